@@ -1,0 +1,46 @@
+import type { ExpoConfig } from 'expo/config';
+
+/**
+ * Downloaded code runs only when its signature fits the certificate that the build carries, so a build that
+ * names an update address must name a certificate too.
+ */
+function updates(): ExpoConfig['updates'] {
+  const { UPDATES_URL: url, UPDATES_CERTIFICATE: codeSigningCertificate } = process.env;
+  if (!url) return { enabled: false };
+  if (!codeSigningCertificate)
+    throw new Error('UPDATES_URL needs UPDATES_CERTIFICATE, the file of the public certificate');
+  return {
+    url,
+    codeSigningCertificate,
+    codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+    checkAutomatically: 'NEVER',
+  };
+}
+
+const config: ExpoConfig = {
+  name: '青梧映帧AI',
+  slug: 'nemb',
+  scheme: 'nemb',
+  version: '1.0.0',
+  runtimeVersion: { policy: 'appVersion' },
+  orientation: 'portrait',
+  userInterfaceStyle: 'dark',
+  backgroundColor: '#121212',
+  icon: './assets/icon.png',
+  platforms: ['android', 'ios', 'web'],
+  android: {
+    package: 'com.quillmere.nemb',
+    versionCode: 1,
+    adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: '#1B1030' },
+  },
+  ios: { bundleIdentifier: 'com.quillmere.nemb' },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/icon.png' },
+  updates: updates(),
+  plugins: [
+    ['expo-router', { root: './routes' }],
+    ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 240, backgroundColor: '#121212' }],
+    'expo-secure-store',
+  ],
+};
+
+export default config;

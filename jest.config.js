@@ -1,0 +1,29 @@
+const preset = require('jest-expo/android/jest-preset');
+// Packages published as untranspiled source.
+const sources = [
+  '(jest-)?react-native',
+  '@react-native',
+  'expo',
+  '@expo',
+  '@sentry',
+  'nitro-core',
+  'lucide-react-native',
+  '@noble',
+  'base64-js',
+  '@shopify',
+  'standard-navigation',
+];
+
+module.exports = {
+  ...preset,
+  testTimeout: 30_000,
+  testMatch: ['**/*.test.ts', '**/*.test.tsx'],
+  setupFiles: [...(preset.setupFiles ?? []), './test/phone-modules.js'],
+  moduleNameMapper: {
+    '^@/(.*)$': '<rootDir>/$1',
+    ...preset.moduleNameMapper,
+    '^react-native-reanimated$': '<rootDir>/test/reanimated.js',
+  },
+  transform: { ...preset.transform, '\\.mjs$': preset.transform['\\.[jt]sx?$'] },
+  transformIgnorePatterns: [`/node_modules/(?!(${sources.join('|')}))`],
+};

@@ -1,0 +1,13 @@
+import { PixelRatio } from 'react-native';
+
+const pixelRatio = PixelRatio.get() || 2;
+
+/** The picture in the size in which it shows: the CDN scales and packs it. */
+export function optimiseImg(url: string | undefined, width?: number, quality = 80) {
+  if (!url) return '';
+  if (!width) return url;
+  const separator = url.indexOf('?') > 0 ? '&' : '?';
+  return `${url}${separator}image_process=resize,w_${Math.round(width * pixelRatio)}/quality,q_${quality}/format,webp`;
+}
+
+export const addAndroidFile = (path: string) => (path.includes('file://') ? path : `file://${path}`);

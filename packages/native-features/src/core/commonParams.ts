@@ -1,0 +1,59 @@
+import Constants from 'expo-constants';
+import type { NativeAppConfig } from 'platform/src/device/device';
+import { Platform } from 'react-native';
+
+/** Ids of the device, as the statistics module collected them. */
+export type HeaderInfo = {
+  ua?: string;
+  oaid?: string;
+  android_id?: string;
+  local_id?: { imei?: string; wmac?: string };
+};
+
+/** What every request, statistics event and web page is told about the app and the device. */
+export type CommonParams = {
+  osVerCode: number | string;
+  osVerName: string;
+  appVerName: string;
+  appVerCode: string;
+  channel: string;
+  packageName: string;
+  os: string;
+  uuid: string;
+  uid?: string;
+  headerInfo?: HeaderInfo;
+  apiEncrypt?: boolean;
+};
+
+let commonParams: CommonParams = {
+  osVerCode: (typeof Platform.Version === 'number' && Platform.Version) || 0,
+  osVerName: Constants.expoConfig?.version ?? '',
+  appVerName: '',
+  appVerCode: '',
+  channel: '',
+  packageName: '',
+  os: 'android',
+  uuid: '',
+};
+
+export const getCommonParams = () => commonParams;
+
+export function setCommonParams(params: CommonParams) {
+  commonParams = { ...params };
+}
+
+/** Give it only the fields that changed: others may have been stored meanwhile. */
+export function updateCommonParams(changed: Partial<CommonParams>) {
+  commonParams = { ...commonParams, ...changed };
+}
+
+export const CommonParamsManager = { getCommonParams, setCommonParams, updateCommonParams };
+
+export const buildParams = (native: NativeAppConfig): Partial<CommonParams> => ({
+  appVerName: native.appVersionName,
+  appVerCode: String(native.appVersionCode),
+  channel: native.appChannel,
+  packageName: native.applicationId,
+  osVerCode: native.osVersion,
+  osVerName: native.osVersion,
+});

@@ -1,0 +1,131 @@
+import { Header } from '../components/Header';
+import type {
+  AiTextRewriteOptions,
+  BatchUploadOptions,
+  MineOptions,
+  NativeFeaturesConfig,
+  OverseaNarrationOptions,
+  TaskProgressOptions,
+  UploadVideoOptions,
+  VideoGenOptions,
+} from './config.types';
+import { installOptimizedRouterReplace } from './routerReplace';
+import { defaultNativeFeaturesTheme, mergeNativeFeaturesTheme, type NativeFeaturesTheme } from './theme';
+
+export const DEFAULT_APP_NAME = '青梧映帧AI';
+export const DEFAULT_APP_SLOGAN = '手指点一点，映帧秒出片~';
+export const DEFAULT_HOST_SWITCH_PROJECT_NAME = 'nemb';
+export const DEFAULT_ICP_FILING_NUMBER = '备案号：办理中';
+export const DEFAULT_APP_STORE_URL = 'https://apps.apple.com/app/id0000000000?action=write-review';
+
+let config: NativeFeaturesConfig = {};
+let theme: NativeFeaturesTheme = defaultNativeFeaturesTheme;
+
+/** Sections are replaced whole: a section given again keeps nothing of the earlier one. */
+export function configure(options: NativeFeaturesConfig) {
+  installOptimizedRouterReplace();
+  config = { ...config, ...options };
+  if (options.theme) theme = mergeNativeFeaturesTheme(options.theme);
+}
+
+export const getConfig = () => config;
+export const getTheme = () => theme;
+/** For render functions. It subscribes to nothing: the theme is set before the first page draws. */
+export const useNativeFeaturesTheme = () => theme;
+
+export const getAppName = () => config.appName ?? DEFAULT_APP_NAME;
+export const getAppSlogan = () => config.appSlogan ?? DEFAULT_APP_SLOGAN;
+export const getAppStoreUrl = () => config.appStoreUrl ?? DEFAULT_APP_STORE_URL;
+export const getIcpFilingNumber = () => config.icpFilingNumber ?? DEFAULT_ICP_FILING_NUMBER;
+export const getHostSwitchProjectName = () => config.hostSwitchProjectName ?? DEFAULT_HOST_SWITCH_PROJECT_NAME;
+export const getHuaweiMarketAppId = () => config.huaweiMarketAppId ?? '';
+export const getHeaderDefaultRight = () => config.headerDefaultRight;
+
+/** The section as given, with a default wherever a field is missing or null. */
+function withDefaults<Options extends object>(
+  section: Partial<Options> | undefined,
+  defaults: Partial<Options>,
+): Options {
+  const filled: Partial<Options> = { ...section };
+  for (const name in defaults) filled[name] = filled[name] ?? defaults[name];
+  return filled as Options;
+}
+
+const headerByTitle = (title: string) => <Header title={title} />;
+const headerByProps: BatchUploadOptions['renderHeader'] = (props) => <Header {...props} />;
+
+export const getTaskProgressConfig = () =>
+  withDefaults<TaskProgressOptions>(config.taskProgress, { homePath: '/', renderHeader: headerByTitle });
+
+export const getBatchUploadConfig = () =>
+  withDefaults<BatchUploadOptions>(config.batchUpload, { homePath: '/', renderHeader: headerByProps });
+
+export const getUploadVideoConfig = () =>
+  withDefaults<UploadVideoOptions>(config.uploadVideo, {
+    effectComparisonHeight: 500,
+    effectComparisonPaddingBottom: 30,
+  });
+
+export const getVideoGenConfig = () =>
+  withDefaults<VideoGenOptions>(config.videoGen, {
+    switchOnColor: '#2BBAFE',
+    switchOffColor: '#4D4D4D',
+    pipSwitchOnColor: '#22B5FA',
+    pipSwitchOffColor: '#3B3F4A',
+    switchScale: 1,
+    selectedColor: '#FFFFFF',
+    addButtonContentBackgroundColor: '#1D1E22',
+  });
+
+export const getAiTextRewriteConfig = () =>
+  withDefaults<AiTextRewriteOptions>(config.aiTextRewrite, {
+    renderHeader: headerByTitle,
+    showTaskId: true,
+    styleOptionSelectedVariant: 'image',
+    styleOptionSelectedBorderColor: '#1DFF90',
+  });
+
+export const getOverseaNarrationConfig = () =>
+  withDefaults<OverseaNarrationOptions>(config.overseaNarration, {
+    renderHeader: headerByProps,
+    preContentLayout: 'scroll',
+  });
+
+export const getUploadBackConfirmModalConfig = () => config.uploadBackConfirmModal ?? {};
+export const getDialogsConfig = () => config.dialogs ?? {};
+export const getCopywritingExtractConfig = () => config.copywritingExtract ?? {};
+export const getLoadingConfig = () => config.loading ?? {};
+export const getWebViewConfig = () => config.webview ?? {};
+export const getVideoResultConfig = () => config.videoResult ?? {};
+export const getPortfolioConfig = () => config.portfolio ?? {};
+
+export const getVideoResultOnPromote = () => config.videoResult?.onPromote;
+export const getVideoResultSubmitComment = () => config.videoResult?.submitCommentApi;
+
+export const shouldShowDeleteAccount = () => config.settings?.showDeleteAccount ?? true;
+export const shouldShowLogout = () => config.settings?.showLogout ?? true;
+export const shouldShowProfileEdit = () => config.settings?.showProfileEdit ?? true;
+
+export const getMineConfig = (): MineOptions => ({
+  menu: {
+    showIcons: config.mine?.menu?.showIcons ?? true,
+    showAboutVersion: config.mine?.menu?.showAboutVersion ?? false,
+  },
+  showAboutUs: config.mine?.showAboutUs ?? true,
+  showDevToolsInDev: config.mine?.showDevToolsInDev ?? false,
+  webviewInsetBottom: config.mine?.webviewInsetBottom ?? false,
+});
+
+/** What dialogs spread over their cancel button. */
+export function getDialogCancelButtonProps() {
+  if (!config.dialogs?.useThemeForCancelButtons) return {};
+  const { secondaryButtonColors, secondaryButtonTextColor } = theme.dialog;
+  return {
+    colors: secondaryButtonColors,
+    style: { backgroundColor: secondaryButtonColors[0], borderWidth: 0, borderRadius: 9999 },
+    textStyle: { color: secondaryButtonTextColor },
+  };
+}
+
+export const isDeferredLoginToolType = (toolType: unknown) =>
+  (config.deferredLoginToolTypes ?? []).some((deferred) => deferred === toolType);

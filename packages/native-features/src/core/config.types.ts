@@ -1,0 +1,158 @@
+import type { ComponentType, ReactElement, ReactNode, Ref } from 'react';
+import type { ImageSourcePropType, StyleProp, TextStyle, ViewStyle } from 'react-native';
+import type { HeaderProps } from '../components/Header';
+import type { HostConfig, UrlMap } from './hosts';
+import type { HttpRequest } from './request/serviceClient';
+import type { ThemeOverride } from './theme';
+
+/** Resolves with the unpacked answer. */
+export type HttpFunction = (request: HttpRequest) => Promise<unknown>;
+
+export type SheetHandle = { show: () => void; hide: () => void };
+/** A sheet or dialog that the app puts in place of a built-in one. */
+export type SheetComponent = ComponentType<{ ref?: Ref<SheetHandle>; children?: ReactNode; [prop: string]: unknown }>;
+
+/** Null switches a page's own background image off. */
+type PageBackground = { pageBackgroundSource?: ImageSourcePropType | null };
+
+export type TaskProgressOptions = {
+  homePath: string;
+  renderHeader: (title: string) => ReactElement;
+  homeButtonVariant?: 'secondary';
+  getTaskDetailApi?: (request: { task_id: string | number }) => Promise<unknown>;
+  createTaskApi?: (body: Record<string, unknown>) => Promise<unknown>;
+  errorModalCopyButtonBackgroundSource?: ImageSourcePropType;
+  errorModalViewStyle?: StyleProp<ViewStyle>;
+  errorModalButtonWidth?: number;
+};
+
+export type BatchUploadOptions = PageBackground & {
+  homePath: string;
+  renderHeader: (props: HeaderProps) => ReactElement;
+};
+
+export type UploadVideoOptions = PageBackground & {
+  /** In `rpx`, as the padding below it. */
+  effectComparisonHeight: number;
+  effectComparisonPaddingBottom: number;
+  durationBadgeColors?: readonly string[];
+  pageBackgroundColor?: string;
+  declareModalBackgroundSource?: ImageSourcePropType;
+  pasteLinkHint?: string;
+  tutorialFirstStep?: string;
+  secondaryButtonColors?: readonly string[];
+  secondaryButtonTextColor?: string;
+};
+
+export type VideoGenOptions = PageBackground & {
+  switchOnColor: string;
+  switchOffColor: string;
+  pipSwitchOnColor: string;
+  pipSwitchOffColor: string;
+  switchScale: number;
+  selectedColor: string;
+  addButtonContentBackgroundColor: string;
+  layoutVariant?: string;
+  pageBackgroundColor?: string;
+};
+
+export type AiTextRewriteOptions = PageBackground & {
+  renderHeader: (title: string) => ReactElement;
+  showTaskId: boolean;
+  styleOptionSelectedVariant: string;
+  styleOptionSelectedBorderColor: string;
+  declareModalBackgroundSource?: ImageSourcePropType;
+};
+
+export type OverseaNarrationOptions = PageBackground & {
+  renderHeader: (props: HeaderProps) => ReactElement;
+  preContentLayout: 'scroll' | 'legacy';
+};
+
+export type MineOptions = {
+  menu: { showIcons: boolean; showAboutVersion: boolean };
+  showAboutUs: boolean;
+  showDevToolsInDev: boolean;
+  webviewInsetBottom: boolean;
+};
+
+export type NativeFeaturesConfig = {
+  appName?: string;
+  appSlogan?: string;
+  appStoreUrl?: string;
+  icpFilingNumber?: string;
+  hostSwitchProjectName?: string;
+  huaweiMarketAppId?: string;
+  headerDefaultRight?: ReactNode;
+  clientType?: unknown;
+  theme?: ThemeOverride;
+  getHost?: () => Promise<HostConfig>;
+  urlMap?: UrlMap;
+  httpGet?: HttpFunction;
+  httpPost?: HttpFunction;
+  goToLogin?: () => void;
+  deferredLoginToolTypes?: readonly number[];
+  taskProgress?: Partial<TaskProgressOptions>;
+  batchUpload?: Partial<BatchUploadOptions>;
+  uploadVideo?: Partial<UploadVideoOptions>;
+  uploadBackConfirmModal?: {
+    backgroundSource?: ImageSourcePropType;
+    secondaryButtonColors?: readonly string[];
+    secondaryButtonTextStyle?: StyleProp<TextStyle>;
+  };
+  videoGen?: Partial<VideoGenOptions>;
+  aiTextRewrite?: Partial<AiTextRewriteOptions>;
+  dialogs?: {
+    useThemeForCancelButtons?: boolean;
+    BottomSheetComponent?: SheetComponent;
+    ModalSheetComponent?: SheetComponent;
+    ModalSheet2Component?: SheetComponent;
+    normalBackgroundSource?: ImageSourcePropType;
+    largestBackgroundSource?: ImageSourcePropType;
+    dubbingSelectedBackgroundSource?: ImageSourcePropType;
+    selectedTextColor?: string;
+    switchOnColor?: string;
+  };
+  overseaNarration?: Partial<OverseaNarrationOptions>;
+  copywritingExtract?: PageBackground & {
+    pageBackgroundColor?: string;
+    footerButtonRowJustifyContent?: ViewStyle['justifyContent'];
+  };
+  loading?: { renderIndicator?: () => ReactElement; imageSource?: ImageSourcePropType };
+  webview?: {
+    openOvWebview?: (url: string) => void;
+    loadingSources?: { dark?: ImageSourcePropType; light?: ImageSourcePropType };
+    /** Host names of the maker's own pages: only these learn who the user is. */
+    trustedH5Hosts?: readonly string[];
+  };
+  settings?: { showDeleteAccount?: boolean; showLogout?: boolean; showProfileEdit?: boolean };
+  mine?: Partial<Omit<MineOptions, 'menu'>> & { menu?: Partial<MineOptions['menu']> };
+  videoResult?: PageBackground & {
+    onPromote?: (work: Record<string, unknown>) => void;
+    submitCommentApi?: (comment: Record<string, unknown>) => Promise<unknown>;
+    actionGradient?: readonly string[];
+    ratingGradient?: readonly string[];
+    ratingActiveBackgroundColor?: string;
+    pageBackgroundColor?: string;
+  };
+  portfolio?: PageBackground & {
+    selectIndicatorSource?: ImageSourcePropType;
+    statusFilterSelectedStyle?: StyleProp<ViewStyle>;
+    tabIndicatorSource?: ImageSourcePropType;
+    tabIndicatorStyle?: StyleProp<ViewStyle>;
+  };
+  videoRemix?: { layoutVariant?: string };
+  templateDetail?: {
+    layoutVariant?: 'responsive' | 'legacy';
+    PpiModalComponent?: SheetComponent;
+    viewPromptVariant?: string;
+    viewPromptTitleSource?: ImageSourcePropType;
+  };
+  aiStory?: {
+    enabled?: boolean;
+    styleSelection?: { borderColor: string; backgroundColor: string };
+    voiceSelection?: { background: ImageSourcePropType; textColor: string };
+    keywordAppearance?: { gradient: readonly string[]; badgeColor: string; badgeBackground: string };
+  };
+  aiComic?: { useHostTheme?: boolean };
+};

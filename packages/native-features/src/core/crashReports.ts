@@ -1,0 +1,156 @@
+import { crashReports as client } from 'platform/src/crashReports/crashReports';
+import type { CrashLevel } from 'platform/src/crashReports/crashReports.types';
+
+type Data = Record<string, unknown>;
+
+const HIGH_MIX_CLIP_TYPES = [10, 22];
+const CANCELLED_WORDS = /cancelled|canceled|取消|error 5(?!\d)/;
+
+let enabled = false;
+let appId = '';
+
+export function initCrashReport(options: { enabled: boolean; appId: string }) {
+  ({ enabled, appId } = options);
+  if (enabled) client.setTag('app', appId);
+}
+
+/** Reporting must never disturb the flow that it watches. */
+function quietly(report: () => void) {
+  if (!enabled) return;
+  try {
+    report();
+  } catch {
+    // A broken reporter has nobody to report to.
+  }
+}
+
+const field = (value: unknown, name: string): unknown =>
+  typeof value === 'object' && value !== null && name in value ? (value as Data)[name] : undefined;
+
+const getErrorMessage = (error: unknown) => String(field(error, 'message') ?? error);
+
+function getErrorCode(error: unknown) {
+  const code = field(error, 'code');
+  return typeof code === 'number' ? code : undefined;
+}
+
+/** The user stopped it, so there is nothing to mend. */
+export const isCancelledError = (error: unknown) =>
+  getErrorCode(error) === -1 ||
+  field(error, 'type') === 'CANCELLED' ||
+  CANCELLED_WORDS.test(getErrorMessage(error).toLowerCase());
+
+export const maskPhone = (phone = '') => (phone.length < 7 ? phone : `${phone.slice(0, 3)}****${phone.slice(-4)}`);
+
+/** The tools whose steps are reported. */
+export const isHighMixClipType = (clipType: unknown) => HIGH_MIX_CLIP_TYPES.some((reported) => reported === clipType);
+
+type ReportedUser = { passid?: number; uid?: string; nickname?: string; phone?: string; is_tourist?: unknown };
+
+export const setHighMixUser = ({ passid, uid, nickname, phone, is_tourist }: ReportedUser) =>
+  quietly(() => {
+    if (passid && passid > 0) {
+      client.setUser({ id: String(passid), username: nickname || uid });
+      client.setTag('passid', String(passid));
+    }
+    if (uid) client.setTag('uid', uid);
+    if (is_tourist !== undefined) client.setTag('is_tourist', String(is_tourist));
+    client.setContext('user', { phone: maskPhone(phone), is_tourist });
+  });
+
+export type CrashRuntimeContext = {
+  brand: string;
+  model: string;
+  osVersion: string;
+  osName: string;
+  packageName: string;
+  os: string;
+  appVer: string;
+  updateHash: string;
+  channel: string;
+  uuid: string;
+};
+
+export const setRuntimeContext = ({ appVer, updateHash, channel, uuid, ...device }: CrashRuntimeContext) =>
+  quietly(() => {
+    client.setContext('device', device);
+    const tags = { app_ver: appVer, update_hash: updateHash, channel, uuid };
+    for (const [name, value] of Object.entries(tags)) if (value) client.setTag(name, value);
+  });
+
+type LogOptions = { level?: CrashLevel; tags?: Record<string, string>; extra?: Data };
+
+export const crashReportLog = (message: string, { level = 'info', tags, extra }: LogOptions = {}) =>
+  quietly(() =>
+    client.captureMessage(extra?.step ? `[${message}] ${extra.step}` : message, {
+      level,
+      tags: { app: appId, ...tags },
+      extra: { appId, ...extra },
+    }),
+  );
+
+const clipTypeTag = (data: Data = {}): Record<string, string> =>
+  data.clipType === undefined ? {} : { clip_type: String(data.clipType) };
+
+const setTags = (tags: Record<string, string>) => {
+  for (const [name, value] of Object.entries(tags)) client.setTag(name, value);
+};
+
+const stepName = (step: string, phase: string) => (phase ? `${step}_${phase}` : step);
+
+export const flowBreadcrumb = (step: string, phase: string, data?: Data) =>
+  quietly(() => {
+    setTags(clipTypeTag(data));
+    client.addBreadcrumb({
+      category: 'high_mix',
+      message: stepName(step, phase),
+      level: phase === 'error' ? 'error' : 'info',
+      data: { step, phase, appId, ...data },
+    });
+  });
+
+export const flowMilestone = (step: string, data?: Data) => flowBreadcrumb(step, 'success', data);
+
+const toException = (error: unknown, place: string) =>
+  error instanceof Error ? error : new Error(`${place}: ${getErrorMessage(error)}`);
+
+export const flowError = (step: string, error: unknown, data?: Data) =>
+  quietly(() => {
+    const text = getErrorMessage(error);
+    if (isCancelledError(error)) {
+      flowBreadcrumb(step, 'error', { ...data, cancelled: true, error: text });
+      return;
+    }
+    const errorCode = getErrorCode(error);
+    const tags = { high_mix_step: step, flow: 'high_mix', ...clipTypeTag(data) };
+    setTags(tags);
+    flowBreadcrumb(step, 'error', { ...data, error: text, errorCode });
+    client.captureException(toException(error, `[high_mix] ${stepName(step, 'error')}`), {
+      tags,
+      extra: { appId, step, ...data, errorCode },
+    });
+  });
+
+type WebViewEvent = Data & { eventType: string };
+
+export const webViewBreadcrumb = (event: WebViewEvent) =>
+  quietly(() =>
+    client.addBreadcrumb({
+      category: 'webview',
+      message: `webview_${event.eventType}`,
+      level: event.eventType === 'timeout' ? 'warning' : 'error',
+      data: { appId, ...event },
+    }),
+  );
+
+export const webViewError = (error: unknown, event: WebViewEvent) =>
+  quietly(() => {
+    const tags = { flow: 'webview', webview_phase: event.eventType };
+    const errorCode = getErrorCode(error);
+    setTags(tags);
+    webViewBreadcrumb({ ...event, error: getErrorMessage(error), errorCode });
+    client.captureException(toException(error, `[webview] ${event.eventType}`), {
+      tags,
+      extra: { appId, ...event, errorCode },
+    });
+  });

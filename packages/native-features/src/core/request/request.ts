@@ -1,0 +1,21 @@
+import { goToLogin } from '../../account/loginGate';
+import { useUserStore } from '../../account/userStore';
+import { getConfig } from '../config';
+import { getCommonRequestHeaders } from './requestHeaders';
+import { createServiceClient, type HttpRequest } from './serviceClient';
+
+export { getCommonRequestHeaders } from './requestHeaders';
+export { NotNeddHandle401 } from './serviceClient';
+
+const ownClient = createServiceClient({
+  buildHeaders: getCommonRequestHeaders,
+  signOut: () => useUserStore.getState().logoutFunc(),
+  openLogin: () => goToLogin(''),
+  describeFailure: (error) => (error instanceof Error ? error.message : String(error)),
+});
+
+export const { request, handleLogout } = ownClient;
+
+/** The app hands its own client over when it configures the package; this one only stands in for it. */
+export const httpGet = (call: HttpRequest) => (getConfig().httpGet ?? ownClient.httpGet)(call);
+export const httpPost = (call: HttpRequest) => (getConfig().httpPost ?? ownClient.httpPost)(call);

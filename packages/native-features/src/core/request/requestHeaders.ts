@@ -1,0 +1,104 @@
+import { device } from 'platform/src/device/device';
+import { environment } from 'platform/src/environment/environment';
+import { statistics } from 'platform/src/statistics/statistics';
+import { useTouristModeStore } from '../../account/touristMode';
+import { useUserStore } from '../../account/userStore';
+import { buildParams, getCommonParams, type HeaderInfo, updateCommonParams } from '../commonParams';
+
+const REQUEST_ID_LENGTH = 32;
+
+/** The shell's headers go with every request of the app; the package's also name the device by its hardware. */
+export type HeaderVariant = 'shell' | 'package';
+
+export const makeRequestId = () =>
+  Array.from({ length: REQUEST_ID_LENGTH }, () => Math.floor(Math.random() * 16).toString(16))
+    .join('')
+    .replace(/^0/, '1');
+
+const isOnline = async () => {
+  const name = await environment.getEnv('nemb').catch(() => '');
+  return (name || 'online') === 'online';
+};
+
+async function ensureBuildParams() {
+  if (getCommonParams().appVerName) return;
+  updateCommonParams(buildParams(await device.getAllConfig()));
+}
+
+async function getUuid() {
+  const kept = getCommonParams().uuid;
+  if (kept) return kept;
+  const uuid = await statistics.uuidString();
+  updateCommonParams({ uuid });
+  return uuid;
+}
+
+async function getUid() {
+  const kept = getCommonParams().uid;
+  if (kept) return kept;
+  // The platform hands out its user id only once the device has one.
+  await statistics.uuidString();
+  const uid = await statistics.getDorqUid();
+  updateCommonParams({ uid });
+  return uid;
+}
+
+function parseHeaderInfo(text: string): HeaderInfo {
+  try {
+    const parsed = JSON.parse(text || '{}');
+    return parsed.header ?? parsed;
+  } catch {
+    return {};
+  }
+}
+
+async function getHeaderInfo() {
+  const kept = getCommonParams().headerInfo;
+  if (kept) return kept;
+  const headerInfo = parseHeaderInfo(await statistics.getHeaderInfo());
+  if (Object.keys(headerInfo).length > 0) updateCommonParams({ headerInfo });
+  return headerInfo;
+}
+
+async function identifyDevice(variant: HeaderVariant, cloud: boolean): Promise<Record<string, string>> {
+  if (variant === 'shell') {
+    const { oaid = '', ua = '' } = cloud ? {} : await getHeaderInfo();
+    return { 'x-oa-id': oaid, 'x-ua': ua };
+  }
+  const { oaid = '', ua = '', android_id = '', local_id } = await getHeaderInfo();
+  return {
+    'x-oa-id': oaid,
+    'x-android-id': cloud ? '' : android_id,
+    'x-imei': cloud ? '' : (local_id?.imei ?? ''),
+    'x-mac': cloud ? '' : (local_id?.wmac ?? ''),
+    'x-ua': ua,
+  };
+}
+
+/** They carry the user's ticket, so they go to the service's own hosts and nowhere else. */
+export async function buildRequestHeaders(variant: HeaderVariant): Promise<Record<string, string>> {
+  const ticket = useUserStore.getState().userInfo.ticket;
+  const { cloud } = useTouristModeStore.getState();
+  const online = await isOnline();
+  await ensureBuildParams();
+  const params = getCommonParams();
+
+  return {
+    'x-ticket': ticket,
+    'x-package-name': params.packageName,
+    'x-app-ver-code': params.appVerCode,
+    'x-app-ver-name': params.appVerName,
+    'x-os-ver-code': String(params.osVerCode),
+    'x-os-ver-name': params.osVerName,
+    'x-os-platform': params.os,
+    'x-channel': params.channel || 'gf_default',
+    'x-tourist-uuid': await getUuid(),
+    'x-dorq-uid': await getUid(),
+    ...(await identifyDevice(variant, cloud)),
+    ...(online || params.apiEncrypt ? {} : { NOT: '1' }),
+    'x-request-id': makeRequestId(),
+  };
+}
+
+/** For requests that do not go through the request client, like streamed ones. */
+export const getCommonRequestHeaders = () => buildRequestHeaders('package');

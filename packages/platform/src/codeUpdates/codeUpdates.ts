@@ -1,0 +1,26 @@
+import * as Updates from 'expo-updates';
+import type { CodeUpdateOptions, CodeUpdates } from './codeUpdates.types';
+
+const currentHash = Updates.isEmbeddedLaunch ? '' : (Updates.updateId ?? '');
+
+async function download({ onDownloaded }: CodeUpdateOptions) {
+  const found = await Updates.checkForUpdateAsync();
+  if (!found.isAvailable) return;
+  // The library refuses a download whose signature does not fit the certificate of the build (app.config.ts).
+  const fetched = await Updates.fetchUpdateAsync();
+  if (fetched.isNew) onDownloaded(fetched.manifest.id ?? '');
+}
+
+export const codeUpdates: CodeUpdates = {
+  currentHash,
+  start(options) {
+    const { onEvent } = options;
+    if (!Updates.isEnabled) return;
+    if (Updates.isEmergencyLaunch) onEvent({ type: 'rollback', data: { code: Updates.emergencyLaunchReason } });
+    else if (currentHash) onEvent({ type: 'markSuccess', data: { currentVersion: currentHash } });
+    download(options).catch((error: unknown) => {
+      const code = error && typeof error === 'object' && 'code' in error ? error.code : undefined;
+      onEvent({ type: 'errorUpdate', data: { code } });
+    });
+  },
+};

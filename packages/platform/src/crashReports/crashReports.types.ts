@@ -1,0 +1,24 @@
+import type { ComponentType } from 'react';
+
+export type CrashLevel = 'info' | 'warning' | 'error';
+export type CrashDetails = { tags?: Record<string, string>; extra?: Record<string, unknown> };
+
+/** The client of the crash-reporting service. */
+export type CrashReporter = {
+  init: () => void;
+  /** Catches what a screen tree throws. */
+  wrap: (root: ComponentType<Record<string, unknown>>) => ComponentType<Record<string, unknown>>;
+  /** Lets reports say on which page the user was. */
+  registerNavigation: (container: unknown) => void;
+  setUser: (user: { id: string; username?: string } | null) => void;
+  setTag: (name: string, value: string) => void;
+  setContext: (name: string, value: Record<string, unknown>) => void;
+  addBreadcrumb: (crumb: {
+    category: string;
+    message: string;
+    level: CrashLevel;
+    data?: Record<string, unknown>;
+  }) => void;
+  captureMessage: (message: string, details: CrashDetails & { level: CrashLevel }) => void;
+  captureException: (error: unknown, details: CrashDetails) => void;
+};

@@ -1,0 +1,9 @@
+import { BackHandler } from 'react-native';
+import type { HardwareBack } from './hardwareBack.types';
+
+export const hardwareBack: HardwareBack = {
+  addListener(listener) {
+    const subscription = BackHandler.addEventListener('hardwareBackPress', listener);
+    return () => subscription.remove();
+  },
+};

@@ -1,0 +1,10 @@
+/** One named instance of the device's key-value storage. Everything happens at once, nothing is awaited. */
+export type KeyValueStorage = {
+  set: (key: string, value: string | number | boolean) => void;
+  getString: (key: string) => string | undefined;
+  getNumber: (key: string) => number | undefined;
+  getBoolean: (key: string) => boolean | undefined;
+  delete: (key: string) => void;
+  clearAll: () => void;
+  addOnValueChangedListener: (listener: (key: string) => void) => { remove: () => void };
+};

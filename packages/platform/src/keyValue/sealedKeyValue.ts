@@ -1,0 +1,22 @@
+import { getRandomBytes } from 'expo-crypto';
+import * as SecureStore from 'expo-secure-store';
+import { createMMKV } from 'react-native-mmkv';
+import { toKeyValue } from './keyValue';
+
+const KEY_BYTES = 16;
+
+/**
+ * A key-value instance that lies encrypted on the device, its key in the phone's secure store.
+ * An instance that an earlier version left in the clear is encrypted in place.
+ */
+export function openSealedKeyValue(id: string) {
+  const keyName = `keyValue.${id}`;
+  const knownKey = SecureStore.getItem(keyName);
+  if (knownKey) return toKeyValue(createMMKV({ id, encryptionKey: knownKey, encryptionType: 'AES-256' }));
+
+  const key = Array.from(getRandomBytes(KEY_BYTES), (byte) => byte.toString(16).padStart(2, '0')).join('');
+  const store = createMMKV({ id });
+  SecureStore.setItem(keyName, key);
+  store.encrypt(key, 'AES-256');
+  return toKeyValue(store);
+}

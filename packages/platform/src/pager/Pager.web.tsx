@@ -1,0 +1,61 @@
+import { Children, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  type ScrollViewInstance,
+  View,
+} from 'react-native';
+import type { PagerProps } from './Pager.types';
+
+export function Pager({
+  ref,
+  initialPage = 0,
+  scrollEnabled = true,
+  onScroll,
+  onPageSelected,
+  style,
+  children,
+}: PagerProps) {
+  const scroll = useRef<ScrollViewInstance>(null);
+  const page = useRef(initialPage);
+  const [width, setWidth] = useState(0);
+
+  useImperativeHandle(ref, () => ({
+    setPage: (index) => scroll.current?.scrollTo({ x: index * width, animated: true }),
+    setPageWithoutAnimation: (index) => scroll.current?.scrollTo({ x: index * width, animated: false }),
+  }));
+
+  // A new width (first layout, turned phone) would otherwise leave the pager between two pages.
+  useLayoutEffect(() => {
+    if (width > 0) scroll.current?.scrollTo({ x: page.current * width, animated: false });
+  }, [width]);
+
+  function report({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+    if (width === 0) return;
+    const position = nativeEvent.contentOffset.x / width;
+    onScroll?.(position);
+    const nearest = Math.round(position);
+    if (nearest === page.current) return;
+    page.current = nearest;
+    onPageSelected?.(nearest);
+  }
+
+  return (
+    <View style={style} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      <ScrollView
+        ref={scroll}
+        horizontal
+        pagingEnabled
+        scrollEnabled={scrollEnabled}
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={report}
+      >
+        {Children.map(children, (child) => (
+          <View style={{ width }}>{child}</View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}

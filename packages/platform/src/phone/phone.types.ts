@@ -1,0 +1,43 @@
+/**
+ * What a person or a test can do to the phone that the browser build pretends to be. Each platform module
+ * adds what it can offer; all of it hangs on `window.phone`.
+ */
+export type Phone = {
+  /** Presses the hardware back key. */
+  pressBack: () => void;
+  /** Opens a link from another app, as the system would. */
+  openLink: (url: string) => void;
+  /** Sends the app to the background, or brings it back. */
+  setActive: (active: boolean) => void;
+  /** Whether the app itself asked to go to the background. */
+  isInBackground: () => boolean;
+  /** Posted statistics events, oldest first. */
+  statistics: Record<string, unknown>[];
+  /** What was handed to other apps, oldest first. */
+  shared: Record<string, unknown>[];
+  /** What crash reporting was told, oldest first. */
+  crashReports: CrashRecord[];
+  /** Chooses the environment that the next request asks for. */
+  setEnvironment: (name: string) => void;
+  /** Answers the system's question for a permission. */
+  setPermission: (name: PermissionName, status: PermissionStatus) => void;
+  /** How often the user was asked for each permission. */
+  permissionRequests: Partial<Record<PermissionName, number>>;
+};
+
+export type PermissionName = 'notifications' | 'photos' | 'camera' | 'microphone';
+export type PermissionStatus = 'granted' | 'limited' | 'denied' | 'blocked';
+
+export type CrashRecord =
+  | { kind: 'exception'; message: string; tags?: Record<string, string>; extra?: Record<string, unknown> }
+  | { kind: 'message'; message: string; tags?: Record<string, string>; extra?: Record<string, unknown> }
+  | { kind: 'breadcrumb'; message: string; category: string; level: string; data?: Record<string, unknown> }
+  | { kind: 'tag'; name: string; value: string }
+  | { kind: 'user'; id: string | null }
+  | { kind: 'context'; name: string; value: Record<string, unknown> };
+
+declare global {
+  interface Window {
+    phone: Phone;
+  }
+}

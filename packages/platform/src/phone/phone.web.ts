@@ -1,0 +1,35 @@
+import type { PermissionName, PermissionStatus, Phone } from './phone.types';
+
+/** Adds abilities to `window.phone`. Only files of the browser build may import this. */
+export function addToPhone(abilities: Partial<Phone>) {
+  window.phone = Object.assign(window.phone ?? {}, abilities);
+}
+
+const PERMISSIONS_KEY = 'phone.permissions';
+const requests: Partial<Record<PermissionName, number>> = {};
+
+const readPermissions = (): Partial<Record<PermissionName, PermissionStatus>> =>
+  JSON.parse(localStorage.getItem(PERMISSIONS_KEY) ?? '{}');
+
+const setPermission = (name: PermissionName, status: PermissionStatus) =>
+  localStorage.setItem(PERMISSIONS_KEY, JSON.stringify({ ...readPermissions(), [name]: status }));
+
+/** A permission is granted when asked for, unless somebody chose another answer through `setPermission`. */
+export const phonePermissions = {
+  check: (name: PermissionName): PermissionStatus => readPermissions()[name] ?? 'denied',
+  request(name: PermissionName): PermissionStatus {
+    requests[name] = (requests[name] ?? 0) + 1;
+    const chosen = readPermissions()[name];
+    if (chosen) return chosen;
+    setPermission(name, 'granted');
+    return 'granted';
+  },
+};
+
+function setActive(active: boolean) {
+  const state = active ? 'visible' : 'hidden';
+  Object.defineProperty(document, 'visibilityState', { configurable: true, get: () => state });
+  document.dispatchEvent(new Event('visibilitychange'));
+}
+
+addToPhone({ setPermission, permissionRequests: requests, setActive });

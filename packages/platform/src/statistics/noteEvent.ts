@@ -1,0 +1,2 @@
+/** Only the browser build keeps the posted events to look at. */
+export const noteStatisticsEvent: (event: Record<string, unknown>) => void = () => {};

@@ -1,0 +1,26 @@
+import { Linking } from 'react-native';
+import { buildRecord } from '../device/buildRecord';
+import { askMaker } from '../makerService/makerService';
+import { askSystemQuestion } from './systemQuestion';
+
+let upgradeKey = '';
+
+async function offerNewVersion(isUserInitiated: boolean) {
+  const answer = await askMaker('upgrade/check', { key: upgradeKey, versionCode: buildRecord.appVersionCode });
+  if (answer && typeof answer === 'object' && 'address' in answer && typeof answer.address === 'string') {
+    if (await askSystemQuestion('发现新版本', '更新后即可使用最新功能', '立即更新'))
+      await Linking.openURL(answer.address);
+    return;
+  }
+  if (isUserInitiated) await askSystemQuestion('检查更新', '当前已是最新版本', '知道了');
+}
+
+/** Upgrades of the whole app, through the maker's upgrade service. */
+export const upgrade = {
+  configUpgrade(key: string) {
+    upgradeKey = key;
+  },
+  checkUpdate(isUserInitiated: boolean) {
+    offerNewVersion(isUserInitiated).catch(() => {});
+  },
+};

@@ -1,0 +1,3 @@
+import '@/shell/configurePackage';
+
+export { RootLayout as default } from '@/shell/RootLayout';

@@ -1,0 +1,157 @@
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { encryptPayload } from './payloadCipher.ts';
+import type { Memory, User } from './world.ts';
+
+const SIGNED_OUT = 401;
+
+/** The service says no: an answer with this code and message. */
+export class Refusal extends Error {
+  readonly code: number;
+  constructor(message: string, code = 500) {
+    super(message);
+    this.code = code;
+  }
+}
+
+/** One call of the app, as a handler sees it. */
+export type Call = {
+  query: Record<string, string>;
+  // biome-ignore lint/suspicious/noExplicitAny: a local stand-in reads what the app sends, test after test
+  body: Record<string, any>;
+  headers: FastifyRequest['headers'];
+  memory: Memory;
+  user: User | null;
+  /** The signed-in user; refuses the call when there is none. */
+  needUser: () => User;
+  request: FastifyRequest;
+  reply: FastifyReply;
+};
+
+export type Handler = (call: Call) => unknown;
+
+/** What a test wants an address to do next. */
+export type ScriptedAnswer = {
+  /** Payload of a successful answer. */
+  data?: unknown;
+  /** Envelope code, with `message`. */
+  code?: number;
+  message?: string;
+  /** HTTP status. */
+  status?: number;
+  /** The body as it is, instead of an envelope. */
+  raw?: string;
+  delayMs?: number;
+  /** Cuts the connection without an answer. */
+  cut?: boolean;
+  /** How many calls it answers; once unless said otherwise. */
+  times?: number;
+};
+
+export type RecordedRequest = {
+  method: string;
+  path: string;
+  query: Record<string, string>;
+  body: unknown;
+  headers: Record<string, unknown>;
+  at: number;
+};
+
+function findUser({ world }: Memory, ticket: unknown): User | null {
+  if (typeof ticket !== 'string' || !ticket) return null;
+  const passid = world.tickets[ticket];
+  const user = world.users.find((known) => known.passid === passid);
+  if (!user) throw new Refusal('登录已过期，请重新登录', SIGNED_OUT);
+  return user;
+}
+
+/** Registers one address of the service: encrypted payloads, tickets and refusals are dealt with here. */
+export function createApi(app: FastifyInstance, memory: Memory) {
+  const register = (method: 'GET' | 'POST', url: string, handler: Handler) =>
+    app.route({
+      method,
+      url,
+      async handler(request, reply) {
+        try {
+          const user = findUser(memory, request.headers['x-ticket']);
+          const data = await handler({
+            query: (request.query ?? {}) as Record<string, string>,
+            body: (request.body ?? {}) as Record<string, unknown>,
+            headers: request.headers,
+            memory,
+            user,
+            needUser() {
+              if (!user) throw new Refusal('请先登录', SIGNED_OUT);
+              return user;
+            },
+            request,
+            reply,
+          });
+          if (reply.sent) return reply;
+          return { code: 200, data: encryptPayload(data ?? {}), message: '' };
+        } catch (error) {
+          if (!(error instanceof Refusal)) throw error;
+          return { code: error.code, data: '', message: error.message };
+        }
+      },
+    });
+  return {
+    get: (url: string, handler: Handler) => register('GET', url, handler),
+    post: (url: string, handler: Handler) => register('POST', url, handler),
+  };
+}
+
+export type Api = ReturnType<typeof createApi>;
+
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Records every call and lets tests decide what an address answers next. */
+export function createScript(app: FastifyInstance) {
+  const requests: RecordedRequest[] = [];
+  const waiting = new Map<string, ScriptedAnswer[]>();
+
+  function takeNext(path: string) {
+    const queue = waiting.get(path);
+    const next = queue?.[0];
+    if (!queue || !next) return null;
+    next.times = (next.times ?? 1) - 1;
+    if (next.times <= 0) queue.shift();
+    return next;
+  }
+
+  app.addHook('preHandler', async (request, reply) => {
+    const path = request.url.split('?')[0] ?? '';
+    if (!/^\/(api|merchant|maker|storage)\//.test(path)) return;
+    requests.push({
+      method: request.method,
+      path,
+      query: (request.query ?? {}) as Record<string, string>,
+      body: request.body,
+      headers: request.headers,
+      at: Date.now(),
+    });
+    const answer = takeNext(path);
+    if (!answer) return;
+    if (answer.delayMs) await wait(answer.delayMs);
+    if (answer.cut) {
+      reply.hijack();
+      request.raw.destroy();
+      return;
+    }
+    const isOnlyDelay = Object.keys(answer).every((name) => name === 'delayMs' || name === 'times');
+    if (isOnlyDelay) return;
+    const { data, code = 200, message = '', status = 200, raw } = answer;
+    return reply
+      .code(status)
+      .header('content-type', raw === undefined ? 'application/json' : 'text/html')
+      .send(raw ?? JSON.stringify({ code, data: data === undefined ? '' : encryptPayload(data), message }));
+  });
+
+  return {
+    requests,
+    /** Calls of one address, oldest first. */
+    requestsTo: (path: string) => requests.filter((request) => request.path === path),
+    answerNext(path: string, answer: ScriptedAnswer) {
+      waiting.set(path, [...(waiting.get(path) ?? []), { ...answer }]);
+    },
+  };
+}

@@ -1,0 +1,113 @@
+import { randomInt, randomUUID } from 'node:crypto';
+import type { FastifyInstance } from 'fastify';
+import type { Memory, User } from '../world.ts';
+
+const PHONE = /^1\d{10}$/;
+/** The user center knows this number from the phone's SIM card. */
+const ONE_TAP_PHONE = '13800000000';
+const ONLINE_CODE_LENGTH = 4;
+const TEST_CODE_LENGTH = 6;
+const FIRST_PASSID = 10_001;
+
+type Body = Record<string, unknown>;
+
+const refuse = (message: string) => Object.assign(new Error(message), { statusCode: 400 });
+
+function findOrCreateUser({ world }: Memory, phone: string): User {
+  const known = world.users.find((user) => user.phone === phone);
+  if (known) return known;
+  const passid = Math.max(FIRST_PASSID - 1, ...world.users.map((user) => user.passid)) + 1;
+  const user: User = {
+    passid,
+    uid: String(880_000 + passid),
+    phone,
+    nickname: `创作者${phone.slice(-4)}`,
+    avatar: '',
+    invite_code: `QW${passid}`,
+    show_referral_code_fill: 1,
+    is_first_login: 1,
+    is_pop_rating: 0,
+  };
+  world.users.push(user);
+  return user;
+}
+
+function signIn(memory: Memory, phone: string) {
+  const user = findOrCreateUser(memory, phone);
+  const ticket = randomUUID();
+  memory.world.tickets[ticket] = user.passid;
+  memory.save();
+  const { passid, uid, nickname, avatar } = user;
+  return { ticket, passid, uid, nickname, avatar, phone, user: { phone } };
+}
+
+const findSession = ({ world }: Memory, ticket: unknown) => {
+  const user = world.users.find(({ passid }) => passid === world.tickets[String(ticket)]);
+  if (!user) throw refuse('登录已过期，请重新登录');
+  return user;
+};
+
+function sendCode({ world }: Memory, phone: string, environment: unknown) {
+  const length = environment === 'online' || !environment ? ONLINE_CODE_LENGTH : TEST_CODE_LENGTH;
+  const code = String(randomInt(10 ** (length - 1), 10 ** length));
+  world.smsCodes[phone] = code;
+  // The developer's phone has no SMS: the code shows where the service runs.
+  console.log(`短信验证码 ${phone}: ${code}`);
+  return {};
+}
+
+function checkCode({ world }: Memory, phone: string, code: unknown) {
+  if (!code || world.smsCodes[phone] !== code) throw refuse('验证码错误');
+  delete world.smsCodes[phone];
+}
+
+/** The maker's own modules: user center, push messages, upgrades, statistics. */
+export function registerMaker(app: FastifyInstance, memory: Memory) {
+  const userCenter: Record<string, (body: Body) => unknown> = {
+    'one-tap-check': () => ({
+      phoneNumber: `${ONE_TAP_PHONE.slice(0, 3)}****${ONE_TAP_PHONE.slice(-4)}`,
+      protocolName: '运营商认证服务条款',
+      protocolUrl: '/agreement/carrier.html',
+    }),
+    'one-tap-login': () => signIn(memory, ONE_TAP_PHONE),
+    'wechat-login': () => {
+      throw refuse('请先安装微信');
+    },
+    'send-login-code': ({ phone, environment }) => {
+      if (!PHONE.test(String(phone))) throw refuse('请输入正确的手机号');
+      return sendCode(memory, String(phone), environment);
+    },
+    'phone-login': ({ phone, code }) => {
+      checkCode(memory, String(phone), code);
+      return signIn(memory, String(phone));
+    },
+    'auto-login': ({ ticket }) => signIn(memory, findSession(memory, ticket).phone),
+    'user-info': ({ ticket }) => {
+      const { nickname, avatar, phone } = findSession(memory, ticket);
+      return { nickname, avatar, email: '', phone, username: phone };
+    },
+    logout: ({ ticket }) => {
+      delete memory.world.tickets[String(ticket)];
+      memory.save();
+      return {};
+    },
+    'send-logoff-code': ({ ticket, environment }) => sendCode(memory, findSession(memory, ticket).phone, environment),
+    logoff: ({ ticket, code }) => {
+      const user = findSession(memory, ticket);
+      checkCode(memory, user.phone, code);
+      memory.world.users = memory.world.users.filter((other) => other !== user);
+      memory.save();
+      return {};
+    },
+  };
+
+  app.post<{ Params: { operation: string }; Body: Body }>('/maker/user-center/:operation', async (request) => {
+    const operation = userCenter[request.params.operation];
+    if (!operation) throw refuse('没有这个操作');
+    return operation(request.body ?? {});
+  });
+
+  app.post('/maker/upgrade/check', async () => ({}));
+  // Statistics, analytics and push only report; tests read what arrived from the recorded requests.
+  app.post('/maker/:module/:operation', async () => ({}));
+}

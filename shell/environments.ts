@@ -1,0 +1,92 @@
+import type { HostConfig, UrlMap } from 'native-features/src/core/hosts';
+import { environment } from 'platform/src/environment/environment';
+import { settings } from 'platform/src/settings/settings';
+
+type EnvironmentName = keyof typeof settings.hosts;
+type Block = 'nemb' | 'usercenter';
+type Entry = Record<string, unknown>;
+
+const AGREEMENTS = `${settings.hosts.online.cdn || settings.serviceOrigin}/agreement/p_22`;
+
+const privacy = `${AGREEMENTS}/agree_868.html`;
+export const urlMap: UrlMap = {
+  privcy: { android: privacy, ios: privacy, harmony: privacy },
+  user: `${AGREEMENTS}/agree_869.html`,
+  young: `${AGREEMENTS}/agree_872.html`,
+};
+
+function hostRecord(name: EnvironmentName): Omit<HostConfig, '_ENV'> {
+  const { api, cdn, h5, dramaSearch } = settings.hosts[name];
+  const { serviceOrigin } = settings;
+  const pages = h5 || serviceOrigin;
+  const cdnHost = cdn || serviceOrigin;
+  return {
+    apiHost: api || serviceOrigin,
+    cdnHost,
+    chatUrl: `${pages}/h5/velk/callCenter`,
+    qrCodeUrl: `${cdnHost}/velkai/qrcode/inviteurl${name === 'online' ? '' : '-st1'}.png`,
+    myTeamUrl: `${pages}/h5/velk/my-team`,
+    wallet: `${pages}/h5/velk/wallet`,
+    inviteUrl: `${pages}/h5/velk/invite-friends`,
+    highMixUrl: `${pages}/h5/velk/touwei-receive`,
+    dramaSearchUrl: `${dramaSearch || pages}/s/index.html#/velkSearch?openNewWebview=1`,
+  };
+}
+
+function userCenterKeys(stage: 'test' | 'online'): Entry {
+  const { userCenter } = settings;
+  return {
+    app_sign_key: userCenter.app_sign_key[stage],
+    app_aes_key: userCenter.app_aes_key[stage],
+    app_aes_lv: userCenter.app_aes_lv[stage],
+    app_aliAuth_key: userCenter.app_aliAuth_key,
+    app_aliAuth_key_a: userCenter.app_aliAuth_key,
+    app_aliAuth_key_i: userCenter.app_aliAuth_key_i,
+    app_yidun_key: userCenter.app_yidun_key,
+  };
+}
+
+const testKeys = userCenterKeys('test');
+
+/** What each environment uses. One that a block does not list uses its "online" entry. */
+export const config: Record<Block, { common?: Entry; online: Entry } & { [name in EnvironmentName]?: Entry }> = {
+  nemb: {
+    st0: hostRecord('st0'),
+    st1: hostRecord('st1'),
+    st2: hostRecord('st2'),
+    st3: hostRecord('st3'),
+    st4: hostRecord('st4'),
+    online: hostRecord('online'),
+  },
+  usercenter: {
+    common: {
+      app_project_id: 'velkai',
+      protocol: urlMap.user,
+      protocolContentType: 'PlovStatementTypeWeb',
+      privacy: urlMap.privcy.android,
+      statement: urlMap.privcy.android,
+      statementContentType: 'PlovStatementTypeWeb',
+      promise: '',
+      promiseContentType: 'PlovStatementTypeWeb',
+      wxAppId: settings.userCenter.wxAppId,
+      wxAppSecret: settings.userCenter.wxAppSecret,
+      universalLink: settings.userCenter.universalLink,
+    },
+    st1: testKeys,
+    st2: testKeys,
+    st3: testKeys,
+    online: userCenterKeys('online'),
+  },
+};
+
+const isEnvironmentName = (name: string): name is EnvironmentName => Object.hasOwn(settings.hosts, name);
+
+/** The block's record for the environment that is chosen right now. */
+export async function getConfigByName(project = 'nemb', block: Block = 'nemb') {
+  if (!project) return null;
+  const name = (await environment.getEnv(project).catch(() => '')) || 'online';
+  const { common, ...entries } = config[block];
+  return { _ENV: name, ...common, ...((isEnvironmentName(name) && entries[name]) || entries.online) };
+}
+
+export const getHost = async () => (await getConfigByName('nemb')) as HostConfig;
