@@ -1,0 +1,26 @@
+import { Image } from 'expo-image';
+import type { ReactNode } from 'react';
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import homeBackground from '../assets/images/home/ic_home_bg.png';
+import { useNativeFeaturesTheme } from '../core/config';
+import { resolveNativeFeaturesBackgroundColor, resolveNativeFeaturesPageBackgroundSource } from '../core/theme';
+
+type PageBackgroundProps = {
+  /** Takes the place of the theme's picture. Null: none at all. */
+  source?: ImageSourcePropType | null;
+  children?: ReactNode;
+};
+
+/** Fills the screen with the theme's picture and colour, behind its children. */
+export function PageBackground({ source, children }: PageBackgroundProps) {
+  const theme = useNativeFeaturesTheme();
+  const picture = resolveNativeFeaturesPageBackgroundSource(theme, homeBackground, source);
+  return (
+    <View style={[styles.page, { backgroundColor: resolveNativeFeaturesBackgroundColor(theme) }]}>
+      {picture ? <Image source={picture} contentFit="fill" style={StyleSheet.absoluteFill} /> : null}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

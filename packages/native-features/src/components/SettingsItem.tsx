@@ -1,0 +1,76 @@
+import { memo } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { useNativeFeaturesTheme } from '../core/config';
+import { rpx } from '../core/rpx';
+import { ChevronRightIcon } from './icons';
+import { PressableDebounce } from './PressableDebounce';
+import { Text } from './Text';
+
+type SettingsItemProps = {
+  title?: string;
+  rightTxt?: string;
+  hideBorderBottom?: boolean;
+  /** Called for the right-hand part only. */
+  onPress?: () => void;
+  containerStyle?: StyleProp<ViewStyle>;
+  contentStyle?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+  rightTextStyle?: StyleProp<TextStyle>;
+};
+
+/** One row of a settings list. */
+export const SettingsItem = memo(function SettingsItem({
+  title = '',
+  rightTxt = '',
+  hideBorderBottom = false,
+  onPress,
+  containerStyle,
+  contentStyle,
+  titleStyle,
+  rightTextStyle,
+}: SettingsItemProps) {
+  const { primaryTextColor } = useNativeFeaturesTheme();
+  return (
+    <View style={[styles.row, hideBorderBottom && styles.withoutLine, containerStyle, contentStyle]}>
+      <Text numberOfLines={1} style={[styles.title, titleStyle]}>
+        {title}
+      </Text>
+      <PressableDebounce
+        accessibilityRole="button"
+        accessibilityLabel={`${title}${rightTxt}`}
+        hitSlop={rpx(12)}
+        onPress={onPress}
+        style={styles.right}
+      >
+        <Text numberOfLines={1} style={[styles.value, { color: primaryTextColor }, rightTextStyle]}>
+          {rightTxt}
+        </Text>
+        <ChevronRightIcon width={rpx(9)} height={rpx(16)} color="#6A6F77" style={styles.chevron} />
+      </PressableDebounce>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    height: rpx(100),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: rpx(15),
+    borderBottomWidth: 1,
+    borderBottomColor: '#343741',
+  },
+  withoutLine: { borderBottomWidth: 0 },
+  title: { width: rpx(200), fontSize: rpx(30), color: '#fff' },
+  right: {
+    flex: 1,
+    height: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: rpx(15),
+  },
+  value: { flexShrink: 1, fontSize: rpx(30) },
+  chevron: { flexShrink: 0 },
+});

@@ -1,0 +1,78 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, type DimensionValue, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { useNativeFeaturesTheme } from '../core/config';
+import { rpx } from '../core/rpx';
+import { useAnimatedValue } from './useAnimatedValue';
+
+type SwitchProps = {
+  value: boolean;
+  /** The switch does not turn by itself: the caller changes `value`. */
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  /** In milliseconds. */
+  duration?: number;
+  trackColors?: { on: string; off: string };
+  thumbColor?: string;
+  trackPadding?: number;
+  accessibilityLabel?: string;
+};
+
+const lengthOr = (length: DimensionValue | undefined, fallback: number) =>
+  typeof length === 'number' ? length : fallback;
+
+export function Switch({
+  value,
+  onPress,
+  style,
+  duration = 400,
+  trackColors,
+  thumbColor = '#fff',
+  trackPadding = rpx(3),
+  accessibilityLabel,
+}: SwitchProps) {
+  const theme = useNativeFeaturesTheme();
+  const { on, off } = trackColors ?? { on: theme.switch.onColor, off: '#4D4D4D' };
+  const [{ width, height }] = useState(() => {
+    const given = StyleSheet.flatten(style);
+    return { width: lengthOr(given?.width, rpx(78)), height: lengthOr(given?.height, rpx(40)) };
+  });
+  const thumbSize = height - 2 * trackPadding;
+
+  const shownValue = useRef(value);
+  const turned = useAnimatedValue(value ? 1 : 0);
+  useEffect(() => {
+    if (shownValue.current === value) return;
+    shownValue.current = value;
+    Animated.timing(turned, { toValue: value ? 1 : 0, duration, useNativeDriver: false }).start();
+  }, [value, duration, turned]);
+
+  return (
+    <Pressable
+      accessibilityRole="switch"
+      accessibilityLabel={accessibilityLabel}
+      aria-checked={value}
+      hitSlop={rpx(16)}
+      onPress={onPress}
+      style={[{ width, height }, style]}
+    >
+      <Animated.View
+        style={{
+          flex: 1,
+          padding: trackPadding,
+          borderRadius: height / 2,
+          backgroundColor: turned.interpolate({ inputRange: [0, 1], outputRange: [off, on] }),
+        }}
+      >
+        <Animated.View
+          style={{
+            width: thumbSize,
+            height: thumbSize,
+            borderRadius: height / 2,
+            backgroundColor: thumbColor,
+            transform: [{ translateX: turned.interpolate({ inputRange: [0, 1], outputRange: [0, width - height] }) }],
+          }}
+        />
+      </Animated.View>
+    </Pressable>
+  );
+}

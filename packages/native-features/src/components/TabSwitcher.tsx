@@ -1,0 +1,172 @@
+import { Image, type ImageSource } from 'expo-image';
+import { useEffect, useRef, useState } from 'react';
+import {
+  Animated,
+  Pressable,
+  ScrollView,
+  type ScrollViewInstance,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import tabIndicator from '../assets/images/home/ic_tab_indicator.webp';
+import { useResponsiveStyles } from '../core/responsive';
+import { Text } from './Text';
+import { useAnimatedValue } from './useAnimatedValue';
+
+const GLIDE_MS = 300;
+const NOT_PLACED = -9999;
+
+export type SwitcherTab<Id> = {
+  id: Id;
+  name: string;
+  /** Address of a small badge at the title's top right corner. */
+  cornerMark?: string;
+};
+
+export type TabSwitcherProps<Id> = {
+  tabs: readonly SwitcherTab<Id>[];
+  activeTab: Id;
+  onTabPress: (id: Id, index: number) => void;
+  indicatorSource?: number | ImageSource;
+  /** A number as `width` in `indicatorStyle` wins over it. */
+  indicatorWidth?: number;
+  indicatorStyle?: StyleProp<ViewStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+  scrollContentStyle?: StyleProp<ViewStyle>;
+  contentPaddingStart?: number;
+  contentPaddingEnd?: number;
+  contentStyle?: StyleProp<ViewStyle>;
+  tabStyle?: StyleProp<ViewStyle> | ((index: number) => StyleProp<ViewStyle>);
+  textActiveStyle?: StyleProp<TextStyle>;
+  textInactiveStyle?: StyleProp<TextStyle>;
+  /** Empty room after the last tab, inside the scrolling area. */
+  sideSpacerWidth?: number;
+};
+
+type Place = { x: number; width: number };
+
+/** A scrolling row of titles. A picture glides under the active one, which the row keeps in its middle. */
+export function TabSwitcher<Id extends string | number>({
+  tabs,
+  activeTab,
+  onTabPress,
+  indicatorSource = tabIndicator,
+  indicatorWidth,
+  indicatorStyle,
+  containerStyle,
+  scrollContentStyle,
+  contentPaddingStart = 0,
+  contentPaddingEnd = 0,
+  contentStyle,
+  tabStyle,
+  textActiveStyle,
+  textInactiveStyle,
+  sideSpacerWidth = 0,
+}: TabSwitcherProps<Id>) {
+  const styles = useResponsiveStyles(createStyles);
+  const styledWidth = StyleSheet.flatten(indicatorStyle)?.width;
+  const underlineWidth = typeof styledWidth === 'number' ? styledWidth : (indicatorWidth ?? styles.indicator.width);
+
+  const scroll = useRef<ScrollViewInstance>(null);
+  const [visibleWidth, setVisibleWidth] = useState(0);
+  const [places, setPlaces] = useState<ReadonlyMap<Id, Place>>(new Map());
+  const active = places.get(activeTab);
+
+  const indicatorX = useAnimatedValue(NOT_PLACED);
+  const isPlaced = useRef(false);
+  useEffect(() => {
+    if (!active) return;
+    const toValue = active.x + (active.width - underlineWidth) / 2;
+    if (isPlaced.current) Animated.timing(indicatorX, { toValue, duration: GLIDE_MS, useNativeDriver: true }).start();
+    else indicatorX.setValue(toValue);
+    isPlaced.current = true;
+  }, [active, underlineWidth, indicatorX]);
+
+  useEffect(() => {
+    if (!active || visibleWidth === 0) return;
+    const middle = contentPaddingStart + active.x + active.width / 2;
+    scroll.current?.scrollTo({ x: Math.max(0, middle - visibleWidth / 2), animated: true });
+  }, [active, visibleWidth, contentPaddingStart]);
+
+  return (
+    <View
+      style={[styles.container, containerStyle]}
+      onLayout={({ nativeEvent }) => setVisibleWidth(nativeEvent.layout.width)}
+    >
+      <ScrollView
+        ref={scroll}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        removeClippedSubviews={false}
+        style={styles.scroll}
+        contentContainerStyle={[
+          styles.scrollContent,
+          { paddingStart: contentPaddingStart, paddingEnd: contentPaddingEnd },
+          scrollContentStyle,
+        ]}
+      >
+        <View accessibilityRole="tablist" style={[styles.tabs, contentStyle]}>
+          {tabs.map(({ id, name, cornerMark }, index) => {
+            const isActive = id === activeTab;
+            return (
+              <Pressable
+                key={id}
+                accessibilityRole="tab"
+                aria-selected={isActive}
+                onPress={() => onTabPress(id, index)}
+                onLayout={({ nativeEvent: { layout } }) =>
+                  setPlaces((known) => new Map(known).set(id, { x: layout.x, width: layout.width }))
+                }
+                style={typeof tabStyle === 'function' ? tabStyle(index) : tabStyle}
+              >
+                <View>
+                  <Text style={isActive ? [styles.activeTitle, textActiveStyle] : [styles.title, textInactiveStyle]}>
+                    {name}
+                  </Text>
+                  {cornerMark ? (
+                    <Image source={{ uri: cornerMark }} contentFit="contain" style={styles.cornerMark} />
+                  ) : null}
+                </View>
+              </Pressable>
+            );
+          })}
+          <Animated.View
+            pointerEvents="none"
+            style={[
+              styles.indicator,
+              indicatorStyle,
+              {
+                width: underlineWidth,
+                opacity: indicatorX.interpolate({
+                  inputRange: [NOT_PLACED, NOT_PLACED + 1],
+                  outputRange: [0, 1],
+                  extrapolate: 'clamp',
+                }),
+                transform: [{ translateX: indicatorX }],
+              },
+            ]}
+          >
+            <Image source={indicatorSource} contentFit="fill" style={StyleSheet.absoluteFill} />
+          </Animated.View>
+        </View>
+        <View style={{ width: sideSpacerWidth }} />
+      </ScrollView>
+    </View>
+  );
+}
+
+const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) =>
+  StyleSheet.create({
+    container: { width: '100%' },
+    // Room for corner marks, which stand above their titles.
+    scroll: { marginTop: -rpx(14) },
+    scrollContent: { flexDirection: 'row', alignItems: 'center', paddingTop: rpx(14) },
+    tabs: { flexDirection: 'row', alignItems: 'flex-end' },
+    title: { fontSize: rpx(36), lineHeight: rpx(50), fontWeight: 'bold', color: 'rgba(177, 177, 177, 1)' },
+    activeTitle: { fontSize: rpx(40), lineHeight: rpx(56), fontWeight: 'bold', color: '#FFFFFF' },
+    cornerMark: { position: 'absolute', left: '100%', top: -rpx(10), width: rpx(56), height: rpx(30) },
+    indicator: { position: 'absolute', left: 0, bottom: 0, width: rpx(36), height: rpx(6) },
+  });

@@ -1,0 +1,71 @@
+import { type ReactElement, useState } from 'react';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { getDialogCancelButtonProps } from '../../core/config';
+import { rpx } from '../../core/rpx';
+import { CustomButton } from '../CustomButton';
+import { LinearButton } from '../LinearButton';
+import type { PointerEventsType } from '../pointerEvents';
+
+export type ConfirmContainerProps = {
+  content?: string;
+  contentStyle?: StyleProp<TextStyle>;
+  /** Takes the place of `content`. */
+  renderContent?: () => ReactElement;
+  confirmText?: string;
+  cancelText?: string;
+  showCancel?: boolean;
+  onConfirm?: () => unknown;
+  onCancel?: () => unknown;
+  pointerEvents?: PointerEventsType;
+};
+
+export function ConfirmContainer({
+  content,
+  contentStyle,
+  renderContent,
+  confirmText,
+  cancelText,
+  showCancel = true,
+  onConfirm,
+  onCancel,
+  pointerEvents = 'auto',
+}: ConfirmContainerProps) {
+  const [cancelLook] = useState(getDialogCancelButtonProps);
+
+  return (
+    <View pointerEvents={pointerEvents} style={[StyleSheet.absoluteFill, styles.backdrop]}>
+      <View role="alertdialog" aria-modal style={styles.box}>
+        {renderContent?.() ?? (content ? <Text style={[styles.content, contentStyle]}>{content}</Text> : null)}
+        <View style={[styles.buttons, !showCancel && styles.singleButton]}>
+          {showCancel ? (
+            <CustomButton
+              text={cancelText || '取消'}
+              width={rpx(260)}
+              height={rpx(96)}
+              style={cancelLook.style}
+              textStyle={cancelLook.textStyle}
+              onPress={onCancel}
+            />
+          ) : null}
+          <LinearButton text={confirmText || '确定'} width={rpx(260)} height={rpx(96)} onPress={onConfirm} />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+  box: {
+    width: rpx(630),
+    alignItems: 'center',
+    paddingTop: rpx(92),
+    paddingBottom: rpx(48),
+    paddingHorizontal: rpx(40),
+    borderRadius: rpx(24),
+    backgroundColor: '#2B2B2B',
+  },
+  content: { color: '#fff', fontSize: rpx(32), lineHeight: rpx(45), textAlign: 'center' },
+  buttons: { width: '100%', flexDirection: 'row', justifyContent: 'space-between', marginTop: rpx(78) },
+  singleButton: { justifyContent: 'center' },
+});

@@ -1,0 +1,59 @@
+import { createLoadingStore, SHARED_KEY } from './createLoadingStore';
+import type { LoadingOverlayProps } from './LoadingOverlay';
+
+export { PointerEventsType } from '../pointerEvents';
+
+const RESULT_MS = 2000;
+
+export type GlobalLoadingProps = LoadingOverlayProps & {
+  /** In milliseconds. Cards about a result go away by themselves, others only when this is given. */
+  duration?: number;
+};
+
+type Request = GlobalLoadingProps | string | number | false | null;
+
+export const globalLoadingStore = createLoadingStore();
+const timers = new Map<string, ReturnType<typeof setTimeout>>();
+
+function toProps(request?: Request): GlobalLoadingProps {
+  if (!request || typeof request !== 'object') return { title: request ? String(request) : '' };
+  const isResult = request.type === 'success' || request.type === 'fail';
+  return { ...request, duration: request.duration || (isResult ? RESULT_MS : 0) };
+}
+
+function stopTimer(key: string) {
+  clearTimeout(timers.get(key));
+  timers.delete(key);
+}
+
+function startTimer(key: string, duration = 0) {
+  stopTimer(key);
+  if (duration > 0)
+    timers.set(
+      key,
+      setTimeout(() => GlobalLoading.hide(key), duration),
+    );
+  return key;
+}
+
+/** A loading card above the whole app, for any code. */
+export const GlobalLoading = {
+  /** Pair it with `hide()`. Whoever calls it next replaces the card. */
+  show(request?: Request) {
+    const props = toProps(request);
+    return startTimer(globalLoadingStore.show(props), props.duration);
+  },
+  /** For work that may overlap with other work: pass the key to `hide` when it has ended, also when it failed. */
+  acquire(request?: Request) {
+    const props = toProps(request);
+    return startTimer(globalLoadingStore.acquire(props), props.duration);
+  },
+  hide(key: string = SHARED_KEY) {
+    stopTimer(key);
+    globalLoadingStore.hide(key);
+  },
+  hideAll() {
+    for (const key of [...timers.keys()]) stopTimer(key);
+    globalLoadingStore.clear();
+  },
+};

@@ -1,0 +1,85 @@
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { rpx } from '../../core/rpx';
+import { goBackOrHome } from '../Header';
+import { FailIcon, SuccessIcon } from '../icons';
+import { PressableDebounce } from '../PressableDebounce';
+import type { PointerEventsType } from '../pointerEvents';
+import { LoadingIndicator } from './LoadingIndicator';
+
+export type LoadingOverlayProps = {
+  title?: string;
+  type?: 'loading' | 'success' | 'fail';
+  pointerEvents?: PointerEventsType;
+  /** Lets the user leave the page while the card covers its back button. */
+  canGoback?: boolean;
+  /** Replaces going back. */
+  onGoback?: () => void;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+};
+
+const takeTouch = () => true;
+
+/** A dark card in the middle of the screen that says what the app is busy with, or how it went. */
+export function LoadingOverlay({
+  title,
+  type,
+  pointerEvents = 'auto',
+  canGoback = false,
+  onGoback,
+  contentContainerStyle,
+}: LoadingOverlayProps) {
+  return (
+    <View
+      pointerEvents={pointerEvents}
+      onStartShouldSetResponder={takeTouch}
+      style={[StyleSheet.absoluteFill, styles.layer]}
+    >
+      <View style={[styles.card, contentContainerStyle]}>
+        <StateIcon type={type} />
+        {title ? (
+          <Text accessibilityLiveRegion="polite" style={styles.title}>
+            {title}
+          </Text>
+        ) : null}
+      </View>
+      {canGoback ? <BackArea onPress={onGoback} /> : null}
+    </View>
+  );
+}
+
+function StateIcon({ type }: Pick<LoadingOverlayProps, 'type'>) {
+  if (type === 'success') return <SuccessIcon width={rpx(64)} height={rpx(64)} color="#fff" />;
+  if (type === 'fail') return <FailIcon width={rpx(64)} height={rpx(64)} color="#fff" />;
+  return <LoadingIndicator style={styles.indicator} />;
+}
+
+/** Invisible, where the header beneath has its back button. */
+function BackArea({ onPress = goBackOrHome }: { onPress?: () => void }) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <PressableDebounce
+      accessibilityRole="button"
+      accessibilityLabel="返回"
+      onPress={onPress}
+      style={[styles.back, { top: top + rpx(3) }]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { alignItems: 'center', justifyContent: 'center' },
+  card: {
+    maxWidth: '72%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingTop: rpx(30),
+    paddingBottom: rpx(20),
+    paddingHorizontal: rpx(30),
+    borderRadius: rpx(16),
+    backgroundColor: 'rgba(55, 54, 60, 0.9)',
+  },
+  indicator: { width: rpx(70), height: rpx(70) },
+  title: { marginTop: rpx(10), color: '#fff', fontSize: rpx(28), lineHeight: rpx(40), textAlign: 'center' },
+  back: { position: 'absolute', left: rpx(15), width: rpx(88), height: rpx(88) },
+});

@@ -1,0 +1,6 @@
+import { rpx } from '../../core/rpx';
+import { AnimatedLoading } from '../loading/AnimatedLoading';
+
+export const RefreshIndicator = ({ size = rpx(40) }: { size?: number }) => (
+  <AnimatedLoading style={{ width: size, height: size }} />
+);

@@ -1,0 +1,173 @@
+import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
+import {
+  type DimensionValue,
+  Image,
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { SheetHandle } from '../../core/config.types';
+import { useResponsiveWindow } from '../../core/responsive';
+import { rpx } from '../../core/rpx';
+import { CloseIcon } from '../icons';
+import { PressableDebounce } from '../PressableDebounce';
+import { Text } from '../Text';
+import { RootSheet } from './RootSheet';
+import { CLOSED } from './snapPoints';
+
+export type BottomSheetProps = {
+  ref?: Ref<SheetHandle>;
+  title?: string;
+  /** Drawn to the right of the title. */
+  titleAccessory?: ReactNode;
+  headerStyle?: StyleProp<ViewStyle>;
+  showClose?: boolean;
+  closeIconPosition?: 'left' | 'right';
+  closeIconSource?: ImageSourcePropType;
+  /** A dimmed backdrop that closes on a tap, and closing by dragging down. */
+  hideOnPress?: boolean;
+  showHandle?: boolean;
+  fullScreen?: boolean;
+  /** The share of the window's height that the sheet may take. */
+  maxHeightRatio?: number;
+  backgroundStyle?: StyleProp<ViewStyle>;
+  /** Heights in percent are shares of the window's height. */
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  enableBackHandler?: boolean;
+  /** For a sheet that the app puts in place of this one, which always keeps above the keyboard. */
+  keyboardAware?: boolean;
+  keyboardBehavior?: 'interactive' | 'extend';
+  /** Called when the sheet has slid in. */
+  onShow?: () => void;
+  /** Called when the sheet has gone. */
+  onHide?: () => void;
+  children?: ReactNode;
+};
+
+/** Turns heights in percent, which would mean the sheet's own, into shares of the window's height. */
+export function resolveHeights(style: StyleProp<ViewStyle>, windowHeight: number): ViewStyle {
+  const { height, minHeight, maxHeight, ...rest } = StyleSheet.flatten(style) ?? {};
+  const resolve = (length: DimensionValue | undefined) =>
+    typeof length === 'string' && length.endsWith('%') ? (windowHeight * Number.parseFloat(length)) / 100 : length;
+  return { ...rest, height: resolve(height), minHeight: resolve(minHeight), maxHeight: resolve(maxHeight) };
+}
+
+/** The sheet that slides up from the bottom edge for options, pickers and choosers. */
+export function BottomSheet({
+  ref,
+  title = '',
+  titleAccessory,
+  headerStyle,
+  showClose = true,
+  closeIconPosition = 'right',
+  closeIconSource,
+  hideOnPress = true,
+  showHandle = false,
+  fullScreen = false,
+  maxHeightRatio = 0.9,
+  backgroundStyle,
+  contentContainerStyle,
+  enableBackHandler = true,
+  onShow,
+  onHide,
+  children,
+}: BottomSheetProps) {
+  const { height } = useResponsiveWindow();
+  const { top, bottom } = useSafeAreaInsets();
+  const sheet = useRef<SheetHandle>(null);
+  const hide = () => sheet.current?.hide();
+  useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide }));
+
+  return (
+    <RootSheet
+      ref={sheet}
+      label={title || undefined}
+      hasBackdrop={hideOnPress}
+      canDragClosed={hideOnPress}
+      closesOnBackKey={enableBackHandler}
+      topGap={fullScreen ? 0 : top}
+      panelStyle={[
+        fullScreen ? styles.fullPanel : { maxHeight: height * maxHeightRatio - top },
+        backgroundStyle ?? (fullScreen ? styles.fullBackground : styles.background),
+      ]}
+      handle={showHandle ? <View style={styles.handle} /> : null}
+      onIndexChange={(index) => (index === CLOSED ? onHide?.() : onShow?.())}
+    >
+      <View
+        style={[
+          styles.content,
+          { paddingTop: fullScreen ? top : 0, paddingBottom: bottom },
+          fullScreen ? [styles.fullPanel, contentContainerStyle] : resolveHeights(contentContainerStyle, height),
+        ]}
+      >
+        {title || showClose || titleAccessory ? (
+          <View style={[styles.header, titleAccessory ? styles.tightHeader : null, headerStyle]}>
+            <View style={titleAccessory ? styles.titleRow : null}>
+              {titleAccessory ? <View style={styles.slot} /> : null}
+              <Text numberOfLines={1} accessibilityRole="header" style={styles.title}>
+                {title}
+              </Text>
+              {titleAccessory ? <View style={styles.slot}>{titleAccessory}</View> : null}
+            </View>
+            {showClose ? (
+              <PressableDebounce
+                accessibilityRole="button"
+                accessibilityLabel="关闭"
+                style={[styles.close, closeIconPosition === 'left' ? styles.closeLeft : styles.closeRight]}
+                onPress={hide}
+              >
+                {closeIconSource ? (
+                  <Image source={closeIconSource} resizeMode="contain" style={styles.closeImage} />
+                ) : (
+                  <CloseIcon width={rpx(72)} height={rpx(72)} color="#989898" />
+                )}
+              </PressableDebounce>
+            ) : null}
+          </View>
+        ) : null}
+        {children}
+      </View>
+    </RootSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  background: { backgroundColor: '#1E1F24', borderTopLeftRadius: rpx(32), borderTopRightRadius: rpx(32) },
+  fullBackground: { backgroundColor: '#1E2022' },
+  fullPanel: { height: '100%' },
+  handle: {
+    alignSelf: 'center',
+    width: rpx(72),
+    height: rpx(8),
+    marginTop: rpx(16),
+    borderRadius: rpx(4),
+    backgroundColor: 'rgba(255, 255, 255, 0.3)',
+  },
+  content: { width: '100%', flexGrow: 1, flexShrink: 1 },
+  header: { width: '100%', alignItems: 'center', paddingTop: rpx(52), paddingBottom: rpx(40) },
+  tightHeader: { paddingTop: rpx(32), paddingBottom: rpx(20) },
+  titleRow: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', paddingHorizontal: rpx(96) },
+  slot: { width: rpx(88), height: rpx(88), alignItems: 'center', justifyContent: 'center' },
+  title: {
+    flexShrink: 1,
+    height: rpx(48),
+    fontSize: rpx(34),
+    lineHeight: rpx(48),
+    fontWeight: 'bold',
+    color: '#ffffff',
+  },
+  close: {
+    position: 'absolute',
+    top: rpx(36),
+    width: rpx(72),
+    height: rpx(72),
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  closeLeft: { left: rpx(21) },
+  closeRight: { right: rpx(21) },
+  closeImage: { width: rpx(32), height: rpx(32) },
+});

@@ -1,0 +1,131 @@
+import type { ReactNode } from 'react';
+import {
+  type ColorValue,
+  Image,
+  type ImageSourcePropType,
+  Keyboard,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import standardBackground from '../../assets/images/dialog/dialog_bg_normal.png';
+import { getDialogsConfig } from '../../core/config';
+import { rpx } from '../../core/rpx';
+import { DialogCloseIcon } from '../icons';
+import { Text } from '../Text';
+import { useKeyboardHeight } from './useKeyboardHeight';
+
+export type DialogProps = {
+  /** One line; without it the content starts right under the artwork. */
+  title?: string;
+  titleStyle?: StyleProp<TextStyle>;
+  overlayStyle?: StyleProp<ViewStyle>;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  backgroundImage?: ImageSourcePropType;
+  showClose?: boolean;
+  closeColor?: ColorValue;
+  /** A tap beside the box closes the dialog. */
+  hideOnPress?: boolean;
+  onShow?: () => void;
+  onHide?: () => void;
+  children?: ReactNode;
+};
+
+type DialogLayerProps = Omit<DialogProps, 'onShow' | 'onHide'> & {
+  boxStyle: ViewStyle;
+  /** Screen readers meet the box as one thing instead of its parts. */
+  isOneElement: boolean;
+  onDismiss: () => void;
+};
+
+/** A dimmed layer with a box in its middle. */
+export function DialogLayer({
+  title = '',
+  titleStyle,
+  overlayStyle,
+  contentContainerStyle,
+  backgroundImage = getDialogsConfig().normalBackgroundSource,
+  showClose = true,
+  closeColor = '#CECFD3',
+  hideOnPress = true,
+  boxStyle,
+  isOneElement,
+  onDismiss,
+  children,
+}: DialogLayerProps) {
+  const keyboardHeight = useKeyboardHeight();
+  function pressBackdrop() {
+    Keyboard.dismiss();
+    if (hideOnPress) onDismiss();
+  }
+
+  return (
+    <Pressable
+      testID="dialog-backdrop"
+      accessible={isOneElement}
+      style={[styles.backdrop, { paddingBottom: keyboardHeight }, overlayStyle]}
+      onPress={pressBackdrop}
+    >
+      <View style={styles.spacer} />
+      <View style={[styles.box, boxStyle, backgroundImage ? null : styles.standardBox, contentContainerStyle]}>
+        <Image
+          source={backgroundImage ?? standardBackground}
+          resizeMode="stretch"
+          fadeDuration={0}
+          style={styles.background}
+        />
+        <Pressable accessible={isOneElement} style={styles.content} onPress={Keyboard.dismiss}>
+          {title ? (
+            <Text numberOfLines={1} accessibilityRole="header" style={[styles.title, titleStyle]}>
+              {title}
+            </Text>
+          ) : null}
+          {children}
+        </Pressable>
+      </View>
+      <View style={styles.spacer}>
+        {showClose ? (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="关闭"
+            hitSlop={rpx(20)}
+            style={styles.close}
+            onPress={onDismiss}
+          >
+            <DialogCloseIcon width={rpx(52)} height={rpx(52)} color={closeColor} />
+          </Pressable>
+        ) : null}
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, alignItems: 'center', backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+  spacer: { flex: 1 },
+  box: {
+    width: rpx(638),
+    paddingTop: rpx(127),
+    paddingHorizontal: rpx(36),
+    paddingBottom: rpx(38),
+    overflow: 'hidden',
+  },
+  background: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
+  // The colour of the picture, which takes a moment to be read.
+  standardBox: { backgroundColor: '#1E1F24', borderRadius: rpx(36) },
+  content: { flex: 1 },
+  title: {
+    width: '100%',
+    height: rpx(48),
+    marginBottom: rpx(30),
+    textAlign: 'center',
+    fontSize: rpx(34),
+    lineHeight: rpx(48),
+    fontWeight: 'bold',
+    color: 'rgba(255, 255, 255, 0.9)',
+  },
+  close: { marginTop: rpx(64) },
+});

@@ -1,0 +1,72 @@
+import { type ReactElement, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { SheetHandle } from '../../core/config.types';
+import { type Overlay, overlays } from '../overlays/overlays';
+import { useRouterContexts } from './RouterContexts';
+import { SheetLayer, type SheetLayerProps } from './SheetLayer';
+import { CLOSED } from './snapPoints';
+import { useBackKey } from './useBackKey';
+import { useSheetPhase } from './useSheetPhase';
+
+export type RootSheetProps = Omit<SheetLayerProps, 'ref' | 'isOpen' | 'onDismiss' | 'onIndexChange'> & {
+  ref?: Ref<SheetHandle>;
+  closesOnBackKey?: boolean;
+  /** The snap point at which the sheet came to rest, -1 when it has closed. */
+  onIndexChange?: (index: number) => void;
+};
+
+/** Keeps an element above all pages for as long as the calling component gives one. */
+function useOverlay(element: ReactElement | null) {
+  const overlay = useRef<Overlay>(null);
+  // In a layout effect the element is drawn before the screen is, so that a text field in it keeps up with typing.
+  useLayoutEffect(() => {
+    if (element && overlay.current) overlays.update(overlay.current, element);
+    else if (element) overlay.current = overlays.show(element);
+    else if (overlay.current) {
+      overlays.hide(overlay.current);
+      overlay.current = null;
+    }
+  }, [element]);
+  useLayoutEffect(
+    () => () => {
+      if (overlay.current) overlays.hide(overlay.current);
+      overlay.current = null;
+    },
+    [],
+  );
+}
+
+/**
+ * A sheet above all pages and the tab bar, opened and closed through its handle. Its content exists only while it
+ * is open, and sees the router as its page does; other contexts of the page don't reach it.
+ */
+export function RootSheet({ ref, closesOnBackKey = true, onIndexChange, ...layer }: RootSheetProps) {
+  const { isDrawn, isOpen, motion, open, close, remove } = useSheetPhase();
+  const { isFocused, provide } = useRouterContexts();
+  useImperativeHandle(ref, () => ({ show: open, hide: close }));
+  useBackKey(isOpen && isFocused && closesOnBackKey, close);
+
+  useOverlay(
+    isDrawn
+      ? provide(
+          // Under a page that covers its own, the sheet waits unseen.
+          <View pointerEvents="box-none" style={isFocused ? StyleSheet.absoluteFill : styles.covered}>
+            <SheetLayer
+              {...layer}
+              ref={motion}
+              role="dialog"
+              isOpen={isOpen}
+              onDismiss={close}
+              onIndexChange={(index) => {
+                if (index === CLOSED) remove();
+                onIndexChange?.(index);
+              }}
+            />
+          </View>,
+        )
+      : null,
+  );
+  return null;
+}
+
+const styles = StyleSheet.create({ covered: { display: 'none' } });

@@ -1,0 +1,61 @@
+import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { rpx } from '../../core/rpx';
+import { Slider } from './Slider';
+
+type CustomSliderProps = {
+  value?: number;
+  minimumValue?: number;
+  maximumValue?: number;
+  step?: number;
+  onValueChange?: (value: number) => void;
+  /** The user let go. */
+  onSlidingComplete?: (value: number) => void;
+  /** For the video's duration, with scale marks below: screen readers read it as such. */
+  ruler?: boolean;
+  minimumTrackTintColor?: ColorValue;
+  maximumTrackTintColor?: ColorValue;
+  thumbTintColor?: ColorValue;
+  disabled?: boolean;
+  /** Its width is the thumb's size, its background the thumb's colour. */
+  thumbStyle?: StyleProp<ViewStyle>;
+  accessibilityLabel?: string;
+};
+
+/** The slider of the settings. It shows `value` and keeps none of its own. */
+export function CustomSlider({
+  value = 0,
+  minimumValue = 0,
+  maximumValue = 100,
+  step = 1,
+  onValueChange,
+  onSlidingComplete,
+  ruler = false,
+  minimumTrackTintColor = '#2BBAFE',
+  maximumTrackTintColor = '#32323B',
+  thumbTintColor = '#fff',
+  disabled = false,
+  thumbStyle,
+  accessibilityLabel,
+}: CustomSliderProps) {
+  const { width, backgroundColor } = StyleSheet.flatten(thumbStyle) ?? {};
+  return (
+    <View style={styles.box}>
+      <Slider
+        value={value}
+        range={{ minimumValue, maximumValue, step }}
+        onValueChange={onValueChange}
+        onSlidingComplete={onSlidingComplete}
+        disabled={disabled}
+        trackHeight={rpx(8)}
+        filledColor={minimumTrackTintColor}
+        restColor={maximumTrackTintColor}
+        thumbSize={typeof width === 'number' && width > 0 ? width : rpx(28)}
+        thumbColor={typeof backgroundColor === 'string' ? backgroundColor : thumbTintColor}
+        accessibilityLabel={ruler ? '视频时长' : accessibilityLabel}
+        testID={ruler ? 'duration-ruler-slider' : undefined}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ box: { flex: 1, justifyContent: 'center' } });

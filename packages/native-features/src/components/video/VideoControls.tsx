@@ -1,0 +1,74 @@
+import type { VideoPlayer } from 'expo-video';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { useHideLater } from './useHideLater';
+import { VideoProgressBar } from './VideoProgressBar';
+
+const toMs = (seconds: number) => (Number.isFinite(seconds) ? seconds * 1000 : 0);
+
+/** Where the player stands. While a finger holds the thumb, the finger decides. */
+function useVideoTime(player: VideoPlayer, isDragging: boolean) {
+  const [currentTime, setCurrentTime] = useState(0);
+  const [duration, setDuration] = useState(0);
+  const follow = useEffectEvent((seconds: number) => {
+    if (!isDragging) setCurrentTime(toMs(seconds));
+  });
+
+  useEffect(() => {
+    const readDuration = () => setDuration(toMs(player.duration));
+    const subscriptions = [
+      player.addListener('timeUpdate', (update) => follow(update.currentTime)),
+      player.addListener('statusChange', ({ status }) => {
+        if (status === 'readyToPlay') readDuration();
+      }),
+    ];
+    readDuration();
+    player.timeUpdateEventInterval = 1;
+    return () => {
+      player.timeUpdateEventInterval = 0;
+      for (const subscription of subscriptions) subscription.remove();
+    };
+  }, [player]);
+
+  return { currentTime, setCurrentTime, duration };
+}
+
+type VideoControlsProps = { player: VideoPlayer; onSettingsPress?: () => void; onFullscreenPress?: () => void };
+
+/** A tap on the video brings up the control bar or puts it away. */
+export function VideoControls({ player, onSettingsPress, onFullscreenPress }: VideoControlsProps) {
+  const [isVisible, setVisible] = useState(false);
+  const [isDragging, setDragging] = useState(false);
+  const { currentTime, setCurrentTime, duration } = useVideoTime(player, isDragging);
+  useHideLater(isVisible && !isDragging, () => setVisible(false));
+
+  const finishDrag = (ms: number) => {
+    player.currentTime = ms / 1000;
+    setCurrentTime(ms);
+    setDragging(false);
+  };
+
+  return (
+    <>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={isVisible ? '隐藏播放控制' : '显示播放控制'}
+        onPress={() => setVisible(!isVisible)}
+        style={StyleSheet.absoluteFill}
+      />
+      {isVisible ? (
+        <VideoProgressBar
+          currentTime={currentTime}
+          duration={duration}
+          onSlidingStart={() => setDragging(true)}
+          onSeek={setCurrentTime}
+          onSlidingComplete={finishDrag}
+          showSettings={onSettingsPress !== undefined}
+          onSettingsPress={onSettingsPress}
+          showFullscreen={onFullscreenPress !== undefined}
+          onFullscreenPress={onFullscreenPress}
+        />
+      ) : null}
+    </>
+  );
+}

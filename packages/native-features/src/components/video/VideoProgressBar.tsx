@@ -1,0 +1,106 @@
+import Scan from 'lucide-react-native/icons/scan';
+import Settings from 'lucide-react-native/icons/settings';
+import type { ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { rpx } from '../../core/rpx';
+import { videoDurationMsToTime } from '../../core/time';
+import { PressableDebounce } from '../PressableDebounce';
+import { Slider } from '../slider/Slider';
+import { Text } from '../Text';
+
+type VideoProgressBarProps = {
+  /** Both in milliseconds. The duration is 0 until it is known. */
+  currentTime: number;
+  duration: number;
+  onSeek: (ms: number) => void;
+  onSlidingStart?: () => void;
+  onSlidingComplete?: (ms: number) => void;
+  showSettings?: boolean;
+  onSettingsPress?: () => void;
+  showFullscreen?: boolean;
+  onFullscreenPress?: () => void;
+};
+
+/** The control bar at the bottom of a video. */
+export function VideoProgressBar({
+  currentTime,
+  duration,
+  onSeek,
+  onSlidingStart,
+  onSlidingComplete,
+  showSettings = true,
+  onSettingsPress,
+  showFullscreen = true,
+  onFullscreenPress,
+}: VideoProgressBarProps) {
+  const time = videoDurationMsToTime(currentTime);
+  const total = videoDurationMsToTime(duration);
+  return (
+    <View style={styles.bar}>
+      <Slider
+        value={currentTime}
+        range={{ minimumValue: 0, maximumValue: duration, step: 0 }}
+        onSlidingStart={onSlidingStart}
+        onValueChange={onSeek}
+        onSlidingComplete={onSlidingComplete}
+        disabled={duration <= 0}
+        trackHeight={rpx(6)}
+        filledColor="#FFFFFF"
+        restColor="rgba(255, 255, 255, 0.3)"
+        thumbSize={rpx(28)}
+        thumbColor="#FFFFFF"
+        thumbStyle={styles.thumb}
+        accessibilityLabel="播放进度"
+        aria-valuetext={`${time} / ${total}`}
+      />
+      <View style={styles.row}>
+        <Text style={styles.currentTime}>{time}</Text>
+        <Text style={[styles.duration, styles.separator]}>·</Text>
+        <Text style={styles.duration}>{total}</Text>
+        <View style={styles.buttons}>
+          {showSettings ? <BarButton Icon={Settings} label="设置" onPress={onSettingsPress} /> : null}
+          {showFullscreen ? <BarButton Icon={Scan} label="全屏" onPress={onFullscreenPress} /> : null}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+type BarButtonProps = {
+  Icon: ComponentType<{ size: number; color: string }>;
+  label: string;
+  onPress?: () => void;
+};
+
+const BarButton = ({ Icon, label, onPress }: BarButtonProps) => (
+  <PressableDebounce
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    hitSlop={10}
+    onPress={onPress}
+    style={styles.button}
+  >
+    <Icon size={rpx(44)} color="#FFFFFF" />
+  </PressableDebounce>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    paddingTop: rpx(8),
+    paddingBottom: rpx(20),
+    paddingHorizontal: rpx(24),
+    gap: rpx(8),
+    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+  },
+  thumb: { boxShadow: '0 1px 3px rgba(0, 0, 0, 0.3)' },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  currentTime: { color: '#FFFFFF', fontSize: rpx(28), fontWeight: 'bold', fontVariant: ['tabular-nums'] },
+  duration: { color: 'rgba(255, 255, 255, 0.6)', fontSize: rpx(28), fontVariant: ['tabular-nums'] },
+  separator: { marginHorizontal: rpx(12) },
+  buttons: { flexDirection: 'row', marginLeft: 'auto', gap: rpx(32) },
+  button: { padding: rpx(8) },
+});

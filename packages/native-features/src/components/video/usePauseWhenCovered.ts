@@ -1,0 +1,17 @@
+import { useFocusEffect } from 'expo-router';
+import type { VideoPlayer } from 'expo-video';
+import { useCallback, useRef } from 'react';
+
+/** A page below another one makes no sound. Its video goes on when the page is back in front. */
+export function usePauseWhenCovered(player: VideoPlayer) {
+  const wasPlaying = useRef(false);
+  useFocusEffect(
+    useCallback(() => {
+      if (wasPlaying.current) player.play();
+      return () => {
+        wasPlaying.current = player.playing;
+        player.pause();
+      };
+    }, [player]),
+  );
+}

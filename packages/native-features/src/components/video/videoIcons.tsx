@@ -1,0 +1,29 @@
+import Svg, { Path, type SvgProps } from 'react-native-svg';
+
+/** Stands on cover pictures. Always white. */
+export const PlayIcon = ({ style, ...props }: SvgProps) => (
+  // Browsers would paint it below the picture.
+  <Svg width={46} height={46} viewBox="0 0 46 46" fill="none" style={[{ position: 'relative' }, style]} {...props}>
+    <Path
+      d="M14.5 11v24L35.5 23z"
+      fill="#FFFFFF"
+      stroke="#FFFFFF"
+      strokeWidth={5}
+      strokeLinejoin="round"
+      opacity={0.9}
+    />
+  </Svg>
+);
+
+/** Two arrows that point away from each other. Always white. */
+export const ReplaceIcon = (props: SvgProps) => (
+  <Svg width={41} height={41} viewBox="0 0 41 41" fill="none" {...props}>
+    <Path
+      d="M31.3 16.5H10.8l6-3.7M10.8 25.2h20.5l-6 3.6"
+      stroke="#FFFFFF"
+      strokeWidth={2.057}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
+  </Svg>
+);

@@ -1,0 +1,25 @@
+import { buildRecord } from 'platform/src/device/buildRecord';
+import { toPlayableAddress } from '../../media/localVideoUri';
+
+/** Media servers know the app by this name. */
+const USER_AGENT = `${buildRecord.applicationId}/${buildRecord.appVersionName} AndroidXMedia3/1.4.0`;
+
+export type VideoHeaders = Readonly<Record<string, string>>;
+
+/** One plain video file, as the player takes it. */
+export const createVideoSource = (uri: string, headers?: VideoHeaders) => ({
+  uri: toPlayableAddress(uri),
+  headers: { 'User-Agent': USER_AGENT, ...headers },
+  // A file that is on the phone already needs no copy in the cache.
+  useCaching: /^https?:/i.test(uri),
+  contentType: 'progressive' as const,
+});
+
+export type PlainVideoSource = ReturnType<typeof createVideoSource>;
+
+/** The same video past every cache. */
+export const createRetrySource = (source: PlainVideoSource, retry: number, now: number): PlainVideoSource => ({
+  ...source,
+  uri: `${source.uri}${source.uri.includes('?') ? '&' : '?'}_retry=${retry}&_t=${now}`,
+  useCaching: false,
+});

@@ -1,0 +1,84 @@
+import type { StatusChangeEventPayload } from 'expo-video';
+import { createVideoSource } from './videoSource';
+import { watchVideoLoad } from './watchVideoLoad';
+
+const NOW = 1_700_000_000_000;
+
+beforeEach(() => jest.useFakeTimers({ now: NOW }));
+afterEach(() => jest.useRealTimers());
+
+function load(uri = 'https://cdn.example/a.mp4', maxRetries = 2) {
+  let tell: (event: StatusChangeEventPayload) => void = () => {};
+  const replaceAsync = jest.fn(async (_source: unknown) => {});
+  const heard = { onReady: jest.fn(), onFailure: jest.fn() };
+  const remove = jest.fn();
+  const player = {
+    replaceAsync,
+    addListener: jest.fn((_event: string, listener: typeof tell) => {
+      tell = listener;
+      return { remove };
+    }),
+  };
+  const stop = watchVideoLoad(player, createVideoSource(uri), { maxRetries, ...heard });
+  return {
+    ...heard,
+    stop,
+    becomeReady: () => tell({ status: 'readyToPlay' }),
+    fail: (message?: string) => tell({ status: 'error', error: message === undefined ? undefined : { message } }),
+    retried: () => replaceAsync.mock.calls.map(([source]) => source),
+  };
+}
+
+it.each([
+  ['https://cdn.example/a.mp4', 'https://cdn.example/a.mp4?_retry='],
+  ['https://cdn.example/a.mp4?sign=1', 'https://cdn.example/a.mp4?sign=1&_retry='],
+])('loads %s again, later each time, until it gives up', (uri, retryUri) => {
+  const video = load(uri);
+  video.fail('A network error');
+  jest.advanceTimersByTime(499);
+  expect(video.retried()).toEqual([]);
+  jest.advanceTimersByTime(1);
+  video.fail('Read timeout');
+  jest.advanceTimersByTime(1000);
+  expect(video.retried()).toEqual([
+    expect.objectContaining({ uri: `${retryUri}1&_t=${NOW + 500}`, useCaching: false }),
+    expect.objectContaining({ uri: `${retryUri}2&_t=${NOW + 1500}`, useCaching: false }),
+  ]);
+
+  expect(video.onFailure).not.toHaveBeenCalled();
+  video.fail('Network is unreachable');
+  expect(video.onFailure).toHaveBeenCalledWith(new Error('Network is unreachable'));
+});
+
+it.each([
+  ['the file', 'Unsupported format', 2, 'Unsupported format'],
+  ['a shouted word', 'NETWORK', 2, 'NETWORK'],
+  ['nothing it could name', undefined, 2, 'Unknown error'],
+  ['the network, without retries', 'network', 0, 'network'],
+])('gives up at once because of %s', (_case, message, maxRetries, expected) => {
+  const video = load(undefined, maxRetries);
+  video.fail(message);
+  video.fail(message);
+  jest.runAllTimers();
+  expect(video.retried()).toEqual([]);
+  expect(video.onFailure.mock.calls).toEqual([[new Error(expected)]]);
+});
+
+it('is ready once for each load', () => {
+  const video = load();
+  video.becomeReady();
+  video.becomeReady();
+  expect(video.onReady).toHaveBeenCalledTimes(1);
+  video.fail('network');
+  jest.runAllTimers();
+  video.becomeReady();
+  expect(video.onReady).toHaveBeenCalledTimes(2);
+});
+
+it('loads nothing more once its page has closed', () => {
+  const video = load();
+  video.fail('network');
+  video.stop();
+  jest.runAllTimers();
+  expect(video.retried()).toEqual([]);
+});
