@@ -17,6 +17,8 @@ function updates(): ExpoConfig['updates'] {
   };
 }
 
+const MICROPHONE_REASON = '录制您的声音来制作配音时，需要使用麦克风';
+
 const config: ExpoConfig = {
   name: '青梧映帧AI',
   slug: 'nemb',
@@ -39,7 +41,19 @@ const config: ExpoConfig = {
   plugins: [
     ['expo-router', { root: './routes' }],
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 240, backgroundColor: '#121212' }],
-    'expo-secure-store',
+    ['expo-secure-store', { faceIDPermission: false }],
+    [
+      'expo-media-library',
+      {
+        photosPermission: '选择照片和视频来制作作品时，需要访问您的相册',
+        savePhotosPermission: '把完成的作品保存到相册时，需要添加照片和视频',
+      },
+    ],
+    [
+      'expo-image-picker',
+      { cameraPermission: '更换头像时，需要使用相机拍照', microphonePermission: MICROPHONE_REASON },
+    ],
+    ['expo-audio', { microphonePermission: MICROPHONE_REASON, enableBackgroundPlayback: false }],
   ],
 };
 

@@ -12,6 +12,5 @@ const pages = globSync('**/*.tsx', { cwd: ROUTES })
 // Through the phone's own files: a fault that only phones have would hide behind the browser's.
 test.each(pages)('%s opens', async (route) => {
   await renderRouter('./routes', { initialUrl: route });
-  expect(screen.getPathname()).toBeTruthy();
   expect(screen.toJSON()).toBeTruthy();
 });

@@ -11,3 +11,6 @@ export function optimiseImg(url: string | undefined, width?: number, quality = 8
 }
 
 export const addAndroidFile = (path: string) => (path.includes('file://') ? path : `file://${path}`);
+
+/** The file lies on the web: it plays from there and needs no upload. */
+export const isWebAddress = (address: string) => /^https?:\/\//i.test(address);

@@ -1,6 +1,14 @@
 import type { ComponentType, ReactElement, ReactNode, Ref } from 'react';
-import type { ImageSourcePropType, StyleProp, TextStyle, ViewStyle } from 'react-native';
+import type {
+  ImageRequireSource,
+  ImageSourcePropType,
+  ImageURISource,
+  StyleProp,
+  TextStyle,
+  ViewStyle,
+} from 'react-native';
 import type { HeaderProps } from '../components/Header';
+import type { createTaskApi, getTaskDetailApi } from './api/taskApi';
 import type { HostConfig, UrlMap } from './hosts';
 import type { HttpRequest } from './request/serviceClient';
 import type { ThemeOverride } from './theme';
@@ -19,8 +27,9 @@ export type TaskProgressOptions = {
   homePath: string;
   renderHeader: (title: string) => ReactElement;
   homeButtonVariant?: 'secondary';
-  getTaskDetailApi?: (request: { task_id: string | number }) => Promise<unknown>;
-  createTaskApi?: (body: Record<string, unknown>) => Promise<unknown>;
+  /** Take the place of the service calls of the same names. */
+  getTaskDetailApi?: typeof getTaskDetailApi;
+  createTaskApi?: typeof createTaskApi;
   errorModalCopyButtonBackgroundSource?: ImageSourcePropType;
   errorModalViewStyle?: StyleProp<ViewStyle>;
   errorModalButtonWidth?: number;
@@ -118,7 +127,7 @@ export type NativeFeaturesConfig = {
     pageBackgroundColor?: string;
     footerButtonRowJustifyContent?: ViewStyle['justifyContent'];
   };
-  loading?: { renderIndicator?: () => ReactElement; imageSource?: ImageSourcePropType };
+  loading?: { renderIndicator?: () => ReactElement; imageSource?: ImageRequireSource | ImageURISource };
   webview?: {
     openOvWebview?: (url: string) => void;
     loadingSources?: { dark?: ImageSourcePropType; light?: ImageSourcePropType };

@@ -9,11 +9,6 @@ const CANCELLED_WORDS = /cancelled|canceled|取消|error 5(?!\d)/;
 let enabled = false;
 let appId = '';
 
-export function initCrashReport(options: { enabled: boolean; appId: string }) {
-  ({ enabled, appId } = options);
-  if (enabled) client.setTag('app', appId);
-}
-
 /** Reporting must never disturb the flow that it watches. */
 function quietly(report: () => void) {
   if (!enabled) return;
@@ -22,6 +17,11 @@ function quietly(report: () => void) {
   } catch {
     // A broken reporter has nobody to report to.
   }
+}
+
+export function initCrashReport(options: { enabled: boolean; appId: string }) {
+  ({ enabled, appId } = options);
+  quietly(() => client.setTag('app', appId));
 }
 
 const field = (value: unknown, name: string): unknown =>

@@ -14,14 +14,15 @@ function cancelPending() {
 
 /**
  * Lets every replace of the router wait for the next frame and for running transitions, so that a page is not
- * exchanged under a closing sheet. Of several replaces only the last one happens.
+ * exchanged under a closing sheet. Of several replaces only the last one happens. What the hook `useRouter` gives is
+ * another object, whose replace does not wait.
  */
 export function installOptimizedRouterReplace() {
   if (installed) return;
   installed = true;
-  const replaceNow = router.replace;
+  let replaceNow = router.replace;
 
-  router.replace = (...target) => {
+  const replaceWhenIdle: typeof replaceNow = (...target) => {
     cancelPending();
     pendingFrame = requestAnimationFrame(() => {
       pendingFrame = null;
@@ -31,4 +32,11 @@ export function installOptimizedRouterReplace() {
       });
     });
   };
+  // The router gets its working methods with the first render, which is later than this.
+  Object.defineProperty(router, 'replace', {
+    get: () => replaceWhenIdle,
+    set(next: typeof replaceNow) {
+      replaceNow = next;
+    },
+  });
 }

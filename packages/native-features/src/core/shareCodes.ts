@@ -58,7 +58,7 @@ export enum ShareSDKPlatformType {
   Reddit = 56,
   FacebookAccount = 58,
   Douyin = 59,
-  TikTokChina = 59,
+  TikTokChina = Douyin,
   Wework = 60,
   AppleAccount = 61,
   TikTok = 70,

@@ -63,9 +63,12 @@ async function workNatively(work: Work, text: string) {
 
   if (isTrusted && forms.current) return askNative(() => current[work](text, key, iv, 'base64'), dropCurrent);
   if (!forms.current || !older) return null;
-  if (work === 'decrypt') return askNative(() => older.decrypt(base64ToHex(text), key, iv), dropBoth);
-  const hex = await askNative(() => older.encrypt(text, key, iv), dropBoth);
-  return hex === null ? null : hexToBase64(hex);
+  // The older form speaks hexadecimal.
+  const askOlder = {
+    encrypt: async () => hexToBase64(await older.encrypt(text, key, iv)),
+    decrypt: async () => older.decrypt(base64ToHex(text), key, iv),
+  };
+  return askNative(askOlder[work], dropBoth);
 }
 
 export async function encrypt(value: string | object): Promise<string> {

@@ -1,0 +1,73 @@
+import { getAiStatement } from './aiStatement';
+import {
+  configure,
+  DEFAULT_APP_NAME,
+  getAppName,
+  getConfig,
+  getDialogCancelButtonProps,
+  getMineConfig,
+  getTaskProgressConfig,
+  getTheme,
+  getVideoGenConfig,
+  isDeferredLoginToolType,
+  shouldShowLogout,
+} from './config';
+
+it('has a default for everything before it is configured', () => {
+  expect(getConfig()).toEqual({});
+  expect(getAppName()).toBe(DEFAULT_APP_NAME);
+  expect(getTaskProgressConfig()).toMatchObject({ homePath: '/', renderHeader: expect.any(Function) });
+  expect(getMineConfig()).toEqual({
+    menu: { showIcons: true, showAboutVersion: false },
+    showAboutUs: true,
+    showDevToolsInDev: false,
+    webviewInsetBottom: false,
+  });
+  expect(shouldShowLogout()).toBe(true);
+  expect(isDeferredLoginToolType(1)).toBe(false);
+});
+
+it('replaces a section whole and keeps the others', () => {
+  configure({ appName: '映帧', taskProgress: { homeButtonVariant: 'secondary' } });
+  configure({ taskProgress: { homePath: '/home' } });
+  expect(getAppName()).toBe('映帧');
+  expect(getTaskProgressConfig().homePath).toBe('/home');
+  expect(getTaskProgressConfig().homeButtonVariant).toBeUndefined();
+});
+
+it('takes null for a missing field', () => {
+  // @ts-expect-error: not every host app is checked by the compiler
+  configure({ videoGen: { switchScale: null, selectedColor: 'red' } });
+  expect(getVideoGenConfig()).toMatchObject({ switchScale: 1, selectedColor: 'red' });
+});
+
+it('starts each theme from the default one', () => {
+  configure({ theme: { button: { primaryTextColor: 'black' } } });
+  expect(getTheme().button).toEqual({ primaryGradient: ['#F533FE', '#5436FE', '#3CEBFF'], primaryTextColor: 'black' });
+  configure({ theme: { switch: { onColor: 'green' } } });
+  configure({ appName: '映帧' });
+  expect(getTheme().button.primaryTextColor).toBe('#fff');
+  expect(getTheme().switch.onColor).toBe('green');
+});
+
+it('dresses cancel buttons in the theme only when asked to', () => {
+  configure({ theme: { dialog: { secondaryButtonColors: ['navy', 'black'] } } });
+  expect(getDialogCancelButtonProps()).toEqual({});
+  configure({ dialogs: { useThemeForCancelButtons: true } });
+  expect(getDialogCancelButtonProps()).toMatchObject({
+    colors: ['navy', 'black'],
+    style: { backgroundColor: 'navy' },
+    textStyle: { color: '#fff' },
+  });
+});
+
+it('tells deferred tools apart by value and type', () => {
+  configure({ deferredLoginToolTypes: [1] });
+  expect([1, '1', 2].map(isDeferredLoginToolType)).toEqual([true, false, false]);
+});
+
+it('names the configured app in the AI statement', () => {
+  configure({ appName: '小映' });
+  expect(getAiStatement().split('小映')).toHaveLength(3);
+  expect(getAiStatement()).not.toContain(DEFAULT_APP_NAME);
+});

@@ -1,0 +1,49 @@
+import { configure } from './config';
+import { handleFFmpegError, reportStatistics } from './flowReports';
+import type { HostConfig } from './hosts';
+
+const httpPost = jest.fn().mockResolvedValue({ code: 200 });
+configure({ getHost: async () => ({ apiHost: 'https://api.test' }) as HostConfig, httpPost });
+
+const settle = () => new Promise(setImmediate);
+const sentReports = async () => {
+  await settle();
+  return httpPost.mock.calls.map(([{ data }]) => [data.type, data.msg]);
+};
+beforeEach(() => httpPost.mockClear());
+
+const STEP = { code: 1, module: 'getUploadLink' };
+const TYPE = '【青梧映帧AI】-getUploadLink-1-error';
+const withoutMessage = { status: 403 };
+
+it.each([
+  ['a text', '获取上传凭证异常', { code: -200, message: '获取上传凭证异常' }, [[TYPE, '"获取上传凭证异常"']]],
+  ['a code', { code: 5, message: 'no space' }, { code: 5, message: 'no space' }, [[TYPE, '"no space"']]],
+  ['a code that is a text', { code: '5', message: 'x' }, { code: -200, message: 'x' }, [[TYPE, '"x"']]],
+  ['no message', withoutMessage, { code: -200, message: withoutMessage }, [[TYPE, '{"status":403}']]],
+  ['a cancellation', { code: -1, message: 'stopped' }, { code: -1, message: 'stopped' }, []],
+])('a step that failed with %s', async (_case, error, normalized, reports) => {
+  expect(handleFFmpegError(error, STEP)).toEqual(normalized);
+  expect(await sentReports()).toEqual(reports);
+});
+
+it('names the configured app and the task, and sends errors only', async () => {
+  configure({ appName: '小映' });
+  reportStatistics({ code: 1110100, module: '视频获取', action: 'error', taskID: '7', msg: '' });
+  reportStatistics({ code: 1110100, module: '视频获取', action: 'success' });
+  expect(await sentReports()).toEqual([['【小映】-视频获取-1110100-7-error', '"未知错误"']]);
+});
+
+it('lets nobody suffer from a report that cannot be sent', async () => {
+  const onUnhandled = jest.fn();
+  process.on('unhandledRejection', onUnhandled);
+  httpPost.mockRejectedValueOnce('Network Error');
+  const endless: Record<string, unknown> = {};
+  endless.self = endless;
+
+  reportStatistics({ ...STEP, action: 'error' });
+  expect(() => reportStatistics({ ...STEP, action: 'error', msg: endless })).not.toThrow();
+  await settle();
+  process.off('unhandledRejection', onUnhandled);
+  expect(onUnhandled).not.toHaveBeenCalled();
+});

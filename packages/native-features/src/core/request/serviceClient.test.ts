@@ -1,0 +1,102 @@
+import { AxiosError, type InternalAxiosRequestConfig } from 'axios';
+import { encryptPayload } from '@/service/payloadCipher.ts';
+import { showToast } from '../../components/toast';
+import { createServiceClient, type HttpRequest } from './serviceClient';
+
+jest.mock('../../components/toast', () => ({ showToast: jest.fn() }));
+
+const URL = 'https://api.test/api/task/list';
+
+type Answer = { status?: number; body?: unknown; cut?: boolean };
+
+/** A client whose requests end in the given answer. */
+function setUp({ status = 200, body, cut }: Answer = {}) {
+  const sent: InternalAxiosRequestConfig[] = [];
+  const session = { signOut: jest.fn(), openLogin: jest.fn() };
+  const client = createServiceClient({
+    buildHeaders: async () => ({ 'x-ticket': 'own' }),
+    describeFailure: (error) => `described: ${error instanceof Error ? error.message : error}`,
+    ...session,
+  });
+  client.request.defaults.adapter = async (config) => {
+    sent.push(config);
+    if (cut) throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
+    const data = typeof body === 'string' ? body : JSON.stringify(body);
+    const response = { data, status, statusText: '', headers: {}, config };
+    if (status < 300) return response;
+    throw new AxiosError(`status ${status}`, AxiosError.ERR_BAD_RESPONSE, config, null, response);
+  };
+  const get = (call: Partial<HttpRequest> = {}) => client.httpGet({ url: URL, ...call });
+  const addressOf = (config?: InternalAxiosRequestConfig) => config && client.request.getUri(config);
+  return { client, sent, get, addressOf, ...session };
+}
+
+beforeEach(() => jest.mocked(showToast).mockReset());
+
+it('unpacks what the service encrypted', async () => {
+  const { get } = setUp({ body: { code: 200, data: encryptPayload({ name: '青梧' }), message: '' } });
+  expect(await get()).toEqual({ code: 200, data: { name: '青梧' }, msg: '' });
+});
+
+it.each([
+  ['without data', { code: 200, message: '好' }],
+  ['with data in the clear', { code: 200, data: { list: [] }, message: '' }],
+  ['with data that nobody can read', { code: 200, data: 'c2VjcmV0', message: '' }],
+])('hands on an answer %s as it is', async (_case, body) => {
+  expect(await setUp({ body }).get()).toEqual(body);
+});
+
+const REFUSAL = '网络错误，请稍后再试';
+it.each<[string, Answer, string | null, unknown]>([
+  ['a refusal', { body: { code: 500, message: '余额不足' } }, '余额不足', { code: 500, msg: '余额不足' }],
+  ['a code that is a text', { body: { code: '200' } }, REFUSAL, { code: '200', msg: undefined }],
+  ['a body that is no JSON', { body: '<html></html>' }, REFUSAL, { code: undefined, msg: undefined }],
+  ['a server error', { status: 500, body: { message: '出错了' } }, '出错了', 'described: status 500'],
+  ['an unsupported link', { status: 400, body: { message: '非抖音或快手平台链接' } }, null, 'described: status 400'],
+  ['a cut connection', { cut: true }, null, 'described: Network Error'],
+])('%s: toast and rejection', async (_case, answer, toast, rejection) => {
+  await expect(setUp(answer).get()).rejects.toEqual(rejection);
+  expect(jest.mocked(showToast).mock.calls).toEqual(toast ? [[toast]] : []);
+});
+
+it('rejects even when the user could not be told', async () => {
+  jest.spyOn(console, 'warn').mockImplementationOnce(() => {});
+  jest.mocked(showToast).mockImplementationOnce(() => {
+    throw new Error('no window');
+  });
+  await expect(setUp({ status: 500, body: { message: '出错了' } }).get()).rejects.toBe('described: status 500');
+});
+
+it.each([200, 401])('signs out on code 401 with status %s and opens the login page once in a while', async (status) => {
+  jest.useFakeTimers();
+  const { get, signOut, openLogin } = setUp({ status, body: { code: 401, message: '请先登录' } });
+  await Promise.all([get(), get()].map((call) => expect(call).rejects.toMatchObject({ code: 401 })));
+  expect(signOut).toHaveBeenCalledTimes(2);
+  expect(openLogin).toHaveBeenCalledTimes(1);
+
+  jest.advanceTimersByTime(2000);
+  await expect(get()).rejects.toMatchObject({ code: 401 });
+  expect(openLogin).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
+});
+
+it('opens no login page when the profile answers 401', async () => {
+  const { get, signOut, openLogin } = setUp({ body: { code: 401 } });
+  await expect(get({ url: 'https://api.test/api/user/info' })).rejects.toMatchObject({ code: 401 });
+  expect(signOut).toHaveBeenCalled();
+  expect(openLogin).not.toHaveBeenCalled();
+});
+
+it('sends fields as a query, without the empty ones, and its own headers over the caller’s', async () => {
+  const { client, sent, get, addressOf } = setUp({ body: { code: 200 } });
+  await get();
+  await get({ data: { page: 1, task_status: undefined }, headers: { 'x-ticket': 'other' }, timeout: 30_000 });
+  await client.httpPost({ url: URL, data: { task_id: '7' } });
+  const [bare, filtered, posted] = sent;
+
+  expect(addressOf(bare)).toBe(URL);
+  expect(addressOf(filtered)).toBe(`${URL}?page=1`);
+  expect(filtered?.headers.get('x-ticket')).toBe('own');
+  expect([bare?.timeout, filtered?.timeout]).toEqual([15_000, 30_000]);
+  expect(posted).toMatchObject({ method: 'post', data: '{"task_id":"7"}' });
+});

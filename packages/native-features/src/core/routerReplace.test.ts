@@ -1,0 +1,38 @@
+import { router } from 'expo-router';
+import { beginInteraction } from './interactions';
+import { installOptimizedRouterReplace } from './routerReplace';
+
+const replaceNow = jest.fn();
+const FRAME_MS = 20;
+const nextFrame = () => jest.advanceTimersByTimeAsync(FRAME_MS);
+
+beforeAll(() => {
+  jest.useFakeTimers();
+  installOptimizedRouterReplace();
+  installOptimizedRouterReplace();
+  // As the router does with the first render.
+  Object.assign(router, { replace: replaceNow });
+});
+beforeEach(() => replaceNow.mockClear());
+
+it('replaces once, by the last of several targets', async () => {
+  router.replace('/a');
+  router.replace('/b', { withAnchor: true });
+  expect(replaceNow).not.toHaveBeenCalled();
+  await nextFrame();
+  expect(replaceNow.mock.calls).toEqual([['/b', { withAnchor: true }]]);
+});
+
+it('waits for every running transition, and a newer target takes the place of the waiting one', async () => {
+  const endSheet = beginInteraction();
+  const endDialog = beginInteraction();
+  router.replace('/a');
+  await nextFrame();
+  router.replace('/b');
+  await nextFrame();
+  endSheet();
+  endSheet();
+  expect(replaceNow).not.toHaveBeenCalled();
+  endDialog();
+  expect(replaceNow.mock.calls).toEqual([['/b']]);
+});
