@@ -1,19 +1,41 @@
-import { DarkTheme, Stack, ThemeProvider } from 'expo-router';
+import { DarkTheme, ThemeProvider, useNavigationContainerRef } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
+import { GlobalLoadingHost } from 'native-features/src/components/loading/GlobalLoadingHost';
 import { OverlayHost } from 'native-features/src/components/overlays/overlays';
+import { crashReports } from 'platform/src/crashReports/crashReports';
 import { KeyboardProvider } from 'platform/src/keyboard/keyboard';
+import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { RegisterSuccessHost } from './account/RegisterSuccessHost';
+import { useIncomingLinks } from './links/useIncomingLinks';
+import { useDeferredNotificationPermission } from './notifications/useDeferredNotificationPermission';
+import { RootStack } from './RootStack';
+import { useStartUp } from './startUp/useStartUp';
 
-export function RootLayout() {
+// The colour of the pages, so that nothing else shows between two of them.
+const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: '#121212' } };
+
+/** Everything that surrounds the pages. */
+export const RootLayout = crashReports.wrap(() => {
+  const navigation = useNavigationContainerRef();
+  useEffect(() => {
+    crashReports.registerNavigation(navigation);
+  }, [navigation]);
+  useDeferredNotificationPermission();
+  useIncomingLinks();
+  useStartUp();
+
   return (
     <SafeAreaProvider>
-      <ThemeProvider value={DarkTheme}>
+      <ThemeProvider value={theme}>
         <KeyboardProvider>
-          <Stack screenOptions={{ headerShown: false }} />
+          <RootStack />
         </KeyboardProvider>
         <StatusBar style="light" />
+        <RegisterSuccessHost />
+        <GlobalLoadingHost />
         <OverlayHost />
       </ThemeProvider>
     </SafeAreaProvider>
   );
-}
+});

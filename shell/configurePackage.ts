@@ -1,3 +1,4 @@
+import voiceBackground from 'native-features/src/assets/images/bg_dubbing.png';
 import { configure } from 'native-features/src/core/config';
 import { settings } from 'platform/src/settings/settings';
 import { getHost, urlMap } from './environments';
@@ -10,6 +11,16 @@ const DEFERRED_LOGIN_TOOL_TYPES = [
 ];
 
 configure({
+  aiStory: {
+    enabled: true,
+    styleSelection: { borderColor: '#b286f1', backgroundColor: '#30263e' },
+    voiceSelection: { background: voiceBackground, textColor: '#27cbcf' },
+    keywordAppearance: {
+      gradient: ['#d400ff', '#7e1bff', '#09c7e1'],
+      badgeColor: '#b88bd9',
+      badgeBackground: '#302538',
+    },
+  },
   getHost,
   httpGet,
   httpPost,

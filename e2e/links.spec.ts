@@ -1,0 +1,27 @@
+import { expect, test } from './phone.ts';
+
+const CAMPAIGN = 'nemb://com.quillmere.nemb?deeplink_from=sms';
+const REPORT = { actionID: 'show', type: 'lahuo', pageName: 'home', column1: 'sms' };
+
+test('a campaign that brings a user back is reported once the app can say who it is', async ({ page, service }) => {
+  service.answerNext('/api/system/control', { delayMs: 1500 });
+  await page.addInitScript((link) => sessionStorage.setItem('phone.launchLink', link), CAMPAIGN);
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: '首页', exact: true })).toBeVisible();
+  await page.evaluate((link) => window.phone.openLink(link), CAMPAIGN);
+
+  const reports = () => page.evaluate(() => window.phone.statistics);
+  expect(await reports()).toEqual([]);
+  await expect.poll(reports).toEqual([expect.objectContaining(REPORT)]);
+});
+
+test('a link without a page leaves the user where they are', async ({ page }) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: '首页', exact: true })).toBeVisible();
+  const opened = page.waitForURL('/no-such-page');
+  await page.evaluate(() => window.phone.openLink('nemb://open?path=/no-such-page'));
+  await opened;
+  await expect(page).toHaveURL('/');
+  await page.evaluate(() => window.phone.pressBack());
+  await expect(page.getByText('再按一次退出应用')).toBeVisible();
+});

@@ -1,0 +1,116 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './phone.ts';
+
+async function openedHome(page: Page) {
+  await expect(page.locator('#splash')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: '首页', exact: true })).toBeVisible();
+}
+const pressBack = (page: Page) => page.evaluate(() => window.phone.pressBack());
+const isInBackground = (page: Page) => page.evaluate(() => window.phone.isInBackground());
+const storedUser = (page: Page) =>
+  page.evaluate(() => JSON.parse(localStorage.getItem('orvoApp\\user-storage') ?? '{}').state?.userInfo);
+
+for (const [trouble, answer, explanation] of [
+  ['is down', { cut: true }, null],
+  ['is slow', { delayMs: 20_000 }, null],
+  ['answers with a web page', { raw: '<html></html>' }, '网络错误，请稍后再试'],
+  ['is being repaired', { status: 503, message: '服务维护中' }, '服务维护中'],
+] as const) {
+  test(`the app starts while the service ${trouble}`, async ({ page, service }) => {
+    for (const path of ['/api/system/control', '/api/system/pop/config', '/maker/registration/start'])
+      service.answerNext(path, { ...answer, times: 9 });
+    await page.goto('/');
+    await openedHome(page);
+    if (explanation) await expect(page.getByText(explanation)).toBeVisible();
+    await pressBack(page);
+    await expect(page.getByText('再按一次退出应用')).toBeVisible();
+  });
+}
+
+test('many refused calls open the login page once', async ({ page, service }) => {
+  await page.addInitScript(() => {
+    const opened: string[] = [];
+    const { pushState } = history;
+    history.pushState = function (...step) {
+      opened.push(String(step[2]));
+      return pushState.apply(this, step);
+    };
+    Object.assign(window, { opened });
+  });
+  for (const path of ['/api/system/control', '/api/system/pop/config'])
+    service.answerNext(path, { code: 401, message: '登录已过期，请重新登录' });
+  await page.goto('/');
+  const countLogins = () =>
+    page.evaluate(() => Reflect.get(window, 'opened').filter((url: string) => /login/.test(url)));
+  await expect.poll(countLogins).toHaveLength(1);
+  // The deferred steps are over by then.
+  await expect.poll(() => service.requestsTo('/maker/upgrade/check').length).toBe(1);
+  expect(await countLogins()).toHaveLength(1);
+});
+
+test('the back key leaves the app when it is pressed twice within two seconds', async ({ page }) => {
+  await page.clock.install();
+  await page.goto('/');
+  await openedHome(page);
+  await pressBack(page);
+  await expect(page.getByText('再按一次退出应用')).toBeVisible();
+  await page.clock.fastForward(2000);
+  await pressBack(page);
+  expect(await isInBackground(page)).toBe(false);
+  await pressBack(page);
+  expect(await isInBackground(page)).toBe(true);
+});
+
+test('a signed-in user stays signed in with a new ticket', async ({ page, service }) => {
+  const response = await fetch(`${service.url}/maker/user-center/one-tap-login`, { method: 'POST' });
+  const user = await response.json();
+  await page.addInitScript((signedIn) => {
+    if (localStorage.length > 0) return;
+    localStorage.setItem('userCenter\\ticket', signedIn.ticket);
+    localStorage.setItem('orvoApp\\user-storage', JSON.stringify({ state: { userInfo: signedIn }, version: 0 }));
+  }, user);
+  await page.goto('/');
+  await expect.poll(async () => (await storedUser(page)).username).toBe(user.phone);
+  const renewed = await storedUser(page);
+  expect(renewed.ticket).not.toBe(user.ticket);
+  expect(service.memory.world.tickets[renewed.ticket]).toBe(user.passid);
+});
+
+test('the second start asks whether notifications may come', async ({ page }) => {
+  const countQuestions = () => page.evaluate(() => window.phone.permissionRequests.notifications ?? 0);
+  await page.goto('/');
+  await openedHome(page);
+  await page.reload();
+  await openedHome(page);
+  expect(await countQuestions()).toBe(0);
+  await expect.poll(countQuestions).toBe(1);
+});
+
+test.describe('an activity of the service', () => {
+  const PICTURE = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" width="30" height="40"/>';
+  const countEvents = (page: Page, actionID: string) =>
+    page.evaluate((id) => window.phone.statistics.filter((event) => event.actionID === id).length, actionID);
+
+  test.beforeEach(async ({ page, service }) => {
+    const data = { id: 5, pop_img_url: PICTURE, pop_jump_url: '/no-such-page', jump_type: 3 };
+    service.answerNext('/api/system/pop/config', { data });
+    await page.goto('/');
+    await expect(page.getByRole('button', { name: '查看活动' })).toBeVisible();
+    expect(await countEvents(page, 'show')).toBe(1);
+  });
+
+  test('closes with the back key, which then does not count for leaving', async ({ page }) => {
+    await pressBack(page);
+    await expect(page.getByRole('button', { name: '查看活动' })).toBeHidden();
+    await pressBack(page);
+    await expect(page.getByText('再按一次退出应用')).toBeVisible();
+    expect(await isInBackground(page)).toBe(false);
+  });
+
+  test('closes when it is opened, wherever it leads', async ({ page }) => {
+    await page.getByRole('button', { name: '查看活动' }).click();
+    await expect(page.getByRole('button', { name: '查看活动' })).toBeHidden();
+    expect(await countEvents(page, 'click')).toBe(1);
+    await openedHome(page);
+  });
+});

@@ -1,0 +1,1 @@
+export { BottomSheetExamples as default } from '@/shell/developer/BottomSheetExamples';

@@ -1,0 +1,1 @@
+export { Any as default } from '@/shell/Any';

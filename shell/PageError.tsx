@@ -1,0 +1,33 @@
+import type { ErrorBoundaryProps } from 'expo-router';
+import { Header } from 'native-features/src/components/Header';
+import { ViewContainer } from 'native-features/src/components/ViewContainer';
+import { rpx } from 'native-features/src/core/rpx';
+import { crashReports } from 'platform/src/crashReports/crashReports';
+import { useEffect } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+/** Takes the place of a page that broke. The rest of the app goes on. */
+export function PageError({ error, retry }: ErrorBoundaryProps) {
+  useEffect(() => {
+    crashReports.captureException(error, {});
+  }, [error]);
+
+  return (
+    <ViewContainer style={styles.page}>
+      <Header />
+      <View style={styles.middle}>
+        <Text style={styles.text}>页面出错了</Text>
+        <Pressable accessibilityRole="button" onPress={retry} style={styles.button}>
+          <Text style={styles.text}>重新打开</Text>
+        </Pressable>
+      </View>
+    </ViewContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#121212' },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: rpx(40), paddingBottom: rpx(200) },
+  text: { color: '#fff', fontSize: rpx(30) },
+  button: { paddingHorizontal: rpx(60), paddingVertical: rpx(22), borderRadius: rpx(44), backgroundColor: '#303136' },
+});

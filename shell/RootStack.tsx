@@ -1,0 +1,55 @@
+import { type NativeStackNavigationOptions, type ScreenProps, Stack } from 'expo-router';
+import { rememberPages } from 'native-features/src/core/builtPages';
+import { useEffect } from 'react';
+import { nativeStackAnimation } from './HeaderlessStack';
+import { useRouteFiles } from './routeFiles';
+
+type RootScreen = Pick<ScreenProps, 'dangerouslySingular'> & { name: string; options: NativeStackNavigationOptions };
+
+const headerless = { headerShown: false };
+const onBackground = (backgroundColor: string) => ({ ...headerless, contentStyle: { backgroundColor } });
+
+/** Any other page at the root shows the navigator's own header. */
+const ROOT_SCREENS: RootScreen[] = [
+  { name: '(tabs)', options: headerless },
+  { name: '(videoClip)', options: headerless },
+  { name: '(novel)', options: headerless },
+  { name: '(oversea)', options: headerless },
+  { name: '(shop)', options: headerless },
+  { name: '(digitalHuman)', options: headerless },
+  { name: '(copywriting)', options: headerless },
+  { name: '(videoGen)', options: headerless },
+  { name: '(voice)', options: headerless },
+  {
+    name: 'webview',
+    options: onBackground('#000000'),
+    // An address that is open already comes to the front instead of opening a second time.
+    dangerouslySingular: (_name, { uri }) => (uri === undefined ? undefined : String(uri)),
+  },
+  { name: 'orvo-webview', options: onBackground('#100D15') },
+  { name: 'orvo', options: onBackground('#100D15') },
+  { name: 'modal', options: { presentation: 'modal', title: 'Modal' } },
+  { name: '(login)', options: headerless },
+  { name: '(mine)', options: headerless },
+  { name: 'demo1', options: { headerShown: true, title: '开发工具' } },
+  { name: '(batch)', options: { ...headerless, title: '批量上传处理' } },
+  { name: 'image-picker', options: { ...headerless, title: '图片选择', presentation: 'transparentModal' } },
+  { name: 'invite-share', options: { ...onBackground('transparent'), presentation: 'containedTransparentModal' } },
+  // It closes at once: nothing of it should flash up.
+  {
+    name: '[...any]',
+    options: { ...onBackground('transparent'), presentation: 'transparentModal', animation: 'none' },
+  },
+];
+
+export function RootStack() {
+  const routeFiles = useRouteFiles();
+  useEffect(() => rememberPages(routeFiles), [routeFiles]);
+  return (
+    <Stack screenOptions={{ animation: nativeStackAnimation }}>
+      {ROOT_SCREENS.filter(({ name }) => routeFiles.has(name)).map((screen) => (
+        <Stack.Screen key={screen.name} {...screen} />
+      ))}
+    </Stack>
+  );
+}

@@ -1,0 +1,86 @@
+import { Image } from 'expo-image';
+import { type Href, router } from 'expo-router';
+import { PressableDebounce } from 'native-features/src/components/PressableDebounce';
+import type { ActivityPopupConfig } from 'native-features/src/core/api/systemApi';
+import { bang } from 'native-features/src/core/bang';
+import { useResponsiveStrategies } from 'native-features/src/core/responsive';
+import { hardwareBack } from 'platform/src/hardwareBack/hardwareBack';
+import { useEffect } from 'react';
+import { Linking, Pressable, StyleSheet, View } from 'react-native';
+import { useActivityPopupStore } from './useActivityPopupStore';
+
+export const ActivityJumpType = { H5_BROWSER: 1, H5_IN_APP: 2, INNER_PAGE: 3, EXTERNAL_APP: 4 } as const;
+export const ActivityScreenType = { HALF: 1, FULL: 2 } as const;
+
+const HALF_SIZE = { width: 300, height: 400 };
+const FULL_SIZE = { width: 600, height: 800 };
+
+const post = (actionID: 'show' | 'click', { id }: ActivityPopupConfig) =>
+  bang({ actionID, type: 'window', pageName: 'home', column1: String(id ?? '') });
+
+function openTarget({ pop_jump_url: address, jump_type: jumpType }: ActivityPopupConfig) {
+  if (!address) return;
+  if (jumpType === ActivityJumpType.INNER_PAGE) router.push(address as Href);
+  if (jumpType === ActivityJumpType.H5_IN_APP) router.push({ pathname: '/webview', params: { uri: address } });
+  if (jumpType === ActivityJumpType.H5_BROWSER || jumpType === ActivityJumpType.EXTERNAL_APP)
+    Linking.openURL(address).catch((error: unknown) => console.warn('The activity did not open', error));
+}
+
+/** The picture of a current activity, above all tabs. */
+export function ActivityPopupModal() {
+  const { visible, popupConfig } = useActivityPopupStore();
+  return visible && popupConfig?.pop_img_url ? <ActivityPopup config={popupConfig} /> : null;
+}
+
+function ActivityPopup({ config }: { config: ActivityPopupConfig }) {
+  const hide = useActivityPopupStore((state) => state.hide);
+  const { rpx } = useResponsiveStrategies().fixedContent;
+  const size = config.screen_type === ActivityScreenType.FULL ? FULL_SIZE : HALF_SIZE;
+
+  useEffect(() => {
+    post('show', config);
+  }, [config]);
+  useEffect(
+    () =>
+      hardwareBack.addListener(() => {
+        hide();
+        return true;
+      }),
+    [hide],
+  );
+
+  const open = () => {
+    post('click', config);
+    hide();
+    openTarget(config);
+  };
+
+  return (
+    <View style={styles.layer} accessibilityViewIsModal>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="关闭活动"
+        style={StyleSheet.absoluteFill}
+        onPress={hide}
+      />
+      <PressableDebounce accessibilityRole="button" accessibilityLabel="查看活动" onPress={open}>
+        <Image
+          source={config.pop_img_url}
+          contentFit="contain"
+          style={{ width: rpx(size.width), height: rpx(size.height) }}
+          onError={hide}
+        />
+      </PressableDebounce>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 9999,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+  },
+});

@@ -1,0 +1,22 @@
+import { getPopConfigApi } from 'native-features/src/core/api/systemApi';
+import { useEffect } from 'react';
+import { useActivityPopupStore } from './useActivityPopupStore';
+
+const POPUP_DELAY_MS = 500;
+
+/** Shows the service's activity once, after the home has its configuration. */
+export function useHomeSharedLogic(isRemoteLoaded: boolean) {
+  useEffect(() => {
+    if (!isRemoteLoaded) return;
+    const visit = new AbortController();
+    let timer: ReturnType<typeof setTimeout>;
+    void getPopConfigApi().then((config) => {
+      if (visit.signal.aborted || !config?.pop_img_url) return;
+      timer = setTimeout(() => useActivityPopupStore.getState().show(config), POPUP_DELAY_MS);
+    });
+    return () => {
+      visit.abort();
+      clearTimeout(timer);
+    };
+  }, [isRemoteLoaded]);
+}

@@ -1,0 +1,59 @@
+import {
+  parseJsonRecord,
+  parseUrl,
+  type ReactivationResolution,
+  resolveReactivationDeepLink,
+} from './reactivationLinks';
+
+export type IncomingPathResolution = {
+  /** The page to open; empty when the link opens none. */
+  path: string;
+  reactivation: ReactivationResolution;
+};
+
+/** Several groups have a page of this name, so its address needs the group. */
+const SHARED_NAMES = ['/list', '/narration', '/narration-pre', '/ai-text-rewrite', '/ai-text-rewrite-pre'];
+
+export function canonicalizeRouterPath(path: string) {
+  if (path === '/(tabs)/index') return '/';
+  const short = path.replace(/^\/\([^/]+\)/, '') || '/';
+  return SHARED_NAMES.includes(short) ? path : short;
+}
+
+const toText = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value));
+
+function createRouterHref(path: string, params: Record<string, unknown>) {
+  const query = new URLSearchParams();
+  for (const [name, value] of Object.entries(params)) if (value !== null) query.append(name, toText(value));
+  const text = query.toString();
+  if (!text) return path;
+  return `${path}${path.includes('?') ? '&' : '?'}${text}`;
+}
+
+/** Links that name any page of the app, as older campaigns, the maker's web pages and push messages do. */
+function resolvePlainLink(url: string) {
+  const [, ...rest] = url.split('?');
+  const query = new URLSearchParams(rest.join('?'));
+  const path = query.get('path');
+  if (path)
+    return createRouterHref(path.startsWith('/') ? path : `/${path}`, parseJsonRecord(query.get('params') ?? '') ?? {});
+  // The WeChat module takes these itself.
+  if (url.includes('wechat_sdk')) return '';
+  return parseUrl(url)?.protocol === 'nemb:' ? '/' : url;
+}
+
+export function resolveIncomingSystemPath(url: string): IncomingPathResolution {
+  const reactivation = resolveReactivationDeepLink(url);
+  if (reactivation.kind === 'invalid') return { path: '/', reactivation };
+  if (reactivation.kind === 'not-reactivation') return { path: resolvePlainLink(url), reactivation };
+
+  const { pathname, params } = reactivation;
+  // A page that is open already starts afresh when a campaign leads to it.
+  const startsAfresh = pathname === '/(videoClip)/category' || 'storyStyle' in params;
+  const path = createRouterHref(canonicalizeRouterPath(pathname), startsAfresh ? { ...params, __lahuo: '1' } : params);
+  return { path, reactivation };
+}
+
+/** The router asks this for the page behind every link that the system hands over. */
+export const redirectSystemPath = ({ path }: { path: string; initial: boolean }) =>
+  resolveIncomingSystemPath(path).path;

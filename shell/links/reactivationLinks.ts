@@ -1,0 +1,176 @@
+import type { BangEvent } from 'native-features/src/core/bang';
+import { buildRecord } from 'platform/src/device/buildRecord';
+
+/** Params of a route. Everything travels as text. */
+export type RouteParams = Record<string, string>;
+export type ReactivationReport = BangEvent;
+
+type InvalidReason =
+  | 'invalid_url'
+  | 'invalid_entry'
+  | 'invalid_deeplink_from'
+  | 'invalid_params'
+  | 'invalid_template_params'
+  | 'invalid_template_id'
+  | 'invalid_category_params'
+  | 'invalid_category'
+  | 'invalid_short_drama_params'
+  | 'unsupported_route'
+  | 'unexpected_route_params'
+  | 'mismatched_clip_type';
+
+export type ValidReactivation = {
+  kind: 'valid';
+  pathname: string;
+  params: RouteParams;
+  report: ReactivationReport;
+};
+export type ReactivationResolution =
+  ValidReactivation | { kind: 'invalid'; reason: InvalidReason } | { kind: 'not-reactivation' };
+
+const TEMPLATE_ROUTE = '/(videoClip)/template-detail';
+const CATEGORY_ROUTE = '/(videoClip)/category';
+const SHORT_DRAMA_ROUTE = '/(shop)/ai-short-drama';
+const AI_ANIME_ROUTE = '/(novel)/aiAnime';
+
+type ReactivationRoute = { pageName: string; functionId?: string; takesClipType?: true };
+
+/** The pages that campaigns may lead to, beside templates and the categories of the home. */
+const reactivationRoutes = new Map<string, ReactivationRoute>([
+  ['/', { pageName: 'home' }],
+  ['/(tabs)/template', { pageName: 'aiTemplatePage' }],
+  ['/(videoClip)/hight-mix', { pageName: 'dramaPage', functionId: '10' }],
+  ['/(videoClip)/original-pre', { pageName: 'dramaPage', functionId: '14' }],
+  ['/(videoClip)/narration', { pageName: 'dramaPage', functionId: '19' }],
+  [AI_ANIME_ROUTE, { pageName: 'mangai', functionId: '115', takesClipType: true }],
+  [SHORT_DRAMA_ROUTE, { pageName: 'dramaPage', functionId: '209', takesClipType: true }],
+  ['/(shop)/drama-home', { pageName: 'dianShang', functionId: '208', takesClipType: true }],
+  ['/(shop)/ai-shop', { pageName: 'dianShang', functionId: '225', takesClipType: true }],
+  ['/(shop)/viral-replicate-home', { pageName: 'dianShang', functionId: '212', takesClipType: true }],
+]);
+
+const reactivationCategoryTabs = new Map([
+  ['2', { pageName: 'dramaPage', column2: 'tuiju' }],
+  ['9', { pageName: 'mangai', column2: 'mangai' }],
+  ['10', { pageName: 'dianShang', column2: 'dianShang' }],
+]);
+
+const invalid = (reason: InvalidReason): ReactivationResolution => ({ kind: 'invalid', reason });
+
+const createReport = (pageName: string, column1: string, column2?: string): ReactivationReport => ({
+  actionID: 'show',
+  type: 'lahuo',
+  pageName,
+  column1,
+  ...(column2 && { column2 }),
+});
+
+export function parseUrl(text: string) {
+  try {
+    return new URL(text);
+  } catch {
+    return null;
+  }
+}
+
+/** Some senders escape the quotes of their JSON once too often: then it reads without its backslashes. */
+export function parseJsonRecord(text: string): Record<string, unknown> | null {
+  for (const candidate of [text, text.replaceAll('\\', '')]) {
+    try {
+      const parsed: unknown = JSON.parse(candidate);
+      if (typeof parsed === 'object' && parsed !== null && !Array.isArray(parsed))
+        return parsed as Record<string, unknown>;
+    } catch {
+      // The next candidate may do.
+    }
+  }
+  return null;
+}
+
+const FORBIDDEN_NAMES = ['__proto__', 'prototype', 'constructor'];
+const isPlainValue = (value: unknown) => ['string', 'number', 'boolean'].includes(typeof value);
+
+/** Null when the text holds anything but plain values. */
+function parseRouteParams(text: string | null): RouteParams | null {
+  if (!text) return {};
+  const record = parseJsonRecord(text);
+  if (!record) return null;
+  const given = Object.entries(record);
+  if (given.some(([name, value]) => FORBIDDEN_NAMES.includes(name) || (value !== null && !isPlainValue(value))))
+    return null;
+  return Object.fromEntries(given.filter(([, value]) => value !== null).map(([name, value]) => [name, String(value)]));
+}
+
+const holdsOnly = (params: RouteParams, ...names: string[]) =>
+  Object.keys(params).every((name) => names.includes(name));
+
+function resolveTemplate(params: RouteParams, source: string): ReactivationResolution {
+  if (!holdsOnly(params, 'templateId', 'templateTitle')) return invalid('invalid_template_params');
+  const { templateId = '' } = params;
+  if (!/^\d+$/.test(templateId)) return invalid('invalid_template_id');
+  const report = createReport('aiTemplateDesc', source, templateId);
+  return { kind: 'valid', pathname: TEMPLATE_ROUTE, params, report };
+}
+
+function resolveCategory(params: RouteParams, source: string): ReactivationResolution {
+  if (!holdsOnly(params, 'tabId')) return invalid('invalid_category_params');
+  const tab = reactivationCategoryTabs.get(params.tabId ?? '');
+  if (!tab) return invalid('invalid_category');
+  const report = createReport(tab.pageName, source, tab.column2);
+  return { kind: 'valid', pathname: CATEGORY_ROUTE, params, report };
+}
+
+/** A short drama of a certain style counts as a comic. */
+function resolveStyledShortDrama(params: RouteParams, source: string): ReactivationResolution {
+  const { clipType = '209', storyStyle = '' } = params;
+  if (!holdsOnly(params, 'clipType', 'storyStyle') || !['1', '2'].includes(storyStyle) || clipType !== '209')
+    return invalid('invalid_short_drama_params');
+  const report = createReport('mangai', source, '209');
+  return { kind: 'valid', pathname: SHORT_DRAMA_ROUTE, params: { ...params, clipType }, report };
+}
+
+function resolveRoute(pathname: string, params: RouteParams, source: string): ReactivationResolution {
+  if (pathname === TEMPLATE_ROUTE) return resolveTemplate(params, source);
+  if (pathname === CATEGORY_ROUTE) return resolveCategory(params, source);
+  if (pathname === SHORT_DRAMA_ROUTE && 'storyStyle' in params) return resolveStyledShortDrama(params, source);
+
+  const route = reactivationRoutes.get(pathname);
+  if (!route) return invalid('unsupported_route');
+  const { pageName, functionId, takesClipType } = route;
+  if (!holdsOnly(params, ...(takesClipType ? ['clipType'] : []))) return invalid('unexpected_route_params');
+  if ('clipType' in params && params.clipType !== functionId) return invalid('mismatched_clip_type');
+  return {
+    kind: 'valid',
+    pathname,
+    params: pathname === AI_ANIME_ROUTE ? { clipType: '115' } : params,
+    report: createReport(pageName, source, functionId),
+  };
+}
+
+const isOwnEntry = ({ protocol, hostname, port, username, password, pathname }: URL) =>
+  protocol === 'nemb:' &&
+  hostname === buildRecord.applicationId &&
+  !port &&
+  !username &&
+  !password &&
+  ['', '/'].includes(pathname);
+
+/**
+ * Campaigns bring users back with links like
+ * nemb://com.quillmere.nemb?deeplink_from=sms&path=/(shop)/ai-shop&params={"clipType":"225"}.
+ * Anybody can make such a link, so it opens nothing that is not listed here.
+ */
+export function resolveReactivationDeepLink(text: string): ReactivationResolution {
+  const url = parseUrl(text);
+  if (!url) return /[?&]deeplink_from=/.test(text) ? invalid('invalid_url') : { kind: 'not-reactivation' };
+
+  const source = url.searchParams.get('deeplink_from');
+  if (source === null) return { kind: 'not-reactivation' };
+  if (!isOwnEntry(url)) return invalid('invalid_entry');
+  if (!source || source !== source.trim()) return invalid('invalid_deeplink_from');
+  const params = parseRouteParams(url.searchParams.get('params'));
+  if (!params) return invalid('invalid_params');
+
+  const path = url.searchParams.get('path')?.trim() ?? '';
+  return resolveRoute(path.startsWith('/') ? path : `/${path}`, params, source);
+}

@@ -1,0 +1,24 @@
+import { createReactivationReporter } from './reactivationReporter';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+it('holds reports until the app is ready and sends equal ones once a second', () => {
+  const sent: unknown[] = [];
+  const { report, markReady } = createReactivationReporter(({ column1 }) => sent.push(column1));
+  const send = (source: string) => report({ column1: source }, source);
+
+  send('first');
+  send('second');
+  send('first');
+  expect(sent).toEqual([]);
+  markReady();
+  expect(sent).toEqual(['first', 'second']);
+
+  jest.advanceTimersByTime(999);
+  send('first');
+  expect(sent).toHaveLength(2);
+  jest.advanceTimersByTime(1);
+  send('first');
+  expect(sent).toEqual(['first', 'second', 'first']);
+});

@@ -1,0 +1,32 @@
+import { getCommonParams } from 'native-features/src/core/commonParams';
+import { setRuntimeContext } from 'native-features/src/core/crashReports';
+import { codeUpdates } from 'platform/src/codeUpdates/codeUpdates';
+import { crashReports } from 'platform/src/crashReports/crashReports';
+import { device } from 'platform/src/device/device';
+
+async function describeRuntime() {
+  const { brand, model, osVersion, osName, appVersionName, appChannel, applicationId } = await device.getAllConfig();
+  const params = getCommonParams();
+  const appVer = appVersionName || params.appVerName;
+  const updateHash = codeUpdates.currentHash;
+
+  setRuntimeContext({
+    brand,
+    model,
+    osVersion,
+    osName,
+    appVer,
+    updateHash,
+    channel: appChannel || params.channel,
+    uuid: params.uuid,
+    packageName: applicationId || params.packageName,
+    os: params.os,
+  });
+  if (appVer) crashReports.setTag('release', updateHash ? `${appVer}+${updateHash}` : appVer);
+}
+
+/** Lets crash reports say on which phone and in which code something broke. */
+export function updateCrashReportRuntime() {
+  // A report without its circumstances is still a report.
+  describeRuntime().catch(() => {});
+}

@@ -1,0 +1,32 @@
+import { push } from 'platform/src/push/push';
+import { splash } from 'platform/src/splash/splash';
+import { upgrade } from 'platform/src/upgrade/upgrade';
+import { useEffect } from 'react';
+import { startCodeUpdates } from './codeUpdateState';
+import { updateCrashReportRuntime } from './crashReportRuntime';
+import { initSdk } from './initSdk';
+import { renewLogin } from './renewLogin';
+
+/** Until then the phone belongs to the first screen. */
+const DEFERRED_STEPS_MS = 1500;
+
+async function runDeferredSteps(sdk: Promise<void>) {
+  // The home has usually done it by now.
+  splash.hideAsync().catch(() => {});
+  push.configureMessagePush();
+  // These two ask modules that the SDK routine sets up.
+  await sdk;
+  upgrade.checkUpdate(false);
+  await renewLogin();
+}
+
+/** What the app does once, after its first screen is drawn. None of it can keep the user from working. */
+export function useStartUp() {
+  useEffect(() => {
+    updateCrashReportRuntime();
+    startCodeUpdates();
+    const sdk = initSdk().catch((error: unknown) => console.warn('Not all of the maker’s modules started', error));
+    const timer = setTimeout(() => void runDeferredSteps(sdk), DEFERRED_STEPS_MS);
+    return () => clearTimeout(timer);
+  }, []);
+}
