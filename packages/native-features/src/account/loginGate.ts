@@ -10,8 +10,12 @@ export function goToLogin(_requestId?: string, params?: Record<string, string>) 
   else router.push({ pathname: '/login', params });
 }
 
+/** Guests may go on too while guest mode is on. */
+export const isSignedIn = () =>
+  useTouristModeStore.getState().tourist_mode || Boolean(useUserStore.getState().userInfo.ticket);
+
 /** Runs the action of a user who may go on; everybody else is sent to the login page, and the action is dropped. */
 export function handleNavigateWithLogin(action?: () => void) {
-  if (useTouristModeStore.getState().tourist_mode || useUserStore.getState().userInfo.ticket) action?.();
+  if (isSignedIn()) action?.();
   else goToLogin('');
 }

@@ -7,6 +7,7 @@ import { getApiUserInfo } from '../core/api/userApi';
 import { setHighMixUser } from '../core/crashReports';
 import { logout, pushLogoutForSingle } from '../core/nativeUserCenter';
 import { persistStorage } from '../core/persistStorage';
+import { isRecord } from '../core/records';
 
 /** The values of `is_tourist`. */
 export const TouristMode = { User: 0, Tourist: 1 } as const;
@@ -45,9 +46,6 @@ type UserStore = {
   logoutFunc: (callback?: () => void) => void;
   pushLogoutForSingle: (onDone: () => void) => void;
 };
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const wasSignedIn = ({ passid, ticket }: UserInfo) => passid !== 0 || ticket !== '';
 

@@ -1,0 +1,65 @@
+import { router } from 'expo-router';
+import Check from 'lucide-react-native/icons/check';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { PressableDebounce } from '../components/PressableDebounce';
+import { Text } from '../components/Text';
+import { getUrlMap } from '../core/hosts';
+import { rpx } from '../core/rpx';
+import { FIELD_COLORS } from './TextField';
+
+export type Agreement = { title: string; uri: string };
+
+const getOwnAgreements = (): Agreement[] => [
+  { title: '用户协议', uri: getUrlMap().user },
+  { title: '隐私协议', uri: getUrlMap().privcy.android },
+];
+
+type AgreementLineProps = { hasAgreed: boolean; onChange: (hasAgreed: boolean) => void; others: Agreement[] };
+
+/** A tick box and the terms that it stands for. */
+export function AgreementLine({ hasAgreed, onChange, others }: AgreementLineProps) {
+  return (
+    <View style={styles.line}>
+      <Pressable
+        accessibilityRole="checkbox"
+        aria-checked={hasAgreed}
+        hitSlop={rpx(12)}
+        style={styles.tick}
+        onPress={() => onChange(!hasAgreed)}
+      >
+        <View style={[styles.circle, hasAgreed && styles.ticked]}>
+          {hasAgreed ? <Check size={rpx(24)} color="#fff" strokeWidth={4} /> : null}
+        </View>
+        <Text style={styles.text}>我已阅读并同意</Text>
+      </Pressable>
+      {[...getOwnAgreements(), ...others].map(({ title, uri }) => (
+        <PressableDebounce
+          key={title}
+          accessibilityRole="link"
+          style={styles.link}
+          onPress={() => router.push({ pathname: '/link', params: { uri, title } })}
+        >
+          <Text style={styles.linkText}>{title}</Text>
+        </PressableDebounce>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', columnGap: rpx(16) },
+  tick: { height: rpx(60), flexDirection: 'row', alignItems: 'center', gap: rpx(12) },
+  circle: {
+    width: rpx(34),
+    height: rpx(34),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: rpx(17),
+    borderWidth: rpx(3),
+    borderColor: 'rgba(255, 255, 255, 0.5)',
+  },
+  ticked: { borderColor: FIELD_COLORS.focused, backgroundColor: FIELD_COLORS.focused },
+  text: { color: 'rgba(255, 255, 255, 0.6)', fontSize: rpx(26) },
+  link: { height: rpx(60), justifyContent: 'center' },
+  linkText: { color: '#fff', fontSize: rpx(26) },
+});

@@ -1,0 +1,121 @@
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
+import { LinearButton } from '../components/LinearButton';
+import { PressableDebounce } from '../components/PressableDebounce';
+import { ModalSheet } from '../components/sheets/ModalSheet';
+import { Text } from '../components/Text';
+import { showToast } from '../components/toast';
+import { getDialogsConfig } from '../core/config';
+import type { SheetHandle } from '../core/config.types';
+import { rpx } from '../core/rpx';
+import { TextField } from './TextField';
+
+const MAX_LENGTH = 20;
+const FOCUS_AFTER_SHOW_MS = 500;
+const FOCUS_AFTER_REFUSAL_MS = 300;
+
+const LOGIN_TEXTS = { confirm: '确定', skip: '跳过' };
+const BIND_TEXTS = { confirm: '绑定', skip: '不绑定' };
+
+type InviteCodeModalProps = {
+  ref?: Ref<SheetHandle>;
+  /** Rejects when the code is not valid, after the reason was shown. */
+  onVerify: (code: string) => Promise<unknown>;
+  onSkip: () => void;
+  /** False: for a user who is signed in already. */
+  isShowLogin?: boolean;
+};
+
+/** Asks for the code of the friend who recommended the app. */
+export function InviteCodeModal({ ref, onVerify, onSkip, isShowLogin = true }: InviteCodeModalProps) {
+  const sheet = useRef<SheetHandle>(null);
+  const input = useRef<TextInputInstance>(null);
+  const [code, setCode] = useState('');
+  const [isWrong, setWrong] = useState(false);
+  const [isVerifying, setVerifying] = useState(false);
+
+  const focusTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(focusTimer.current), []);
+  function focusIn(ms: number) {
+    clearTimeout(focusTimer.current);
+    focusTimer.current = setTimeout(() => input.current?.focus(), ms);
+  }
+
+  // The sheet closes by itself on the back key. That is the user's no, unless there is an answer already.
+  const isAnswered = useRef(true);
+  function show() {
+    isAnswered.current = false;
+    setWrong(false);
+    sheet.current?.show();
+    focusIn(FOCUS_AFTER_SHOW_MS);
+  }
+  function hide() {
+    isAnswered.current = true;
+    sheet.current?.hide();
+  }
+  function afterHide() {
+    setCode('');
+    if (isAnswered.current) return;
+    isAnswered.current = true;
+    onSkip();
+  }
+  useImperativeHandle(ref, () => ({ show, hide }));
+
+  async function confirm() {
+    const trimmed = code.trim();
+    if (!trimmed) {
+      showToast('请输入邀请码');
+      return;
+    }
+    setVerifying(true);
+    try {
+      await onVerify(trimmed);
+      hide();
+    } catch {
+      setWrong(true);
+      focusIn(FOCUS_AFTER_REFUSAL_MS);
+    } finally {
+      setVerifying(false);
+    }
+  }
+
+  const Sheet = getDialogsConfig().ModalSheetComponent ?? ModalSheet;
+  const texts = isShowLogin ? LOGIN_TEXTS : BIND_TEXTS;
+  return (
+    <Sheet ref={sheet} title="填写邀请码" showClose={false} hideOnPress={false} onHide={afterHide}>
+      <View style={styles.content}>
+        <TextField
+          ref={input}
+          accessibilityLabel="邀请码"
+          placeholder="请输入邀请码"
+          maxLength={MAX_LENGTH}
+          value={code}
+          isWrong={isWrong}
+          returnKeyType="done"
+          submitBehavior="submit"
+          onSubmitEditing={isVerifying ? undefined : confirm}
+          onChangeText={(text) => {
+            setCode(text);
+            setWrong(false);
+          }}
+        />
+        <LinearButton
+          text={isVerifying ? '验证中...' : texts.confirm}
+          disabled={isVerifying}
+          width="100%"
+          height={rpx(96)}
+          onPress={confirm}
+        />
+        <PressableDebounce accessibilityRole="button" style={styles.skip} onPress={() => sheet.current?.hide()}>
+          <Text style={styles.skipText}>{texts.skip}</Text>
+        </PressableDebounce>
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: rpx(32), paddingTop: rpx(10) },
+  skip: { alignSelf: 'center', height: rpx(72), paddingHorizontal: rpx(60), justifyContent: 'center' },
+  skipText: { color: 'rgba(255, 255, 255, 0.6)', fontSize: rpx(28) },
+});

@@ -1,0 +1,102 @@
+import { Image } from 'expo-image';
+import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
+import { StyleSheet, View } from 'react-native';
+import leaf from '../assets/images/login/leaf.webp';
+import { Header } from '../components/Header';
+import { LinearButton } from '../components/LinearButton';
+import { PressableDebounce } from '../components/PressableDebounce';
+import { Text } from '../components/Text';
+import { ViewContainer } from '../components/ViewContainer';
+import { getAppName, getAppSlogan } from '../core/config';
+import { rpx } from '../core/rpx';
+import { AgreementLine } from './AgreementLine';
+import type { SignInCallbacks } from './finishSignIn';
+import { InviteCodeModal } from './InviteCodeModal';
+import { TextField } from './TextField';
+import { useLoginPage } from './useLoginPage';
+
+const ONE_TAP = '本机号码一键登录';
+
+/** Signs in with the phone's own number in one tap, or takes a number to send a code to. */
+export function LoginPage(callbacks: SignInCallbacks) {
+  const login = useLoginPage(callbacks);
+  const { carrier, isOneTap, isBusy, phone, setWantsOtherNumber } = login;
+  const carrierTerms =
+    isOneTap && carrier?.protocolName ? [{ title: carrier.protocolName, uri: carrier.protocolUrl }] : [];
+
+  return (
+    <ViewContainer style={styles.page}>
+      <Image source={leaf} style={[styles.leaf, !isOneTap && styles.smallLeaf]} />
+      <Header />
+      <KeyboardAwareScrollView
+        // Room for the button and the terms between the field and the keyboard.
+        bottomOffset={rpx(260)}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}
+      >
+        <View style={isOneTap && styles.spacer} />
+        <Text accessibilityRole="header" style={styles.name}>
+          {getAppName()}
+        </Text>
+        <Text style={styles.slogan}>{getAppSlogan()}</Text>
+
+        {isOneTap ? (
+          <View style={styles.area}>
+            <Text style={styles.ownNumber}>{carrier?.phoneNumber}</Text>
+            <LinearButton
+              text={isBusy ? '登录中...' : ONE_TAP}
+              width="100%"
+              height={rpx(104)}
+              onPress={login.loginByOneTap}
+            />
+            <OtherWay text="其他手机号登录" onPress={() => setWantsOtherNumber(true)} />
+          </View>
+        ) : null}
+        {!isOneTap && carrier !== undefined ? (
+          <View style={styles.area}>
+            <TextField
+              accessibilityLabel="手机号"
+              placeholder="请输入手机号"
+              autoFocus
+              inputMode="numeric"
+              autoComplete="tel"
+              value={phone}
+              isWrong={login.isWrong}
+              onChangeText={login.changePhone}
+            />
+            <LinearButton
+              text={isBusy ? '发送中...' : '获取验证码'}
+              width="100%"
+              height={rpx(104)}
+              onPress={login.requestCode}
+            />
+            {carrier ? <OtherWay text={ONE_TAP} onPress={() => setWantsOtherNumber(false)} /> : null}
+          </View>
+        ) : null}
+        <AgreementLine hasAgreed={login.hasAgreed} onChange={login.setAgreed} others={carrierTerms} />
+      </KeyboardAwareScrollView>
+      <InviteCodeModal {...login.inviteCodeDialog} />
+    </ViewContainer>
+  );
+}
+
+const OtherWay = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <PressableDebounce accessibilityRole="button" style={styles.otherWay} onPress={onPress}>
+    <Text style={styles.otherWayText}>{text}</Text>
+  </PressableDebounce>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#121212' },
+  leaf: { position: 'absolute', top: 0, right: 0, width: '100%', aspectRatio: 750 / 900 },
+  // Beside the name, where it leaves the field in peace.
+  smallLeaf: { width: '46%' },
+  content: { flexGrow: 1, paddingHorizontal: rpx(60), paddingTop: rpx(40), paddingBottom: rpx(40) },
+  spacer: { flex: 1 },
+  name: { color: '#fff', fontSize: rpx(60), fontWeight: 'bold' },
+  slogan: { marginTop: rpx(12), color: 'rgba(255, 255, 255, 0.7)', fontSize: rpx(30) },
+  area: { marginTop: rpx(60), gap: rpx(32) },
+  ownNumber: { color: '#fff', fontSize: rpx(52), fontWeight: 'bold' },
+  otherWay: { alignSelf: 'center', height: rpx(72), paddingHorizontal: rpx(40), justifyContent: 'center' },
+  otherWayText: { color: 'rgba(255, 255, 255, 0.8)', fontSize: rpx(28) },
+});

@@ -1,0 +1,40 @@
+import { type Ref, useState } from 'react';
+import { StyleSheet, TextInput, type TextInputInstance, type TextInputProps } from 'react-native';
+import { rpx } from '../core/rpx';
+
+type TextFieldProps = TextInputProps & { ref?: Ref<TextInputInstance>; isWrong?: boolean };
+
+export const FIELD_COLORS = { fill: 'rgba(255, 255, 255, 0.08)', focused: '#8B66FF', wrong: '#FF5A6E' };
+
+/** One line to fill in, large enough for a thumb. */
+export function TextField({ isWrong = false, style, ...input }: TextFieldProps) {
+  const [isFocused, setFocused] = useState(false);
+  return (
+    <TextInput
+      placeholderTextColor="rgba(255, 255, 255, 0.4)"
+      selectionColor={FIELD_COLORS.focused}
+      autoCorrect={false}
+      autoCapitalize="none"
+      {...input}
+      onFocus={() => setFocused(true)}
+      onBlur={() => setFocused(false)}
+      style={[styles.field, isFocused && styles.focused, isWrong && styles.wrong, style]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    height: rpx(108),
+    paddingHorizontal: rpx(36),
+    paddingVertical: 0,
+    borderRadius: rpx(24),
+    borderWidth: rpx(3),
+    borderColor: 'transparent',
+    backgroundColor: FIELD_COLORS.fill,
+    color: '#fff',
+    fontSize: rpx(34),
+  },
+  focused: { borderColor: FIELD_COLORS.focused },
+  wrong: { borderColor: FIELD_COLORS.wrong },
+});

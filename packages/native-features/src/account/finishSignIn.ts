@@ -1,0 +1,64 @@
+import type { UserCenterAnswer } from 'platform/src/userCenter/userCenter';
+import { appEventBus } from '../core/appEvents';
+import { bang } from '../core/bang';
+import { AppConfigStorageEvent } from '../core/keyValueStores';
+import { type UserInfo, userInfoInit, useUserStore } from './userStore';
+
+const WELCOME_DELAY_MS = 300;
+
+/** For an app that shows the login pages for purposes of its own. */
+export type SignInCallbacks = {
+  onLoginChanged?: (user: UserInfo) => void;
+  /** The user named who invited them. Takes the place of the welcome dialog. */
+  onBindSuccess?: (user: UserInfo) => void;
+};
+
+type LoginPage = SignInCallbacks & {
+  /** Id of the web page request that opened the login page. */
+  reqId?: string;
+  isOpen: () => boolean;
+  /** Closes the login pages. */
+  leave: () => void;
+  /** Resolves to true when the user gave a valid code. */
+  askInviteCode: () => Promise<boolean>;
+};
+
+/** Nothing of a former user is kept. */
+function toUserInfo(answer: UserCenterAnswer, reqId?: string): UserInfo {
+  const profile = answer.user as { phone?: string } | undefined;
+  return { ...userInfoInit, ...answer, ...(profile?.phone ? { phone: profile.phone } : {}), reqId };
+}
+
+function isFirstDay() {
+  try {
+    return AppConfigStorageEvent.getString('userActive')?.active === 1;
+  } catch {
+    return false;
+  }
+}
+
+/** What every way of signing in does once the user center has accepted the user. */
+export async function finishSignIn(answer: UserCenterAnswer | undefined, page: LoginPage) {
+  const { reqId, isOpen, leave, askInviteCode, onLoginChanged, onBindSuccess } = page;
+  if (!answer?.ticket) throw new Error();
+  useUserStore.getState().setUserInfo(toUserInfo(answer, reqId));
+  const user = await useUserStore.getState().updateUserInfo();
+  // The service may refuse the new ticket, which signs the user out again.
+  if (!user.ticket) throw new Error();
+
+  const isFirstLogin = user.is_first_login === 1;
+  if (isFirstLogin && isFirstDay()) bang({ actionID: 'success', type: 'new', pageName: 'login' });
+  const wasInvited = isFirstLogin && isOpen() && (await askInviteCode());
+
+  try {
+    onLoginChanged?.(user);
+    if (wasInvited) onBindSuccess?.(user);
+  } catch (error) {
+    console.warn('Nobody learned of the login', error);
+  }
+  if (!isOpen()) return;
+  leave();
+  if (wasInvited && !reqId && !onBindSuccess) {
+    setTimeout(() => appEventBus.emit('ShowRegisterSuccessModal'), WELCOME_DELAY_MS);
+  }
+}

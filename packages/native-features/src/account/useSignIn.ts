@@ -1,0 +1,56 @@
+import { router, useLocalSearchParams, useNavigation } from 'expo-router';
+import type { UserCenterAnswer } from 'platform/src/userCenter/userCenter';
+import { useEffect, useRef } from 'react';
+import { verifyInviteCodeApi } from '../core/api/userApi';
+import type { SheetHandle } from '../core/config.types';
+import { finishSignIn, type SignInCallbacks } from './finishSignIn';
+import { useSingleRequest } from './useSingleRequest';
+
+/** Closes all login pages at once, so that the page that asked for the login shows again. */
+function useLeaveLogin() {
+  const navigation = useNavigation();
+  return () => {
+    const loginPages = navigation.getParent() ?? navigation;
+    if (loginPages.canGoBack()) loginPages.goBack();
+    else router.replace('/');
+  };
+}
+
+function useInviteCodeQuestion() {
+  const dialog = useRef<SheetHandle>(null);
+  const answer = useRef((_wasInvited: boolean) => {});
+  // Who leaves the page has answered as well.
+  useEffect(() => () => answer.current(false), []);
+
+  const ask = () =>
+    new Promise<boolean>((resolve) => {
+      answer.current = resolve;
+      dialog.current?.show();
+    });
+  const dialogProps = {
+    ref: dialog,
+    onSkip: () => answer.current(false),
+    async onVerify(code: string) {
+      await verifyInviteCodeApi({ referral_code: code });
+      answer.current(true);
+    },
+  };
+  return { ask, dialogProps };
+}
+
+/** What the login pages share: one request at a time, and the way from an accepted login back to the app. */
+export function useSignIn(callbacks: SignInCallbacks) {
+  const { reqId } = useLocalSearchParams<{ reqId?: string }>();
+  const leave = useLeaveLogin();
+  const inviteCode = useInviteCodeQuestion();
+  const { isBusy, run } = useSingleRequest('登录失败，请稍后再试');
+
+  const signIn = (login: () => Promise<UserCenterAnswer> | undefined, onFailed?: () => void) =>
+    run(async (isOpen) => {
+      const { onLoginChanged, onBindSuccess } = callbacks;
+      const askInviteCode = inviteCode.ask;
+      await finishSignIn(await login(), { reqId, isOpen, leave, askInviteCode, onLoginChanged, onBindSuccess });
+    }, onFailed);
+
+  return { reqId, isBusy, run, signIn, inviteCodeDialog: inviteCode.dialogProps };
+}

@@ -1,0 +1,79 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SuccessIcon } from '../components/icons';
+import { LinearButton } from '../components/LinearButton';
+import { ModalSheet } from '../components/sheets/InPlaceModalSheet';
+import { Text } from '../components/Text';
+import { getAppName, getDialogsConfig, useNativeFeaturesTheme } from '../core/config';
+import type { SheetHandle } from '../core/config.types';
+import { rpx } from '../core/rpx';
+
+const BRAND_LOOK = { primaryGradient: ['#F533FE', 'rgba(84, 54, 254, 1)', '#3CEBFF'], primaryTextColor: '#fff' };
+
+type RegisterSuccessModalProps = {
+  ref?: Ref<SheetHandle>;
+  /** The user named who invited them later, on the mine tab. */
+  isMine?: boolean;
+  onConfirm?: () => void;
+};
+
+/** Welcomes a user who came through an invitation. */
+export function RegisterSuccessModal({ ref, isMine = false, onConfirm }: RegisterSuccessModalProps) {
+  const sheet = useRef<SheetHandle>(null);
+  useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide: () => sheet.current?.hide() }), []);
+
+  const theme = useNativeFeaturesTheme();
+  const { ModalSheet2Component: ConfiguredSheet, normalBackgroundSource } = getDialogsConfig();
+  const { primaryGradient, primaryTextColor } = ConfiguredSheet ? theme.button : BRAND_LOOK;
+  const Sheet = ConfiguredSheet ?? ModalSheet;
+
+  function confirm() {
+    sheet.current?.hide();
+    onConfirm?.();
+  }
+
+  return (
+    <Sheet
+      ref={sheet}
+      showClose={false}
+      hideOnPress={false}
+      exposeChildrenToAccessibility
+      backgroundImage={normalBackgroundSource}
+      contentContainerStyle={styles.box}
+    >
+      <View style={styles.content}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {isMine ? '恭喜您' : '注册成功'}
+        </Text>
+        <Text style={styles.body}>
+          {isMine
+            ? '快去创作属于你的爆款视频吧！'
+            : `恭喜您成为${getAppName()}的一员！\n赶快开始创作您的第一个视频吧！`}
+        </Text>
+        <LinearButton
+          width={rpx(520)}
+          height={rpx(88)}
+          hitSlop={rpx(10)}
+          colors={primaryGradient}
+          locations={[0, 0.5, 1]}
+          renderRight={() => (
+            <View style={styles.label}>
+              <SuccessIcon width={rpx(46)} height={rpx(46)} color={primaryTextColor} />
+              <Text style={[styles.labelText, { color: primaryTextColor }]}>我知道了</Text>
+            </View>
+          )}
+          onPress={confirm}
+        />
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { height: 'auto', minHeight: rpx(400) },
+  content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: rpx(40) },
+  title: { color: '#fff', fontSize: rpx(36), fontWeight: 'bold', textAlign: 'center' },
+  body: { color: '#fff', fontSize: rpx(28), lineHeight: rpx(42) },
+  label: { flexDirection: 'row', alignItems: 'center', gap: rpx(12) },
+  labelText: { fontSize: rpx(32), fontWeight: 'bold' },
+});

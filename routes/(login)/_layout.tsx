@@ -1,0 +1,5 @@
+import { HeaderlessStack } from '@/shell/HeaderlessStack';
+
+export default function Login() {
+  return <HeaderlessStack />;
+}

@@ -1,0 +1,1 @@
+export { PhonePage as default } from 'native-features/src/account/PhonePage';

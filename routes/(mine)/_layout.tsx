@@ -1,0 +1,1 @@
+export { MineLayout as default } from '@/shell/MineLayout';
