@@ -8,7 +8,8 @@ export const buildRecord = {
   appVersionName: manifest?.version ?? '',
   appVersionCode: manifest?.android?.versionCode ?? 1,
   appChannel: settings.native.channel,
-  applicationId: manifest?.android?.package ?? '',
+  // The browser build is told nothing of the Android app that it plays.
+  applicationId: manifest?.android?.package ?? 'com.quillmere.nemb',
   dorqProjectName: settings.native.dorqProjectName,
   dorqAppKey: settings.native.dorqAppKey,
   umengKey: settings.native.umengKey,

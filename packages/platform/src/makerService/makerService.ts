@@ -6,6 +6,8 @@ export async function askMaker(path: string, body: Record<string, unknown> = {})
     method: 'POST',
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify(body),
+  }).catch(() => {
+    throw new Error('网络错误，请稍后再试');
   });
   const answer: unknown = await response.json().catch(() => null);
   if (response.ok) return answer;

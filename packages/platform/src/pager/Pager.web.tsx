@@ -53,7 +53,7 @@ export function Pager({
         onScroll={report}
       >
         {Children.map(children, (child) => (
-          <View style={{ width }}>{child}</View>
+          <View style={{ width, flex: 1 }}>{child}</View>
         ))}
       </ScrollView>
     </View>

@@ -23,9 +23,39 @@ export type Phone = {
   setPermission: (name: PermissionName, status: PermissionStatus) => void;
   /** How often the user was asked for each permission. */
   permissionRequests: Partial<Record<PermissionName, number>>;
+  /** How often the app opened its page in the system's settings. */
+  settingsOpened: () => number;
+  /** Puts samples, or what web addresses answer, into the album. The last one is the newest. */
+  putIntoAlbum: (media: AlbumMedia[]) => Promise<void>;
+  /** What the album holds, newest first. */
+  readAlbum: () => Promise<AlbumItem[]>;
+  clearAlbum: () => Promise<void>;
 };
 
-export type PermissionName = 'notifications' | 'photos' | 'camera' | 'microphone';
+export type AlbumMedia = {
+  /** The name in the album. Without `url` it names one of the samples in public/samples/index.json. */
+  name: string;
+  url?: string;
+  album?: string;
+  /** How many entries to make of it; they share one file. */
+  copies?: number;
+};
+
+export type AlbumItem = {
+  /** Opens the file. As the source of a picture it shows a frame of a video. */
+  url: string;
+  filename: string;
+  mediaType: 'image' | 'video' | 'audio';
+  width: number;
+  height: number;
+  /** Seconds. */
+  duration: number;
+  size: number;
+  album: string;
+};
+
+/** "photos" stands for videos too, as one question of the system opens both. */
+export type PermissionName = 'notifications' | 'photos' | 'audio' | 'camera' | 'microphone';
 export type PermissionStatus = 'granted' | 'limited' | 'denied' | 'blocked';
 
 export type CrashRecord =

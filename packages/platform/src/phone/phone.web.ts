@@ -18,8 +18,9 @@ const setPermission = (name: PermissionName, status: PermissionStatus) =>
 export const phonePermissions = {
   check: (name: PermissionName): PermissionStatus => readPermissions()[name] ?? 'denied',
   request(name: PermissionName): PermissionStatus {
-    requests[name] = (requests[name] ?? 0) + 1;
     const chosen = readPermissions()[name];
+    if (chosen === 'granted') return chosen;
+    requests[name] = (requests[name] ?? 0) + 1;
     if (chosen) return chosen;
     setPermission(name, 'granted');
     return 'granted';
@@ -32,4 +33,14 @@ function setActive(active: boolean) {
   document.dispatchEvent(new Event('visibilitychange'));
 }
 
-addToPhone({ setPermission, permissionRequests: requests, setActive });
+// The album loads with the first page that needs it.
+const album = () => import('../gallery/album.web');
+
+addToPhone({
+  setPermission,
+  permissionRequests: requests,
+  setActive,
+  putIntoAlbum: async (media) => (await album()).putIntoAlbum(media),
+  readAlbum: async () => (await album()).readAlbum(),
+  clearAlbum: async () => (await album()).clearAlbum(),
+});

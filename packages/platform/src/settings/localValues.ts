@@ -43,6 +43,16 @@ export const localValues = {
     umengKey: 'local-analytics-key',
     upgradeKey: '00000000000000000000000000000000',
   },
+  /** Video platforms whose videos need help before they play. */
+  linkedVideos: {
+    bilibili: {
+      site: 'https://www.bilibili.invalid/',
+      hosts: ['www.bilibili.invalid', 'video.bilibili.invalid'],
+    },
+    wechatChannels: {
+      hosts: ['page.channels.invalid', 'video.channels.invalid', 'live.channels.invalid'],
+    },
+  },
   /** Empty: crash reports stay on the device. */
   crashReportDsn: '',
 };

@@ -1,0 +1,33 @@
+import { stat } from 'node:fs/promises';
+import { expect, test } from './phone.ts';
+
+const SAMPLE = 'public/samples/blink.mp4';
+
+test('the album gives back what it got', async ({ page }) => {
+  await page.goto('/');
+  await page.waitForFunction(() => window.phone);
+  await page.evaluate(async () => {
+    await window.phone.clearAlbum();
+    await window.phone.putIntoAlbum([
+      { name: '青瓷杯.jpg', copies: 30 },
+      { name: '一眨眼.mp4', album: '作品' },
+    ]);
+  });
+
+  await page.goto('/album.html');
+  const tiles = page.getByRole('main').getByRole('button');
+  const newest = tiles.first();
+  await expect(newest).toHaveText(/一眨眼\.mp4\s*作品 · 0:01/);
+  await expect(tiles).toHaveCount(31);
+  // The picture of a film is one of its frames.
+  await expect(newest.locator('img')).toHaveJSProperty('naturalWidth', 360);
+
+  await newest.click();
+  await expect(page.locator('dialog video')).toHaveJSProperty('videoWidth', 360);
+  const [download] = await Promise.all([
+    page.waitForEvent('download'),
+    page.getByRole('link', { name: '下载' }).click(),
+  ]);
+  expect(download.suggestedFilename()).toBe('一眨眼.mp4');
+  expect((await stat(await download.path())).size).toBe((await stat(SAMPLE)).size);
+});

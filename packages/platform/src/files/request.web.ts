@@ -1,0 +1,25 @@
+import { orAborted } from './abort';
+import type { TransferOptions } from './files.types';
+
+type Request = TransferOptions & { method: 'GET' | 'PUT'; url: string; body?: Blob };
+
+/** Sends or fetches a file. The browser keeps both on disk, so memory does not grow with them. */
+export function request({ method, url, body, headers = {}, onProgress, signal }: Request): Promise<XMLHttpRequest> {
+  const exchange = new XMLHttpRequest();
+  const transfer = () =>
+    new Promise<XMLHttpRequest>((resolve, reject) => {
+      exchange.open(method, url);
+      exchange.responseType = 'blob';
+      for (const [name, value] of Object.entries(headers)) exchange.setRequestHeader(name, value);
+      const watched = body ? exchange.upload : exchange;
+      watched.onprogress = ({ loaded, total, lengthComputable }) => {
+        if (lengthComputable && total > 0) onProgress?.(loaded / total);
+      };
+      exchange.onload = () => resolve(exchange);
+      exchange.onerror = () => reject(new Error('Network request failed'));
+      exchange.send(body);
+    });
+  const abort = () => exchange.abort();
+  signal?.addEventListener('abort', abort);
+  return orAborted(transfer, signal).finally(() => signal?.removeEventListener('abort', abort));
+}

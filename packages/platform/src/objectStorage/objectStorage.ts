@@ -1,0 +1,47 @@
+import { files } from '../files/files';
+import { risingPercents } from '../fileTransfer/risingPercents';
+import { checksumOf, storedChecksum } from './checksums';
+import { PART_BYTES, sendInParts } from './multipartUpload';
+import { type AskStorage, type CredentialSource, openStorage } from './storageRequests';
+
+export { ResumeError } from './multipartUpload';
+export { type CredentialSource, type StorageCredentials, StorageError } from './storageRequests';
+
+type Access = { credentials: CredentialSource; signal: AbortSignal };
+
+type Upload = Access & {
+  file: string;
+  key: string;
+  /** Receives whole percents when they rise. */
+  onProgress: (percent: number) => void;
+};
+
+async function sendWhole(ask: AskStorage, { file, key, onProgress }: Upload, size: number) {
+  const body = { file, onSent: risingPercents(onProgress) };
+  const [answer, checksum] = await Promise.all([
+    ask({ method: 'PUT', key, body }),
+    checksumOf(file, { start: 0, end: size }),
+  ]);
+  return storedChecksum(answer, checksum);
+}
+
+/**
+ * Puts a file into the storage. A large one goes in parts: after a break, even a restart, a further call goes on
+ * with the parts that are missing. Resolves with the file's size and the storage's checksum of it, an empty text when
+ * it gives none.
+ */
+export async function uploadFile(upload: Upload) {
+  const facts = await files.stat(upload.file);
+  if (!facts) throw new Error('There is no file to upload');
+  const ask = openStorage(upload.credentials, upload.signal);
+  const { size } = facts;
+  const checksum = await (size > PART_BYTES ? sendInParts(ask, upload, facts) : sendWhole(ask, upload, size));
+  return { size, checksum };
+}
+
+type Copy = Access & { key: string; to: string };
+
+/** Has the storage write a photo once more, as a JPEG. */
+export async function copyAsJpeg({ key, to, credentials, signal }: Copy) {
+  await openStorage(credentials, signal)({ method: 'POST', key: to, query: { jpegOf: key } });
+}

@@ -1,0 +1,14 @@
+import { requireOptionalNativeModule } from 'expo';
+import { viewAddress } from '../files/viewAddress';
+import type { VideoFrames } from './videoFrames.types';
+
+export type { FrameOptions, VideoFrames } from './videoFrames.types';
+
+export const videoFrames: VideoFrames = {
+  isAvailable: requireOptionalNativeModule('ExpoVideoThumbnails') !== null,
+  async take(video, options) {
+    // The package itself fails to load on a phone that lacks its native half.
+    const { getThumbnailAsync } = await import('expo-video-thumbnails');
+    return (await getThumbnailAsync(viewAddress(video), options)).uri;
+  },
+};
