@@ -40,6 +40,7 @@ export type ScriptedAnswer = {
   status?: number;
   /** The body as it is, instead of an envelope. */
   raw?: string;
+  headers?: Record<string, string>;
   delayMs?: number;
   /** Cuts the connection without an answer. */
   cut?: boolean;
@@ -109,8 +110,11 @@ export function createScript(app: FastifyInstance) {
   const requests: RecordedRequest[] = [];
   const waiting = new Map<string, ScriptedAnswer[]>();
 
+  const matches = (pattern: string, path: string) =>
+    pattern.endsWith('*') ? path.startsWith(pattern.slice(0, -1)) : path === pattern;
+
   function takeNext(path: string) {
-    const queue = waiting.get(path);
+    const [, queue] = [...waiting].find(([pattern, answers]) => answers.length > 0 && matches(pattern, path)) ?? [];
     const next = queue?.[0];
     if (!queue || !next) return null;
     next.times = (next.times ?? 1) - 1;
@@ -139,9 +143,10 @@ export function createScript(app: FastifyInstance) {
     }
     const isOnlyDelay = Object.keys(answer).every((name) => name === 'delayMs' || name === 'times');
     if (isOnlyDelay) return;
-    const { data, code = 200, message = '', status = 200, raw } = answer;
+    const { data, code = 200, message = '', status = 200, raw, headers = {} } = answer;
     return reply
       .code(status)
+      .headers(headers)
       .header('content-type', raw === undefined ? 'application/json' : 'text/html')
       .send(raw ?? JSON.stringify({ code, data: data === undefined ? '' : encryptPayload(data), message }));
   });
@@ -150,6 +155,7 @@ export function createScript(app: FastifyInstance) {
     requests,
     /** Calls of one address, oldest first. */
     requestsTo: (path: string) => requests.filter((request) => request.path === path),
+    /** A "*" at the end of the path stands for anything. */
     answerNext(path: string, answer: ScriptedAnswer) {
       waiting.set(path, [...(waiting.get(path) ?? []), { ...answer }]);
     },

@@ -2,6 +2,7 @@ import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
 import { mkdir } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
+import type { TaskOutcome } from './tasks/taskRun.ts';
 
 export type User = {
   passid: number;
@@ -15,6 +16,34 @@ export type User = {
   is_pop_rating: number;
 };
 
+export type Task = {
+  task_id: string;
+  /** Whose it is. */
+  passid: number;
+  task_type: number;
+  name: string;
+  category_id: number;
+  extra: string;
+  /** The body that asked for it. */
+  request: Record<string, unknown>;
+  /** Its progress follows from the time that has passed since. */
+  submittedAt: number;
+  outcome: TaskOutcome;
+  /** 0: the user's own works, 1: videos fed to other platforms. */
+  list_source: number;
+  /** The sample film that it ends with, instead of one by chance. */
+  film?: string;
+};
+
+export type DigitalHuman = {
+  id: number;
+  passid: number;
+  name: string;
+  avatar: string;
+  /** Makes it. */
+  task_id: string;
+};
+
 /** What the service remembers. Plain data, so that it can be written to a file. */
 export type World = {
   users: User[];
@@ -22,9 +51,24 @@ export type World = {
   tickets: Record<string, number>;
   /** Phone number → the code it was last sent. */
   smsCodes: Record<string, string>;
+  /** Newest first. */
+  tasks: Task[];
+  /** How the next tasks end. */
+  taskOutcome: TaskOutcome;
+  digitalHumans: DigitalHuman[];
+  /** Task → the layout of its rolling text. */
+  rollingLayouts: Record<string, string>;
 };
 
-const emptyWorld = (): World => ({ users: [], tickets: {}, smsCodes: {} });
+const emptyWorld = (): World => ({
+  users: [],
+  tickets: {},
+  smsCodes: {},
+  tasks: [],
+  taskOutcome: 'success',
+  digitalHumans: [],
+  rollingLayouts: {},
+});
 
 export type Memory = {
   world: World;

@@ -7,6 +7,7 @@ const PHONE = /^1\d{10}$/;
 const ONE_TAP_PHONE = '13800000000';
 const ONLINE_CODE_LENGTH = 4;
 const TEST_CODE_LENGTH = 6;
+const LOGOFF_CODE_LENGTH = 6;
 const FIRST_PASSID = 10_001;
 
 type Body = Record<string, unknown>;
@@ -47,9 +48,13 @@ const findSession = ({ world }: Memory, ticket: unknown) => {
   return user;
 };
 
-function sendCode({ world }: Memory, phone: string, environment: unknown) {
-  const length = environment === 'online' || !environment ? ONLINE_CODE_LENGTH : TEST_CODE_LENGTH;
+const loginCodeLength = (environment: unknown) =>
+  environment === 'online' || !environment ? ONLINE_CODE_LENGTH : TEST_CODE_LENGTH;
+
+function sendCode({ world }: Memory, phone: string, length: number) {
   const code = String(randomInt(10 ** (length - 1), 10 ** length));
+  // The newest code stands last.
+  delete world.smsCodes[phone];
   world.smsCodes[phone] = code;
   // The developer's phone has no SMS: the code shows where the service runs.
   console.log(`短信验证码 ${phone}: ${code}`);
@@ -63,11 +68,11 @@ function checkCode({ world }: Memory, phone: string, code: unknown) {
 
 /** The maker's own modules: user center, push messages, upgrades, statistics. */
 export function registerMaker(app: FastifyInstance, memory: Memory) {
-  const userCenter: Record<string, (body: Body) => unknown> = {
-    'one-tap-check': () => ({
+  const userCenter: Record<string, (body: Body, origin: string) => unknown> = {
+    'one-tap-check': (_body, origin) => ({
       phoneNumber: `${ONE_TAP_PHONE.slice(0, 3)}****${ONE_TAP_PHONE.slice(-4)}`,
       protocolName: '运营商认证服务条款',
-      protocolUrl: '/agreement/carrier.html',
+      protocolUrl: `${origin}/agreement/carrier.html`,
     }),
     'one-tap-login': () => signIn(memory, ONE_TAP_PHONE),
     'wechat-login': () => {
@@ -75,7 +80,7 @@ export function registerMaker(app: FastifyInstance, memory: Memory) {
     },
     'send-login-code': ({ phone, environment }) => {
       if (!PHONE.test(String(phone))) throw refuse('请输入正确的手机号');
-      return sendCode(memory, String(phone), environment);
+      return sendCode(memory, String(phone), loginCodeLength(environment));
     },
     'phone-login': ({ phone, code }) => {
       checkCode(memory, String(phone), code);
@@ -91,7 +96,7 @@ export function registerMaker(app: FastifyInstance, memory: Memory) {
       memory.save();
       return {};
     },
-    'send-logoff-code': ({ ticket, environment }) => sendCode(memory, findSession(memory, ticket).phone, environment),
+    'send-logoff-code': ({ ticket }) => sendCode(memory, findSession(memory, ticket).phone, LOGOFF_CODE_LENGTH),
     logoff: ({ ticket, code }) => {
       const user = findSession(memory, ticket);
       checkCode(memory, user.phone, code);
@@ -104,7 +109,7 @@ export function registerMaker(app: FastifyInstance, memory: Memory) {
   app.post<{ Params: { operation: string }; Body: Body }>('/maker/user-center/:operation', async (request) => {
     const operation = userCenter[request.params.operation];
     if (!operation) throw refuse('没有这个操作');
-    return operation(request.body ?? {});
+    return operation(request.body ?? {}, `${request.protocol}://${request.host}`);
   });
 
   app.post('/maker/upgrade/check', async () => ({}));

@@ -1,0 +1,100 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { goToLogin } from '../account/loginGate';
+import { userInfoInit, useUserStore } from '../account/userStore';
+import { showToast } from '../components/toast';
+import { configure } from '../core/config';
+import { getSingleSubmitButtonWidth, SubmitButton } from './SubmitButton';
+import { SubmitButton2 } from './SubmitButton2';
+
+let mockFocus = () => {};
+jest.mock('expo-router', () => ({
+  router: { push() {} },
+  useFocusEffect(effect: () => void) {
+    mockFocus = effect;
+    require('react').useEffect(effect, [effect]);
+  },
+}));
+jest.mock('../account/loginGate', () => ({
+  ...jest.requireActual('../account/loginGate'),
+  goToLogin: jest.fn(),
+}));
+jest.mock('../components/toast', () => ({ showToast: jest.fn() }));
+
+const OPEN_TOOL = 18;
+const onHandleNext = jest.fn();
+const signIn = (ticket: string) => useUserStore.setState({ userInfo: { ...userInfoInit, ticket } });
+
+// Taps that follow each other at once count as one.
+let now = 0;
+async function press(text: string) {
+  now += 1000;
+  jest.spyOn(Date, 'now').mockReturnValue(now);
+  await act(async () => fireEvent.press(screen.getByText(text)));
+}
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  configure({ deferredLoginToolTypes: [OPEN_TOOL] });
+  signIn('');
+});
+
+it('asks for the login once each time the page shows, and goes on after it', async () => {
+  await render(<SubmitButton submitText="生成" clipType={OPEN_TOOL} onHandleNext={onHandleNext} />);
+  await press('生成');
+  await press('生成');
+  expect(goToLogin).toHaveBeenCalledTimes(1);
+  mockFocus();
+  await press('生成');
+  expect(goToLogin).toHaveBeenCalledTimes(2);
+  expect(onHandleNext).not.toHaveBeenCalled();
+  signIn('ticket');
+  await press('生成');
+  expect(onHandleNext).toHaveBeenCalledWith('primary');
+});
+
+it.each([
+  ['a tool that is never open to guests', { clipType: 2 }, 0, 1],
+  ['any tool that insists on the login', { clipType: 2, forceDeferredLogin: true }, 1, 0],
+  ['a veto', { clipType: OPEN_TOOL, onBeforeSubmit: async () => false }, 0, 0],
+  ['a veto that breaks', { clipType: 2, onBeforeSubmit: () => Promise.reject(new Error('offline')) }, 0, 0],
+  ['a press of its own', { clipType: OPEN_TOOL, onHandleCustomPress: () => {} }, 0, 0],
+  ['a disabled button', { clipType: 2, disabled: true }, 0, 0],
+])('handles %s', async (_case, props, logins, submissions) => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  await render(<SubmitButton submitText="生成" onHandleNext={onHandleNext} {...props} />);
+  await press('生成');
+  expect(goToLogin).toHaveBeenCalledTimes(logins);
+  expect(onHandleNext).toHaveBeenCalledTimes(submissions);
+});
+
+it('does nothing more on a page that was left during the check', async () => {
+  let pass = (_allowed: boolean) => {};
+  const onBeforeSubmit = () => new Promise<boolean>((resolve) => (pass = resolve));
+  const page = await render(<SubmitButton submitText="生成" {...{ onBeforeSubmit, onHandleNext }} />);
+  await press('生成');
+  await page.unmount();
+  await act(async () => pass(true));
+  expect(onHandleNext).not.toHaveBeenCalled();
+});
+
+it('waits for the parameters, after the login', async () => {
+  const button = (paramsReady: boolean) => (
+    <SubmitButton2 submitText="生成" secondaryText="预览" clipType={OPEN_TOOL} {...{ paramsReady, onHandleNext }} />
+  );
+  await render(button(false));
+  await press('预览');
+  expect(showToast).not.toHaveBeenCalled();
+  signIn('ticket');
+  await press('预览');
+  expect(showToast).toHaveBeenCalledWith('正在加载参数配置，请稍候');
+  await screen.rerender(button(true));
+  await press('预览');
+  expect(onHandleNext.mock.calls).toEqual([['secondary']]);
+});
+
+it.each([
+  [750, 704],
+  [320, 300],
+])('in a window of %d a lone button is %d wide', (windowWidth, expected) => {
+  expect(getSingleSubmitButtonWidth((length) => length, windowWidth)).toBe(expected);
+});

@@ -1,0 +1,50 @@
+import { type StyleProp, useWindowDimensions, type ViewStyle } from 'react-native';
+import { rpx } from '../core/rpx';
+import { SubmitButtonRow } from './SubmitButtonRow';
+import { type SubmitPressOptions, useSubmitPress } from './useSubmitPress';
+
+type Scale = (length: number) => number;
+
+/** A lone button fills the window up to its margins. */
+export const getSingleSubmitButtonWidth = (scale: Scale, windowWidth: number) =>
+  Math.min(scale(710), Math.max(windowWidth - scale(46), scale(300)));
+
+const getPairedSubmitButtonWidth = (scale: Scale, windowWidth: number) =>
+  Math.min(scale(332), Math.max((windowWidth - scale(70)) / 2, scale(140)));
+
+export type SubmitButtonProps = SubmitPressOptions & {
+  submitText: string;
+  /** Adds a second button. */
+  secondaryText?: string;
+  disabled?: boolean;
+  /** Asks for the login whatever the tool. */
+  forceDeferredLogin?: boolean;
+  /** Of each button. */
+  bottonWidth?: number;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** Starts the task of a tool page. Its width follows the window. */
+export function SubmitButton({
+  submitText,
+  secondaryText,
+  disabled = false,
+  forceDeferredLogin = false,
+  bottonWidth,
+  style,
+  ...options
+}: SubmitButtonProps) {
+  const { width: windowWidth } = useWindowDimensions();
+  const press = useSubmitPress(options, forceDeferredLogin);
+  const getWidth = secondaryText ? getPairedSubmitButtonWidth : getSingleSubmitButtonWidth;
+  const width = bottonWidth ?? getWidth(rpx, windowWidth);
+  return (
+    <SubmitButtonRow
+      primary={{ text: submitText, width }}
+      secondary={secondaryText ? { text: secondaryText, width } : undefined}
+      disabled={disabled}
+      onPress={press}
+      style={style}
+    />
+  );
+}

@@ -1,0 +1,63 @@
+import { getStaticResourceApi, type StaticResource } from '../core/api/creationConfigApi';
+import { StaticResourceResponseDefaultData as BUILT_IN } from './builtInStaticResource';
+import { getStaticResourceConfig } from './getStaticResourceConfig';
+import { samplePackagingRules } from './samplePackagingRules';
+import { VideoRemixStorageEvent, videoRemixStorage } from './videoRemixStorage';
+
+jest.mock('../core/api/creationConfigApi', () => ({ getStaticResourceApi: jest.fn() }));
+
+const answer = (data: unknown) =>
+  jest.mocked(getStaticResourceApi).mockResolvedValueOnce({ code: 200, data: data as StaticResource });
+const fail = () => jest.mocked(getStaticResourceApi).mockRejectedValueOnce({ code: 500, msg: '' });
+
+const RULES = { ...samplePackagingRules, rule_version: 'of tool 4' };
+
+beforeEach(() => VideoRemixStorageEvent.clear());
+
+it('serves the built-in record before the service ever answered', async () => {
+  fail();
+  const config = await getStaticResourceConfig(4);
+  expect(config).toEqual({ ...BUILT_IN, deduplicationV20: undefined });
+  expect(config.voice_list?.[0]?.list[0]?.voice_name).toBe('解说小帅');
+  expect(config.background_music_list?.map(({ music_name }) => music_name)).toHaveLength(19);
+});
+
+it('completes what the service leaves out', async () => {
+  answer({ volume2: null, background_music_list: null, recommend_topic_type: ['#追剧'] });
+  expect(await getStaticResourceConfig(4)).toEqual({
+    ...BUILT_IN,
+    background_music_list: null,
+    recommend_topic_type: ['#追剧'],
+  });
+});
+
+it('goes on offline with the last answer, and with the packaging rules of the same tool', async () => {
+  answer({ voice_list: [], deduplicationV20: RULES });
+  await getStaticResourceConfig('4');
+
+  for (const [tool, expected] of [
+    [4, RULES],
+    [10, undefined],
+  ] as const) {
+    fail();
+    const config = await getStaticResourceConfig(tool);
+    expect(config.voice_list).toEqual([]);
+    expect(config.deduplicationV20).toEqual(expected);
+  }
+});
+
+it('forgets the packaging rules of a tool that has none any more', async () => {
+  answer({ deduplicationV20: RULES });
+  await getStaticResourceConfig(4);
+  answer({ recommend_topic_type: [] });
+  await getStaticResourceConfig(4);
+  answer({});
+  expect((await getStaticResourceConfig(4)).deduplicationV20).toBeUndefined();
+});
+
+it('takes a stored text that is broken for none', async () => {
+  videoRemixStorage.set('staticResource', '{"voice_list":[');
+  videoRemixStorage.set('packagingV2:4', 'null');
+  fail();
+  expect(await getStaticResourceConfig(4)).toEqual({ ...BUILT_IN, deduplicationV20: undefined });
+});

@@ -1,0 +1,78 @@
+import type { DeduplicationV2Config } from '../core/api/creationConfigApi';
+import { listTechniques } from './packagingRules';
+
+/** Effect → whether it is on. */
+export type EnabledById = { readonly [techniqueId: string]: boolean };
+
+/** What the user is choosing. Both tabs keep their choice while the other one shows. */
+export type DeduplicationV2State = {
+  activeTab: 'ai' | 'custom';
+  selectedStrategyId?: string;
+  /** The effects of the selected strategy. */
+  aiEnabledById: EnabledById;
+  /** Every effect there is. */
+  customEnabledById: EnabledById;
+};
+
+export type DeduplicationV2Action =
+  | { type: 'restore'; state: DeduplicationV2State }
+  | { type: 'initialize'; config: DeduplicationV2Config }
+  | { type: 'tab'; tab: DeduplicationV2State['activeTab'] }
+  | { type: 'strategy'; id: string; techniqueIds: string[] }
+  | { type: 'toggle'; id: string }
+  | { type: 'randomizeCustom'; ids: string[] };
+
+export const emptyDeduplicationV2State: DeduplicationV2State = {
+  activeTab: 'ai',
+  aiEnabledById: {},
+  customEnabledById: {},
+};
+
+const allOn = (ids: string[]): EnabledById => Object.fromEntries(ids.map((id) => [id, true]));
+
+function initialize(config: DeduplicationV2Config): DeduplicationV2State {
+  const strategies = config.system_strategies;
+  const strategy = strategies.find(({ is_default }) => is_default === true) ?? strategies[0];
+  return {
+    activeTab: 'ai',
+    selectedStrategyId: strategy?.id,
+    aiEnabledById: allOn(strategy?.technique_ids ?? []),
+    customEnabledById: Object.fromEntries(
+      listTechniques(config).map(({ id, default_enabled }) => [id, default_enabled]),
+    ),
+  };
+}
+
+function toggle(state: DeduplicationV2State, id: string): DeduplicationV2State {
+  const choice = state.activeTab === 'ai' ? 'aiEnabledById' : 'customEnabledById';
+  const enabled = state[choice];
+  if (!Object.hasOwn(enabled, id)) return state;
+  return { ...state, [choice]: { ...enabled, [id]: !enabled[id] } };
+}
+
+export function deduplicationV2Reducer(
+  state: DeduplicationV2State,
+  action: DeduplicationV2Action,
+): DeduplicationV2State {
+  switch (action.type) {
+    case 'restore': {
+      const { aiEnabledById, customEnabledById } = action.state;
+      return { ...action.state, aiEnabledById: { ...aiEnabledById }, customEnabledById: { ...customEnabledById } };
+    }
+    case 'initialize':
+      return initialize(action.config);
+    case 'tab':
+      return action.tab === state.activeTab ? state : { ...state, activeTab: action.tab };
+    case 'strategy':
+      // Pressing the selected strategy again must not undo what was switched in it.
+      if (action.id === state.selectedStrategyId) return state;
+      return { ...state, selectedStrategyId: action.id, aiEnabledById: allOn(action.techniqueIds) };
+    case 'toggle':
+      return toggle(state, action.id);
+    case 'randomizeCustom': {
+      const known = Object.keys(state.customEnabledById);
+      const customEnabledById = Object.fromEntries(known.map((id) => [id, action.ids.includes(id)]));
+      return { ...state, customEnabledById };
+    }
+  }
+}

@@ -1,0 +1,111 @@
+import { deduplicationV2Reducer, emptyDeduplicationV2State } from './packagingState';
+import {
+  buildDeduplicationV2Snapshot,
+  type DeduplicationV2Validation,
+  submitPackagingTask,
+  submitVideoTaskFromPending,
+  validateDeduplicationV2Submission,
+  validatePackagingTaskParams,
+} from './packagingSubmission';
+import { samplePackagingRules as RULES } from './samplePackagingRules';
+
+const CHOICE = deduplicationV2Reducer(emptyDeduplicationV2State, { type: 'initialize', config: RULES });
+const VALIDATION: DeduplicationV2Validation = {
+  taskType: 4,
+  ruleVersion: '7',
+  minEnabledItems: 0,
+  maxEnabledItems: 3,
+  techniqueIds: ['filter', 'mirror', 'scale', 'speed', 'quiet'],
+};
+const OUTDATED = '包装配置版本无效，请返回重新加载';
+const BROKEN = '包装效果数据无效，请返回重新加载';
+
+const on = (...ids: unknown[]) => ids.map((id) => ({ id, enabled: true }));
+
+it('sends the effects of the strategy in its order', () => {
+  const state = deduplicationV2Reducer(CHOICE, { type: 'toggle', id: 'filter' });
+  expect(buildDeduplicationV2Snapshot(RULES, state)).toEqual({
+    options: {
+      rule_version: '7',
+      items: [
+        { id: 'speed', enabled: true },
+        { id: 'filter', enabled: false },
+        { id: 'mirror', enabled: true },
+      ],
+    },
+    validation: VALIDATION,
+  });
+});
+
+it('sends every effect of a custom choice', () => {
+  const { options } = buildDeduplicationV2Snapshot(RULES, { ...CHOICE, activeTab: 'custom' });
+  expect(options.items).toEqual([
+    { id: 'filter', enabled: true },
+    { id: 'mirror', enabled: false },
+    { id: 'scale', enabled: false },
+    { id: 'speed', enabled: true },
+    { id: 'quiet', enabled: false },
+  ]);
+});
+
+it.each<[string, unknown, Partial<DeduplicationV2Validation> | undefined, string | null]>([
+  ['as many as allowed', on('filter', 'scale', 'speed'), {}, null],
+  ['no rules to check by', on('filter'), undefined, OUTDATED],
+  ['newer rules', on('filter'), { ruleVersion: '8' }, OUTDATED],
+  ['a version of another kind', on('filter'), { ruleVersion: 7 }, OUTDATED],
+  ['an unknown effect', on('gone'), {}, BROKEN],
+  ['an effect twice', on('filter', 'filter'), {}, BROKEN],
+  ['a missing item', [null], {}, BROKEN],
+  ['a switch that is a number', [{ id: 'filter', enabled: 1 }], {}, BROKEN],
+  ['no items', undefined, {}, BROKEN],
+  ['nothing switched on', [], {}, '至少选择 1 个效果'],
+  ['too few', on('filter'), { minEnabledItems: 2 }, '至少选择 2 个效果'],
+  ['too many', on('filter', 'mirror', 'scale', 'speed'), {}, '最多选择 3 个效果'],
+])('judges options with %s', (_case, items, rules, expected) => {
+  const validation = rules && { ...VALIDATION, ...rules };
+  expect(validateDeduplicationV2Submission({ rule_version: '7', items }, validation)).toBe(expected);
+});
+
+const OPTIONS = { rule_version: '7', items: on('filter') };
+const NOT_BOTH = '智能包装 V2 参数无效，不能同时提交旧版参数';
+
+it.each([
+  ['without new options', { task_type: 6, deduplication_options: {} }, null],
+  ['with good options', { task_type: 4, deduplication_v2_options: OPTIONS }, null],
+  ['with empty options', { task_type: 4, deduplication_v2_options: undefined }, OUTDATED],
+  ['of a tool that has no packaging', { task_type: 6, deduplication_v2_options: OPTIONS }, NOT_BOTH],
+  ['whose type is a text', { task_type: '4', deduplication_v2_options: OPTIONS }, NOT_BOTH],
+  [
+    'with old options beside them',
+    { task_type: 4, deduplication_v2_options: OPTIONS, deduplication_options: {} },
+    NOT_BOTH,
+  ],
+])('judges a task %s', (_case, params, expected) => {
+  expect(validatePackagingTaskParams(params, VALIDATION)).toBe(expected);
+});
+
+it('does not send a task whose options are wrong', async () => {
+  const submit = jest.fn();
+  const params = { task_type: 4, deduplication_v2_options: OPTIONS };
+  await expect(submitPackagingTask(params, undefined, submit)).rejects.toThrow(OUTDATED);
+  expect(submit).not.toHaveBeenCalled();
+});
+
+const UPLOADED = { uploadedUrls: ['https://cdn.test/a.mp4'], extra: '{"duration":"00:07"}' };
+
+it.each([
+  [
+    'with fingerprints',
+    { ...UPLOADED, videoFingerprints: ['f'], params: { task_type: 3 } },
+    { video_urls: UPLOADED.uploadedUrls, video_fingerprints: ['f'], extra: UPLOADED.extra, task_type: 3 },
+  ],
+  [
+    'without, and with files and extra of its own',
+    { ...UPLOADED, videoFingerprints: [], params: { task_type: 3, extra: '', video_urls: [] } },
+    { video_urls: [], extra: '', task_type: 3 },
+  ],
+])('sends an uploaded task %s', async (_case, pending, body) => {
+  const submit = jest.fn(async () => 'created');
+  expect(await submitVideoTaskFromPending(pending, submit)).toBe('created');
+  expect(submit).toHaveBeenCalledWith(body);
+});

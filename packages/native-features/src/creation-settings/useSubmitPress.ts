@@ -1,0 +1,59 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useEffect, useRef } from 'react';
+import { goToLogin, isSignedIn } from '../account/loginGate';
+import { isDeferredLoginToolType } from '../core/config';
+
+export type SubmitKind = 'primary' | 'secondary';
+
+export type SubmitPressOptions = {
+  /** The tool's number. Some tools can be opened signed out and ask for the login here. */
+  clipType?: number;
+  /** False stops the press; the page tells why. */
+  onBeforeSubmit?: () => boolean | Promise<boolean>;
+  /** Takes the place of the login and of `onHandleNext`. */
+  onHandleCustomPress?: () => void;
+  onHandleNext?: (kind: SubmitKind) => void;
+};
+
+async function passes(check: SubmitPressOptions['onBeforeSubmit']) {
+  try {
+    return !check || (await check());
+  } catch (error) {
+    console.warn('The check before a submission failed', error);
+    return false;
+  }
+}
+
+/** What happens between a press on a submit button and the page's next step. */
+export function useSubmitPress(
+  { clipType, onBeforeSubmit, onHandleCustomPress, onHandleNext }: SubmitPressOptions,
+  needsLogin = false,
+) {
+  const isMounted = useRef(false);
+  const hasAskedForLogin = useRef(false);
+
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+    };
+  }, []);
+  useFocusEffect(
+    useCallback(() => {
+      hasAskedForLogin.current = false;
+    }, []),
+  );
+
+  function askForLogin() {
+    if (hasAskedForLogin.current) return;
+    hasAskedForLogin.current = true;
+    goToLogin('');
+  }
+
+  return async function press(kind: SubmitKind) {
+    if (!(await passes(onBeforeSubmit)) || !isMounted.current) return;
+    if (onHandleCustomPress) onHandleCustomPress();
+    else if ((needsLogin || isDeferredLoginToolType(clipType)) && !isSignedIn()) askForLogin();
+    else onHandleNext?.(kind);
+  };
+}

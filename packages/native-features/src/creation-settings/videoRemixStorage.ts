@@ -1,0 +1,34 @@
+import type { StaticResource } from '../core/api/creationConfigApi';
+import { storage } from '../core/keyValueStores';
+import { type PlainRecord, parseRecord } from '../core/records';
+import { StaticResourceResponseDefaultData } from './builtInStaticResource';
+import { normalizeStaticResource } from './staticResource';
+
+export const videoRemixStorage = storage('VideoRemix');
+
+const toText = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value));
+
+/** What the video tools keep on the device. Texts are kept as they are, other values as JSON. */
+export const VideoRemixStorageEvent = {
+  /** The creation config that the service sent last, or the built-in one. */
+  getStaticResource(): StaticResource {
+    const stored: StaticResource = VideoRemixStorageEvent.getObj('staticResource');
+    return stored.voice_list ? normalizeStaticResource(stored) : StaticResourceResponseDefaultData;
+  },
+  get: (key: string) => videoRemixStorage.getString(key),
+  set: (key: string, value: unknown) => videoRemixStorage.set(key, toText(value)),
+  getObj: (key: string) => parseRecord(videoRemixStorage.getString(key)),
+  /** Keeps each value under its own key. The given record holds the kept texts afterwards. */
+  setObj(values: PlainRecord) {
+    for (const key of Object.keys(values)) {
+      const text = toText(values[key]);
+      values[key] = text;
+      videoRemixStorage.set(key, text);
+    }
+  },
+  delete: (key: string) => videoRemixStorage.delete(key),
+  clear: () => videoRemixStorage.clearAll(),
+  listener: (callback?: (key: string, text: string | undefined) => void) =>
+    videoRemixStorage.addOnValueChangedListener((key) => callback?.(key, videoRemixStorage.getString(key))),
+  removeListener: (subscription?: { remove: () => void }) => subscription?.remove(),
+};

@@ -1,0 +1,44 @@
+import { router } from 'expo-router';
+import { replaceAfterAiVideoTaskSubmit, resolveDramaWorkbenchMultiTaskFrom } from './afterSubmit';
+
+const replace = jest.spyOn(router, 'replace').mockImplementation(() => {});
+const dismissTo = jest.spyOn(router, 'dismissTo').mockImplementation(() => {});
+beforeEach(() => jest.clearAllMocks());
+
+it.each([
+  ['22', 'dramaShop', '4'],
+  ['10', 'highMix', '2'],
+  ['14', 'originalNarration', '2'],
+  ['209', 'shortDrama', '5'],
+  ['212', 'viralReplicate', '6'],
+  ['10', 'templateDetail', '6'],
+])('several tasks of type %s from %s show in category %s', (clipType, from, initialCategoryId) => {
+  replaceAfterAiVideoTaskSubmit({ data: { task_id: 'a', task_ids: ['a', 'b'] } }, { clipType, from });
+  expect(dismissTo).toHaveBeenCalledWith({ pathname: '/(tabs)/portfolio', params: { initialCategoryId } });
+  expect(replace).not.toHaveBeenCalled();
+});
+
+it('follows a single task', () => {
+  const flow = { clipType: '212', from: 'viralReplicate' };
+  replaceAfterAiVideoTaskSubmit({ data: { task_id: 'a', task_ids: [] } }, flow);
+  expect(replace).toHaveBeenCalledWith({
+    pathname: '/(videoClip)/task-progress',
+    params: { taskId: 'a', ...flow },
+  });
+});
+
+it.each([[{}], [{ data: null }], [{ data: { task_ids: [] } }]])('stays on the page after %j', (answer) => {
+  replaceAfterAiVideoTaskSubmit(answer, { clipType: '10', from: 'highMix' });
+  expect(replace).not.toHaveBeenCalled();
+  expect(dismissTo).not.toHaveBeenCalled();
+});
+
+it.each([
+  [10, ['a'], 'highMix'],
+  [22, ['a'], 'highMix'],
+  [14, ['a'], 'originalNarration'],
+  [4, ['a', 'b'], null],
+  [10, [], null],
+])('type %d with the tasks %j comes from %s', (taskType, task_ids, expected) => {
+  expect(resolveDramaWorkbenchMultiTaskFrom(taskType, { data: { task_ids } })).toBe(expected);
+});

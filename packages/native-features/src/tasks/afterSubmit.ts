@@ -1,0 +1,46 @@
+import { router } from 'expo-router';
+import type { CreatedTasks } from '../core/api/taskApi';
+
+const HIGH_MIX = 10;
+const ORIGINAL_NARRATION = 14;
+const OVERSEAS_HIGH_MIX = 22;
+
+/** Categories of the portfolio. */
+const DRAMA = 2;
+const OVERSEAS = 4;
+const COMIC = 5;
+const E_COMMERCE = 6;
+const CATEGORY_BY_FLOW = new Map([
+  ['highMix', DRAMA],
+  ['originalNarration', DRAMA],
+  ['shortDrama', COMIC],
+]);
+
+/** What a submission gave; a failed call gives no tasks. */
+type SubmitAnswer = { data?: CreatedTasks | null };
+
+const madeSeveral = ({ data }: SubmitAnswer) => Array.isArray(data?.task_ids) && data.task_ids.length > 0;
+
+/** Which flow of the drama workbench made several tasks at once; null when it was none, or made only one. */
+export function resolveDramaWorkbenchMultiTaskFrom(taskType: number, answer: SubmitAnswer) {
+  if (!madeSeveral(answer)) return null;
+  if (taskType === ORIGINAL_NARRATION) return 'originalNarration';
+  return taskType === HIGH_MIX || taskType === OVERSEAS_HIGH_MIX ? 'highMix' : null;
+}
+
+type SubmittedFlow = {
+  /** The task type as text, as route parameters have it. */
+  clipType: string;
+  from: string;
+};
+
+/** Follows the created task. Several tasks show in the portfolio. Without a task nothing happens. */
+export function replaceAfterAiVideoTaskSubmit(answer: SubmitAnswer, { clipType, from }: SubmittedFlow) {
+  if (madeSeveral(answer)) {
+    const category = clipType === String(OVERSEAS_HIGH_MIX) ? OVERSEAS : (CATEGORY_BY_FLOW.get(from) ?? E_COMMERCE);
+    router.dismissTo({ pathname: '/(tabs)/portfolio', params: { initialCategoryId: String(category) } });
+  } else if (answer.data?.task_id) {
+    const params = { taskId: answer.data.task_id, clipType, from };
+    router.replace({ pathname: '/(videoClip)/task-progress', params });
+  }
+}

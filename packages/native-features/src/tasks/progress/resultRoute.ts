@@ -1,0 +1,74 @@
+import { type TaskDetail, TaskStatus } from '../../core/api/taskApi';
+import { isRecord } from '../../core/records';
+import { TASK_TYPES } from '../../core/taskTypes';
+import { safeParseTaskExtra } from '../taskExtra';
+
+/** A parameter without a value is left out. */
+export type TaskRoute = { pathname: string; params?: Record<string, string | undefined> };
+
+/** Results that are texts or sounds, each with a page of its own. */
+const RESULT_PAGES = new Map<number | undefined, string>([
+  [6, '/(videoClip)/ai-dub'],
+  [7, '/(videoClip)/ai-text-rewrite'],
+  [13, '/(videoClip)/ai-title'],
+  [20, '/(videoClip)/ai-narrate-rewrite'],
+  [24, '/batchUploadResult'],
+  [36, '/(novel)/ai-text-rewrite'],
+]);
+const TEXT_EXTRACTION = 2;
+/** All other results are shown as if a feed video had been made. */
+const FEED_VIDEO = '21';
+const UPLOADED_REFERENCE = 1;
+
+const toText = (value: unknown) => (typeof value === 'string' ? value : undefined);
+
+function textRoute({ task_id, extra, cover_list }: TaskDetail): TaskRoute {
+  const known = safeParseTaskExtra(extra);
+  const duration = Object.keys(known).length > 0 ? toText(known.duration) : '00:00';
+  return { pathname: '/(videoClip)/videoText', params: { task_id, duration, faceImg: cover_list?.[0] } };
+}
+
+function replicateRoute({ task_id, extra, cover_list, video_list }: TaskDetail): TaskRoute {
+  const known = safeParseTaskExtra(extra);
+  const given = known.ai_shop_hot_video_replicate_options;
+  const options = isRecord(given) ? given : {};
+  const type = Number(options.reference_video_type) || Number(known.reference_video_type) || UPLOADED_REFERENCE;
+  return {
+    pathname: '/(shop)/viral-replicate-result',
+    params: {
+      reference_video: toText(options.reference_video) || toText(known.reference_video) || '',
+      product_image: toText(options.product_image) || toText(known.product_image) || '',
+      reference_video_cover: toText(known.reference_video_cover) || cover_list?.[1] || '',
+      reference_video_type: String(type),
+      video_link: video_list?.[0] ?? '',
+      video_cover: cover_list?.[0] ?? '',
+      from: 'realDownload',
+      task_id,
+    },
+  };
+}
+
+/** The page that shows what a finished task has made; null when the progress page is all there is to see. */
+export function getResultRoute(task: TaskDetail, title: string): TaskRoute | null {
+  const { task_id, task_type, task_status, video_list, image_list } = task;
+  if (task_status !== TaskStatus.SUCCESS) return null;
+  if (task_type === TEXT_EXTRACTION) return textRoute(task);
+  if (task_type === TASK_TYPES.HOT_VIDEO_REPLICATE) return replicateRoute(task);
+  const page = RESULT_PAGES.get(task_type);
+  if (page) return { pathname: page, params: { taskId: task_id } };
+  if (!video_list?.length && !image_list?.length) return null;
+  return {
+    pathname: '/(videoClip)/videoResult',
+    params: {
+      clipType: FEED_VIDEO,
+      video_link: video_list?.[0],
+      from: 'realDownload',
+      title,
+      work_collection_type: String(task.work_collection_type ?? ''),
+      image_list: JSON.stringify(image_list ?? []),
+      extra: task.extra ?? '',
+      feature_data: JSON.stringify(task.feature_data ?? {}),
+      task_id,
+    },
+  };
+}

@@ -1,0 +1,67 @@
+import type { TaskDetail } from '../../core/api/taskApi';
+import { isStoryTaskType } from '../../ai-story/storyTaskTypes';
+import { TASK_TYPES } from '../../core/taskTypes';
+import type { TaskRoute } from './resultRoute';
+import { createStoryRetryRoute } from './storyRetry';
+
+const MADE_WITH_TEMPLATE = 1;
+/** The tools that start by importing one video. */
+const SINGLE_VIDEO_TOOLS = [1, 2, 3, 4, 5, 8, 9, 11];
+const COPYWRITING_TYPES: number[] = [TASK_TYPES.COPYWRITING_EXTRACT, TASK_TYPES.COPYWRITING_REWRITE];
+
+/** The page of each other tool. Those that serve several tools are told which one is meant. */
+const TOOL_PAGES: { [taskType: number]: TaskRoute | undefined } = {
+  6: { pathname: '/(videoClip)/ai-dub-pre', params: { clipType: '6' } },
+  7: { pathname: '/(videoClip)/ai-text-rewrite-pre', params: { clipType: '7' } },
+  10: { pathname: '/(videoClip)/hight-mix' },
+  13: { pathname: '/(videoClip)/ai-title-pre' },
+  14: { pathname: '/(videoClip)/original-pre' },
+  16: { pathname: '/(novel)/aiRoll' },
+  17: { pathname: '/(novel)/aiChat' },
+  18: { pathname: '/(novel)/aiAnime', params: { clipType: '18' } },
+  19: { pathname: '/(videoClip)/narration' },
+  20: { pathname: '/(videoClip)/ai-narrate-rewrite-pre', params: { clipType: '20' } },
+  21: { pathname: '/(novel)/feedingVideo', params: { clipType: '21' } },
+  22: { pathname: '/(oversea)/high-mix', params: { clipType: '22' } },
+  23: { pathname: '/(oversea)/narration', params: { clipType: '23' } },
+  24: { pathname: '/batchUploadCreate' },
+  115: { pathname: '/(novel)/aiAnime', params: { clipType: '115' } },
+  125: { pathname: '/(shop)/shop-detail', params: { video_url: '', cover_url: '', title: '', example_video_id: '' } },
+  170: { pathname: '/(videoClip)/ai-video-generate', params: { clipType: '170' } },
+  171: { pathname: '/(videoClip)/ai-video-generate', params: { clipType: '171' } },
+  172: { pathname: '/(videoClip)/ai-video-generate', params: { clipType: '172' } },
+  [TASK_TYPES.DRAMA_SHOP]: { pathname: '/(shop)/drama-home', params: { clipType: '208', original_text: '' } },
+  [TASK_TYPES.AI_SHORT_DRAMA]: { pathname: '/(shop)/ai-short-drama', params: { clipType: '209', original_text: '' } },
+  [TASK_TYPES.HOT_VIDEO_REPLICATE]: {
+    pathname: '/(shop)/viral-replicate-home',
+    params: { clipType: '212', original_text: '' },
+  },
+  [TASK_TYPES.AI_SHOP]: { pathname: '/(shop)/ai-shop', params: { clipType: '225', original_text: '' } },
+};
+
+/** The page that made a failed task, filled in as far as the tool can be; a text says why there is none. */
+export function getRetryRoute(task: TaskDetail | undefined): TaskRoute | string {
+  if (!task) return '重试失败：任务信息不存在';
+  const { task_id, task_type = 0, category_id, original_text = '' } = task;
+  if (isStoryTaskType(task_type)) return createStoryRetryRoute(task) ?? '重试失败：任务参数不存在';
+  if (category_id === MADE_WITH_TEMPLATE) {
+    const { name: templateTitle = '', template_video_url: templateUrl = '' } = task;
+    return {
+      pathname: '/(videoClip)/template-detail',
+      params: { templateId: String(task_type), templateTitle, templateUrl },
+    };
+  }
+  const isCopywriting = COPYWRITING_TYPES.includes(task_type);
+  if (task_type === TASK_TYPES.VIDEO_GENERATE || isCopywriting) {
+    if (!original_text && !isCopywriting) return '重试失败：缺少文案内容';
+    const retryStep = isCopywriting ? String(task_type) : undefined;
+    return {
+      pathname: '/(videoGen)/config',
+      params: { copywriting: original_text.trim(), clipType: String(TASK_TYPES.VIDEO_GENERATE), retryStep },
+    };
+  }
+  if (SINGLE_VIDEO_TOOLS.includes(task_type))
+    return { pathname: '/(videoClip)/uploadVideo', params: { clipType: String(task_type) } };
+  if (task_type === TASK_TYPES.AI_COMIC) return { pathname: '/(shop)/ai-comic', params: { taskId: task_id } };
+  return TOOL_PAGES[task_type] ?? '重试失败：不支持的任务类型';
+}

@@ -1,0 +1,84 @@
+import { isRecord, parseRecord } from '../core/records';
+import { TASK_TYPES } from '../core/taskTypes';
+
+export type TaskExtraFile = {
+  id: string;
+  uri: string;
+  localUri?: string;
+  filename?: string;
+  file_type: 'image' | 'video' | 'audio';
+  cover_uri?: string;
+};
+
+/** What the submitting page writes into a task's `extra`, as JSON text, for the pages that show the task later. */
+export type TaskExtra = {
+  /** The cover beside the steps. */
+  faceImg?: string;
+  /** Minutes and seconds, like "00:00". */
+  duration?: string;
+  recommend_topic_type?: string[];
+  /** What the user gave a text tool. */
+  texts?: string;
+  /** The other keys are labels, shown with their values as the input of the task. */
+  isAiTemplate?: true;
+  files?: TaskExtraFile[];
+  [label: string]: unknown;
+};
+
+/** The keys stay unchecked: the text comes back from the service, and older versions wrote it too. */
+export const safeParseTaskExtra = (extra: string | undefined) => parseRecord(extra);
+
+/** Under which key an AI story keeps its options. */
+const STORY_KEYS = new Map<number, string>([
+  [TASK_TYPES.AI_STORY_WEDDING, 'wedding'],
+  [TASK_TYPES.AI_STORY_COUPLE, 'couple'],
+  [TASK_TYPES.AI_STORY_CHILDREN, 'children_education'],
+  [TASK_TYPES.AI_STORY_LIFE_COPY, 'life_copy'],
+  [TASK_TYPES.AI_STORY_HISTORY, 'history'],
+  [TASK_TYPES.AI_STORY_FOLK, 'folk'],
+  [TASK_TYPES.AI_STORY_IDIOM, 'idiom'],
+]);
+const STORY_SCHEMA = 'ai_story.v1';
+
+const STORY_FIELDS = [
+  { label: '故事描述', key: 'story_description' },
+  { label: '创作上下文', key: 'creative_context' },
+];
+const LIFE_COPY_FIELDS = [
+  { label: '关键词', key: 'keyword' },
+  { label: '文案', key: 'source_text' },
+  { label: '创作上下文', key: 'creative_context' },
+];
+
+const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
+
+function readReferenceAssets(assets: unknown) {
+  if (!Array.isArray(assets)) return [];
+  return assets
+    .filter(isRecord)
+    .flatMap(({ asset_id, image_url }) =>
+      typeof asset_id === 'string' && isText(image_url) ? [{ asset_id, image_url }] : [],
+    );
+}
+
+/** The options of an AI story task. */
+export function findStory(taskType: number, extra: unknown) {
+  const options = isRecord(extra) ? extra.ai_story_options : undefined;
+  const key = STORY_KEYS.get(taskType);
+  if (!key || !isRecord(options) || options.schema_version !== STORY_SCHEMA) return null;
+  const story = options[key];
+  return isRecord(story) ? story : null;
+}
+
+/** What the user told an AI story; null when the task is none or holds nothing to show. */
+export function getAiStoryInputContent(taskType: number, extra: unknown) {
+  const story = findStory(taskType, extra);
+  if (!story) return null;
+  const shown = taskType === TASK_TYPES.AI_STORY_LIFE_COPY ? LIFE_COPY_FIELDS : STORY_FIELDS;
+  const fields = shown.flatMap(({ label, key }) => {
+    const value = story[key];
+    return isText(value) ? [{ label, value }] : [];
+  });
+  const referenceAssets = readReferenceAssets(story.reference_assets);
+  return fields.length || referenceAssets.length ? { fields, referenceAssets } : null;
+}

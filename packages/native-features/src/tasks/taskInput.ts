@@ -1,0 +1,48 @@
+import type { TaskDetail } from '../core/api/taskApi';
+import { isRecord, type PlainRecord } from '../core/records';
+import { getAiStoryInputContent, safeParseTaskExtra } from './taskExtra';
+
+/** A file that a task was made from. */
+export type InputFile = { uri: string; localUri?: string; coverUri?: string; kind: 'image' | 'video' | 'audio' };
+export type InputEntry = { label: string; text: string } | { label?: string; files: InputFile[] };
+
+/** Keys of a display summary that are no labels. */
+const HIDDEN_KEYS = ['isAiTemplate', 'original_text'];
+
+const textOrNone = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
+
+function toText(value: unknown): string {
+  if (Array.isArray(value)) return value.map(toText).join('、');
+  return isRecord(value) ? JSON.stringify(value) : String(value ?? '');
+}
+
+function readFiles(value: unknown): InputFile[] {
+  if (!Array.isArray(value)) return [];
+  return value.filter(isRecord).flatMap((file) => {
+    const localUri = textOrNone(file.localUri);
+    const uri = textOrNone(file.uri) ?? localUri;
+    const kind = file.file_type === 'video' || file.file_type === 'audio' ? file.file_type : 'image';
+    return uri ? [{ uri, localUri, coverUri: textOrNone(file.cover_uri), kind }] : [];
+  });
+}
+
+/** The summary that the pages of the newer tools leave in `extra`: the labels of their form, with what was chosen. */
+export function readTemplateInput(extra: PlainRecord): InputEntry[] {
+  if (!extra.isAiTemplate) return [];
+  return Object.entries(extra)
+    .filter(([key]) => !HIDDEN_KEYS.includes(key))
+    .map(([label, value]) => {
+      const files = label === 'files' ? readFiles(value) : [];
+      return files.length > 0 ? { files } : { label, text: toText(value) };
+    });
+}
+
+/** What the user gave a task to work with, as far as the task tells. */
+export function readTaskInput({ task_type = 0, extra }: TaskDetail): InputEntry[] {
+  const known = safeParseTaskExtra(extra);
+  const story = getAiStoryInputContent(task_type, known);
+  if (!story) return readTemplateInput(known);
+  const texts = story.fields.map(({ label, value }) => ({ label, text: value }));
+  const files = story.referenceAssets.map(({ image_url }) => ({ uri: image_url, kind: 'image' as const }));
+  return files.length > 0 ? [...texts, { label: '参考图片', files }] : texts;
+}

@@ -1,0 +1,27 @@
+import type { TaskStep } from '../core/api/taskApi';
+
+/** Comes first, wherever the service lists it. */
+const LEAD_STEP_ID = 100;
+
+export type DisplayedStep = TaskStep & {
+  /** Steps above `currentDisplayIndex` are still to come. */
+  displayIndex: number;
+};
+export type DisplayedSteps = { stepList: DisplayedStep[]; currentDisplayIndex: number };
+
+/** The steps in the order in which they show, and where among them the task is. */
+export function normalizeTaskProgress(steps: TaskStep[], currentStep: number): DisplayedSteps {
+  const lead = steps.find((step) => step.step_id === LEAD_STEP_ID);
+  if (!lead) {
+    return {
+      stepList: steps.map((step) => ({ ...step, displayIndex: step.step_id })),
+      currentDisplayIndex: currentStep,
+    };
+  }
+  const stepList = [lead, ...steps.filter((step) => step.step_id !== LEAD_STEP_ID)].map((step, index) => ({
+    ...step,
+    displayIndex: index + 1,
+  }));
+  const current = stepList.find((step) => step.step_id === currentStep);
+  return { stepList, currentDisplayIndex: current?.displayIndex ?? currentStep };
+}

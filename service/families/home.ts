@@ -1,0 +1,92 @@
+import { readFileSync } from 'node:fs';
+import path from 'node:path';
+import fastifyStatic from '@fastify/static';
+import type { FastifyInstance } from 'fastify';
+import { fillHomeConfig, fillHomeV2 } from '../../packages/native-features/src/home/homeDefaults.ts';
+import type { Api, Call } from '../api.ts';
+
+const APP_DEFAULTS = path.join(import.meta.dirname, '../../packages/native-features/src/home');
+const RESOURCES = path.join(import.meta.dirname, '../../public/resources');
+const FILMS = ['morning', 'lane', 'noodles', 'nap', 'train'];
+
+const readDefault = (file: string) => JSON.parse(readFileSync(path.join(APP_DEFAULTS, file), 'utf8'));
+const origin = ({ request }: Call) => `${request.protocol}://${request.host}`;
+
+/** Tabs that show a feed or the other home bring nothing of their own. */
+const plainTab = (tab_id: number, tab_name: string) => ({
+  tab_id,
+  tab_name,
+  tab_corner_mark: '',
+  banner_items: [],
+  exclusive_tool: { special_items: null, common_tool_items: [] },
+});
+
+/** What the app has built in, with the tabs that only the service knows. */
+function homeTabs(call: Call) {
+  const defaults = fillHomeConfig(readDefault('homeConfigDefault.json'), origin(call));
+  const tab_items = [plainTab(12, '精选'), ...defaults.tab_items, plainTab(9, 'AI漫剧'), plainTab(10, 'AI电商')];
+  return { ...defaults, tab_items, default_tab_index: tab_items.findIndex(({ tab_name }) => tab_name === '推剧') };
+}
+
+const LIMITS = {
+  max_video_duration: '60',
+  video_max_size: String(2 * 1024 * 1024),
+  dubbing_char_limit: '3000',
+  text_char_limit: '3000',
+  ai_novel_rolling_char_limit: '6000',
+  ai_novel_chat_char_limit: '6000',
+  ai_novel_comic_char_limit: '6000',
+  ai_novel_feed_char_limit: '3000',
+  ai_novel_graphic_char_limit: '9000',
+};
+const CHINESE = { lang_code: 'zh-CN', lang_name: '中文' };
+const ENGLISH = { lang_code: 'en-US', lang_name: '英语' };
+const THAI = { lang_code: 'th-TH', lang_name: '泰语' };
+
+const PROMOTED = ['口播数字人', 'AI漫剧'];
+
+/** The app's built-in home, with a few cards that the service promotes at the moment. */
+function aggregatedHome(call: Call) {
+  const defaults = fillHomeV2(readDefault('homeV2Default.json'), origin(call));
+  const [selection, ...others] = defaults.area_list;
+  if (!selection) return defaults;
+  const list = selection.list.map((item) =>
+    PROMOTED.includes(item.name ?? '') ? { ...item, promotion_type: 1 } : item,
+  );
+  return { ...defaults, area_list: [{ ...selection, list }, ...others] };
+}
+
+/**
+ * The home's configurations, and the pictures that the app fetches for them. In the browser's address bar,
+ * /desk/home?version=TEST_A switches to the tabbed home, and any other version back to the aggregated one.
+ */
+export async function registerHome(app: FastifyInstance, api: Api) {
+  let homepage_version = 'TEST_B';
+  app.get<{ Querystring: { version?: string } }>('/desk/home', async ({ query }) => {
+    homepage_version = query.version ?? homepage_version;
+    return { homepage_version };
+  });
+
+  api.get('/api/system/init', (call) => ({
+    homepage_version,
+    ...homeTabs(call),
+    ...LIMITS,
+    show_ai_mart_tips: false,
+    open_video_check: false,
+    audio_input_lang: [CHINESE, ENGLISH],
+    subtitle_output_lang: [ENGLISH, THAI],
+    font_list: [],
+  }));
+  api.get('/api/system/aggregated/home', aggregatedHome);
+
+  await app.register(async (cdn) => {
+    await cdn.register(fastifyStatic, { root: RESOURCES, serve: false, maxAge: '1h' });
+    // As on the real one, pictures come as WebP whatever ending their address has.
+    cdn.get<{ Params: { '*': string } }>('/resources/*', (request, reply) =>
+      reply.sendFile(request.params['*'].replace(/\.png$/, '.webp')),
+    );
+    cdn.get<{ Params: { '*': string } }>('/resources/templete/*', (request, reply) =>
+      reply.redirect(`/samples/${FILMS[request.params['*'].length % FILMS.length]}.mp4`),
+    );
+  });
+}

@@ -1,0 +1,97 @@
+import { randomUUID } from 'node:crypto';
+import { mkdir } from 'node:fs/promises';
+import path from 'node:path';
+import type { Readable } from 'node:stream';
+import { json } from 'node:stream/consumers';
+import fastifyStatic from '@fastify/static';
+import type { FastifyInstance, FastifyReply } from 'fastify';
+import { Missing, type openMediaStore } from '../mediaStore.ts';
+import type { StorageAccess } from '../storageAccess.ts';
+
+type Storage = {
+  prefix: string;
+  directory: string;
+  store: ReturnType<typeof openMediaStore>;
+  access: StorageAccess;
+};
+
+type Query = { partBytes?: string; uploadId?: string; partNumber?: string; jpegOf?: string };
+type StorageCall = { Params: { '*': string }; Querystring: Query; Body: Readable | undefined };
+
+const refuse = (statusCode: number, message: string) => Object.assign(new Error(message), { statusCode });
+const etagOf = (checksum: string) => `"${checksum}"`;
+const answer = (reply: FastifyReply, checksum: string) =>
+  reply.headers({ etag: etagOf(checksum), 'x-checksum-crc64': checksum }).send('');
+
+/** Keeps files whole or in parts, and serves the finished ones to everybody under their keys. */
+export async function registerObjectStorage(app: FastifyInstance, { prefix, directory, store, access }: Storage) {
+  async function finish(uploadId: string, key: string, body: Readable) {
+    const { parts } = (await json(body)) as { parts: { partNumber: number; etag: string }[] };
+    const stored = await store.listParts(uploadId);
+    const isSame = stored.every(
+      ({ partNumber, checksum }, index) =>
+        parts[index]?.partNumber === partNumber && parts[index].etag === etagOf(checksum),
+    );
+    if (!isSame || parts.length !== stored.length || !(await store.isWhole(uploadId)))
+      throw refuse(400, 'The parts make no whole');
+    return store.complete(uploadId, key);
+  }
+
+  async function copyAsJpeg(from: string, to: string) {
+    const { default: sharp } = await import('sharp');
+    const photo = sharp(store.fileOf(from)).rotate().jpeg();
+    await photo.toFile(store.fileOf(to)).catch(() => {
+      throw refuse(415, 'The photo cannot be read');
+    });
+  }
+
+  await app.register(
+    async (storage) => {
+      storage.removeAllContentTypeParsers();
+      // Files are written as they arrive.
+      storage.addContentTypeParser('*', (_request, body, done) => done(null, body));
+      storage.addHook('onRequest', async (request) => {
+        if (!access.mayWrite(request)) throw refuse(403, 'The credentials are wrong or expired');
+      });
+      storage.setErrorHandler((error: Error & { statusCode?: number }, _request, reply) =>
+        reply.code(error instanceof Missing ? 404 : (error.statusCode ?? 500)).send({ message: error.message }),
+      );
+
+      storage.put<StorageCall>('/*', async ({ params, query: { uploadId, partNumber }, body }, reply) => {
+        if (!body) throw refuse(400, 'There is no file');
+        const key = params['*'];
+        return answer(
+          reply,
+          await (uploadId ? store.putPart(uploadId, Number(partNumber), body) : store.put(key, body)),
+        );
+      });
+      storage.head<StorageCall>('/*', async ({ params }, reply) => answer(reply, await store.checksumOf(params['*'])));
+      storage.get<StorageCall>('/*', { exposeHeadRoute: false }, async ({ query }) => {
+        const parts = await store.listParts(query.uploadId ?? '');
+        return { parts: parts.map((part) => ({ ...part, etag: etagOf(part.checksum) })) };
+      });
+      storage.post<StorageCall>('/*', async ({ params, query: { partBytes, uploadId, jpegOf }, body }, reply) => {
+        const key = params['*'];
+        if (uploadId && body) return answer(reply, await finish(uploadId, key, body));
+        if (jpegOf) {
+          await copyAsJpeg(jpegOf, key);
+          return {};
+        }
+        const started = randomUUID();
+        await store.start(started, { partBytes: Number(partBytes) });
+        return { uploadId: started };
+      });
+    },
+    { prefix },
+  );
+
+  const root = path.join(directory, 'resources');
+  await mkdir(root, { recursive: true });
+  await app.register(
+    async (objects) => {
+      objects.setNotFoundHandler((_request, reply) => reply.code(404).send({ code: 404, message: '没有这个文件' }));
+      await objects.register(fastifyStatic, { root, decorateReply: false });
+    },
+    { prefix: '/resources' },
+  );
+}

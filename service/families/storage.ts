@@ -1,0 +1,87 @@
+import { createHash, randomUUID } from 'node:crypto';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { type Api, Refusal } from '../api.ts';
+import { openMediaStore } from '../mediaStore.ts';
+import { createStorageAccess } from '../storageAccess.ts';
+import type { Memory } from '../world.ts';
+import { registerObjectStorage } from './objectStorage.ts';
+
+const BUCKET = 'media';
+const STORAGE = '/storage';
+const PART_MEBIBYTES = 20;
+const PART_BYTES = PART_MEBIBYTES * 1024 * 1024;
+
+const originOf = ({ protocol, host }: FastifyRequest) => `${protocol}://${host}`;
+
+function keyFor(id: string, fileName: unknown) {
+  const [extension = ''] = /\.[a-z0-9]+$/i.exec(String(fileName)) ?? [];
+  return `resources/upload/${id}${extension}`;
+}
+
+/** How files get into the storage: with temporary credentials, or under addresses that are signed for them. */
+export async function registerStorage(app: FastifyInstance, api: Api, { mediaDirectory }: Memory) {
+  const store = openMediaStore(mediaDirectory);
+  const access = createStorageAccess();
+  await registerObjectStorage(app, { prefix: `${STORAGE}/${BUCKET}`, directory: mediaDirectory, store, access });
+
+  // Guests ask for it too, when the app starts.
+  api.get('/api/system/policy/token', ({ request }) => {
+    const { id, secret, token, expiresAt } = access.issueCredentials();
+    return {
+      bucket_name: BUCKET,
+      endpoint: `${originOf(request)}${STORAGE}`,
+      region: 'local',
+      access_key_id: id,
+      access_key_secret: secret,
+      security_token: token,
+      expiration: new Date(expiresAt).toISOString(),
+      host: originOf(request),
+    };
+  });
+
+  const signLink = (request: FastifyRequest, key: string, query?: Record<string, string>) =>
+    originOf(request) + access.signPath(`${STORAGE}/${BUCKET}/${key}`, query);
+
+  api.get('/api/resource/get_upload_link', ({ needUser, query, request }) => {
+    needUser();
+    const key = keyFor(randomUUID(), query.file_name);
+    return { presigne_url: signLink(request, key), cdn_file_path: `${originOf(request)}/${key}` };
+  });
+
+  api.post('/api/resource/init_multipart_upload', async ({ needUser, body, request }) => {
+    const size = Number(body.file_size);
+    if (!(size > 0)) throw new Refusal('文件大小不正确');
+    // Who sends the same file again goes on with the upload that was broken off.
+    const file = [needUser().passid, body.file_name, size].join('/');
+    const upload_id = createHash('sha256').update(file).digest('hex');
+    await store.start(upload_id, { partBytes: PART_BYTES, size });
+    const file_name = keyFor(upload_id, body.file_name);
+    return {
+      upload_id,
+      file_name,
+      cdn_file_path: `${originOf(request)}/${file_name}`,
+      parts_size: PART_MEBIBYTES,
+      parts: Array.from({ length: Math.ceil(size / PART_BYTES) }, (_, index) => ({
+        part_number: index + 1,
+        url: signLink(request, file_name, { uploadId: upload_id, partNumber: String(index + 1) }),
+      })),
+    };
+  });
+
+  api.post('/api/resource/validate_multipart_upload', async ({ needUser, body }) => {
+    needUser();
+    const is_valid = await store.isWhole(String(body.upload_id)).catch(() => false);
+    return { is_valid, error_message: is_valid ? '' : '文件不完整' };
+  });
+
+  api.post('/api/resource/complete_multipart_upload', async ({ needUser, body, request }) => {
+    needUser();
+    const { upload_id, file_name } = body;
+    if (!(await store.isWhole(String(upload_id)).catch(() => false))) throw new Refusal('文件不完整');
+    await store.complete(String(upload_id), String(file_name));
+    return { cdn_file_path: `${originOf(request)}/${file_name}` };
+  });
+
+  // Players show a frame of the video itself.
+  api.post('/api/resource/get_video_cover', () => ({}));
+}

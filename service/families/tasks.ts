@@ -1,0 +1,97 @@
+import { type Api, type Call, Refusal } from '../api.ts';
+import { countVideos, createTask, getCategoryName, MADE_WITH_TEMPLATE } from '../tasks/createTask.ts';
+import { getResult } from '../tasks/taskResults.ts';
+import { runTask, TaskStatus } from '../tasks/taskRun.ts';
+import type { Task } from '../world.ts';
+import { DIGITAL_HUMAN_CREATE, startDigitalHuman } from './digitalHumans.ts';
+
+const ALL = 0;
+const FAILED_ONES = 2;
+const FED_VIDEOS = 1;
+
+/** A task as the app gets to see it. */
+function describe(call: Call, task: Task) {
+  const { passid, request, submittedAt, outcome, film, ...facts } = task;
+  const { state } = runTask(task);
+  return {
+    ...facts,
+    ...state,
+    category_name: getCategoryName(task.category_id),
+    ...(state.task_status === TaskStatus.done && getResult(call, task)),
+    // Where the user tells on which platform the video was published.
+    ...(task.list_source === FED_VIDEOS && {
+      video_id: task.task_id,
+      backfill_url: `${call.request.protocol}://${call.request.host}/h5/backfill?video=${task.task_id}`,
+    }),
+  };
+}
+
+function submit({ needUser, body, memory }: Call, given: Partial<Task> = {}, count = 1) {
+  const { passid } = needUser();
+  const { world, save } = memory;
+  const task_type = Number(body.task_type);
+  if (!task_type) throw new Refusal('任务类型不正确');
+  const tasks = Array.from({ length: count }, () =>
+    createTask({ passid, task_type, request: body, outcome: world.taskOutcome, ...given }),
+  );
+  world.tasks.unshift(...tasks);
+  for (const task of tasks) if (task_type === DIGITAL_HUMAN_CREATE) startDigitalHuman(world, task);
+  save();
+  const [first, ...others] = tasks.map(({ task_id }) => task_id);
+  return others.length ? { task_ids: [first, ...others] } : { task_id: first };
+}
+
+const isIn = (category: number, task: Task) => category === ALL || task.category_id === category;
+
+const MEGABYTE = 1024 * 1024;
+/** What may be attached to the description of a short drama. */
+const SHORT_DRAMA_LIMITS = {
+  task_type: 209,
+  image: { max_count: 9, max_size: 10 * MEGABYTE, format: ['jpg', 'png'] },
+  video: { max_count: 3, max_size: 50 * MEGABYTE, min_duration: 2, max_duration: 15, format: ['mp4', 'mov'] },
+  audio: { max_count: 3, max_size: 15 * MEGABYTE, min_duration: 2, max_duration: 15, format: ['mp3', 'wav'] },
+};
+
+export function registerTasks(api: Api) {
+  api.post('/api/task/submit', (call) => submit(call, {}, countVideos(call.body)));
+  api.post('/api/task/submit/templete', (call) => submit(call, { category_id: MADE_WITH_TEMPLATE }));
+  api.post('/api/task/gainfollowerbatch/create', () => ({}));
+
+  api.get('/api/task/detail', (call) => {
+    const { passid } = call.needUser();
+    const task = call.memory.world.tasks.find(
+      (known) => known.task_id === call.query.task_id && known.passid === passid,
+    );
+    if (!task) throw new Refusal('任务不存在');
+    return { task: describe(call, task), step_list: runTask(task).step_list };
+  });
+
+  api.get('/api/task/list', (call) => {
+    const { passid } = call.needUser();
+    const { category_id = ALL, task_status = ALL, list_source = 0, page = 1, page_size = 30 } = call.query;
+    const [status, end] = [Number(task_status), Number(page) * Number(page_size)];
+    const tasks = call.memory.world.tasks.filter(
+      (task) =>
+        task.passid === passid &&
+        task.list_source === Number(list_source) &&
+        isIn(Number(category_id), task) &&
+        (status === ALL || runTask(task).state.task_status === status),
+    );
+    const list = tasks.slice(end - Number(page_size), end).map((task) => describe(call, task));
+    return { list, has_more: tasks.length > end };
+  });
+
+  api.post('/api/task/delete', ({ needUser, body, memory }) => {
+    const { passid } = needUser();
+    const { delete_type, task_ids = [], task_category_id = ALL } = body;
+    const isMeant = (task: Task) =>
+      delete_type === FAILED_ONES
+        ? runTask(task).state.task_status === TaskStatus.failed && isIn(task_category_id, task)
+        : task_ids.includes(task.task_id);
+    memory.world.tasks = memory.world.tasks.filter((task) => task.passid !== passid || !isMeant(task));
+    memory.save();
+    return { success: true };
+  });
+
+  api.get('/api/task/media/limit/config', () => ({ config_list: [SHORT_DRAMA_LIMITS] }));
+}

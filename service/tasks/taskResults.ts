@@ -1,0 +1,69 @@
+import type { Call } from '../api.ts';
+import { sample } from '../samples.ts';
+import type { Task } from '../world.ts';
+
+const VIDEOS = 1;
+const IMAGES = 2;
+const FILMS = ['morning.mp4', 'lane.mp4', 'nap.mp4', 'noodles.mp4'] as const;
+const PHOTOS = ['cake.jpg', 'lake.jpg', 'portrait.jpg'];
+
+const EXTRACTED = ['这场雨，下了整整三天。', '她说过，雨停了就回来。', '巷口的灯，一直亮到天明。'];
+
+type Result = Record<string, unknown>;
+
+const readTexts = ({ extra }: Task) => {
+  try {
+    return String(JSON.parse(extra).texts ?? '');
+  } catch {
+    return '';
+  }
+};
+
+const makePictures = (call: Call): Result => ({
+  cover_list: [sample(call, 'cake.jpg')],
+  image_list: PHOTOS.map((photo) => sample(call, photo)),
+  work_collection_type: IMAGES,
+});
+
+const rewrite = (_call: Call, task: Task): Result => ({
+  text_list: [`故事，要从那一天说起。\n${readTexts(task)}`],
+});
+
+/** What tools give that make no videos. */
+const RESULTS: { [taskType: number]: (call: Call, task: Task) => Result } = {
+  2: (call) => ({ text_list: EXTRACTED, cover_list: [sample(call, 'lane.mp4.jpg')] }),
+  6: (call) => ({ audio_list: [sample(call, 'tools/voices/BV437_streaming.mp3')] }),
+  7: rewrite,
+  13: (_call, task) => ({
+    title_suggestions: ['悬念', '情感', '反转'].map((style_name) => ({
+      style_name,
+      suggest: [1, 2, 3].map((number) => `《${readTexts(task)}》${style_name}标题${number}：结局没人猜到`),
+    })),
+  }),
+  20: (_call, task) => ({
+    oral_list: ['高燃版', '情感版'].map((title) => ({
+      title,
+      text: `《${readTexts(task)}》${title}解说：${EXTRACTED.join('')}`,
+    })),
+  }),
+  36: rewrite,
+  190: () => ({ text_list: [EXTRACTED.join('\n')] }),
+  191: rewrite,
+  240: makePictures,
+  // A template for portraits.
+  301: makePictures,
+};
+
+/** One film for each video that was handed in, as long as there are different ones. */
+function makeVideos(call: Call, { task_id, request, film }: Task): Result {
+  const count = Array.isArray(request.video_urls) ? Math.max(1, request.video_urls.length) : 1;
+  const first = Number(task_id) % FILMS.length;
+  const films = film ? [film] : [...FILMS.slice(first), ...FILMS.slice(0, first)].slice(0, count);
+  return {
+    cover_list: films.map((film) => sample(call, `${film}.jpg`)),
+    video_list: films.map((film) => sample(call, film)),
+    work_collection_type: VIDEOS,
+  };
+}
+
+export const getResult = (call: Call, task: Task) => (RESULTS[task.task_type] ?? makeVideos)(call, task);

@@ -1,0 +1,70 @@
+import type { Memory, Task } from '../world.ts';
+
+export const TaskStatus = { waiting: 1, running: 2, done: 3, failed: 4, needsUser: 5 } as const;
+
+const QUEUE_MS = 1000;
+const STEP_MS = 2000;
+/** Where tasks stop that don't succeed. */
+const TROUBLED_STEP = 2;
+
+const STATUS_TEXTS = { 1: '排队中', 2: '生成中', 3: '已完成', 4: '生成失败', 5: '待处理' };
+const STEP_TEXTS = { 1: '等待中', 2: '进行中', 3: '已完成', 4: '失败' };
+
+const WORK = [
+  { step_id: 1, step_name: '理解内容' },
+  { step_id: 2, step_name: '智能创作' },
+  { step_id: 3, step_name: '合成作品' },
+];
+/** Runs first although it is listed last, as the service does it. */
+const MEDIA_CHECK = { step_id: 100, step_name: '素材检测' };
+
+/** How a task ends: a refused one never starts, one with a question waits for its user. */
+const OUTCOMES = ['success', 'failure', 'refusal', 'question'] as const;
+export type TaskOutcome = (typeof OUTCOMES)[number];
+export const isTaskOutcome = (text: unknown): text is TaskOutcome => OUTCOMES.some((outcome) => outcome === text);
+
+const ERRORS: { [outcome in TaskOutcome]?: { code: string; message: string } } = {
+  failure: { code: 'E2003', message: '画面解析失败，请更换素材后重试' },
+  refusal: { code: 'E1001', message: '素材不符合要求，请更换后重试' },
+};
+
+function getStatus(outcome: TaskOutcome, isStopped: boolean) {
+  if (!isStopped) return TaskStatus.running;
+  if (outcome === 'success') return TaskStatus.done;
+  return outcome === 'question' ? TaskStatus.needsUser : TaskStatus.failed;
+}
+
+/** Where a task is at that time. Nothing runs: everything follows from when it was submitted. */
+export function runTask({ submittedAt, outcome, request }: Task, now = Date.now()) {
+  const working = now - submittedAt - QUEUE_MS;
+  const steps = Array.isArray(request.video_urls) ? [MEDIA_CHECK, ...WORK] : WORK;
+  const last = { success: steps.length, refusal: 0, failure: TROUBLED_STEP, question: TROUBLED_STEP }[outcome];
+  const position = Math.min(Math.max(0, Math.floor(working / STEP_MS)), last);
+  const task_status = working < 0 ? TaskStatus.waiting : getStatus(outcome, position === last);
+  const task_error = task_status === TaskStatus.failed ? ERRORS[outcome] : undefined;
+
+  const stepStatus = (index: number) => {
+    if (index < position) return TaskStatus.done;
+    if (index > position || working < 0) return TaskStatus.waiting;
+    return task_error ? TaskStatus.failed : TaskStatus.running;
+  };
+  const step_list = steps.map((step, index) => {
+    const step_status = stepStatus(index);
+    return { ...step, step_status, status_desc: STEP_TEXTS[step_status] };
+  });
+  return {
+    state: {
+      task_status,
+      task_status_reason: task_error?.message ?? STATUS_TEXTS[task_status],
+      task_error,
+      current_step: working < 0 ? 0 : steps[Math.min(position, steps.length - 1)]?.step_id,
+    },
+    // What was refused never had any.
+    step_list: outcome === 'refusal' ? [] : step_list.sort((a, b) => a.step_id - b.step_id),
+  };
+}
+
+/** Spares a test the wait: every task is at its end. */
+export function finishTasks({ world }: Memory) {
+  for (const task of world.tasks) task.submittedAt = 0;
+}
