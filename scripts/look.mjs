@@ -50,7 +50,11 @@ async function signIn(service) {
     body: '{}',
   });
   const { ticket, passid, uid, nickname, avatar, phone } = await response.json();
-  return JSON.stringify({ state: { userInfo: { ticket, passid, uid, nickname, avatar, phone } }, version: 0 });
+  const userInfo = { ticket, passid, uid, nickname, avatar, phone };
+  return {
+    'orvoApp\\user-storage': JSON.stringify({ state: { userInfo }, version: 0 }),
+    'userCenter\\ticket': ticket,
+  };
 }
 
 const { chromium } = await import('@playwright/test');
@@ -71,8 +75,8 @@ page.on('console', (message) => {
 });
 page.on('pageerror', (error) => console.log(`页面异常：${error.message}`));
 if (!values.guest) {
-  const user = await signIn(service);
-  await page.addInitScript((text) => localStorage.setItem('orvoApp\\user-storage', text), user);
+  const stored = await signIn(service);
+  await page.addInitScript((entries) => Object.assign(localStorage, entries), stored);
 }
 await page.goto(app + route, { waitUntil: 'load' });
 await page
