@@ -81,10 +81,12 @@ export async function registerHome(app: FastifyInstance, api: Api) {
 
   await app.register(async (cdn) => {
     await cdn.register(fastifyStatic, { root: RESOURCES, serve: false, maxAge: '1h' });
-    // As on the real one, pictures come as WebP whatever ending their address has.
-    cdn.get<{ Params: { '*': string } }>('/resources/*', (request, reply) =>
-      reply.sendFile(request.params['*'].replace(/\.png$/, '.webp')),
-    );
+    for (const folder of ['banner', 'home', 'icon']) {
+      // As on the real one, pictures come as WebP whatever ending their address has.
+      cdn.get<{ Params: { '*': string } }>(`/resources/${folder}/*`, (request, reply) =>
+        reply.sendFile(`${folder}/${request.params['*'].replace(/\.png$/, '.webp')}`),
+      );
+    }
     cdn.get<{ Params: { '*': string } }>('/resources/templete/*', (request, reply) =>
       reply.redirect(`/samples/${FILMS[request.params['*'].length % FILMS.length]}.mp4`),
     );

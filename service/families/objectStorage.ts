@@ -1,16 +1,12 @@
 import { randomUUID } from 'node:crypto';
-import { mkdir } from 'node:fs/promises';
-import path from 'node:path';
 import type { Readable } from 'node:stream';
 import { json } from 'node:stream/consumers';
-import fastifyStatic from '@fastify/static';
 import type { FastifyInstance, FastifyReply } from 'fastify';
 import { Missing, type openMediaStore } from '../mediaStore.ts';
 import type { StorageAccess } from '../storageAccess.ts';
 
 type Storage = {
   prefix: string;
-  directory: string;
   store: ReturnType<typeof openMediaStore>;
   access: StorageAccess;
 };
@@ -23,8 +19,8 @@ const etagOf = (checksum: string) => `"${checksum}"`;
 const answer = (reply: FastifyReply, checksum: string) =>
   reply.headers({ etag: etagOf(checksum), 'x-checksum-crc64': checksum }).send('');
 
-/** Keeps files whole or in parts, and serves the finished ones to everybody under their keys. */
-export async function registerObjectStorage(app: FastifyInstance, { prefix, directory, store, access }: Storage) {
+/** Takes files, whole or in parts, from those who may write. */
+export async function registerObjectStorage(app: FastifyInstance, { prefix, store, access }: Storage) {
   async function finish(uploadId: string, key: string, body: Readable) {
     const { parts } = (await json(body)) as { parts: { partNumber: number; etag: string }[] };
     const stored = await store.listParts(uploadId);
@@ -83,15 +79,5 @@ export async function registerObjectStorage(app: FastifyInstance, { prefix, dire
       });
     },
     { prefix },
-  );
-
-  const root = path.join(directory, 'resources');
-  await mkdir(root, { recursive: true });
-  await app.register(
-    async (objects) => {
-      objects.setNotFoundHandler((_request, reply) => reply.code(404).send({ code: 404, message: '没有这个文件' }));
-      await objects.register(fastifyStatic, { root, decorateReply: false });
-    },
-    { prefix: '/resources' },
   );
 }

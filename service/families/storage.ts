@@ -1,4 +1,7 @@
 import { createHash, randomUUID } from 'node:crypto';
+import { mkdir } from 'node:fs/promises';
+import path from 'node:path';
+import fastifyStatic from '@fastify/static';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { type Api, Refusal } from '../api.ts';
 import { openMediaStore } from '../mediaStore.ts';
@@ -18,11 +21,24 @@ function keyFor(id: string, fileName: unknown) {
   return `resources/upload/${id}${extension}`;
 }
 
+/** Everybody may read a finished file, under its key. */
+async function serveObjects(app: FastifyInstance, root: string) {
+  await mkdir(root, { recursive: true });
+  await app.register(
+    async (objects) => {
+      objects.setNotFoundHandler((_request, reply) => reply.code(404).send({ code: 404, message: '没有这个文件' }));
+      await objects.register(fastifyStatic, { root, decorateReply: false });
+    },
+    { prefix: '/resources' },
+  );
+}
+
 /** How files get into the storage: with temporary credentials, or under addresses that are signed for them. */
 export async function registerStorage(app: FastifyInstance, api: Api, { mediaDirectory }: Memory) {
   const store = openMediaStore(mediaDirectory);
   const access = createStorageAccess();
-  await registerObjectStorage(app, { prefix: `${STORAGE}/${BUCKET}`, directory: mediaDirectory, store, access });
+  await registerObjectStorage(app, { prefix: `${STORAGE}/${BUCKET}`, store, access });
+  await serveObjects(app, path.join(mediaDirectory, 'resources'));
 
   // Guests ask for it too, when the app starts.
   api.get('/api/system/policy/token', ({ request }) => {

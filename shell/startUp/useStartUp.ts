@@ -1,7 +1,9 @@
+import { nativeCallJs } from 'native-features/src/page-bridge/nativeCallJs';
 import { push } from 'platform/src/push/push';
 import { splash } from 'platform/src/splash/splash';
 import { upgrade } from 'platform/src/upgrade/upgrade';
 import { useEffect } from 'react';
+import { AppState } from 'react-native';
 import { startCodeUpdates } from './codeUpdateState';
 import { updateCrashReportRuntime } from './crashReportRuntime';
 import { initSdk } from './initSdk';
@@ -28,5 +30,13 @@ export function useStartUp() {
     const sdk = initSdk().catch((error: unknown) => console.warn('Not all of the maker’s modules started', error));
     const timer = setTimeout(() => void runDeferredSteps(sdk), DEFERRED_STEPS_MS);
     return () => clearTimeout(timer);
+  }, []);
+  // Open web pages pause and go on with the app.
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state === 'active') nativeCallJs('jsx_initPage');
+      if (state === 'background') nativeCallJs('jsx_backgroundHandle');
+    });
+    return () => subscription.remove();
   }, []);
 }

@@ -130,14 +130,14 @@ export type NativeFeaturesConfig = {
   loading?: { renderIndicator?: () => ReactElement; imageSource?: ImageRequireSource | ImageURISource };
   webview?: {
     openOvWebview?: (url: string) => void;
-    loadingSources?: { dark?: ImageSourcePropType; light?: ImageSourcePropType };
+    loadingSources?: Partial<Record<'dark' | 'light', ImageRequireSource | ImageURISource>>;
     /** Host names of the maker's own pages: only these learn who the user is. */
     trustedH5Hosts?: readonly string[];
   };
   settings?: { showDeleteAccount?: boolean; showLogout?: boolean; showProfileEdit?: boolean };
   mine?: Partial<Omit<MineOptions, 'menu'>> & { menu?: Partial<MineOptions['menu']> };
   videoResult?: PageBackground & {
-    onPromote?: (work: Record<string, unknown>) => void;
+    onPromote?: (promoteUrl: string) => void;
     submitCommentApi?: (comment: Record<string, unknown>) => Promise<unknown>;
     actionGradient?: readonly string[];
     ratingGradient?: readonly string[];

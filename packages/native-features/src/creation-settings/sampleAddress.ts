@@ -1,6 +1,4 @@
-import { settings } from 'platform/src/settings/settings';
-
-const CDN = settings.hosts.online.cdn || settings.serviceOrigin;
+import { CDN } from '../core/cdn';
 
 /** Where the tools' built-in sounds and pictures lie. The service fetches some of them too, so they are on the web. */
 export const sampleAddress = (file: string) => `${CDN}/samples/tools/${file}`;

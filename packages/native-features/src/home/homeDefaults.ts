@@ -1,0 +1,93 @@
+import type { HomeConfig, HomeTabItem, HomeToolItem } from '../core/api/systemApi';
+import type { HomeV2Data, HomeV2Item, HomeV2Section } from './homeV2Data';
+
+/**
+ * The built-in homes lie in JSON files that leave out what is empty, because the app reads them at every start. Here
+ * they get the form that the service sends. The local service starts from the same files.
+ */
+
+type CompactTool = Partial<HomeToolItem> & Pick<HomeToolItem, 'tool_name' | 'clip_type'>;
+type CompactTab = Pick<HomeTabItem, 'tab_id' | 'tab_name'> & {
+  tab_corner_mark?: string;
+  banner_image: string;
+  /** Large card, top right, bottom right. */
+  special_items?: CompactTool[];
+  common_tool_items: CompactTool[];
+};
+export type CompactHomeConfig = {
+  default_tab_index: number;
+  tab_items: CompactTab[];
+  common_tools: CompactTool[];
+  material_tabs: { material_type: number; tab_name: string }[];
+};
+
+export function fillHomeConfig(compact: CompactHomeConfig, cdn: string): HomeConfig {
+  const address = (folder: string, file = '') => file && `${cdn}/resources/${folder}/${file}`;
+  const icon = (file?: string) => address('icon/tool', file);
+
+  const fillTool = (tool: CompactTool): HomeToolItem => ({
+    ...tool,
+    tool_icon: icon(tool.tool_icon),
+    template_video_url: address('templete', tool.template_video_url),
+    tool_corner_mark: icon(tool.tool_corner_mark),
+    tool_rb_corner_mark: icon(tool.tool_rb_corner_mark),
+  });
+
+  function fillTab({ banner_image, special_items = [], common_tool_items, ...tab }: CompactTab): HomeTabItem {
+    const [large, topRight, bottomRight] = special_items.map(fillTool);
+    return {
+      ...tab,
+      tab_corner_mark: icon(tab.tab_corner_mark),
+      banner_items: [{ banner_image: address('banner', banner_image), click_action: '', click_url: '' }],
+      exclusive_tool: {
+        special_items:
+          large && topRight && bottomRight
+            ? { big_item_image: large, small_rt_item_image: topRight, small_rb_item_image: bottomRight }
+            : null,
+        common_tool_items: common_tool_items.map(fillTool),
+      },
+    };
+  }
+
+  return {
+    ...compact,
+    tab_items: compact.tab_items.map(fillTab),
+    common_tools: compact.common_tools.map(fillTool),
+    material_tabs: compact.material_tabs.map((tab) => ({ ...tab, tab_icon: '' })),
+  };
+}
+
+const EMPTY_ITEM = {
+  name: '',
+  cover: '',
+  icon: '',
+  describe: '',
+  return_url: '',
+  return_type: 1,
+  remark: '',
+  clip_type: 0,
+  tab_type: 0,
+  corner_icon: '',
+};
+
+/** Pictures are named without folder and ending: the same tool has a card and a small icon. */
+export function fillHomeV2(compact: HomeV2Data, cdn: string): HomeV2Data {
+  const address = (folder: string, name = '') => name && `${cdn}/resources/home/${folder}/${name}.webp`;
+
+  const fillItems = (folder: string, items: HomeV2Item[]) =>
+    items.map((item) => ({
+      ...EMPTY_ITEM,
+      ...item,
+      cover: address(folder, item.cover),
+      corner_icon: address('badge', item.corner_icon),
+    }));
+  const fillSections = (folder: string, sections: HomeV2Section[]) =>
+    sections.map((section) => ({ ...section, list: fillItems(folder, section.list) }));
+
+  return {
+    banner: fillItems('banner', compact.banner),
+    jg_area: fillItems('icon', compact.jg_area),
+    jg_area_inner: fillSections('icon', compact.jg_area_inner),
+    area_list: fillSections('card', compact.area_list),
+  };
+}

@@ -1,0 +1,73 @@
+import { router } from 'expo-router';
+import { useTouristModeStore } from '../account/touristMode';
+import { showToast } from '../components/toast';
+import { rememberPages } from '../core/builtPages';
+import { configure } from '../core/config';
+import { navigateToToolDirect } from './toolNavigation';
+import { isToolSupported } from './toolRoutes';
+
+jest.mock('../components/toast');
+
+const push = jest.spyOn(router, 'push').mockImplementation(() => {});
+const PAGES = [
+  '(videoClip)/uploadVideo',
+  '(videoClip)/hight-mix',
+  '(videoClip)/template-detail',
+  '(novel)/aiAnime',
+  '(shop)/ai-story/index',
+  'webview',
+  'login',
+];
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  rememberPages(new Set(PAGES));
+  configure({ deferredLoginToolTypes: [1, 10, 115, 164, 257], aiStory: { enabled: true } });
+  useTouristModeStore.setState({ tourist_mode: false });
+});
+
+it.each<[string, Parameters<typeof navigateToToolDirect>, object]>([
+  ['its number', [1, '智能二创'], { pathname: '/(videoClip)/uploadVideo', params: { clipType: 1 } }],
+  ['no parameter', [10], { pathname: '/(videoClip)/hight-mix', params: {} }],
+  [
+    'a template',
+    [164],
+    { pathname: '/(videoClip)/template-detail', params: { templateId: 164, templateTitle: 'AI电商' } },
+  ],
+  ['a story style', [257, '', { storyStyle: 'ink' }], { pathname: '/(shop)/ai-story', params: { storyStyle: 'ink' } }],
+  ['a number of its own', [115, '', { clipType: 7 }], { pathname: '/(novel)/aiAnime', params: { clipType: 7 } }],
+  ['an unknown return type', [10, '', { returnType: 3 }], { pathname: '/(videoClip)/hight-mix', params: {} }],
+  ['a number as text, which needs a login', ['10'], { pathname: '/login' }],
+])('opens a tool with %s', (_case, call, target) => {
+  navigateToToolDirect(...call);
+  expect(push.mock.calls).toEqual([[target]]);
+});
+
+it.each<[string, Parameters<typeof navigateToToolDirect>, string]>([
+  ['without a page', [25, '成语故事'], '敬请期待'],
+  ['whose page is not built yet', [13], '敬请期待'],
+  ['named like a part of every object', ['constructor'], '敬请期待'],
+  ['named by the text of a story number', ['255'], '敬请期待'],
+  ['with an empty web address', [1, '', { returnType: 4 }], '页面地址无效'],
+  ['with a script for an address', [1, '', { returnType: 4, returnUrl: 'javascript:alert(1)' }], '页面地址无效'],
+])('says so for a tool %s', (_case, call, message) => {
+  navigateToToolDirect(...call);
+  expect(push).not.toHaveBeenCalled();
+  expect(showToast).toHaveBeenCalledWith(message);
+});
+
+it('keeps stories closed until the app switches them on', () => {
+  configure({ aiStory: { enabled: false } });
+  expect([isToolSupported(257), isToolSupported(1)]).toEqual([false, true]);
+});
+
+it('opens web pages for signed-in users only', () => {
+  const open = () => navigateToToolDirect(1, '活动', { returnType: 4, returnUrl: 'HTTPS://pages.invalid/a' });
+  open();
+  useTouristModeStore.setState({ tourist_mode: true });
+  open();
+  expect(push.mock.calls).toMatchObject([
+    [{ pathname: '/login' }],
+    [{ pathname: '/webview', params: { uri: 'HTTPS://pages.invalid/a', title: '活动' } }],
+  ]);
+});

@@ -1,0 +1,68 @@
+import { type Href, router } from 'expo-router';
+import { useMemo } from 'react';
+import { handleNavigateWithLogin } from '../account/loginGate';
+import { showToast } from '../components/toast';
+import { isWebAddress } from '../core/addresses';
+import type { NumberOrText } from '../core/api/call';
+import { isPageBuilt } from '../core/builtPages';
+import { isDeferredLoginToolType } from '../core/config';
+import { getRouteConfig, isToolSupported, type ToolRoute } from './toolRoutes';
+
+/** The `return_type` of an item that stands for a web page instead of a tool. */
+export const RETURN_WEB_PAGE = 4;
+
+const WEB_PAGE_LOOK = JSON.stringify({ statusBarFontDark: false, insetbottom: true, showTitleBar: false });
+
+/** Every further field becomes a parameter of the tool's page. */
+export type ToolNavigationOptions = {
+  returnType?: number;
+  returnUrl?: string;
+  [param: string]: NumberOrText | undefined;
+};
+
+/** Pushes a page. One that this version of the app does not have answers like a tool that is still to come. */
+export function openPage({ pathname, params }: ToolRoute) {
+  if (isPageBuilt(pathname)) router.push({ pathname, params } as Href);
+  else showToast('敬请期待');
+}
+
+/** A web page of the maker, for signed-in users. */
+export function openWebPage(address = '', title = '') {
+  if (!isWebAddress(address)) return showToast('页面地址无效');
+  const params = { uri: address, title, config: WEB_PAGE_LOOK };
+  handleNavigateWithLogin(() => openPage({ pathname: '/webview', params }));
+}
+
+const nameOf = (toolType: NumberOrText, toolName?: string) => toolName || `tool-${toolType}`;
+
+/** Opens what a tile stands for. */
+export function navigateToToolDirect(
+  toolType: NumberOrText,
+  toolName?: string,
+  { returnType, returnUrl, ...extraParams }: ToolNavigationOptions = {},
+) {
+  if (returnType === RETURN_WEB_PAGE) return openWebPage(returnUrl, nameOf(toolType, toolName));
+  const route = getRouteConfig(toolType);
+  if (!route) return showToast('敬请期待');
+  const open = () => router.push({ ...route, params: { ...route.params, ...extraParams } } as Href);
+  if (isDeferredLoginToolType(toolType)) open();
+  else handleNavigateWithLogin(open);
+}
+
+type ToolNavigatorOptions = {
+  /** Hears of every press before anything opens. */
+  onNavigate?: (toolType: NumberOrText, toolName: string) => void;
+};
+
+export function useToolNavigator({ onNavigate }: ToolNavigatorOptions = {}) {
+  return useMemo(
+    () => ({
+      isSupported: isToolSupported,
+      navigateToTool(toolType: NumberOrText, toolName?: string, options?: ToolNavigationOptions) {
+        onNavigate?.(toolType, nameOf(toolType, toolName));
+        navigateToToolDirect(toolType, toolName, options);
+      },
+    }),
+    [onNavigate],
+  );
+}

@@ -1,0 +1,114 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import type { HomeConfig } from '../core/api/systemApi';
+import { DEFAULT_HOME_CONFIG, HomeConfigStorageEvent, loadHomeConfig } from './homeConfig';
+
+/** How long the first screen may wait to learn which home the service wants. */
+const RACE_MS = 1000;
+const LATE = 'late';
+
+export type HomepageVersion = 'TEST_A' | 'TEST_B' | 'DEFAULT';
+
+type HomeConfigState = {
+  config: HomeConfig;
+  /** "TEST_A" is the tabbed home, anything else the aggregated one. */
+  homepageVersion: HomepageVersion;
+  isLoading: boolean;
+  /** The service has answered, or took too long. Stays true. */
+  isReady: boolean;
+  /** The first load is over, however it ended. */
+  isRemoteLoaded: boolean;
+};
+
+const toVersion = ({ homepage_version: version }: HomeConfig): HomepageVersion =>
+  version === 'TEST_A' || version === 'TEST_B' ? version : 'DEFAULT';
+
+/** The service leaves lists out or sends null for them; the screens count on all of them. */
+const complete = (config: HomeConfig): HomeConfig => ({
+  ...config,
+  default_tab_index: config.default_tab_index ?? DEFAULT_HOME_CONFIG.default_tab_index,
+  tab_items: config.tab_items ?? DEFAULT_HOME_CONFIG.tab_items,
+  common_tools: config.common_tools ?? DEFAULT_HOME_CONFIG.common_tools,
+  material_tabs: config.material_tabs ?? DEFAULT_HOME_CONFIG.material_tabs,
+});
+
+type Load = {
+  answer: Promise<HomeConfig | null>;
+  inTime: Promise<HomeConfig | null | typeof LATE>;
+};
+
+/** Screens that open while a load runs wait for it instead of asking again. */
+let running: Load | null = null;
+
+function startLoad(): Load {
+  const answer = loadHomeConfig();
+  const inTime = new Promise<HomeConfig | null | typeof LATE>((resolve) => {
+    const timer = setTimeout(resolve, RACE_MS, LATE);
+    void answer.then((config) => {
+      clearTimeout(timer);
+      if (running === load) running = null;
+      resolve(config);
+    });
+  });
+  const load = { answer, inTime };
+  running = load;
+  return load;
+}
+
+/** What the device has shows until the service has answered. */
+function readStart(): HomeConfigState {
+  const config = complete(HomeConfigStorageEvent.getConfig() ?? DEFAULT_HOME_CONFIG);
+  return { config, homepageVersion: toVersion(config), isLoading: false, isReady: false, isRemoteLoaded: false };
+}
+
+export function useHomeConfig() {
+  const [start] = useState(readStart);
+  const [state, setState] = useState(start);
+  const update = useCallback((change: Partial<HomeConfigState>) => setState((now) => ({ ...now, ...change })), []);
+  // Counts refreshes and resets: what was asked for before them comes too late.
+  const turn = useRef(0);
+
+  useEffect(() => {
+    const myTurn = turn.current;
+    const startText = JSON.stringify(start.config);
+
+    function show(answer: HomeConfig | null, flags: Partial<HomeConfigState>) {
+      const config = answer && myTurn === turn.current ? complete(answer) : null;
+      update({ ...flags, ...(config && JSON.stringify(config) !== startText && { config }) });
+    }
+
+    async function loadFirst() {
+      const shared = running;
+      if (!shared) update({ isLoading: true });
+      const { inTime, answer } = shared ?? startLoad();
+      const first = await inTime;
+      if (first !== LATE) {
+        const version = first && myTurn === turn.current ? { homepageVersion: toVersion(first) } : {};
+        return show(first, { ...version, isLoading: false, isReady: true, isRemoteLoaded: true });
+      }
+      update({ isLoading: false, isReady: true, isRemoteLoaded: Boolean(shared) });
+      // The late answer brings its tabs and tools; the home itself does not change under the user's fingers.
+      if (!shared) show(await answer, { isRemoteLoaded: true });
+    }
+    void loadFirst();
+  }, [start, update]);
+
+  const actions = useMemo(
+    () => ({
+      async refresh() {
+        turn.current += 1;
+        running = null;
+        update({ isLoading: true });
+        const config = await loadHomeConfig();
+        update({ isLoading: false, ...(config && { config: complete(config), homepageVersion: toVersion(config) }) });
+      },
+      reset() {
+        turn.current += 1;
+        HomeConfigStorageEvent.clearConfig();
+        update({ config: DEFAULT_HOME_CONFIG, homepageVersion: 'DEFAULT' });
+      },
+    }),
+    [update],
+  );
+  const getTabConfig = (tabName: string) => state.config.tab_items.find((tab) => tab.tab_name === tabName);
+  return { ...state, ...actions, getTabConfig };
+}

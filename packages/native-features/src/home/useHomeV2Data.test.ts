@@ -1,0 +1,52 @@
+import { existsSync } from 'node:fs';
+import path from 'node:path';
+import { act, renderHook } from '@testing-library/react-native';
+import { configure } from '../core/config';
+import type { HostConfig } from '../core/hosts';
+import { HOME_V2_DEFAULT_DATA, HomeV2Storage, HomeV2StorageEvent, isHomeV2Data } from './homeV2Data';
+import { useHomeV2Data } from './useHomeV2Data';
+
+const RECORD = { banner: [], jg_area: [{ name: '新工具' }], jg_area_inner: [], area_list: [] };
+
+/** Opens the home while the service answers with that. */
+async function openHome(data: unknown) {
+  configure({ getHost: async () => ({ apiHost: '' }) as HostConfig, httpGet: async () => ({ code: 200, data }) });
+  const { result } = await renderHook(useHomeV2Data);
+  await act(async () => {});
+  return result.current;
+}
+
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  HomeV2StorageEvent.clearData();
+});
+
+it.each([
+  ['nothing', undefined],
+  ['a record without sections', { banner: [], jg_area: [], area_list: [] }],
+  ['a record whose banners are no list', { ...RECORD, banner: {} }],
+])('keeps the built-in home when the service sends %s', async (_case, data) => {
+  HomeV2Storage.set('data', '{"banner":[]');
+  expect((await openHome(data)).areaList).toBe(HOME_V2_DEFAULT_DATA.area_list);
+  expect(HomeV2StorageEvent.getLastUpdated()).toBe(0);
+});
+
+it('shows what the service has new, and starts with it the next time', async () => {
+  expect((await openHome(RECORD)).jgArea).toEqual(RECORD.jg_area);
+  const changedAt = HomeV2StorageEvent.getLastUpdated();
+  expect(changedAt).toBeGreaterThan(0);
+  jest.spyOn(Date, 'now').mockReturnValue(changedAt + 1000);
+  expect((await openHome({ ...RECORD })).jgArea).toEqual(RECORD.jg_area);
+  expect(HomeV2StorageEvent.getLastUpdated()).toBe(changedAt);
+});
+
+it('has a picture for everything that the built-in home names', () => {
+  expect(isHomeV2Data(HOME_V2_DEFAULT_DATA)).toBe(true);
+  const { banner, jg_area, jg_area_inner, area_list } = HOME_V2_DEFAULT_DATA;
+  const items = [...banner, ...jg_area, ...[...jg_area_inner, ...area_list].flatMap(({ list }) => list)];
+  const missing = items
+    .flatMap(({ cover, corner_icon }) => [cover, corner_icon || cover])
+    .map((address = '') => address.replace(/^.*\/resources/, path.join(__dirname, '../../../../public/resources')))
+    .filter((file) => !existsSync(file));
+  expect({ items: items.length, missing }).toEqual({ items: 97, missing: [] });
+});

@@ -1,0 +1,89 @@
+import { Image } from 'expo-image';
+import backLoading from 'native-features/src/assets/images/webview/back-loading.webp';
+import whiteLoading from 'native-features/src/assets/images/webview/white-loading.webp';
+import { getWebViewConfig } from 'native-features/src/core/config';
+import { useResponsiveStrategies } from 'native-features/src/core/responsive';
+import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
+import type { PageState, WebViewHandle } from 'platform/src/webView/WebView';
+import { type Ref, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CustomHeaderWebView } from './CustomHeaderWebView';
+import { isDarkBackground, type WebViewPageConfig } from './pageConfig';
+
+const LOADING_STAYS_MS = 200;
+
+type WebViewContainerProps = {
+  uri: string;
+  config: WebViewPageConfig | null;
+  /** False while the screen still slides in. */
+  canShowWebView: boolean;
+  isClosing: boolean;
+  userAgentExtraString: string;
+  insetbottom: number;
+  webViewRef: Ref<WebViewHandle>;
+  onNavigationStateChange: (state: PageState) => void;
+};
+
+/** Goes when the first page has been drawn. Later pages load in the open. */
+function useFirstLoad() {
+  const [isLoading, setLoading] = useState(true);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const finish = () => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => setLoading(false), LOADING_STAYS_MS);
+  };
+  return { isLoading, finish };
+}
+
+export function WebViewContainer(props: WebViewContainerProps) {
+  const { uri, config, canShowWebView, isClosing, insetbottom } = props;
+  const { rpx } = useResponsiveStrategies().fixedContent;
+  const { isLoading, finish } = useFirstLoad();
+  const backgroundColor = config?.backgroundColor ?? '#000000';
+  const { dark = backLoading, light = whiteLoading } = getWebViewConfig().loadingSources ?? {};
+
+  const page = (
+    <View style={[styles.page, { paddingBottom: config?.insetbottom ? insetbottom : 0 }]}>
+      {canShowWebView ? (
+        <CustomHeaderWebView
+          ref={props.webViewRef}
+          uri={uri}
+          mediaPlaybackRequiresUserAction={false}
+          allowsFullscreenVideo
+          allowsInlineMediaPlayback
+          applicationNameForUserAgent={props.userAgentExtraString}
+          textZoom={100}
+          sharedCookiesEnabled
+          mixedContentMode="always"
+          onNavigationStateChange={props.onNavigationStateChange}
+          onLoadEnd={finish}
+        />
+      ) : null}
+      {isLoading && !isClosing ? (
+        <View testID="web-page-loading" pointerEvents="none" style={[styles.loading, { backgroundColor }]}>
+          <Image
+            source={isDarkBackground(backgroundColor) ? dark : light}
+            contentFit="contain"
+            style={{ width: rpx(750), height: rpx(300) }}
+          />
+        </View>
+      ) : null}
+    </View>
+  );
+
+  const frame = [styles.page, { backgroundColor }];
+  return config?.keyboard ? (
+    <View style={frame}>{page}</View>
+  ) : (
+    <KeyboardAwareScrollView style={frame} contentContainerStyle={styles.content} scrollEnabled={false}>
+      {page}
+    </KeyboardAwareScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { flexGrow: 1 },
+  loading: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,72 @@
+import { type NativeStackNavigationProp, useFocusEffect, useNavigation } from 'expo-router';
+import { nativeCallJs } from 'native-features/src/page-bridge/nativeCallJs';
+import { WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
+import { hardwareBack } from 'platform/src/hardwareBack/hardwareBack';
+import type { PageState, WebViewHandle } from 'platform/src/webView/WebView';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCloseBehindPicture } from './useCloseBehindPicture';
+
+const LONGEST_TRANSITION_MS = 500;
+
+/** A web page that started while its screen slides in would make that stutter. */
+function useTransitionEnd() {
+  const navigation = useNavigation<NativeStackNavigationProp<Record<string, undefined>>>();
+  const [hasEnded, setEnded] = useState(false);
+  useEffect(() => {
+    const end = () => setEnded(true);
+    const timer = setTimeout(end, LONGEST_TRANSITION_MS);
+    const stopListening = navigation.addListener('transitionEnd', ({ data }) => {
+      if (!data.closing) end();
+    });
+    return () => {
+      clearTimeout(timer);
+      stopListening();
+    };
+  }, [navigation]);
+  return hasEnded;
+}
+
+/** The screen's side of the bridge: while it is in front, back presses and the page's requests reach its own web view. */
+export function useWebviewScreen() {
+  const navigation = useNavigation();
+  const canShowWebView = useTransitionEnd();
+  const { pictureUri, close } = useCloseBehindPicture();
+  const webView = useRef<WebViewHandle>(null);
+  const canGoBack = useRef(false);
+
+  const offerWebView = useCallback(
+    () => WebviewStore.setState({ webViewRef: webView.current, canWebViewGoBack: canGoBack.current }),
+    [],
+  );
+
+  const pressBack = useCallback(() => {
+    if (WebviewStore.getState().needIntercept === 1) nativeCallJs('jsx_backHandle');
+    else if (canGoBack.current) webView.current?.goBack();
+    else void close();
+    return true;
+  }, [close]);
+
+  useEffect(() => {
+    WebviewStore.setState({ needIntercept: 0 });
+    return () => {
+      // The screen below may have taken over already.
+      if (WebviewStore.getState().closeWindowHandler !== close) return;
+      WebviewStore.setState({ closeWindowHandler: null, webViewRef: null, canWebViewGoBack: false });
+    };
+  }, [close]);
+
+  useFocusEffect(
+    useCallback(() => {
+      offerWebView();
+      WebviewStore.setState({ closeWindowHandler: close, statusBarStyle: 'inverted' });
+      return hardwareBack.addListener(pressBack);
+    }, [close, offerWebView, pressBack]),
+  );
+
+  function changeNavigationState(state: PageState) {
+    canGoBack.current = state.canGoBack;
+    if (navigation.isFocused()) offerWebView();
+  }
+
+  return { webView, canShowWebView, pictureUri, changeNavigationState };
+}
