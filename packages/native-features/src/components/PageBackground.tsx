@@ -1,6 +1,5 @@
-import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
-import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { type ColorValue, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import homeBackground from '../assets/images/home/ic_home_bg.png';
 import { useNativeFeaturesTheme } from '../core/config';
 import { resolveNativeFeaturesBackgroundColor, resolveNativeFeaturesPageBackgroundSource } from '../core/theme';
@@ -8,19 +7,24 @@ import { resolveNativeFeaturesBackgroundColor, resolveNativeFeaturesPageBackgrou
 type PageBackgroundProps = {
   /** Takes the place of the theme's picture. Null: none at all. */
   source?: ImageSourcePropType | null;
+  /** Takes the place of the theme's colour. */
+  color?: ColorValue;
   children?: ReactNode;
 };
 
 /** Fills the screen with the theme's picture and colour, behind its children. */
-export function PageBackground({ source, children }: PageBackgroundProps) {
+export function PageBackground({ source, color, children }: PageBackgroundProps) {
   const theme = useNativeFeaturesTheme();
   const picture = resolveNativeFeaturesPageBackgroundSource(theme, homeBackground, source);
   return (
-    <View style={[styles.page, { backgroundColor: resolveNativeFeaturesBackgroundColor(theme) }]}>
-      {picture ? <Image source={picture} contentFit="fill" style={StyleSheet.absoluteFill} /> : null}
+    <View style={[styles.page, { backgroundColor: color ?? resolveNativeFeaturesBackgroundColor(theme) }]}>
+      {picture ? <Image source={picture} resizeMode="stretch" fadeDuration={0} style={styles.picture} /> : null}
       {children}
     </View>
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  picture: { position: 'absolute', width: '100%', height: '100%' },
+});

@@ -118,7 +118,8 @@ export type NativeFeaturesConfig = {
     ModalSheet2Component?: SheetComponent;
     normalBackgroundSource?: ImageSourcePropType;
     largestBackgroundSource?: ImageSourcePropType;
-    dubbingSelectedBackgroundSource?: ImageSourcePropType;
+    /** Null: a plain cell with a border. */
+    dubbingSelectedBackgroundSource?: ImageSourcePropType | null;
     selectedTextColor?: string;
     switchOnColor?: string;
   };
@@ -147,7 +148,9 @@ export type NativeFeaturesConfig = {
   portfolio?: PageBackground & {
     selectIndicatorSource?: ImageSourcePropType;
     statusFilterSelectedStyle?: StyleProp<ViewStyle>;
-    tabIndicatorSource?: ImageSourcePropType;
+    statusFilterSelectedTextColor?: string;
+    tabActiveTextColor?: string;
+    tabIndicatorSource?: ImageRequireSource | ImageURISource;
     tabIndicatorStyle?: StyleProp<ViewStyle>;
   };
   videoRemix?: { layoutVariant?: string };

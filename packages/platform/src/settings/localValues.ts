@@ -18,6 +18,8 @@ export const localValues = {
   },
   /** Hosts of the maker's own web pages: only these learn who the user is. */
   trustedH5Hosts: ['127.0.0.1'],
+  /** The customer service runs on another company's site: its chat pages and its console. */
+  customerServiceHosts: { page: 'chat.service.invalid', console: 'console.service.invalid' },
   /** AES key and initialisation vector of the service's answers. */
   payloadCipher: { key: 'local-only-key-0', iv: 'local-only-iv-00' },
   userCenter: {
@@ -53,6 +55,8 @@ export const localValues = {
       hosts: ['page.channels.invalid', 'video.channels.invalid', 'live.channels.invalid'],
     },
   },
+  /** Shows an app, given as `pkgname`, to phones without a store. */
+  appMarketPage: 'https://market.invalid/app',
   /** Empty: crash reports stay on the device. */
   crashReportDsn: '',
 };

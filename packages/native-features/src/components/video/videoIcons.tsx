@@ -1,4 +1,4 @@
-import Svg, { Path, type SvgProps } from 'react-native-svg';
+import Svg, { Path, Rect, type SvgProps } from 'react-native-svg';
 
 /** Stands on cover pictures. Always white. */
 export const PlayIcon = ({ style, ...props }: SvgProps) => (
@@ -12,6 +12,14 @@ export const PlayIcon = ({ style, ...props }: SvgProps) => (
       strokeLinejoin="round"
       opacity={0.9}
     />
+  </Svg>
+);
+
+/** Always white. */
+export const PauseIcon = (props: SvgProps) => (
+  <Svg width={70} height={70} viewBox="0 0 70 70" fill="none" {...props}>
+    <Rect x={19} y={16} width={11} height={38} rx={5} fill="#FFFFFF" />
+    <Rect x={40} y={16} width={11} height={38} rx={5} fill="#FFFFFF" />
   </Svg>
 );
 

@@ -22,7 +22,7 @@ const reportsOf = (taskType: unknown) =>
   isHighMixClipType(taskType) ? { flowBreadcrumb, flowMilestone, flowError } : undefined;
 
 /** The request client shows what the service says. Without an answer it rejects with a text that nobody has seen. */
-const hasBeenExplained = (error: unknown) => isRecord(error) || String(error).startsWith('Request failed');
+export const hasBeenExplained = (error: unknown) => isRecord(error) || String(error).startsWith('Request failed');
 
 /** The user may have handed in the next one meanwhile. */
 function forget(pending: PendingTask) {

@@ -1,5 +1,5 @@
-import type { TaskDetail } from '../../core/api/taskApi';
 import { isStoryTaskType } from '../../ai-story/storyTaskTypes';
+import type { TaskDetail } from '../../core/api/taskApi';
 import { TASK_TYPES } from '../../core/taskTypes';
 import type { TaskRoute } from './resultRoute';
 import { createStoryRetryRoute } from './storyRetry';

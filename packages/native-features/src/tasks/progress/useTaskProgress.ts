@@ -66,7 +66,12 @@ function usePendingTask(isPending: boolean, isFocused: boolean, onSettled: (crea
 
 /** Follows a task to its end and then opens what it has made. */
 export function useTaskProgress() {
-  const { taskId = '', from = '', faceImg = '', title = '' } = useRouteParams<'taskId' | 'from' | 'faceImg' | 'title'>();
+  const {
+    taskId = '',
+    from = '',
+    faceImg = '',
+    title = '',
+  } = useRouteParams<'taskId' | 'from' | 'faceImg' | 'title'>();
   const isFocused = useIsFocused();
   const navigation = useNavigation<{ setParams: (params: { taskId: string }) => void }>();
   const ticket = useUserStore(({ userInfo }) => userInfo.ticket);

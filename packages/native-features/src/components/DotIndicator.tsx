@@ -1,0 +1,19 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { rpx } from '../core/rpx';
+
+/** Says which of several pages shows. */
+export const DotIndicator = memo(({ total, currentIndex }: { total: number; currentIndex: number }) => (
+  <View style={styles.row}>
+    {Array.from({ length: total }, (_, index) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
+      <View key={index} style={[styles.dot, index === currentIndex && styles.current]} />
+    ))}
+  </View>
+));
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'center', gap: rpx(8), marginTop: rpx(16), marginBottom: rpx(30) },
+  dot: { width: rpx(10), height: rpx(10), borderRadius: rpx(5), backgroundColor: 'rgba(255, 255, 255, 0.3)' },
+  current: { backgroundColor: '#fff' },
+});

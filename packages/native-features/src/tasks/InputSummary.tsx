@@ -1,0 +1,68 @@
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import audioPicture from '../assets/images/tasks/audio.webp';
+import { CustomImage } from '../components/CustomImage';
+import { PressableDebounce } from '../components/PressableDebounce';
+import { Text } from '../components/Text';
+import { rpx } from '../core/rpx';
+import { VideoThumbnailImage } from '../media/VideoThumbnailImage';
+import type { InputEntry, InputFile } from './taskInput';
+
+const KIND_LABELS: Record<InputFile['kind'], string> = { image: '预览图片', video: '预览视频', audio: '试听音频' };
+
+type InputSummaryProps = {
+  entries: InputEntry[];
+  onPreview: (file: InputFile) => void;
+  /** Longer content scrolls inside the box. */
+  maxHeight?: number;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** What the user gave a task to work with. */
+export function InputSummary({ entries, onPreview, maxHeight, style }: InputSummaryProps) {
+  if (entries.length === 0) return null;
+  return (
+    <ScrollView nestedScrollEnabled style={[styles.box, { maxHeight }, style]} contentContainerStyle={styles.content}>
+      <Text style={styles.title}>输入内容</Text>
+      {entries.map((entry) =>
+        'files' in entry ? (
+          <View key={`files ${entry.label}`} style={styles.files}>
+            {entry.label ? <Text style={styles.line}>{entry.label}:</Text> : null}
+            <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+              {entry.files.map((file, index) => (
+                <PressableDebounce
+                  // biome-ignore lint/suspicious/noArrayIndexKey: one file may be listed twice, and the list never changes
+                  key={index}
+                  accessibilityRole="button"
+                  accessibilityLabel={`${KIND_LABELS[file.kind]}${index + 1}`}
+                  onPress={() => onPreview(file)}
+                >
+                  <FilePicture {...file} />
+                </PressableDebounce>
+              ))}
+            </ScrollView>
+          </View>
+        ) : (
+          <Text key={entry.label} style={styles.line}>
+            {entry.label}: <Text style={styles.value}>{entry.text}</Text>
+          </Text>
+        ),
+      )}
+    </ScrollView>
+  );
+}
+
+function FilePicture({ kind, uri, coverUri }: InputFile) {
+  if (kind === 'video') return <VideoThumbnailImage isVideo uri={uri} coverUri={coverUri} style={styles.picture} />;
+  return <CustomImage source={kind === 'audio' ? audioPicture : { uri }} style={styles.picture} />;
+}
+
+const styles = StyleSheet.create({
+  box: { flexGrow: 0, borderRadius: rpx(24), backgroundColor: '#1E1F24' },
+  content: { gap: rpx(16), padding: rpx(28) },
+  title: { color: '#FFFFFF', fontSize: rpx(28), lineHeight: rpx(40), fontWeight: 'bold' },
+  line: { color: '#97A0A7', fontSize: rpx(26), lineHeight: rpx(38) },
+  value: { color: '#F4F4F4' },
+  files: { gap: rpx(12) },
+  row: { gap: rpx(16) },
+  picture: { width: rpx(120), height: rpx(120), borderRadius: rpx(16), overflow: 'hidden', backgroundColor: '#2B2C33' },
+});

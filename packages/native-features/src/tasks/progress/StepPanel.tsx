@@ -1,0 +1,56 @@
+import { StyleSheet, View } from 'react-native';
+import { CustomImage } from '../../components/CustomImage';
+import { Text } from '../../components/Text';
+import type { TaskWithSteps } from '../../core/api/taskApi';
+import { rpx } from '../../core/rpx';
+import { normalizeTaskProgress } from '../taskSteps';
+import { PROGRESS_ITEM_HEIGHT, ProgressItem } from './ProgressItem';
+import { PanelShape } from './taskIcons';
+
+const WIDTH = 670;
+const TOP = 28;
+const COVER = 124;
+const STEPS_TOP = TOP + COVER + 40;
+
+type StepPanelProps = { taskInfo: TaskWithSteps; faceImgUrl?: string; onShowError: () => void };
+
+/** The steps of a task below its cover. */
+export function StepPanel({ taskInfo: { task, step_list }, faceImgUrl, onShowError }: StepPanelProps) {
+  const { stepList, currentDisplayIndex } = normalizeTaskProgress(step_list, task.current_step ?? 0);
+  const height = STEPS_TOP + stepList.length * PROGRESS_ITEM_HEIGHT;
+  return (
+    <View style={styles.panel}>
+      <PanelShape naturalHeight={height} width={rpx(WIDTH)} height={rpx(height)} style={styles.shape} />
+      <View style={styles.head}>
+        <CustomImage source={{ uri: faceImgUrl }} style={styles.cover} />
+        <Text numberOfLines={1} style={styles.name}>
+          {task.name}
+        </Text>
+      </View>
+      {stepList.map(({ step_id, ...step }) => (
+        <ProgressItem
+          key={step_id}
+          {...step}
+          currentProcessIndex={currentDisplayIndex}
+          totalStep={stepList.length}
+          showErrorModal={onShowError}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { width: rpx(WIDTH), paddingLeft: rpx(48), paddingRight: rpx(36) },
+  shape: { position: 'absolute', left: 0, top: 0 },
+  head: { flexDirection: 'row', alignItems: 'flex-end', height: rpx(STEPS_TOP), paddingBottom: rpx(40), gap: rpx(24) },
+  cover: {
+    width: rpx(COVER),
+    height: rpx(COVER),
+    marginLeft: rpx(-20),
+    borderRadius: rpx(16),
+    overflow: 'hidden',
+    backgroundColor: '#2B2C33',
+  },
+  name: { flex: 1, marginBottom: rpx(16), color: '#F4F4F4', fontSize: rpx(30), lineHeight: rpx(42) },
+});

@@ -1,0 +1,34 @@
+import { type Href, router } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { LinearButton } from '../../components/LinearButton';
+import { getTaskProgressConfig, useNativeFeaturesTheme } from '../../core/config';
+import { rpx } from '../../core/rpx';
+import { useJgInnerToolsStore } from '../../home/aggregated/useJgInnerToolsStore';
+
+export const RetryButton = ({ onPress }: { onPress?: () => void }) => (
+  <LinearButton text="重试" width={rpx(686)} onPress={onPress} />
+);
+
+function goHome(homePath: string) {
+  // It would cover the home.
+  useJgInnerToolsStore.getState().hideVisibleSheet();
+  router.dismissTo(homePath as Href);
+}
+
+/** Where to go while the task runs on its own. */
+export function LeaveButtons() {
+  const { taskProgress, dialog } = useNativeFeaturesTheme();
+  const { homePath, homeButtonVariant } = getTaskProgressConfig();
+  const quietLook = homeButtonVariant === 'secondary' && {
+    colors: [taskProgress.secondaryButtonBackground, taskProgress.secondaryButtonBackground],
+    textStyle: { color: dialog.secondaryButtonTextColor },
+  };
+  return (
+    <View style={styles.row}>
+      <LinearButton text="返回首页" width={rpx(332)} {...quietLook} onPress={() => goHome(homePath)} />
+      <LinearButton text="查看作品集" width={rpx(332)} onPress={() => router.dismissTo('/(tabs)/portfolio')} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: rpx(22) } });

@@ -1,0 +1,38 @@
+import type { TaskDetail } from '../../core/api/taskApi';
+import { getRetryRoute } from './retryRoute';
+
+const story = { ai_story_options: { schema_version: 'ai_story.v1', wedding: { keyword: '海边' } } };
+
+it.each<[string, TaskDetail | undefined, ReturnType<typeof getRetryRoute>]>([
+  ['nothing known', undefined, '重试失败：任务信息不存在'],
+  ['a type without a page', { task_type: 36 }, '重试失败：不支持的任务类型'],
+  [
+    'a template, whatever its type',
+    { task_type: 6, category_id: 1, name: '写真' },
+    {
+      pathname: '/(videoClip)/template-detail',
+      params: { templateId: '6', templateTitle: '写真', templateUrl: '' },
+    },
+  ],
+  ['one video', { task_type: 8 }, { pathname: '/(videoClip)/uploadVideo', params: { clipType: '8' } }],
+  ['a comic', { task_type: 240, task_id: '7' }, { pathname: '/(shop)/ai-comic', params: { taskId: '7' } }],
+  ['a narration without text', { task_type: 193 }, '重试失败：缺少文案内容'],
+  [
+    'a narration',
+    { task_type: 193, original_text: ' 从前 ' },
+    { pathname: '/(videoGen)/config', params: { copywriting: '从前', clipType: '193' } },
+  ],
+  [
+    'a rewritten text',
+    { task_type: 191 },
+    { pathname: '/(videoGen)/config', params: { copywriting: '', clipType: '193', retryStep: '191' } },
+  ],
+  ['a story that left nothing', { task_type: 255, extra: 'null' }, '重试失败：任务参数不存在'],
+  [
+    'a story',
+    { task_type: 255, extra: JSON.stringify({ ...story, bg_sound_options: 'none' }) },
+    { pathname: '/(shop)/ai-story', params: { storyRetry: JSON.stringify({ task_type: 255, ...story }) } },
+  ],
+])('%s', (_case, task, expected) => {
+  expect(getRetryRoute(task)).toEqual(expected);
+});

@@ -1,0 +1,77 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CustomButton } from '../../components/CustomButton';
+import { LinearButton } from '../../components/LinearButton';
+import { ModalSheet } from '../../components/sheets/ModalSheet';
+import { Text } from '../../components/Text';
+import { bang } from '../../core/bang';
+import { getAppName, getDialogsConfig } from '../../core/config';
+import type { SheetHandle } from '../../core/config.types';
+import { rpx } from '../../core/rpx';
+import { getPhoneBrand, navigateToAppStore } from './navigateToAppStore';
+
+type RatingModalProps = {
+  ref?: Ref<SheetHandle>;
+  onLike?: () => void;
+  /** Closed in any other way. */
+  onDislike?: () => void;
+};
+
+async function report(actionID: 'show' | 'click') {
+  const brand = await getPhoneBrand().catch(() => '');
+  bang({ actionID, type: 'comment', pageName: 'home', column1: brand });
+}
+
+/** Asks whether the user likes the app, and who does is led to the store. */
+export function RatingModal({ ref, onLike, onDislike }: RatingModalProps) {
+  const sheet = useRef<SheetHandle>(null);
+  const isLiked = useRef(false);
+  useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide: () => sheet.current?.hide() }), []);
+  const Sheet = getDialogsConfig().ModalSheetComponent ?? ModalSheet;
+
+  function like() {
+    isLiked.current = true;
+    void report('click');
+    sheet.current?.hide();
+    void navigateToAppStore();
+    onLike?.();
+  }
+  function close() {
+    if (!isLiked.current) onDislike?.();
+    isLiked.current = false;
+  }
+  return (
+    <Sheet
+      ref={sheet}
+      title="您是否喜欢这款APP？"
+      showClose={false}
+      overlayStyle={styles.backdrop}
+      onShow={() => report('show')}
+      onHide={close}
+    >
+      <Text style={styles.text}>
+        如在使用中觉得满意，麻烦动动发财的小手给我们{getAppName()}
+        点个五星好评，非常感谢！有不满意的地方也欢迎反馈，我们将持续优化升级产品！
+      </Text>
+      <View style={styles.buttons}>
+        <CustomButton
+          text="一般/不喜欢"
+          width={rpx(240)}
+          style={styles.quietButton}
+          onPress={() => sheet.current?.hide()}
+        />
+        <View style={styles.like}>
+          <LinearButton text="喜欢" width="100%" onPress={like} />
+        </View>
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  text: { flex: 1, color: '#D5D6DA', fontSize: rpx(28), lineHeight: rpx(44) },
+  buttons: { flexDirection: 'row', gap: rpx(22), marginTop: rpx(32) },
+  quietButton: { backgroundColor: 'rgba(255, 255, 255, 0.14)' },
+  like: { flex: 1 },
+});

@@ -1,0 +1,135 @@
+import { Image } from 'expo-image';
+import { LinearGradient } from 'expo-linear-gradient';
+import type { Ref } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import badFace from '../../assets/images/home/cha.webp';
+import goodFace from '../../assets/images/home/hao.webp';
+import normalFace from '../../assets/images/home/zhong.webp';
+import { CloseIcon } from '../../components/icons';
+import { getGradientStops, LinearButton } from '../../components/LinearButton';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { BottomSheet } from '../../components/sheets/BottomSheet';
+import { Text } from '../../components/Text';
+import type { SheetHandle } from '../../core/config.types';
+import { rpx } from '../../core/rpx';
+
+/** Each grade with the level under which the service stores it. */
+export const VIDEO_GRADES = [
+  { value: 'good', label: '好', level: 1, face: goodFace },
+  { value: 'normal', label: '中', level: 2, face: normalFace },
+  { value: 'bad', label: '差', level: 3, face: badFace },
+] as const;
+export type VideoRating = (typeof VIDEO_GRADES)[number]['value'] | '';
+
+type VideoRatingSheetProps = {
+  sheetRef: Ref<SheetHandle>;
+  videoId: string;
+  rating: VideoRating;
+  remark: string;
+  onRatingChange: (rating: VideoRating) => void;
+  onRemarkChange: (remark: string) => void;
+  onSubmit: () => void;
+  onHide?: () => void;
+  gradientColors?: readonly string[];
+  activeOptionBackgroundColor?: string;
+};
+
+/** Asks how good a video has become. */
+export const VideoRatingSheet = ({
+  sheetRef,
+  videoId,
+  rating,
+  remark,
+  onRatingChange,
+  onRemarkChange,
+  onSubmit,
+  onHide,
+  gradientColors = ['#F533FE', '#5436FE', '#3CEBFF'],
+  activeOptionBackgroundColor = 'rgba(60, 35, 107, 1)',
+}: VideoRatingSheetProps) => (
+  <BottomSheet ref={sheetRef} title="视频评价" onHide={onHide}>
+    <View style={styles.content}>
+      <Text style={styles.label}>视频ID：{videoId || '-'}</Text>
+      <Text style={styles.label}>评价：</Text>
+      <View accessibilityRole="radiogroup" style={styles.grades}>
+        {VIDEO_GRADES.map(({ value, label, face }) => {
+          const isChosen = value === rating;
+          return (
+            <PressableDebounce
+              key={value}
+              accessibilityRole="radio"
+              aria-checked={isChosen}
+              style={styles.grade}
+              onPress={() => onRatingChange(value)}
+            >
+              <LinearGradient
+                {...getGradientStops(isChosen ? gradientColors : ['transparent'])}
+                start={{ x: 0, y: 0.5 }}
+                end={{ x: 1, y: 0.5 }}
+                style={styles.border}
+              >
+                <View style={[styles.face, isChosen && { backgroundColor: activeOptionBackgroundColor }]}>
+                  <Image source={face} style={styles.icon} />
+                  <Text style={styles.gradeLabel}>{label}</Text>
+                </View>
+              </LinearGradient>
+            </PressableDebounce>
+          );
+        })}
+      </View>
+      <Text style={styles.label}>具体评价：</Text>
+      <View>
+        <TextInput
+          multiline
+          accessibilityLabel="具体评价"
+          placeholder="请留下您的评价，感谢您的支持~"
+          placeholderTextColor="#7B7E87"
+          value={remark}
+          onChangeText={onRemarkChange}
+          style={styles.remark}
+        />
+        {remark ? (
+          <PressableDebounce
+            accessibilityRole="button"
+            accessibilityLabel="清空评价"
+            style={styles.clear}
+            onPress={() => onRemarkChange('')}
+          >
+            <CloseIcon width={rpx(60)} height={rpx(60)} color="#989898" />
+          </PressableDebounce>
+        ) : null}
+      </View>
+      <LinearButton text="提交评价" width="100%" colors={gradientColors} onPress={onSubmit} />
+    </View>
+  </BottomSheet>
+);
+
+const styles = StyleSheet.create({
+  content: { gap: rpx(20), paddingHorizontal: rpx(32), paddingBottom: rpx(10) },
+  label: { color: '#D5D6DA', fontSize: rpx(28), lineHeight: rpx(40) },
+  grades: { flexDirection: 'row', gap: rpx(20) },
+  grade: { flex: 1 },
+  border: { padding: rpx(3), borderRadius: rpx(20) },
+  face: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: rpx(10),
+    height: rpx(88),
+    borderRadius: rpx(17),
+    backgroundColor: '#2B2C33',
+  },
+  icon: { width: rpx(48), height: rpx(48) },
+  gradeLabel: { color: '#FFFFFF', fontSize: rpx(28) },
+  remark: {
+    height: rpx(220),
+    padding: rpx(24),
+    paddingRight: rpx(72),
+    borderRadius: rpx(20),
+    backgroundColor: '#2B2C33',
+    color: '#FFFFFF',
+    fontSize: rpx(28),
+    textAlignVertical: 'top',
+  },
+  clear: { position: 'absolute', top: rpx(4), right: rpx(4) },
+});

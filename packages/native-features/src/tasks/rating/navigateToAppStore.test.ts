@@ -1,0 +1,13 @@
+import { listStoreLinks } from './navigateToAppStore';
+
+it.each([
+  ['xiaomi', '', 'market://comments?id=a.b'],
+  ['redmi', '', 'market://details?id=a.b'],
+  ['honor', '', 'honormarket://comment?id=a.b'],
+  ['huawei', '', 'market://details?id=a.b'],
+  ['huawei', '9', 'market://com.huawei.appmarket.applink?appId=9'],
+])('a phone of %s with the market id %j opens %s', (brand, huaweiAppId, first) => {
+  const links = listStoreLinks(brand, 'a.b', huaweiAppId);
+  expect(links[0]).toBe(first);
+  expect(links.at(-1)).toMatch(/^https:.*\?pkgname=a\.b$/);
+});

@@ -1,0 +1,50 @@
+import { useRef, useState } from 'react';
+import { GlobalLoading } from '../../components/loading/GlobalLoading';
+import { showToast } from '../../components/toast';
+import { getVideoResultConfig } from '../../core/config';
+import type { SheetHandle } from '../../core/config.types';
+import { VIDEO_GRADES, type VideoRating, VideoRatingSheet } from './VideoRatingSheet';
+
+/** The grade that a user gives one video. What was chosen stays until it is sent. The page draws the sheet. */
+export function useVideoRating(videoId: string, onHide: () => void) {
+  const { submitCommentApi, ratingGradient, ratingActiveBackgroundColor } = getVideoResultConfig();
+  const sheet = useRef<SheetHandle>(null);
+  const [rating, setRating] = useState<VideoRating>('');
+  const [remark, setRemark] = useState('');
+
+  async function submit() {
+    const comment_level = VIDEO_GRADES.find(({ value }) => value === rating)?.level;
+    if (!comment_level) return showToast('请选择评价');
+    if (!videoId) return showToast('视频ID为空，无法提交评价');
+    if (!submitCommentApi) return showToast('评价提交失败，请重试');
+    const card = GlobalLoading.acquire({ title: '评价提交中', pointerEvents: 'auto' });
+    try {
+      await submitCommentApi({ video_id: videoId, comment: remark.trim(), comment_level });
+      sheet.current?.hide();
+      setRating('');
+      setRemark('');
+      showToast('评价已提交，感谢反馈');
+    } catch (error) {
+      console.warn('The rating was not stored', error);
+      showToast('评价提交失败，请重试');
+    } finally {
+      GlobalLoading.hide(card);
+    }
+  }
+
+  const ratingSheet = (
+    <VideoRatingSheet
+      sheetRef={sheet}
+      videoId={videoId}
+      rating={rating}
+      remark={remark}
+      onRatingChange={setRating}
+      onRemarkChange={setRemark}
+      onSubmit={submit}
+      onHide={onHide}
+      gradientColors={ratingGradient}
+      activeOptionBackgroundColor={ratingActiveBackgroundColor}
+    />
+  );
+  return { ratingSheet, openRating: () => sheet.current?.show() };
+}

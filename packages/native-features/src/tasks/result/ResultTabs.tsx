@@ -1,0 +1,51 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Linking, StyleSheet, View } from 'react-native';
+import { getGradientStops } from '../../components/LinearButton';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import { showToast } from '../../components/toast';
+import { getVideoResultConfig } from '../../core/config';
+import { rpx } from '../../core/rpx';
+
+const BORDER = ['#E25EFF', '#5436FE', '#3CEBFF'];
+const PRESS_PAUSE_MS = 800;
+
+/** What else can be done with a finished video, at the right edge of it. */
+export const ResultTabs = ({ backfillUrl, onRate }: { backfillUrl: string; onRate: () => void }) => (
+  <View style={styles.column}>
+    {backfillUrl ? (
+      <ResultTab text="回填视频" onPress={() => Linking.openURL(backfillUrl).catch(() => showToast('打开链接失败'))} />
+    ) : null}
+    <ResultTab text="评价视频" onPress={onRate} />
+  </View>
+);
+
+const ResultTab = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <PressableDebounce accessibilityRole="button" delay={PRESS_PAUSE_MS} onPress={onPress}>
+    <LinearGradient {...getGradientStops(getVideoResultConfig().actionGradient ?? BORDER)} style={styles.border}>
+      <View style={styles.face}>
+        <Text style={styles.text}>{text}</Text>
+      </View>
+    </LinearGradient>
+  </PressableDebounce>
+);
+
+const styles = StyleSheet.create({
+  column: { position: 'absolute', right: 0, bottom: rpx(180), gap: rpx(20) },
+  border: {
+    paddingLeft: rpx(3),
+    paddingVertical: rpx(3),
+    borderTopLeftRadius: rpx(36),
+    borderBottomLeftRadius: rpx(36),
+  },
+  face: {
+    height: rpx(66),
+    justifyContent: 'center',
+    paddingLeft: rpx(28),
+    paddingRight: rpx(20),
+    borderTopLeftRadius: rpx(33),
+    borderBottomLeftRadius: rpx(33),
+    backgroundColor: '#1E1F24',
+  },
+  text: { color: '#FFFFFF', fontSize: rpx(26) },
+});

@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+import { LinearButton } from '../../components/LinearButton';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import { useNativeFeaturesTheme } from '../../core/config';
+import { rpx } from '../../core/rpx';
+import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
+import type { ResultWork } from './resultWork';
+
+const PRESS_PAUSE_MS = 800;
+
+function getSaveLabel({ images }: ResultWork) {
+  if (!images) return '保存视频';
+  return images.length > 1 ? `保存 ${images.length} 张图片` : '保存当前图片';
+}
+
+type SaveAreaProps = { work: ResultWork; onSave: () => void; onPromote: () => void };
+
+export function SaveArea({ work, onSave, onPromote }: SaveAreaProps) {
+  const { dialog } = useNativeFeaturesTheme();
+  return (
+    <View style={styles.area}>
+      <View style={styles.buttons}>
+        <RequestPhotoPermission
+          permission="write"
+          accessibilityRole="button"
+          delay={PRESS_PAUSE_MS}
+          style={styles.button}
+          onPress={() => onSave()}
+        >
+          <LinearButton text={getSaveLabel(work)} width="100%" pressable={false} />
+        </RequestPhotoPermission>
+        {work.canPromote ? (
+          <PressableDebounce
+            accessibilityRole="button"
+            delay={PRESS_PAUSE_MS}
+            style={styles.button}
+            onPress={onPromote}
+          >
+            <LinearButton
+              text="去推广"
+              width="100%"
+              pressable={false}
+              colors={dialog.secondaryButtonColors}
+              textStyle={{ color: dialog.secondaryButtonTextColor }}
+            />
+          </PressableDebounce>
+        ) : null}
+      </View>
+      <Text style={styles.notice}>内容由AI生成，禁止利用功能从事任何违法活动</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { gap: rpx(16), paddingVertical: rpx(20) },
+  buttons: { flexDirection: 'row', gap: rpx(22) },
+  button: { flex: 1 },
+  notice: { color: '#7B7E87', fontSize: rpx(22), lineHeight: rpx(32), textAlign: 'center' },
+});

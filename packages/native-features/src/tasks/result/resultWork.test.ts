@@ -1,0 +1,23 @@
+import { configure } from '../../core/config';
+import { readResultWork, type VideoResultParams } from './resultWork';
+
+beforeAll(() => configure({ videoResult: { submitCommentApi: async () => {}, onPromote() {} } }));
+
+it.each([
+  ['["a","","b"]', ['a', 'b']],
+  ['https://cdn.test/a.jpg', ['https://cdn.test/a.jpg']],
+  ['{"a":1}', ['{"a":1}']],
+  [undefined, []],
+])('the pictures of %j', (image_list, images) => {
+  expect(readResultWork({ work_collection_type: '2', image_list }).images).toEqual(images);
+  expect(readResultWork({ work_collection_type: '1', image_list }).images).toBeUndefined();
+});
+
+it.each<[VideoResultParams, boolean, boolean]>([
+  [{ video_id: '5', promote_url: 'p' }, true, true],
+  [{ video_id: '0', orvoPromotion: 'false', promote_url: 'p' }, false, false],
+  [{ video_id: '0', list_source: '1', orvoPromotion: 'true' }, true, true],
+  [{}, false, false],
+])('%j: can be rated %s, promoted %s', (params, canRate, canPromote) => {
+  expect(readResultWork(params)).toMatchObject({ canRate, canPromote });
+});

@@ -1,0 +1,79 @@
+import { getVideoResultOnPromote, getVideoResultSubmitComment } from '../../core/config';
+import { WorkCollectionType } from '../../media/mediaKinds';
+import {
+  getVideoRequestHeaders,
+  parseWeChatChannelsFeatureData,
+  shouldDecryptWeChatChannelsVideo,
+} from '../../transfer/linkedVideos';
+import { safeParseTaskExtra } from '../taskExtra';
+import { readTemplateInput } from '../taskInput';
+
+export type VideoResultParams = Partial<
+  Record<
+    | 'videoUrl'
+    | 'video_link'
+    | 'clipType'
+    | 'from'
+    | 'title'
+    | 'extra'
+    | 'feature_data'
+    | 'work_collection_type'
+    | 'image_list'
+    | 'task_id'
+    | 'video_id'
+    | 'backfill_url'
+    | 'list_source'
+    | 'orvoPromotion'
+    | 'promote_url',
+    string
+  >
+>;
+
+const FED_VIDEOS = '1';
+
+/** A text that is no list stands for its only element. */
+function readList(text: string | undefined): string[] {
+  if (!text) return [];
+  try {
+    const value: unknown = JSON.parse(text);
+    if (Array.isArray(value)) return value.filter(Boolean).map(String);
+  } catch {
+    // The address itself.
+  }
+  return [text];
+}
+
+/** What the result page shows and offers, by its route parameters. */
+export function readResultWork(params: VideoResultParams) {
+  const { video_id = '', backfill_url = '', promote_url = '' } = params;
+  const source = params.videoUrl || params.video_link || '';
+  const featureData = parseWeChatChannelsFeatureData(params.feature_data);
+  const extra = safeParseTaskExtra(params.extra);
+  const topics = extra.recommend_topic_type;
+  const isFed = params.list_source === FED_VIDEOS;
+  const isPromoted = params.orvoPromotion ? params.orvoPromotion === 'true' : promote_url !== '';
+  return {
+    title: params.title || '效果预览',
+    from: params.from,
+    clipType: Number(params.clipType),
+    /** Undefined for a video. */
+    images: Number(params.work_collection_type) === WorkCollectionType.Image ? readList(params.image_list) : undefined,
+    source,
+    featureData,
+    headers: getVideoRequestHeaders(featureData, source),
+    /** The video does not play as it comes from its platform. */
+    needsPreparation: shouldDecryptWeChatChannelsVideo(featureData, source),
+    input: readTemplateInput(extra),
+    topics: Array.isArray(topics) ? topics.map(String) : [],
+    taskId: params.task_id ?? '',
+    /** Tutorials and examples are only watched. */
+    canSave: params.from !== 'course',
+    videoId: video_id,
+    canRate: Boolean(getVideoResultSubmitComment()) && (isFed || !['', '0'].includes(video_id)),
+    backfillUrl: backfill_url,
+    promoteUrl: promote_url,
+    canPromote: Boolean(getVideoResultOnPromote()) && isPromoted,
+  };
+}
+
+export type ResultWork = ReturnType<typeof readResultWork>;

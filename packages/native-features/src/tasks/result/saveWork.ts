@@ -1,0 +1,69 @@
+import { files } from 'platform/src/files/files';
+import { toPath } from 'platform/src/files/localPath';
+import { gallery } from 'platform/src/gallery/gallery';
+import { isWebAddress } from '../../core/addresses';
+import { DownloadManager } from '../../transfer/DownloadManager';
+import { normalizeMediaLibraryVideoPath } from '../../transfer/mp4File';
+import { prepareWeChatChannelsFile } from '../../transfer/preparePreviewVideoSource';
+import type { ResultWork } from './resultWork';
+
+const PLAIN_EXTENSION = /^[a-z0-9]+$/i;
+const NAME_LENGTH = 80;
+
+type Saving = {
+  /** Where the video plays from: the work's own address, or a file that was made of it. */
+  address: string;
+  onProgress: (percent: number) => void;
+  /** Aborted when the user leaves: nothing reaches the album after that. */
+  signal: AbortSignal;
+  saveToLibrary?: (path: string) => Promise<unknown>;
+};
+
+/** Puts a video into the phone's album. */
+export async function saveVideo(
+  { headers, needsPreparation, featureData }: ResultWork,
+  { address, onProgress, signal, saveToLibrary = gallery.save }: Saving,
+) {
+  let path = toPath(await DownloadManager.downloadFile(address, onProgress, headers));
+  if (needsPreparation && isWebAddress(address)) {
+    const targetPath = path.replace(/(\.[^./]*)?$/, '_playable.mp4');
+    path = await prepareWeChatChannelsFile({ sourcePath: path, decodeKey: featureData.decode_key ?? '', targetPath });
+  }
+  path = await normalizeMediaLibraryVideoPath(path);
+  if (!signal.aborted) await saveToLibrary(path);
+}
+
+/** Where a picture waits for the album. Nothing of its address can lead out of the folder. */
+export function chooseImagePath(address: string, now: number) {
+  const name = new URL(address).pathname.split('/').at(-1) || `file_${now}`;
+  const [, stem = name, given = ''] = /^(.+)\.([^.]*)$/.exec(name) ?? [];
+  const extension = PLAIN_EXTENSION.test(given) ? given : 'jpg';
+  return `${files.cacheDirectory}/${stem.replace(/[^\w-]/g, '_').slice(-NAME_LENGTH)}_${now}.${extension}`;
+}
+
+async function saveImage(address: string) {
+  if (!isWebAddress(address)) throw new Error('无效的URL格式');
+  const path = chooseImagePath(address, Date.now());
+  try {
+    await files.download(address, path);
+    if (!(await files.stat(path))?.size) throw new Error('文件下载失败：文件大小为0');
+    await gallery.save(path);
+  } finally {
+    await files.remove(path).catch(() => {});
+  }
+}
+
+/** Puts pictures into the phone's album, one after the other, and tells how many of them arrived. */
+export async function saveImages(addresses: string[], signal: AbortSignal) {
+  let saved = 0;
+  for (const address of addresses) {
+    if (signal.aborted) break;
+    try {
+      await saveImage(address);
+      saved += 1;
+    } catch (error) {
+      console.warn('A picture was not saved', error);
+    }
+  }
+  return saved;
+}

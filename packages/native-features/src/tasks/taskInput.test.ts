@@ -1,0 +1,41 @@
+import { readTaskInput } from './taskInput';
+
+const read = (extra: unknown, task_type = 301) => readTaskInput({ task_type, extra: JSON.stringify(extra) });
+
+it('shows labels with what was chosen, in their order', () => {
+  const files = [{ uri: 'https://cdn.test/a.mp4', localUri: 'file:///a.mp4', file_type: 'video' }, null, {}];
+  const extra = { isAiTemplate: true, 创意描述: '海边', original_text: '不显示', 风格: ['暖', '慢'], 时长: 5, files };
+  expect(read(extra)).toEqual([
+    { label: '创意描述', text: '海边' },
+    { label: '风格', text: '暖、慢' },
+    { label: '时长', text: '5' },
+    { files: [{ uri: 'https://cdn.test/a.mp4', localUri: 'file:///a.mp4', kind: 'video' }] },
+  ]);
+});
+
+it.each([
+  ['no summary', { 创意描述: '海边' }, []],
+  ['no record', null, []],
+  ['no files', { isAiTemplate: true, files: [] }, [{ label: 'files', text: '' }]],
+  [
+    'unknown values',
+    { isAiTemplate: true, a: null, b: { c: 1 } },
+    [
+      { label: 'a', text: '' },
+      { label: 'b', text: '{"c":1}' },
+    ],
+  ],
+])('bears %s', (_case, extra, expected) => {
+  expect(read(extra)).toEqual(expected);
+});
+
+it('shows the references of a story', () => {
+  const wedding = {
+    story_description: '婚礼',
+    reference_assets: [{ asset_id: 'a', image_url: 'https://cdn.test/a.jpg' }],
+  };
+  expect(read({ ai_story_options: { schema_version: 'ai_story.v1', wedding } }, 255)).toEqual([
+    { label: '故事描述', text: '婚礼' },
+    { label: '参考图片', files: [{ uri: 'https://cdn.test/a.jpg', kind: 'image' }] },
+  ]);
+});

@@ -1,0 +1,1 @@
+export { VideoResultPage as default } from 'native-features/src/tasks/result/VideoResultPage';
