@@ -39,8 +39,9 @@ const config: ExpoConfig = {
   web: { bundler: 'metro', output: 'single', favicon: './assets/icon.png' },
   updates: updates(),
   plugins: [
-    ['expo-router', { root: './routes' }],
+    ['expo-router', { root: './routes', asyncRoutes: { web: 'production', default: false } }],
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 240, backgroundColor: '#121212' }],
+    ['expo-video', { supportsPictureInPicture: true }],
     ['expo-secure-store', { faceIDPermission: false }],
     [
       'expo-media-library',
@@ -55,6 +56,8 @@ const config: ExpoConfig = {
     ],
     ['expo-audio', { microphonePermission: MICROPHONE_REASON, enableBackgroundPlayback: false }],
   ],
+  // Otherwise whatever two pages share would load with the first one, players and lists included.
+  experiments: { chunking: { mode: 'granular' } },
 };
 
 export default config;

@@ -51,3 +51,9 @@ jest.mock('react-native/Libraries/Components/RefreshControl/RefreshControl', () 
   __esModule: true,
   default: 'RCTRefreshControl',
 }));
+jest.mock('expo-media-library', () => ({
+  ...jest.requireActual('expo-media-library'),
+  addListener: () => ({ remove() {} }),
+  getPermissionsAsync: async () => ({ granted: false, canAskAgain: false }),
+  requestPermissionsAsync: async () => ({ granted: false, canAskAgain: false }),
+}));

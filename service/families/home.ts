@@ -4,6 +4,7 @@ import fastifyStatic from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 import { fillHomeConfig, fillHomeV2 } from '../../packages/native-features/src/home/homeDefaults.ts';
 import type { Api, Call } from '../api.ts';
+import { sample } from '../samples.ts';
 
 const APP_DEFAULTS = path.join(import.meta.dirname, '../../packages/native-features/src/home');
 const RESOURCES = path.join(import.meta.dirname, '../../public/resources');
@@ -43,6 +44,19 @@ const CHINESE = { lang_code: 'zh-CN', lang_name: '中文' };
 const ENGLISH = { lang_code: 'en-US', lang_name: '英语' };
 const THAI = { lang_code: 'th-TH', lang_name: '泰语' };
 
+const FONTS = { 'HeiTi-Bold': '粗黑体', SongTi: '标准宋体', 'SongTi-Bold': '粗宋体' };
+
+/** Every language has the same fonts here. */
+const fontList = (call: Call) =>
+  [CHINESE, ENGLISH, THAI].map((lang_info) => ({
+    lang_info,
+    font_info: Object.entries(FONTS).map(([font_family, font_label]) => ({
+      font_family,
+      font_label,
+      font_url: sample(call, `fonts/${font_family}.otf`),
+    })),
+  }));
+
 const PROMOTED = ['口播数字人', 'AI漫剧'];
 
 /** The app's built-in home, with a few cards that the service promotes at the moment. */
@@ -75,7 +89,7 @@ export async function registerHome(app: FastifyInstance, api: Api) {
     open_video_check: false,
     audio_input_lang: [CHINESE, ENGLISH],
     subtitle_output_lang: [ENGLISH, THAI],
-    font_list: [],
+    font_list: fontList(call),
   }));
   api.get('/api/system/aggregated/home', aggregatedHome);
 

@@ -1,16 +1,26 @@
+import HomeScreenB from 'native-features/src/home/aggregated/HomeScreenB';
+import { useJgInnerToolsStore } from 'native-features/src/home/aggregated/useJgInnerToolsStore';
+import { HomeConfigStorageEvent } from 'native-features/src/home/homeConfig';
+import { useHomeConfig } from 'native-features/src/home/useHomeConfig';
 import { splash } from 'platform/src/splash/splash';
-import { useEffect } from 'react';
-import { BottomSheetExamples } from '../developer/BottomSheetExamples';
+import { useEffect, useState } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDoubleBackPressExit } from './useDoubleBackPressExit';
 import { useHomeSharedLogic } from './useHomeSharedLogic';
 
+/** The first tab. Which home it shows is the service's choice; until that is known, the stored one serves. */
 export function HomeScreen() {
-  useDoubleBackPressExit();
-  useHomeSharedLogic(true);
-  useEffect(() => {
-    splash.hideAsync().catch(() => {});
-  }, []);
+  const { isReady, isRemoteLoaded } = useHomeConfig();
+  const insets = useSafeAreaInsets();
+  useDoubleBackPressExit(useJgInnerToolsStore((state) => state.hideVisibleSheet));
+  useHomeSharedLogic(isRemoteLoaded);
 
-  // The sheet samples keep the place of the home's own pages.
-  return <BottomSheetExamples />;
+  // At the very first start the splash screen waits for the choice.
+  const [isStored] = useState(() => HomeConfigStorageEvent.getLastUpdated() > 0);
+  const isShown = isStored || isReady;
+  useEffect(() => {
+    if (isShown) splash.hideAsync().catch(() => {});
+  }, [isShown]);
+
+  return isShown ? <HomeScreenB insets={insets} /> : null;
 }

@@ -16,6 +16,9 @@ async function runDeferredSteps(sdk: Promise<void>) {
   // The home has usually done it by now.
   splash.hideAsync().catch(() => {});
   push.configureMessagePush();
+  import('native-features/src/transfer/storageCredentials')
+    .then(({ initOSSClient }) => initOSSClient())
+    .catch(() => {});
   // These two ask modules that the SDK routine sets up.
   await sdk;
   upgrade.checkUpdate(false);

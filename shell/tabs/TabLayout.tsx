@@ -1,8 +1,12 @@
 import { Tabs } from 'expo-router/js-tabs';
+import { JgAreaInnerBottomSheet } from 'native-features/src/home/aggregated/JgAreaInnerBottomSheet';
+import { jgInnerToolsSheetRef, useJgInnerToolsStore } from 'native-features/src/home/aggregated/useJgInnerToolsStore';
 import { ActivityPopupModal } from '../home/ActivityPopupModal';
 import { useRouteFiles } from '../routeFiles';
 import { CustomTabBar } from './CustomTabBar';
 import { TABS } from './tabs';
+
+const closeAllTools = { focus: () => jgInnerToolsSheetRef.current?.hide() };
 
 export function TabLayout() {
   const routeFiles = useRouteFiles();
@@ -10,10 +14,28 @@ export function TabLayout() {
     <>
       <Tabs screenOptions={{ headerShown: false }} tabBar={(props) => <CustomTabBar {...props} />}>
         {TABS.filter(({ name }) => routeFiles.has(`(tabs)/${name}`)).map(({ name, label, testID }) => (
-          <Tabs.Screen key={name} name={name} options={{ title: label, tabBarButtonTestID: testID }} />
+          <Tabs.Screen
+            key={name}
+            name={name}
+            options={{ title: label, tabBarButtonTestID: testID }}
+            listeners={name === 'portfolio' ? closeAllTools : undefined}
+          />
         ))}
       </Tabs>
       <ActivityPopupModal />
+      <AllTools />
     </>
+  );
+}
+
+/** On its own, so that a new list does not draw the tabs again. */
+function AllTools() {
+  const { jgAreaInner, runBeforeNavigateIfAny } = useJgInnerToolsStore();
+  return (
+    <JgAreaInnerBottomSheet
+      ref={jgInnerToolsSheetRef}
+      categories={jgAreaInner}
+      onBeforeItemNavigate={runBeforeNavigateIfAny}
+    />
   );
 }

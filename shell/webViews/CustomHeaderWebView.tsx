@@ -18,7 +18,7 @@ export function CustomHeaderWebView({ uri, onNavigationStateChange, ...props }: 
     if (decision === 'anew') {
       setPage(({ number }) => ({ uri: url, number: number + 1 }));
       // The new web view has been nowhere yet.
-      onNavigationStateChange?.({ url, title: '', canGoBack: false });
+      onNavigationStateChange?.({ url, canGoBack: false });
     }
     return decision === 'inPlace';
   }

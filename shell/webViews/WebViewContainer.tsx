@@ -76,7 +76,7 @@ export function WebViewContainer(props: WebViewContainerProps) {
   return config?.keyboard ? (
     <View style={frame}>{page}</View>
   ) : (
-    <KeyboardAwareScrollView style={frame} contentContainerStyle={styles.content} scrollEnabled={false}>
+    <KeyboardAwareScrollView style={frame} contentContainerStyle={styles.content}>
       {page}
     </KeyboardAwareScrollView>
   );

@@ -17,6 +17,6 @@ export type NativeAppConfig = {
 export type Device = {
   getAllConfig: () => Promise<NativeAppConfig>;
   moveToBackground: () => void;
-  /** Resolves to the address of a picture of the current screen. */
+  /** Resolves to the address of a picture of the current screen, empty when none can be taken. */
   captureScreen: () => Promise<string>;
 };

@@ -4,7 +4,6 @@ import { crc64, toCrcText } from './crc64';
 
 export const CHECKSUM_HEADER = 'x-checksum-crc64';
 
-const READ_BYTES = 1024 * 1024;
 const STEP_BYTES = 64 * 1024;
 /** Longer work without a pause would be felt under the thumb. */
 const BUSY_MS = 5;
@@ -19,18 +18,16 @@ export class ChecksumError extends Error {
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, 0));
 
-/** The checksum of a file's bytes from `start` up to, not including, `end`. */
+/** The checksum of one part of a file. It is read at once, so it must not be large. */
 export async function checksumOf(file: string, { start, end }: { start: number; end: number }) {
+  const bytes = await files.read(file, start, end);
   let checksum = 0n;
-  for (let at = start; at < end; at += READ_BYTES) {
-    const bytes = await files.read(file, at, Math.min(at + READ_BYTES, end));
-    let busySince = Date.now();
-    for (let step = 0; step < bytes.length; step += STEP_BYTES) {
-      checksum = crc64(bytes.subarray(step, step + STEP_BYTES), checksum);
-      if (Date.now() - busySince < BUSY_MS) continue;
-      await pause();
-      busySince = Date.now();
-    }
+  let busySince = Date.now();
+  for (let at = 0; at < bytes.length; at += STEP_BYTES) {
+    checksum = crc64(bytes.subarray(at, at + STEP_BYTES), checksum);
+    if (Date.now() - busySince < BUSY_MS) continue;
+    await pause();
+    busySince = Date.now();
   }
   return checksum;
 }

@@ -48,76 +48,86 @@ async function start(ask: AskStorage, key: string, facts: FileFacts): Promise<Up
   return record;
 }
 
-async function listParts(ask: AskStorage, { key, uploadId }: UploadRecord): Promise<StoredPart[]> {
+type Transfer = Source & { ask: AskStorage; record: UploadRecord; parts: Part[] };
+
+async function listStored({ ask, record: { key, uploadId } }: Transfer): Promise<StoredPart[]> {
   const { body } = await ask({ method: 'GET', key, query: { uploadId } });
   return JSON.parse(body).parts;
 }
 
-/** Sends what the storage does not have yet. Resolves with all parts as the storage knows them. */
-async function sendParts(
-  ask: AskStorage,
-  { file, onProgress }: Source,
-  record: UploadRecord,
-  parts: Part[],
-  stored: StoredPart[],
-) {
-  const { key, uploadId, checksums } = record;
+async function sendPart({ ask, file, record }: Transfer, part: Part, onSent: (share: number) => void) {
+  const { key, uploadId } = record;
+  const [answer, sum] = await Promise.all([
+    ask({
+      method: 'PUT',
+      key,
+      query: { uploadId, partNumber: String(part.number) },
+      body: { file, range: part, onSent },
+    }),
+    checksumOf(file, part),
+  ]);
+  storedChecksum(answer, sum);
+  return { partNumber: part.number, etag: answer.headers.etag ?? '', checksum: toCrcText(sum) };
+}
+
+/** Sends what the storage does not have yet. Resolves with all parts as it knows them. */
+async function sendMissing(transfer: Transfer, stored: StoredPart[]) {
+  const { file, record, parts, onProgress } = transfer;
+  const { checksums } = record;
   const count = countBytes(record.size, onProgress);
-  const done = new Map(stored.map((part) => [part.partNumber, part]));
+  const done: StoredPart[] = [];
 
-  /** The answer to a part may have been lost: then the file tells whether the storage has it. */
-  async function isStored(part: Part) {
-    const checksum = done.get(part.number)?.checksum;
-    return checksum !== undefined && checksum === (checksums[part.number] ?? toCrcText(await checksumOf(file, part)));
-  }
-
-  async function send(part: Part) {
-    const query = { uploadId, partNumber: String(part.number) };
-    const body = { file, range: part, onSent: (share: number) => count(part, share) };
-    const [answer, checksum] = await Promise.all([ask({ method: 'PUT', key, query, body }), checksumOf(file, part)]);
-    storedChecksum(answer, checksum);
-    done.set(part.number, {
-      partNumber: part.number,
-      etag: answer.headers.etag ?? '',
-      checksum: toCrcText(checksum),
-    });
+  async function findStored(part: Part) {
+    const found = stored.find(({ partNumber }) => partNumber === part.number);
+    // Where the answer to a part got lost, only the file tells whether the storage has it.
+    const expected = found && (checksums[part.number] ?? toCrcText(await checksumOf(file, part)));
+    return found?.checksum === expected ? found : undefined;
   }
 
   await sideBySide(parts, PARTS_AT_A_TIME, async (part) => {
-    if (!(await isStored(part))) await send(part);
-    checksums[part.number] = done.get(part.number)?.checksum ?? '';
+    const finished = (await findStored(part)) ?? (await sendPart(transfer, part, (share) => count(part, share)));
+    done[part.number - 1] = finished;
+    checksums[part.number] = finished.checksum;
     uploadRecords.save(record);
     count(part, 1);
   });
-  return parts.map(({ number }) => done.get(number));
+  return done;
 }
 
 /** Of the whole file, from those of its parts. */
-const joinChecksums = (parts: Part[], { checksums }: UploadRecord) =>
+const joinChecksums = ({ parts, record }: Transfer) =>
   parts.reduce(
-    (joined, { number, start, end }) => joinCrc64(joined, fromCrcText(checksums[number] ?? '0'), end - start),
+    (joined, { number, start, end }) => joinCrc64(joined, fromCrcText(record.checksums[number] ?? '0'), end - start),
     0n,
   );
 
-/** Resolves with the storage's checksum of the whole. */
+async function sendAndComplete(transfer: Transfer, stored: StoredPart[]) {
+  const { key, uploadId } = transfer.record;
+  const body = JSON.stringify({ parts: await sendMissing(transfer, stored) });
+  const answer = await transfer.ask({ method: 'POST', key, query: { uploadId }, body });
+  uploadRecords.remove(key);
+  return storedChecksum(answer, joinChecksums(transfer));
+}
+
+/** For an upload that the storage does not know: perhaps it was complete, and only the last answer got lost. */
+async function findComplete(transfer: Transfer) {
+  const { key } = transfer.record;
+  uploadRecords.remove(key);
+  const checksum = toCrcText(joinChecksums(transfer));
+  const object = await transfer.ask({ method: 'HEAD', key }).catch(() => undefined);
+  if (object?.headers[CHECKSUM_HEADER] !== checksum) throw new ResumeError();
+  return checksum;
+}
+
+/** Resolves with the storage's checksum of the whole file. */
 export async function sendInParts(ask: AskStorage, source: Source, facts: FileFacts) {
-  const { key } = source;
-  const parts = partsOf(facts.size);
-  const earlier = uploadRecords.find(key, facts);
-  const record = earlier ?? (await start(ask, key, facts));
+  const earlier = uploadRecords.find(source.key, facts);
+  const record = earlier ?? (await start(ask, source.key, facts));
+  const transfer = { ...source, ask, record, parts: partsOf(facts.size) };
   try {
-    const stored = earlier ? await listParts(ask, record) : [];
-    const body = JSON.stringify({ parts: await sendParts(ask, source, record, parts, stored) });
-    const answer = await ask({ method: 'POST', key, query: { uploadId: record.uploadId }, body });
-    uploadRecords.remove(key);
-    return storedChecksum(answer, joinChecksums(parts, record));
+    return await sendAndComplete(transfer, earlier ? await listStored(transfer) : []);
   } catch (error) {
-    if (!(error instanceof StorageError && error.status === NOT_FOUND)) throw error;
-    uploadRecords.remove(key);
-    // Perhaps it was complete, and only the last answer got lost.
-    const object = await ask({ method: 'HEAD', key }).catch(() => undefined);
-    const checksum = toCrcText(joinChecksums(parts, record));
-    if (object?.headers[CHECKSUM_HEADER] !== checksum) throw new ResumeError();
-    return checksum;
+    if (error instanceof StorageError && error.status === NOT_FOUND) return findComplete(transfer);
+    throw error;
   }
 }

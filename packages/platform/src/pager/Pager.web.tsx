@@ -21,9 +21,14 @@ export function Pager({
   const page = useRef(initialPage);
   const [width, setWidth] = useState(0);
 
+  function turnTo(index: number, animated: boolean) {
+    // The first layout turns to the page itself.
+    if (width === 0) page.current = index;
+    else scroll.current?.scrollTo({ x: index * width, animated });
+  }
   useImperativeHandle(ref, () => ({
-    setPage: (index) => scroll.current?.scrollTo({ x: index * width, animated: true }),
-    setPageWithoutAnimation: (index) => scroll.current?.scrollTo({ x: index * width, animated: false }),
+    setPage: (index) => turnTo(index, true),
+    setPageWithoutAnimation: (index) => turnTo(index, false),
   }));
 
   // A new width (first layout, turned phone) would otherwise leave the pager between two pages.

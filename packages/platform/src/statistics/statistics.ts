@@ -32,6 +32,14 @@ let config: StatisticsConfig | null = null;
 let passId = '';
 let headerInfo = '';
 
+/** A swipe posts dozens of events. One request for all of them spares the phone's radio and the frame under the thumb. */
+const SEND_AFTER_MS = 1000;
+const waitingEvents: Record<string, unknown>[] = [];
+
+const sendEvents = () =>
+  // A lost event costs a number in a report, never the flow that posted it.
+  askMaker('statistics/events', { events: waitingEvents.splice(0), project: config?.project_name }).catch(() => {});
+
 /** The maker's statistics platform: device and user ids, and events. */
 export const statistics = {
   configure(next: StatisticsConfig) {
@@ -58,7 +66,6 @@ export const statistics = {
   },
   newPropEvent(event: Record<string, unknown>) {
     noteStatisticsEvent(event);
-    // A lost event costs a number in a report, never the flow that posted it.
-    askMaker('statistics/event', { ...event, passId, project: config?.project_name }).catch(() => {});
+    if (waitingEvents.push({ ...event, passId }) === 1) setTimeout(sendEvents, SEND_AFTER_MS);
   },
 };

@@ -4,7 +4,7 @@ import type { WebViewProps as PhoneWebViewProps } from 'react-native-webview';
 
 type PageEvent<Facts> = { nativeEvent: Facts };
 
-export type PageState = { url: string; title: string; canGoBack: boolean };
+export type PageState = { url: string; canGoBack: boolean };
 
 /** `url` names whoever sent the message, at least by its origin. What the message itself says proves nothing. */
 export type PageMessage = { data: string; url: string };

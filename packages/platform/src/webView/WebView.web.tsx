@@ -39,7 +39,10 @@ export function WebView(props: WebViewProps) {
     steps.current.push(uri);
   }, [uri]);
 
-  const here = () => steps.current.at(-1) ?? uri;
+  const here = () => steps.current.at(-1) ?? '';
+  const tellState = useEffectEvent(() =>
+    props.onNavigationStateChange?.({ url: here(), canGoBack: steps.current.length > 1 }),
+  );
 
   function send(data: unknown, hosts?: readonly string[]) {
     if (!hostOf(pageOrigin.current) || (hosts && !isOnHost(pageOrigin.current, hosts))) return;
@@ -56,12 +59,11 @@ export function WebView(props: WebViewProps) {
   }
 
   const reload = () =>
-    setShown(({ attempt }) => ({ uri, address: here(), attempt: attempt + 1, hasFailed: false }));
+    setShown((former) => ({ ...former, address: here(), attempt: former.attempt + 1, hasFailed: false }));
 
-  useImperativeHandle(ref, () => ({ goBack, reload, postMessage: send, injectJavaScript: run }));
-
-  const tellState = (title = '') =>
-    props.onNavigationStateChange?.({ url: here(), title, canGoBack: steps.current.length > 1 });
+  // Others keep the handle, so it stays the same one.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: all of these read refs only
+  useImperativeHandle(ref, () => ({ goBack, reload, postMessage: send, injectJavaScript: run }), []);
 
   function start(url: string, status: unknown) {
     steps.current.splice(-1, 1, url);
@@ -80,7 +82,7 @@ export function WebView(props: WebViewProps) {
     if (data.webView === 'back') goBack();
     if (data.webView === 'step') {
       steps.current.push(url);
-      tellState(String(data.title));
+      tellState();
     }
     if (data.webView === 'load' && (props.onShouldStartLoadWithRequest?.({ url, isTopFrame: true }) ?? true)) {
       steps.current.push(url);

@@ -1,0 +1,55 @@
+import { useEffect, useRef, useState } from 'react';
+import { goBackOrHome } from '../components/Header';
+import { type ImagePickerResult, ImagePickerStore, type PickedAsset } from '../page-bridge/ImagePickerStore';
+import { getAssetLocalPathAndSize } from './assetFile';
+import { PhotoPicker } from './ImageRollModal';
+import type { PickedImage } from './mediaKinds';
+
+const VIDEO_ENDING = /\.(mp4|mov)$/i;
+
+async function toPickedAsset(image: PickedImage): Promise<PickedAsset> {
+  const { id, uri, localUri, fileSize, width = 0, height = 0, duration = 0, filename = '' } = image;
+  const { size = 0 } = await getAssetLocalPathAndSize(id, localUri, fileSize);
+  return {
+    uri,
+    type: VIDEO_ENDING.test(uri) ? 'video' : 'image',
+    width,
+    height,
+    fileSize: size,
+    duration: Math.round(duration),
+    fileName: filename,
+  };
+}
+
+/** Answers the request that waits when the page opens, once. A newer one is for another page. */
+function useWaitingRequest() {
+  const [{ maxCount, resolveCallback: waiting }] = useState(ImagePickerStore.getState);
+  const isAnswered = useRef(false);
+  const answer = (result: ImagePickerResult) => {
+    if (isAnswered.current) return;
+    isAnswered.current = true;
+    const store = ImagePickerStore.getState();
+    if (store.resolveCallback === waiting) store.resolve(result);
+  };
+  const latestAnswer = useRef(answer);
+  useEffect(() => () => latestAnswer.current({ canceled: true }), []);
+  return { maxCount, answer };
+}
+
+/** The photo picker for web pages: nothing but the picker shows, above the page that asked. */
+export function ImagePickerPage() {
+  const { maxCount, answer } = useWaitingRequest();
+  const [isOpen, setOpen] = useState(true);
+
+  const leave = (result: ImagePickerResult) => {
+    answer(result);
+    setOpen(false);
+    goBackOrHome();
+  };
+  const pick = async (images: PickedImage[]) => {
+    const assets = await Promise.all(images.map(toPickedAsset));
+    leave({ canceled: false, assets });
+  };
+
+  return <PhotoPicker visible={isOpen} maxCount={maxCount} onClose={() => leave({ canceled: true })} onPick={pick} />;
+}

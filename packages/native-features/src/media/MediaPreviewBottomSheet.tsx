@@ -1,0 +1,62 @@
+import type { Ref } from 'react';
+import { Suspense } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BottomSheet } from '../components/sheets/BottomSheet';
+import type { SheetHandle } from '../core/config.types';
+import { lazyPage } from '../core/lazyPage';
+import { rpx } from '../core/rpx';
+import type { MediaKind } from './mediaKinds';
+import { VideoThumbnailImage } from './VideoThumbnailImage';
+
+// The players are large, and most visits to a page with previews open none.
+const VideoPlayer = lazyPage(async () => (await import('../components/video/VideoPlayer')).VideoPlayer);
+const AudioPlayer = lazyPage(async () => (await import('./AudioPlayer')).AudioPlayer);
+
+type MediaPreviewBottomSheetProps = {
+  previewUri?: string;
+  previewType?: MediaKind;
+  previewBottomSheetRef: Ref<SheetHandle>;
+  onShow?: () => void;
+  onHide?: () => void;
+};
+
+/** One picked or finished file over the whole screen. */
+export const MediaPreviewBottomSheet = ({
+  previewUri,
+  previewType = 'image',
+  previewBottomSheetRef,
+  onShow,
+  onHide,
+}: MediaPreviewBottomSheetProps) => (
+  <BottomSheet
+    ref={previewBottomSheetRef}
+    fullScreen
+    backgroundStyle={styles.sheet}
+    contentContainerStyle={styles.sheet}
+    onShow={onShow}
+    onHide={onHide}
+  >
+    <View style={styles.content}>
+      <Suspense>{previewUri ? <Preview uri={previewUri} type={previewType} /> : null}</Suspense>
+    </View>
+  </BottomSheet>
+);
+
+function Preview({ uri, type }: { uri: string; type: MediaKind }) {
+  if (type === 'video') return <VideoPlayer uri={uri} style={styles.media} />;
+  if (type === 'audio') {
+    return (
+      <View style={styles.sound}>
+        <AudioPlayer audioUrl={uri} />
+      </View>
+    );
+  }
+  return <VideoThumbnailImage uri={uri} style={styles.media} />;
+}
+
+const styles = StyleSheet.create({
+  sheet: { backgroundColor: '#000' },
+  content: { flex: 1, justifyContent: 'center' },
+  media: { flex: 1 },
+  sound: { paddingHorizontal: rpx(48) },
+});

@@ -1,0 +1,132 @@
+import type { ImageProps } from 'expo-image';
+import { type ReactElement, type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
+import {
+  ScrollView,
+  type ScrollViewInstance,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewInstance,
+} from 'react-native';
+import { LinearButton } from '../components/LinearButton';
+import { Preview } from '../components/video/Preview';
+import { appEventBus } from '../core/appEvents';
+import { rpx } from '../core/rpx';
+import { SubmitButton } from '../creation-settings/SubmitButton';
+import type { SubmitKind, SubmitPressOptions } from '../creation-settings/useSubmitPress';
+import { TitleBg } from './TitleBg';
+
+const OPENING_MS = 100;
+
+type VideoInfo = { videoUrl?: string; duration?: string; faceImg?: string };
+
+type PreviewVideoProps = VideoInfo &
+  Pick<SubmitPressOptions, 'clipType' | 'onBeforeSubmit'> & {
+    ref?: Ref<ViewInstance>;
+    titleImgUrl?: ImageProps['source'];
+    submitText: string;
+    /** Adds a second button. */
+    secondaryText?: string;
+    onSucess: (video: VideoInfo, kind: SubmitKind) => void;
+    /** Draws the settings below the video. */
+    reCreateSettingNode?: () => ReactElement;
+    /** Take the place of the title and the video. */
+    children?: ReactNode;
+    needScroll?: boolean;
+    needScrollToEnd?: boolean;
+    /** A button that goes on at once, without the check and the login. */
+    usePlainButton?: boolean;
+  };
+
+/** False while something is dragged: the finger moves that and not the page. */
+function useCanScroll() {
+  const [canScroll, setCanScroll] = useState(true);
+  useEffect(() => {
+    const stop = () => setCanScroll(false);
+    const goOn = () => setCanScroll(true);
+    appEventBus.on('ImageDragStart', stop);
+    appEventBus.on('ImageDragEnd', goOn);
+    return () => {
+      appEventBus.removeListener('ImageDragStart', stop);
+      appEventBus.removeListener('ImageDragEnd', goOn);
+    };
+  }, []);
+  return canScroll;
+}
+
+/** The frame of the pages on which a task is prepared: what it is made from, and the button that starts it. */
+export function PreviewVideo({
+  ref,
+  titleImgUrl,
+  videoUrl,
+  duration,
+  faceImg,
+  clipType,
+  submitText,
+  secondaryText,
+  onBeforeSubmit,
+  onSucess,
+  reCreateSettingNode,
+  children,
+  needScroll = true,
+  needScrollToEnd = false,
+  usePlainButton = false,
+}: PreviewVideoProps) {
+  const { width: windowWidth } = useWindowDimensions();
+  const body = children ?? (
+    <>
+      <TitleBg uri={titleImgUrl} />
+      {videoUrl ? (
+        <>
+          <Preview videoUrl={videoUrl} duration={duration} faceImg={faceImg} />
+          {reCreateSettingNode?.()}
+        </>
+      ) : null}
+    </>
+  );
+  const goOn = (kind: SubmitKind) => onSucess({ videoUrl, duration, faceImg }, kind);
+  const loneButtonWidth = Math.min(rpx(710), Math.max(windowWidth - rpx(40), rpx(300)));
+
+  return (
+    <View ref={ref} style={styles.frame}>
+      {needScroll ? (
+        <ScrollingBody startsAtEnd={needScrollToEnd}>{body}</ScrollingBody>
+      ) : (
+        <View style={styles.frame}>{body}</View>
+      )}
+      {!videoUrl && !children ? null : usePlainButton ? (
+        <View style={styles.plainButton}>
+          <LinearButton text={submitText} width={loneButtonWidth} onPress={() => goOn('primary')} />
+        </View>
+      ) : (
+        <SubmitButton
+          clipType={clipType}
+          submitText={submitText}
+          secondaryText={secondaryText}
+          bottonWidth={secondaryText ? undefined : loneButtonWidth}
+          onBeforeSubmit={onBeforeSubmit}
+          onHandleNext={goOn}
+        />
+      )}
+    </View>
+  );
+}
+
+function ScrollingBody({ startsAtEnd, children }: { startsAtEnd: boolean; children: ReactNode }) {
+  const scroll = useRef<ScrollViewInstance>(null);
+  useEffect(() => {
+    if (!startsAtEnd) return;
+    const timer = setTimeout(() => scroll.current?.scrollToEnd(), OPENING_MS);
+    return () => clearTimeout(timer);
+  }, [startsAtEnd]);
+  return (
+    <ScrollView ref={scroll} scrollEnabled={useCanScroll()} showsVerticalScrollIndicator={false} style={styles.frame}>
+      {children}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  plainButton: { alignItems: 'center', paddingVertical: rpx(20) },
+});

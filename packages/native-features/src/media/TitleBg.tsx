@@ -1,0 +1,10 @@
+import { Image, type ImageProps } from 'expo-image';
+import { StyleSheet } from 'react-native';
+import { rpx } from '../core/rpx';
+
+/** The artwork with a tool's name. */
+export const TitleBg = ({ uri }: { uri?: ImageProps['source'] }) => (
+  <Image source={uri} contentFit="contain" style={styles.title} />
+);
+
+const styles = StyleSheet.create({ title: { alignSelf: 'center', width: rpx(426), height: rpx(111) } });

@@ -1,0 +1,30 @@
+import { Image, type ImageContentFit, type ImageStyle } from 'expo-image';
+import { useState } from 'react';
+import type { StyleProp } from 'react-native';
+import { AlbumVideoThumbnail } from './AlbumVideoThumbnail';
+import { toPlayableAddress } from './localVideoUri';
+import { getPictureAddresses, type ThumbnailSource } from './pictureAddresses';
+
+type VideoThumbnailImageProps = ThumbnailSource & { contentFit?: ImageContentFit; style?: StyleProp<ImageStyle> };
+
+/** The picture of a file, whole unless told otherwise. Of a video it shows the cover or one of its frames. */
+export const VideoThumbnailImage = (props: VideoThumbnailImageProps) => <Picture key={props.uri} {...props} />;
+
+function Picture({ contentFit = 'contain', style, ...file }: VideoThumbnailImageProps) {
+  const [failures, setFailures] = useState(0);
+  const addresses = getPictureAddresses(file);
+  const address = addresses[failures];
+  const lastAddress = addresses.at(-1);
+
+  // Not every phone's image view can open a video.
+  if (!address && file.isVideo && lastAddress)
+    return <AlbumVideoThumbnail uri={lastAddress} contentFit={contentFit} style={style} />;
+  return (
+    <Image
+      source={address && toPlayableAddress(address)}
+      contentFit={contentFit}
+      onError={() => setFailures(failures + 1)}
+      style={style}
+    />
+  );
+}

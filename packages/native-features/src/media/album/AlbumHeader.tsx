@@ -1,0 +1,64 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import { StyleSheet, View } from 'react-native';
+import { Header } from '../../components/Header';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import { rpx } from '../../core/rpx';
+import type { MediaKind } from '../mediaKinds';
+import { getAllTitle } from './albumTitles';
+
+type AlbumHeaderProps = {
+  kind: MediaKind;
+  /** Absent: all albums together. */
+  albumTitle?: string;
+  isChoosingAlbum: boolean;
+  onPressTitle: () => void;
+  onBack: () => void;
+};
+
+/** The way back and, in the middle, the album on view, which opens the choice of another one. */
+export function AlbumHeader({ kind, albumTitle, isChoosingAlbum, onPressTitle, onBack }: AlbumHeaderProps) {
+  // Phones sort sounds into no albums.
+  if (kind === 'audio') return <Header title="选择音频" height={100} right={false} onBack={onBack} />;
+  const title = albumTitle ?? getAllTitle(kind);
+  return (
+    <View>
+      <Header height={100} right={false} onBack={onBack} />
+      <View pointerEvents="box-none" style={styles.middle}>
+        <PressableDebounce
+          accessibilityRole="button"
+          accessibilityLabel={`${title}，切换相册`}
+          aria-expanded={isChoosingAlbum}
+          delay={0}
+          hitSlop={rpx(12)}
+          onPress={onPressTitle}
+          style={styles.switcher}
+        >
+          <Text numberOfLines={1} style={styles.title}>
+            {title}
+          </Text>
+          <View style={isChoosingAlbum && styles.turned}>
+            <ChevronDown size={rpx(34)} color="#fff" strokeWidth={2.5} />
+          </View>
+        </PressableDebounce>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  switcher: {
+    maxWidth: rpx(460),
+    height: rpx(68),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: rpx(8),
+    paddingLeft: rpx(32),
+    paddingRight: rpx(24),
+    borderRadius: rpx(34),
+    backgroundColor: 'rgba(255, 255, 255, 0.1)',
+  },
+  title: { flexShrink: 1, color: '#fff', fontSize: rpx(32), fontWeight: 'bold' },
+  turned: { transform: [{ rotate: '180deg' }] },
+});

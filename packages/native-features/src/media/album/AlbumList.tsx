@@ -1,0 +1,72 @@
+import { FlashList } from '@shopify/flash-list';
+import Check from 'lucide-react-native/icons/check';
+import { type GalleryAlbum, gallery } from 'platform/src/gallery/gallery';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import { rpx } from '../../core/rpx';
+import type { MediaKind } from '../mediaKinds';
+import { AssetPicture } from './AssetPicture';
+import { getAllTitle } from './albumTitles';
+
+type AlbumListProps = {
+  kind: MediaKind;
+  /** Absent: all albums together. */
+  shownId?: string;
+  onChoose: (album?: GalleryAlbum) => void;
+};
+
+/** The albums to choose from, the one of everything first. It covers the pictures. */
+export function AlbumList({ kind, shownId, onChoose }: AlbumListProps) {
+  const [albums, setAlbums] = useState<GalleryAlbum[]>([]);
+  useEffect(() => {
+    let isShown = true;
+    gallery.albums(kind).then(
+      (found) => {
+        if (isShown) setAlbums(found);
+      },
+      (error) => console.warn('The albums could not be read', error),
+    );
+    return () => {
+      isShown = false;
+    };
+  }, [kind]);
+
+  return (
+    <FlashList
+      data={[undefined, ...albums]}
+      keyExtractor={(album) => album?.id ?? ''}
+      extraData={shownId}
+      renderItem={({ item: album }) => (
+        <PressableDebounce
+          accessibilityRole="button"
+          aria-selected={album?.id === shownId}
+          onPress={() => onChoose(album)}
+          style={styles.row}
+        >
+          {/* The newest of all lies in the album that was used last. */}
+          <AssetPicture uri={(album ?? albums[0])?.coverUri} style={styles.cover} />
+          <Text numberOfLines={1} style={styles.title}>
+            {album?.title ?? getAllTitle(kind)}
+          </Text>
+          {album?.id === shownId ? <Check size={rpx(40)} color="#8B66FF" strokeWidth={2.5} /> : null}
+        </PressableDebounce>
+      )}
+      style={styles.list}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { ...StyleSheet.absoluteFill, backgroundColor: '#121212' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: rpx(28),
+    paddingHorizontal: rpx(30),
+    paddingVertical: rpx(14),
+  },
+  cover: { width: rpx(112), height: rpx(112), borderRadius: rpx(12) },
+  title: { flex: 1, color: '#fff', fontSize: rpx(30) },
+});

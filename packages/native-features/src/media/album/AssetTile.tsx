@@ -1,0 +1,66 @@
+import type { GalleryAsset } from 'platform/src/gallery/gallery';
+import { memo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Text } from '../../components/Text';
+import { rpx } from '../../core/rpx';
+import { formatTime } from '../../core/time';
+import { MEDIA_KIND_NAMES } from '../mediaKinds';
+import { AssetPicture } from './AssetPicture';
+import { PlaceBadge } from './PlaceBadge';
+
+type AssetTileProps = {
+  asset: GalleryAsset;
+  size: number;
+  /** From 1 on; 0 is not marked. Absent: tiles get no marks. */
+  place?: number;
+  onPress: (asset: GalleryAsset) => void;
+};
+
+export const AssetTile = memo(function AssetTile({ asset, size, place, onPress }: AssetTileProps) {
+  const { uri, filename, duration, mediaType } = asset;
+  return (
+    <Pressable
+      accessibilityRole={place === undefined ? 'button' : 'checkbox'}
+      accessibilityLabel={`${MEDIA_KIND_NAMES[mediaType]} ${filename}`}
+      aria-checked={place === undefined ? undefined : place > 0}
+      onPress={() => onPress(asset)}
+      style={[styles.tile, { width: size, height: size }]}
+    >
+      <AssetPicture uri={uri} style={styles.picture} />
+      {place ? <View style={styles.shade} /> : null}
+      {mediaType === 'video' ? <Text style={styles.duration}>{formatTime(duration)}</Text> : null}
+      {place === undefined ? null : <PlaceBadge place={place} style={styles.badge} />}
+    </Pressable>
+  );
+});
+
+const GAP = 1.5;
+
+const styles = StyleSheet.create({
+  tile: { padding: GAP },
+  picture: { flex: 1 },
+  shade: {
+    position: 'absolute',
+    top: GAP,
+    left: GAP,
+    right: GAP,
+    bottom: GAP,
+    borderWidth: rpx(6),
+    borderColor: '#7C5CFF',
+    backgroundColor: 'rgba(18, 18, 18, 0.4)',
+  },
+  duration: {
+    position: 'absolute',
+    right: rpx(10),
+    bottom: rpx(8),
+    color: '#fff',
+    fontSize: rpx(22),
+    fontVariant: ['tabular-nums'],
+    paddingHorizontal: rpx(8),
+    paddingVertical: rpx(2),
+    borderRadius: rpx(8),
+    overflow: 'hidden',
+    backgroundColor: 'rgba(0, 0, 0, 0.55)',
+  },
+  badge: { position: 'absolute', top: rpx(10), right: rpx(10) },
+});

@@ -1,0 +1,32 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Text } from '../../components/Text';
+import { rpx } from '../../core/rpx';
+
+type PlaceBadgeProps = {
+  /** From 1 on; 0 is not marked. */
+  place: number;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The number that a marked item has in the choice, or an empty ring. */
+export const PlaceBadge = ({ place, style }: PlaceBadgeProps) => (
+  <View style={[styles.ring, place > 0 && styles.marked, style]}>
+    {place > 0 ? <Text style={styles.number}>{place}</Text> : null}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  ring: {
+    minWidth: rpx(48),
+    height: rpx(48),
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: rpx(6),
+    borderWidth: rpx(3),
+    borderColor: 'rgba(255, 255, 255, 0.9)',
+    borderRadius: rpx(24),
+    backgroundColor: 'rgba(0, 0, 0, 0.25)',
+  },
+  marked: { borderColor: '#7C5CFF', backgroundColor: '#7C5CFF' },
+  number: { color: '#fff', fontSize: rpx(28), fontWeight: 'bold', fontVariant: ['tabular-nums'] },
+});

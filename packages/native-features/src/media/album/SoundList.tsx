@@ -1,0 +1,120 @@
+import { FlashList } from '@shopify/flash-list';
+import FolderOpen from 'lucide-react-native/icons/folder-open';
+import type { GalleryAsset } from 'platform/src/gallery/gallery';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { MusicNoteIcon } from '../../components/icons';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import { showToast } from '../../components/toast';
+import { rpx } from '../../core/rpx';
+import { formatTime } from '../../core/time';
+import { PlaceBadge } from './PlaceBadge';
+import { pickSoundFile } from './pickSoundFile';
+
+type SoundListProps = {
+  sounds: readonly GalleryAsset[];
+  markedIds?: readonly string[];
+  onPress: (sound: GalleryAsset) => void;
+  onEndReached: () => void;
+};
+
+/** The phone's sounds by name. Where the album has none, as on every iPhone, they come from the phone's files. */
+export function SoundList({ sounds, markedIds, onPress, onEndReached }: SoundListProps) {
+  const [files, setFiles] = useState<GalleryAsset[]>([]);
+  const pickFile = async () => {
+    try {
+      const file = await pickSoundFile();
+      if (!file) return;
+      setFiles((known) => [...known, file]);
+      onPress(file);
+    } catch (error) {
+      console.warn('The sound could not be read', error);
+      showToast('音频获取失败');
+    }
+  };
+
+  return (
+    <FlashList
+      data={[...files, ...sounds]}
+      keyExtractor={({ id }) => id}
+      extraData={markedIds}
+      renderItem={({ item }) => (
+        <SoundRow
+          sound={item}
+          place={markedIds ? markedIds.indexOf(item.id) + 1 : undefined}
+          onPress={() => onPress(item)}
+        />
+      )}
+      ListEmptyComponent={<Text style={styles.empty}>未获取到音频~</Text>}
+      ListFooterComponent={
+        sounds.length === 0 ? (
+          <PressableDebounce accessibilityRole="button" onPress={pickFile} style={styles.files}>
+            <FolderOpen size={rpx(40)} color="#fff" />
+            <Text style={styles.filesText}>从文件中选择</Text>
+          </PressableDebounce>
+        ) : null
+      }
+      onEndReachedThreshold={1}
+      onEndReached={onEndReached}
+    />
+  );
+}
+
+type SoundRowProps = { sound: GalleryAsset; place?: number; onPress: () => void };
+
+const SoundRow = ({ sound: { filename, duration }, place, onPress }: SoundRowProps) => (
+  <PressableDebounce
+    accessibilityRole={place === undefined ? 'button' : 'checkbox'}
+    accessibilityLabel={`音频 ${filename}`}
+    aria-checked={place === undefined ? undefined : place > 0}
+    delay={0}
+    onPress={onPress}
+    style={styles.row}
+  >
+    <View style={styles.note}>
+      <MusicNoteIcon width={rpx(52)} height={rpx(52)} color="#B9A6FF" />
+    </View>
+    <View style={styles.texts}>
+      <Text numberOfLines={1} ellipsizeMode="middle" style={styles.name}>
+        {filename}
+      </Text>
+      <Text style={styles.duration}>{formatTime(duration)}</Text>
+    </View>
+    {place === undefined ? null : <PlaceBadge place={place} />}
+  </PressableDebounce>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: rpx(24),
+    paddingHorizontal: rpx(30),
+    paddingVertical: rpx(18),
+  },
+  note: {
+    width: rpx(88),
+    height: rpx(88),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: rpx(18),
+    backgroundColor: '#26262B',
+  },
+  texts: { flex: 1, gap: rpx(8) },
+  name: { color: '#fff', fontSize: rpx(30) },
+  duration: { color: 'rgba(255, 255, 255, 0.6)', fontSize: rpx(24), fontVariant: ['tabular-nums'] },
+  empty: { paddingTop: rpx(240), color: 'rgba(255, 255, 255, 0.6)', fontSize: rpx(30), textAlign: 'center' },
+  files: {
+    flexDirection: 'row',
+    alignSelf: 'center',
+    alignItems: 'center',
+    gap: rpx(16),
+    height: rpx(88),
+    marginTop: rpx(48),
+    paddingHorizontal: rpx(44),
+    borderRadius: rpx(44),
+    backgroundColor: '#2E2E35',
+  },
+  filesText: { color: '#fff', fontSize: rpx(30) },
+});

@@ -1,0 +1,69 @@
+import { type GalleryAsset, gallery } from 'platform/src/gallery/gallery';
+import { GlobalLoading } from '../components/loading/GlobalLoading';
+import { showToast } from '../components/toast';
+import { flowBreadcrumb, flowError, flowMilestone, isHighMixClipType } from '../core/crashReports';
+import { handleFFmpegError } from '../core/flowReports';
+import { moduleMap } from '../core/taskTypes';
+import { watchFlowStep } from '../core/watchFlowStep';
+import type { AlbumOutcome } from './album/AlbumPicker';
+import { checkAssetSizeAndGetLimitMBText } from './assetFile';
+import { copyPickedVideo } from './copyPickedVideo';
+
+const FAILED_IMPORT = '10100';
+
+function reportFailure(error: unknown, clipType: number) {
+  const { module = '', code = '' } = moduleMap[clipType] ?? {};
+  handleFFmpegError(error, { module: `${module}-本地上传视频`, code: Number(`${code}${FAILED_IMPORT}`) });
+}
+
+export type ImportedVideo = { uri: string; videoUrl: string };
+
+type ImportRules = {
+  clipType: number;
+  /** Of this one video. */
+  maxMinutes?: number;
+};
+
+async function copyAllowed(asset: GalleryAsset, maxMinutes = Number.POSITIVE_INFINITY): Promise<ImportedVideo | null> {
+  const uri = await gallery.localUri(asset.id);
+  if (asset.duration > maxMinutes * 60) {
+    showToast(`视频时长超出${maxMinutes}分钟，请重新选取`);
+    return null;
+  }
+  const size = await checkAssetSizeAndGetLimitMBText(asset.id, uri);
+  if (!size.ok) {
+    showToast(`视频大小超过 ${size.limitMBText}MB，请重新选择`);
+    return null;
+  }
+  return { uri, videoUrl: await copyPickedVideo(uri) };
+}
+
+/** Copies a video of the album to where the tools work with it. Null: it can't be used, and the user knows why. */
+export async function importVideo(asset: GalleryAsset, { clipType, maxMinutes }: ImportRules) {
+  try {
+    return await watchFlowStep('asset_select', clipType, () => copyAllowed(asset, maxMinutes));
+  } catch (error) {
+    reportFailure(error, clipType);
+    showToast('视频获取失败');
+    return null;
+  }
+}
+
+/** Covers the app while videos are prepared. */
+export async function whileImporting<Result>(work: () => Promise<Result>) {
+  const card = GlobalLoading.acquire({ title: '视频处理中...', pointerEvents: 'auto' });
+  try {
+    return await work();
+  } finally {
+    GlobalLoading.hide(card);
+  }
+}
+
+/** The high-mix flows are watched from the album on. */
+export function reportAlbum(album: AlbumOutcome, clipType: number) {
+  if (!isHighMixClipType(clipType)) return;
+  if (album.status === 'refused') return flowBreadcrumb('album_permission', 'refused', { clipType });
+  flowMilestone('album_permission', { clipType });
+  if (album.status === 'failed') flowError('album_list', album.error, { clipType });
+  else flowMilestone('album_list', { clipType });
+}

@@ -1,0 +1,32 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CustomButton } from '../../components/CustomButton';
+import { LinearButton } from '../../components/LinearButton';
+import { ModalSheet } from '../../components/sheets/ModalSheet';
+import { Text } from '../../components/Text';
+import { getAppName } from '../../core/config';
+import type { SheetHandle } from '../../core/config.types';
+import { rpx } from '../../core/rpx';
+
+/** Asks whether picked media may go to the AI service. The back key says no. */
+export function ConsentPrompt({ onAnswer }: { onAnswer: (hasAgreed: boolean) => void }) {
+  const sheet = useRef<SheetHandle>(null);
+  useEffect(() => sheet.current?.show(), []);
+
+  return (
+    <ModalSheet ref={sheet} title="授权提示" showClose={false} hideOnPress={false} onHide={() => onAnswer(false)}>
+      <Text style={styles.text}>
+        {getAppName()}将使用AI服务处理您选择的图片、视频和音频，仅用于制作您需要的作品。是否同意？
+      </Text>
+      <View style={styles.buttons}>
+        <CustomButton text="不同意" width={rpx(270)} height={rpx(96)} onPress={() => onAnswer(false)} />
+        <LinearButton text="同意" width={rpx(270)} height={rpx(96)} onPress={() => onAnswer(true)} />
+      </View>
+    </ModalSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { flex: 1, color: 'rgba(255, 255, 255, 0.8)', fontSize: rpx(30), lineHeight: rpx(48) },
+  buttons: { flexDirection: 'row', justifyContent: 'space-between', marginTop: rpx(40) },
+});

@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Text } from '../../components/Text';
+import { rpx } from '../../core/rpx';
+
+/** Tells why the app needs a permission while the system asks for it. */
+export function PermissionNotice({ reason }: { reason: string }) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <View pointerEvents="none" accessibilityLiveRegion="polite" style={[styles.band, { top: top + rpx(16) }]}>
+      <Text style={styles.title}>权限使用说明</Text>
+      <Text style={styles.reason}>{reason}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: {
+    position: 'absolute',
+    left: rpx(24),
+    right: rpx(24),
+    gap: rpx(12),
+    padding: rpx(28),
+    borderRadius: rpx(24),
+    backgroundColor: '#2B2B2B',
+  },
+  title: { color: '#fff', fontSize: rpx(30), fontWeight: 'bold' },
+  reason: { color: 'rgba(255, 255, 255, 0.7)', fontSize: rpx(26), lineHeight: rpx(40) },
+});

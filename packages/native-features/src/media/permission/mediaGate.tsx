@@ -1,0 +1,99 @@
+import type { ReactElement } from 'react';
+import { ConfirmDialog } from '../../components/confirmDialog/ConfirmDialog';
+import { overlays } from '../../components/overlays/overlays';
+import { getAppName } from '../../core/config';
+import { runAfterInteractions } from '../../core/interactions';
+import { ConsentPrompt } from './ConsentPrompt';
+import { agreeForToday, hasAgreedToday } from './dailyConsent';
+import {
+  checkMediaPermission,
+  type MediaPermissionKind,
+  openPermissionSettings,
+  requestMediaPermission,
+} from './mediaPermissions';
+import { PermissionNotice } from './PermissionNotice';
+
+/** Two windows of the system, or of the app, never come and go at the same moment. */
+const PAUSE_AFTER_CONSENT_MS = 250;
+
+const ALBUM_REASON = [
+  '当您下载任务码到相册、保存邀请好友海报和手动上传头像等场景，',
+  '需要访问存储权限和相册权限',
+] as const;
+const REASONS: Record<MediaPermissionKind, readonly [string, string]> = {
+  read: ALBUM_REASON,
+  write: ALBUM_REASON,
+  videoRead: ['当您上传视频、选择本地视频文件等场景，', '需要访问存储权限和视频文件权限'],
+  audioRead: ['当您上传音频、选择本地音频文件等场景，', '需要访问存储权限和音频文件权限'],
+};
+const getReason = (kind: MediaPermissionKind) => REASONS[kind].join(getAppName());
+
+/** Shows an element above the page until it is taken back, or its page goes. */
+function showWhile(signal: AbortSignal, element: ReactElement) {
+  const overlay = overlays.show(element);
+  const hide = () => overlays.hide(overlay);
+  signal.addEventListener('abort', hide);
+  return hide;
+}
+
+async function askSystem(kind: MediaPermissionKind, signal: AbortSignal) {
+  const hideNotice = showWhile(signal, <PermissionNotice reason={getReason(kind)} />);
+  try {
+    // The notice must be drawn before the system's question stops the app.
+    await new Promise((resolve) => setTimeout(resolve, 0));
+    return await requestMediaPermission(kind);
+  } finally {
+    hideNotice();
+  }
+}
+
+function offerSettings(kind: MediaPermissionKind, content: string, confirmText: string, signal: AbortSignal) {
+  const dialog = ConfirmDialog.show({
+    content,
+    contentStyle: { textAlign: 'left' },
+    confirmText,
+    onConfirm: () => openPermissionSettings(kind),
+  });
+  signal.addEventListener('abort', () => ConfirmDialog.hide(dialog));
+}
+
+/** Makes sure of a permission. Where only the system's settings help, it leads there. */
+export async function requireMediaPermission(
+  kind: MediaPermissionKind,
+  signal: AbortSignal,
+): Promise<'granted' | 'limited' | 'refused'> {
+  if ((await checkMediaPermission(kind)) === 'granted') return 'granted';
+  if (signal.aborted) return 'refused';
+  const answer = await askSystem(kind, signal);
+  if (answer === 'granted') return answer;
+  if (signal.aborted || answer === 'denied') return 'refused';
+
+  if (answer !== 'limited') {
+    offerSettings(kind, getReason(kind), '开启权限', signal);
+  } else if (kind === 'read' || kind === 'videoRead') {
+    const media = kind === 'read' ? '照片' : '视频';
+    offerSettings(kind, `尚未获得完整${media}访问权限，请在设置中允许访问全部${media}后重试`, '去设置', signal);
+  } else return answer;
+  return 'refused';
+}
+
+/** Resolves to true once the user has agreed today and nothing moves on the screen any more. */
+export async function requireConsent(signal: AbortSignal) {
+  if (hasAgreedToday()) return true;
+  const hasAgreed = await new Promise<boolean>((resolve) => {
+    const hide = showWhile(
+      signal,
+      <ConsentPrompt
+        onAnswer={(answer) => {
+          hide();
+          resolve(answer);
+        }}
+      />,
+    );
+  });
+  if (!hasAgreed) return false;
+  agreeForToday();
+  await new Promise<void>((resolve) => runAfterInteractions(resolve));
+  await new Promise((resolve) => setTimeout(resolve, PAUSE_AFTER_CONSENT_MS));
+  return true;
+}

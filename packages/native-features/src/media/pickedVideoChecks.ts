@@ -1,0 +1,26 @@
+import { showToast } from '../components/toast';
+import { getMaxVideoMinutes } from './mediaLimits';
+import type { StoredVideo } from './VideoStore';
+
+const MIN_COUNT = 2;
+
+export const getTotalMinutes = (videos: readonly StoredVideo[]) =>
+  Math.round(videos.reduce((sum, { duration }) => sum + duration, 0) / 60);
+
+export function isTooLong(videos: readonly StoredVideo[]) {
+  const limit = getMaxVideoMinutes();
+  return limit !== undefined && getTotalMinutes(videos) > limit;
+}
+
+/** Whether a tool that takes several videos can start with these. The user is told why not. */
+export function checkPickedVideos(videos: readonly StoredVideo[]) {
+  if (videos.length < MIN_COUNT) {
+    showToast(`视频数量至少${MIN_COUNT}个`);
+    return false;
+  }
+  if (isTooLong(videos)) {
+    showToast(`视频总长超出 ${getMaxVideoMinutes()} 分钟，请删除 1个或以上视频`);
+    return false;
+  }
+  return true;
+}

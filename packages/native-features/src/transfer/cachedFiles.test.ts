@@ -1,0 +1,41 @@
+import { bytesOf, files, keep, stored, web } from '../../../../test/memoryFiles';
+import { copyVideoToCache } from './copyVideoToCache';
+import { downloadFonts } from './downloadFonts';
+import { normalizeMediaLibraryVideoPath } from './mp4File';
+
+jest.mock('platform/src/files/files', () => require('../../../../test/memoryFiles'));
+
+beforeEach(() => stored.clear());
+
+it('gives every picked video a copy of its own', async () => {
+  keep('/album/a.MOV', 'one');
+  keep('/album/b', 'other');
+  const copies = await Promise.all([copyVideoToCache('file:///album/a.MOV'), copyVideoToCache('/album/b')]);
+  expect(copies).toEqual([
+    expect.stringMatching(/^file:\/\/\/cache\/ffmpeg\/video\/video_\d+\.MOV$/),
+    expect.stringMatching(/^file:\/\/\/cache\/ffmpeg\/video\/video_\d+\.mp4$/),
+  ]);
+  expect(await Promise.all(copies.map((copy) => files.read(copy, 0, 9)))).toEqual([bytesOf('one'), bytesOf('other')]);
+  await expect(copyVideoToCache('/album/none')).rejects.toThrow('输入文件不存在: /album/none');
+});
+
+it('fetches each font once and leaves the folder for none', async () => {
+  const url = 'https://cdn.test/font/Noto%20Sans.ttf';
+  const outside = 'https://cdn.test/font/%2e%2e%2f%2e%2e%5c..';
+  web.set(url, bytesOf('font'));
+  const expected = { url, path: '/cache/Noto Sans.ttf', success: true };
+  expect(await downloadFonts([outside, url])).toMatchObject([{ url: outside, success: false }, expected]);
+  expect(await downloadFonts([url])).toMatchObject([expected]);
+  expect(files.download).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  ['/cache/a.webm', 'anything', '/cache/a.webm'],
+  ['/cache/a.bin', '....ftypisom', '/cache/a.mp4'],
+  ['/cache.d/a', '....ftypisom', '/cache.d/a.mp4'],
+  ['/cache/a.bin', 'no video', '/cache/a.bin'],
+])('the album takes %s (%s) as %s', async (path, content, expected) => {
+  keep(path, content);
+  expect(await normalizeMediaLibraryVideoPath(`file://${path}`)).toBe(expected);
+  expect(stored.get(expected)?.bytes).toEqual(bytesOf(content));
+});

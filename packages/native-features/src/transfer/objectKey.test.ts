@@ -1,0 +1,28 @@
+import { keep } from '../../../../test/memoryFiles';
+import { type BizType, buildObjectKey, getFileIdentity } from './objectKey';
+
+jest.mock('platform/src/files/files', () => require('../../../../test/memoryFiles'));
+
+it('knows the same file again, unless another session asks', async () => {
+  keep('/cache/film.mp4', 'abc');
+  const identify = (session?: string) => getFileIdentity('file:///cache/film.mp4', 'film.mp4', session);
+  expect(await identify()).toEqual({ identity: 'rh46t83', size: '3' });
+  expect((await identify('s2')).identity).not.toBe((await identify()).identity);
+});
+
+it('gives a missing file an identity of its own', async () => {
+  const { identity, size } = await getFileIdentity('/cache/none.mp4', 'none.mp4');
+  expect(identity).toMatch(/^[0-9a-f-]{36}$/);
+  expect(size).toBe('');
+});
+
+it.each<[string, BizType | undefined, string]>([
+  ['film.mp4', undefined, 'resources/upload/2027-03-09/id.mp4'],
+  ['face.JPG', 'avatar', 'resources/user/avatar/id.JPG'],
+  ['recording', 'voice', 'resources/user/voice/id'],
+  ['me.png?x=../..', 'digitalHuman', 'resources/user/digitalHuman/id'],
+])('%s for %s lies under %s', (fileName, bizType, key) => {
+  jest.useFakeTimers({ now: new Date(2027, 2, 9, 23, 59) });
+  expect(buildObjectKey(fileName, 'id', bizType)).toBe(key);
+  jest.useRealTimers();
+});

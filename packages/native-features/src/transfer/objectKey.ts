@@ -1,0 +1,41 @@
+import { randomUUID } from 'expo-crypto';
+import { files } from 'platform/src/files/files';
+
+export type BizType = 'default' | 'voice' | 'digitalHuman' | 'avatar';
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+function localDate() {
+  const now = new Date();
+  return [now.getFullYear(), twoDigits(now.getMonth() + 1), twoDigits(now.getDate())].join('-');
+}
+
+const FOLDERS: Record<BizType, () => string> = {
+  default: () => `resources/upload/${localDate()}`,
+  voice: () => 'resources/user/voice',
+  digitalHuman: () => 'resources/user/digitalHuman',
+  avatar: () => 'resources/user/avatar',
+};
+
+export const fileNameOf = (uri: string) => uri.slice(uri.lastIndexOf('/') + 1);
+
+function hash(text: string) {
+  let value = 0;
+  for (let index = 0; index < text.length; index += 1) value = (Math.imul(value, 31) + text.charCodeAt(index)) | 0;
+  return Math.abs(value);
+}
+
+/** Tells files apart by name, size and age, so that the same file is stored once. */
+export async function getFileIdentity(uri: string, fileName: string, sessionId = '') {
+  const facts = await files.stat(uri).catch(() => undefined);
+  if (!facts) return { identity: randomUUID(), size: '' };
+  const { size, modifiedAt } = facts;
+  const identity = hash(`${fileName}-${size}-${modifiedAt}-${sessionId}`).toString(36) + size.toString(36);
+  return { identity, size: String(size) };
+}
+
+/** Where a file lies in the storage. */
+export function buildObjectKey(fileName: string, identity: string, bizType: BizType = 'default') {
+  const [extension = ''] = /\.[a-z0-9]+$/i.exec(fileName) ?? [];
+  return `${FOLDERS[bizType]()}/${identity}${extension}`;
+}

@@ -1,0 +1,50 @@
+import type { CredentialSource, StorageCredentials } from 'platform/src/objectStorage/objectStorage';
+import { getOSSPolicyTokenApi } from '../core/api/uploadApi';
+import { secureAddress } from './secureAddress';
+
+const RENEWED_BEFORE_MS = 300_000;
+
+type Known = StorageCredentials & { expiresAt: number; cdnHost: string };
+
+let known: Known | undefined;
+let renewal: Promise<Known> | undefined;
+
+async function fetchCredentials() {
+  const { data } = await getOSSPolicyTokenApi();
+  if (!data?.access_key_id) throw new Error('Failed to get OSS policy token');
+  known = {
+    endpoint: secureAddress(data.endpoint),
+    bucket: data.bucket_name,
+    accessKeyId: data.access_key_id,
+    accessKeySecret: data.access_key_secret,
+    securityToken: data.security_token,
+    expiresAt: Date.parse(data.expiration),
+    cdnHost: data.host && secureAddress(data.host),
+  };
+  return known;
+}
+
+/** Whoever asks meanwhile gets the same answer. */
+function renew() {
+  renewal ??= fetchCredentials().finally(() => {
+    renewal = undefined;
+  });
+  return renewal;
+}
+
+/** Asks for the storage's credentials ahead of the first upload. */
+export async function initOSSClient() {
+  if (!known) await renew();
+}
+
+export const storageCredentials: CredentialSource = async (refused) => {
+  if (known && known !== refused && known.expiresAt - Date.now() > RENEWED_BEFORE_MS) return known;
+  return renew().catch((error: unknown) => {
+    // The old ones may still do.
+    if (known && known !== refused) return known;
+    throw error;
+  });
+};
+
+/** Where an object of the storage is found by everybody. */
+export const addressOfObject = (key: string) => `${known?.cdnHost ?? ''}/${key}`;

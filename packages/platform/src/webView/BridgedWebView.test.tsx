@@ -1,0 +1,64 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { Ref } from 'react';
+import { BridgedWebView } from './BridgedWebView';
+
+const mockScripts: string[] = [];
+jest.mock('expo-router', () => ({ useFocusEffect: require('react').useEffect }));
+jest.mock('react-native-webview', () => {
+  const { useImperativeHandle } = require('react');
+  const { View } = require('react-native');
+  function WebView({ ref, ...props }: { ref: Ref<object> }) {
+    useImperativeHandle(ref, () => ({ injectJavaScript: (script: string) => mockScripts.push(script) }));
+    return <View {...props} testID="page" />;
+  }
+  return { WebView };
+});
+
+/** What a page of that host hears when the app's newest script runs in it. */
+function hear(hostname: string) {
+  const heard: unknown[] = [];
+  const page = { dispatchEvent: ({ data }: { data: string }) => heard.push(JSON.parse(data)) };
+  const Message = function (this: object, _type: string, init: object) {
+    Object.assign(this, init);
+  };
+  new Function('window', 'location', 'MessageEvent', mockScripts.at(-1) ?? '')(page, { hostname }, Message);
+  return heard;
+}
+
+const handlers = {
+  greet: ({ name }: Record<string, unknown>, url: string) => ({ code: 200, data: `${name} from ${url}` }),
+  fail() {
+    throw new Error('Not today');
+  },
+};
+
+async function call(message: string) {
+  mockScripts.length = 0;
+  await render(<BridgedWebView source={{ uri: 'https://maker.test' }} handlers={handlers} />);
+  await fireEvent(screen.getByTestId('page'), 'message', { nativeEvent: { data: message, url: 'https://shop.test' } });
+}
+
+it.each([
+  [
+    { name: 'greet', payload: { name: "O'Hara" } },
+    { code: 200, data: "O'Hara from https://shop.test" },
+  ],
+  [
+    { name: 'greet', payload: 'text' },
+    { code: 400, data: {} },
+  ],
+  [{ name: 'constructor' }, { code: 400, data: {} }],
+  [{ name: 'fail' }, { code: 500, data: {} }],
+])('a page that calls %j hears %j, and only it', async (message, answer) => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  await call(JSON.stringify({ id: 7, ...message }));
+  await waitFor(() => expect(mockScripts).toHaveLength(1));
+  expect(hear('shop.test')).toEqual([{ id: 7, ...answer }]);
+  // The web view may show somebody else by now.
+  expect(hear('maker.test')).toEqual([]);
+});
+
+it.each(['hello', '[]', '{"name":"greet"}'])('%s is no call', async (message) => {
+  await call(message);
+  expect(mockScripts).toEqual([]);
+});

@@ -1,0 +1,41 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { createRef } from 'react';
+import { WebViewManager, type WebViewManagerHandle } from './WebViewManager';
+
+jest.mock('react-native-webview', () => {
+  const { View } = require('react-native');
+  return {
+    WebView: ({ ref: _ref, ...props }: { ref: unknown; source: { uri: string } }) => (
+      <View {...props} testID={props.source.uri} />
+    ),
+  };
+});
+
+it('keeps a second page ready and tells only of the one that shows', async () => {
+  const manager = createRef<WebViewManagerHandle>();
+  const onNavigationStateChange = jest.fn();
+  const pages = { mainWebViewUrl: 'https://a.test/', preloadWebViewUrl: 'https://b.test/', webviewKey: 1 };
+  const show = (enablePreload: boolean) => (
+    <WebViewManager
+      {...pages}
+      ref={manager}
+      enablePreload={enablePreload}
+      onNavigationStateChange={onNavigationStateChange}
+    />
+  );
+  const { rerender } = await render(show(false));
+  expect(screen.queryByTestId('https://b.test/', { includeHiddenElements: true })).toBeNull();
+
+  await rerender(show(true));
+  const ready = screen.getByTestId('https://b.test/', { includeHiddenElements: true });
+  const state = { url: 'https://b.test/', canGoBack: true };
+  await fireEvent(ready, 'navigationStateChange', state);
+  expect(onNavigationStateChange).not.toHaveBeenCalled();
+
+  await act(async () => manager.current?.switchToPreload());
+  expect(manager.current?.getActiveWebViewType()).toBe('preload');
+  expect(onNavigationStateChange).toHaveBeenCalledWith(state);
+
+  await rerender(show(false));
+  expect(manager.current?.getActiveWebViewType()).toBe('main');
+});

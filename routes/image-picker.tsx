@@ -1,0 +1,1 @@
+export { ImagePickerPage as default } from 'native-features/src/media/ImagePickerPage';
