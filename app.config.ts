@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { withAndroidManifest } from 'expo/config-plugins';
 
 /**
  * Downloaded code runs only when its signature fits the certificate that the build carries, so a build that
@@ -19,6 +20,17 @@ function updates(): ExpoConfig['updates'] {
 
 const MICROPHONE_REASON = '录制您的声音来制作配音时，需要使用麦克风';
 
+/** Apps that web pages ask for. A phone tells whether one is there only if the build names it. */
+const KNOWN_APPS = ['weixin', 'alipays', 'mqq', 'orvo'];
+
+const withKnownApps = (config: ExpoConfig) =>
+  withAndroidManifest(config, (change) => {
+    const view = { $: { 'android:name': 'android.intent.action.VIEW' } };
+    const intent = KNOWN_APPS.map((scheme) => ({ action: [view], data: [{ $: { 'android:scheme': scheme } }] }));
+    change.modResults.manifest.queries.push({ intent });
+    return change;
+  });
+
 const config: ExpoConfig = {
   name: '青梧映帧AI',
   slug: 'nemb',
@@ -35,7 +47,7 @@ const config: ExpoConfig = {
     versionCode: 1,
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: '#1B1030' },
   },
-  ios: { bundleIdentifier: 'com.quillmere.nemb' },
+  ios: { bundleIdentifier: 'com.quillmere.nemb', infoPlist: { LSApplicationQueriesSchemes: KNOWN_APPS } },
   web: { bundler: 'metro', output: 'single', favicon: './assets/icon.png' },
   updates: updates(),
   plugins: [
@@ -60,4 +72,4 @@ const config: ExpoConfig = {
   experiments: { chunking: { mode: 'granular' } },
 };
 
-export default config;
+export default withKnownApps(config);

@@ -8,6 +8,7 @@ import { registerCreationConfig } from './families/creationConfig.ts';
 import { registerDesk } from './families/desk.ts';
 import { registerDigitalHumans } from './families/digitalHumans.ts';
 import { registerHome } from './families/home.ts';
+import { registerLinkedVideos } from './families/linkedVideos.ts';
 import { registerMaker } from './families/maker.ts';
 import { registerOlderTools } from './families/olderTools.ts';
 import { registerStorage } from './families/storage.ts';
@@ -32,6 +33,7 @@ const FAMILIES = [
   registerDigitalHumans,
   registerTasks,
   registerOlderTools,
+  registerLinkedVideos,
 ];
 
 type ServiceOptions = {

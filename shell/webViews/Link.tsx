@@ -37,7 +37,7 @@ export function Link() {
   useBackKey();
   if (!address) return null;
 
-  // A page without a title of its own may still say one.
+  // Where nobody gave a title, the page says its own.
   const askTitle = givenTitle
     ? {}
     : {

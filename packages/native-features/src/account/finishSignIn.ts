@@ -2,6 +2,7 @@ import type { UserCenterAnswer } from 'platform/src/userCenter/userCenter';
 import { appEventBus } from '../core/appEvents';
 import { bang } from '../core/bang';
 import { AppConfigStorageEvent } from '../core/keyValueStores';
+import { nativeCallJs } from '../page-bridge/nativeCallJs';
 import { type UserInfo, userInfoInit, useUserStore } from './userStore';
 
 const WELCOME_DELAY_MS = 300;
@@ -16,6 +17,8 @@ export type SignInCallbacks = {
 type LoginPage = SignInCallbacks & {
   /** Id of the web page request that opened the login page. */
   reqId?: string;
+  /** Web pages hear the request id once more, by itself, after an invitation code. */
+  sendReqId?: boolean;
   isOpen: () => boolean;
   /** Closes the login pages. */
   leave: () => void;
@@ -37,9 +40,11 @@ function isFirstDay() {
   }
 }
 
+const tellWebPages = (user: UserInfo) => nativeCallJs('jsx_onLoginChanged', JSON.stringify({ data: user }));
+
 /** What every way of signing in does once the user center has accepted the user. */
 export async function finishSignIn(answer: UserCenterAnswer | undefined, page: LoginPage) {
-  const { reqId, isOpen, leave, askInviteCode, onLoginChanged, onBindSuccess } = page;
+  const { reqId, sendReqId, isOpen, leave, askInviteCode, onLoginChanged = tellWebPages, onBindSuccess } = page;
   if (!answer?.ticket) throw new Error();
   useUserStore.getState().setUserInfo(toUserInfo(answer, reqId));
   const user = await useUserStore.getState().updateUserInfo();
@@ -51,8 +56,10 @@ export async function finishSignIn(answer: UserCenterAnswer | undefined, page: L
   const wasInvited = isFirstLogin && isOpen() && (await askInviteCode());
 
   try {
-    onLoginChanged?.(user);
+    onLoginChanged(user);
     if (wasInvited) onBindSuccess?.(user);
+    if (wasInvited && sendReqId && reqId && !onBindSuccess)
+      nativeCallJs('jsx_onLoginChanged', JSON.stringify({ reqId }));
   } catch (error) {
     console.warn('Nobody learned of the login', error);
   }

@@ -23,7 +23,7 @@ function useCodeLength() {
 
 export function usePhonePage(callbacks: SignInCallbacks) {
   const { phoneNumber = '' } = useLocalSearchParams<{ phoneNumber?: string }>();
-  const { isBusy, signIn, inviteCodeDialog } = useSignIn(callbacks);
+  const { isBusy, signIn, inviteCodeDialog } = useSignIn(callbacks, { sendReqId: true });
   const codeLength = useCodeLength();
   const [code, setCode] = useState('');
   const [isWrong, setWrong] = useState(false);

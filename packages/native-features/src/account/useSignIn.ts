@@ -39,7 +39,7 @@ function useInviteCodeQuestion() {
 }
 
 /** What the login pages share: one request at a time, and the way from an accepted login back to the app. */
-export function useSignIn(callbacks: SignInCallbacks) {
+export function useSignIn(callbacks: SignInCallbacks, { sendReqId = false } = {}) {
   const { reqId } = useLocalSearchParams<{ reqId?: string }>();
   const leave = useLeaveLogin();
   const inviteCode = useInviteCodeQuestion();
@@ -49,7 +49,15 @@ export function useSignIn(callbacks: SignInCallbacks) {
     run(async (isOpen) => {
       const { onLoginChanged, onBindSuccess } = callbacks;
       const askInviteCode = inviteCode.ask;
-      await finishSignIn(await login(), { reqId, isOpen, leave, askInviteCode, onLoginChanged, onBindSuccess });
+      await finishSignIn(await login(), {
+        reqId,
+        sendReqId,
+        isOpen,
+        leave,
+        askInviteCode,
+        onLoginChanged,
+        onBindSuccess,
+      });
     }, onFailed);
 
   return { reqId, isBusy, run, signIn, inviteCodeDialog: inviteCode.dialogProps };

@@ -14,7 +14,7 @@ export type { PageMessage, PageScript, PageState, WebViewHandle, WebViewProps } 
 const SANDBOX = 'allow-scripts allow-same-origin allow-forms allow-modals allow-popups allow-downloads';
 const CONNECTION_FAILED = -6;
 
-/** Sent by the script that plays the phone's part inside the page; see service/webPages/webView.js. */
+/** Sent by the script that plays the phone's part inside the page; see service/webPages/h5/webView.js. */
 type Report = { webView: 'start' | 'message' | 'step' | 'load' | 'back'; [fact: string]: unknown };
 
 const isReport = (data: unknown): data is Report => typeof data === 'object' && data !== null && 'webView' in data;

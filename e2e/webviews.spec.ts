@@ -1,0 +1,126 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/startService';
+import { expect, test } from './phone';
+
+const BRIDGE = '/h5/velk/bridge';
+
+/** The same service under the name of a host that is not the maker's. */
+const asForeign = (url: string) => url.replace('127.0.0.1', 'localhost');
+
+async function signIn(page: Page, service: Service) {
+  const answer = await page.request.post('/maker/user-center/one-tap-login', { data: {} });
+  await page.addInitScript(
+    (userInfo) => {
+      localStorage.setItem('orvoApp\\user-storage', JSON.stringify({ state: { userInfo }, version: 0 }));
+    },
+    await answer.json(),
+  );
+  return service.memory.world.users[0];
+}
+
+async function open(page: Page, address: string) {
+  await page.goto(`/webview?uri=${encodeURIComponent(address)}`);
+  await expect(inFront(page).locator('main').first()).toBeVisible();
+  return inFront(page);
+}
+
+/** Pages of screens further down are there, but hidden. */
+const inFront = (page: Page) => page.frameLocator('iframe:visible');
+
+const pressBack = (page: Page) => page.evaluate(() => window.phone.pressBack());
+
+test('only the maker’s own pages learn who the user is, and none reaches into the app', async ({ page, service }) => {
+  const user = await signIn(page, service);
+  for (const [origin, code] of [
+    [service.url, 200],
+    [asForeign(service.url), 400],
+  ] as const) {
+    const web = await open(page, `${origin}${BRIDGE}`);
+    await web.getByRole('button', { name: 'jsx_getUserInfo' }).click();
+    await expect(web.getByText(`jsx_getUserInfo\n${code}`)).toBeVisible();
+    await expect(web.getByText(user?.nickname ?? '')).toHaveCount(code === 200 ? 1 : 0);
+    await web.getByRole('button', { name: 'jsx_getAppInfo' }).click();
+    await expect(web.getByText('jsx_getAppInfo\n200')).toBeVisible();
+
+    const reach = web.locator('body').evaluate(() => window.parent.localStorage.length);
+    await expect(reach).rejects.toThrow('Blocked a frame');
+  }
+});
+
+test('a login that a page asked for is told to it, but not to a foreign page below', async ({ page, service }) => {
+  const foreign = await open(page, `${asForeign(service.url)}${BRIDGE}`);
+  const wallet = JSON.stringify({ url: `${service.url}/h5/velk/wallet` });
+  await foreign.getByLabel('参数').fill(wallet);
+  await foreign.getByRole('button', { name: 'jsx_startCommonWebActivity' }).click();
+
+  await inFront(page).getByRole('button', { name: '去登录' }).click();
+  await page.getByRole('checkbox').click();
+  await page.getByRole('button', { name: '本机号码一键登录' }).click();
+  await page.getByRole('button', { name: '跳过' }).click();
+  await expect(inFront(page).getByText(`${service.memory.world.users[0]?.nickname}的余额`)).toBeVisible();
+
+  await pressBack(page);
+  await expect(inFront(page).locator('#answer')).toHaveText(/jsx_startCommonWebActivity/);
+});
+
+test('the back key goes through a page’s steps, closes one page at a time and asks a page that wants it', async ({
+  page,
+  service,
+}) => {
+  const chat = await open(page, `${service.url}/h5/velk/callCenter`);
+  await page.evaluate(
+    (uri) => window.phone.openLink(`nemb://open?path=${encodeURIComponent(`/webview?uri=${encodeURIComponent(uri)}`)}`),
+    `${service.url}/h5/velk/wallet`,
+  );
+  await inFront(page).getByRole('button', { name: '明细' }).click();
+  await expect(inFront(page).getByText('新人奖励')).toBeVisible();
+  await pressBack(page);
+  await expect(inFront(page).getByRole('button', { name: '提现' })).toBeVisible();
+
+  await page.evaluate(() => {
+    window.phone.pressBack();
+    window.phone.pressBack();
+  });
+  await expect(chat.getByLabel('问题')).toBeVisible();
+  await chat.getByLabel('问题').fill('怎么退款');
+  page.once('dialog', (question) => question.dismiss());
+  await pressBack(page);
+  await expect(chat.getByLabel('问题')).toHaveValue('怎么退款');
+
+  await chat.getByRole('button', { name: '发送', exact: true }).click();
+  await chat.getByRole('button', { name: '返回' }).click();
+  await expect(page).toHaveURL('/');
+});
+
+test('pages save pictures and videos into the album, and hear what went wrong', async ({ page, service }) => {
+  const web = await open(page, `${service.url}/h5/velk/invite-friends`);
+  await page.evaluate(() => window.phone.clearAlbum());
+  await page.evaluate(() => window.phone.setPermission('photos', 'denied'));
+  await web.getByRole('button', { name: '保存图片' }).click();
+  await expect(web.getByText('请允许访问相册')).toBeVisible();
+  await page.evaluate(() => window.phone.setPermission('photos', 'granted'));
+  await web.getByRole('button', { name: '保存图片' }).click();
+  await expect(web.getByText('已保存到相册')).toBeVisible();
+
+  const test = await open(page, `${service.url}${BRIDGE}`);
+  const urls = ['/samples/morning.mp4', '/samples/missing.mp4'].map((path) => service.url + path);
+  await test.getByLabel('参数').fill(JSON.stringify({ urls: [...urls, 'file:///etc/hosts'], type: 'image' }));
+  await test.getByRole('button', { name: 'jsx_downloadFile' }).click();
+  const answer = test.locator('#answer');
+  await expect(answer).toContainText('"success": 1');
+  await expect(answer).toContainText('HTTP 404');
+  await expect(answer).toContainText('无效的URL格式');
+  const album = await page.evaluate(() => window.phone.readAlbum());
+  expect(album.map(({ mediaType }) => mediaType)).toEqual(['video', 'image']);
+});
+
+test('an agreement shows under its own title, and a script is no address', async ({ page, service }) => {
+  await page.goto(`/link?uri=${encodeURIComponent(`${service.url}/agreement/p_22/agree_872.html`)}`);
+  await expect(page.getByRole('heading', { name: '青少年保护' })).toBeVisible();
+  await pressBack(page);
+  await expect(page).toHaveURL('/');
+
+  await page.goto(`/link?uri=${encodeURIComponent('javascript:parent.localStorage.clear()')}`);
+  await expect(page.locator('#splash')).toHaveCount(0);
+  await expect(page.locator('iframe')).toHaveCount(0);
+});

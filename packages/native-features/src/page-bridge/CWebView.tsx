@@ -1,0 +1,12 @@
+import { BridgedWebView, type BridgedWebViewProps } from 'platform/src/webView/BridgedWebView';
+import { identityHandlers } from './handlers/identityHandlers';
+import { mediaHandlers } from './handlers/mediaHandlers';
+import { phoneHandlers } from './handlers/phoneHandlers';
+import { screenHandlers } from './handlers/screenHandlers';
+
+const handlers = { ...identityHandlers, ...screenHandlers, ...phoneHandlers, ...mediaHandlers };
+
+/** A web view whose pages can ask the app for things. */
+export const CWebView = (props: Omit<BridgedWebViewProps, 'handlers'>) => (
+  <BridgedWebView {...props} handlers={handlers} />
+);

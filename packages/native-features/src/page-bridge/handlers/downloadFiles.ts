@@ -1,0 +1,51 @@
+import { files } from 'platform/src/files/files';
+import { gallery } from 'platform/src/gallery/gallery';
+import { toWebAddress } from 'platform/src/webView/webAddress';
+import { chooseFileName, isForAlbum } from './downloadTarget';
+
+type Row = { url: unknown; success: true } | { url: unknown; success: false; error: string };
+
+async function fetchFile(url: string, target: string) {
+  await files.download(url, target);
+  const facts = await files.stat(target);
+  if (!facts) throw new Error('文件下载失败：文件不存在');
+  if (!facts.size) throw new Error('文件下载失败：文件大小为0');
+}
+
+async function keepPicture(url: string) {
+  const target = `${files.cacheDirectory}/${chooseFileName(url, 'jpg', Date.now())}`;
+  try {
+    await fetchFile(url, target);
+    await gallery.save(target);
+  } finally {
+    await files.remove(target).catch(() => {});
+  }
+}
+
+async function keepFile(url: string) {
+  const target = `${files.documentDirectory}/downloads/${chooseFileName(url, 'mp4', Date.now())}`;
+  try {
+    await fetchFile(url, target);
+  } catch (error) {
+    await files.remove(target).catch(() => {});
+    throw error;
+  }
+}
+
+/** Fetches one file after the other: pictures into the album, anything else into the downloads folder. */
+export async function downloadFiles(urls: readonly unknown[], type: unknown) {
+  const keep = isForAlbum(urls, type) ? keepPicture : keepFile;
+  const results: Row[] = [];
+  for (const url of urls) {
+    try {
+      const address = toWebAddress(url);
+      if (!address) throw new Error('无效的URL格式');
+      await keep(address);
+      results.push({ url, success: true });
+    } catch (error) {
+      results.push({ url, success: false, error: (error instanceof Error && error.message) || '下载失败' });
+    }
+  }
+  const success = results.filter((row) => row.success).length;
+  return { success, failed: results.length - success, results };
+}

@@ -1,0 +1,44 @@
+import { statistics } from 'platform/src/statistics/statistics';
+import { useTouristModeStore } from '../../account/touristMode';
+import { useUserStore } from '../../account/userStore';
+import { getCommonParams } from '../../core/commonParams';
+import { isRecord } from '../../core/records';
+import { decrypt, encrypt } from '../../core/request/payloadCipher';
+import { getAppDetails, getClientType, getStatusBarHeight, headersMap } from '../pageDetails';
+import { done, refused, trustedOnly } from './answers';
+
+async function getHeader() {
+  const text: unknown = (await statistics.getHeaderInfo()) || '{}';
+  if (typeof text !== 'string') return '';
+  const info: unknown = JSON.parse(text);
+  return isRecord(info) && info.header ? info.header : info;
+}
+
+/** What pages may learn about the app, the phone and the user. */
+export const identityHandlers = {
+  jsx_getAppInfo: () => done({ ...getAppDetails(), statusBarHeight: getStatusBarHeight() }),
+
+  jsx_getCommonParam: trustedOnly(() =>
+    done({ ...headersMap(), ...getAppDetails(), statusBarHeight: getStatusBarHeight(), ...getClientType() }),
+  ),
+
+  jsx_getUserInfo: trustedOnly(() => {
+    const { uuid, uid } = getCommonParams();
+    const touristMode = useTouristModeStore.getState().tourist_mode;
+    return done({ ...useUserStore.getState().userInfo, touristMode, uuid, uid });
+  }),
+
+  jsx_updateUserInfo: trustedOnly(async () => done({ ...(await useUserStore.getState().updateUserInfo()) })),
+
+  jsx_getInviteCode: trustedOnly(() => done({ invite_code: useUserStore.getState().userInfo.invite_code ?? '' })),
+
+  jsx_getDorqHeader: trustedOnly(async () => done(await getHeader())),
+
+  jsx_encryptString: trustedOnly(async ({ plainText }) =>
+    typeof plainText === 'string' || isRecord(plainText) ? done({ encryptText: await encrypt(plainText) }) : refused(),
+  ),
+
+  jsx_decryptString: trustedOnly(async ({ encryptText }) =>
+    typeof encryptText === 'string' ? done({ plainText: await decrypt(encryptText) }) : refused(),
+  ),
+};

@@ -1,0 +1,101 @@
+import { type Href, router } from 'expo-router';
+import { files } from 'platform/src/files/files';
+import { AlbumAccessDenied } from 'platform/src/gallery/albumAccessDenied';
+import { gallery } from 'platform/src/gallery/gallery';
+import { sharing } from 'platform/src/sharing/sharing';
+import { systemPicker } from 'platform/src/systemPicker/systemPicker';
+import { Linking } from 'react-native';
+import { ShareSDKContentType, ShareSDKPlatformType } from '../../core/shareCodes';
+import { requestMediaWritePermission } from '../../media/permission/mediaPermissions';
+import { ImagePickerStore, type PickedMediaTypes } from '../ImagePickerStore';
+import { done, failed, refused } from './answers';
+import { downloadFiles } from './downloadFiles';
+
+const PICTURE_PREFIX = /^data:image\/[\w.+-]+;base64,/;
+const DEFAULT_COUNT = 9;
+
+const toPicture = (base64: unknown) => (typeof base64 === 'string' ? base64.replace(PICTURE_PREFIX, '') : '');
+const choosePath = () => `${files.cacheDirectory}/bridge_image_${Date.now()}.png`;
+const toText = (value: unknown) => (typeof value === 'string' ? value : '');
+
+async function saveImageToAlbum({ base64 }: Record<string, unknown>) {
+  const picture = toPicture(base64);
+  if (!picture) return refused({ reason: 'invalid_params' });
+  if (!(await requestMediaWritePermission())) return refused({ reason: 'permission_denied' });
+  const path = choosePath();
+  try {
+    await files.writeBase64(path, picture);
+    await gallery.save(path);
+    return done();
+  } catch (error) {
+    if (error instanceof AlbumAccessDenied) return refused({ reason: 'permission_denied' });
+    return failed({ reason: 'save_failed' });
+  } finally {
+    files.remove(path).catch(() => {});
+  }
+}
+
+async function shareImageToWechat({ base64, title, text }: Record<string, unknown>) {
+  try {
+    if (!(await Linking.canOpenURL('weixin://'))) return refused({ reason: 'wechat_not_installed' });
+    const picture = toPicture(base64);
+    if (!picture) return refused({ reason: 'invalid_params' });
+    // WeChat reads the file after the answer has come, so it stays.
+    const imagePath = choosePath();
+    await files.writeBase64(imagePath, picture);
+    const { code } = await sharing.share(ShareSDKPlatformType.WechatSession, {
+      title: toText(title),
+      text: toText(text),
+      url: '',
+      imagePath,
+      type: ShareSDKContentType.Image,
+    });
+    if (Number(code) === 200) return done();
+  } catch (error) {
+    console.warn('A picture was not shared', error);
+  }
+  return failed({ reason: 'share_failed' });
+}
+
+const toMediaTypes = (value: unknown): PickedMediaTypes => (value === 'images' || value === 'videos' ? value : 'all');
+const SYSTEM_KINDS = { images: 'image', videos: 'video', all: 'any' } as const;
+
+function pickMany(maxCount: unknown, mediaTypes: PickedMediaTypes) {
+  const count = Number.isInteger(maxCount) && Number(maxCount) > 0 ? Number(maxCount) : DEFAULT_COUNT;
+  const choice = ImagePickerStore.getState().request(count, mediaTypes);
+  router.push('/image-picker' as Href);
+  return choice;
+}
+
+async function pickOne(mediaTypes: PickedMediaTypes, allowsEditing: boolean) {
+  const crop = allowsEditing ? 'free' : undefined;
+  const assets = await systemPicker.pick({ kind: SYSTEM_KINDS[mediaTypes], crop });
+  return assets.length > 0 ? { canceled: false, assets } : { canceled: true };
+}
+
+async function openGallery(wish: Record<string, unknown>) {
+  const mediaTypes = toMediaTypes(wish.mediaTypes);
+  try {
+    const access = await gallery.requestAccess(mediaTypes === 'videos' ? 'video' : 'image');
+    if (access !== 'granted' && access !== 'limited') return refused({ canceled: true });
+    return done(
+      await (wish.allowsMultipleSelection === true
+        ? pickMany(wish.maxCount, mediaTypes)
+        : pickOne(mediaTypes, wish.allowsEditing === true)),
+    );
+  } catch (error) {
+    console.warn('A web page got nothing from the gallery', error);
+    return failed({ canceled: true });
+  }
+}
+
+/** What pages may do with pictures, videos and files. They never see the phone's own files. */
+export const mediaHandlers = {
+  jsx_saveImageToAlbum: saveImageToAlbum,
+  jsx_shareImageToWechat: shareImageToWechat,
+  jsx_OpenGallery: openGallery,
+  jsx_downloadFile: async ({ urls, type }: Record<string, unknown>) =>
+    Array.isArray(urls) && urls.length > 0
+      ? done(await downloadFiles(urls, type))
+      : refused({ success: 0, failed: 0, results: [] }),
+};

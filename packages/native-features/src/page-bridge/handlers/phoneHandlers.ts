@@ -1,0 +1,48 @@
+import { setStringAsync } from 'expo-clipboard';
+import { Linking } from 'react-native';
+import { bang } from '../../core/bang';
+import { done, failed, refused } from './answers';
+
+/** The apps that pages may ask for, by package name, each with a scheme that only it opens. */
+const SCHEMES: Record<string, string> = {
+  'com.tencent.mm': 'weixin',
+  'com.eg.android.AlipayGphone': 'alipays',
+  'com.tencent.mobileqq': 'mqq',
+  'com.fennick.orvo': 'orvo',
+};
+/** Addresses that would hand over files or run as a script instead of opening another app. */
+const CLOSED_SCHEMES = /^(javascript|data|blob|file|content|about|view-source):/i;
+
+async function isInstalled(packageName: unknown) {
+  const scheme = Object.entries(SCHEMES).find(([name]) => name === packageName)?.[1];
+  return scheme !== undefined && Linking.canOpenURL(`${scheme}://`);
+}
+
+/** What pages may do with the phone and its other apps. */
+export const phoneHandlers = {
+  jsx_log: () => done(),
+  jsx_savePhoto: () => done(),
+
+  jsx_queryApp: ({ packageName }: Record<string, unknown>) =>
+    isInstalled(packageName).then(
+      (installed) => done({ installed }),
+      () => failed({ installed: false }),
+    ),
+
+  jsx_OpenDeepLink({ url }: Record<string, unknown>) {
+    if (typeof url !== 'string' || !URL.canParse(url) || CLOSED_SCHEMES.test(url.trim())) return refused();
+    Linking.openURL(url).catch(() => {});
+    return done();
+  },
+
+  async jsx_ClipBoard({ text }: Record<string, unknown>) {
+    if (typeof text !== 'string') return refused();
+    await setStringAsync(text);
+    return done({ text });
+  },
+
+  jsx_statistics(event: Record<string, unknown>) {
+    bang(event);
+    return done();
+  },
+};

@@ -1,0 +1,77 @@
+import { type Href, router } from 'expo-router';
+import { upgrade } from 'platform/src/upgrade/upgrade';
+import { toWebAddress } from 'platform/src/webView/webAddress';
+import { goToLogin } from '../../account/loginGate';
+import { goBackOrHome } from '../../components/Header';
+import { isRecord } from '../../core/records';
+import { nativeCallJs } from '../nativeCallJs';
+import { WebviewStore } from '../WebviewStore';
+import { done, refused } from './answers';
+
+const ADDRESS = /^[\w+.-]+:/;
+
+function openPage(url: unknown, config: unknown, pathname: '/webview' | '/link') {
+  const uri = toWebAddress(url);
+  if (!uri) return refused();
+  router.push({ pathname, params: { uri, ...(config ? { config: JSON.stringify(config) } : {}) } });
+  return done();
+}
+
+function goBack() {
+  const { needIntercept, webViewRef, canWebViewGoBack } = WebviewStore.getState();
+  if (needIntercept === 1) nativeCallJs('jsx_backHandle');
+  else if (webViewRef && canWebViewGoBack) webViewRef.goBack();
+  else goBackOrHome();
+}
+
+/** What pages may do with the app's screens. */
+export const screenHandlers = {
+  jsx_onNeedInterceptBack({ needIntercept }: Record<string, unknown>) {
+    if (needIntercept !== 0 && needIntercept !== 1) return refused();
+    WebviewStore.setState({ needIntercept });
+    return done();
+  },
+
+  jsx_goBack() {
+    goBack();
+    return done();
+  },
+
+  async jsx_closeWindow() {
+    const { closeWindowHandler } = WebviewStore.getState();
+    if (closeWindowHandler) await closeWindowHandler();
+    else goBackOrHome();
+    return done();
+  },
+
+  jsx_setStatusBarFontDark({ dark }: Record<string, unknown>) {
+    WebviewStore.setState({ statusBarStyle: dark === true ? 'dark' : 'light' });
+    return done();
+  },
+
+  jsx_startCommonWebActivity: ({ url, config }: Record<string, unknown>) =>
+    openPage(url, config, isRecord(config) && config.showTitleBar === true ? '/link' : '/webview'),
+
+  jsx_openLink: ({ url, config }: Record<string, unknown>) => openPage(url, config, '/link'),
+
+  jsx_openNativeView({ path, params }: Record<string, unknown>) {
+    if (typeof path !== 'string' || !path || ADDRESS.test(path)) return refused();
+    router.push({ pathname: path, params: isRecord(params) ? params : {} } as Href);
+    return done();
+  },
+
+  jsx_openInviteShare() {
+    router.push('/invite-share' as Href);
+    return done();
+  },
+
+  jsx_goToLogin({ reqId }: Record<string, unknown>) {
+    goToLogin('', reqId === undefined ? {} : { reqId: String(reqId) });
+    return done();
+  },
+
+  jsx_requestAppUpgrade() {
+    upgrade.checkUpdate(true);
+    return done();
+  },
+};

@@ -1,0 +1,18 @@
+import { openPages } from 'platform/src/webView/openPages';
+import { getTrustedH5Hosts } from './trustedPages';
+
+export type PageMessageName = 'jsx_initPage' | 'jsx_backgroundHandle' | 'jsx_backHandle' | 'jsx_onLoginChanged';
+
+/** Tells the open pages that something happened. Only the message about the login carries its payload. */
+export function nativeCallJs(name: PageMessageName, payload = '') {
+  if (name === 'jsx_onLoginChanged') {
+    // It says who the user is.
+    const text = JSON.stringify({ name, payload });
+    for (const page of openPages.all()) page.postMessage(text, getTrustedH5Hosts());
+    return;
+  }
+  const text = JSON.stringify({ name, payload: '' });
+  // The back key was pressed on one page only.
+  const pages = name === 'jsx_backHandle' ? openPages.all().slice(-1) : openPages.all();
+  for (const page of pages) page.postMessage(text);
+}
