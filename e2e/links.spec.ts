@@ -10,7 +10,7 @@ test('a campaign that brings a user back is reported once the app can say who it
   await expect(page.getByRole('button', { name: '首页', exact: true })).toBeVisible();
   await page.evaluate((link) => window.phone.openLink(link), CAMPAIGN);
 
-  const reports = () => page.evaluate(() => window.phone.statistics);
+  const reports = () => page.evaluate(() => window.phone.statistics.filter(({ type }) => type === 'lahuo'));
   expect(await reports()).toEqual([]);
   await expect.poll(reports).toEqual([expect.objectContaining(REPORT)]);
 });

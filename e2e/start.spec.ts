@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './phone.ts';
+import { signIn } from './signIn.ts';
 
 async function openedHome(page: Page) {
   await expect(page.locator('#splash')).toHaveCount(0);
@@ -62,13 +63,7 @@ test('the back key leaves the app when it is pressed twice within two seconds', 
 });
 
 test('a signed-in user stays signed in with a new ticket', async ({ page, service }) => {
-  const response = await fetch(`${service.url}/maker/user-center/one-tap-login`, { method: 'POST' });
-  const user = await response.json();
-  await page.addInitScript((signedIn) => {
-    if (localStorage.length > 0) return;
-    localStorage.setItem('userCenter\\ticket', signedIn.ticket);
-    localStorage.setItem('orvoApp\\user-storage', JSON.stringify({ state: { userInfo: signedIn }, version: 0 }));
-  }, user);
+  const user = await signIn(page, service.url);
   await page.goto('/');
   await expect.poll(async () => (await storedUser(page)).username).toBe(user.phone);
   const renewed = await storedUser(page);
@@ -89,7 +84,10 @@ test('the second start asks whether notifications may come', async ({ page }) =>
 test.describe('an activity of the service', () => {
   const PICTURE = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" width="30" height="40"/>';
   const countEvents = (page: Page, actionID: string) =>
-    page.evaluate((id) => window.phone.statistics.filter((event) => event.actionID === id).length, actionID);
+    page.evaluate(
+      (id) => window.phone.statistics.filter((event) => event.type === 'window' && event.actionID === id).length,
+      actionID,
+    );
 
   test.beforeEach(async ({ page, service }) => {
     const data = { id: 5, pop_img_url: PICTURE, pop_jump_url: '/no-such-page', jump_type: 3 };

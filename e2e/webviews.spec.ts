@@ -1,22 +1,11 @@
 import type { Page } from '@playwright/test';
-import type { Service } from '../service/startService';
 import { expect, test } from './phone';
+import { signIn } from './signIn';
 
 const BRIDGE = '/h5/velk/bridge';
 
 /** The same service under the name of a host that is not the maker's. */
 const asForeign = (url: string) => url.replace('127.0.0.1', 'localhost');
-
-async function signIn(page: Page, service: Service) {
-  const answer = await page.request.post('/maker/user-center/one-tap-login', { data: {} });
-  await page.addInitScript(
-    (userInfo) => {
-      localStorage.setItem('orvoApp\\user-storage', JSON.stringify({ state: { userInfo }, version: 0 }));
-    },
-    await answer.json(),
-  );
-  return service.memory.world.users[0];
-}
 
 async function open(page: Page, address: string) {
   await page.goto(`/webview?uri=${encodeURIComponent(address)}`);
@@ -30,7 +19,7 @@ const inFront = (page: Page) => page.frameLocator('iframe:visible');
 const pressBack = (page: Page) => page.evaluate(() => window.phone.pressBack());
 
 test('only the maker’s own pages learn who the user is, and none reaches into the app', async ({ page, service }) => {
-  const user = await signIn(page, service);
+  const user = await signIn(page, service.url);
   for (const [origin, code] of [
     [service.url, 200],
     [asForeign(service.url), 400],

@@ -42,22 +42,8 @@ async function findApp() {
   return { app: service.url, service: service.url, close: () => service.close() };
 }
 
-/** What the app stores of a user who just signed in. */
-async function signIn(service) {
-  const response = await fetch(`${service}/maker/user-center/one-tap-login`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: '{}',
-  });
-  const { ticket, passid, uid, nickname, avatar, phone } = await response.json();
-  const userInfo = { ticket, passid, uid, nickname, avatar, phone };
-  return {
-    'orvoApp\\user-storage': JSON.stringify({ state: { userInfo }, version: 0 }),
-    'userCenter\\ticket': ticket,
-  };
-}
-
 const { chromium } = await import('@playwright/test');
+const { signIn } = await import('../e2e/signIn.ts');
 const { app, service, close } = await findApp();
 const browser = await chromium.launch({
   executablePath: findChromium(),
@@ -74,10 +60,7 @@ page.on('console', (message) => {
   if (message.type() === 'error') console.log(`页面错误：${message.text()}`);
 });
 page.on('pageerror', (error) => console.log(`页面异常：${error.message}`));
-if (!values.guest) {
-  const stored = await signIn(service);
-  await page.addInitScript((entries) => Object.assign(localStorage, entries), stored);
-}
+if (!values.guest) await signIn(page, service);
 await page.goto(app + route, { waitUntil: 'load' });
 await page
   .locator('#splash')

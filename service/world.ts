@@ -58,6 +58,8 @@ export type World = {
   digitalHumans: DigitalHuman[];
   /** Task → the layout of its rolling text. */
   rollingLayouts: Record<string, string>;
+  /** Passid → the templates that the user marked, the latest first. */
+  favoriteTemplates: Record<number, number[]>;
 };
 
 const emptyWorld = (): World => ({
@@ -68,6 +70,7 @@ const emptyWorld = (): World => ({
   taskOutcome: 'success',
   digitalHumans: [],
   rollingLayouts: {},
+  favoriteTemplates: {},
 });
 
 export type Memory = {

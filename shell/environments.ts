@@ -89,4 +89,4 @@ export async function getConfigByName(project = 'nemb', block: Block = 'nemb') {
   return { _ENV: name, ...common, ...((isEnvironmentName(name) && entries[name]) || entries.online) };
 }
 
-export const getHost = async () => (await getConfigByName('nemb')) as HostConfig;
+export const getHost = async (project = 'nemb') => (await getConfigByName(project)) as HostConfig;

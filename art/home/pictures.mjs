@@ -1,3 +1,4 @@
+import { feeds } from './feeds.mjs';
 import { badges, banners, promos, tabBanners } from './scenes.mjs';
 import { at, box, dot, raised, svg } from './shapes.mjs';
 import { stories } from './stories.mjs';
@@ -120,5 +121,6 @@ export function fetched(defaults) {
       (name) => `${name}.webp`,
       (drawing) => drawing,
     ),
+    ...feeds,
   ];
 }

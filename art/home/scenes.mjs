@@ -59,13 +59,13 @@ export const banners = {
   ),
 };
 
-/** Runs under the status bar and the tabs, and ends in the colour of the page. */
+/** Runs under the status bar and the tabs, so its upper half stays calm, and ends in the colour of the page. */
 const stageBanner = (tone, title, slogan, content) =>
   svg(
     750,
     350,
     tone,
-    `<defs><linearGradient id="end" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${PAGE}" stop-opacity="0"/><stop offset="1" stop-color="${PAGE}"/></linearGradient></defs>${box(0, 0, 750, 350, 0, 'url(#slope)')}${halo(560, 220, 260)}${content}${box(0, 250, 750, 100, 0, 'url(#end)')}${headline(40, 228, 58, title, slogan)}`,
+    `<defs><linearGradient id="end" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${PAGE}" stop-opacity="0"/><stop offset="1" stop-color="${PAGE}"/></linearGradient></defs>${box(0, 0, 750, 350, 0, 'url(#slope)')}${halo(560, 240, 260)}${at(0, 24, 1, content)}${box(0, 250, 750, 100, 0, 'url(#end)')}${headline(40, 240, 58, title, slogan)}`,
   );
 
 export const tabBanners = {
@@ -73,29 +73,29 @@ export const tabBanners = {
     'plum',
     '爆款涨粉',
     '跟着热门模板，天天有更新',
-    `${print(420, 166, 108, -10, stories.idiom)}${print(612, 140, 108, 11, stories['orange-cat'])}${print(508, 126, 126, 1, stories['baby-dance'], playBadge)}${raised(heart(426, 142, 22, RED) + heart(702, 116, 15, RED))}`,
+    `${print(420, 166, 108, -10, stories.idiom)}${print(612, 140, 108, 11, stories['orange-cat'])}${print(508, 126, 126, 1, stories['baby-dance'], playBadge)}${raised(heart(426, 160, 22, RED) + heart(706, 150, 15, RED))}`,
   ),
   banner_serial_v2: stageBanner(
     'rose',
     '短剧推广',
-    '选剧、解说、混剪，一站完成',
-    `${area('M380 350L500 0H570L500 350ZM750 330L640 0H690L750 150Z', '#FFFFFF', 'opacity=".06"')}${raised(at(462, 112, 2.1, tools['real-drama'][1]))}${raised(at(640, 210, 1.05, tools['high-mix'][1]))}${raised(at(410, 216, 0.9, tools.dubbing[1]))}`,
+    '解说混剪，一站完成',
+    `${area('M380 330L508-24H578L500 330ZM750 330L632-24H682L750 150Z', '#FFFFFF', 'opacity=".06"')}${raised(at(462, 112, 2.1, tools['real-drama'][1]))}${raised(at(640, 210, 1.05, tools['high-mix'][1]))}${raised(at(410, 216, 0.9, tools.dubbing[1]))}`,
   ),
   banner_text_v2: stageBanner(
     'sky',
     '小说推文',
     '把文字变成会动的故事',
-    `${raised(at(452, 140, 2.1, tools['tab-novel'][1]))}${raised(at(514, 112, 1, soft('M6 20L76 6L86 56L16 70Z', '#FFFFFF', 8) + play(46, 38, 24, BRAND)))}${raised(at(640, 112, 1, bubble(0, 0, 84, 50, BRAND) + [22, 42, 62].map((x) => dot(x, 25, 5, '#FFFFFF')).join('')))}${spark(462, 130, 16, GOLD)}${spark(430, 250, 10, '#FFFFFF')}`,
+    `${raised(at(452, 140, 2.1, tools['tab-novel'][1]))}${raised(at(514, 134, 1, soft('M6 20L76 6L86 56L16 70Z', '#FFFFFF', 8) + play(46, 38, 24, BRAND)))}${raised(at(640, 144, 1, bubble(0, 0, 84, 50, BRAND) + [22, 42, 62].map((x) => dot(x, 25, 5, '#FFFFFF')).join('')))}${spark(462, 152, 16, GOLD)}${spark(430, 250, 10, '#FFFFFF')}`,
   ),
   banner_abroad_v2: stageBanner(
     'sea',
     '短剧出海',
     '多语种字幕和配音，卖到全世界',
-    `${raised(at(478, 98, 2.3, `${dot(44, 50, 38, WHITE)}${area('M20 36Q30 22 46 26Q52 36 40 42Q30 52 22 48ZM50 52Q66 46 74 58Q70 76 58 80Q48 68 50 52ZM60 24Q70 28 74 38L62 38Z', TINT)}`))}${raised(at(408, 128, 1, bubble(0, 0, 92, 52, BRAND) + words(46, 35, 26, 'Hi!', { anchor: 'middle' })))}${raised(bubble(646, 104, 86, 52, '#FFFFFF') + words(689, 139, 26, '你好', { anchor: 'middle', colour: '#1B6E86' }))}${raised(bubble(644, 216, 88, 50, RED) + words(688, 250, 26, 'Hola', { anchor: 'middle' }))}`,
+    `${raised(at(478, 106, 2.2, `${dot(44, 50, 38, WHITE)}${area('M20 36Q30 22 46 26Q52 36 40 42Q30 52 22 48ZM50 52Q66 46 74 58Q70 76 58 80Q48 68 50 52ZM60 24Q70 28 74 38L62 38Z', TINT)}`))}${raised(at(412, 156, 1, bubble(0, 0, 92, 52, BRAND) + words(46, 35, 26, 'Hi!', { anchor: 'middle' })))}${raised(bubble(646, 146, 86, 52, '#FFFFFF') + words(689, 181, 26, '你好', { anchor: 'middle', colour: '#1B6E86' }))}${raised(bubble(640, 232, 88, 50, RED) + words(684, 266, 26, 'Hola', { anchor: 'middle' }))}`,
   ),
 };
 
-const promo = (width, height, tone, title, slogan, motif, [x, y, scale], size = 34) =>
+export const promo = (width, height, tone, title, slogan, motif, [x, y, scale], size = 34) =>
   svg(
     width,
     height,

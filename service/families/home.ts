@@ -44,6 +44,7 @@ const CHINESE = { lang_code: 'zh-CN', lang_name: '中文' };
 const ENGLISH = { lang_code: 'en-US', lang_name: '英语' };
 const THAI = { lang_code: 'th-TH', lang_name: '泰语' };
 
+// Cut down from Noto CJK (SIL Open Font License) to Latin letters and those of their names.
 const FONTS = { 'HeiTi-Bold': '粗黑体', SongTi: '标准宋体', 'SongTi-Bold': '粗宋体' };
 
 /** Every language has the same fonts here. */

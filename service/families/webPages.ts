@@ -31,9 +31,9 @@ export function separateWebPages(app: FastifyInstance) {
   });
 }
 
-/** The maker's web pages, small, but each with everything that it asks of the app. */
+/** The web pages of the maker and of its sibling product ("s"), small, but with everything that they ask of the app. */
 export async function registerWebPages(app: FastifyInstance) {
-  for (const family of ['h5', 'agreement'])
+  for (const family of ['h5', 's', 'agreement'])
     await app.register(fastifyStatic, {
       root: path.join(PAGES, family),
       prefix: `/${family}/`,

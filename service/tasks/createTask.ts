@@ -24,8 +24,17 @@ const getOptions = (request: Task['request']) => Object.values(request).filter(i
 export const countVideos = (request: Task['request']) =>
   Math.max(1, ...getOptions(request).map(({ video_count }) => Number(video_count) || 1));
 
+/** Tools that `moduleMap` leaves out. */
+const NAMES: { [taskType: number]: string | undefined } = { 24: '批量原创' };
+
 const getName = ({ title, video_options }: Task['request'], taskType: number) =>
-  String(title || (isRecord(video_options) && video_options.name) || moduleMap[taskType]?.module || 'AI作品');
+  String(
+    title ||
+      (isRecord(video_options) && video_options.name) ||
+      moduleMap[taskType]?.module ||
+      NAMES[taskType] ||
+      'AI作品',
+  );
 
 /** A task that is about to start. */
 export function createTask({ passid, task_type, ...given }: Pick<Task, 'passid' | 'task_type'> & Partial<Task>): Task {

@@ -2,11 +2,12 @@ import { router, useNavigation } from 'expo-router';
 import { device } from 'platform/src/device/device';
 import { files } from 'platform/src/files/files';
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { leaveScreen } from './leaveScreen';
 
 const PICTURE_SHOWS_MS = 200;
+/** Long enough for slow phones: what a screen does instead of going back may show at once. */
+const LONGEST_PICTURE_LOAD_MS = 500;
 const PICTURE_KEPT_MS = 1000;
-
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 const forgetPicture = (uri: string) =>
   setTimeout(() => {
@@ -15,13 +16,15 @@ const forgetPicture = (uri: string) =>
 
 /**
  * Closes a screen behind a still picture of itself: a web view turns black before its screen has slid away. However
- * often and from wherever `close` is called, the screen closes once and takes no other one with it.
+ * often and from wherever it is closed, the screen closes once and takes no other one with it. `leave` takes the
+ * place of going back.
  */
 export function useCloseBehindPicture() {
   const navigation = useNavigation();
   const [pictureUri, setPictureUri] = useState('');
   const isClosing = useRef(false);
   const isOpen = useRef(true);
+  const endWait = useRef(() => {});
   useEffect(
     () => () => {
       isOpen.current = false;
@@ -29,21 +32,44 @@ export function useCloseBehindPicture() {
     [],
   );
 
-  const close = useCallback(async () => {
-    if (isClosing.current || !isOpen.current) return;
-    isClosing.current = true;
-    const picture = await device.captureScreen().catch(() => '');
-    if (picture) {
-      setPictureUri(picture);
-      await wait(PICTURE_SHOWS_MS);
-      forgetPicture(picture);
-    }
-    // The user may have left by other means.
-    if (!isOpen.current) return;
-    if (router.canGoBack())
-      navigation.dispatch({ type: 'POP', payload: { count: 1 }, target: navigation.getState()?.key });
+  const goBack = useCallback(() => {
+    if (router.canGoBack()) leaveScreen(navigation);
     else router.replace('/');
   }, [navigation]);
 
-  return { pictureUri, close };
+  const closeAtOnce = useCallback(
+    (leave = goBack) => {
+      if (isClosing.current || !isOpen.current) return;
+      isClosing.current = true;
+      leave();
+    },
+    [goBack],
+  );
+
+  const close = useCallback(
+    async (leave?: () => void) => {
+      if (isClosing.current || !isOpen.current) return;
+      isClosing.current = true;
+      const picture = await device.captureScreen().catch(() => '');
+      if (picture) {
+        setPictureUri(picture);
+        await new Promise<void>((resolve) => {
+          if (leave) endWait.current = resolve;
+          setTimeout(resolve, leave ? LONGEST_PICTURE_LOAD_MS : PICTURE_SHOWS_MS);
+        });
+        forgetPicture(picture);
+      }
+      // The user may have left by other means.
+      if (isOpen.current) (leave ?? goBack)();
+    },
+    [goBack],
+  );
+
+  /** Once the picture has loaded it takes two frames to be on the screen. */
+  const pictureHasLoaded = useCallback(
+    () => requestAnimationFrame(() => requestAnimationFrame(() => endWait.current())),
+    [],
+  );
+
+  return { pictureUri, pictureHasLoaded, close, closeAtOnce };
 }

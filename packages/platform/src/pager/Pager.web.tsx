@@ -1,5 +1,6 @@
 import { Children, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import {
+  Dimensions,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   ScrollView,
@@ -19,7 +20,8 @@ export function Pager({
 }: PagerProps) {
   const scroll = useRef<ScrollViewInstance>(null);
   const page = useRef(initialPage);
-  const [width, setWidth] = useState(0);
+  // Most pagers fill the screen. With a guess, their page is there when the screen is first painted.
+  const [width, setWidth] = useState(() => Dimensions.get('window').width);
 
   function turnTo(index: number, animated: boolean) {
     // The first layout turns to the page itself.

@@ -4,8 +4,11 @@ import type { VideoDuration } from './videoDuration.types';
 
 const TIMEOUT_MS = 30_000;
 
+const cancelled = () => new Error('读取视频信息已取消');
+
 export const videoDuration: VideoDuration = {
   async read(video, { headers, signal }) {
+    if (signal.aborted) throw cancelled();
     const player = createVideoPlayer({ uri: viewAddress(video), headers });
     let timer: ReturnType<typeof setTimeout> | undefined;
     try {
@@ -19,7 +22,7 @@ export const videoDuration: VideoDuration = {
           if (status === 'readyToPlay') take(player.duration);
           if (status === 'error') reject(new Error(error?.message || '视频加载失败'));
         });
-        signal.addEventListener('abort', () => reject(new Error('读取视频信息已取消')));
+        signal.addEventListener('abort', () => reject(cancelled()));
         timer = setTimeout(() => reject(new Error('读取视频信息超时')), TIMEOUT_MS);
         if (player.status === 'readyToPlay') take(player.duration);
       });

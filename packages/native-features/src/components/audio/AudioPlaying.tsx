@@ -1,11 +1,15 @@
-import { useEffect } from 'react';
-import { Animated, type ColorValue, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { rpx } from '../../core/rpx';
-import { useAnimatedValue } from '../useAnimatedValue';
+import { useEndlessValue } from '../useEndlessValue';
 
-const SWING_MS = 300;
+const SWING_MS = 600;
 const THIRD_BAR_DELAY_MS = 150;
-const EASING = Easing.bezier(0.25, 0.1, 0.25, 1);
+// The native side can't ease a part of a movement, so the curve of a swing there and back is given by points.
+const CURVE = [0, 1 / 8, 2 / 8, 3 / 8, 4 / 8, 5 / 8, 6 / 8, 7 / 8, 1];
+const swingTo = (far: number, near: number) => ({
+  inputRange: CURVE,
+  outputRange: CURVE.map((point) => near + ((far - near) * (1 - Math.cos(2 * Math.PI * point))) / 2),
+});
 
 type AudioPlayingProps = {
   style?: StyleProp<ViewStyle>;
@@ -17,22 +21,6 @@ type AudioPlayingProps = {
   gap?: number;
 };
 
-/** Goes from 0 to 1 and back as long as it is shown. */
-function useSwing(delay: number) {
-  const swing = useAnimatedValue(0);
-  useEffect(() => {
-    const leg = (toValue: number) =>
-      Animated.timing(swing, { toValue, duration: SWING_MS, easing: EASING, useNativeDriver: true });
-    const animation = Animated.loop(Animated.sequence([leg(1), leg(0)]));
-    const timer = setTimeout(() => animation.start(), delay);
-    return () => {
-      clearTimeout(timer);
-      animation.stop();
-    };
-  }, [swing, delay]);
-  return swing;
-}
-
 /** Three bouncing bars beside the sound that plays. */
 export function AudioPlaying({
   style,
@@ -42,12 +30,12 @@ export function AudioPlaying({
   width = rpx(3),
   gap = rpx(5),
 }: AudioPlayingProps) {
-  const swing = useSwing(0);
-  const lateSwing = useSwing(THIRD_BAR_DELAY_MS);
+  const swing = useEndlessValue({ duration: SWING_MS });
+  const lateSwing = useEndlessValue({ duration: SWING_MS, delay: THIRD_BAR_DELAY_MS });
   // Heights can't be animated off the main thread, so full bars sink behind the bottom edge.
   const low = maxHeight - minHeight;
-  const rising = { inputRange: [0, 1], outputRange: [low, 0] };
-  const falling = { inputRange: [0, 1], outputRange: [0, low] };
+  const rising = swingTo(0, low);
+  const falling = swingTo(low, 0);
 
   return (
     <View style={[styles.row, { height: maxHeight, gap }, style]}>

@@ -1,7 +1,6 @@
-import { useEffect } from 'react';
 import { Animated, type ColorValue, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { rpx } from '../../core/rpx';
-import { useAnimatedValue } from '../useAnimatedValue';
+import { useEndlessValue } from '../useEndlessValue';
 
 const DOTS = [0, 1, 2];
 /** The dots light up one after the other; then all stay lit for as long as one takes. */
@@ -27,25 +26,13 @@ export function LoadingDots({
   gap = rpx(8),
   containerStyle,
 }: LoadingDotsProps) {
-  const beat = useAnimatedValue(0);
-  useEffect(() => {
-    const flashing = Animated.loop(
-      Animated.timing(beat, {
-        toValue: BEATS,
-        duration: BEATS * duration,
-        easing: Easing.linear,
-        useNativeDriver: true,
-      }),
-    );
-    flashing.start();
-    return () => flashing.stop();
-  }, [beat, duration]);
+  const cycle = useEndlessValue({ duration: BEATS * duration });
 
   return (
     <View style={[styles.row, { gap }, containerStyle]}>
       {DOTS.map((dot) => {
-        const opacity = beat.interpolate({
-          inputRange: CURVE.map((point) => dot + point),
+        const opacity = cycle.interpolate({
+          inputRange: CURVE.map((point) => (dot + point) / BEATS),
           outputRange: CURVE.map(easeInOut),
           extrapolate: 'clamp',
         });

@@ -2,11 +2,12 @@ import { Window } from 'platform/src/window/Window';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { rpx } from '../../core/rpx';
 import { VideoPlayer } from './VideoPlayer';
+import type { VideoHeaders } from './videoSource';
 
-type VideoWindowProps = { uri: string; visible: boolean; onClose: () => void };
+type VideoWindowProps = { uri: string; headers?: VideoHeaders; visible: boolean; onClose: () => void };
 
 /** A video over the whole screen. Each time it opens, the video plays from the start. */
-export const VideoWindow = ({ uri, visible, onClose }: VideoWindowProps) => (
+export const VideoWindow = ({ uri, headers, visible, onClose }: VideoWindowProps) => (
   <Window visible={visible} animation="fade" onRequestClose={onClose}>
     <View style={styles.page}>
       <Pressable
@@ -15,7 +16,7 @@ export const VideoWindow = ({ uri, visible, onClose }: VideoWindowProps) => (
         onPress={onClose}
         style={StyleSheet.absoluteFill}
       />
-      {visible ? <VideoPlayer uri={uri} maxRetries={0} style={styles.video} /> : null}
+      {visible ? <VideoPlayer uri={uri} headers={headers} maxRetries={0} style={styles.video} /> : null}
     </View>
   </Window>
 );

@@ -8,13 +8,12 @@ import { Linking } from 'react-native';
 import { ShareSDKContentType, ShareSDKPlatformType } from '../../core/shareCodes';
 import { requestMediaWritePermission } from '../../media/permission/mediaPermissions';
 import { ImagePickerStore, type PickedMediaTypes } from '../ImagePickerStore';
+import { toPicture } from '../pagePicture';
 import { done, failed, refused } from './answers';
 import { downloadFiles } from './downloadFiles';
 
-const PICTURE_PREFIX = /^data:image\/[\w.+-]+;base64,/;
 const DEFAULT_COUNT = 9;
 
-const toPicture = (base64: unknown) => (typeof base64 === 'string' ? base64.replace(PICTURE_PREFIX, '') : '');
 const choosePath = () => `${files.cacheDirectory}/bridge_image_${Date.now()}.png`;
 const toText = (value: unknown) => (typeof value === 'string' ? value : '');
 

@@ -1,6 +1,7 @@
 import { setStringAsync } from 'expo-clipboard';
 import { Linking } from 'react-native';
 import { bang } from '../../core/bang';
+import { isOpenToPages } from '../otherApps';
 import { done, failed, refused } from './answers';
 
 /** The apps that pages may ask for, by package name, each with a scheme that only it opens. */
@@ -10,8 +11,6 @@ const SCHEMES: Record<string, string> = {
   'com.tencent.mobileqq': 'mqq',
   'com.fennick.orvo': 'orvo',
 };
-/** Addresses that would hand over files or run as a script instead of opening another app. */
-const CLOSED_SCHEMES = /^(javascript|data|blob|file|content|about|view-source):/i;
 
 async function isInstalled(packageName: unknown) {
   const scheme = Object.entries(SCHEMES).find(([name]) => name === packageName)?.[1];
@@ -30,7 +29,7 @@ export const phoneHandlers = {
     ),
 
   jsx_OpenDeepLink({ url }: Record<string, unknown>) {
-    if (typeof url !== 'string' || !URL.canParse(url) || CLOSED_SCHEMES.test(url.trim())) return refused();
+    if (!isOpenToPages(url)) return refused();
     Linking.openURL(url).catch(() => {});
     return done();
   },

@@ -1,0 +1,41 @@
+import { comics } from './comics.mjs';
+import { shelves } from './goods.mjs';
+import { promo } from './scenes.mjs';
+import { stories } from './stories.mjs';
+import { tools } from './tools.mjs';
+import { works } from './works.mjs';
+
+const motif = ([, drawing]) => drawing;
+
+/** What stands above the feeds. */
+const heads = {
+  'comic-drama': promo(
+    352,
+    334,
+    'violet',
+    'AI漫剧',
+    '一句话变成一集漫剧',
+    motif(tools['comic-drama']),
+    [128, 128, 1.95],
+    42,
+  ),
+  'real-drama': promo(324, 158, 'rose', '真人短剧', '真人质感', motif(tools['real-drama']), [198, 30, 1.15]),
+  'comic-talk': promo(324, 158, 'sea', '解说漫', '边讲边画', motif(tools['comic-talk']), [200, 30, 1.15]),
+  shop: promo(
+    694,
+    170,
+    'violet',
+    'AI带货视频',
+    '一张商品图，自动拍出好卖的视频',
+    motif(tools.shop),
+    [520, 12, 1.5],
+    46,
+  ),
+  replicate: promo(338, 150, 'clay', '爆款复刻', '照着热门拍', motif(tools.replicate), [216, 28, 1.1]),
+  'shop-visit': promo(338, 150, 'plum', 'AI探店', '不出门也能探', motif(stories['shop-visit']), [216, 28, 1.1]),
+};
+
+/** The pictures of the home's feeds, by their file below public/resources/home. */
+export const feeds = Object.entries({ feed: heads, comic: comics, goods: shelves, work: works }).flatMap(
+  ([folder, drawings]) => Object.entries(drawings).map(([name, drawing]) => [`home/${folder}/${name}.webp`, drawing]),
+);

@@ -1,0 +1,103 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/startService.ts';
+import { addSampleWorks } from '../service/tasks/sampleWorks.ts';
+import { expect, test } from './phone.ts';
+import { signIn } from './signIn.ts';
+
+/** Signs a creator in who has made so many works already, and opens the portfolio. */
+async function openPortfolio(page: Page, service: Service, works: number) {
+  const user = await signIn(page, service.url);
+  addSampleWorks(service.memory, user.passid, works);
+  await page.goto('/');
+  await page.getByRole('button', { name: '作品集', exact: true }).click();
+}
+const work = (page: Page, name: string) => page.getByLabel(new RegExp(`^${name}，`));
+const getPages = (service: Service) => service.requestsTo('/api/task/list').map(({ query }) => Number(query.page));
+
+test('every work is found again, and each page is loaded once', async ({ page, service }) => {
+  await openPortfolio(page, service, 75);
+  await expect(work(page, '高燃混剪 1')).toBeVisible();
+  await page.mouse.move(200, 600);
+  await expect(async () => {
+    await page.mouse.wheel(0, 1500);
+    await expect(work(page, '视频已丢失 74')).toBeVisible({ timeout: 100 });
+  }).toPass();
+  expect(getPages(service)).toEqual([1, 2, 3]);
+
+  await page.getByRole('tab', { name: '投喂视频' }).click();
+  await expect(work(page, '投喂视频 15')).toBeVisible();
+  expect(service.requestsTo('/api/task/list').at(-1)?.query).toMatchObject({ list_source: '1', category_id: '0' });
+});
+
+test('a failed work opens with its reason, and the list waits as it was', async ({ page, service }) => {
+  await openPortfolio(page, service, 15);
+  await page.getByRole('tab', { name: '已失败' }).click();
+  await expect(work(page, '高燃混剪 1')).toBeHidden();
+  await work(page, '智能剪辑 6').click();
+  await expect(page.getByText('画面解析失败，请更换素材后重试').first()).toBeVisible();
+  const loads = getPages(service).length;
+  await page.evaluate(() => window.phone.pressBack());
+  await expect(work(page, '智能剪辑 6')).toBeVisible();
+  expect(getPages(service)).toHaveLength(loads);
+});
+
+test('selected works are deleted, and so are all failed ones', async ({ page, service }) => {
+  await openPortfolio(page, service, 15);
+  const tabBar = page.getByRole('button', { name: '首页', exact: true });
+  await page.getByRole('button', { name: '管理' }).click();
+  await expect(tabBar).toBeHidden();
+  await work(page, '高燃混剪 1').click();
+  await work(page, '口播视频 3').click();
+  await page.getByRole('button', { name: '批量删除(2)' }).click();
+
+  service.answerNext('/api/task/delete', { data: { success: false } });
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(page.getByText('删除失败')).toBeVisible();
+  await expect(page.getByText('确定要删除已选中的 2 个作品吗？删除后无法恢复。')).toBeVisible();
+  await page.waitForTimeout(600);
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(page.getByText('已成功删除2条记录')).toBeVisible();
+  await expect(work(page, '智能包装 2')).toBeVisible();
+  await expect(work(page, '高燃混剪 1')).toBeHidden();
+  await expect(tabBar).toBeVisible();
+  await expect(page.getByText('是否删除作品')).toBeHidden();
+
+  await page.getByRole('tab', { name: '推剧' }).click();
+  await page.getByRole('button', { name: '管理' }).click();
+  await page.getByRole('button', { name: '批量清除失败记录' }).click();
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(page.getByText('已成功删除所有失败记录')).toBeVisible();
+  expect(service.requestsTo('/api/task/delete').at(-1)?.body).toEqual({
+    delete_type: 2,
+    task_ids: [],
+    task_category_id: 2,
+  });
+  await expect(work(page, '智能包装 2')).toBeVisible();
+  await expect(work(page, '智能剪辑 6')).toBeHidden();
+  expect(service.memory.world.tasks).toHaveLength(11);
+});
+
+test('the back key leaves the selection before it leaves the portfolio', async ({ page, service }) => {
+  await openPortfolio(page, service, 3);
+  await page.getByRole('button', { name: '管理' }).click();
+  await page.getByRole('checkbox', { name: '全选' }).click();
+  await page.getByRole('button', { name: '批量删除(3)' }).click();
+  for (const gone of ['是否删除作品', '退出管理']) {
+    await expect(page.getByText(gone)).toBeVisible();
+    await page.evaluate(() => window.phone.pressBack());
+    await expect(page.getByText(gone)).toBeHidden();
+  }
+  await expect(work(page, '高燃混剪 1')).toBeVisible();
+});
+
+test('a tool leads to the category of its works, which then loads alone', async ({ page, service }) => {
+  await openPortfolio(page, service, 15);
+  await expect(work(page, '高燃混剪 1')).toBeVisible();
+  await page.getByRole('button', { name: '首页', exact: true }).click();
+  const loads = getPages(service).length;
+  await page.evaluate(() => window.phone.openLink('nemb://open?path=/(tabs)/portfolio?initialCategoryId=6'));
+  await expect(page.getByRole('tab', { name: '电商' })).toHaveAttribute('aria-selected', 'true');
+  await expect(work(page, 'AI带货 9')).toBeVisible();
+  expect(getPages(service)).toHaveLength(loads + 1);
+  await expect(page).not.toHaveURL(/initialCategoryId/);
+});

@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './phone.ts';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const pressBack = (page: Page) => page.evaluate(() => window.phone.pressBack());
+/** Which tabs were reported as shown, in order. */
+const getShownTabs = (page: Page) =>
+  page.evaluate(() =>
+    window.phone.statistics.flatMap(({ actionID, type, pageName }) => (actionID === 'show' && !type ? pageName : [])),
+  );
+
+async function swipeLeft(page: Page) {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove', x: number) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y: 600 }] });
+  await touch('touchStart', 340);
+  for (let x = 320; x >= 60; x -= 20) await touch('touchMove', x);
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+
+test.beforeEach(({ page }) => page.request.get('/desk/home?version=TEST_A'));
+
+test('a creator swipes and presses through the tabs, which cost nothing until then', async ({ page, service }) => {
+  const getLoadedTabs = () => service.requestsTo('/api/system/tutorial/list').map(({ query }) => query.category_id);
+  await page.goto('/');
+  await expect(page.getByText('推剧：选题和标题怎么定')).toBeVisible();
+  await expect(tab(page, '推剧')).toHaveAttribute('aria-selected', 'true');
+
+  await swipeLeft(page);
+  await expect(page.getByText('推文：选题和标题怎么定')).toBeInViewport();
+  await expect(tab(page, '推文')).toHaveAttribute('aria-selected', 'true');
+
+  await tab(page, '精选').click();
+  await expect(page.getByText('AI精选')).toBeInViewport();
+  expect(getLoadedTabs()).toEqual(['2', '3']);
+  expect(await getShownTabs(page)).toEqual(['dramaPage', 'novelPage', '']);
+});
+
+test('other pages choose the tab once', async ({ page }) => {
+  await page.goto('/?tab=4');
+  await expect(page.getByText('出海：选题和标题怎么定')).toBeInViewport();
+  await tab(page, '推文').click();
+  await expect(page.getByText('推文：选题和标题怎么定')).toBeInViewport();
+  await page.getByRole('button', { name: '作品集', exact: true }).click();
+  await page.getByRole('button', { name: '首页', exact: true }).click();
+  await expect(page.getByText('推文：选题和标题怎么定')).toBeInViewport();
+  expect(await getShownTabs(page)).toEqual(['abroadPage', 'novelPage', 'novelPage']);
+});
+
+test('a tab opens as a page of its own, and a tutorial plays from it', async ({ page }) => {
+  await page.goto('/category?tabId=5');
+  await page.getByText('出海：选题和标题怎么定').click();
+  await expect(page.locator('video')).toBeVisible();
+  await pressBack(page);
+  await expect(tab(page, '出海')).toHaveAttribute('aria-selected', 'true');
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect(tab(page, '推剧')).toHaveAttribute('aria-selected', 'true');
+});
+
+test('tutorials that do not load leave no empty card, and come with the next visit', async ({ page, service }) => {
+  service.answerNext('/api/system/tutorial/list', { status: 500 });
+  await page.goto('/');
+  await expect(page.getByText('通用工具')).toBeVisible();
+  await expect(page.getByText('教程中心')).toBeHidden();
+
+  const course = { title: '一分钟上手', img_url: '', view_count: 3, video_url: '' };
+  service.answerNext('/api/system/tutorial/list', { data: { list: Array(20).fill(course) }, times: 2 });
+  await tab(page, '推文').click();
+  await tab(page, '推剧').click();
+  await expect(page.getByText('查看更多教程').first()).toBeVisible();
+});

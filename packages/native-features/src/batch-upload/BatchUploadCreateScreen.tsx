@@ -1,0 +1,52 @@
+import { router } from 'expo-router';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { Header } from '../components/Header';
+import { PageBackground } from '../components/PageBackground';
+import { ViewContainer } from '../components/ViewContainer';
+import { rpx } from '../core/rpx';
+import { PreviewVideo } from '../media/PreviewVideo';
+import { checkPickedVideos } from '../media/pickedVideoChecks';
+import { UploadMore } from '../media/UploadMore';
+import { VideoStore } from '../media/VideoStore';
+import { useVideoTaskStore } from '../tasks/useVideoTaskStore';
+
+const BATCH_ORIGINAL = 24;
+
+function submit() {
+  const { videoStoreList } = VideoStore.getState();
+  useVideoTaskStore.getState().setVideoTask({
+    videoUrls: videoStoreList.map(({ videoUrl, uri }) => videoUrl || uri),
+    params: { task_type: BATCH_ORIGINAL },
+    extra: JSON.stringify({ task_type: BATCH_ORIGINAL }),
+  });
+  router.replace('/batchUpload');
+}
+
+/** Takes several videos and has an original one made from each. */
+export function BatchUploadCreateScreen() {
+  const isEmpty = VideoStore(({ videoStoreList }) => videoStoreList.length === 0);
+  useEffect(() => () => VideoStore.getState().updateVideoStoreList([]), []);
+  return (
+    <PageBackground>
+      <ViewContainer style={styles.page}>
+        <Header title="批量原创" />
+        <PreviewVideo
+          clipType={BATCH_ORIGINAL}
+          submitText="一键批量原创"
+          needScroll={false}
+          onBeforeSubmit={() => checkPickedVideos(VideoStore.getState().videoStoreList)}
+          onSucess={submit}
+        >
+          <UploadMore clipType={BATCH_ORIGINAL} containerStyle={[styles.videos, isEmpty && styles.fill]} />
+        </PreviewVideo>
+      </ViewContainer>
+    </PageBackground>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  fill: { flex: 1 },
+  videos: { marginTop: rpx(24), marginHorizontal: rpx(24) },
+});

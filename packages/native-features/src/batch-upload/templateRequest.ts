@@ -1,0 +1,31 @@
+import type { TemplateTaskRequest } from '../core/api/templateApi';
+import type { TaskExtraFile } from '../tasks/taskExtra';
+import type { FlowTask } from './flowTask';
+import type { MapAddress } from './uploadedAddresses';
+
+let fileCount = 0;
+
+function describeFile(uri: string, file_type: TaskExtraFile['file_type']): TaskExtraFile {
+  fileCount += 1;
+  return { id: `file_${Date.now()}_${fileCount}`, uri, filename: uri.split('/').at(-1) || 'file', file_type };
+}
+
+/** The body of a task that is made from a template. */
+export function buildTemplateRequest(
+  { taskType, form, chosenFiles }: FlowTask,
+  mapAddress: MapAddress,
+): TemplateTaskRequest {
+  const fields = (form.fileParams ?? []).map((parameter) => {
+    const { fileList } = chosenFiles.find(({ field }) => field === parameter.field) ?? {};
+    const addresses = fileList?.map(({ uri, localUri }) => uri || localUri || '') ?? parameter.value;
+    return { ...parameter, value: addresses.filter(Boolean).map(mapAddress) };
+  });
+  const files = fields
+    .filter(({ is_show }) => is_show)
+    .flatMap(({ value, file_type }) => value.map((uri) => describeFile(uri, file_type)));
+  return {
+    task_type: taskType,
+    parameters: { input_parameters: form.inputParams ?? [], file_input_parameters: fields },
+    extra: JSON.stringify({ ...form.extraData, files: files.length > 0 ? files : undefined }),
+  };
+}

@@ -1,0 +1,42 @@
+import { gallery } from 'platform/src/gallery/gallery';
+import { useState } from 'react';
+import { showToast } from '../components/toast';
+import { useVisit } from '../media/useVisit';
+import { DownloadManager } from '../transfer/DownloadManager';
+import { normalizeMediaLibraryVideoPath } from '../transfer/mp4File';
+
+async function saveVideo(url: string) {
+  const file = await DownloadManager.downloadFile(url);
+  await gallery.save(await normalizeMediaLibraryVideoPath(file));
+}
+
+/** Saves videos into the phone's album, one after the other. What failed is tried again by the next call. */
+export function useSaveVideos(urls: readonly string[], onAllSaved: () => void) {
+  const visit = useVisit();
+  const [saved, setSaved] = useState<readonly string[]>([]);
+  const [progress, setProgress] = useState<{ done: number; total: number }>();
+
+  async function saveAll() {
+    const signal = visit.current;
+    if (!signal || progress) return;
+    const missing = urls.filter((url) => !saved.includes(url));
+    let failures = 0;
+    for (const [done, url] of missing.entries()) {
+      setProgress({ done, total: missing.length });
+      try {
+        await saveVideo(url);
+        setSaved((known) => [...known, url]);
+      } catch (error) {
+        console.warn('A video was not saved', error);
+        failures += 1;
+      }
+      if (signal.aborted) return;
+    }
+    setProgress(undefined);
+    if (failures > 0) return showToast(`${missing.length - failures}个视频已保存，${failures}个保存失败，请重试`);
+    showToast('保存成功');
+    onAllSaved();
+  }
+
+  return { saveAll, progress, isAllSaved: urls.every((url) => saved.includes(url)) };
+}

@@ -1,0 +1,80 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import { getGradientStops } from '../components/LinearButton';
+import { Text } from '../components/Text';
+import { useNativeFeaturesTheme } from '../core/config';
+import { rpx } from '../core/rpx';
+
+const STEPS = ['导入剧集', 'AI 提取', '角色设置', '高燃混剪', '合成'];
+const HEIGHT = 4;
+/** The bar runs a little ahead, so that its end lies below the name of the step. */
+const LEAD = 1.05;
+
+type ProgressBarProps = { progress: number; fillColors: readonly string[] };
+
+const ProgressBar = ({ progress, fillColors }: ProgressBarProps) => (
+  <View style={styles.bar}>
+    <LinearGradient
+      {...getGradientStops(fillColors)}
+      start={{ x: 0, y: 0 }}
+      end={{ x: 1, y: 0 }}
+      style={{ width: `${progress * 100}%`, height: HEIGHT }}
+    />
+    <View style={styles.track} />
+  </View>
+);
+
+type ProgressStatusProps = {
+  /** The current step, counted from 1. */
+  status: number;
+  labels?: readonly string[];
+  /** Every name has the same room, and the bar ends exactly with the step's share. */
+  equalColumns?: boolean;
+  progressColors?: readonly string[];
+};
+
+/** The steps of a creation, at the top of its settings page. */
+export function ProgressStatus({ status, labels = STEPS, equalColumns = false, progressColors }: ProgressStatusProps) {
+  const { primaryGradient } = useNativeFeaturesTheme().button;
+  const progress = status / labels.length;
+  return (
+    <View>
+      <View style={[styles.names, !equalColumns && styles.spreadNames]}>
+        {labels.map((label, index) => {
+          const isCurrent = index + 1 === status;
+          return (
+            <Text
+              key={label}
+              numberOfLines={1}
+              aria-current={isCurrent ? 'step' : undefined}
+              style={[styles.name, equalColumns && styles.column, isCurrent && styles.currentName]}
+            >
+              {label}
+            </Text>
+          );
+        })}
+      </View>
+      <ProgressBar
+        progress={equalColumns ? progress : progress * LEAD}
+        fillColors={progressColors ?? primaryGradient}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  names: { flexDirection: 'row', paddingVertical: rpx(20) },
+  spreadNames: { justifyContent: 'space-between', paddingHorizontal: rpx(20) },
+  name: { fontSize: rpx(26), lineHeight: rpx(36), color: 'rgba(255,255,255,0.6)' },
+  column: { flex: 1, textAlign: 'center' },
+  currentName: { fontWeight: 'bold', color: '#fff' },
+  bar: {
+    width: '100%',
+    height: HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: 5,
+    overflow: 'hidden',
+  },
+  track: { flex: 1, height: HEIGHT * 0.38, backgroundColor: '#343741' },
+});

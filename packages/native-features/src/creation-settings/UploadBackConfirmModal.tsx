@@ -1,0 +1,69 @@
+import { Window } from 'platform/src/window/Window';
+import { StyleSheet, View } from 'react-native';
+import { LinearButton } from '../components/LinearButton';
+import { OverlayHost } from '../components/overlays/overlays';
+import { DialogLayer } from '../components/sheets/DialogLayer';
+import { Text } from '../components/Text';
+import { getDialogsConfig, getUploadBackConfirmModalConfig, useNativeFeaturesTheme } from '../core/config';
+import { rpx } from '../core/rpx';
+
+type UploadBackConfirmModalProps = {
+  visible: boolean;
+  onConfirmBack: () => void;
+  /** Also called by a tap beside the dialog and by the back key. */
+  onStay: () => void;
+  title?: string;
+  message?: string;
+  primaryBtnText?: string;
+  secondaryBtnText?: string;
+};
+
+/** Asks before the user leaves a page on which picked material or a running upload would be lost. */
+export function UploadBackConfirmModal({
+  visible,
+  onConfirmBack,
+  onStay,
+  title = '温馨提示',
+  message = '您现在返回将无法进行后续步骤，建议等待视频上传后返回',
+  primaryBtnText = '停留等待',
+  secondaryBtnText = '仍要返回',
+}: UploadBackConfirmModalProps) {
+  const { secondaryButtonColors, secondaryButtonTextColor } = useNativeFeaturesTheme().dialog;
+  const look = getUploadBackConfirmModalConfig();
+  return (
+    <Window visible={visible} animation="fade" onRequestClose={onStay}>
+      <DialogLayer
+        title={title}
+        titleStyle={styles.title}
+        overlayStyle={styles.dimmed}
+        backgroundImage={look.backgroundSource ?? getDialogsConfig().normalBackgroundSource}
+        showClose={false}
+        boxStyle={styles.box}
+        isOneElement={false}
+        onDismiss={onStay}
+      >
+        <Text style={styles.message}>{message}</Text>
+        <View style={styles.buttons}>
+          <LinearButton
+            text={secondaryBtnText}
+            width={rpx(270)}
+            height={rpx(96)}
+            colors={look.secondaryButtonColors ?? secondaryButtonColors}
+            textStyle={look.secondaryButtonTextStyle ?? { color: secondaryButtonTextColor }}
+            onPress={onConfirmBack}
+          />
+          <LinearButton text={primaryBtnText} width={rpx(270)} height={rpx(96)} onPress={onStay} />
+        </View>
+      </DialogLayer>
+      {visible ? <OverlayHost /> : null}
+    </Window>
+  );
+}
+
+const styles = StyleSheet.create({
+  dimmed: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  box: { minHeight: rpx(480), paddingTop: rpx(120) },
+  title: { fontSize: rpx(36) },
+  message: { flex: 1, color: '#D5D6DA', fontSize: rpx(30), lineHeight: rpx(46), textAlign: 'center' },
+  buttons: { flexDirection: 'row', justifyContent: 'space-between', marginTop: rpx(48) },
+});

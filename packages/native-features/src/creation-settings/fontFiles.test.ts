@@ -1,0 +1,29 @@
+import { loadAsync } from 'expo-font';
+import { files } from 'platform/src/files/files';
+import { getFontPath, loadFont } from './fontFiles';
+
+jest.mock('expo-font', () => ({ loadAsync: jest.fn(), unloadAsync: jest.fn() }));
+jest.mock('platform/src/files/files', () => ({
+  files: { cacheDirectory: '/cache', stat: jest.fn(), download: jest.fn(), remove: jest.fn() },
+}));
+
+const font = { font_family: '标准宋体 Bold', font_url: 'https://cdn.example/song.otf' };
+const HASHED = /^\/cache\/fonts\/[0-9a-f]{64}\.ttf$/;
+
+it.each([
+  ['a plain name', font.font_family, '/cache/fonts/标准宋体 Bold.ttf'],
+  ['a name that leads out of the folder', '../../databases/user', HASHED],
+  ['a name that is too long', '宋'.repeat(100), HASHED],
+  ['no name', '', HASHED],
+])('finds a file for %s', (_case, font_family, expected) => {
+  expect(getFontPath({ ...font, font_family })).toEqual(
+    typeof expected === 'string' ? expected : expect.stringMatching(expected),
+  );
+});
+
+it('throws away a file that is no font', async () => {
+  jest.mocked(files.stat).mockResolvedValue({ size: 500, modifiedAt: 0 });
+  jest.mocked(loadAsync).mockRejectedValue(new Error('no font'));
+  await expect(loadFont(font, () => {})).rejects.toThrow('no font');
+  expect(files.remove).toHaveBeenCalledWith('/cache/fonts/标准宋体 Bold.ttf');
+});

@@ -1,0 +1,19 @@
+import { getCommonInfoApi } from '../core/api/systemApi';
+import { GuideVideoStorage } from '../core/keyValueStores';
+import { loadGuideVideoCommonInfo } from './loadGuideVideoCommonInfo';
+
+jest.mock('../core/api/systemApi', () => ({ getCommonInfoApi: jest.fn() }));
+const ask = jest.mocked(getCommonInfoApi);
+
+it('asks the service once for all callers, again after a failure, and never for what the device has', async () => {
+  GuideVideoStorage.set('guideVideo', '{}');
+  ask.mockRejectedValueOnce(new Error('offline'));
+  await expect(loadGuideVideoCommonInfo()).rejects.toThrow('offline');
+
+  const info = { default_tab_index: 0, tab_items: [], common_tools: [] };
+  ask.mockResolvedValue({ code: 200, data: info });
+  const both = await Promise.all([loadGuideVideoCommonInfo(), loadGuideVideoCommonInfo()]);
+  expect(both).toEqual([info, info]);
+  expect(await loadGuideVideoCommonInfo()).toEqual(info);
+  expect(ask).toHaveBeenCalledTimes(2);
+});

@@ -1,0 +1,55 @@
+import type { Dispatch } from 'react';
+import { StyleSheet } from 'react-native';
+import { copyText } from '../../components/copyText';
+import { Text } from '../../components/Text';
+import { showToast } from '../../components/toast';
+import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
+import { deriveRandomTechniquePool, pickRandomCustomTechniqueIds } from '../packagingPicks';
+import type { DeduplicationV2Action, DeduplicationV2State } from '../packagingState';
+import { sheetRpx } from '../sheets/sheetRpx';
+import { PackagingHeading } from './PackagingHeading';
+import { TechniqueGroups } from './TechniqueGroups';
+
+type CustomTechniquesProps = {
+  config: DeduplicationV2Config;
+  state: DeduplicationV2State;
+  dispatch: Dispatch<DeduplicationV2Action>;
+  topics: readonly string[];
+};
+
+/** Every effect there is, for the user or chance to choose from. */
+export function CustomTechniques({ config, state, dispatch, topics }: CustomTechniquesProps) {
+  const groups = config.technique_categories.filter(({ techniques }) => techniques.length > 0);
+
+  function pickAtRandom() {
+    const pool = deriveRandomTechniquePool(config);
+    if (pool.length === 0) return showToast('暂无可随机的效果');
+    dispatch({ type: 'randomizeCustom', ids: pickRandomCustomTechniqueIds(pool, config.max_enabled_items) });
+  }
+
+  return (
+    <>
+      {groups.length > 0 ? <PackagingHeading action={{ text: 'AI随机策略', onPress: pickAtRandom }} /> : null}
+      <TechniqueGroups
+        groups={groups}
+        enabledById={state.customEnabledById}
+        maxEnabled={config.max_enabled_items}
+        config={config}
+        dispatch={dispatch}
+      />
+      {topics.length > 0 ? (
+        <>
+          <PackagingHeading
+            title="推荐话题"
+            action={{ text: '复制', onPress: () => copyText(topics.join('、'), '推荐话题已复制') }}
+          />
+          <Text style={styles.topics}>{topics.join(' ')}</Text>
+        </>
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  topics: { paddingBottom: sheetRpx(20), fontSize: sheetRpx(26), lineHeight: sheetRpx(40), color: '#97A0A7' },
+});

@@ -1,0 +1,114 @@
+import type { Dispatch } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { LinearButton } from '../../components/LinearButton';
+import { Text } from '../../components/Text';
+import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
+import type { DeduplicationV2Action, DeduplicationV2State } from '../packagingState';
+import { sheetRpx } from '../sheets/sheetRpx';
+import { CustomTechniques } from './CustomTechniques';
+import { DeduplicationV2Explanation } from './DeduplicationV2Explanation';
+import { getAccentColor } from './PackagingHeading';
+import { StrategyTechniques } from './StrategyTechniques';
+
+type DeduplicationV2PanelProps = {
+  config?: DeduplicationV2Config;
+  state: DeduplicationV2State;
+  dispatch: Dispatch<DeduplicationV2Action>;
+  /** Recommended for the user's post. */
+  topics?: readonly string[];
+  showTitle?: boolean;
+  /** Counts while there is no config. */
+  loading?: boolean;
+  onRetry?: () => void;
+};
+
+const TABS = [
+  { tab: 'ai', name: 'AI智能去重' },
+  { tab: 'custom', name: '自定义去重' },
+] as const;
+
+/** Where the user chooses how a video is packaged: by a strategy of the service, or effect by effect. */
+export function DeduplicationV2Panel({
+  config,
+  state,
+  dispatch,
+  topics = [],
+  showTitle = true,
+  loading = false,
+  onRetry,
+}: DeduplicationV2PanelProps) {
+  const accentColor = getAccentColor();
+  return (
+    <View>
+      {showTitle ? (
+        <View style={styles.titleRow}>
+          <Text accessibilityRole="header" style={styles.title}>
+            青梧独家智能去重策略
+          </Text>
+          {config ? <DeduplicationV2Explanation color={accentColor} /> : null}
+        </View>
+      ) : null}
+      <View accessibilityRole="tablist" style={styles.tabs}>
+        {TABS.map(({ tab, name }) => {
+          const isActive = tab === state.activeTab;
+          return (
+            <Pressable
+              key={tab}
+              accessibilityRole="tab"
+              aria-selected={isActive}
+              disabled={!config}
+              style={[styles.tab, isActive && { borderBottomColor: accentColor }]}
+              onPress={() => dispatch({ type: 'tab', tab })}
+            >
+              <Text style={[styles.tabName, isActive && [styles.activeTabName, { color: accentColor }]]}>{name}</Text>
+            </Pressable>
+          );
+        })}
+      </View>
+      {config && state.activeTab === 'ai' ? (
+        <StrategyTechniques config={config} state={state} dispatch={dispatch} />
+      ) : null}
+      {config && state.activeTab === 'custom' ? (
+        <CustomTechniques config={config} state={state} dispatch={dispatch} topics={topics} />
+      ) : null}
+      {config ? null : <NoRules isLoading={loading} onRetry={onRetry} />}
+    </View>
+  );
+}
+
+function NoRules({ isLoading, onRetry }: { isLoading: boolean; onRetry?: () => void }) {
+  if (isLoading) return <Text style={[styles.notice, styles.hint]}>正在获取去重策略…</Text>;
+  return (
+    <View style={styles.notice}>
+      <Text style={styles.problem}>暂未获取到可用策略</Text>
+      <Text style={styles.hint}>请稍后重试</Text>
+      <LinearButton
+        text="重新加载"
+        width={sheetRpx(410)}
+        height={sheetRpx(90)}
+        style={styles.retry}
+        onPress={onRetry}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  titleRow: { flexDirection: 'row', alignItems: 'center', gap: sheetRpx(16), paddingBottom: sheetRpx(12) },
+  title: { fontSize: sheetRpx(32), lineHeight: sheetRpx(48), fontWeight: 'bold', color: '#fff' },
+  tabs: { flexDirection: 'row' },
+  tab: {
+    flex: 1,
+    height: sheetRpx(88),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomWidth: 2,
+    borderBottomColor: '#343741',
+  },
+  tabName: { fontSize: sheetRpx(30), color: '#97A0A7' },
+  activeTabName: { fontWeight: 'bold' },
+  notice: { alignItems: 'center', paddingVertical: sheetRpx(72) },
+  problem: { fontSize: sheetRpx(30), lineHeight: sheetRpx(44), color: '#fff' },
+  hint: { fontSize: sheetRpx(26), lineHeight: sheetRpx(40), textAlign: 'center', color: '#97A0A7' },
+  retry: { marginTop: sheetRpx(36) },
+});

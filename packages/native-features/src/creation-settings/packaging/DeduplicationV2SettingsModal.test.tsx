@@ -1,0 +1,75 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { createRef } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { OverlayHost } from '../../components/overlays/overlays';
+import { showToast } from '../../components/toast';
+import { samplePackagingRules } from '../samplePackagingRules';
+import { type DeduplicationV2SettingsHandle, DeduplicationV2SettingsModal } from './DeduplicationV2SettingsModal';
+import type { PackagingResource } from './packagingSelection';
+
+jest.mock('../../components/toast', () => ({ showToast: jest.fn() }));
+
+const RULES = { ...samplePackagingRules, task_type: 10 };
+const resourceWith = (rules: object): PackagingResource => ({ deduplicationV20: rules });
+const handle = createRef<DeduplicationV2SettingsHandle>();
+const onReload = jest.fn<Promise<PackagingResource | undefined>, []>();
+
+const metrics = { frame: { x: 0, y: 0, width: 360, height: 800 }, insets: { top: 24, right: 0, bottom: 16, left: 0 } };
+const page = (resource: PackagingResource) => (
+  <SafeAreaProvider initialMetrics={metrics}>
+    <DeduplicationV2SettingsModal ref={handle} resource={resource} taskType={10} onReload={onReload} />
+    <OverlayHost />
+  </SafeAreaProvider>
+);
+
+// Presses that follow each other at once count as one.
+let now = 0;
+async function press(element: Parameters<typeof fireEvent.press>[0]) {
+  now += 1000;
+  jest.spyOn(Date, 'now').mockReturnValue(now);
+  await act(async () => fireEvent.press(element));
+}
+const getItems = () => handle.current?.getSnapshot()?.options.items.map(({ id, enabled }) => `${id} ${enabled}`);
+const SUGGESTED = ['speed true', 'filter true', 'mirror true'];
+
+beforeEach(() => jest.clearAllMocks());
+
+it('sends what was confirmed, for as long as the rules are the same', async () => {
+  const resource = resourceWith(RULES);
+  await render(page(resource));
+  expect(getItems()).toEqual(SUGGESTED);
+
+  await press(screen.getByText('均衡'));
+  await press(screen.getByText('智能变速'));
+  expect(getItems()).toEqual(SUGGESTED);
+  await press(screen.getByText('确定'));
+  expect(getItems()).toEqual(['speed false', 'filter true', 'mirror true']);
+
+  await screen.rerender(page(resourceWith({ ...RULES, rule_version: '8' })));
+  expect(getItems()).toEqual(SUGGESTED);
+  await screen.rerender(page(resource));
+  expect(getItems()).toEqual(['speed false', 'filter true', 'mirror true']);
+});
+
+it('fetches missing rules on a press, and prefers what its page brings meanwhile', async () => {
+  let answer = (_resource: PackagingResource) => {};
+  onReload.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  await render(page({}));
+  expect(getItems()).toBeUndefined();
+  expect(showToast).toHaveBeenCalledWith('包装配置未返回，请重试');
+
+  await press(screen.getByText('配置不可用，点击重试'));
+  await press(screen.getByText('加载中…'));
+  expect(onReload).toHaveBeenCalledTimes(1);
+  await screen.rerender(page(resourceWith(RULES)));
+  await act(async () => answer(resourceWith({ ...RULES, system_strategies: [] })));
+  await waitFor(() => expect(screen.getByText('均衡')).toBeTruthy());
+  expect(getItems()).toEqual(SUGGESTED);
+});
+
+it('does not let a choice of nothing through', async () => {
+  await render(page(resourceWith({ ...RULES, system_strategies: [] })));
+  expect(screen.getByText('AI智能去重')).toBeTruthy();
+  expect(getItems()).toBeUndefined();
+  expect(showToast).toHaveBeenCalledWith('至少选择 1 个效果');
+});

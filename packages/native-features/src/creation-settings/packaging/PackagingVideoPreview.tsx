@@ -1,0 +1,140 @@
+import { Image } from 'expo-image';
+import { useVideoPlayer, VideoView } from 'expo-video';
+import { useEffect, useState } from 'react';
+import { StyleSheet, type ViewStyle } from 'react-native';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import { InOneGo } from '../../components/video/InOneGo';
+import { VideoWindow } from '../../components/video/VideoWindow';
+import { PlayIcon } from '../../components/video/videoIcons';
+import { createVideoSource } from '../../components/video/videoSource';
+import { rpx } from '../../core/rpx';
+import { formatTime } from '../../core/time';
+import { getVideoThumbnailAsync } from '../../media/getVideoThumbnailAsync';
+import { toPlayableAddress } from '../../media/localVideoUri';
+import { getVideoRequestHeaders } from '../../transfer/linkedVideos';
+import { useVideoLength } from './useVideoLength';
+
+const POSTER = { time: 200, quality: 0.8 };
+
+type PackagingVideoPreviewProps = {
+  uri: string;
+  /** Its cover. Without one a frame stands in. */
+  faceImg?: string;
+  /** Called with the length in seconds. */
+  onReady: (seconds: number) => void;
+};
+
+/** The video to be packaged, small. A press plays it over the whole screen. */
+export function PackagingVideoPreview(props: PackagingVideoPreviewProps) {
+  const [attempt, setAttempt] = useState(1);
+  return (
+    <InOneGo key={`${attempt} ${props.uri}`}>
+      <Tile {...props} onRetry={() => setAttempt(attempt + 1)} />
+    </InOneGo>
+  );
+}
+
+function usePoster(uri: string, faceImg: string | undefined, headers: Record<string, string> | undefined) {
+  const [frame, setFrame] = useState<string>();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the headers belong to the address
+  useEffect(() => {
+    if (faceImg) return;
+    let isWanted = true;
+    getVideoThumbnailAsync(uri, { ...POSTER, headers }).then(
+      (picture) => {
+        if (isWanted) setFrame(picture.uri);
+      },
+      (error) => console.warn('No frame of the video', error),
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [uri, faceImg]);
+  return faceImg ?? frame;
+}
+
+function Tile({ uri, faceImg, onReady, onRetry }: PackagingVideoPreviewProps & { onRetry: () => void }) {
+  const headers = getVideoRequestHeaders(undefined, uri);
+  const [source] = useState(() => createVideoSource(uri, headers));
+  const player = useVideoPlayer(source);
+  const length = useVideoLength(player, onReady);
+  const poster = usePoster(uri, faceImg, headers);
+  const [isOpen, setOpen] = useState(false);
+
+  function press() {
+    if (length.status === 'ready') setOpen(true);
+    if (length.status === 'failed') onRetry();
+  }
+
+  return (
+    <>
+      <PressableDebounce
+        accessibilityRole="button"
+        accessibilityLabel={length.status === 'failed' ? length.message : '播放原视频'}
+        style={previewTile}
+        onPress={press}
+      >
+        {isOpen ? null : (
+          <VideoView
+            player={player}
+            nativeControls={false}
+            contentFit="cover"
+            playsInline
+            // The other kind ignores round corners and lags behind a scrolling page.
+            surfaceType="textureView"
+            style={styles.picture}
+          />
+        )}
+        {poster ? <Image source={toPlayableAddress(poster)} contentFit="cover" style={styles.picture} /> : null}
+        {length.status === 'ready' ? (
+          <>
+            <PlayIcon width={rpx(46)} height={rpx(46)} />
+            <Text style={styles.duration}>{formatTime(length.seconds)}</Text>
+          </>
+        ) : (
+          <Text style={styles.note}>{length.status === 'failed' ? length.message : '正在读取视频…'}</Text>
+        )}
+      </PressableDebounce>
+      <VideoWindow uri={uri} headers={headers} visible={isOpen} onClose={() => setOpen(false)} />
+    </>
+  );
+}
+
+/** The shape of the tile, also when it has no video to show. */
+export const previewTile: ViewStyle = {
+  width: rpx(240),
+  height: rpx(240),
+  alignItems: 'center',
+  justifyContent: 'center',
+  borderRadius: rpx(24),
+  overflow: 'hidden',
+  backgroundColor: '#2B2C33',
+};
+
+const styles = StyleSheet.create({
+  picture: { position: 'absolute', width: '100%', height: '100%' },
+  duration: {
+    position: 'absolute',
+    right: rpx(12),
+    bottom: rpx(12),
+    paddingHorizontal: rpx(10),
+    borderRadius: rpx(8),
+    overflow: 'hidden',
+    fontSize: rpx(22),
+    lineHeight: rpx(34),
+    color: '#fff',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+  },
+  note: {
+    position: 'relative',
+    width: '100%',
+    paddingHorizontal: rpx(28),
+    paddingVertical: rpx(12),
+    fontSize: rpx(24),
+    lineHeight: rpx(34),
+    textAlign: 'center',
+    color: '#fff',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+  },
+});

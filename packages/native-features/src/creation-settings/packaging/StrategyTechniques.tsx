@@ -1,0 +1,75 @@
+import type { Dispatch } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Text } from '../../components/Text';
+import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
+import { listTechniques } from '../packagingRules';
+import type { DeduplicationV2Action, DeduplicationV2State } from '../packagingState';
+import { sheetRpx } from '../sheets/sheetRpx';
+import { getAccentColor, PackagingHeading } from './PackagingHeading';
+import { TechniqueGroups } from './TechniqueGroups';
+
+type StrategyTechniquesProps = {
+  config: DeduplicationV2Config;
+  state: DeduplicationV2State;
+  dispatch: Dispatch<DeduplicationV2Action>;
+};
+
+/** The strategies of the service, and the effects of the chosen one. */
+export function StrategyTechniques({ config, state, dispatch }: StrategyTechniquesProps) {
+  const { selectedStrategyId, aiEnabledById } = state;
+  const accentColor = getAccentColor();
+  const techniques = listTechniques(config).filter(({ id }) => Object.hasOwn(aiEnabledById, id));
+  return (
+    <>
+      <View accessibilityRole="radiogroup" style={styles.strategies}>
+        {config.system_strategies.map(({ id, name, technique_ids }) => {
+          const isSelected = id === selectedStrategyId;
+          return (
+            <Pressable
+              key={id}
+              accessibilityRole="radio"
+              aria-checked={isSelected}
+              style={[styles.strategy, isSelected && { borderColor: accentColor }]}
+              onPress={() => dispatch({ type: 'strategy', id, techniqueIds: technique_ids })}
+            >
+              <Text numberOfLines={2} style={[styles.name, isSelected && { color: accentColor }]}>
+                {name}
+              </Text>
+            </Pressable>
+          );
+        })}
+        {config.system_strategies.length === 0 ? <Text style={styles.hint}>暂无智能策略，可切换自定义去重</Text> : null}
+      </View>
+      <PackagingHeading title="具体使用策略" />
+      <TechniqueGroups
+        groups={techniques.length > 0 ? [{ id: 'strategy', techniques }] : []}
+        enabledById={aiEnabledById}
+        config={config}
+        dispatch={dispatch}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  strategies: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    rowGap: sheetRpx(20),
+    paddingTop: sheetRpx(28),
+  },
+  strategy: {
+    width: '48.5%',
+    minHeight: sheetRpx(88),
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: sheetRpx(16),
+    borderWidth: 1.5,
+    borderColor: 'transparent',
+    borderRadius: sheetRpx(16),
+    backgroundColor: '#2B2C33',
+  },
+  name: { fontSize: sheetRpx(28), lineHeight: sheetRpx(38), textAlign: 'center', color: '#fff' },
+  hint: { fontSize: sheetRpx(26), lineHeight: sheetRpx(40), color: '#97A0A7' },
+});

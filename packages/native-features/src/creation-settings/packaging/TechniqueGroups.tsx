@@ -1,0 +1,81 @@
+import { type Dispatch, Fragment, memo, useCallback, useLayoutEffect, useRef, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Text } from '../../components/Text';
+import { showToast } from '../../components/toast';
+import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
+import type { SheetHandle } from '../../core/config.types';
+import {
+  deriveRiskTechniqueIds,
+  requiresPackagingRiskConfirmation,
+  validateCustomTechniqueToggle,
+} from '../packagingPicks';
+import type { DeduplicationV2Action, EnabledById } from '../packagingState';
+import { RiskDialog } from '../sheets/RiskDialog';
+import { sheetRpx } from '../sheets/sheetRpx';
+import { TechniqueSwitch } from '../sheets/TechniqueSwitch';
+import { PackagingHeading } from './PackagingHeading';
+
+type TechniqueGroupsProps = {
+  groups: readonly { id: string; name?: string; techniques: readonly { id: string; name: string }[] }[];
+  enabledById: EnabledById;
+  /** How many may be on. */
+  maxEnabled?: number;
+  config: DeduplicationV2Config;
+  dispatch: Dispatch<DeduplicationV2Action>;
+};
+
+/** Effects with their switches, two to a row. A risky one asks before it goes on. */
+export function TechniqueGroups({ groups, enabledById, maxEnabled, config, dispatch }: TechniqueGroupsProps) {
+  const riskDialog = useRef<SheetHandle>(null);
+  const [riskyId, setRiskyId] = useState('');
+
+  const press = useSteady((id: string) => {
+    const refusal = maxEnabled === undefined ? null : validateCustomTechniqueToggle(enabledById, id, maxEnabled);
+    if (refusal) return showToast(refusal);
+    if (requiresPackagingRiskConfirmation(id, enabledById[id] === true, deriveRiskTechniqueIds(config))) {
+      setRiskyId(id);
+      return riskDialog.current?.show();
+    }
+    dispatch({ type: 'toggle', id });
+  });
+
+  if (groups.length === 0) return <Text style={styles.nothing}>暂无可用效果</Text>;
+  return (
+    <>
+      {groups.map(({ id, name, techniques }) => (
+        <Fragment key={id}>
+          {name ? <PackagingHeading title={name} /> : null}
+          <View style={styles.grid}>
+            {techniques.map((technique) => (
+              <Technique key={technique.id} {...technique} isOn={enabledById[technique.id] === true} onPress={press} />
+            ))}
+          </View>
+        </Fragment>
+      ))}
+      <RiskDialog ref={riskDialog} onAccept={() => dispatch({ type: 'toggle', id: riskyId })} />
+    </>
+  );
+}
+
+type TechniqueProps = { id: string; name: string; isOn: boolean; onPress: (id: string) => void };
+
+/** The name can be pressed too: it is the larger part. */
+const Technique = memo(({ id, name, isOn, onPress }: TechniqueProps) => (
+  <Pressable accessible={false} onPress={() => onPress(id)}>
+    <TechniqueSwitch label={name} isOn={isOn} onPress={() => onPress(id)} />
+  </Pressable>
+));
+
+/** One function for all renders, so that a press redraws its own switch and not the fifty others. */
+function useSteady<Argument>(action: (argument: Argument) => void) {
+  const latest = useRef(action);
+  useLayoutEffect(() => {
+    latest.current = action;
+  });
+  return useCallback((argument: Argument) => latest.current(argument), []);
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
+  nothing: { paddingVertical: sheetRpx(48), fontSize: sheetRpx(26), textAlign: 'center', color: '#97A0A7' },
+});

@@ -1,0 +1,56 @@
+import { formatTime } from '../../core/time';
+import type { VideoTaskHandOff } from '../../tasks/useVideoTaskStore';
+import type { DeduplicationV2Snapshot } from '../packagingSubmission';
+
+export const SMART_PACKAGING = 4;
+
+/** The one video that is packaged. */
+export type PackagingVideoInfo = {
+  /** A file on the phone or an address on the web. */
+  videoUrl: string;
+  /** From the album, or by a share link. */
+  source: 'local' | 'link';
+  /** Like "01:30". */
+  duration?: string;
+  durationSeconds?: number;
+  faceImg?: string;
+};
+
+type RouteParams = Partial<Record<'videoUrl' | 'source' | 'duration' | 'durationSeconds' | 'faceImg', string>>;
+
+export const readPackagingVideo = ({
+  videoUrl = '',
+  source,
+  duration,
+  durationSeconds,
+  faceImg,
+}: RouteParams): PackagingVideoInfo => ({
+  videoUrl,
+  source: source === 'link' ? source : 'local',
+  duration: duration || undefined,
+  durationSeconds: Number(durationSeconds) || undefined,
+  faceImg: faceImg || undefined,
+});
+
+/** A video is ready once its length is known. */
+export const isPackagingVideoReady = ({ videoUrl, durationSeconds = 0 }: PackagingVideoInfo) =>
+  videoUrl !== '' && Number.isFinite(durationSeconds) && durationSeconds > 0;
+
+/** What batch upload gets. */
+export function toPackagingHandOff(
+  { videoUrl, source, duration, durationSeconds = 0, faceImg }: PackagingVideoInfo,
+  { options, validation }: DeduplicationV2Snapshot,
+  topics: readonly string[],
+): VideoTaskHandOff {
+  return {
+    videoUrls: [videoUrl],
+    videoFingerprints: source === 'link' ? [videoUrl] : undefined,
+    params: { task_type: SMART_PACKAGING, deduplication_v2_options: options },
+    deduplicationV2Validation: validation,
+    extra: JSON.stringify({
+      duration: duration || formatTime(durationSeconds),
+      faceImg,
+      recommend_topic_type: topics,
+    }),
+  };
+}

@@ -1,0 +1,72 @@
+import { useMemo, useState } from 'react';
+import { showToast } from '../../components/toast';
+import type { DeduplicationV2State } from '../packagingState';
+import {
+  buildDeduplicationV2Snapshot,
+  type DeduplicationV2Snapshot,
+  validateDeduplicationV2Submission,
+} from '../packagingSubmission';
+import {
+  type DeduplicationV2Selection,
+  getPackagingState,
+  type PackagingResource,
+  readPackagingRules,
+  summarizePackaging,
+} from './packagingSelection';
+
+export type PackagingSettingsOptions = {
+  /** The page's creation config. */
+  resource: PackagingResource;
+  taskType: number;
+  /** Fetches the creation config again. */
+  onReload: () => Promise<PackagingResource | undefined>;
+};
+
+/** How a tool's videos are packaged: the rules for it, and what the user confirmed last. */
+export function usePackagingSettings({ resource, taskType, onReload }: PackagingSettingsOptions) {
+  const [selection, setSelection] = useState<DeduplicationV2Selection>();
+  const [isReloading, setReloading] = useState(false);
+  const [reload, setReload] = useState<{ original: PackagingResource; updated: PackagingResource }>();
+  // What the page loads later is newer than what was fetched here.
+  const latest = reload?.original === resource ? reload.updated : resource;
+
+  const { config, problem } = useMemo(() => readPackagingRules(latest, taskType), [latest, taskType]);
+  const state = useMemo(() => config && getPackagingState(config, taskType, selection), [config, taskType, selection]);
+
+  function getSummary() {
+    if (isReloading) return '加载中…';
+    return config && state ? summarizePackaging(config, state) : '配置不可用，点击重试';
+  }
+
+  return {
+    config,
+    state,
+    summary: getSummary(),
+    topics: latest.recommend_topic_type ?? config?.recommend_topic_type ?? [],
+    confirm(ruleVersion: DeduplicationV2Selection['ruleVersion'], confirmed: DeduplicationV2State) {
+      setSelection({ taskType, ruleVersion, state: confirmed });
+    },
+    async reload() {
+      if (isReloading) return;
+      setReloading(true);
+      try {
+        setReload({ original: resource, updated: (await onReload()) ?? {} });
+      } catch (error) {
+        console.warn('The packaging rules did not load', error);
+      }
+      setReloading(false);
+    },
+    /** The choice as a task takes it. Undefined: it can't be sent, and the user knows why. */
+    getSnapshot(): DeduplicationV2Snapshot | undefined {
+      if (!config || !state) {
+        showToast(problem ?? '');
+        return undefined;
+      }
+      const snapshot = buildDeduplicationV2Snapshot(config, state);
+      const message = validateDeduplicationV2Submission(snapshot.options, snapshot.validation);
+      if (!message) return snapshot;
+      showToast(message);
+      return undefined;
+    },
+  };
+}

@@ -1,0 +1,80 @@
+import { router } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+import { showToast } from '../../components/toast';
+import { formatTime } from '../../core/time';
+import { useRouteParams } from '../../core/useRouteParams';
+import { useVideoTaskStore } from '../../tasks/useVideoTaskStore';
+import { getStaticResourceConfig } from '../getStaticResourceConfig';
+import { buildDeduplicationV2Snapshot, validateDeduplicationV2Submission } from '../packagingSubmission';
+import { useDeduplicationV2 } from '../useDeduplicationV2';
+import {
+  isPackagingVideoReady,
+  type PackagingVideoInfo,
+  readPackagingVideo,
+  SMART_PACKAGING,
+  toPackagingHandOff,
+} from './packagingVideo';
+
+function useTopics() {
+  const [topics, setTopics] = useState<string[]>([]);
+  useEffect(() => {
+    const visit = new AbortController();
+    void getStaticResourceConfig(SMART_PACKAGING).then(({ recommend_topic_type: list }) => {
+      if (visit.signal.aborted || !Array.isArray(list)) return;
+      setTopics(list.filter((topic: unknown) => typeof topic === 'string'));
+    });
+    return () => visit.abort();
+  }, []);
+  return topics;
+}
+
+/** The video of the smart packaging page and how it is packaged, up to the hand-over to batch upload. */
+export function useVideoDuplicate() {
+  const params = useRouteParams<'videoUrl' | 'source' | 'duration' | 'durationSeconds' | 'faceImg'>();
+  const [{ video, isImporting }, setPage] = useState(() => ({ video: readPackagingVideo(params), isImporting: false }));
+  const packaging = useDeduplicationV2();
+  const { config, state, loading, error } = packaging;
+  const topics = useTopics();
+  const isHandedOver = useRef(false);
+  const [isSubmitting, setSubmitting] = useState(false);
+
+  /** The choice as the task takes it, or null when something is missing, which the user is told. */
+  function check() {
+    const refuse = (message: string) => {
+      showToast(message);
+      return null;
+    };
+    if (!isPackagingVideoReady(video)) return refuse('请等待视频信息加载完成，或重新选择视频');
+    if (!config || loading || error) return refuse('请先加载有效的包装配置');
+    const snapshot = buildDeduplicationV2Snapshot(config, state);
+    const message = validateDeduplicationV2Submission(snapshot.options, snapshot.validation);
+    return message ? refuse(message) : snapshot;
+  }
+
+  return {
+    video,
+    packaging,
+    topics,
+    canSubmit: Boolean(config) && !loading && !error && !isSubmitting,
+    isImporting,
+    openImport: () => setPage({ video, isImporting: true }),
+    closeImport: () => setPage({ video, isImporting: false }),
+    // A video that is ready only after the user has given up the import changes nothing.
+    replaceVideo: (imported: PackagingVideoInfo) =>
+      setPage((page) => (page.isImporting ? { video: imported, isImporting: false } : page)),
+    noteDuration: (durationSeconds: number) =>
+      setPage((page) => ({
+        ...page,
+        video: { ...page.video, durationSeconds, duration: formatTime(durationSeconds) },
+      })),
+    check: () => check() !== null,
+    submit() {
+      const snapshot = isHandedOver.current ? null : check();
+      if (!snapshot) return;
+      isHandedOver.current = true;
+      setSubmitting(true);
+      useVideoTaskStore.getState().setVideoTask(toPackagingHandOff(video, snapshot, topics));
+      router.replace('/batchUpload');
+    },
+  };
+}

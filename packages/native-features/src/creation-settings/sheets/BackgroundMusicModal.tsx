@@ -1,0 +1,121 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Switch } from '../../components/Switch';
+import { Text } from '../../components/Text';
+import type { BackgroundMusicItem, VolumeDefaults } from '../../core/api/creationConfigApi';
+import { useNativeFeaturesTheme } from '../../core/config';
+import type { SheetHandle } from '../../core/config.types';
+import { useResponsiveWindow } from '../../core/responsive';
+import type { SampleSheetHandle } from './DubbingModal';
+import { MusicRow } from './MusicRow';
+import { OptionSheet } from './OptionSheet';
+import { RowList } from './RowList';
+import { sheetRpx } from './sheetRpx';
+import { useSample } from './useSample';
+import { VolumeModal, type VolumeSetting } from './VolumeModal';
+
+type BackgroundMusicModalProps = {
+  ref?: Ref<SampleSheetHandle>;
+  switchValue: boolean;
+  setSwitchValue: (isOn: boolean) => void;
+  music?: BackgroundMusicItem;
+  setMusic: (music: BackgroundMusicItem) => void;
+  list?: readonly BackgroundMusicItem[] | null;
+  volumeObj?: VolumeSetting;
+  setVolumeObj: (setting: VolumeSetting) => void;
+  /** Where the volumes start. Only with its `switch` can they be changed. */
+  volume?: VolumeDefaults | null;
+  /** Says which tracks have a sample; without it, all. */
+  canPreview?: (music: BackgroundMusicItem) => boolean;
+};
+
+const ROW_HEIGHT = sheetRpx(100);
+
+/** The music below the video's voices. What is pressed here acts at once. */
+export function BackgroundMusicModal({
+  ref,
+  switchValue,
+  setSwitchValue,
+  music,
+  setMusic,
+  list,
+  volume,
+  volumeObj = { musicVolume: volume?.default_music_volume ?? 0, voiceVolume: volume?.default_voice_volume },
+  setVolumeObj,
+  canPreview = () => true,
+}: BackgroundMusicModalProps) {
+  const sheet = useRef<SheetHandle>(null);
+  const volumeSheet = useRef<SheetHandle>(null);
+  const sample = useSample();
+  const { height } = useResponsiveWindow();
+  const { bottom } = useSafeAreaInsets();
+  const { primaryTextColor } = useNativeFeaturesTheme();
+  useImperativeHandle(ref, () => ({
+    show: () => sheet.current?.show(),
+    hide() {
+      sample.stop();
+      sheet.current?.hide();
+    },
+    stopAudio: sample.stop,
+  }));
+
+  function use(track: BackgroundMusicItem) {
+    setMusic(track);
+    if (!switchValue) setSwitchValue(true);
+  }
+  function adjustVolume() {
+    sample.stop();
+    volumeSheet.current?.show();
+  }
+
+  return (
+    <>
+      <OptionSheet ref={sheet} title="背景音乐" onHide={sample.stop}>
+        <View style={styles.header}>
+          <Text style={styles.switchLabel}>音乐开关</Text>
+          <Switch value={switchValue} accessibilityLabel="音乐开关" onPress={() => setSwitchValue(!switchValue)} />
+          <View style={styles.gap} />
+          {volume?.switch ? (
+            <PressableDebounce accessibilityRole="button" hitSlop={sheetRpx(20)} onPress={adjustVolume}>
+              <Text style={[styles.volume, { color: primaryTextColor }]}>音量调整</Text>
+            </PressableDebounce>
+          ) : null}
+        </View>
+        <RowList
+          rows={list ?? []}
+          rowHeight={ROW_HEIGHT}
+          maxHeight={Math.max(sheetRpx(300), height * 0.8 - sheetRpx(140) - sheetRpx(100) - bottom)}
+          foot={sheetRpx(40)}
+          style={styles.list}
+          renderRow={(track, index) => (
+            <MusicRow
+              name={track.music_name}
+              isUsed={track.audio_link === music?.audio_link && track.music_name === music.music_name}
+              isPlaying={sample.playingId === index}
+              onListen={canPreview(track) ? () => sample.play(index, track.audio_link) : undefined}
+              onPause={sample.stop}
+              onUse={() => use(track)}
+            />
+          )}
+        />
+      </OptionSheet>
+      <VolumeModal ref={volumeSheet} defaultData={volumeObj} setDefaultData={setVolumeObj} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    height: sheetRpx(80),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: sheetRpx(20),
+    marginHorizontal: sheetRpx(40),
+  },
+  switchLabel: { fontSize: sheetRpx(28), fontWeight: 'bold', color: '#fff' },
+  gap: { flex: 1 },
+  volume: { fontSize: sheetRpx(28) },
+  list: { marginHorizontal: sheetRpx(40) },
+});

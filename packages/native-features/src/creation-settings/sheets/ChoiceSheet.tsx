@@ -1,0 +1,79 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import { getDialogsConfig } from '../../core/config';
+import { CheckMarkIcon } from '../CheckMarkIcon';
+import { OptionSheet, type OptionSheetProps } from './OptionSheet';
+import { RowList } from './RowList';
+import { sheetRpx } from './sheetRpx';
+
+export type Choice<Value> = { label: string; value: Value };
+
+type ChoiceSheetProps<Value> = Omit<OptionSheetProps, 'children'> & {
+  choices: readonly Choice<Value>[];
+  chosen?: Value;
+  onChoose: (value: Value) => void;
+  /** Stands before every label. */
+  icon?: ReactNode;
+  /** Only the chosen label is bold and white. */
+  quietsOthers?: boolean;
+  /** A line below the rows. */
+  note?: string;
+};
+
+/** One choice out of several. */
+export function ChoiceSheet<Value>({
+  choices,
+  chosen,
+  onChoose,
+  icon,
+  quietsOthers = false,
+  note,
+  ...sheet
+}: ChoiceSheetProps<Value>) {
+  return (
+    <OptionSheet {...sheet}>
+      <RowList
+        rows={choices}
+        rowHeight={sheetRpx(100)}
+        maxHeight={sheetRpx(700)}
+        accessibilityRole="radiogroup"
+        style={styles.list}
+        renderRow={({ label, value }, index) => {
+          const isChosen = value === chosen;
+          return (
+            <PressableDebounce
+              accessibilityRole="radio"
+              aria-checked={isChosen}
+              style={[styles.row, index < choices.length - 1 && styles.line]}
+              onPress={() => onChoose(value)}
+            >
+              {icon}
+              <Text numberOfLines={2} style={[styles.label, quietsOthers && !isChosen && styles.quietLabel]}>
+                {label}
+              </Text>
+              {isChosen ? (
+                <CheckMarkIcon
+                  width={sheetRpx(46)}
+                  height={sheetRpx(46)}
+                  color={getDialogsConfig().selectedTextColor}
+                />
+              ) : null}
+            </PressableDebounce>
+          );
+        }}
+      />
+      {note ? <Text style={styles.note}>{note}</Text> : null}
+    </OptionSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { marginHorizontal: sheetRpx(50) },
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: sheetRpx(20) },
+  line: { borderBottomWidth: 1, borderBottomColor: '#32323B' },
+  label: { flex: 1, fontSize: sheetRpx(28), lineHeight: sheetRpx(40), fontWeight: 'bold', color: '#fff' },
+  quietLabel: { fontWeight: 'normal', color: '#97A0A7' },
+  note: { marginTop: sheetRpx(24), fontSize: sheetRpx(24), textAlign: 'center', color: '#97A0A7' },
+});

@@ -1,0 +1,69 @@
+import { type Ref, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Text } from '../../components/Text';
+import type { SheetHandle } from '../../core/config.types';
+import { rpx } from '../../core/rpx';
+import { OptionDialog } from './OptionDialog';
+
+const MAX_SECONDS = 5;
+
+type StepProps = { sign: '-' | '+'; label: string; isPossible: boolean; onPress: () => void };
+
+const Step = ({ sign, label, isPossible, onPress }: StepProps) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    disabled={!isPossible}
+    hitSlop={rpx(12)}
+    style={[styles.step, !isPossible && styles.idleStep]}
+    onPress={onPress}
+  >
+    <Text style={styles.sign}>{sign}</Text>
+  </Pressable>
+);
+
+type CounterProps = { title: string; seconds: number; onChange: (seconds: number) => void };
+
+const Counter = ({ title, seconds, onChange }: CounterProps) => (
+  <View style={styles.row}>
+    <Text style={styles.title}>{title}</Text>
+    <Step sign="-" label={`减少${title}`} isPossible={seconds > 0} onPress={() => onChange(seconds - 1)} />
+    <Text style={styles.seconds}>{seconds}</Text>
+    <Step sign="+" label={`增加${title}`} isPossible={seconds < MAX_SECONDS} onPress={() => onChange(seconds + 1)} />
+  </View>
+);
+
+type ClipTime = { startTime: number; endTime: number };
+type ClipTimeModalProps = { ref?: Ref<SheetHandle>; setDefaultData: (time: ClipTime) => void };
+
+/** How many seconds are cut off the beginning and the end of each episode. */
+export function ClipTimeModal({ ref, setDefaultData }: ClipTimeModalProps) {
+  const [startTime, setStartTime] = useState(0);
+  const [endTime, setEndTime] = useState(0);
+  function confirm(close: () => void) {
+    close();
+    setDefaultData({ startTime, endTime });
+  }
+  return (
+    <OptionDialog ref={ref} title="编辑剪裁时长" onConfirm={confirm}>
+      <Counter title="片头裁剪时长（秒）" seconds={startTime} onChange={setStartTime} />
+      <Counter title="片尾裁剪时长（秒）" seconds={endTime} onChange={setEndTime} />
+    </OptionDialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { height: rpx(96), flexDirection: 'row', alignItems: 'center' },
+  title: { flex: 1, fontSize: rpx(28), color: '#fff' },
+  step: {
+    width: rpx(56),
+    height: rpx(56),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: rpx(16),
+    backgroundColor: '#343741',
+  },
+  idleStep: { opacity: 0.4 },
+  sign: { fontSize: rpx(36), lineHeight: rpx(44), color: '#fff' },
+  seconds: { width: rpx(72), fontSize: rpx(32), fontWeight: 'bold', textAlign: 'center', color: '#fff' },
+});

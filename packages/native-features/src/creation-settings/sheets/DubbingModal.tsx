@@ -1,0 +1,105 @@
+import isEqual from 'fast-deep-equal';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CustomButton } from '../../components/CustomButton';
+import { Text } from '../../components/Text';
+import type { VoiceGroup, VoiceItem } from '../../core/api/creationConfigApi';
+import type { SheetHandle } from '../../core/config.types';
+import { HALF_BUTTON_WIDTH, OptionSheet } from './OptionSheet';
+import { RowList } from './RowList';
+import { sheetRpx } from './sheetRpx';
+import { useSample } from './useSample';
+import { VoiceCell } from './VoiceCell';
+import { toVoiceRows } from './voiceRows';
+
+/** The handle of a sheet that plays samples. */
+export type SampleSheetHandle = SheetHandle & { stopAudio: () => void };
+
+type DubbingModalProps = {
+  ref?: Ref<SampleSheetHandle>;
+  list?: readonly VoiceGroup[] | null;
+  value?: VoiceItem;
+  setValue: (voice: VoiceItem) => void;
+};
+
+/** The voice that speaks in the video. */
+export function DubbingModal({ ref, list, value, setValue }: DubbingModalProps) {
+  const sheet = useRef<SheetHandle>(null);
+  const sample = useSample();
+  const [voice, setVoice] = useState(value);
+  function hide() {
+    sample.stop();
+    sheet.current?.hide();
+  }
+  useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide, stopAudio: sample.stop }));
+
+  function choose(next: VoiceItem) {
+    sample.stop();
+    setVoice(next);
+  }
+  function confirm() {
+    sample.stop();
+    if (voice && !isEqual(voice, value)) setValue(voice);
+  }
+
+  return (
+    <OptionSheet
+      ref={sheet}
+      title="配音选择"
+      contentContainerStyle={styles.sheet}
+      onOpen={() => setVoice(value)}
+      onHide={sample.stop}
+      onConfirm={confirm}
+      besideConfirm={
+        <CustomButton
+          text="试听50字"
+          width={HALF_BUTTON_WIDTH}
+          style={styles.listen}
+          onPress={() => sample.play(voice?.voice_id ?? '', voice?.audio_link)}
+        />
+      }
+    >
+      <RowList
+        rows={toVoiceRows(list)}
+        rowHeight={sheetRpx(92)}
+        style={styles.list}
+        renderRow={(row) =>
+          'heading' in row ? (
+            <Text numberOfLines={1} accessibilityRole="header" style={styles.heading}>
+              {row.heading}
+            </Text>
+          ) : (
+            <View style={styles.row}>
+              {row.voices.map((item) => (
+                <View key={item.voice_id} style={styles.third}>
+                  <VoiceCell
+                    name={item.voice_name}
+                    isSelected={item.voice_id === voice?.voice_id}
+                    isPlaying={item.voice_id === sample.playingId}
+                    onPress={() => choose(item)}
+                  />
+                </View>
+              ))}
+            </View>
+          )
+        }
+      />
+    </OptionSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { maxHeight: '72%' },
+  list: { marginTop: -sheetRpx(20), marginHorizontal: sheetRpx(32) },
+  heading: {
+    marginLeft: sheetRpx(8),
+    marginTop: sheetRpx(32),
+    fontSize: sheetRpx(30),
+    lineHeight: sheetRpx(42),
+    fontWeight: 'bold',
+    color: '#fff',
+  },
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  third: { width: '33.33%', paddingHorizontal: sheetRpx(8) },
+  listen: { borderWidth: 1, borderColor: 'rgba(255, 255, 255, 0.5)', backgroundColor: 'transparent' },
+});

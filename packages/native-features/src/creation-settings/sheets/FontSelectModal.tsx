@@ -1,0 +1,81 @@
+import { type Ref, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LoadingComp, type LoadingHandle, PointerEventsType } from '../../components/loading/LoadingComp';
+import { Text } from '../../components/Text';
+import { getDialogsConfig } from '../../core/config';
+import type { SheetHandle } from '../../core/config.types';
+import { type FontInfo, getFontFace, getFontKey, loadFont } from '../fontFiles';
+import { OptionSheet } from './OptionSheet';
+import { RowList } from './RowList';
+import { sheetRpx } from './sheetRpx';
+import { UseButton } from './UseButton';
+
+type FontSelectModalProps = {
+  ref?: Ref<SheetHandle>;
+  list?: readonly FontInfo[];
+  selected?: FontInfo;
+  setSelected: (font: FontInfo) => void;
+  title?: string;
+};
+
+const NONE: readonly never[] = [];
+
+/** The font of the subtitles. Those that were used show what they look like. */
+export function FontSelectModal({ ref, list = NONE, selected, setSelected, title = '字体' }: FontSelectModalProps) {
+  const loading = useRef<LoadingHandle>(null);
+  const [loadedKeys, setLoadedKeys] = useState<readonly string[]>([]);
+  const { selectedTextColor = '#3DE4FF' } = getDialogsConfig();
+
+  async function use(font: FontInfo) {
+    setSelected(font);
+    try {
+      await loadFont(font, () => loading.current?.show());
+      setLoadedKeys((keys) => [...keys, getFontKey(font)]);
+    } catch (error) {
+      // The service has the font in any case; only its look is missing here.
+      console.warn('The font did not load', error);
+    } finally {
+      loading.current?.hide();
+    }
+  }
+
+  return (
+    <OptionSheet ref={ref} title={title} contentContainerStyle={styles.sheet}>
+      <Text style={styles.note}>点击使用开始下载字体包，下载完后会展示字体的真实样式</Text>
+      <RowList
+        rows={list}
+        rowHeight={sheetRpx(100)}
+        foot={sheetRpx(76)}
+        style={styles.list}
+        renderRow={(font) => {
+          const isUsed = font.font_url === selected?.font_url && font.font_family === selected.font_family;
+          const isLoaded = loadedKeys.includes(getFontKey(font));
+          return (
+            <View style={styles.row}>
+              <Text
+                numberOfLines={1}
+                style={[
+                  styles.name,
+                  isUsed && { color: selectedTextColor },
+                  isLoaded && { fontFamily: getFontFace(font) },
+                ]}
+              >
+                {font.font_label || font.font_family}
+              </Text>
+              <UseButton isUsed={isUsed} onUse={() => use(font)} />
+            </View>
+          );
+        }}
+      />
+      <LoadingComp ref={loading} title="字体加载中..." pointerEvents={PointerEventsType.auto} />
+    </OptionSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { maxHeight: '72%' },
+  note: { marginBottom: sheetRpx(16), fontSize: sheetRpx(24), textAlign: 'center', color: '#F2F3F5' },
+  list: { marginHorizontal: sheetRpx(40) },
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: sheetRpx(24) },
+  name: { flex: 1, fontSize: sheetRpx(30), color: '#F2F3F5' },
+});

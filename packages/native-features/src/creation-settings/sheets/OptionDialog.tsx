@@ -1,0 +1,51 @@
+import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LinearButton } from '../../components/LinearButton';
+import { ModalSheet } from '../../components/sheets/ModalSheet';
+import { getDialogsConfig, useNativeFeaturesTheme } from '../../core/config';
+import type { SheetHandle } from '../../core/config.types';
+import { rpx } from '../../core/rpx';
+
+type OptionDialogProps = {
+  ref?: Ref<SheetHandle>;
+  title: string;
+  onOpen?: () => void;
+  onConfirm: (close: () => void) => void;
+  onHide?: () => void;
+  children: ReactNode;
+};
+
+/** The frame of the options that are set in the middle of the screen. A tap beside it does not close it. */
+export function OptionDialog({ ref, title, onOpen, onConfirm, onHide, children }: OptionDialogProps) {
+  const dialog = useRef<SheetHandle>(null);
+  const hide = () => dialog.current?.hide();
+  useImperativeHandle(ref, () => ({
+    show() {
+      onOpen?.();
+      dialog.current?.show();
+    },
+    hide,
+  }));
+  const { secondaryButtonColors, secondaryButtonTextColor } = useNativeFeaturesTheme().dialog;
+  const Dialog = getDialogsConfig().ModalSheetComponent ?? ModalSheet;
+  return (
+    <Dialog ref={dialog} title={title} showClose={false} hideOnPress={false} onHide={onHide}>
+      <View style={styles.content}>{children}</View>
+      <View style={styles.buttons}>
+        <LinearButton
+          text="取消"
+          width={rpx(270)}
+          colors={secondaryButtonColors}
+          textStyle={{ color: secondaryButtonTextColor }}
+          onPress={hide}
+        />
+        <LinearButton text="确认" width={rpx(270)} onPress={() => onConfirm(hide)} />
+      </View>
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, justifyContent: 'center' },
+  buttons: { flexDirection: 'row', justifyContent: 'space-between', paddingTop: rpx(40) },
+});

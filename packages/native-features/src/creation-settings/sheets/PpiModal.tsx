@@ -1,0 +1,65 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import type { SheetHandle } from '../../core/config.types';
+import { ChoiceSheet } from './ChoiceSheet';
+
+/** A height in pixels, or a text that is shown as it is. */
+type Resolution = number | string;
+
+export type PpiModalHandle<Value> = { show: (value?: Value) => void; hide: () => void };
+
+type PpiModalProps<Value> = {
+  ref?: Ref<PpiModalHandle<Value>>;
+  options?: readonly Value[];
+  title?: string;
+  /** Empty: no hint. */
+  tips?: string;
+  defaultValue?: Value;
+  /** The same as `defaultValue`. */
+  defaultPpi?: Value;
+  onConfirm?: (value: Value) => void;
+  /** The same as `onConfirm`. */
+  setDefaultData?: (value: Value) => void;
+};
+
+const RESOLUTIONS = [720, 1080];
+
+/** How sharp the finished video is. Pages also use it for other short lists of numbers and texts. */
+export function PpiModal<Value extends Resolution = number>({
+  ref,
+  options = RESOLUTIONS as Value[],
+  title = '视频清晰度',
+  tips = '温馨提示：清晰度越高，生成时间越长',
+  defaultPpi,
+  defaultValue = defaultPpi,
+  setDefaultData,
+  onConfirm = setDefaultData,
+}: PpiModalProps<Value>) {
+  const sheet = useRef<SheetHandle>(null);
+  const [chosen, setChosen] = useState<Resolution>(defaultValue ?? 1080);
+  const [followed, setFollowed] = useState(defaultValue);
+  if (defaultValue !== followed) {
+    setFollowed(defaultValue);
+    if (defaultValue !== undefined) setChosen(defaultValue);
+  }
+  useImperativeHandle(ref, () => ({
+    show(value) {
+      if (value !== undefined) setChosen(value);
+      sheet.current?.show();
+    },
+    hide: () => sheet.current?.hide(),
+  }));
+
+  return (
+    <ChoiceSheet<Resolution>
+      ref={sheet}
+      title={title}
+      choices={options.map((value) => ({ label: typeof value === 'number' ? `${value}p` : String(value), value }))}
+      chosen={chosen}
+      onChoose={setChosen}
+      quietsOthers
+      note={tips}
+      canConfirm={options.some((value) => value === chosen)}
+      onConfirm={() => onConfirm?.(chosen as Value)}
+    />
+  );
+}

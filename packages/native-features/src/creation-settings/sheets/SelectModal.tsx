@@ -1,0 +1,51 @@
+import { type Ref, useState } from 'react';
+import type { SheetHandle } from '../../core/config.types';
+import { type Choice, ChoiceSheet } from './ChoiceSheet';
+
+type Value = number | string;
+
+type SelectModalProps<Option extends Value> = {
+  ref?: Ref<SheetHandle>;
+  title: string;
+  tipsConfig?: readonly Choice<Option>[];
+  defaultValue?: Option | '' | null;
+  /** An empty text when there was nothing to choose from. */
+  setDefaultData: (value: Option | '') => void;
+};
+
+const NOTHING: readonly never[] = [];
+
+/** The page's value leads. Where it has none, what the user chose stays, or else the first option is taken. */
+export function followPage<Option extends Value>(
+  chosen: Option | '',
+  { defaultValue, tipsConfig }: Pick<SelectModalProps<Option>, 'defaultValue' | 'tipsConfig'>,
+) {
+  return defaultValue || defaultValue === 0 ? defaultValue : chosen || (tipsConfig?.[0]?.value ?? chosen);
+}
+
+/** One out of the options that the page gives. */
+export function SelectModal<Option extends Value>({
+  ref,
+  title,
+  tipsConfig = NOTHING,
+  defaultValue,
+  setDefaultData,
+}: SelectModalProps<Option>) {
+  const page = { defaultValue, tipsConfig };
+  const [followed, setFollowed] = useState(page);
+  const [chosen, setChosen] = useState(() => followPage<Option>('', page));
+  if (followed.defaultValue !== defaultValue || followed.tipsConfig !== tipsConfig) {
+    setFollowed(page);
+    setChosen(followPage(chosen, page));
+  }
+  return (
+    <ChoiceSheet<Option | ''>
+      ref={ref}
+      title={title}
+      choices={tipsConfig}
+      chosen={chosen}
+      onChoose={setChosen}
+      onConfirm={() => setDefaultData(chosen)}
+    />
+  );
+}

@@ -1,0 +1,55 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { CustomSlider } from '../../components/slider/CustomSlider';
+import { Text } from '../../components/Text';
+import { getDialogsConfig } from '../../core/config';
+import { sheetRpx } from './sheetRpx';
+
+type SliderItemProps = {
+  title: string;
+  value?: number;
+  minimumValue: number;
+  maximumValue: number;
+  /** How finely the value can be set, and how it is written. */
+  decimals?: number;
+  onValueChange: (value: number) => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A number to be set: its name, a slider, and the number itself. */
+export function SliderItem({
+  title,
+  value = 0,
+  minimumValue,
+  maximumValue,
+  decimals = 1,
+  onValueChange,
+  style,
+}: SliderItemProps) {
+  return (
+    <View style={[styles.row, style]}>
+      <Text style={styles.title}>{title}</Text>
+      <CustomSlider
+        accessibilityLabel={title}
+        value={value}
+        minimumValue={minimumValue}
+        maximumValue={maximumValue}
+        step={10 ** -decimals}
+        minimumTrackTintColor={getDialogsConfig().selectedTextColor}
+        onValueChange={(next) => onValueChange(Number(next.toFixed(decimals)))}
+      />
+      <Text style={styles.value}>{value.toFixed(decimals)}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    height: sheetRpx(100),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: sheetRpx(24),
+    marginHorizontal: sheetRpx(40),
+  },
+  title: { width: sheetRpx(100), fontSize: sheetRpx(28), textAlign: 'right', color: '#fff' },
+  value: { width: sheetRpx(80), fontSize: sheetRpx(28), textAlign: 'right', color: '#fff' },
+});

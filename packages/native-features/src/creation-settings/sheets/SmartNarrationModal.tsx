@@ -1,0 +1,67 @@
+import { type Ref, useState } from 'react';
+import { HelpIcon } from '../../components/icons';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { getDialogsConfig } from '../../core/config';
+import type { SheetHandle } from '../../core/config.types';
+import { ChoiceSheet } from './ChoiceSheet';
+import { sheetRpx } from './sheetRpx';
+
+/** 1: a narration is added to the video. */
+type Narration = 0 | 1;
+
+type SmartNarrationModalProps = {
+  ref?: Ref<SheetHandle>;
+  options?: readonly { name: string; value: unknown }[] | null;
+  /** For pages that keep the choice. */
+  selectedValue?: boolean;
+  setDefaultData: (narration: Narration) => void;
+  /** Adds a help button to the title. */
+  onHelpPress?: () => void;
+  enableBackHandler?: boolean;
+};
+
+const BUILT_IN = [
+  { name: '添加', value: 1 },
+  { name: '不添加', value: 0 },
+];
+const toNarration = (value: unknown): Narration => (value ? 1 : 0);
+
+const HelpButton = ({ onPress }: { onPress: () => void }) => (
+  <PressableDebounce
+    accessibilityRole="button"
+    accessibilityLabel="什么是智能旁白"
+    style={{ width: sheetRpx(88), height: sheetRpx(88), alignItems: 'center', justifyContent: 'center' }}
+    onPress={onPress}
+  >
+    <HelpIcon width={sheetRpx(26)} height={sheetRpx(26)} color={getDialogsConfig().selectedTextColor ?? '#78DFF0'} />
+  </PressableDebounce>
+);
+
+/** Whether the service writes and speaks a narration for the video. */
+export function SmartNarrationModal({
+  ref,
+  options,
+  selectedValue,
+  setDefaultData,
+  onHelpPress,
+  enableBackHandler,
+}: SmartNarrationModalProps) {
+  const [narration, setNarration] = useState(() => toNarration(selectedValue ?? true));
+  const offered = options?.length ? options : BUILT_IN;
+  function followPage() {
+    if (selectedValue !== undefined) setNarration(toNarration(selectedValue));
+  }
+  return (
+    <ChoiceSheet
+      ref={ref}
+      title="智能旁白"
+      titleAccessory={onHelpPress ? <HelpButton onPress={onHelpPress} /> : undefined}
+      enableBackHandler={enableBackHandler}
+      choices={offered.map(({ name, value }) => ({ label: name, value: toNarration(value) }))}
+      chosen={narration}
+      onChoose={setNarration}
+      onOpen={followPage}
+      onConfirm={() => setDefaultData(narration)}
+    />
+  );
+}

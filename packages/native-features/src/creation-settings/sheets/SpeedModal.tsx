@@ -1,0 +1,37 @@
+import isEqual from 'fast-deep-equal';
+import { type Ref, useState } from 'react';
+import type { SheetHandle } from '../../core/config.types';
+import { OptionSheet } from './OptionSheet';
+import { SliderItem } from './SliderItem';
+
+export type SpeedSetting = { voiceSpeed?: number; minSpeed?: number; maxSpeed?: number };
+
+type SpeedModalProps<Setting extends SpeedSetting> = {
+  ref?: Ref<SheetHandle>;
+  defaultData: Setting;
+  /** Gets the page's own record back, with another speed. */
+  setDefaultData: (setting: Setting) => void;
+};
+
+/** How fast a voice speaks. */
+export function SpeedModal<Setting extends SpeedSetting>({
+  ref,
+  defaultData,
+  setDefaultData,
+}: SpeedModalProps<Setting>) {
+  const [setting, setSetting] = useState(defaultData);
+  function confirm() {
+    if (!isEqual(setting, defaultData)) setDefaultData(setting);
+  }
+  return (
+    <OptionSheet ref={ref} title="设置" onOpen={() => setSetting(defaultData)} onConfirm={confirm}>
+      <SliderItem
+        title="语速"
+        value={setting.voiceSpeed}
+        minimumValue={setting.minSpeed || 1}
+        maximumValue={setting.maxSpeed || 1.4}
+        onValueChange={(voiceSpeed) => setSetting({ ...setting, voiceSpeed })}
+      />
+    </OptionSheet>
+  );
+}

@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Switch } from '../../components/Switch';
+import { Text } from '../../components/Text';
+import { getDialogsConfig, useNativeFeaturesTheme } from '../../core/config';
+import { sheetRpx } from './sheetRpx';
+
+type TechniqueSwitchProps = {
+  label: string;
+  isOn: boolean;
+  onPress: () => void;
+  /** For a technique with more to set. */
+  onRefine?: () => void;
+};
+
+/** A packaging technique and its switch, half as wide as the sheet. */
+export function TechniqueSwitch({ label, isOn, onPress, onRefine }: TechniqueSwitchProps) {
+  const { primaryTextColor } = useNativeFeaturesTheme();
+  const { switchOnColor = '#2BBAFE' } = getDialogsConfig();
+  return (
+    <View style={styles.cell}>
+      <PressableDebounce
+        accessibilityRole={onRefine ? 'button' : 'text'}
+        disabled={!onRefine}
+        style={styles.label}
+        onPress={onRefine}
+      >
+        <Text numberOfLines={1} style={[styles.text, onRefine && { color: primaryTextColor }]}>
+          {label}
+        </Text>
+      </PressableDebounce>
+      <Switch
+        value={isOn}
+        accessibilityLabel={label}
+        trackColors={{ on: switchOnColor, off: '#4D4D4D' }}
+        onPress={onPress}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { width: sheetRpx(310), height: sheetRpx(88), flexDirection: 'row', alignItems: 'center' },
+  label: { flex: 1, height: '100%', justifyContent: 'center' },
+  text: { fontSize: sheetRpx(28), color: '#fff' },
+});

@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+import { LinearButton } from '../../components/LinearButton';
+import { Text } from '../../components/Text';
+import { sheetRpx } from './sheetRpx';
+
+/** Takes a row of a list into use at once. */
+export const UseButton = ({ isUsed, onUse }: { isUsed: boolean; onUse: () => void }) =>
+  isUsed ? (
+    <View style={[styles.face, styles.box, styles.used]}>
+      <Text style={styles.text}>已用</Text>
+    </View>
+  ) : (
+    <LinearButton
+      text="使用"
+      width={sheetRpx(76)}
+      height={sheetRpx(38)}
+      hitSlop={sheetRpx(20)}
+      containerStyle={styles.face}
+      textStyle={styles.text}
+      onPress={onUse}
+    />
+  );
+
+const styles = StyleSheet.create({
+  face: { borderRadius: sheetRpx(8) },
+  box: { width: sheetRpx(76), height: sheetRpx(38), alignItems: 'center', justifyContent: 'center' },
+  used: { backgroundColor: '#7D7D7D' },
+  text: { fontSize: sheetRpx(22), fontWeight: 'normal', color: '#fff' },
+});

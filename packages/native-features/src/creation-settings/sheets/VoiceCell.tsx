@@ -1,0 +1,53 @@
+import { Image, StyleSheet, View } from 'react-native';
+import selectedBackground from '../../assets/images/bg_dubbing.png';
+import { AudioPlaying } from '../../components/audio/AudioPlaying';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import { getDialogsConfig } from '../../core/config';
+import { sheetRpx } from './sheetRpx';
+
+type VoiceCellProps = { name: string; isSelected: boolean; isPlaying: boolean; onPress: () => void };
+
+/** A voice to choose. */
+export function VoiceCell({ name, isSelected, isPlaying, onPress }: VoiceCellProps) {
+  const { selectedTextColor = '#27CBCF', dubbingSelectedBackgroundSource = selectedBackground } = getDialogsConfig();
+  return (
+    <PressableDebounce
+      accessibilityRole="radio"
+      aria-checked={isSelected}
+      disabled={isSelected}
+      style={[
+        styles.cell,
+        isSelected && !dubbingSelectedBackgroundSource && { borderWidth: 1, borderColor: selectedTextColor },
+      ]}
+      onPress={onPress}
+    >
+      {isSelected && dubbingSelectedBackgroundSource ? (
+        <Image source={dubbingSelectedBackgroundSource} resizeMode="stretch" style={styles.background} />
+      ) : null}
+      <Text numberOfLines={1} style={styles.name}>
+        {name}
+      </Text>
+      {isSelected && isPlaying ? (
+        <View style={styles.bars}>
+          <AudioPlaying color={selectedTextColor} minHeight={sheetRpx(4)} maxHeight={sheetRpx(14)} />
+        </View>
+      ) : null}
+    </PressableDebounce>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: {
+    width: '100%',
+    height: sheetRpx(72),
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: sheetRpx(16),
+    borderRadius: sheetRpx(16),
+    backgroundColor: '#2B2C33',
+  },
+  background: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
+  name: { fontSize: sheetRpx(26), color: '#fff' },
+  bars: { position: 'absolute', right: sheetRpx(14), bottom: sheetRpx(10) },
+});

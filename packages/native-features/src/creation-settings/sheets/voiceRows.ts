@@ -1,0 +1,16 @@
+import type { VoiceGroup, VoiceItem } from '../../core/api/creationConfigApi';
+
+const VOICES_IN_A_ROW = 3;
+
+/** A row of the voice picker: the name of a group, or up to three of its voices. */
+export type VoiceRow = { heading: string } | { voices: readonly VoiceItem[] };
+
+/** The service sends null for a list that it doesn't have. */
+export const toVoiceRows = (groups?: readonly VoiceGroup[] | null): VoiceRow[] =>
+  (groups ?? []).flatMap(({ label_name, list }) => {
+    const voices = list ?? [];
+    const rows: VoiceRow[] = [{ heading: label_name }];
+    for (let at = 0; at < voices.length; at += VOICES_IN_A_ROW)
+      rows.push({ voices: voices.slice(at, at + VOICES_IN_A_ROW) });
+    return rows;
+  });

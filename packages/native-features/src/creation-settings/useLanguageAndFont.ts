@@ -1,0 +1,83 @@
+import { useEffect, useState } from 'react';
+import { showToast } from '../components/toast';
+import type { HomeConfig } from '../core/api/systemApi';
+import type { FontInfo } from './fontFiles';
+import { loadGuideVideoCommonInfo } from './loadGuideVideoCommonInfo';
+
+type LangInfo = { lang_code: string; lang_name: string };
+
+type Messages = { originalLanguageMessage?: string; subtitleOutputLanguageMessage?: string; fontMessage?: string };
+
+const NONE: readonly never[] = [];
+
+const findLanguage = (languages: readonly LangInfo[], lang_code: string): LangInfo => ({
+  lang_name: languages.find((language) => language.lang_code === lang_code)?.lang_name ?? '',
+  lang_code,
+});
+
+/** The languages of a drama's sound and of its subtitles, and the font of the latter, as a settings page keeps them. */
+export function useLanguageAndFont({ defaultLangCode = 'en-US', defaultLangName = '英语' } = {}) {
+  const defaultLanguage = { lang_name: defaultLangName, lang_code: defaultLangCode };
+  const [originalLanguage, setOriginalLanguage] = useState<LangInfo>(defaultLanguage);
+  const [subtitleOutputLanguage, setSubtitleOutputLanguage] = useState<LangInfo>(defaultLanguage);
+  const [fontLangCode, updateFontListByLang] = useState(defaultLangCode);
+  const [font, setFont] = useState<FontInfo>();
+  const [commonInfo, setCommonInfo] = useState<HomeConfig | null>(null);
+
+  useEffect(() => {
+    let isLeft = false;
+    loadGuideVideoCommonInfo().then(
+      (info) => {
+        if (!isLeft) setCommonInfo(info);
+      },
+      (error) => console.warn('Languages and fonts did not load', error),
+    );
+    return () => {
+      isLeft = true;
+    };
+  }, []);
+
+  const originalLanguages: readonly LangInfo[] = commonInfo?.audio_input_lang ?? NONE;
+  const subtitleOutputLanguages: readonly LangInfo[] = commonInfo?.subtitle_output_lang ?? NONE;
+  const allFontList = commonInfo?.font_list ?? NONE;
+  const fontList: readonly FontInfo[] =
+    allFontList.find(({ lang_info }) => lang_info?.lang_code === fontLangCode)?.font_info ?? NONE;
+
+  function setSubtitleOutputLanguageByCode(code: string) {
+    setSubtitleOutputLanguage(findLanguage(subtitleOutputLanguages, code));
+    updateFontListByLang(code);
+    setFont(undefined);
+  }
+
+  /** Tells the user what is still to be chosen. */
+  function validateLanguageAndFont({
+    originalLanguageMessage = '请选择原剧配音语言',
+    subtitleOutputLanguageMessage = '请选择输出字幕语言',
+    fontMessage = '请选择字体',
+  }: Messages = {}) {
+    const problem =
+      (!originalLanguage.lang_code && originalLanguageMessage) ||
+      (!subtitleOutputLanguage.lang_code && subtitleOutputLanguageMessage) ||
+      (!font?.font_family && fontMessage);
+    if (problem) showToast(problem);
+    return !problem;
+  }
+
+  return {
+    originalLanguages,
+    originalLanguage,
+    setOriginalLanguage,
+    setOriginalLanguageByCode: (code: string) => setOriginalLanguage(findLanguage(originalLanguages, code)),
+    subtitleOutputLanguages,
+    subtitleOutputLanguage,
+    setSubtitleOutputLanguage,
+    setSubtitleOutputLanguageByCode,
+    allFontList,
+    fontList,
+    updateFontListByLang,
+    font,
+    setFont,
+    validateLanguageAndFont,
+    commonInfo,
+  };
+}

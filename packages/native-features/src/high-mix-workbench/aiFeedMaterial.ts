@@ -1,0 +1,59 @@
+import { isRecord } from '../core/records';
+
+/** Asks the material service for the episodes of a drama, or for the files of a cloud drive link. */
+export type AiFeedMaterialRequest = {
+  task_id: number;
+  /** 1: a domestic drama or a cloud drive, 2: an overseas drama, whose chapters carry their own addresses. */
+  task_type: number;
+  /** The text with the cloud drive's link. */
+  baidu_material: string;
+  episodes?: AiFeedEpisode[];
+};
+export type AiFeedEpisode = { sort_id: number; play_url: string };
+
+type MaterialInput = Partial<Record<keyof AiFeedMaterialRequest | 'selected_episode', unknown>>;
+
+const OVERSEAS = 2;
+
+function toNumber(value: unknown) {
+  return typeof value === 'number' || typeof value === 'string' ? Number(value) : Number.NaN;
+}
+
+/** Pages send lists as they are, routes as JSON text. */
+function toList(value: unknown): unknown[] {
+  if (typeof value !== 'string') return Array.isArray(value) ? value : [];
+  try {
+    const list: unknown = JSON.parse(value);
+    return Array.isArray(list) ? list : [];
+  } catch {
+    return [];
+  }
+}
+
+function toEpisode(entry: unknown): AiFeedEpisode | null {
+  if (!isRecord(entry)) return null;
+  const sort_id = toNumber(entry.sort_id ?? entry.chapter_sort);
+  const address = entry.play_url ?? entry.chapter_material;
+  const play_url = typeof address === 'string' ? address.trim() : '';
+  return Number.isSafeInteger(sort_id) && sort_id >= 0 && play_url ? { sort_id, play_url } : null;
+}
+
+/** All episodes, or none when one of them is unusable: a drama with gaps would be cut wrongly. */
+export function normalizeAiFeedMaterialEpisodes(input: unknown) {
+  const episodes = toList(input).map(toEpisode);
+  return episodes.every((episode) => episode !== null) ? episodes : [];
+}
+
+const hasChapters = (input: unknown) =>
+  toList(input).some((entry) => isRecord(entry) && ('chapter_sort' in entry || 'chapter_material' in entry));
+
+export function buildAiFeedMaterialRequest(input: MaterialInput): AiFeedMaterialRequest {
+  const source = input.episodes ?? input.selected_episode;
+  const request = {
+    task_id: toNumber(input.task_id ?? 0),
+    task_type: hasChapters(source) ? OVERSEAS : toNumber(input.task_type ?? 1),
+    baidu_material: typeof input.baidu_material === 'string' ? input.baidu_material : '',
+  };
+  const episodes = request.task_type === OVERSEAS ? normalizeAiFeedMaterialEpisodes(source) : [];
+  return episodes.length > 0 ? { ...request, episodes } : request;
+}

@@ -1,0 +1,51 @@
+import { memo } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import aiLogo from '../../assets/images/home/ic_ai.webp';
+import experienceNow from '../../assets/images/home/ic_experience_now.webp';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import type { HomeV2Item } from '../homeV2Data';
+import type { CategorySectionStyles } from './CategorySection';
+import { postCard } from './categoryEvents';
+import { HomePicture } from './HomePicture';
+import { navigateFromHomeV2Item, type SwitchTab } from './navigateFromHomeV2Item';
+
+type FeatureCardProps = {
+  item: HomeV2Item;
+  positionName: string;
+  styles: CategorySectionStyles;
+  isExperience?: boolean;
+  onSwitchTab?: SwitchTab;
+};
+
+export const FeatureCard = memo(
+  ({ item, positionName, styles, isExperience = false, onSwitchTab }: FeatureCardProps) => {
+    function open() {
+      postCard('click', item, positionName);
+      navigateFromHomeV2Item(item, onSwitchTab);
+    }
+    return (
+      <PressableDebounce
+        accessibilityRole="button"
+        style={isExperience ? styles.experienceCard : styles.card}
+        onPress={open}
+      >
+        <HomePicture
+          address={item.cover}
+          width={styles.card.width}
+          contentFit={isExperience ? 'cover' : 'contain'}
+          style={StyleSheet.absoluteFill}
+        />
+        <View style={styles.cardHeader}>
+          <Image source={aiLogo} resizeMode="contain" fadeDuration={0} style={styles.aiLogo} />
+          <Text numberOfLines={1} style={styles.cardName}>
+            {item.name}
+          </Text>
+        </View>
+        {isExperience ? (
+          <Image source={experienceNow} resizeMode="contain" fadeDuration={0} style={styles.badge} />
+        ) : null}
+      </PressableDebounce>
+    );
+  },
+);

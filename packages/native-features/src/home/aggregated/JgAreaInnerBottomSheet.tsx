@@ -1,0 +1,185 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { RootSheet } from '../../components/sheets/RootSheet';
+import { CLOSED } from '../../components/sheets/snapPoints';
+import { Text } from '../../components/Text';
+import { bang } from '../../core/bang';
+import type { SheetHandle } from '../../core/config.types';
+import { useResponsiveStrategies, useResponsiveStyles } from '../../core/responsive';
+import type { HomeV2Item, HomeV2Section } from '../homeV2Data';
+import { getItemKey } from './categoryEvents';
+import { chunkIntoRows } from './chunkIntoRows';
+import { HomePicture } from './HomePicture';
+import { navigateFromHomeV2Item, opensTemplateTab } from './navigateFromHomeV2Item';
+import { useJgInnerToolsStore } from './useJgInnerToolsStore';
+
+const COLUMNS = 4;
+const SHARE_OF_WINDOW = 0.9;
+
+type JgAreaInnerBottomSheetProps = {
+  ref?: Ref<SheetHandle>;
+  categories: HomeV2Section[];
+  /** Called before an item opens a page above the sheet, which then waits there for the user to come back. */
+  onBeforeItemNavigate?: () => void;
+  /** Above the tabs it doesn't: there the home takes the key, and asks the store whether the sheet is open. */
+  closesOnBackKey?: boolean;
+};
+
+/** Every tool there is, by category. */
+export function JgAreaInnerBottomSheet({
+  ref,
+  categories,
+  onBeforeItemNavigate,
+  closesOnBackKey = false,
+}: JgAreaInnerBottomSheetProps) {
+  const { height } = useResponsiveStrategies().window;
+  const styles = useSheetStyles();
+  const sheet = useRef<SheetHandle>(null);
+  const setVisible = (isVisible: boolean) => {
+    if (!closesOnBackKey) useJgInnerToolsStore.getState().setVisible(isVisible);
+  };
+  useImperativeHandle(ref, () => ({
+    show() {
+      setVisible(true);
+      sheet.current?.show();
+    },
+    hide() {
+      setVisible(false);
+      sheet.current?.hide();
+    },
+  }));
+
+  function open(item: HomeV2Item, categoryName: string) {
+    bang({
+      actionID: 'click',
+      type: 'list',
+      pageName: 'jg_area_inner',
+      column1: categoryName,
+      column2: getItemKey(item),
+    });
+    // Another tab comes to lie under the sheet instead of above it.
+    if (!opensTemplateTab(item)) onBeforeItemNavigate?.();
+    navigateFromHomeV2Item(item);
+  }
+
+  return (
+    <RootSheet
+      ref={sheet}
+      label="全部工具"
+      closesOnBackKey={closesOnBackKey}
+      canDragClosed
+      snapPoints={[Math.round(SHARE_OF_WINDOW * height)]}
+      panelStyle={styles.panel}
+      handle={
+        <View style={styles.handleZone}>
+          <View style={styles.handleBar} />
+        </View>
+      }
+      onIndexChange={(index) => {
+        if (index === CLOSED) setVisible(false);
+      }}
+    >
+      <ToolList categories={categories} styles={styles} onPress={open} />
+    </RootSheet>
+  );
+}
+
+type ToolListProps = {
+  categories: HomeV2Section[];
+  styles: ReturnType<typeof useSheetStyles>;
+  onPress: (item: HomeV2Item, categoryName: string) => void;
+};
+
+function ToolList({ categories, styles, onPress }: ToolListProps) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={[styles.content, { paddingBottom: bottom + styles.content.paddingBottom }]}
+    >
+      {categories
+        .filter(({ list }) => list?.length)
+        .map(({ name, list }, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: names may repeat
+          <View key={place} style={styles.section}>
+            <Text accessibilityRole="header" style={styles.title}>
+              {name}
+            </Text>
+            <View style={styles.rows}>
+              {chunkIntoRows(list, COLUMNS).map((row, rowPlace) => (
+                // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
+                <View key={rowPlace} style={styles.row}>
+                  {row.map((item, column) => (
+                    <PressableDebounce
+                      // biome-ignore lint/suspicious/noArrayIndexKey: so is a cell
+                      key={column}
+                      accessibilityRole="button"
+                      style={styles.cell}
+                      onPress={() => onPress(item, name)}
+                    >
+                      <View style={styles.iconBox}>
+                        {item.cover ? (
+                          <HomePicture
+                            address={item.cover}
+                            width={styles.icon.width}
+                            contentFit="contain"
+                            style={styles.icon}
+                          />
+                        ) : null}
+                      </View>
+                      <Text numberOfLines={2} style={styles.label}>
+                        {item.name}
+                      </Text>
+                    </PressableDebounce>
+                  ))}
+                </View>
+              ))}
+            </View>
+          </View>
+        ))}
+    </ScrollView>
+  );
+}
+
+const useSheetStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx, width }) => {
+    const colGap = rpx(12);
+    const contentWidth = width - 2 * rpx(30);
+    const iconSize = rpx(100 - 24);
+    return {
+      panel: { backgroundColor: '#1E1F24', borderTopLeftRadius: rpx(32), borderTopRightRadius: rpx(32) },
+      handleZone: { height: rpx(50), alignItems: 'center', justifyContent: 'center' },
+      handleBar: {
+        width: rpx(100),
+        height: rpx(10),
+        borderRadius: rpx(5),
+        backgroundColor: 'rgba(255, 255, 255, 0.2)',
+      },
+      content: { alignItems: 'center', paddingHorizontal: rpx(30), paddingBottom: rpx(32) },
+      section: { width: contentWidth, marginBottom: rpx(36) },
+      title: {
+        marginBottom: rpx(18),
+        fontSize: rpx(34),
+        lineHeight: rpx(48),
+        fontWeight: 'bold',
+        color: '#fff',
+      },
+      rows: { gap: rpx(28) },
+      row: { flexDirection: 'row', gap: colGap },
+      cell: { width: Math.max((contentWidth - (COLUMNS - 1) * colGap) / COLUMNS, 1), alignItems: 'center' },
+      iconBox: {
+        width: rpx(100),
+        height: rpx(100),
+        alignItems: 'center',
+        justifyContent: 'center',
+        marginBottom: rpx(10),
+        borderRadius: rpx(16),
+        borderWidth: 1,
+        borderColor: 'rgba(255, 255, 255, 0.08)',
+      },
+      icon: { width: iconSize, height: iconSize, borderRadius: rpx(12) },
+      label: { fontSize: rpx(24), lineHeight: rpx(30), textAlign: 'center', color: 'rgba(255, 255, 255, 0.8)' },
+    };
+  });

@@ -1,0 +1,131 @@
+import { Image } from 'expo-image';
+import { memo, type RefObject, useEffect, useMemo, useState } from 'react';
+import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, View } from 'react-native';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import { showToast } from '../../components/toast';
+import { bang } from '../../core/bang';
+import type { SheetHandle } from '../../core/config.types';
+import { createResponsiveRpx, useResponsiveStyles } from '../../core/responsive';
+import type { HomeV2Item, HomeV2Section } from '../homeV2Data';
+import { chunkIntoRows } from './chunkIntoRows';
+import { HomePicture } from './HomePicture';
+import { type HomeBMetrics, useHomeBMetrics } from './homeBMetrics';
+import { navigateFromHomeV2Item, type SwitchTab } from './navigateFromHomeV2Item';
+
+const ENTRIES_PER_PAGE = 5;
+/** The `clip_type` of the entry that opens the sheet of all tools. */
+const ALL_TOOLS = -1;
+
+const postEntry = (actionID: 'show' | 'click', clipType: string) => bang({ actionID, type: 'icon', column1: clipType });
+
+type QuickEntryBarProps = {
+  jgArea: HomeV2Item[];
+  jgAreaInner: HomeV2Section[];
+  innerToolsSheetRef: RefObject<SheetHandle | null>;
+  onSwitchTab?: SwitchTab;
+};
+
+/** Five entries a page. */
+export const QuickEntryBar = memo(({ jgArea, jgAreaInner, innerToolsSheetRef, onSwitchTab }: QuickEntryBarProps) => {
+  const metrics = useHomeBMetrics();
+  const pageWidth = metrics.windowWidth - 2 * metrics.paddingHorizontal;
+  const styles = useQuickEntryStyles(metrics, pageWidth);
+  const pages = useMemo(() => chunkIntoRows(jgArea, ENTRIES_PER_PAGE), [jgArea]);
+  const [current, setCurrent] = useState(0);
+
+  const [reported] = useState(() => new Set<string>());
+  useEffect(() => {
+    for (const { clip_type } of pages[current] ?? []) {
+      const clipType = String(clip_type);
+      if (!reported.has(clipType)) postEntry('show', clipType);
+      reported.add(clipType);
+    }
+  }, [pages, current, reported]);
+
+  if (pages.length === 0) return null;
+
+  function press(item: HomeV2Item) {
+    postEntry('click', String(item.clip_type));
+    if (item.clip_type !== ALL_TOOLS) navigateFromHomeV2Item(item, onSwitchTab);
+    else if (jgAreaInner.length === 0) showToast('暂无工具');
+    else innerToolsSheetRef.current?.show();
+  }
+
+  const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const page = Math.round(nativeEvent.contentOffset.x / pageWidth);
+    if (pages[page]) setCurrent(page);
+  };
+
+  return (
+    <View style={styles.bar}>
+      <ScrollView
+        horizontal
+        pagingEnabled
+        scrollEnabled={pages.length > 1}
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        style={styles.pages}
+        onScroll={followScroll}
+      >
+        {pages.map((entries, page) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
+          <View key={page} style={styles.page}>
+            {entries.map((item, place) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: so is an entry
+              <QuickEntryItem key={place} item={item} styles={styles} onPress={press} />
+            ))}
+          </View>
+        ))}
+      </ScrollView>
+      {pages.length > 1 ? (
+        <View style={styles.dots}>
+          {pages.map((_, page) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: and a dot
+            <View key={page} style={[styles.dot, page === current && styles.currentDot]} />
+          ))}
+        </View>
+      ) : null}
+    </View>
+  );
+});
+
+type QuickEntryItemProps = {
+  item: HomeV2Item;
+  styles: ReturnType<typeof useQuickEntryStyles>;
+  onPress: (item: HomeV2Item) => void;
+};
+
+const QuickEntryItem = ({ item, styles, onPress }: QuickEntryItemProps) => (
+  <PressableDebounce accessibilityRole="button" style={styles.slot} onPress={() => onPress(item)}>
+    <View>
+      <HomePicture address={item.cover} width={styles.icon.width} style={styles.icon} />
+      {item.corner_icon ? <Image source={{ uri: item.corner_icon }} contentFit="contain" style={styles.badge} /> : null}
+    </View>
+    <Text numberOfLines={1} style={styles.label}>
+      {item.name}
+    </Text>
+  </PressableDebounce>
+);
+
+const useQuickEntryStyles = (metrics: HomeBMetrics, pageWidth: number) =>
+  useResponsiveStyles(() => {
+    const rpx = createResponsiveRpx(metrics.designWidth);
+    return {
+      bar: { paddingTop: rpx(24), paddingBottom: rpx(38) },
+      pages: { flexGrow: 0, alignSelf: 'center', width: pageWidth, marginBottom: rpx(24) },
+      page: { flexDirection: 'row', width: pageWidth },
+      slot: { width: '20%', alignItems: 'center', gap: rpx(12) },
+      icon: { width: metrics.entryIconSize, height: metrics.entryIconSize, borderRadius: rpx(20) },
+      badge: { position: 'absolute', top: rpx(10), right: -rpx(5), width: rpx(33), height: rpx(24) },
+      label: {
+        fontSize: metrics.entryLabelFontSize,
+        lineHeight: rpx(30),
+        textAlign: 'center',
+        color: 'rgba(255, 255, 255, 0.6)',
+      },
+      dots: { flexDirection: 'row', justifyContent: 'center', gap: rpx(12), marginBottom: rpx(30) },
+      dot: { width: rpx(6), height: rpx(6), borderRadius: rpx(6), backgroundColor: '#744FFF' },
+      currentDot: { width: rpx(20), backgroundColor: '#fff' },
+    };
+  }, [metrics, pageWidth]);

@@ -1,0 +1,88 @@
+import { memo, useEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { bang } from '../../core/bang';
+import { createResponsiveRpx, useResponsiveStyles } from '../../core/responsive';
+import type { HomeV2Item } from '../homeV2Data';
+import { HomePicture } from './HomePicture';
+import { HOME_B_CONTENT_BASE_WIDTH, type HomeBMetrics, useHomeBMetrics } from './homeBMetrics';
+
+const DEFAULT_TOP_MARGIN = createResponsiveRpx(HOME_B_CONTENT_BASE_WIDTH)(38);
+
+export const postBanner = (actionID: 'show' | 'click', index: number) =>
+  bang({ actionID, type: index === 0 ? 'left' : 'right', pageName: 'banner' });
+
+type TopBannerSectionProps = {
+  banner: HomeV2Item[];
+  onPress: (item: HomeV2Item, index: number) => void;
+  topMargin?: number;
+};
+
+/** One or two banners fill the row; more of them scroll. */
+export const TopBannerSection = memo(({ banner, onPress, topMargin = DEFAULT_TOP_MARGIN }: TopBannerSectionProps) => {
+  const metrics = useHomeBMetrics({ capWidth: false });
+  const styles = useTopBannerStyles(metrics, topMargin);
+  if (banner.length === 0) return null;
+
+  const isSingle = banner.length === 1;
+  const width = isSingle ? metrics.windowWidth - 2 * metrics.paddingHorizontal : metrics.bannerCardWidth;
+  const cards = banner.map((item, index) => (
+    <BannerCard
+      // biome-ignore lint/suspicious/noArrayIndexKey: a banner is its place
+      key={index}
+      item={item}
+      index={index}
+      width={width}
+      styles={styles}
+      onPress={onPress}
+    />
+  ));
+  if (banner.length <= 2) return <View style={[styles.margin, styles.row]}>{cards}</View>;
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.margin}
+      contentContainerStyle={styles.row}
+    >
+      {cards}
+    </ScrollView>
+  );
+});
+
+type BannerCardProps = {
+  item: HomeV2Item;
+  index: number;
+  width: number;
+  styles: ReturnType<typeof useTopBannerStyles>;
+  onPress: (item: HomeV2Item, index: number) => void;
+};
+
+const BannerCard = memo(({ item, index, width, styles, onPress }: BannerCardProps) => {
+  useEffect(() => postBanner('show', index), [index]);
+  return (
+    <PressableDebounce
+      accessibilityRole="button"
+      accessibilityLabel={item.describe || item.name || `横幅${index + 1}`}
+      style={[styles.card, { width }]}
+      onPress={() => onPress(item, index)}
+    >
+      <HomePicture address={item.cover} width={width} contentFit="contain" style={StyleSheet.absoluteFill} />
+    </PressableDebounce>
+  );
+});
+
+const useTopBannerStyles = (metrics: HomeBMetrics, marginTop: number) =>
+  useResponsiveStyles(
+    () => ({
+      margin: { marginTop },
+      row: { flexDirection: 'row', gap: metrics.bannerGap, paddingHorizontal: metrics.paddingHorizontal },
+      card: {
+        height: metrics.bannerCardHeight,
+        borderRadius: metrics.bannerCardBorderRadius,
+        overflow: 'hidden',
+        backgroundColor: '#1E1E1E',
+      },
+    }),
+    [metrics, marginTop],
+  );

@@ -1,0 +1,16 @@
+import { bang } from '../../core/bang';
+import type { HomeV2Item } from '../homeV2Data';
+
+/** How statistics call the sections, from the top. Those further down have no name. */
+export const SECTION_POSITION_NAMES = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth'];
+
+export const getItemKey = ({ clip_type, name }: HomeV2Item) => String(clip_type ?? name);
+
+export const shouldShowExperienceCard = (promotionType?: number | null) => (promotionType ?? 0) > 0;
+
+export function postCard(actionID: 'show' | 'click', item: HomeV2Item, positionName: string) {
+  const key = getItemKey(item);
+  if (shouldShowExperienceCard(item.promotion_type))
+    bang({ actionID, type: 'recommend', pageName: 'home', column1: key });
+  else bang({ actionID, type: 'list', column1: positionName, column2: key });
+}

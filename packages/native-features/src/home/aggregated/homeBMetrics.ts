@@ -1,0 +1,37 @@
+import { useMemo } from 'react';
+import { type ResponsiveStrategies, useResponsiveStrategies } from '../../core/responsive';
+
+/** Lengths that stay the same on every phone are those of this content width. */
+export const HOME_B_CONTENT_BASE_WIDTH = 430;
+
+export const createHomeBMetricsFromStrategy = ({
+  rpx,
+  width,
+  window,
+}: ResponsiveStrategies['fixedContent' | 'fluidMedia']) => ({
+  windowWidth: Math.max(window.width, 1),
+  designWidth: width,
+  paddingHorizontal: rpx(30),
+  sectionGap: rpx(40),
+  bannerGap: rpx(20),
+  bannerCardWidth: rpx(335),
+  bannerCardHeight: rpx(170),
+  bannerCardBorderRadius: rpx(32),
+  entryIconSize: rpx(88),
+  entryLabelFontSize: rpx(24),
+  featureCardGap: rpx(12),
+  featureCardWidth: rpx(204),
+  featureCardHeight: rpx(264),
+  featureCardBorderRadius: rpx(12),
+  sectionHeaderFontSize: rpx(34),
+  sectionHeaderHeight: rpx(48),
+});
+
+export type HomeBMetrics = ReturnType<typeof createHomeBMetricsFromStrategy>;
+
+/** The measures of the aggregated home. Without `capWidth` they go on growing with the window. */
+export function useHomeBMetrics({ capWidth = true } = {}): HomeBMetrics {
+  const { fixedContent, fluidMedia } = useResponsiveStrategies();
+  const strategy = capWidth ? fixedContent : fluidMedia;
+  return useMemo(() => createHomeBMetricsFromStrategy(strategy), [strategy]);
+}

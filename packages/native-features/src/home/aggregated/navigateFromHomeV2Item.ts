@@ -1,0 +1,36 @@
+import { router } from 'expo-router';
+import { showToast } from '../../components/toast';
+import { isPageBuilt } from '../../core/builtPages';
+import type { HomeV2Item } from '../homeV2Data';
+import { navigateToToolDirect, openPage, openWebPage, RETURN_WEB_PAGE } from '../toolNavigation';
+
+const RETURN_TEMPLATE = 2;
+const RETURN_TAB = 3;
+/** The `tab_type` that stands for the app's template tab. All others are tabs of the home. */
+const TEMPLATE_TAB = 11;
+
+export type SwitchTab = (tabId: number) => void;
+
+export const opensTemplateTab = ({ return_type, tab_type }: HomeV2Item) =>
+  return_type === RETURN_TAB && tab_type === TEMPLATE_TAB;
+
+/** A tab of the home: the one around the caller moves there, otherwise it opens as a page. */
+export function openHomeTab(tabId?: number, onSwitchTab?: SwitchTab) {
+  if (onSwitchTab && tabId !== undefined) onSwitchTab(tabId);
+  else openPage({ pathname: '/(videoClip)/category', params: tabId ? { tabId } : {} });
+}
+
+/** Opens what an item of the aggregated home stands for. */
+export function navigateFromHomeV2Item(item: HomeV2Item, onSwitchTab?: SwitchTab) {
+  const { return_type, return_url, clip_type = 0, tab_type, name = '' } = item;
+  if (return_type === RETURN_WEB_PAGE) return openWebPage(return_url, name);
+  if (return_type === RETURN_TEMPLATE)
+    return openPage({
+      pathname: '/(videoClip)/template-detail',
+      params: { templateId: clip_type, templateTitle: name },
+    });
+  if (return_type !== RETURN_TAB) return navigateToToolDirect(clip_type, name);
+  if (!opensTemplateTab(item)) return openHomeTab(tab_type, onSwitchTab);
+  if (isPageBuilt('(tabs)/template')) router.replace('/(tabs)/template');
+  else showToast('敬请期待');
+}

@@ -1,0 +1,155 @@
+import { FlashList, type FlashListRef, type ListRenderItemInfo } from '@shopify/flash-list';
+import { Image } from 'expo-image';
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { type NativeScrollEvent, type NativeSyntheticEvent, View } from 'react-native';
+import backToTop from '../../assets/images/home/ic_back_top.png';
+import { LoadingIndicator } from '../../components/loading/LoadingIndicator';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import type { CategoryFeedItem } from '../../core/api/feedApi';
+import { bang } from '../../core/bang';
+import { useResponsiveStrategies, useResponsiveStyles } from '../../core/responsive';
+import { getExclusiveSectionContentHeight } from '../tabbed/ExclusiveSection';
+import { getShopBannerContentHeight } from '../tabbed/ShopBannerGrid';
+import type { TabPageProps } from '../tabbed/tabPage.types';
+import { getPageName } from '../tabbed/toolEvents';
+import { openPage } from '../toolNavigation';
+import { CategoryFeedCard, useCategoryFeedCardStyles } from './CategoryFeedCard';
+import { type CategoryFeed, COMIC_TAB } from './categoryFeed';
+import { createCategoryFeedMetrics } from './categoryFeedMetrics';
+import { FeedFooter } from './FeedFooter';
+import { ComicFeatures, ComicTitle, ShopBanners, ShopTabs } from './feedHeads';
+import { useCategoryFeed } from './useCategoryFeed';
+
+/** What stands across all columns, above the examples. */
+type HeadRow = 'comic-title' | 'shop-banners' | 'shop-tabs';
+type Row = HeadRow | CategoryFeedItem;
+
+const isHead = (row: Row): row is HeadRow => typeof row === 'string';
+
+function getHeads(isComic: boolean, { banners, subTabs }: CategoryFeed): HeadRow[] {
+  if (isComic) return ['comic-title'];
+  const rows: HeadRow[] = [];
+  if (banners.length > 0) rows.push('shop-banners');
+  if (subTabs.length > 0) rows.push('shop-tabs');
+  return rows;
+}
+
+function openExample(item: CategoryFeedItem, pageName: string) {
+  bang({ pageName, actionID: 'click', type: 'tab', column1: String(item.id) });
+  const clipType = item.clipType ?? item.clip_type;
+  openPage({
+    pathname: '/(shop)/shop-preview',
+    params: { item: JSON.stringify(item), ...(clipType !== undefined && { clipType }) },
+  });
+}
+
+/** A tab of the home that shows what others made: comics, or videos that sell things. */
+export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding, navigationHeight }: TabPageProps) {
+  const { tab_id, tab_name } = tabConfig;
+  const isComic = tab_id === COMIC_TAB;
+  const pageName = getPageName(tab_id);
+  const { feed, isAnswered, isLoadingMore, loadMore, selectSubTab } = useCategoryFeed(tab_id, isActive);
+
+  const strategies = useResponsiveStrategies();
+  const metrics = useMemo(() => createCategoryFeedMetrics(strategies), [strategies]);
+  const styles = useResponsiveStyles(createStyles);
+  const cardStyles = useCategoryFeedCardStyles(metrics);
+  const { columns, sidePadding, columnShifts, gap } = metrics;
+
+  const heads = useMemo(() => (isAnswered ? getHeads(isComic, feed) : []), [isAnswered, isComic, feed]);
+  const rows = useMemo<Row[]>(() => [...heads, ...feed.items], [heads, feed.items]);
+  const pinnedRow = heads.indexOf('shop-tabs');
+
+  const open = useCallback((item: CategoryFeedItem) => openExample(item, pageName), [pageName]);
+  const renderRow = useCallback(
+    ({ item, index, target }: ListRenderItemInfo<Row>) => {
+      if (item === 'comic-title') return <ComicTitle tabName={tab_name} />;
+      if (item === 'shop-banners') return <ShopBanners banners={feed.banners} pageName={pageName} />;
+      if (item === 'shop-tabs')
+        return (
+          <ShopTabs
+            subTabs={feed.subTabs}
+            value={feed.subTab}
+            // The pinned one lies outside the list's padding.
+            outset={target === 'StickyHeader' ? 0 : sidePadding}
+            onChange={selectSubTab}
+          />
+        );
+      return (
+        <View style={{ paddingLeft: columnShifts[(index - heads.length) % columns], paddingBottom: gap }}>
+          <CategoryFeedCard item={item} styles={cardStyles} onPress={open} />
+        </View>
+      );
+    },
+    [tab_name, pageName, feed, heads, columns, columnShifts, sidePadding, gap, cardStyles, open, selectSubTab],
+  );
+
+  const { width } = strategies.window;
+  const headHeight = isComic ? getExclusiveSectionContentHeight(width) : getShopBannerContentHeight(width);
+  const threshold = navigationHeight + headHeight + strategies.fixedContent.rpx(36);
+  const list = useRef<FlashListRef<Row>>(null);
+  const [isFarDown, setFarDown] = useState(false);
+  const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { y } = nativeEvent.contentOffset;
+    onScroll?.(y, threshold);
+    setFarDown(y > threshold + styles.backToTopAfter.height);
+  };
+
+  return (
+    <View style={styles.page}>
+      <FlashList
+        key={columns}
+        ref={list}
+        data={rows}
+        numColumns={columns}
+        renderItem={renderRow}
+        keyExtractor={(row, index) => `${isHead(row) ? row : row.id}_${index}`}
+        getItemType={(row) => (isHead(row) ? row : 'example')}
+        overrideItemLayout={(layout, row) => {
+          if (isHead(row)) layout.span = columns;
+        }}
+        ListHeaderComponent={
+          isComic ? <ComicFeatures features={feed.features} isActive={isActive} pageName={pageName} /> : null
+        }
+        ListHeaderComponentStyle={{ marginHorizontal: -sidePadding, paddingTop: isComic ? navigationHeight : 0 }}
+        ListEmptyComponent={isAnswered ? null : <LoadingIndicator style={styles.loading} />}
+        ListFooterComponent={
+          isAnswered && feed.subTabs.length === 0 ? (
+            <FeedFooter isLoadingMore={isLoadingMore} hasMore={feed.hasMore} />
+          ) : null
+        }
+        stickyHeaderIndices={pinnedRow >= 0 ? [pinnedRow] : undefined}
+        // The rows begin there too.
+        stickyHeaderConfig={{ offset: isComic ? 0 : navigationHeight, hideRelatedCell: true }}
+        maintainVisibleContentPosition={{ disabled: true }}
+        contentContainerStyle={{ paddingHorizontal: sidePadding, paddingBottom: bottomPadding }}
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={followScroll}
+        onEndReachedThreshold={0.5}
+        onEndReached={loadMore}
+      />
+      {isFarDown && !isComic ? (
+        <PressableDebounce
+          accessibilityRole="button"
+          accessibilityLabel="回到顶部"
+          style={[styles.backToTop, { bottom: bottomPadding + styles.backToTop.bottom }]}
+          onPress={() => {
+            setFarDown(false);
+            list.current?.scrollToOffset({ offset: 0, animated: true });
+          }}
+        >
+          <Image source={backToTop} style={styles.backToTopIcon} />
+        </PressableDebounce>
+      ) : null}
+    </View>
+  );
+}
+
+const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
+  page: { flex: 1 },
+  loading: { alignSelf: 'center' as const, width: rpx(120), height: rpx(120), marginTop: rpx(360) },
+  backToTopAfter: { height: rpx(160) },
+  backToTop: { position: 'absolute' as const, right: rpx(30), bottom: rpx(30) },
+  backToTopIcon: { width: rpx(88), height: rpx(88) },
+});

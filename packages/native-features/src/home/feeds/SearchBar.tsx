@@ -1,0 +1,78 @@
+import { Image } from 'expo-image';
+import { memo, useState } from 'react';
+import { Keyboard, TextInput, View } from 'react-native';
+import searchIcon from '../../assets/images/home/icon_search.png';
+import clearIcon from '../../assets/images/ic_clear.png';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { useResponsiveStyles } from '../../core/responsive';
+
+/** Typing finds nothing yet: `onSearch` hears of a text that was sent off, and of one that was cleared. */
+export const SearchBar = memo(({ onSearch }: { onSearch: (text: string) => void }) => {
+  const styles = useResponsiveStyles(createStyles);
+  const [text, setText] = useState('');
+
+  function submit() {
+    Keyboard.dismiss();
+    onSearch(text);
+  }
+  function clear() {
+    setText('');
+    onSearch('');
+  }
+
+  return (
+    <View style={styles.bar}>
+      <TextInput
+        value={text}
+        placeholder={'大家都在搜索 "橘猫"'}
+        placeholderTextColor="#8A8A90"
+        inputMode="search"
+        returnKeyType="search"
+        allowFontScaling={false}
+        style={styles.input}
+        onChangeText={setText}
+        onSubmitEditing={submit}
+      />
+      {text ? (
+        <PressableDebounce
+          accessibilityRole="button"
+          accessibilityLabel="清空"
+          hitSlop={styles.bar.gap}
+          onPress={clear}
+        >
+          <Image source={clearIcon} style={styles.clear} />
+        </PressableDebounce>
+      ) : null}
+      <PressableDebounce accessibilityRole="button" accessibilityLabel="搜索" hitSlop={styles.bar.gap} onPress={submit}>
+        <Image source={searchIcon} style={styles.search} />
+      </PressableDebounce>
+    </View>
+  );
+});
+
+const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
+  bar: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    gap: rpx(12),
+    height: rpx(72),
+    paddingStart: rpx(30),
+    paddingEnd: rpx(18),
+    borderRadius: rpx(36),
+    borderWidth: 1,
+    borderColor: 'rgba(255, 255, 255, 0.16)',
+    backgroundColor: 'rgba(255, 255, 255, 0.06)',
+  },
+  // Browsers give an input a least width and a frame.
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%' as const,
+    padding: 0,
+    fontSize: rpx(28),
+    color: '#fff',
+    outlineWidth: 0,
+  },
+  clear: { width: rpx(30), height: rpx(30) },
+  search: { width: rpx(44), height: rpx(44) },
+});

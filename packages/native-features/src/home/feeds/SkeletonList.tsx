@@ -1,0 +1,47 @@
+import { View } from 'react-native';
+import { Text } from '../../components/Text';
+import { useResponsiveStyles } from '../../core/responsive';
+import type { ContentPageMetrics } from './contentPageMetrics';
+
+/** Height by width, from left to right. */
+const ASPECTS = [1.2, 0.9, 1, 1.3];
+
+/** Holds the places of the cards while the first of them load. */
+export function SkeletonList({ metrics }: { metrics: ContentPageMetrics }) {
+  const { numColumns, cardWidth, itemGap, sidePadding } = metrics;
+  const styles = useResponsiveStyles(createStyles);
+  const cards = Array.from({ length: 2 * numColumns }, (_, index) => ASPECTS[index % ASPECTS.length] ?? 1);
+  return (
+    <View>
+      <View style={[styles.cards, { gap: itemGap, paddingHorizontal: sidePadding }]}>
+        {cards.map((aspect, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a place is all there is
+          <View key={index} style={[styles.card, { width: cardWidth }]}>
+            <View style={[styles.picture, { height: cardWidth * aspect }]} />
+            <View style={styles.info}>
+              <View style={styles.title} />
+              <View style={styles.score} />
+            </View>
+          </View>
+        ))}
+      </View>
+      <Text style={styles.hint}>加载中...</Text>
+    </View>
+  );
+}
+
+const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
+  cards: { flexDirection: 'row' as const, flexWrap: 'wrap' as const },
+  card: { borderRadius: rpx(16), overflow: 'hidden' as const, backgroundColor: '#1A1A1C' },
+  picture: { backgroundColor: '#232326' },
+  info: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    gap: rpx(24),
+    height: rpx(77),
+    paddingHorizontal: rpx(16),
+  },
+  title: { flex: 1, height: rpx(26), borderRadius: rpx(8), backgroundColor: '#2A2A2E' },
+  score: { width: rpx(50), height: rpx(22), borderRadius: rpx(8), backgroundColor: '#2A2A2E' },
+  hint: { paddingVertical: rpx(20), fontSize: rpx(24), textAlign: 'center' as const, color: '#999' },
+});

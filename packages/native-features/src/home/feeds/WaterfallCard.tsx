@@ -1,0 +1,102 @@
+import { Image } from 'expo-image';
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo } from 'react';
+import { View } from 'react-native';
+import flame from '../../assets/images/home/ic_hot_score.webp';
+import { CustomImage } from '../../components/CustomImage';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import { optimiseImg } from '../../core/addresses';
+import type { MaterialWork } from '../../core/api/templateApi';
+import { useResponsiveStyles } from '../../core/responsive';
+import { CornerMark } from './CornerMark';
+import { type ContentPageMetrics, getAspect } from './contentPageMetrics';
+import { FavoriteStar } from './FavoriteStar';
+
+const SHADE = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.65)'] as const;
+
+type WaterfallCardProps = {
+  item: MaterialWork;
+  cardWidth: number;
+  /** Made once for all cards of a list. */
+  styles: WaterfallCardStyles;
+  onPress: (item: MaterialWork) => void;
+};
+
+/** A work, the template that it was made with, and how well it does. */
+export const WaterfallCard = memo(({ item, cardWidth, styles, onPress }: WaterfallCardProps) => (
+  <PressableDebounce accessibilityRole="button" style={styles.card} onPress={() => onPress(item)}>
+    <View style={{ height: Math.round(cardWidth * getAspect(item)) }}>
+      <CustomImage
+        source={{ uri: optimiseImg(item.material_cover_data?.media_url, cardWidth) }}
+        style={styles.picture}
+      />
+      {item.material_corner_mark ? <CornerMark uri={item.material_corner_mark} style={styles.mark} /> : null}
+      <View style={styles.label}>
+        <Text numberOfLines={1} style={styles.labelText}>
+          {item.task_name}
+        </Text>
+      </View>
+      <LinearGradient colors={SHADE} style={styles.shade}>
+        <FavoriteStar isFavorite={Boolean(item.is_favorite)} />
+      </LinearGradient>
+    </View>
+    <View style={styles.info}>
+      <Text numberOfLines={1} style={styles.title}>
+        {item.material_title}
+      </Text>
+      <Image source={flame} style={styles.flame} />
+      <Text style={styles.score}>{item.material_hot_score}</Text>
+    </View>
+  </PressableDebounce>
+));
+
+type WaterfallCardStyles = ReturnType<typeof useWaterfallCardStyles>;
+
+export const useWaterfallCardStyles = ({ itemGap }: ContentPageMetrics) =>
+  useResponsiveStyles(
+    ({ rpxLocked: rpx }) => ({
+      // A column is one gap wider than its cards.
+      card: {
+        marginHorizontal: itemGap / 2,
+        marginBottom: itemGap,
+        borderRadius: rpx(16),
+        overflow: 'hidden',
+        backgroundColor: '#1E1E1E',
+      },
+      picture: { width: '100%', height: '100%' },
+      mark: { position: 'absolute', top: 0, right: 0 },
+      label: {
+        position: 'absolute',
+        top: rpx(14),
+        left: rpx(14),
+        maxWidth: '72%',
+        paddingHorizontal: rpx(16),
+        paddingVertical: rpx(4),
+        borderRadius: rpx(24),
+        backgroundColor: 'rgba(0, 0, 0, 0.4)',
+      },
+      labelText: { fontSize: rpx(26), lineHeight: rpx(37), fontWeight: 'bold', color: '#fff' },
+      shade: {
+        position: 'absolute',
+        bottom: 0,
+        left: 0,
+        right: 0,
+        height: rpx(97),
+        alignItems: 'flex-end',
+        justifyContent: 'flex-end',
+        padding: rpx(14),
+      },
+      info: {
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: rpx(6),
+        height: rpx(77),
+        paddingHorizontal: rpx(16),
+      },
+      title: { flex: 1, fontSize: rpx(26), lineHeight: rpx(37), color: 'rgba(255, 255, 255, 0.9)' },
+      flame: { width: rpx(22), height: rpx(22) },
+      score: { fontSize: rpx(22), lineHeight: rpx(31), color: 'rgba(255, 255, 255, 0.6)' },
+    }),
+    [itemGap],
+  );

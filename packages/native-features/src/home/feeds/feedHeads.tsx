@@ -1,0 +1,94 @@
+import { Image } from 'expo-image';
+import { useMemo } from 'react';
+import { View } from 'react-native';
+import fire from '../../assets/images/home/ic_hot.webp';
+import { Text } from '../../components/Text';
+import type { CategoryFeedSubTab, FeedFeatureImage } from '../../core/api/feedApi';
+import { bang } from '../../core/bang';
+import { useResponsiveStyles } from '../../core/responsive';
+import { EmojiTabBar } from '../tabbed/EmojiTabBar';
+import ExclusiveSection from '../tabbed/ExclusiveSection';
+import { ShopBannerGrid } from '../tabbed/ShopBannerGrid';
+import { navigateToToolDirect } from '../toolNavigation';
+
+const COMIC_TITLES: { [tabName: string]: string | undefined } = { 漫改: '热门漫剧', 电商: '带货视频' };
+
+function openFeature({ clip_type, title, story_style }: FeedFeatureImage) {
+  if (clip_type) navigateToToolDirect(clip_type, title, story_style ? { storyStyle: story_style } : {});
+}
+
+type ComicFeaturesProps = { features: FeedFeatureImage[]; isActive: boolean; pageName: string };
+
+/** The tools that make comics. */
+export function ComicFeatures({ features, isActive, pageName }: ComicFeaturesProps) {
+  const styles = useResponsiveStyles(createStyles);
+  const [largeCard, topRightCard, bottomRightCard] = useMemo(
+    () =>
+      features.map((feature) => ({
+        imageSource: { uri: feature.image },
+        clipType: feature.clip_type,
+        onPress: () => openFeature(feature),
+      })),
+    [features],
+  );
+  if (!largeCard || !topRightCard || !bottomRightCard) return null;
+  return (
+    <View style={styles.section}>
+      <ExclusiveSection {...{ largeCard, topRightCard, bottomRightCard, isActive, pageName }} />
+    </View>
+  );
+}
+
+export function ComicTitle({ tabName }: { tabName: string }) {
+  const styles = useResponsiveStyles(createStyles);
+  return (
+    <View style={styles.titleRow}>
+      <Image source={fire} style={styles.fire} />
+      <Text accessibilityRole="header" style={styles.title}>
+        {COMIC_TITLES[tabName] ?? '热门视频'}
+      </Text>
+    </View>
+  );
+}
+
+export function ShopBanners({ banners, pageName }: { banners: FeedFeatureImage[]; pageName: string }) {
+  const styles = useResponsiveStyles(createStyles);
+  function press(banner: FeedFeatureImage) {
+    bang({ actionID: 'click', type: 'function', pageName, column1: String(banner.clip_type) });
+    if (banner.clip_type) navigateToToolDirect(banner.clip_type, banner.title);
+  }
+  return (
+    <View style={styles.section}>
+      <ShopBannerGrid banner={banners} pageName={pageName} onPress={press} />
+    </View>
+  );
+}
+
+type ShopTabsProps = {
+  subTabs: CategoryFeedSubTab[];
+  value: number;
+  /** How far the bar reaches beyond its place on both sides. */
+  outset: number;
+  onChange: (subTab: number) => void;
+};
+
+export function ShopTabs({ subTabs, value, outset, onChange }: ShopTabsProps) {
+  const styles = useResponsiveStyles(createStyles);
+  const tabs = useMemo(
+    () => subTabs.map(({ tab_name }, index) => ({ id: `${tab_name}_${index}`, icon: '', label: tab_name })),
+    [subTabs],
+  );
+  return (
+    <View style={[styles.tabs, { marginHorizontal: -outset }]}>
+      <EmojiTabBar tabData={tabs} value={value} onChange={(_tab, index) => onChange(index)} />
+    </View>
+  );
+}
+
+const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
+  section: { marginBottom: rpx(36) },
+  titleRow: { flexDirection: 'row' as const, alignItems: 'center' as const, gap: rpx(6), paddingBottom: rpx(18) },
+  fire: { width: rpx(36), height: rpx(36) },
+  title: { fontSize: rpx(32), lineHeight: rpx(45), fontWeight: 'bold' as const, color: '#fff' },
+  tabs: { paddingBottom: rpx(16), backgroundColor: '#121212' },
+});

@@ -1,0 +1,25 @@
+import { handleNavigateWithLogin } from '../../account/loginGate';
+import { showToast } from '../../components/toast';
+import type { HomeToolItem } from '../../core/api/systemApi';
+import { bang } from '../../core/bang';
+import { openPage } from '../toolNavigation';
+
+const BATCH_CREATION = 24;
+
+export function postTemplateTool(actionID: 'show' | 'click', { clip_type }: HomeToolItem) {
+  if (clip_type) bang({ actionID, type: 'upper', pageName: 'fansPage', column1: String(clip_type) });
+}
+
+/** Opens a template of the tab. */
+export function openTemplateTool(tool: HomeToolItem) {
+  const { clip_type, tool_name, template_video_url } = tool;
+  if (!clip_type) return;
+  postTemplateTool('click', tool);
+  if (clip_type === BATCH_CREATION) handleNavigateWithLogin(() => openPage({ pathname: '/(batch)/batchUploadCreate' }));
+  else if (template_video_url)
+    openPage({
+      pathname: '/(videoClip)/template-detail',
+      params: { templateId: clip_type, templateTitle: tool_name, templateUrl: template_video_url, source: 'upper' },
+    });
+  else showToast('敬请期待');
+}

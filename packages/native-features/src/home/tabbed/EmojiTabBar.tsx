@@ -1,0 +1,106 @@
+import { Image } from 'expo-image';
+import { useEffect, useRef, useState } from 'react';
+import { Pressable, ScrollView, type ScrollViewInstance } from 'react-native';
+import { Text } from '../../components/Text';
+import { useResponsiveStyles } from '../../core/responsive';
+
+export type EmojiTab = {
+  id: string;
+  label: string;
+  /** An emoji, or the address of a picture. May be empty. */
+  icon: string;
+};
+
+type EmojiTabBarProps<Tab extends EmojiTab> = {
+  /** The place of the active tab. */
+  value: number;
+  tabData: Tab[];
+  onChange: (tab: Tab, index: number) => void;
+  showActiveBackground?: boolean;
+};
+
+type Place = { x: number; width: number };
+
+const isPicture = (icon: string) => /^(https?|file):\/\//.test(icon);
+
+/** A scrolling row of sub-categories, which keeps the active one in its middle. */
+export function EmojiTabBar<Tab extends EmojiTab>({
+  value,
+  tabData,
+  onChange,
+  showActiveBackground = false,
+}: EmojiTabBarProps<Tab>) {
+  const styles = useResponsiveStyles(createStyles);
+  const scroll = useRef<ScrollViewInstance>(null);
+  const [barWidth, setBarWidth] = useState(0);
+  const [places, setPlaces] = useState<ReadonlyMap<number, Place>>(new Map());
+  const active = places.get(value);
+  useEffect(() => {
+    if (active && barWidth > 0)
+      scroll.current?.scrollTo({ x: Math.max(0, active.x + (active.width - barWidth) / 2), animated: true });
+  }, [active, barWidth]);
+
+  return (
+    <ScrollView
+      ref={scroll}
+      horizontal
+      scrollEnabled={tabData.length > 1}
+      showsHorizontalScrollIndicator={false}
+      accessibilityRole="tablist"
+      style={styles.bar}
+      contentContainerStyle={styles.tabs}
+      onLayout={({ nativeEvent }) => setBarWidth(nativeEvent.layout.width)}
+    >
+      {tabData.map((tab, index) => {
+        const isActive = index === value;
+        return (
+          <Pressable
+            key={tab.id}
+            accessibilityRole="tab"
+            aria-selected={isActive}
+            hitSlop={styles.tabs.paddingVertical}
+            style={[styles.tab, isActive && showActiveBackground && styles.pill]}
+            onPress={() => onChange(tab, index)}
+            onLayout={({ nativeEvent: { layout } }) =>
+              setPlaces((known) => new Map(known).set(index, { x: layout.x, width: layout.width }))
+            }
+          >
+            <TabIcon icon={tab.icon} isActive={isActive} styles={styles} />
+            <Text style={[styles.label, isActive && styles.activeLabel]}>{tab.label}</Text>
+          </Pressable>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+type TabIconProps = { icon: string; isActive: boolean; styles: ReturnType<typeof createStyles> };
+
+function TabIcon({ icon, isActive, styles }: TabIconProps) {
+  if (!icon.trim()) return null;
+  if (isPicture(icon)) return <Image source={{ uri: icon }} contentFit="contain" style={styles.picture} />;
+  return <Text style={[styles.emoji, isActive && styles.activeEmoji]}>{icon}</Text>;
+}
+
+const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
+  bar: { flexGrow: 0 },
+  tabs: {
+    alignItems: 'center' as const,
+    gap: rpx(44),
+    paddingStart: rpx(32),
+    paddingEnd: rpx(18),
+    paddingVertical: rpx(6),
+  },
+  tab: { flexDirection: 'row' as const, alignItems: 'center' as const, gap: rpx(6), paddingHorizontal: rpx(2) },
+  pill: {
+    paddingHorizontal: rpx(15),
+    paddingVertical: rpx(9),
+    borderRadius: rpx(45),
+    backgroundColor: '#272729',
+  },
+  picture: { width: rpx(36), height: rpx(36) },
+  emoji: { fontSize: rpx(34), lineHeight: rpx(45) },
+  activeEmoji: { fontSize: rpx(36), lineHeight: rpx(47) },
+  label: { fontSize: rpx(32), lineHeight: rpx(45), color: '#999999' },
+  activeLabel: { fontSize: rpx(34), lineHeight: rpx(48), fontWeight: 'bold' as const, color: '#fff' },
+});

@@ -1,0 +1,37 @@
+import { Image, type ImageSource } from 'expo-image';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { bang } from '../../core/bang';
+import { postTabTool, type ReportedTool } from './toolEvents';
+
+/** A tool that shows as a picture with its name in it. */
+export type ExclusiveCardData = ReportedTool & {
+  imageSource: ImageSource | ImageFile;
+  onPress: () => void;
+};
+
+function postClick(pageName: string, card: ExclusiveCardData) {
+  if (card.toolName) postTabTool('click', pageName, card);
+  // The cards of this feed come without names.
+  else if (pageName === 'mangai' && card.clipType)
+    bang({ actionID: 'click', type: 'function', pageName, column1: String(card.clipType) });
+}
+
+type ExclusiveCardProps = {
+  card: ExclusiveCardData;
+  pageName: string;
+  contentFit: 'contain' | 'fill';
+  style: StyleProp<ViewStyle>;
+};
+
+export function ExclusiveCard({ card, pageName, contentFit, style }: ExclusiveCardProps) {
+  function press() {
+    postClick(pageName, card);
+    card.onPress();
+  }
+  return (
+    <PressableDebounce accessibilityRole="button" accessibilityLabel={card.toolName} style={style} onPress={press}>
+      <Image source={card.imageSource} contentFit={contentFit} style={StyleSheet.absoluteFill} />
+    </PressableDebounce>
+  );
+}

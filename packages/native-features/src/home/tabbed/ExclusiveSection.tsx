@@ -1,0 +1,56 @@
+import { useMemo } from 'react';
+import { View } from 'react-native';
+import { createResponsiveStrategies, createResponsiveWindow, useResponsiveStyles } from '../../core/responsive';
+import { ExclusiveCard, type ExclusiveCardData } from './ExclusiveCard';
+import { useTabToolsShown } from './toolEvents';
+
+const HEIGHT = 334;
+
+/** For pages that have to know their layout before they draw it. */
+export const getExclusiveSectionContentHeight = (windowWidth: number) =>
+  createResponsiveStrategies(createResponsiveWindow(windowWidth, 0)).fixedContent.rpx(HEIGHT);
+
+type ExclusiveSectionProps = {
+  largeCard: ExclusiveCardData;
+  topRightCard: ExclusiveCardData;
+  bottomRightCard: ExclusiveCardData;
+  isActive: boolean;
+  pageName: string;
+};
+
+/** The three main tools of a tab: a large card, and two small ones beside it. */
+export default function ExclusiveSection({
+  largeCard,
+  topRightCard,
+  bottomRightCard,
+  isActive,
+  pageName,
+}: ExclusiveSectionProps) {
+  const styles = useResponsiveStyles(createStyles);
+  const tools = useMemo(() => [largeCard, topRightCard, bottomRightCard], [largeCard, topRightCard, bottomRightCard]);
+  useTabToolsShown({ isActive, pageName, tools });
+  const card = { pageName, contentFit: 'contain' } as const;
+  return (
+    <View style={styles.section}>
+      <ExclusiveCard {...card} card={largeCard} style={styles.largeCard} />
+      <View style={styles.rightColumn}>
+        <ExclusiveCard {...card} card={topRightCard} style={styles.rightCard} />
+        <ExclusiveCard {...card} card={bottomRightCard} style={styles.rightCard} />
+      </View>
+    </View>
+  );
+}
+
+const createStyles = ({ rpxLocked: rpx, width }: { rpxLocked: (length: number) => number; width: number }) => ({
+  section: {
+    flexDirection: 'row' as const,
+    alignSelf: 'center' as const,
+    width,
+    height: rpx(HEIGHT),
+    gap: rpx(18),
+    paddingHorizontal: rpx(28),
+  },
+  largeCard: { width: rpx(352) },
+  rightColumn: { flex: 1, gap: rpx(18) },
+  rightCard: { flex: 1 },
+});

@@ -1,0 +1,91 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useMemo, useState } from 'react';
+import { type StyleProp, type TextStyle, View } from 'react-native';
+import { Text } from '../../components/Text';
+import type { HomeToolItem } from '../../core/api/systemApi';
+import { bang } from '../../core/bang';
+import { useResponsiveStyles } from '../../core/responsive';
+import { chunkIntoRows } from '../aggregated/chunkIntoRows';
+import { resolveToolIcon } from '../toolIcons';
+import { navigateToToolDirect } from '../toolNavigation';
+import { ToolSlider } from './ToolSlider';
+import { ToolTile } from './ToolTile';
+
+const TOOLS_PER_ROW = 4;
+
+type GeneralToolsProps = {
+  tools?: HomeToolItem[];
+  titleStyle?: StyleProp<TextStyle>;
+  isActive?: boolean;
+  pageName?: string;
+  /** "slider" is a panel that opens and closes, with one row of tools at a time. */
+  layout?: 'grid' | 'slider';
+  isExpanded?: boolean;
+  onToggle?: () => void;
+};
+
+const postTool = (actionID: 'show' | 'click', { clip_type }: HomeToolItem, pageName: string) =>
+  bang({ actionID, type: 'tool', column1: String(clip_type), column2: pageName });
+
+/** The tools that every creator needs. */
+export default function GeneralTools({ tools = [], layout = 'grid', ...props }: GeneralToolsProps) {
+  const { titleStyle, isActive, pageName, isExpanded = false, onToggle } = props;
+  const styles = useResponsiveStyles(createStyles);
+  const isSlider = layout === 'slider';
+  const rows = useMemo(() => chunkIntoRows(tools, TOOLS_PER_ROW), [tools]);
+  const [shownRow, setShownRow] = useState(0);
+  const onShow = isSlider ? (rows[shownRow] ?? tools) : tools;
+
+  useFocusEffect(
+    useCallback(() => {
+      if (isActive && pageName) for (const tool of onShow) postTool('show', tool, pageName);
+    }, [isActive, pageName, onShow]),
+  );
+
+  function press(tool: HomeToolItem) {
+    if (pageName) postTool('click', tool, pageName);
+    const { clip_type, tool_name, return_type: returnType, return_url: returnUrl } = tool;
+    navigateToToolDirect(clip_type, tool_name, { returnType, returnUrl });
+  }
+  const drawTiles = (list: HomeToolItem[]) =>
+    list.map((tool, index) => (
+      <ToolTile
+        // biome-ignore lint/suspicious/noArrayIndexKey: names may repeat
+        key={`${tool.tool_name}-${index}`}
+        icon={resolveToolIcon(tool)}
+        name={tool.tool_name}
+        style={[styles.tile, !isSlider && styles.gridTile]}
+        onPress={() => press(tool)}
+      />
+    ));
+
+  if (tools.length === 0) return null;
+  if (isSlider)
+    return (
+      <ToolSlider
+        title="通用工具"
+        titleStyle={[styles.title, titleStyle]}
+        pages={rows.map(drawTiles)}
+        currentPage={shownRow}
+        onPageChange={setShownRow}
+        isExpanded={isExpanded}
+        onToggle={onToggle}
+      />
+    );
+  return (
+    <View style={styles.section}>
+      <Text accessibilityRole="header" style={[styles.title, titleStyle]}>
+        通用工具
+      </Text>
+      <View style={styles.grid}>{drawTiles(tools)}</View>
+    </View>
+  );
+}
+
+const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
+  section: { gap: rpx(24) },
+  title: { fontSize: rpx(32), lineHeight: rpx(45), fontWeight: 'bold' as const, color: '#fff' },
+  grid: { flexDirection: 'row' as const, flexWrap: 'wrap' as const },
+  tile: { width: '25%' as const },
+  gridTile: { marginBottom: rpx(24) },
+});

@@ -1,0 +1,99 @@
+import { Image } from 'expo-image';
+import { useMemo } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import backArrow from '../../assets/images/login/ic_back.webp';
+import { goBackOrHome } from '../../components/Header';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { TabSwitcher } from '../../components/TabSwitcher';
+import type { HomeTabItem } from '../../core/api/systemApi';
+import { useResponsiveStyles } from '../../core/responsive';
+
+const ROW_HEIGHT = 74;
+const BOTTOM_PADDING = 25;
+/** More tabs than that scroll. */
+const MAX_CENTRED_TABS = 6;
+
+/** Without the status bar. */
+export const getNavigationHeight = (rpx: (length: number) => number) => rpx(ROW_HEIGHT) + rpx(BOTTOM_PADDING);
+
+type HomeNavigationBarProps = {
+  tabs: HomeTabItem[];
+  activeTab?: number;
+  top: number;
+  opacity: Animated.Value;
+  showBackButton: boolean;
+  onTabPress: (index: number) => void;
+};
+
+/** The row of tabs over the pages. The pages' banners run beneath it, to the upper edge of the screen. */
+export function HomeNavigationBar({
+  tabs,
+  activeTab = 0,
+  top,
+  opacity,
+  showBackButton,
+  onTabPress,
+}: HomeNavigationBarProps) {
+  const styles = useResponsiveStyles(createStyles);
+  const titles = useMemo(
+    () =>
+      tabs.map(({ tab_id, tab_name, tab_corner_mark }) => ({
+        id: tab_id,
+        name: tab_name,
+        cornerMark: tab_corner_mark,
+      })),
+    [tabs],
+  );
+  return (
+    <View pointerEvents="box-none" style={[styles.bar, { paddingTop: top }]}>
+      <Animated.View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.background, { opacity }]} />
+      <View style={styles.row}>
+        {showBackButton ? (
+          <PressableDebounce
+            accessibilityRole="button"
+            accessibilityLabel="返回"
+            hitSlop={styles.back.marginTop}
+            style={styles.back}
+            onPress={goBackOrHome}
+          >
+            <Image source={backArrow} style={styles.backArrow} />
+          </PressableDebounce>
+        ) : null}
+        <View style={styles.tabs}>
+          <TabSwitcher
+            // Other tabs are measured afresh: the indicator would stay where the old ones were.
+            key={titles.map(({ id }) => id).join()}
+            tabs={titles}
+            activeTab={activeTab}
+            onTabPress={(_id, index) => onTabPress(index)}
+            scrollContentStyle={tabs.length <= MAX_CENTRED_TABS && styles.centred}
+            contentStyle={styles.titles}
+            tabStyle={styles.tab}
+            textInactiveStyle={styles.title}
+            textActiveStyle={styles.activeTitle}
+            indicatorStyle={styles.indicator}
+            contentPaddingStart={styles.ends.width}
+            contentPaddingEnd={styles.ends.width}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) =>
+  StyleSheet.create({
+    bar: { position: 'absolute', top: 0, left: 0, right: 0, paddingBottom: rpx(BOTTOM_PADDING) },
+    background: { backgroundColor: '#121212' },
+    row: { flexDirection: 'row', height: rpx(ROW_HEIGHT) },
+    back: { marginLeft: rpx(30), marginTop: rpx(19) },
+    backArrow: { width: rpx(40), height: rpx(40) },
+    tabs: { flex: 1, paddingTop: rpx(10) },
+    ends: { width: rpx(30) },
+    centred: { flexGrow: 1, justifyContent: 'center' },
+    titles: { minHeight: rpx(64), gap: rpx(60) },
+    tab: { paddingBottom: rpx(18) },
+    title: { fontSize: rpx(34), lineHeight: rpx(48), color: 'rgba(255, 255, 255, 0.6)' },
+    activeTitle: { fontSize: rpx(36), lineHeight: rpx(50) },
+    indicator: { bottom: rpx(4) },
+  });

@@ -1,0 +1,43 @@
+import { useMemo } from 'react';
+import { View } from 'react-native';
+import { useResponsiveStyles } from '../../core/responsive';
+import { ExclusiveCard, type ExclusiveCardData } from './ExclusiveCard';
+import { useTabToolsShown } from './toolEvents';
+
+type NovelExclusiveSectionProps = {
+  largeCard: ExclusiveCardData;
+  topRightCard: ExclusiveCardData;
+  isActive: boolean;
+  pageName: string;
+};
+
+/** The two main tools of a tab, side by side. */
+export default function NovelExclusiveSection({
+  largeCard,
+  topRightCard,
+  isActive,
+  pageName,
+}: NovelExclusiveSectionProps) {
+  const styles = useResponsiveStyles(createStyles);
+  const tools = useMemo(() => [largeCard, topRightCard], [largeCard, topRightCard]);
+  useTabToolsShown({ isActive, pageName, tools });
+  return (
+    <View style={styles.section}>
+      <ExclusiveCard card={largeCard} pageName={pageName} contentFit="fill" style={styles.largeCard} />
+      <ExclusiveCard card={topRightCard} pageName={pageName} contentFit="fill" style={styles.narrowCard} />
+    </View>
+  );
+}
+
+const createStyles = ({ rpxLocked: rpx, width }: { rpxLocked: (length: number) => number; width: number }) => ({
+  section: {
+    flexDirection: 'row' as const,
+    alignSelf: 'center' as const,
+    width,
+    height: rpx(222),
+    gap: rpx(18),
+    paddingHorizontal: rpx(28),
+  },
+  largeCard: { flex: 1 },
+  narrowCard: { width: rpx(214) },
+});

@@ -1,0 +1,119 @@
+import { Image } from 'expo-image';
+import { type ReactNode, useEffect } from 'react';
+import {
+  Animated,
+  Easing,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  type TextStyle,
+  View,
+} from 'react-native';
+import badge from '../../assets/images/home/ic_common_tools.webp';
+import arrow from '../../assets/images/home/ic_common_tools_arrow.webp';
+import { Text } from '../../components/Text';
+import { useAnimatedValue } from '../../components/useAnimatedValue';
+import { useResponsiveStyles } from '../../core/responsive';
+
+const TURN_MS = 150;
+
+type ToolSliderProps = {
+  title: string;
+  titleStyle: StyleProp<TextStyle>;
+  pages: ReactNode[];
+  currentPage: number;
+  onPageChange: (page: number) => void;
+  isExpanded: boolean;
+  onToggle?: () => void;
+};
+
+/** A panel that unfolds to one row of tools, with further rows to its right. Folded up, a badge says what it is for. */
+export function ToolSlider({
+  title,
+  titleStyle,
+  pages,
+  currentPage,
+  onPageChange,
+  isExpanded,
+  onToggle,
+}: ToolSliderProps) {
+  const styles = useResponsiveStyles(createStyles);
+  const pageWidth = styles.page.width;
+
+  const openness = useAnimatedValue(0);
+  useEffect(() => {
+    const toValue = isExpanded ? 1 : 0;
+    const turn = { toValue, duration: TURN_MS, easing: Easing.out(Easing.quad), useNativeDriver: false };
+    Animated.timing(openness, turn).start();
+  }, [isExpanded, openness]);
+  const between = (folded: number, open: number) =>
+    openness.interpolate({ inputRange: [0, 1], outputRange: [folded, open] });
+
+  function followScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+    const page = Math.round(nativeEvent.contentOffset.x / pageWidth);
+    if (pages[page]) onPageChange(page);
+  }
+
+  return (
+    <View style={styles.panel}>
+      <Pressable accessibilityRole="button" aria-expanded={isExpanded} style={styles.header} onPress={onToggle}>
+        <Text style={titleStyle}>{title}</Text>
+        <Animated.View style={[styles.badgeBox, { width: between(styles.badge.width, 0), opacity: between(1, 0) }]}>
+          <Image source={badge} contentFit="contain" style={styles.badge} />
+        </Animated.View>
+        <Image source={arrow} style={[styles.arrow, isExpanded && styles.turnedArrow]} />
+      </Pressable>
+      <Animated.View aria-hidden={!isExpanded} style={[styles.body, { height: between(0, styles.openBody.height) }]}>
+        <ScrollView
+          horizontal
+          pagingEnabled
+          showsHorizontalScrollIndicator={false}
+          scrollEventThrottle={16}
+          style={styles.strip}
+          onScroll={followScroll}
+        >
+          {pages.map((tiles, page) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
+            <View key={page} style={styles.page}>
+              {tiles}
+            </View>
+          ))}
+        </ScrollView>
+        {pages.length > 1 ? (
+          <View style={styles.dots}>
+            {pages.map((_, page) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: so is a dot
+              <View key={page} style={[styles.dot, page === currentPage && styles.currentDot]} />
+            ))}
+          </View>
+        ) : null}
+      </Animated.View>
+    </View>
+  );
+}
+
+const createStyles = ({ rpxLocked: rpx, width }: { rpxLocked: (length: number) => number; width: number }) => ({
+  panel: {
+    alignSelf: 'center' as const,
+    width,
+    paddingVertical: rpx(18),
+    borderRadius: rpx(20),
+    borderWidth: 1,
+    borderColor: '#2E3242',
+    backgroundColor: '#212126',
+  },
+  header: { flexDirection: 'row' as const, alignItems: 'center' as const, gap: rpx(14), marginHorizontal: rpx(25) },
+  badgeBox: { overflow: 'hidden' as const },
+  badge: { width: rpx(104), height: rpx(38) },
+  arrow: { width: rpx(24), height: rpx(24) },
+  turnedArrow: { transform: [{ rotate: '180deg' }] },
+  body: { overflow: 'hidden' as const },
+  openBody: { height: rpx(164) },
+  strip: { flexGrow: 0, marginTop: rpx(10) },
+  page: { flexDirection: 'row' as const, width },
+  dots: { flexDirection: 'row' as const, justifyContent: 'center' as const, gap: rpx(12), marginTop: rpx(20) },
+  dot: { width: rpx(6), height: rpx(6), borderRadius: rpx(6), backgroundColor: '#744FFF' },
+  currentDot: { width: rpx(20), backgroundColor: '#fff' },
+});

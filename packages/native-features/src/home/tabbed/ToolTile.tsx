@@ -1,0 +1,38 @@
+import { Image, type ImageSource } from 'expo-image';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import { useResponsiveStyles } from '../../core/responsive';
+
+type ToolTileProps = {
+  icon: ImageSource | ImageFile;
+  name: string;
+  style: StyleProp<ViewStyle>;
+  nameStyle?: StyleProp<TextStyle>;
+  onPress: () => void;
+};
+
+/** A tool's icon above its name. */
+export function ToolTile({ icon, name, style, nameStyle, onPress }: ToolTileProps) {
+  const styles = useResponsiveStyles(createStyles);
+  return (
+    <PressableDebounce accessibilityRole="button" style={[styles.tile, style]} onPress={onPress}>
+      <Image source={icon} style={styles.icon} />
+      <Text numberOfLines={1} style={[styles.name, nameStyle]}>
+        {name}
+      </Text>
+    </PressableDebounce>
+  );
+}
+
+const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
+  tile: { alignItems: 'center' as const, gap: rpx(8) },
+  icon: { width: rpx(88), height: rpx(88), borderRadius: rpx(20) },
+  name: {
+    fontSize: rpx(24),
+    lineHeight: rpx(33),
+    fontWeight: 'bold' as const,
+    textAlign: 'center' as const,
+    color: 'rgba(255, 255, 255, 0.72)',
+  },
+});

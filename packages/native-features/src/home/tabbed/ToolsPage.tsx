@@ -1,0 +1,125 @@
+import { Image } from 'expo-image';
+import { useMemo } from 'react';
+import { ScrollView, View } from 'react-native';
+import { optimiseImg } from '../../core/addresses';
+import type { HomeTabItem, HomeToolItem } from '../../core/api/systemApi';
+import { useResponsiveStrategies, useResponsiveStyles } from '../../core/responsive';
+import { resolveToolIcon } from '../toolIcons';
+import { navigateToToolDirect } from '../toolNavigation';
+import ExclusiveSection from './ExclusiveSection';
+import GeneralTools from './GeneralTools';
+import NovelExclusiveSection from './NovelExclusiveSection';
+import SmallIconsSection from './SmallIconsSection';
+import TutorialSection from './TutorialSection';
+import type { TabPageProps } from './tabPage.types';
+import { getPageName } from './toolEvents';
+
+const BANNER_HEIGHT = 263;
+/** Tabs that show two of their three large cards. */
+const TWO_CARD_TABS = [3, 5];
+
+/** The page of a tab that consists of tools: its own ones first, then everybody's, then how to use them. */
+export function ToolsPage({
+  tabConfig,
+  commonTools,
+  insets,
+  isActive,
+  onScroll,
+  bottomPadding,
+  navigationHeight,
+}: TabPageProps) {
+  const styles = useResponsiveStyles(createStyles);
+  const { fluidMedia } = useResponsiveStrategies();
+  const pageName = getPageName(tabConfig.tab_id);
+  const banner = tabConfig.banner_items[0]?.banner_image.trim();
+  const bannerHeight = banner ? fluidMedia.rpx(BANNER_HEIGHT) + insets.top : navigationHeight;
+
+  return (
+    <ScrollView
+      bounces={false}
+      overScrollMode="never"
+      showsVerticalScrollIndicator={false}
+      scrollEventThrottle={16}
+      onScroll={({ nativeEvent }) => onScroll?.(nativeEvent.contentOffset.y, bannerHeight)}
+      contentContainerStyle={{ paddingBottom: bottomPadding }}
+    >
+      {banner ? (
+        <Image
+          source={{ uri: optimiseImg(banner, fluidMedia.width) }}
+          contentFit="cover"
+          // What a low status bar cuts off is the part beneath the tabs.
+          contentPosition="bottom"
+          cachePolicy="memory-disk"
+          style={[styles.banner, { height: bannerHeight }]}
+        />
+      ) : (
+        <View style={{ height: bannerHeight }} />
+      )}
+      <View style={styles.column}>
+        <FeatureCards tabConfig={tabConfig} isActive={isActive} pageName={pageName} />
+        <TabTools tools={tabConfig.exclusive_tool.common_tool_items} isActive={isActive} pageName={pageName} />
+        <GeneralTools tools={commonTools} titleStyle={styles.title} isActive={isActive} pageName={pageName} />
+        <TutorialSection categoryId={tabConfig.tab_id} isActive={isActive} />
+      </View>
+    </ScrollView>
+  );
+}
+
+type SectionProps = { isActive: boolean; pageName: string };
+
+const toCard = (tool: HomeToolItem) => ({
+  imageSource: resolveToolIcon(tool),
+  onPress: () => navigateToToolDirect(tool.clip_type, tool.tool_name),
+  toolName: tool.tool_name,
+  clipType: tool.clip_type,
+});
+
+function FeatureCards({ tabConfig, ...section }: SectionProps & { tabConfig: HomeTabItem }) {
+  const { special_items } = tabConfig.exclusive_tool;
+  const cards = useMemo(
+    () =>
+      special_items && {
+        largeCard: toCard(special_items.big_item_image),
+        topRightCard: toCard(special_items.small_rt_item_image),
+        bottomRightCard: toCard(special_items.small_rb_item_image),
+      },
+    [special_items],
+  );
+  if (!cards) return null;
+  if (!TWO_CARD_TABS.includes(tabConfig.tab_id)) return <ExclusiveSection {...section} {...cards} />;
+  return <NovelExclusiveSection {...section} largeCard={cards.largeCard} topRightCard={cards.topRightCard} />;
+}
+
+function TabTools({ tools, ...section }: SectionProps & { tools: HomeToolItem[] }) {
+  const styles = useResponsiveStyles(createStyles);
+  const items = useMemo(
+    () =>
+      tools.map((tool, index) => ({
+        id: `${tool.tool_name}-${index}`,
+        title: tool.tool_name,
+        icon: resolveToolIcon(tool),
+        onPress: () =>
+          navigateToToolDirect(tool.clip_type, tool.tool_name, {
+            returnType: tool.return_type,
+            returnUrl: tool.return_url,
+          }),
+        toolName: tool.tool_name,
+        clipType: tool.clip_type,
+      })),
+    [tools],
+  );
+  if (items.length === 0) return <View style={styles.gap} />;
+  return (
+    <View style={styles.tabTools}>
+      <SmallIconsSection {...section} items={items} />
+    </View>
+  );
+}
+
+const createStyles = ({ rpxLocked: rpx, width }: { rpxLocked: (length: number) => number; width: number }) => ({
+  banner: { width: '100%' as const, marginBottom: rpx(30) },
+  column: { width, alignSelf: 'center' as const, paddingBottom: rpx(50) },
+  tabTools: { marginTop: rpx(28), marginBottom: rpx(40) },
+  gap: { height: rpx(54) },
+  title: { paddingStart: rpx(32) },
+});

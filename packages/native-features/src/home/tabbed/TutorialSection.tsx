@@ -1,0 +1,103 @@
+import { Image } from 'expo-image';
+import { memo } from 'react';
+import { Pressable, View } from 'react-native';
+import eyes from '../../assets/images/tutorial/eyes.webp';
+import arrow from '../../assets/images/tutorial/ic_arrow_right.webp';
+import { Text } from '../../components/Text';
+import type { TutorialCourse } from '../../core/api/systemApi';
+import { useResponsiveStyles } from '../../core/responsive';
+import { HomePicture } from '../aggregated/HomePicture';
+import { openPage } from '../toolNavigation';
+import { useTutorials } from './useTutorials';
+
+const play = ({ video_url, title }: TutorialCourse) =>
+  openPage({ pathname: '/(videoClip)/videoResult', params: { video_link: video_url, title, from: 'course' } });
+
+/** Videos that show how the tools of a tab are used. */
+export default function TutorialSection({ categoryId, isActive }: { categoryId: number; isActive: boolean }) {
+  const styles = useTutorialSectionStyles();
+  const { courses, hasMore, isLoaded } = useTutorials(categoryId, isActive);
+  if (isLoaded && courses.length === 0) return null;
+  return (
+    <View style={styles.card}>
+      <Text accessibilityRole="header" style={styles.heading}>
+        教程中心
+      </Text>
+      {courses.map((item, index) => (
+        <CourseItem
+          // biome-ignore lint/suspicious/noArrayIndexKey: courses have no ids
+          key={index}
+          item={item}
+          isLast={!hasMore && index === courses.length - 1}
+          styles={styles}
+          onPress={play}
+        />
+      ))}
+      {hasMore ? (
+        <Pressable
+          accessibilityRole="button"
+          style={styles.more}
+          onPress={() => openPage({ pathname: '/(mine)/course' })}
+        >
+          <Text style={styles.moreText}>查看更多教程</Text>
+        </Pressable>
+      ) : null}
+    </View>
+  );
+}
+
+type CourseItemProps = {
+  item: TutorialCourse;
+  isLast: boolean;
+  styles: ReturnType<typeof useTutorialSectionStyles>;
+  onPress: (item: TutorialCourse) => void;
+};
+
+const CourseItem = memo(({ item, isLast, styles, onPress }: CourseItemProps) => (
+  <Pressable
+    accessibilityRole="button"
+    style={[styles.course, !isLast && styles.ruledCourse]}
+    onPress={() => onPress(item)}
+  >
+    <HomePicture address={item.img_url} width={styles.picture.width} style={styles.picture} />
+    <View style={styles.texts}>
+      <Text numberOfLines={2} style={styles.title}>
+        {item.title}
+      </Text>
+      <View style={styles.views}>
+        <Image source={eyes} style={styles.eyes} />
+        <Text style={styles.viewCount}>{item.view_count}</Text>
+      </View>
+    </View>
+    <Image source={arrow} style={styles.arrow} />
+  </Pressable>
+));
+
+const useTutorialSectionStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx, width }) => ({
+    card: {
+      alignSelf: 'center',
+      width: width - 2 * rpx(28),
+      marginTop: rpx(40),
+      padding: rpx(28),
+      borderRadius: rpx(32),
+      backgroundColor: 'rgba(255, 255, 255, 0.05)',
+    },
+    heading: { marginBottom: rpx(28), fontSize: rpx(32), lineHeight: rpx(45), fontWeight: 'bold', color: '#fff' },
+    course: { flexDirection: 'row', alignItems: 'center', gap: rpx(18) },
+    ruledCourse: {
+      marginBottom: rpx(28),
+      paddingBottom: rpx(28),
+      borderBottomWidth: rpx(2),
+      borderBottomColor: 'rgba(255, 255, 255, 0.06)',
+    },
+    picture: { width: rpx(162), height: rpx(106), borderRadius: rpx(16), backgroundColor: '#1E1E1E' },
+    texts: { flex: 1, gap: rpx(8) },
+    title: { fontSize: rpx(28), lineHeight: rpx(38), color: '#fff' },
+    views: { flexDirection: 'row', alignItems: 'center', gap: rpx(8) },
+    eyes: { width: rpx(30), height: rpx(30) },
+    viewCount: { fontSize: rpx(24), lineHeight: rpx(32), color: 'rgba(255, 255, 255, 0.6)' },
+    arrow: { width: rpx(66), height: rpx(66), marginEnd: -rpx(10) },
+    more: { alignSelf: 'center', paddingHorizontal: rpx(28), paddingVertical: rpx(16) },
+    moreText: { fontSize: rpx(26), lineHeight: rpx(36), color: 'rgba(255, 255, 255, 0.6)' },
+  }));

@@ -1,0 +1,30 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback } from 'react';
+import { bang } from '../../core/bang';
+
+/** What statistics call the tabs of the home. The tools of a tab without a name are not reported. */
+const PAGE_NAMES: { [tabId: number]: string | undefined } = {
+  1: 'fansPage',
+  2: 'dramaPage',
+  3: 'novelPage',
+  5: 'abroadPage',
+  9: 'mangai',
+  10: 'dianshang',
+};
+export const getPageName = (tabId: number) => PAGE_NAMES[tabId] ?? '';
+
+export type ReportedTool = { toolName?: string; clipType?: number };
+
+export function postTabTool(actionID: 'show' | 'click', pageName: string, { toolName, clipType }: ReportedTool) {
+  if (pageName && toolName && clipType) bang({ actionID, type: 'tab', pageName, column1: String(clipType) });
+}
+
+type ToolsOnShow = { isActive: boolean; pageName: string; tools: readonly ReportedTool[] };
+
+/** Reports the tools of a tab whenever the user comes to it. Hand over the same list as long as it has not changed. */
+export const useTabToolsShown = ({ isActive, pageName, tools }: ToolsOnShow) =>
+  useFocusEffect(
+    useCallback(() => {
+      if (isActive) for (const tool of tools) postTabTool('show', pageName, tool);
+    }, [isActive, pageName, tools]),
+  );

@@ -1,0 +1,20 @@
+import { showToast } from '../components/toast';
+import { GuideVideoStorageEvent } from '../core/keyValueStores';
+import { checkPickedVideos } from './pickedVideoChecks';
+
+jest.mock('../components/toast', () => ({ showToast: jest.fn() }));
+
+const TEN_MINUTES = 600;
+
+it.each([
+  ['one video', [TEN_MINUTES], 30, '视频数量至少2个'],
+  ['a total that rounds up over the limit', [610, 610, 610], 30, '视频总长超出 30 分钟，请删除 1个或以上视频'],
+  ['a total that rounds down to the limit', [610, 610, 600], 30, undefined],
+  ['any total without a limit', [100 * TEN_MINUTES, TEN_MINUTES], undefined, undefined],
+])('%s', (_case, durations, max_video_duration, message) => {
+  jest.mocked(showToast).mockClear();
+  GuideVideoStorageEvent.setString('guideVideo', { max_video_duration });
+  const videos = durations.map((duration, index) => ({ id: String(index), uri: '', duration }));
+  expect(checkPickedVideos(videos)).toBe(message === undefined);
+  expect(jest.mocked(showToast).mock.calls).toEqual(message ? [[message]] : []);
+});

@@ -1,0 +1,68 @@
+import { useIsFocused, useNavigation } from 'expo-router';
+import { useLayoutEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTouristModeStore } from '../account/touristMode';
+import { PageBackground } from '../components/PageBackground';
+import { useBackKey } from '../components/sheets/useBackKey';
+import { getPortfolioConfig } from '../core/config';
+import { CategoryTabs } from './CategoryTabs';
+import { PortfolioDeleteConfirmModal } from './PortfolioDeleteConfirmModal';
+import { PortfolioEditBar } from './PortfolioEditBar';
+import { PortfolioPages } from './PortfolioPages';
+import { PortfolioRecordActions } from './PortfolioRecordActions';
+import { ListSource } from './portfolioTabs';
+import { SourceSwitch } from './SourceSwitch';
+import { StatusFilters } from './StatusFilters';
+import { DeleteType, useDeleteWorks } from './useDeleteWorks';
+import { usePortfolioStore } from './usePortfolioStore';
+import { usePortfolioVisits } from './usePortfolioVisits';
+
+type TabOptions = { tabBarStyle?: { display: 'none' } };
+
+/** The bar for the selected works lies where the tab bar was. */
+function useHiddenTabBar(isHidden: boolean) {
+  const navigation = useNavigation<{ setOptions: (options: TabOptions) => void }>();
+  useLayoutEffect(() => {
+    if (!isHidden) return;
+    navigation.setOptions({ tabBarStyle: { display: 'none' } });
+    return () => navigation.setOptions({ tabBarStyle: undefined });
+  }, [isHidden, navigation]);
+}
+
+/** Every task of the last 30 days. */
+export function PortfolioScreen() {
+  const isSignedIn = usePortfolioVisits();
+  const cloud = useTouristModeStore((state) => state.cloud);
+  const source = usePortfolioStore((state) => state.source);
+  const isEditing = usePortfolioStore((state) => state.isEditing);
+  const { toggleEditing } = usePortfolioStore.getState();
+  const { modalRef, request, isDeleting, ask, confirm } = useDeleteWorks();
+  useHiddenTabBar(isEditing);
+  useBackKey(useIsFocused() && isEditing, toggleEditing);
+
+  return (
+    <PageBackground source={getPortfolioConfig().pageBackgroundSource}>
+      <View style={[styles.page, { paddingTop: useSafeAreaInsets().top }]}>
+        {cloud ? null : <SourceSwitch />}
+        {source === ListSource.OWN ? (
+          <>
+            <CategoryTabs />
+            <StatusFilters />
+            <PortfolioRecordActions
+              isSignedIn={isSignedIn}
+              isEditing={isEditing}
+              onClearFailedRecords={() => ask(DeleteType.ALL_FAILED)}
+              onToggleEditMode={toggleEditing}
+            />
+          </>
+        ) : null}
+        <PortfolioPages key={`${source}-${cloud}`} source={source} cloud={cloud} />
+      </View>
+      {isEditing ? <PortfolioEditBar onDeletePress={() => ask(DeleteType.SELECTED)} /> : null}
+      <PortfolioDeleteConfirmModal modalRef={modalRef} request={request} isDeleting={isDeleting} onConfirm={confirm} />
+    </PageBackground>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

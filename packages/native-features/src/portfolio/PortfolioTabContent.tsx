@@ -1,0 +1,65 @@
+import { memo, useEffect, useMemo, useRef } from 'react';
+import type { ScrollViewInstance } from 'react-native';
+import { useTouristModeStore } from '../account/touristMode';
+import { useUserStore } from '../account/userStore';
+import { PullToRefresh } from '../components/pullToRefresh/PullToRefresh';
+import { EmptyList, SignInPrompt } from './EmptyList';
+import { ListFooter } from './ListFooter';
+import { PortfolioGrid } from './PortfolioGrid';
+import { NEW_LIST } from './portfolioList';
+import { usePortfolioMetrics } from './portfolioMetrics';
+import { getDataIndex, type ListSource } from './portfolioTabs';
+import { usePortfolioStore } from './usePortfolioStore';
+
+type PortfolioTabContentProps = {
+  source: ListSource;
+  index: number;
+  isActive: boolean;
+  homeTab: number;
+};
+
+/** One page of the portfolio: the works of a category. */
+export const PortfolioTabContent = memo(function PortfolioTabContent(props: PortfolioTabContentProps) {
+  const { source, index, isActive, homeTab } = props;
+  const { outcome, items, page, task_status, hasMore, load } = usePortfolioStore(
+    ({ lists }) => lists[getDataIndex(source, index)] ?? NEW_LIST,
+  );
+  const { reload, loadMore } = usePortfolioStore.getState();
+  const ticket = useUserStore(({ userInfo }) => userInfo.ticket);
+  const tourist_mode = useTouristModeStore((state) => state.tourist_mode);
+  const metrics = usePortfolioMetrics();
+
+  const scroll = useRef<ScrollViewInstance>(null);
+  // A list that starts anew is a short one, or another one: the former place in it means nothing.
+  const isAtStart = page <= 1;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another filter gives another list
+  useEffect(() => {
+    if (isAtStart) scroll.current?.scrollTo({ y: 0, animated: false });
+  }, [isAtStart, task_status]);
+
+  // The same element for the same works, so that pulling it down draws nothing anew.
+  const grid = useMemo(
+    () => (
+      <PortfolioGrid
+        ref={scroll}
+        items={items}
+        metrics={metrics}
+        // Works of all categories stand side by side there.
+        showsCategory={index === 0}
+        onEndReached={isActive ? loadMore : undefined}
+        showsVerticalScrollIndicator={false}
+      >
+        {items.length > 0 ? null : <EmptyList outcome={outcome} source={source} homeTab={homeTab} />}
+        <ListFooter dataLength={items.length} hasMore={hasMore} />
+      </PortfolioGrid>
+    ),
+    [items, metrics, index, isActive, loadMore, outcome, source, homeTab, hasMore],
+  );
+
+  if (!ticket && !tourist_mode) return <SignInPrompt />;
+  return (
+    <PullToRefresh refreshing={load?.isPulled ?? false} enabled={ticket !== ''} onRefresh={() => reload('pull')}>
+      {grid}
+    </PullToRefresh>
+  );
+});

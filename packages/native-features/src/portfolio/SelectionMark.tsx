@@ -1,0 +1,19 @@
+import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import selectedPicture from '../assets/images/portfolio/ic_portfolio_select.webp';
+import { getPortfolioConfig } from '../core/config';
+import { rpx } from './portfolioMetrics';
+
+/** A ring that a selection fills. */
+export const SelectionMark = ({ isSelected, style }: { isSelected: boolean; style?: StyleProp<ViewStyle> }) => (
+  <View style={[styles.mark, !isSelected && styles.ring, style]}>
+    {isSelected ? (
+      <Image source={getPortfolioConfig().selectIndicatorSource ?? selectedPicture} style={styles.picture} />
+    ) : null}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  mark: { width: rpx(40), height: rpx(40), borderRadius: rpx(20) },
+  ring: { borderWidth: rpx(3), borderColor: '#FFFFFF', backgroundColor: 'rgba(0, 0, 0, 0.3)' },
+  picture: { width: '100%', height: '100%' },
+});

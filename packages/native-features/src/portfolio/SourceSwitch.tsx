@@ -1,0 +1,68 @@
+import { useEffect, useState } from 'react';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Text } from '../components/Text';
+import { useAnimatedValue } from '../components/useAnimatedValue';
+import { rpx } from './portfolioMetrics';
+import { ListSource, sourceTabs } from './portfolioTabs';
+import { usePortfolioStore } from './usePortfolioStore';
+
+/** The user's own works, or the videos that were fed to other platforms. */
+export function SourceSwitch() {
+  const source = usePortfolioStore((state) => state.source);
+  const [segmentWidth, setSegmentWidth] = useState(0);
+  const position = useAnimatedValue(source);
+  useEffect(() => {
+    Animated.spring(position, { toValue: source, tension: 120, friction: 14, useNativeDriver: true }).start();
+  }, [position, source]);
+
+  return (
+    <View accessibilityRole="tablist" style={[styles.bar, source === ListSource.FED && styles.aboveList]}>
+      {segmentWidth > 0 ? (
+        <Animated.View
+          style={[
+            styles.highlight,
+            { width: segmentWidth, transform: [{ translateX: Animated.multiply(position, segmentWidth) }] },
+          ]}
+        />
+      ) : null}
+      {sourceTabs.map(({ id, name }) => (
+        <Pressable
+          key={id}
+          accessibilityRole="tab"
+          aria-selected={id === source}
+          style={styles.segment}
+          onLayout={({ nativeEvent }) => setSegmentWidth(nativeEvent.layout.width)}
+          onPress={() => usePortfolioStore.getState().selectSource(id)}
+        >
+          <Text style={[styles.name, id === source && styles.activeName]}>{name}</Text>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const PADDING = 6;
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    height: rpx(76),
+    marginTop: rpx(16),
+    marginHorizontal: rpx(28),
+    padding: rpx(PADDING),
+    borderRadius: rpx(38),
+    backgroundColor: 'rgba(255, 255, 255, 0.08)',
+  },
+  aboveList: { marginBottom: rpx(34) },
+  highlight: {
+    position: 'absolute',
+    top: rpx(PADDING),
+    bottom: rpx(PADDING),
+    left: rpx(PADDING),
+    borderRadius: rpx(32),
+    backgroundColor: 'rgba(255, 255, 255, 0.16)',
+  },
+  segment: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  name: { color: 'rgba(255, 255, 255, 0.6)', fontSize: rpx(28), lineHeight: rpx(40) },
+  activeName: { color: '#FFFFFF', fontWeight: 'bold' },
+});

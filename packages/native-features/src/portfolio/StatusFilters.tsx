@@ -1,0 +1,63 @@
+import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import selectedPicture from '../assets/images/portfolio/ic_task_status_selected.webp';
+import { Text } from '../components/Text';
+import { getPortfolioConfig } from '../core/config';
+import { rpx } from './portfolioMetrics';
+import { statusFilters } from './portfolioTabs';
+import { usePortfolioStore } from './usePortfolioStore';
+
+export function StatusFilters() {
+  const filter = usePortfolioStore((state) => state.filter);
+  const { statusFilterSelectedStyle, statusFilterSelectedTextColor = '#FFFFFF' } = getPortfolioConfig();
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.row}
+      contentContainerStyle={styles.chips}
+      accessibilityRole="tablist"
+    >
+      {statusFilters.map(({ id, name }) => {
+        const isSelected = id === filter;
+        return (
+          <Pressable
+            key={id}
+            accessibilityRole="tab"
+            aria-selected={isSelected}
+            hitSlop={rpx(8)}
+            onPress={() => usePortfolioStore.getState().selectFilter(id)}
+          >
+            <View style={[styles.chip, isSelected ? [styles.selectedChip, statusFilterSelectedStyle] : null]}>
+              {isSelected && !statusFilterSelectedStyle ? (
+                <Image source={selectedPicture} resizeMode="stretch" style={styles.highlight} />
+              ) : null}
+              <Text
+                style={[styles.name, isSelected && { ...styles.selectedName, color: statusFilterSelectedTextColor }]}
+              >
+                {name}
+              </Text>
+            </View>
+          </Pressable>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexGrow: 0, marginTop: rpx(20) },
+  chips: { flexGrow: 1, justifyContent: 'space-between', gap: rpx(14), paddingHorizontal: rpx(28) },
+  chip: {
+    width: rpx(126),
+    height: rpx(56),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: 'rgba(255, 255, 255, 0.2)',
+    borderRadius: rpx(28),
+  },
+  selectedChip: { borderWidth: 0 },
+  highlight: { position: 'absolute', width: '100%', height: '100%' },
+  name: { color: 'rgba(255, 255, 255, 0.6)', fontSize: rpx(26), lineHeight: rpx(36) },
+  selectedName: { fontWeight: 'bold' },
+});

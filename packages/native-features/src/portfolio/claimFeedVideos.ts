@@ -1,0 +1,15 @@
+import { router } from 'expo-router';
+import { handleNavigateWithLogin } from '../account/loginGate';
+import { getHost } from '../core/hosts';
+
+const PAGE = { statusBarFontDark: false, insetbottom: true, keyboard: true, showTitleBar: false };
+
+/** Opens the web page that hands out videos to feed to other platforms. */
+export const claimFeedVideos = () =>
+  handleNavigateWithLogin(async () => {
+    const { highMixUrl } = await getHost();
+    router.push({
+      pathname: '/webview',
+      params: { uri: highMixUrl, title: '投喂视频领取', config: JSON.stringify(PAGE) },
+    });
+  });

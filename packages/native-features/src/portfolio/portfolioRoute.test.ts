@@ -1,0 +1,69 @@
+import type { ListedTask } from '../core/api/taskApi';
+import { configure } from '../core/config';
+import type { HostConfig } from '../core/hosts';
+import { mapTaskToPortfolioItem } from './portfolioItem';
+import { getPortfolioRoute } from './portfolioRoute';
+
+const getHost = jest.fn();
+configure({ getHost });
+
+const open = async (task: ListedTask) =>
+  getPortfolioRoute(
+    await mapTaskToPortfolioItem({
+      task_id: '7',
+      task_status: 3,
+      name: '雨夜',
+      video_list: ['film.mp4'],
+      cover_list: ['film.jpg'],
+      ...task,
+    }),
+  );
+
+it.each([
+  ['a waiting task', { task_status: 1 }, null],
+  ['a waiting comic', { task_status: 1, task_type: 240 }, null],
+  ['a task of an unknown status', { task_status: 9 }, null],
+  ['a running task', { task_status: 2, task_type: 10 }, '/(videoClip)/task-progress'],
+  ['a task that needs its user', { task_status: 5, task_type: 10 }, '/(videoClip)/task-progress'],
+  ['a failed task', { task_status: 4, task_type: 10 }, '/(videoClip)/task-progress'],
+  ['a failed comic', { task_status: 4, task_type: 240 }, '/(shop)/ai-comic'],
+  ['a comic', { task_type: 240 }, '/ai-comic-gallery'],
+  ['a batch upload', { task_type: 24 }, '/batchUploadResult'],
+  ['an extracted text', { task_type: 190 }, '/(videoClip)/videoText'],
+  ['a dubbing', { task_type: 6 }, '/(videoClip)/ai-dub'],
+  ['titles', { task_type: 13 }, '/(videoClip)/ai-title'],
+  ['a narration text', { task_type: 20 }, '/(videoClip)/ai-narrate-rewrite'],
+  ['a rewritten text', { task_type: 7 }, '/(videoClip)/ai-text-rewrite'],
+  ['a rewritten novel', { task_type: 191 }, '/(novel)/ai-text-rewrite'],
+  ['a replicated video', { task_type: 212 }, '/(shop)/viral-replicate-result'],
+  ['any other video', { task_type: 4 }, '/(videoClip)/videoResult'],
+])('%s opens its page', async (_case, task, pathname) => {
+  expect((await open(task))?.pathname ?? null).toBe(pathname);
+});
+
+it.each([
+  ['a text without a known duration', { task_type: 2, extra: 'null' }, { duration: '00:00' }],
+  ['a text with one', { task_type: 2, extra: '{"duration":"01:20"}' }, { duration: '01:20', faceImg: 'film.jpg' }],
+  ['a failed task', { task_status: 4 }, { taskId: '7', from: 'portfolio', title: '雨夜' }],
+  ['a work of an unknown tool', { task_type: 0 }, { clipType: '21', video_link: 'film.mp4', image_list: '[]' }],
+  ['a linked video', { feature_data: '[{"platform":"bilibili"}]' }, { feature_data: '{"platform":"bilibili"}' }],
+  ['a work with a backfill page', { backfill_url: '/fill', url: '?backfill_url=no' }, { backfill_url: '/fill' }],
+  ['one that names it inside an address', { url: '/h5?backfill_url=a%2Fb' }, { backfill_url: 'a/b' }],
+  ['one with a broken address', { url: 'https://' }, { backfill_url: '' }],
+  [
+    'a reference of an odd type',
+    { task_type: 212, reference_video: { reference_video_type: Number.NaN } },
+    { reference_video_type: '1' },
+  ],
+])('%s tells its page what to show', async (_case, task, params) => {
+  expect((await open(task))?.params).toMatchObject(params);
+});
+
+it.each([
+  ['the host’s page', async () => ({ ovym: 'https://ovym.test/' }) as HostConfig, /^https:\/\/ovym\.test\/#\/work\/9$/],
+  ['a page of its own', () => Promise.reject(new Error('no host')), /^http.+#\/work\/9$/],
+])('a work is promoted on %s', async (_case, host, promoteUrl) => {
+  getHost.mockImplementationOnce(host);
+  expect((await open({ detail_url: 'work/9' }))?.params.promote_url).toMatch(promoteUrl);
+  expect((await open({}))?.params.promote_url).toBe('');
+});

@@ -1,0 +1,44 @@
+import { videoDuration } from 'platform/src/videoDuration/videoDuration';
+import { configure } from '../core/config';
+import type { HostConfig } from '../core/hosts';
+import { importLinkedVideo } from './importLinkedVideo';
+
+jest.mock('platform/src/videoDuration/videoDuration', () => ({ videoDuration: { read: jest.fn() } }));
+
+const httpPost = jest.fn();
+configure({ getHost: async () => ({ apiHost: 'https://api.test' }) as HostConfig, httpPost });
+
+const SHARED = ' 看看这个 https://v.test/abc 复制打开 ';
+const importWith = (data: object) => {
+  httpPost.mockResolvedValue({ code: 200, data });
+  return importLinkedVideo(SHARED, new AbortController().signal);
+};
+
+it('finds the video by the whole shared text', async () => {
+  jest.mocked(videoDuration.read).mockResolvedValue(12.4);
+  const video = await importWith({ video_link: 'HTTPS://films.test/a.mp4', cover_image: 'https://films.test/a.jpg' });
+  expect(video).toEqual({
+    videoUrl: 'HTTPS://films.test/a.mp4',
+    source: 'link',
+    duration: '00:12',
+    durationSeconds: 12.4,
+    faceImg: 'https://films.test/a.jpg',
+  });
+  expect(httpPost).toHaveBeenCalledWith({
+    url: 'https://api.test/api/video/extract',
+    data: { share_url: SHARED },
+    timeout: 30_000,
+  });
+});
+
+it.each([
+  ['no address', {}, '提取结果没有可用的视频链接'],
+  ['an address that does not play', { video_link: 'ftp://films.test/a.mp4' }, '提取结果没有可用的视频链接'],
+  [
+    'a scrambled video without its key',
+    { video_link: 'https://films.test/a.mp4', platform: 'wechat_channels' },
+    '视频号提取结果缺少解密信息',
+  ],
+])('refuses %s', async (_case, data, message) => {
+  await expect(importWith(data)).rejects.toThrow(message);
+});

@@ -1,0 +1,36 @@
+import { videoDuration } from 'platform/src/videoDuration/videoDuration';
+import { isWebAddress } from '../core/addresses';
+import { formatTime } from '../core/time';
+import type { PackagingVideoInfo } from '../creation-settings/packaging/packagingVideo';
+import { DownloadManager } from '../transfer/DownloadManager';
+import { getVideoRequestHeaders, isWeChatChannelsPlatform, isWeChatChannelsUrl } from '../transfer/linkedVideos';
+import { preparePreviewVideoSource } from '../transfer/preparePreviewVideoSource';
+import { extractVideoApi, type VideoExtractResult } from './extractVideoApi';
+
+async function findPlayableAddress({ video_link = '', source_url, ...featureData }: VideoExtractResult) {
+  if (!isWebAddress(video_link)) throw new Error('提取结果没有可用的视频链接');
+  if (!isWeChatChannelsPlatform(featureData.platform) && !isWeChatChannelsUrl(video_link)) return video_link;
+  if (!featureData.decode_key) throw new Error('视频号提取结果缺少解密信息');
+  return preparePreviewVideoSource({
+    videoUrl: video_link,
+    featureData,
+    headers: getVideoRequestHeaders(featureData, video_link),
+    cacheKeySource: source_url,
+    downloadFile: DownloadManager.downloadFile,
+  });
+}
+
+/** The video behind a share link. `shareText` may hold more than the link. */
+export async function importLinkedVideo(shareText: string, signal: AbortSignal): Promise<PackagingVideoInfo> {
+  const found = await extractVideoApi({ share_url: shareText });
+  const videoUrl = await findPlayableAddress(found);
+  const headers = getVideoRequestHeaders(undefined, videoUrl);
+  const durationSeconds = await videoDuration.read(videoUrl, { headers, signal });
+  return {
+    videoUrl,
+    source: 'link',
+    duration: formatTime(durationSeconds),
+    durationSeconds,
+    faceImg: found.cover_image,
+  };
+}

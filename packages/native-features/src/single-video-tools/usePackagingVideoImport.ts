@@ -1,0 +1,63 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { GlobalLoading } from '../components/loading/GlobalLoading';
+import { showToast } from '../components/toast';
+import { isRecord } from '../core/records';
+import type { PackagingVideoInfo } from '../creation-settings/packaging/packagingVideo';
+import { getMaxVideoMinutes } from '../media/mediaLimits';
+import { importLinkedVideo } from './importLinkedVideo';
+
+type LinkImport =
+  | { status: 'idle' }
+  | { status: 'busy' }
+  | { status: 'failed' }
+  /** `limit` in minutes. */
+  | { status: 'tooLong'; limit: number };
+
+const IDLE: LinkImport = { status: 'idle' };
+
+/** The service's own refusals come as records, and the request layer has shown them. */
+const isToldAlready = (reason: unknown) => isRecord(reason) && !(reason instanceof Error);
+
+/** Brings in the video behind a share link. It ends when the user turns to another page. */
+export function usePackagingVideoImport(onReady: (video: PackagingVideoInfo) => void) {
+  const [state, setState] = useState(IDLE);
+  const visit = useRef<AbortSignal>(null);
+  useFocusEffect(
+    useCallback(() => {
+      const controller = new AbortController();
+      visit.current = controller.signal;
+      return () => {
+        controller.abort();
+        setState(IDLE);
+      };
+    }, []),
+  );
+
+  const isBusy = state.status === 'busy';
+  useEffect(() => {
+    if (!isBusy) return;
+    const card = GlobalLoading.acquire({ title: '正在解析视频', pointerEvents: 'auto' });
+    return () => GlobalLoading.hide(card);
+  }, [isBusy]);
+
+  async function extract(shareText: string) {
+    const signal = visit.current;
+    if (!signal || isBusy) return;
+    setState({ status: 'busy' });
+    try {
+      const video = await importLinkedVideo(shareText, signal);
+      if (signal.aborted) return;
+      const limit = getMaxVideoMinutes();
+      const isTooLong = limit !== undefined && Number(video.durationSeconds) > limit * 60;
+      setState(isTooLong ? { status: 'tooLong', limit } : IDLE);
+      if (!isTooLong) onReady(video);
+    } catch (reason) {
+      if (signal.aborted) return;
+      setState({ status: 'failed' });
+      if (!isToldAlready(reason)) showToast('暂时无法提取\n请检查链接后重试');
+    }
+  }
+
+  return { state, extract, reset: () => setState(IDLE) };
+}

@@ -1,0 +1,5 @@
+import { HeaderlessStack } from '@/shell/HeaderlessStack';
+
+export default function Batch() {
+  return <HeaderlessStack />;
+}

@@ -1,0 +1,1 @@
+export { BatchUploadScreen as default } from 'native-features/src/batch-upload/BatchUploadScreen';

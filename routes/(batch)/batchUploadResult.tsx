@@ -1,0 +1,1 @@
+export { BatchUploadResult as default } from 'native-features/src/batch-upload/BatchUploadResult';

@@ -1,0 +1,8 @@
+import { useRouteParams } from 'native-features/src/core/useRouteParams';
+import { CategoryPage } from 'native-features/src/home/tabbed/CategoryPage';
+
+export default function Category() {
+  const { tabId, __lahuo } = useRouteParams<'tabId' | '__lahuo'>();
+  // Every link from outside opens its tab afresh.
+  return <CategoryPage key={__lahuo === '1' ? tabId : undefined} tabId={tabId} />;
+}

@@ -1,0 +1,1 @@
+export { DramaSearchScreen as default } from '@/shell/webViews/sibling/DramaSearchScreen';

@@ -1,0 +1,20 @@
+import { useNavigation } from 'expo-router';
+import { useRouteParams } from 'native-features/src/core/useRouteParams';
+import { useEffect, useEffectEvent } from 'react';
+import { replaceScreen } from '../leaveScreen';
+
+/** Shows nothing itself: the sibling's page for finding dramas takes its place. */
+export function DramaSearchScreen() {
+  const navigation = useNavigation();
+  const { url = '' } = useRouteParams<'url'>();
+  const openSearch = useEffectEvent(() =>
+    replaceScreen(navigation, {
+      pathname: '/orvo/(web)/webview',
+      params: { url, newPage: 'true', pageType: 'text', isShowSkeleton: 'true' },
+    }),
+  );
+  useEffect(() => {
+    openSearch();
+  }, []);
+  return null;
+}

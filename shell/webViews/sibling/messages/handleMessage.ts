@@ -1,0 +1,27 @@
+import { parseRecord } from 'native-features/src/core/records';
+import { hostOf } from 'platform/src/webView/webAddress';
+import { mediaMessages } from './mediaMessages';
+import type { MessageContext, MessageHandlers, SiblingScreen } from './messages.types';
+import { phoneMessages } from './phoneMessages';
+import { screenMessages } from './screenMessages';
+import { sharingMessages } from './sharingMessages';
+
+const handlers: MessageHandlers = { ...phoneMessages, ...screenMessages, ...mediaMessages, ...sharingMessages };
+
+/** Does what a page asks for. Answers are messages of their own; what nobody understands gets none. */
+export async function handleMessage(text: string, pageUrl: string, screen: SiblingScreen) {
+  const message = parseRecord(text);
+  const { type, data } = message;
+  if (typeof type !== 'string' || !Object.hasOwn(handlers, type)) return;
+  const context: MessageContext = {
+    screen,
+    message,
+    answer: (answerType, answerData, view = screen.getView()) =>
+      view?.postMessage(JSON.stringify({ type: answerType, data: answerData }), [hostOf(pageUrl)]),
+  };
+  try {
+    await handlers[type]?.(data, context);
+  } catch (error) {
+    console.warn(`A page got nothing for ${type}`, error);
+  }
+}

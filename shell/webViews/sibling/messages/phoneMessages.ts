@@ -1,0 +1,57 @@
+import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
+import { copyText } from 'native-features/src/components/copyText';
+import { showToast } from 'native-features/src/components/toast';
+import { bang } from 'native-features/src/core/bang';
+import { isOpenToPages } from 'native-features/src/page-bridge/otherApps';
+import { notificationPermission } from 'platform/src/notifications/notificationPermission';
+import { permissions } from 'platform/src/permissions/permissions';
+import { Linking } from 'react-native';
+import { pushHostSwitch } from '@/shell/developer/hostSwitch';
+import { bindPushAlias } from '../bindPushAlias';
+import { ColdStartStorageEvent, useBackToOldVersionStore } from '../siblingStores';
+import { fieldsOf } from './fieldsOf';
+import type { MessageHandlers } from './messages.types';
+
+const openOutside = async (url: unknown) => {
+  if (!isOpenToPages(url)) throw new Error('This address opens no other app');
+  await Linking.openURL(url);
+};
+
+/** What pages may do with the phone, its other apps and what is kept for them. */
+export const phoneMessages: MessageHandlers = {
+  BANG: () => bang({ actionID: 'click', type: 'test', pageName: 'index' }),
+  SHOW_DEBUGGER: pushHostSwitch,
+
+  EXTERNAL_LINK: (url) => openOutside(url).catch(() => {}),
+  OPEN_URLSCHEME: (_data, { message: { urlscheme, message } }) =>
+    openOutside(urlscheme).catch(() => {
+      if (typeof message === 'string' && message) showToast(message);
+    }),
+
+  HAPTIC(data) {
+    const { style } = fieldsOf(data);
+    return impactAsync(Object.values(ImpactFeedbackStyle).find((known) => known === style));
+  },
+
+  COPY_CLIPBOARD(data) {
+    const { content, successTip } = fieldsOf(data);
+    if (typeof content === 'string') return copyText(content, successTip ? String(successTip) : undefined);
+  },
+
+  SET_ALIAS(uid) {
+    if (typeof uid === 'string') bindPushAlias(uid);
+  },
+
+  CHECK_NOTIFICATION_PERMISSION: async (_data, { answer }) =>
+    answer('NOTIFICATION_PERMISSION', await notificationPermission.request()),
+  LINK_NOTIFICATION_PERMISSION: permissions.openSettings,
+
+  COLD_START(_data, { answer }) {
+    answer('COLD_START_STATUS', ColdStartStorageEvent.getBoolean('ColdStart'));
+    ColdStartStorageEvent.setBoolean('ColdStart', false);
+  },
+
+  GET_BACK_TO_OLD_VERSION: (_data, { answer }) =>
+    answer('BACK_TO_OLD_VERSION_STATUS', useBackToOldVersionStore.getState().backToOldVersion),
+  SET_BACK_TO_OLD_VERSION: (value) => useBackToOldVersionStore.getState().setBackToOldVersion(Boolean(value)),
+};

@@ -1,0 +1,59 @@
+import { type Href, router } from 'expo-router';
+import { isRecord } from 'native-features/src/core/records';
+import { buildAiFeedMaterialRequest } from 'native-features/src/high-mix-workbench/aiFeedMaterial';
+import { useHighMixV3Store } from 'native-features/src/high-mix-workbench/useHighMixV3Store';
+import { isDramaWorkbenchPath } from '../navigationRules';
+import { fieldsOf } from './fieldsOf';
+import type { MessageHandlers } from './messages.types';
+
+const STATUS_BAR_STYLES = ['auto', 'inverted', 'light', 'dark'] as const;
+
+/** What pages may do with the app's screens. */
+export const screenMessages: MessageHandlers = {
+  GO_BACK: (_data, { screen }) => screen.goBackInPage(),
+  CLOSE_WEBVIEW: (_data, { screen }) => screen.closePage(),
+  HIDE_SKELETON: (_data, { screen }) => screen.uncover(),
+  TAB_SHOP: (data, { screen }) => screen.setPreload(fieldsOf(data).hasShop === 1),
+
+  OPEN_NEW_WEBVIEW(data, { screen }) {
+    const { url, openType, actionType } = fieldsOf(data);
+    if (typeof url === 'string') screen.openPage(url, openType, actionType);
+  },
+
+  PAGE_ONLOAD(_data, { screen, answer }) {
+    const goNext = screen.getGoNext();
+    if (goNext) answer('NOTIFICATION_GONEXT', goNext);
+  },
+
+  OPEN_NATIVE_VIEW(data, { screen }) {
+    const { path, params } = fieldsOf(data);
+    if (typeof path !== 'string' || !isRecord(params)) return;
+    const pathname = params.module ? path : `/orvo/${path}`;
+    // The router hands any other address to the system.
+    if (!pathname.startsWith('/')) return;
+    const { selected_episode: episodes } = params;
+    const routeParams = Array.isArray(episodes) ? { ...params, selected_episode: JSON.stringify(episodes) } : params;
+    if (isDramaWorkbenchPath(pathname)) screen.openWorkbench(pathname, routeParams);
+    else router.navigate({ pathname, params: routeParams } as Href);
+  },
+
+  OPEN_HOME_VERTICAL: () => router.push({ pathname: '/(tabs)', params: { verticalOpen: 'top' } }),
+
+  SET_SEARCH_VALUE(data) {
+    const { name, task_id, task_type, selected_episode } = fieldsOf(data);
+    const drama = typeof name === 'string' ? name.trim() : '';
+    if (!drama) return;
+    const request = buildAiFeedMaterialRequest({ task_id, task_type, selected_episode });
+    useHighMixV3Store.getState().setSearchSelection({ name: drama, ...request });
+  },
+
+  SET_STATUSBAR_STYLE(data, { screen }) {
+    const style = STATUS_BAR_STYLES.find((known) => known === data);
+    if (style) screen.setStatusBarStyle(style);
+  },
+
+  SET_NAVBAR_STYLE(data, { screen }) {
+    const { bgColor } = fieldsOf(data);
+    if (typeof bgColor === 'string' && bgColor) screen.setBackgroundColor(bgColor);
+  },
+};

@@ -1,0 +1,27 @@
+import { GlobalLoading } from 'native-features/src/components/loading/GlobalLoading';
+import { showToast } from 'native-features/src/components/toast';
+import { toPicture } from 'native-features/src/page-bridge/pagePicture';
+import { files } from 'platform/src/files/files';
+import { gallery } from 'platform/src/gallery/gallery';
+
+async function save(picture: string) {
+  if (!picture) throw new Error('There is no picture');
+  const path = `${files.cacheDirectory}/download_${Date.now()}.png`;
+  try {
+    await files.writeBase64(path, picture);
+    await gallery.save(path);
+  } finally {
+    files.remove(path).catch(() => {});
+  }
+}
+
+/** Tells the user how it went. */
+export async function saveBase64ImageToAlbum(image: unknown) {
+  const loading = GlobalLoading.acquire({ title: '下载中...' });
+  const text = await save(toPicture(image)).then(
+    () => '保存成功',
+    () => '保存失败',
+  );
+  GlobalLoading.hide(loading);
+  showToast(text);
+}

@@ -1,0 +1,202 @@
+import { router, useIsFocused, useNavigationContainerRef } from 'expo-router';
+import type { StatusBarStyle } from 'expo-status-bar';
+import { showToast } from 'native-features/src/components/toast';
+import { reportStatistics } from 'native-features/src/core/flowReports';
+import { useRouteParams } from 'native-features/src/core/useRouteParams';
+import { WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
+import { sharing } from 'platform/src/sharing/sharing';
+import { upgrade } from 'platform/src/upgrade/upgrade';
+import type { WebViewHandle, WebViewProps } from 'platform/src/webView/WebView';
+import type { WebViewManagerHandle } from 'platform/src/webView/WebViewManager';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useDoubleBackPressExit } from '@/shell/home/useDoubleBackPressExit';
+import { skeletonManager } from '../skeletons/skeletonManager';
+import { useCloseBehindPicture } from '../useCloseBehindPicture';
+import type { SiblingScreen } from './messages/messages.types';
+import { getDramaWorkbenchReturnState } from './navigationRules';
+import { useCover } from './useCover';
+import { useOpenPage } from './useOpenPage';
+import { usePages } from './usePages';
+
+export const ORVO_WEBVIEW_BACKGROUND = '#100D15';
+
+type Params = 'url' | 'newPage' | 'pageType' | 'isShowSkeleton' | 'preloadUrl' | 'hash' | 'search' | 'navigate';
+type LoadError = Parameters<NonNullable<WebViewProps['onError']>>[0]['nativeEvent'];
+
+function parseJson(text = ''): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+const reportFailure = ({ code, description, domain = '', url }: LoadError) =>
+  reportStatistics({
+    code: 990000,
+    module: 'webview-error',
+    action: 'error',
+    msg: JSON.stringify({
+      errorCode: code,
+      errorDescription: description || '未知错误',
+      errorDomain: domain,
+      failedUrl: url,
+      platform: 'android',
+    }),
+  });
+
+/** Shows the sibling product's pages, one after the other or one above the other, as they ask for it. */
+export function useSiblingScreen() {
+  const params = useRouteParams<Params>();
+  // Every opener names a page. Without one the sibling's own home opens.
+  const [isHome] = useState(params.newPage !== 'true');
+  const container = useNavigationContainerRef();
+  const isFocused = useIsFocused();
+
+  const manager = useRef<WebViewManagerHandle>(null);
+  const getView = () => manager.current?.getCurrentWebView() ?? null;
+  const page = useRef({ url: '', canGoBack: false });
+  const pages = usePages(manager, { ...params, isHome });
+  const { backToMain } = pages;
+  const cover = useCover(isHome, params.pageType);
+  const { close, closeAtOnce, ...picture } = useCloseBehindPicture();
+
+  const [statusBarStyle, setStatusBarStyle] = useState<StatusBarStyle>('dark');
+  const [backgroundColor, setBackgroundColor] = useState(ORVO_WEBVIEW_BACKGROUND);
+  const [permissionTip, setPermissionTip] = useState<string | null>(null);
+
+  const goBackInside = useCallback(() => {
+    if (manager.current?.getActiveWebViewType() === 'preload') backToMain();
+    else if (page.current.canGoBack) manager.current?.getCurrentWebView()?.goBack();
+    else return false;
+    return true;
+  }, [backToMain]);
+
+  const goBack = useCallback(() => {
+    skeletonManager.hide();
+    if (goBackInside()) return true;
+    if (!router.canGoBack()) return false;
+    closeAtOnce();
+    return true;
+  }, [goBackInside, closeAtOnce]);
+  const pressBack = useDoubleBackPressExit(goBack);
+
+  const offered = useRef<WebViewHandle>(null);
+  function offerPage() {
+    offered.current = getView();
+    WebviewStore.setState({ webViewRef: offered.current, currentUrl: page.current.url || pages.main });
+  }
+  useEffect(
+    () => () => {
+      // The screen below may have taken over already.
+      if (WebviewStore.getState().webViewRef === offered.current) WebviewStore.setState({ webViewRef: null });
+    },
+    [],
+  );
+
+  const comeToFront = useEffectEvent(() => {
+    const { navigationAction, currentUrl } = WebviewStore.getState();
+    if (navigationAction === 'switchToMain') {
+      WebviewStore.setState({ navigationAction: '' });
+      backToMain();
+    }
+    if (params.navigate === 'true' && pages.wanted) {
+      cover.stopWaiting();
+      pages.goTo(pages.wanted, currentUrl);
+      router.setParams({ navigate: 'false' });
+    }
+    offerPage();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an open screen is sent to another page by its parameters
+  useEffect(() => {
+    if (isFocused) comeToFront();
+  }, [isFocused, params.url, params.navigate]);
+
+  const openHome = useEffectEvent(() => {
+    if (!isHome) return;
+    sharing.configShare();
+    void pages.findHome();
+  });
+  useEffect(() => {
+    openHome();
+  }, []);
+
+  const openPage = useOpenPage({
+    shop: pages.preload,
+    showShop: pages.isShopReady ? () => manager.current?.switchToPreload() : null,
+    closeAtOnce,
+    pressBack,
+  });
+
+  const screen: SiblingScreen = {
+    getView,
+    goBackInPage: () => getView()?.goBack(),
+    openPage,
+    openWorkbench(path, workbenchParams) {
+      const newParams = { ...workbenchParams, materialSelectionId: String(Date.now()) };
+      const state = getDramaWorkbenchReturnState(container.getRootState(), path, newParams);
+      if (state) void close(() => container.reset(state));
+      else router.push({ pathname: path, params: newParams } as never);
+    },
+    closePage() {
+      if (!goBackInside() && router.canGoBack()) void close();
+    },
+    getGoNext() {
+      const { hash, search } = params;
+      return hash || search ? { hash: hash || undefined, search: parseJson(search) } : null;
+    },
+    uncover: cover.uncover,
+    setStatusBarStyle,
+    setBackgroundColor,
+    setPreload: pages.setPreload,
+    setPermissionTip,
+  };
+
+  const hasCheckedUpgrade = useRef(false);
+  const webViews = {
+    ...pages.webViews,
+    onNavigationStateChange(state: typeof page.current) {
+      page.current = state;
+      if (isFocused) offerPage();
+    },
+    onLoad: cover.finishLoad,
+    onLoadEnd() {
+      if (!isHome || hasCheckedUpgrade.current) return;
+      hasCheckedUpgrade.current = true;
+      upgrade.checkUpdate(false);
+    },
+    onError({ nativeEvent }: { nativeEvent: LoadError }) {
+      cover.showFailure();
+      if (isFocused) showToast('网络异常 请重试', { position: 'bottom' });
+      reportFailure(nativeEvent);
+    },
+    onHttpError: () => cover.setFailed(true),
+    onRenderProcessGone() {
+      cover.stopWaiting();
+      pages.makeAnew();
+    },
+    onContentProcessDidTerminate: pages.reloadAfterCrash,
+  };
+
+  async function reload() {
+    cover.showSkeleton();
+    if (isHome) await pages.findHome();
+    getView()?.reload();
+    cover.setFailed(false);
+  }
+
+  return {
+    manager,
+    screen,
+    webViews,
+    reload,
+    isFocused,
+    statusBarStyle,
+    backgroundColor,
+    permissionTip,
+    showsHeader: !isHome && cover.hasFailed,
+    showsError: cover.showsError,
+    isCovered: !isHome && params.isShowSkeleton === 'true' && !cover.isUncovered && !cover.showsError,
+    ...picture,
+  };
+}

@@ -1,0 +1,54 @@
+import { router } from 'expo-router';
+import { rpx } from 'native-features/src/core/rpx';
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BackChevron } from './BackChevron';
+import { SkeletonItem } from './SkeletonItem';
+import { skeletonManager } from './skeletonManager';
+
+const BACK_BUTTON_SHOWS_MS = 2000;
+
+type SkeletonBaseProps = { showHeader?: boolean; showTitle?: boolean; children: ReactNode };
+
+/** What all outlines of pages share. */
+export const SkeletonBase = ({ showHeader = true, showTitle = true, children }: SkeletonBaseProps) => (
+  <View testID="skeleton" style={styles.page}>
+    {showHeader ? <SkeletonHeader showTitle={showTitle} /> : null}
+    <View style={styles.content}>{children}</View>
+  </View>
+);
+
+/** Whoever waits long may want to leave. */
+function useBackButton() {
+  const [isShown, setShown] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setShown(true), BACK_BUTTON_SHOWS_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return isShown;
+}
+
+function goBack() {
+  skeletonManager.hide();
+  if (router.canGoBack()) router.back();
+}
+
+function SkeletonHeader({ showTitle }: { showTitle: boolean }) {
+  const { top } = useSafeAreaInsets();
+  const hasBackButton = useBackButton();
+  return (
+    <View style={[styles.header, { paddingTop: top }]}>
+      {hasBackButton ? <BackChevron style={[styles.back, { top }]} onPress={goBack} /> : null}
+      <View style={styles.title}>{showTitle ? <SkeletonItem width={120} height={48} delay={200} /> : null}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#f7f7f7' },
+  header: { width: '100%', marginVertical: rpx(10), paddingBottom: rpx(10), alignItems: 'center' },
+  back: { position: 'absolute', left: 0 },
+  title: { height: rpx(48), marginTop: rpx(20) },
+  content: { flex: 1 },
+});
