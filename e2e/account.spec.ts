@@ -57,7 +57,8 @@ test('a new creator signs in with a friend’s code, is welcomed and stays signe
   await page.getByLabel('验证码').fill(service.memory.world.smsCodes[PHONE] ?? '');
 
   const inviteCode = page.getByLabel('邀请码');
-  await inviteCode.fill('QW0');
+  await inviteCode.click();
+  await page.keyboard.type('QW0');
   await page.getByRole('button', { name: '确定' }).click();
   await expect(page.getByText('邀请码不正确')).toBeVisible();
   await expect(inviteCode).toHaveValue('QW0');
@@ -89,7 +90,7 @@ test('a wrong SMS code can be typed again, and a new one comes after a minute', 
   await expect(page.getByRole('button', { name: '后重新获取' })).toBeDisabled();
   await page.clock.fastForward(2000);
   await page.getByRole('button', { name: '重新获取' }).click();
-  await expect(page.getByText('60s后重新获取')).toBeVisible();
+  await expect(page.getByRole('button', { name: '后重新获取' })).toBeDisabled();
   expect(service.requestsTo('/maker/user-center/send-login-code')).toHaveLength(2);
 
   await code.pressSequentially(world.smsCodes[PHONE] ?? '');

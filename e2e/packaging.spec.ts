@@ -92,6 +92,7 @@ test('another video takes the place of a missing one', async ({ page, service })
   await page.getByText('导入原视频').tap();
   await page.getByRole('button', { name: '同意', exact: true }).tap();
   await page.getByRole('button', { name: '雨巷' }).tap();
+  await expect(page.getByText('取消')).toBeHidden();
   await expect(page.getByText('00:12')).toBeVisible();
   await submit(page);
   expect(await readTask(page, service)).toMatchObject({

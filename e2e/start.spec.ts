@@ -105,6 +105,16 @@ test.describe('an activity of the service', () => {
     expect(await isInBackground(page)).toBe(false);
   });
 
+  test('leaves the back key to a page that covers it', async ({ page }) => {
+    await page.evaluate(() => window.phone.openLink('nemb://open?path=/login'));
+    await expect(page.getByText('本机号码一键登录')).toBeVisible();
+    await pressBack(page);
+    await expect(page).toHaveURL('/');
+    await expect(page.getByRole('button', { name: '查看活动' })).toBeVisible();
+    await pressBack(page);
+    await expect(page.getByRole('button', { name: '查看活动' })).toBeHidden();
+  });
+
   test('closes when it is opened, wherever it leads', async ({ page }) => {
     await page.getByRole('button', { name: '查看活动' }).click();
     await expect(page.getByRole('button', { name: '查看活动' })).toBeHidden();

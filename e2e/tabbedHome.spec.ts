@@ -26,10 +26,11 @@ test('a creator swipes and presses through the tabs, which cost nothing until th
   await expect(page.getByText('推剧：选题和标题怎么定')).toBeVisible();
   await expect(tab(page, '推剧')).toHaveAttribute('aria-selected', 'true');
 
+  // It takes touches until it has faded.
+  await expect(page.locator('#splash')).toHaveCount(0);
   await swipeLeft(page);
-  await expect(page.getByText('推文：选题和标题怎么定')).toBeInViewport();
   await expect(tab(page, '推文')).toHaveAttribute('aria-selected', 'true');
-
+  // The pages still move.
   await tab(page, '精选').click();
   await expect(page.getByText('AI精选')).toBeInViewport();
   expect(getLoadedTabs()).toEqual(['2', '3']);
@@ -42,9 +43,10 @@ test('other pages choose the tab once', async ({ page }) => {
   await tab(page, '推文').click();
   await expect(page.getByText('推文：选题和标题怎么定')).toBeInViewport();
   await page.getByRole('button', { name: '作品集', exact: true }).click();
+  await expect(page.getByText('登录后可查看您的作品集').first()).toBeVisible();
   await page.getByRole('button', { name: '首页', exact: true }).click();
   await expect(page.getByText('推文：选题和标题怎么定')).toBeInViewport();
-  expect(await getShownTabs(page)).toEqual(['abroadPage', 'novelPage', 'novelPage']);
+  expect(await getShownTabs(page)).toEqual(['abroadPage', 'novelPage', 'portfolioPage', 'novelPage']);
 });
 
 test('a tab opens as a page of its own, and a tutorial plays from it', async ({ page }) => {

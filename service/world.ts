@@ -1,5 +1,5 @@
 import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
-import { mkdir } from 'node:fs/promises';
+import { mkdir, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import type { TaskOutcome } from './tasks/taskRun.ts';
@@ -78,9 +78,11 @@ export type Memory = {
   /** Where uploaded and finished media lie. */
   mediaDirectory: string;
   save: () => void;
+  /** Removes what was not to outlast the service. */
+  tidyUp: () => Promise<void>;
 };
 
-/** Without a directory the memory is fresh and ends with the process. */
+/** Without a directory the memory is fresh and ends with the service. */
 export async function openMemory(directory?: string): Promise<Memory> {
   const home = directory ?? mkdtempSync(path.join(tmpdir(), 'local-service-'));
   const file = path.join(home, 'world.json');
@@ -88,7 +90,15 @@ export async function openMemory(directory?: string): Promise<Memory> {
   await mkdir(mediaDirectory, { recursive: true });
 
   const world = directory ? readWorld(file) : emptyWorld();
-  return { world, mediaDirectory, save: () => directory && writeFileSync(file, JSON.stringify(world)) };
+  return {
+    world,
+    mediaDirectory,
+    save: () => directory && writeFileSync(file, JSON.stringify(world)),
+    async tidyUp() {
+      // An upload that was cut off may still be writing.
+      if (!directory) await rm(home, { recursive: true, force: true, maxRetries: 3 });
+    },
+  };
 }
 
 function readWorld(file: string): World {

@@ -41,7 +41,7 @@ export function CustomTabBar({ state, descriptors, emitter, navigateToTab, inset
 
   return (
     <View style={[styles.bar, { height: metrics.height + insets.bottom / 2 }]}>
-      <Image source={barBackground} contentFit="fill" style={StyleSheet.absoluteFill} />
+      <Image source={barBackground} contentFit="fill" loading="eager" style={StyleSheet.absoluteFill} />
       <View accessibilityRole="tablist" style={[styles.row, { paddingTop: metrics.paddingTop }]}>
         {state.routes.map(({ key, name }) => {
           const tab = TABS.find((known) => known.name === name);
@@ -57,7 +57,7 @@ export function CustomTabBar({ state, descriptors, emitter, navigateToTab, inset
                   style={styles.cell}
                   onPress={claimFeedVideos}
                 >
-                  <Image source={highMixButton} contentFit="contain" style={metrics.centreButton} />
+                  <Image source={highMixButton} contentFit="contain" loading="eager" style={metrics.centreButton} />
                 </PressableDebounce>
               ) : null}
               <Pressable
@@ -68,7 +68,12 @@ export function CustomTabBar({ state, descriptors, emitter, navigateToTab, inset
                 style={styles.cell}
                 onPress={() => press(key, name)}
               >
-                <Image source={isFocused ? tab.selectedIcon : tab.icon} contentFit="contain" style={metrics.icon} />
+                <Image
+                  source={isFocused ? tab.selectedIcon : tab.icon}
+                  contentFit="contain"
+                  loading="eager"
+                  style={metrics.icon}
+                />
                 <Text style={[styles.label, { fontSize: metrics.labelSize }, isFocused && styles.focusedLabel]}>
                   {tab.label}
                 </Text>

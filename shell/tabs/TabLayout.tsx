@@ -30,7 +30,8 @@ export function TabLayout() {
 
 /** On its own, so that a new list does not draw the tabs again. */
 function AllTools() {
-  const { jgAreaInner, runBeforeNavigateIfAny } = useJgInnerToolsStore();
+  const jgAreaInner = useJgInnerToolsStore((state) => state.jgAreaInner);
+  const runBeforeNavigateIfAny = useJgInnerToolsStore((state) => state.runBeforeNavigateIfAny);
   return (
     <JgAreaInnerBottomSheet
       ref={jgInnerToolsSheetRef}

@@ -6,6 +6,7 @@ export type FinishedVideo = { url: string; cover?: string };
 type ResultState = { status: 'loading' } | { status: 'failed' } | { status: 'ready'; videos: FinishedVideo[] };
 
 async function loadResult(taskId: string): Promise<ResultState> {
+  if (!taskId) return { status: 'failed' };
   try {
     const { task } = (await getTaskDetailApi({ task_id: taskId })).data;
     const videos = (task.video_list ?? []).map((url, index) => ({ url, cover: task.cover_list?.[index] }));
@@ -18,12 +19,11 @@ async function loadResult(taskId: string): Promise<ResultState> {
 
 /** The videos that a task has made. */
 export function useBatchResult(taskId: string) {
-  const [result, setResult] = useState<ResultState>({ status: taskId ? 'loading' : 'failed' });
+  const [result, setResult] = useState<ResultState>({ status: 'loading' });
   const [attempt, setAttempt] = useState(1);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt is a load
   useEffect(() => {
-    if (!taskId) return;
     const visit = new AbortController();
     void loadResult(taskId).then((next) => {
       if (!visit.signal.aborted) setResult(next);

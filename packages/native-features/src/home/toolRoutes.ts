@@ -35,7 +35,7 @@ const TOOL_ROUTES: { [toolType: number]: ToolRoute | ((toolType: NumberOrText) =
   21: page('/(novel)/feedingVideo'),
   22: page('/(oversea)/high-mix'),
   23: page('/(oversea)/narration'),
-  24: page('/batchUploadCreate'),
+  24: page('/(batch)/batchUploadCreate'),
   35: page('/(novel)/imageText'),
   36: page('/(novel)/ai-text-rewrite-pre'),
   115: pageForType('/(novel)/aiAnime'),

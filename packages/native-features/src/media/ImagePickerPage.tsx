@@ -25,14 +25,21 @@ async function toPickedAsset(image: PickedImage): Promise<PickedAsset> {
 function useWaitingRequest() {
   const [{ maxCount, resolveCallback: waiting }] = useState(ImagePickerStore.getState);
   const isAnswered = useRef(false);
+  /** False: it has its answer already. */
   const answer = (result: ImagePickerResult) => {
-    if (isAnswered.current) return;
+    if (isAnswered.current) return false;
     isAnswered.current = true;
     const store = ImagePickerStore.getState();
     if (store.resolveCallback === waiting) store.resolve(result);
+    return true;
   };
   const latestAnswer = useRef(answer);
-  useEffect(() => () => latestAnswer.current({ canceled: true }), []);
+  useEffect(
+    () => () => {
+      latestAnswer.current({ canceled: true });
+    },
+    [],
+  );
   return { maxCount, answer };
 }
 
@@ -42,7 +49,7 @@ export function ImagePickerPage() {
   const [isOpen, setOpen] = useState(true);
 
   const leave = (result: ImagePickerResult) => {
-    answer(result);
+    if (!answer(result)) return;
     setOpen(false);
     goBackOrHome();
   };

@@ -8,6 +8,7 @@ it.each([
     { uri: 'https://h.com/v1.2/a.mp4?x=1.5' },
     ['https://h.com/v1.2/a.png?x=1.5', 'https://h.com/v1.2/a.mp4?x=1.5'],
   ],
+  ['a stored video without an ending', { uri: 'https://h.mp4.com/a' }, ['https://h.mp4.com/a', 'https://h.mp4.com/a']],
   ['an uploaded video', { uri: 'https://h/a.mp4', originUri: 'ph://1' }, ['https://h/a.png', 'ph://1']],
   [
     'a video with a cover',

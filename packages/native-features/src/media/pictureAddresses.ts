@@ -7,7 +7,7 @@ export type ThumbnailSource = {
 };
 
 /** The storage keeps a picture beside each video, under the same name. */
-const toPictureBeside = (video: string) => video.replace(/^([^?#]*)\.[^./?#]*/, '$1.png');
+const toPictureBeside = (video: string) => video.replace(/^([^?#]*)\.[^./?#]*(?=[?#]|$)/, '$1.png');
 
 /** What an image view tries in turn to show a file. The last one is the file itself. */
 export function getPictureAddresses({ uri, originUri, coverUri, isVideo = false }: ThumbnailSource) {

@@ -31,11 +31,10 @@ export const PortfolioTabContent = memo(function PortfolioTabContent(props: Port
 
   const scroll = useRef<ScrollViewInstance>(null);
   // A list that starts anew is a short one, or another one: the former place in it means nothing.
-  const isAtStart = page <= 1;
   // biome-ignore lint/correctness/useExhaustiveDependencies: another filter gives another list
   useEffect(() => {
-    if (isAtStart) scroll.current?.scrollTo({ y: 0, animated: false });
-  }, [isAtStart, task_status]);
+    if (page <= 1) scroll.current?.scrollTo({ y: 0, animated: false });
+  }, [page, task_status]);
 
   // The same element for the same works, so that pulling it down draws nothing anew.
   const grid = useMemo(

@@ -4,9 +4,8 @@ import { crc64, toCrcText } from './crc64';
 
 export const CHECKSUM_HEADER = 'x-checksum-crc64';
 
-const STEP_BYTES = 64 * 1024;
-/** Longer work without a pause would be felt under the thumb. */
-const BUSY_MS = 5;
+/** Small enough that the app answers to the thumb in between. */
+const STEP_BYTES = 128 * 1024;
 
 /** What lies in the storage is not what the file holds. */
 export class ChecksumError extends Error {
@@ -16,19 +15,11 @@ export class ChecksumError extends Error {
   }
 }
 
-const pause = () => new Promise((resolve) => setTimeout(resolve, 0));
-
-/** The checksum of one part of a file. It is read at once, so it must not be large. */
+/** The checksum of one part of a file. It waits for no timer: on Android those stand still in the background. */
 export async function checksumOf(file: string, { start, end }: { start: number; end: number }) {
-  const bytes = await files.read(file, start, end);
   let checksum = 0n;
-  let busySince = Date.now();
-  for (let at = 0; at < bytes.length; at += STEP_BYTES) {
-    checksum = crc64(bytes.subarray(at, at + STEP_BYTES), checksum);
-    if (Date.now() - busySince < BUSY_MS) continue;
-    await pause();
-    busySince = Date.now();
-  }
+  for (let at = start; at < end; at += STEP_BYTES)
+    checksum = crc64(await files.read(file, at, Math.min(at + STEP_BYTES, end)), checksum);
   return checksum;
 }
 

@@ -113,6 +113,18 @@ it('sends nothing twice after a break, not even parts whose answers were lost', 
   expect(await arrived('resumed')).toBe(true);
 });
 
+it('sends a file that is up already only when the storage has lost it', async () => {
+  keep(FILE, fill(PART, 3));
+  const first = await upload('again');
+  requests = [];
+  expect(await upload('again')).toEqual(first);
+  expect(requests).toEqual(['HEAD']);
+
+  await rm(path.join(directory, 'resources', 'again'));
+  await upload('again');
+  expect(requests.slice(1)).toEqual(['HEAD', 'PUT']);
+});
+
 it('mixes no parts of a changed file into the new one', async () => {
   tamper = (request, answer) => (request === 'PUT 4' ? { ...answer, status: 400 } : answer);
   await expect(upload('changed')).rejects.toThrow();

@@ -1,8 +1,9 @@
 import { files } from '../files/files';
 import { risingPercents } from '../fileTransfer/risingPercents';
-import { checksumOf, storedChecksum } from './checksums';
+import { CHECKSUM_HEADER, checksumOf, storedChecksum } from './checksums';
 import { PART_BYTES, sendInParts } from './multipartUpload';
-import { type AskStorage, type CredentialSource, openStorage } from './storageRequests';
+import { type AskStorage, type CredentialSource, openStorage, StorageError } from './storageRequests';
+import { type StoredFile, storedFiles } from './uploadRecords';
 
 export { ResumeError } from './multipartUpload';
 export { type CredentialSource, type StorageCredentials, StorageError } from './storageRequests';
@@ -25,17 +26,31 @@ async function sendWhole(ask: AskStorage, { file, key, onProgress }: Upload, siz
   return storedChecksum(answer, checksum);
 }
 
+async function isStillThere(ask: AskStorage, { key, checksum }: StoredFile) {
+  try {
+    const { headers } = await ask({ method: 'HEAD', key });
+    return headers[CHECKSUM_HEADER] === checksum;
+  } catch (error) {
+    if (error instanceof StorageError && error.status > 0) return false;
+    throw error;
+  }
+}
+
 /**
- * Puts a file into the storage. A large one goes in parts: after a break, even a restart, a further call goes on
- * with the parts that are missing. Resolves with the file's size and the storage's checksum of it, an empty text when
- * it gives none.
+ * Puts a file into the storage, unless an earlier call has done so. A large one goes in parts: after a break, even a
+ * restart, a further call goes on with the parts that are missing. Resolves with the file's size and the storage's
+ * checksum of it, an empty text when it gives none.
  */
 export async function uploadFile(upload: Upload) {
   const facts = await files.stat(upload.file);
   if (!facts) throw new Error('There is no file to upload');
   const ask = openStorage(upload.credentials, upload.signal);
+  const { key } = upload;
   const { size } = facts;
+  const earlier = storedFiles.find(key, facts);
+  if (earlier && (await isStillThere(ask, earlier))) return { size, checksum: earlier.checksum };
   const checksum = await (size > PART_BYTES ? sendInParts(ask, upload, facts) : sendWhole(ask, upload, size));
+  if (checksum) storedFiles.save({ ...facts, key, checksum });
   return { size, checksum };
 }
 

@@ -8,6 +8,7 @@ import {
   View,
 } from 'react-native';
 import type { PagerProps } from './Pager.types';
+import { useSwipeEnd } from './useSwipeEnd';
 
 export function Pager({
   ref,
@@ -23,10 +24,11 @@ export function Pager({
   // Most pagers fill the screen. With a guess, their page is there when the screen is first painted.
   const [width, setWidth] = useState(() => Dimensions.get('window').width);
 
+  const { watchTouch, watchScroll, afterSwipe, isTurnWaiting } = useSwipeEnd(scroll);
   function turnTo(index: number, animated: boolean) {
     // The first layout turns to the page itself.
     if (width === 0) page.current = index;
-    else scroll.current?.scrollTo({ x: index * width, animated });
+    else afterSwipe(() => scroll.current?.scrollTo({ x: index * width, animated }));
   }
   useImperativeHandle(ref, () => ({
     setPage: (index) => turnTo(index, true),
@@ -40,16 +42,17 @@ export function Pager({
 
   function report({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
     if (width === 0) return;
+    watchScroll();
     const position = nativeEvent.contentOffset.x / width;
     onScroll?.(position);
     const nearest = Math.round(position);
-    if (nearest === page.current) return;
+    if (nearest === page.current || isTurnWaiting()) return;
     page.current = nearest;
     onPageSelected?.(nearest);
   }
 
   return (
-    <View style={style} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+    <View style={style} onTouchStart={watchTouch} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       <ScrollView
         ref={scroll}
         horizontal

@@ -1,14 +1,12 @@
+import { shareAsync } from 'expo-sharing';
 import { Linking, Share } from 'react-native';
 import type { Sharing } from './sharing.types';
 
 const NO_WECHAT = { code: '-3' };
+const FAILED = { code: '-1' };
 
 // Mini programs open only through the maker's share module, which this build does not carry.
-const openWechat = async () => {
-  if (!(await Linking.canOpenURL('weixin://'))) return NO_WECHAT;
-  await Linking.openURL('weixin://');
-  return { code: '200' };
-};
+const refuseMiniProgram = async () => ((await Linking.canOpenURL('weixin://')) ? FAILED : NO_WECHAT);
 
 /** Sharing goes through the system's own share sheet, which offers the user's chats. */
 export const sharing: Sharing = {
@@ -16,10 +14,13 @@ export const sharing: Sharing = {
   configShare: () => {},
   registPlatforms: () => {},
   async share(_platform, { title, text, url, imagePath }) {
-    const address = imagePath || url;
-    const result = await Share.share({ title, message: [text, url].filter(Boolean).join('\n'), url: address });
-    return { code: result.action === Share.sharedAction ? '200' : '-1' };
+    if (imagePath) {
+      await shareAsync(imagePath.startsWith('file://') ? imagePath : `file://${imagePath}`, { dialogTitle: title });
+      return { code: '200' };
+    }
+    const result = await Share.share({ title, message: [text, url].filter(Boolean).join('\n'), url });
+    return result.action === Share.sharedAction ? { code: '200' } : FAILED;
   },
-  shareMiniProgram: openWechat,
-  launchMiniProgram: openWechat,
+  shareMiniProgram: refuseMiniProgram,
+  launchMiniProgram: refuseMiniProgram,
 };

@@ -1,4 +1,5 @@
 import { Linking } from 'react-native';
+import type { KeyValueStorage } from '../keyValue/keyValue';
 import { openSealedKeyValue } from '../keyValue/sealedKeyValue';
 import { askMaker } from '../makerService/makerService';
 import { settings } from '../settings/settings';
@@ -7,13 +8,18 @@ import { settings } from '../settings/settings';
 export type UserCenterAnswer = Record<string, unknown>;
 
 const TICKET_KEY = 'ticket';
-const session = openSealedKeyValue('userCenter');
+let openedSession: KeyValueStorage | undefined;
+// Opened when it is needed: the phone's secure store is slow, and the first screen has no use for this.
+const session = () => {
+  openedSession ??= openSealedKeyValue('userCenter');
+  return openedSession;
+};
 let config: Record<string, unknown> = {};
 
 async function ask(operation: string, body: Record<string, unknown> = {}): Promise<UserCenterAnswer> {
   const answer = await askMaker(`user-center/${operation}`, {
     ...body,
-    ticket: session.getString(TICKET_KEY) ?? '',
+    ticket: session().getString(TICKET_KEY) ?? '',
     environment: config._ENV,
   });
   return answer && typeof answer === 'object' ? { ...answer } : {};
@@ -21,13 +27,13 @@ async function ask(operation: string, body: Record<string, unknown> = {}): Promi
 
 async function signIn(operation: string, body?: Record<string, unknown>) {
   const answer = await ask(operation, body);
-  if (typeof answer.ticket === 'string') session.set(TICKET_KEY, answer.ticket);
+  if (typeof answer.ticket === 'string') session().set(TICKET_KEY, answer.ticket);
   return answer;
 }
 
 async function signOut() {
   const left = ask('logout');
-  session.delete(TICKET_KEY);
+  session().delete(TICKET_KEY);
   await left;
 }
 
@@ -49,7 +55,7 @@ export const userCenter = {
   sendLogoffSmsCode: () => ask('send-logoff-code'),
   async logoffByPhone(code: string) {
     const answer = await ask('logoff', { code });
-    session.delete(TICKET_KEY);
+    session().delete(TICKET_KEY);
     return answer;
   },
   openPage: (page: UserCenterPage) => Linking.openURL(`${settings.serviceOrigin}/user-center/${page}`),

@@ -27,7 +27,10 @@ export function Window({ visible, animation = 'none', onShow, onRequestClose, ch
       onDismiss={() => setMounted(false)}
       onRequestClose={onRequestClose}
     >
-      {children}
+      {/* On its way out it would still catch touches that are meant for what lies below. */}
+      <div inert={!visible} style={{ display: 'contents' }}>
+        {children}
+      </div>
     </Modal>
   );
 }

@@ -1,9 +1,9 @@
+import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import type { ReactNode } from 'react';
 import {
   type ColorValue,
   Image,
   type ImageSourcePropType,
-  Keyboard,
   Pressable,
   type StyleProp,
   StyleSheet,
@@ -58,7 +58,7 @@ export function DialogLayer({
 }: DialogLayerProps) {
   const keyboardHeight = useKeyboardHeight();
   function pressBackdrop() {
-    Keyboard.dismiss();
+    dismissKeyboard();
     if (hideOnPress) onDismiss();
   }
 
@@ -70,22 +70,26 @@ export function DialogLayer({
       onPress={pressBackdrop}
     >
       <View style={styles.spacer} />
-      <View style={[styles.box, boxStyle, backgroundImage ? null : styles.standardBox, contentContainerStyle]}>
+      <Pressable
+        accessible={isOneElement}
+        style={[styles.box, boxStyle, backgroundImage ? null : styles.standardBox, contentContainerStyle]}
+        onPress={dismissKeyboard}
+      >
         <Image
           source={backgroundImage ?? standardBackground}
           resizeMode="stretch"
           fadeDuration={0}
           style={styles.background}
         />
-        <Pressable accessible={isOneElement} style={styles.content} onPress={Keyboard.dismiss}>
+        <View style={styles.content}>
           {title ? (
             <Text numberOfLines={1} accessibilityRole="header" style={[styles.title, titleStyle]}>
               {title}
             </Text>
           ) : null}
           {children}
-        </Pressable>
-      </View>
+        </View>
+      </Pressable>
       <View style={styles.spacer}>
         {showClose ? (
           <Pressable

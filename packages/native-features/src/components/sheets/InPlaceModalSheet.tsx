@@ -4,6 +4,7 @@ import type { SheetHandle } from '../../core/config.types';
 import { rpx } from '../../core/rpx';
 import { OverlayHost } from '../overlays/overlays';
 import { DialogLayer, type DialogProps } from './DialogLayer';
+import { useRouterContexts } from './RouterContexts';
 import { useBackKey } from './useBackKey';
 
 export type ModalSheetProps = DialogProps & {
@@ -15,6 +16,7 @@ export type ModalSheetProps = DialogProps & {
 /** The centred dialog, drawn inside the view that holds it and above that view's other children. */
 export function ModalSheet({ ref, exposeChildrenToAccessibility = false, onShow, onHide, ...dialog }: ModalSheetProps) {
   const [isOpen, setOpen] = useState(false);
+  const { isFocused } = useRouterContexts();
   function show() {
     setOpen(true);
     onShow?.();
@@ -25,7 +27,7 @@ export function ModalSheet({ ref, exposeChildrenToAccessibility = false, onShow,
     setOpen(false);
   }
   useImperativeHandle(ref, () => ({ show, hide }));
-  useBackKey(isOpen, hide);
+  useBackKey(isOpen && isFocused, hide);
 
   if (!isOpen) return null;
   return (

@@ -23,7 +23,9 @@ describe.each([
     expect(screen.queryByText('内容')).toBeNull();
     await act(() => dialog.current?.show());
 
-    await userEvent.press(screen.getByText('内容'));
+    const [artwork] = screen.container.queryAll(({ type }) => type === 'Image');
+    if (!artwork) throw new Error('The box has no picture');
+    await userEvent.press(artwork);
     expect(onHide).not.toHaveBeenCalled();
     await userEvent.press(screen.getByTestId('dialog-backdrop'));
     expect(onHide).toHaveBeenCalledTimes(1 - shown);

@@ -1,6 +1,6 @@
 import { FlashList, type ListRenderItemInfo, type ViewToken } from '@shopify/flash-list';
 import { useRoute } from 'expo-router';
-import { memo, type ReactNode, type RefObject, useCallback, useRef, useState } from 'react';
+import { memo, type RefObject, useCallback, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { EdgeInsets } from 'react-native-safe-area-context';
 import type { SheetHandle } from '../../core/config.types';
@@ -23,19 +23,19 @@ const EMBEDDED_OFFSET = createResponsiveRpx(HOME_B_CONTENT_BASE_WIDTH)(99);
 const BOTTOM_SPACE = 170;
 /** The route of the home tab. */
 const HOME_TAB = 'index';
+const NO_ROWS: ReadonlySet<number> = new Set();
 const MOSTLY_ON_SCREEN = { itemVisiblePercentThreshold: 80 };
 
 type HomeScreenBProps = {
   insets: Pick<EdgeInsets, 'top' | 'bottom'>;
-  header?: ReactNode;
-  /** The height of what the tabbed home lays over its page. */
-  embeddedHeaderHeight?: number;
   /** Moves the tabbed home around this page to another of its tabs. */
   onSwitchTab?: SwitchTab;
+  /** The tabbed home shows this page, not another tab. */
+  isActive?: boolean;
 };
 
 /** The aggregated home: banners, quick entries, and a row of cards for each category. */
-export default function HomeScreenB({ insets, header, embeddedHeaderHeight = 0, onSwitchTab }: HomeScreenBProps) {
+export default function HomeScreenB({ insets, onSwitchTab, isActive = true }: HomeScreenBProps) {
   const { banner, jgArea, jgAreaInner, areaList } = useHomeV2Data();
   const { visibleRows, onViewableItemsChanged } = useVisibleRows();
   const window = useWindowDimensions();
@@ -45,7 +45,6 @@ export default function HomeScreenB({ insets, header, embeddedHeaderHeight = 0, 
   const isInTabs = useRoute().name === HOME_TAB;
   const ownSheet = useRef<SheetHandle>(null);
 
-  const embeddedTop = embeddedHeaderHeight + (onSwitchTab ? EMBEDDED_OFFSET : 0);
   const renderSection = useCallback(
     ({ item, index, extraData }: ListRenderItemInfo<HomeV2Section>) => (
       <CategorySection
@@ -61,11 +60,10 @@ export default function HomeScreenB({ insets, header, embeddedHeaderHeight = 0, 
   );
 
   return (
-    <View style={[styles.screen, { paddingTop: insets.top + (header ? 0 : embeddedTop) }]}>
-      {header}
+    <View style={[styles.screen, { paddingTop: insets.top + (onSwitchTab ? EMBEDDED_OFFSET : 0) }]}>
       <FlashList
         data={areaList}
-        extraData={visibleRows}
+        extraData={isActive ? visibleRows : NO_ROWS}
         renderItem={renderSection}
         ListHeaderComponent={
           <ListHeader
@@ -73,7 +71,6 @@ export default function HomeScreenB({ insets, header, embeddedHeaderHeight = 0, 
             jgArea={jgArea}
             jgAreaInner={jgAreaInner}
             innerToolsSheetRef={isInTabs ? jgInnerToolsSheetRef : ownSheet}
-            topBannerMargin={embeddedHeaderHeight > 0 ? 0 : undefined}
             onSwitchTab={onSwitchTab}
           />
         }
@@ -100,7 +97,7 @@ function InnerToolsHandOver({ jgAreaInner }: { jgAreaInner: HomeV2Section[] }) {
 
 /** The set is a new one only when other rows are in it. */
 function useVisibleRows() {
-  const [visibleRows, setVisibleRows] = useState<ReadonlySet<number>>(() => new Set());
+  const [visibleRows, setVisibleRows] = useState(NO_ROWS);
   const onViewableItemsChanged = useCallback(({ viewableItems }: { viewableItems: ViewToken<HomeV2Section>[] }) => {
     const next = new Set(viewableItems.flatMap(({ index }) => index ?? []));
     setVisibleRows((current) => {
@@ -116,32 +113,29 @@ type ListHeaderProps = {
   jgArea: HomeV2Item[];
   jgAreaInner: HomeV2Section[];
   innerToolsSheetRef: RefObject<SheetHandle | null>;
-  topBannerMargin?: number;
   onSwitchTab?: SwitchTab;
 };
 
-const ListHeader = memo(
-  ({ banner, jgArea, jgAreaInner, innerToolsSheetRef, topBannerMargin, onSwitchTab }: ListHeaderProps) => {
-    const openBanner = useCallback(
-      ({ tab_type }: HomeV2Item, index: number) => {
-        postBanner('click', index);
-        if (tab_type === 1) openPage({ pathname: '/(tabs)/template' });
-        if (tab_type === 2) openHomeTab(2, onSwitchTab);
-      },
-      [onSwitchTab],
-    );
-    return (
-      <>
-        <TopBannerSection banner={banner} topMargin={topBannerMargin} onPress={openBanner} />
-        <QuickEntryBar
-          jgArea={jgArea}
-          jgAreaInner={jgAreaInner}
-          innerToolsSheetRef={innerToolsSheetRef}
-          onSwitchTab={onSwitchTab}
-        />
-      </>
-    );
-  },
-);
+const ListHeader = memo(({ banner, jgArea, jgAreaInner, innerToolsSheetRef, onSwitchTab }: ListHeaderProps) => {
+  const openBanner = useCallback(
+    ({ tab_type }: HomeV2Item, index: number) => {
+      postBanner('click', index);
+      if (tab_type === 1) openPage({ pathname: '/(tabs)/template' });
+      if (tab_type === 2) openHomeTab(2, onSwitchTab);
+    },
+    [onSwitchTab],
+  );
+  return (
+    <>
+      <TopBannerSection banner={banner} onPress={openBanner} />
+      <QuickEntryBar
+        jgArea={jgArea}
+        jgAreaInner={jgAreaInner}
+        innerToolsSheetRef={innerToolsSheetRef}
+        onSwitchTab={onSwitchTab}
+      />
+    </>
+  );
+});
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: '#121212' } });

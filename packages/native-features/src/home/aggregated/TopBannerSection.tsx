@@ -7,7 +7,7 @@ import type { HomeV2Item } from '../homeV2Data';
 import { HomePicture } from './HomePicture';
 import { HOME_B_CONTENT_BASE_WIDTH, type HomeBMetrics, useHomeBMetrics } from './homeBMetrics';
 
-const DEFAULT_TOP_MARGIN = createResponsiveRpx(HOME_B_CONTENT_BASE_WIDTH)(38);
+const TOP_MARGIN = createResponsiveRpx(HOME_B_CONTENT_BASE_WIDTH)(38);
 
 export const postBanner = (actionID: 'show' | 'click', index: number) =>
   bang({ actionID, type: index === 0 ? 'left' : 'right', pageName: 'banner' });
@@ -15,13 +15,12 @@ export const postBanner = (actionID: 'show' | 'click', index: number) =>
 type TopBannerSectionProps = {
   banner: HomeV2Item[];
   onPress: (item: HomeV2Item, index: number) => void;
-  topMargin?: number;
 };
 
 /** One or two banners fill the row; more of them scroll. */
-export const TopBannerSection = memo(({ banner, onPress, topMargin = DEFAULT_TOP_MARGIN }: TopBannerSectionProps) => {
+export const TopBannerSection = memo(({ banner, onPress }: TopBannerSectionProps) => {
   const metrics = useHomeBMetrics({ capWidth: false });
-  const styles = useTopBannerStyles(metrics, topMargin);
+  const styles = useTopBannerStyles(metrics);
   if (banner.length === 0) return null;
 
   const isSingle = banner.length === 1;
@@ -72,10 +71,10 @@ const BannerCard = memo(({ item, index, width, styles, onPress }: BannerCardProp
   );
 });
 
-const useTopBannerStyles = (metrics: HomeBMetrics, marginTop: number) =>
+const useTopBannerStyles = (metrics: HomeBMetrics) =>
   useResponsiveStyles(
     () => ({
-      margin: { marginTop },
+      margin: { marginTop: TOP_MARGIN },
       row: { flexDirection: 'row', gap: metrics.bannerGap, paddingHorizontal: metrics.paddingHorizontal },
       card: {
         height: metrics.bannerCardHeight,
@@ -84,5 +83,5 @@ const useTopBannerStyles = (metrics: HomeBMetrics, marginTop: number) =>
         backgroundColor: '#1E1E1E',
       },
     }),
-    [metrics, marginTop],
+    [metrics],
   );

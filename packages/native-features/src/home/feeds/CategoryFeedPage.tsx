@@ -8,6 +8,7 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import type { CategoryFeedItem } from '../../core/api/feedApi';
 import { bang } from '../../core/bang';
 import { useResponsiveStrategies, useResponsiveStyles } from '../../core/responsive';
+import { chunkIntoRows } from '../aggregated/chunkIntoRows';
 import { getExclusiveSectionContentHeight } from '../tabbed/ExclusiveSection';
 import { getShopBannerContentHeight } from '../tabbed/ShopBannerGrid';
 import type { TabPageProps } from '../tabbed/tabPage.types';
@@ -20,19 +21,25 @@ import { FeedFooter } from './FeedFooter';
 import { ComicFeatures, ComicTitle, ShopBanners, ShopTabs } from './feedHeads';
 import { useCategoryFeed } from './useCategoryFeed';
 
-/** What stands across all columns, above the examples. */
+/** So many screens before the end, the next examples load. */
+const END_THRESHOLD = 0.5;
+
 type HeadRow = 'comic-title' | 'shop-banners' | 'shop-tabs';
-type Row = HeadRow | CategoryFeedItem;
+/** A head, or as many examples as stand beside each other. */
+type Row = HeadRow | CategoryFeedItem[];
 
 const isHead = (row: Row): row is HeadRow => typeof row === 'string';
 
 function getHeads(isComic: boolean, { banners, subTabs }: CategoryFeed): HeadRow[] {
   if (isComic) return ['comic-title'];
-  const rows: HeadRow[] = [];
-  if (banners.length > 0) rows.push('shop-banners');
-  if (subTabs.length > 0) rows.push('shop-tabs');
-  return rows;
+  const heads: HeadRow[] = [];
+  if (banners.length > 0) heads.push('shop-banners');
+  if (subTabs.length > 0) heads.push('shop-tabs');
+  return heads;
 }
+
+const isNearEnd = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) =>
+  contentSize.height - contentOffset.y < (1 + END_THRESHOLD) * layoutMeasurement.height;
 
 function openExample(item: CategoryFeedItem, pageName: string) {
   bang({ pageName, actionID: 'click', type: 'tab', column1: String(item.id) });
@@ -48,40 +55,38 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
   const { tab_id, tab_name } = tabConfig;
   const isComic = tab_id === COMIC_TAB;
   const pageName = getPageName(tab_id);
-  const { feed, isAnswered, isLoadingMore, loadMore, selectSubTab } = useCategoryFeed(tab_id, isActive);
+  const { feed, isAnswered, isLoadingMore, hasFailed, loadMore, selectSubTab } = useCategoryFeed(tab_id, isActive);
 
   const strategies = useResponsiveStrategies();
   const metrics = useMemo(() => createCategoryFeedMetrics(strategies), [strategies]);
+  const { columns, sidePadding, rowGap, columnGap } = metrics;
   const styles = useResponsiveStyles(createStyles);
   const cardStyles = useCategoryFeedCardStyles(metrics);
-  const { columns, sidePadding, columnShifts, gap } = metrics;
 
   const heads = useMemo(() => (isAnswered ? getHeads(isComic, feed) : []), [isAnswered, isComic, feed]);
-  const rows = useMemo<Row[]>(() => [...heads, ...feed.items], [heads, feed.items]);
+  const rows = useMemo<Row[]>(() => [...heads, ...chunkIntoRows(feed.items, columns)], [heads, feed.items, columns]);
   const pinnedRow = heads.indexOf('shop-tabs');
 
   const open = useCallback((item: CategoryFeedItem) => openExample(item, pageName), [pageName]);
   const renderRow = useCallback(
-    ({ item, index, target }: ListRenderItemInfo<Row>) => {
-      if (item === 'comic-title') return <ComicTitle tabName={tab_name} />;
-      if (item === 'shop-banners') return <ShopBanners banners={feed.banners} pageName={pageName} />;
-      if (item === 'shop-tabs')
-        return (
-          <ShopTabs
-            subTabs={feed.subTabs}
-            value={feed.subTab}
-            // The pinned one lies outside the list's padding.
-            outset={target === 'StickyHeader' ? 0 : sidePadding}
-            onChange={selectSubTab}
-          />
-        );
+    ({ item: row, target }: ListRenderItemInfo<Row>) => {
+      if (row === 'comic-title') return <ComicTitle tabName={tab_name} />;
+      if (row === 'shop-banners') return <ShopBanners banners={feed.banners} pageName={pageName} />;
+      if (row === 'shop-tabs') {
+        // The pinned one lies outside the list's padding.
+        const outset = target === 'StickyHeader' ? 0 : sidePadding;
+        return <ShopTabs subTabs={feed.subTabs} value={feed.subTab} outset={outset} onChange={selectSubTab} />;
+      }
       return (
-        <View style={{ paddingLeft: columnShifts[(index - heads.length) % columns], paddingBottom: gap }}>
-          <CategoryFeedCard item={item} styles={cardStyles} onPress={open} />
+        <View style={{ flexDirection: 'row', gap: columnGap, paddingBottom: rowGap }}>
+          {row.map((item, column) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the card stays and gets another example
+            <CategoryFeedCard key={column} item={item} styles={cardStyles} onPress={open} />
+          ))}
         </View>
       );
     },
-    [tab_name, pageName, feed, heads, columns, columnShifts, sidePadding, gap, cardStyles, open, selectSubTab],
+    [tab_name, pageName, feed, sidePadding, columnGap, rowGap, cardStyles, open, selectSubTab],
   );
 
   const { width } = strategies.window;
@@ -92,7 +97,8 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
   const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { y } = nativeEvent.contentOffset;
     onScroll?.(y, threshold);
-    setFarDown(y > threshold + styles.backToTopAfter.height);
+    if (hasFailed() && isNearEnd(nativeEvent)) loadMore();
+    setFarDown(!isComic && y > threshold + strategies.fixedContent.rpx(160));
   };
 
   return (
@@ -101,13 +107,8 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
         key={columns}
         ref={list}
         data={rows}
-        numColumns={columns}
         renderItem={renderRow}
-        keyExtractor={(row, index) => `${isHead(row) ? row : row.id}_${index}`}
-        getItemType={(row) => (isHead(row) ? row : 'example')}
-        overrideItemLayout={(layout, row) => {
-          if (isHead(row)) layout.span = columns;
-        }}
+        getItemType={(row) => (isHead(row) ? row : 'examples')}
         ListHeaderComponent={
           isComic ? <ComicFeatures features={feed.features} isActive={isActive} pageName={pageName} /> : null
         }
@@ -126,18 +127,15 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={followScroll}
-        onEndReachedThreshold={0.5}
+        onEndReachedThreshold={END_THRESHOLD}
         onEndReached={loadMore}
       />
-      {isFarDown && !isComic ? (
+      {isFarDown ? (
         <PressableDebounce
           accessibilityRole="button"
           accessibilityLabel="回到顶部"
           style={[styles.backToTop, { bottom: bottomPadding + styles.backToTop.bottom }]}
-          onPress={() => {
-            setFarDown(false);
-            list.current?.scrollToOffset({ offset: 0, animated: true });
-          }}
+          onPress={() => list.current?.scrollToOffset({ offset: 0, animated: true })}
         >
           <Image source={backToTop} style={styles.backToTopIcon} />
         </PressableDebounce>
@@ -149,7 +147,6 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
 const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
   page: { flex: 1 },
   loading: { alignSelf: 'center' as const, width: rpx(120), height: rpx(120), marginTop: rpx(360) },
-  backToTopAfter: { height: rpx(160) },
   backToTop: { position: 'absolute' as const, right: rpx(30), bottom: rpx(30) },
   backToTopIcon: { width: rpx(88), height: rpx(88) },
 });

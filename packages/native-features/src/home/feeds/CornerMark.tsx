@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useState } from 'react';
+import { useReducer } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
 import { useResponsiveStrategies } from '../../core/responsive';
 
@@ -16,7 +16,7 @@ type CornerMarkProps = {
 /** A small picture like "new" in the corner of a card. */
 export function CornerMark({ uri, style, initialWidth = 60 }: CornerMarkProps) {
   const { rpx } = useResponsiveStrategies().fixedNavigation;
-  const [, setMeasured] = useState(uri);
+  const [, redraw] = useReducer((times: number) => times + 1, 0);
   const height = rpx(30);
   const aspect = knownAspects.get(uri);
   return (
@@ -28,7 +28,7 @@ export function CornerMark({ uri, style, initialWidth = 60 }: CornerMarkProps) {
       onLoad={({ source }) => {
         if (aspect || !source.width || !source.height) return;
         knownAspects.set(uri, source.width / source.height);
-        setMeasured(`${uri} measured`);
+        redraw();
       }}
     />
   );

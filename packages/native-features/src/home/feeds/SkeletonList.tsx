@@ -31,7 +31,7 @@ export function SkeletonList({ metrics }: { metrics: ContentPageMetrics }) {
 }
 
 const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
-  cards: { flexDirection: 'row' as const, flexWrap: 'wrap' as const },
+  cards: { flexDirection: 'row' as const, flexWrap: 'wrap' as const, alignItems: 'flex-start' as const },
   card: { borderRadius: rpx(16), overflow: 'hidden' as const, backgroundColor: '#1A1A1C' },
   picture: { backgroundColor: '#232326' },
   info: {

@@ -3,15 +3,15 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { memo } from 'react';
 import { View } from 'react-native';
 import flame from '../../assets/images/home/ic_hot_score.webp';
-import { CustomImage } from '../../components/CustomImage';
+import defaultPicture from '../../assets/images/ic_default.webp';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { optimiseImg } from '../../core/addresses';
 import type { MaterialWork } from '../../core/api/templateApi';
 import { useResponsiveStyles } from '../../core/responsive';
 import { CornerMark } from './CornerMark';
 import { type ContentPageMetrics, getAspect } from './contentPageMetrics';
 import { FavoriteStar } from './FavoriteStar';
+import { FeedPicture } from './FeedPicture';
 
 const SHADE = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.65)'] as const;
 
@@ -26,20 +26,16 @@ type WaterfallCardProps = {
 /** A work, the template that it was made with, and how well it does. */
 export const WaterfallCard = memo(({ item, cardWidth, styles, onPress }: WaterfallCardProps) => (
   <PressableDebounce accessibilityRole="button" style={styles.card} onPress={() => onPress(item)}>
-    <View style={{ height: Math.round(cardWidth * getAspect(item)) }}>
-      <CustomImage
-        source={{ uri: optimiseImg(item.material_cover_data?.media_url, cardWidth) }}
-        style={styles.picture}
-      />
+    <View style={[styles.cover, { height: Math.round(cardWidth * getAspect(item)) }]}>
+      <Image source={defaultPicture} style={styles.defaultPicture} />
+      <FeedPicture address={item.material_cover_data?.media_url} width={cardWidth} />
       {item.material_corner_mark ? <CornerMark uri={item.material_corner_mark} style={styles.mark} /> : null}
       <View style={styles.label}>
         <Text numberOfLines={1} style={styles.labelText}>
           {item.task_name}
         </Text>
       </View>
-      <LinearGradient colors={SHADE} style={styles.shade}>
-        <FavoriteStar isFavorite={Boolean(item.is_favorite)} />
-      </LinearGradient>
+      <StarShade isFavorite={Boolean(item.is_favorite)} styles={styles} />
     </View>
     <View style={styles.info}>
       <Text numberOfLines={1} style={styles.title}>
@@ -49,6 +45,12 @@ export const WaterfallCard = memo(({ item, cardWidth, styles, onPress }: Waterfa
       <Text style={styles.score}>{item.material_hot_score}</Text>
     </View>
   </PressableDebounce>
+));
+
+const StarShade = memo(({ isFavorite, styles }: { isFavorite: boolean; styles: WaterfallCardStyles }) => (
+  <LinearGradient colors={SHADE} style={styles.shade}>
+    <FavoriteStar isFavorite={isFavorite} />
+  </LinearGradient>
 ));
 
 type WaterfallCardStyles = ReturnType<typeof useWaterfallCardStyles>;
@@ -64,7 +66,8 @@ export const useWaterfallCardStyles = ({ itemGap }: ContentPageMetrics) =>
         overflow: 'hidden',
         backgroundColor: '#1E1E1E',
       },
-      picture: { width: '100%', height: '100%' },
+      cover: { alignItems: 'center', justifyContent: 'center' },
+      defaultPicture: { width: rpx(100), height: rpx(100) },
       mark: { position: 'absolute', top: 0, right: 0 },
       label: {
         position: 'absolute',

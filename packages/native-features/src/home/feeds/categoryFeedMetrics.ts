@@ -18,10 +18,9 @@ export function createCategoryFeedMetrics({ fixedContent, dynamicGrid, window }:
   });
   const gridWidth = columns * cardWidth + (columns - 1) * gap;
   const sidePadding = Math.max(rpx(SIDE_PADDING), Math.floor((window.width - gridWidth) / 2));
-  // The list's cells are wider than the cards. The first card stands at the left edge, the last one at the right edge.
-  const spareWidth = (window.width - 2 * sidePadding) / columns - cardWidth;
-  const columnShifts = Array.from({ length: columns }, (_, column) =>
-    Math.round((column * spareWidth) / (columns - 1)),
-  );
-  return { columns, cardWidth, cardHeight, gap, sidePadding, columnShifts };
+  // On a phone the three cards are a little too wide for the full gap between them.
+  const columnGap = (window.width - 2 * sidePadding - columns * cardWidth) / (columns - 1);
+  return { columns, cardWidth, cardHeight, rowGap: gap, columnGap, sidePadding };
 }
+
+export type CategoryFeedMetrics = ReturnType<typeof createCategoryFeedMetrics>;

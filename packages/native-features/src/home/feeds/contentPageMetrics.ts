@@ -1,7 +1,7 @@
 import type { MaterialWork } from '../../core/api/templateApi';
 import type { ResponsiveStrategies } from '../../core/responsive';
 
-const SIDE_PADDING = 21;
+const SIDE_PADDING = 28;
 const GAP = 20;
 
 /** Cards as wide as their column and as high as their picture wants them. */

@@ -3,9 +3,10 @@ import { useMemo } from 'react';
 import { View } from 'react-native';
 import fire from '../../assets/images/home/ic_hot.webp';
 import { Text } from '../../components/Text';
+import { optimiseImg } from '../../core/addresses';
 import type { CategoryFeedSubTab, FeedFeatureImage } from '../../core/api/feedApi';
 import { bang } from '../../core/bang';
-import { useResponsiveStyles } from '../../core/responsive';
+import { useResponsiveStrategies, useResponsiveStyles } from '../../core/responsive';
 import { EmojiTabBar } from '../tabbed/EmojiTabBar';
 import ExclusiveSection from '../tabbed/ExclusiveSection';
 import { ShopBannerGrid } from '../tabbed/ShopBannerGrid';
@@ -22,14 +23,16 @@ type ComicFeaturesProps = { features: FeedFeatureImage[]; isActive: boolean; pag
 /** The tools that make comics. */
 export function ComicFeatures({ features, isActive, pageName }: ComicFeaturesProps) {
   const styles = useResponsiveStyles(createStyles);
+  const { width } = useResponsiveStrategies().fixedContent;
   const [largeCard, topRightCard, bottomRightCard] = useMemo(
     () =>
       features.map((feature) => ({
-        imageSource: { uri: feature.image },
+        // The largest takes half of the row.
+        imageSource: { uri: optimiseImg(feature.image, width / 2) },
         clipType: feature.clip_type,
         onPress: () => openFeature(feature),
       })),
-    [features],
+    [features, width],
   );
   if (!largeCard || !topRightCard || !bottomRightCard) return null;
   return (

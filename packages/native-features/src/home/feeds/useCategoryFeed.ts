@@ -1,12 +1,16 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { type CategoryFeed, chooseSubTab, getFeedPage, NEW_FEED, receivePage } from './categoryFeed';
 
+/** So long a failed load rests, however much the user scrolls. */
+const PAUSE_MS = 1000;
+
 /** The examples of a tab. Whenever the user comes to it, it starts anew under what is shown. */
 export function useCategoryFeed(tabId: number, isActive: boolean) {
   const [feed, setFeed] = useState<CategoryFeed>(NEW_FEED);
   const [isAnswered, setAnswered] = useState(false);
   const [isLoadingMore, setLoadingMore] = useState(false);
   const isLoading = useRef(false);
+  const failedAt = useRef(0);
 
   const loadPage = useCallback(
     async (page: number) => {
@@ -16,8 +20,10 @@ export function useCategoryFeed(tabId: number, isActive: boolean) {
       try {
         const answer = await getFeedPage(tabId, page);
         setFeed((shown) => receivePage(shown, page, answer));
+        failedAt.current = 0;
       } catch {
         // The user has been told by the request, and keeps what is shown.
+        failedAt.current = Date.now();
       } finally {
         isLoading.current = false;
         setLoadingMore(false);
@@ -33,9 +39,11 @@ export function useCategoryFeed(tabId: number, isActive: boolean) {
 
   const { hasMore, page } = feed;
   const loadMore = useCallback(() => {
-    if (hasMore) void loadPage(page + 1);
+    if (hasMore && Date.now() - failedAt.current > PAUSE_MS) void loadPage(page + 1);
   }, [hasMore, page, loadPage]);
+  /** For the list, which asks for a page only once. */
+  const hasFailed = useCallback(() => failedAt.current > 0, []);
 
   const selectSubTab = useCallback((subTab: number) => setFeed((shown) => chooseSubTab(shown, subTab)), []);
-  return { feed, isAnswered, isLoadingMore, loadMore, selectSubTab };
+  return { feed, isAnswered, isLoadingMore, hasFailed, loadMore, selectSubTab };
 }

@@ -62,8 +62,9 @@ export function useMaterialWorks(materialType: string | undefined, isActive: boo
   );
 
   const loadMore = useCallback(() => {
-    const list = materialType === undefined ? NEW_LIST : (latest.current[materialType] ?? NEW_LIST);
-    if (materialType !== undefined && canLoadMore(list)) void loadPage(materialType, list.page + 1);
+    if (materialType === undefined) return;
+    const list = latest.current[materialType] ?? NEW_LIST;
+    if (canLoadMore(list)) void loadPage(materialType, list.page + 1);
   }, [materialType, loadPage]);
 
   const list = (materialType !== undefined && lists[materialType]) || NEW_LIST;

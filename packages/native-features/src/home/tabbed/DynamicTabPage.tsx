@@ -13,7 +13,9 @@ const TAB_PAGES: { [tabId: number]: ComponentType<TabPageProps> | undefined } = 
   1: FansPage,
   9: CategoryFeedPage,
   10: CategoryFeedPage,
-  12: ({ insets, onSwitchTab }) => <HomeScreenB insets={insets} onSwitchTab={onSwitchTab} />,
+  12: ({ insets, isActive, onSwitchTab }) => (
+    <HomeScreenB insets={insets} isActive={isActive} onSwitchTab={onSwitchTab} />
+  ),
 };
 
 type DynamicTabPageProps = TabPageProps & { isInSight: boolean };

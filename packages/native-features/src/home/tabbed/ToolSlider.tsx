@@ -94,13 +94,15 @@ export function ToolSlider({
   );
 }
 
+const BORDER = 1;
+
 const createStyles = ({ rpxLocked: rpx, width }: { rpxLocked: (length: number) => number; width: number }) => ({
   panel: {
     alignSelf: 'center' as const,
-    width,
+    width: width - 2 * rpx(28),
     paddingVertical: rpx(18),
     borderRadius: rpx(20),
-    borderWidth: 1,
+    borderWidth: BORDER,
     borderColor: '#2E3242',
     backgroundColor: '#212126',
   },
@@ -112,7 +114,7 @@ const createStyles = ({ rpxLocked: rpx, width }: { rpxLocked: (length: number) =
   body: { overflow: 'hidden' as const },
   openBody: { height: rpx(164) },
   strip: { flexGrow: 0, marginTop: rpx(10) },
-  page: { flexDirection: 'row' as const, width },
+  page: { flexDirection: 'row' as const, width: width - 2 * rpx(28) - 2 * BORDER },
   dots: { flexDirection: 'row' as const, justifyContent: 'center' as const, gap: rpx(12), marginTop: rpx(20) },
   dot: { width: rpx(6), height: rpx(6), borderRadius: rpx(6), backgroundColor: '#744FFF' },
   currentDot: { width: rpx(20), backgroundColor: '#fff' },

@@ -1,20 +1,18 @@
-import { Image } from 'expo-image';
 import { useMemo } from 'react';
 import { ScrollView, View } from 'react-native';
-import { optimiseImg } from '../../core/addresses';
 import type { HomeTabItem, HomeToolItem } from '../../core/api/systemApi';
-import { useResponsiveStrategies, useResponsiveStyles } from '../../core/responsive';
+import { useResponsiveStyles } from '../../core/responsive';
 import { resolveToolIcon } from '../toolIcons';
 import { navigateToToolDirect } from '../toolNavigation';
 import ExclusiveSection from './ExclusiveSection';
 import GeneralTools from './GeneralTools';
 import NovelExclusiveSection from './NovelExclusiveSection';
 import SmallIconsSection from './SmallIconsSection';
+import { TabBanner, useTabBanner } from './TabBanner';
 import TutorialSection from './TutorialSection';
 import type { TabPageProps } from './tabPage.types';
 import { getPageName } from './toolEvents';
 
-const BANNER_HEIGHT = 263;
 /** Tabs that show two of their three large cards. */
 const TWO_CARD_TABS = [3, 5];
 
@@ -29,10 +27,8 @@ export function ToolsPage({
   navigationHeight,
 }: TabPageProps) {
   const styles = useResponsiveStyles(createStyles);
-  const { fluidMedia } = useResponsiveStrategies();
   const pageName = getPageName(tabConfig.tab_id);
-  const banner = tabConfig.banner_items[0]?.banner_image.trim();
-  const bannerHeight = banner ? fluidMedia.rpx(BANNER_HEIGHT) + insets.top : navigationHeight;
+  const banner = useTabBanner({ tabConfig, insets, navigationHeight });
 
   return (
     <ScrollView
@@ -40,21 +36,10 @@ export function ToolsPage({
       overScrollMode="never"
       showsVerticalScrollIndicator={false}
       scrollEventThrottle={16}
-      onScroll={({ nativeEvent }) => onScroll?.(nativeEvent.contentOffset.y, bannerHeight)}
+      onScroll={({ nativeEvent }) => onScroll?.(nativeEvent.contentOffset.y, banner.height)}
       contentContainerStyle={{ paddingBottom: bottomPadding }}
     >
-      {banner ? (
-        <Image
-          source={{ uri: optimiseImg(banner, fluidMedia.width) }}
-          contentFit="cover"
-          // What a low status bar cuts off is the part beneath the tabs.
-          contentPosition="bottom"
-          cachePolicy="memory-disk"
-          style={[styles.banner, { height: bannerHeight }]}
-        />
-      ) : (
-        <View style={{ height: bannerHeight }} />
-      )}
+      <TabBanner {...banner} />
       <View style={styles.column}>
         <FeatureCards tabConfig={tabConfig} isActive={isActive} pageName={pageName} />
         <TabTools tools={tabConfig.exclusive_tool.common_tool_items} isActive={isActive} pageName={pageName} />
@@ -117,7 +102,6 @@ function TabTools({ tools, ...section }: SectionProps & { tools: HomeToolItem[] 
 }
 
 const createStyles = ({ rpxLocked: rpx, width }: { rpxLocked: (length: number) => number; width: number }) => ({
-  banner: { width: '100%' as const, marginBottom: rpx(30) },
   column: { width, alignSelf: 'center' as const, paddingBottom: rpx(50) },
   tabTools: { marginTop: rpx(28), marginBottom: rpx(40) },
   gap: { height: rpx(54) },

@@ -80,6 +80,7 @@ export async function requireMediaPermission(
 /** Resolves to true once the user has agreed today and nothing moves on the screen any more. */
 export async function requireConsent(signal: AbortSignal) {
   if (hasAgreedToday()) return true;
+  if (signal.aborted) return false;
   const hasAgreed = await new Promise<boolean>((resolve) => {
     const hide = showWhile(
       signal,

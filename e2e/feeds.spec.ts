@@ -1,0 +1,100 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/startService.ts';
+import { expect, test } from './phone.ts';
+
+const [FANS, COMICS, SHOP] = [1, 9, 10];
+const openTab = (page: Page, tabId: number) => page.goto(`/category?tabId=${tabId}`);
+
+async function scrollTo(page: Page, text: string) {
+  await page.mouse.move(200, 600);
+  await expect(async () => {
+    // A list whose next page failed asks again as soon as it moves.
+    await page.mouse.wheel(0, -100);
+    await page.mouse.wheel(0, 1300);
+    await expect(page.getByText(text, { exact: true })).toBeVisible({ timeout: 100 });
+  }).toPass();
+}
+
+const WORKS = '/api/task/material/work/list';
+const getQueries = (service: Service, path: string) => service.requestsTo(path).map(({ query }) => query);
+
+const example = (id: number) => ({ id, title: `例子${id}`, cover_url: '', clip_type: 225 });
+const examples = (from: number, to: number) =>
+  Array.from({ length: to - from + 1 }, (_, place) => example(from + place));
+const COMIC_FEED = '/api/task/ai/novel/comic/home';
+const SHOP_FEED = '/api/task/shop/home/list_v160';
+
+test('comics go on page after page, and none shows twice', async ({ page, service }) => {
+  const pagination = { total_pages: '3' };
+  service.answerNext(COMIC_FEED, { data: { list: examples(1, 20), pagination: { ...pagination, page: '1' } } });
+  service.answerNext(COMIC_FEED, { status: 500, message: '服务繁忙' });
+  // A new example has pushed the twentieth to the second page.
+  service.answerNext(COMIC_FEED, { data: { list: examples(20, 39), pagination: { ...pagination, page: '2' } } });
+  service.answerNext(COMIC_FEED, { data: { list: examples(40, 41), pagination: { ...pagination, page: '3' } } });
+  await openTab(page, COMICS);
+  await expect(page.getByText('热门视频')).toBeVisible();
+  await expect(page.getByText('服务繁忙')).toBeVisible();
+
+  await scrollTo(page, '例子41');
+  await expect(page.getByText('暂时没有更多了')).toBeVisible();
+  await expect(page.getByText('例子39')).toHaveCount(1);
+  await page.mouse.wheel(0, -800);
+  await expect(page.getByText('例子20')).toHaveCount(1);
+  expect(getQueries(service, COMIC_FEED).map((query) => query.page)).toEqual(['1', '2', '2', '3']);
+});
+
+test('the shop keeps its sub-tabs in reach, and leads back to the top', async ({ page, service }) => {
+  await openTab(page, SHOP);
+  await expect(page.getByText('黄皮也显白')).toBeVisible();
+  await scrollTo(page, '表带怎么换');
+  // The pinned one lies over the one in the list.
+  await page.getByRole('tab', { name: '美食' }).last().click();
+  await expect(page.getByText('珍珠现煮的奶茶')).toBeVisible();
+  await expect(page.getByText('暂时没有更多了')).toBeHidden();
+
+  await page.getByRole('tab', { name: '热门' }).last().click();
+  await scrollTo(page, '表带怎么换');
+  await page.getByRole('button', { name: '回到顶部' }).click();
+  await expect(page.getByRole('button', { name: '电商爆款复刻' })).toBeInViewport();
+  await expect(page.getByRole('button', { name: '回到顶部' })).toBeHidden();
+  expect(service.requestsTo(SHOP_FEED)).toHaveLength(1);
+});
+
+test('works are found by tab and by word, and a slow answer to an older search changes nothing', async ({
+  page,
+  service,
+}) => {
+  await openTab(page, FANS);
+  await expect(page.getByText('接财神，好运到家')).toBeVisible();
+  expect(getQueries(service, WORKS)).toEqual([{ material_type: '0', page: '1', page_size: '18' }]);
+
+  const search = page.getByPlaceholder('大家都在搜索 "橘猫"');
+  service.answerNext(WORKS, { delayMs: 1500 });
+  await search.fill('财神');
+  await search.press('Enter');
+  await search.fill(' 橘猫 ');
+  await page.getByRole('button', { name: '搜索', exact: true }).click();
+  await expect(page.getByText('橘猫今天又胖了')).toBeVisible();
+  await page.waitForTimeout(1600);
+  await expect(page.getByText('接财神，好运到家')).toBeHidden();
+
+  // The word holds for the other tabs too, until it is cleared.
+  await page.getByRole('tab', { name: '舞蹈' }).click();
+  await expect(page.getByText('暂无内容')).toBeVisible();
+  expect(getQueries(service, WORKS).at(-1)).toMatchObject({ material_type: '11', search_word: '橘猫' });
+  await page.getByRole('button', { name: '清空' }).click();
+  await expect(page.getByText('裙摆转圈挑战')).toBeVisible();
+  expect(getQueries(service, WORKS).at(-1)).not.toHaveProperty('search_word');
+});
+
+test('works load as one scrolls, and a failed start is made up for', async ({ page, service }) => {
+  service.answerNext(WORKS, { code: 500, message: '服务繁忙' });
+  await openTab(page, FANS);
+  await expect(page.getByText('暂无内容')).toBeVisible();
+  await page.getByRole('tab', { name: '全部' }).click();
+  await expect(page.getByText('接财神，好运到家')).toBeVisible();
+  await scrollTo(page, '久坐的人这样动');
+  await expect(page.getByText('暂时没有更多了')).toBeVisible();
+  const pages = getQueries(service, WORKS).map((query) => query.page);
+  expect(pages).toEqual(['1', '1', '2', '3', '4', '5', '6']);
+});

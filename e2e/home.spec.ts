@@ -1,0 +1,97 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './phone.ts';
+import { signIn } from './signIn.ts';
+
+const HOME = '/api/system/aggregated/home';
+const pressBack = (page: Page) => page.evaluate(() => window.phone.pressBack());
+const allTools = (page: Page) => page.getByRole('dialog', { name: '全部工具' });
+const openAllTools = (page: Page) => page.getByRole('button', { name: '全部', exact: true }).tap();
+
+/** With what the service sends, in place of what the app has built in. */
+async function openHome(page: Page, path = '/') {
+  await page.goto(path);
+  await expect(page.getByRole('heading', { name: '我的分类' })).toBeVisible();
+}
+
+const TOOLS = [
+  { name: '批量原创', clip_type: 24 },
+  { name: '还没做好的工具', clip_type: 25 },
+  ...Array.from({ length: 10 }, (_, index) => ({ name: `模板${index}`, clip_type: 500 + index, return_type: 2 })),
+];
+const home = {
+  banner: [],
+  jg_area: [{ name: '全部', clip_type: -1 }],
+  jg_area_inner: [{ name: '我的分类', list: TOOLS }],
+  area_list: [{ name: '我的分类', tab_id: 2, list: TOOLS }],
+};
+
+test.beforeEach(({ service }) => service.answerNext(HOME, { data: home }));
+
+for (const [trouble, answer] of [
+  ['is down', { cut: true }],
+  ['does not answer', { delayMs: 20_000 }],
+] as const) {
+  test(`the home of the last visit opens while the service ${trouble}`, async ({ page, service }) => {
+    await openHome(page);
+    for (const path of [HOME, '/api/system/init']) service.answerNext(path, { ...answer, times: 9 });
+    await page.reload();
+    await expect(page.getByRole('heading', { name: '我的分类' })).toBeVisible();
+    await expect(page.locator('#splash')).toHaveCount(0);
+  });
+}
+
+test('a card opens its tool, or says that it is still to come', async ({ page, service }) => {
+  await signIn(page, service.url);
+  await openHome(page);
+  await page.getByRole('button', { name: '还没做好的工具' }).tap();
+  await expect(page.getByText('敬请期待')).toBeVisible();
+  await page.getByRole('button', { name: '批量原创' }).tap();
+  await expect(page).toHaveURL(/batchUploadCreate/);
+});
+
+test('the sheet of all tools waits for the user to come back from a tool', async ({ page, service }) => {
+  await signIn(page, service.url);
+  await openHome(page);
+  await openAllTools(page);
+  await allTools(page).getByRole('button', { name: '批量原创' }).tap();
+  await expect(page).toHaveURL(/batchUploadCreate/);
+  await expect(allTools(page)).toBeHidden();
+  await pressBack(page);
+  await expect(allTools(page)).toBeVisible();
+
+  await pressBack(page);
+  await expect(allTools(page)).toHaveCount(0);
+  await expect(page.getByText('再按一次退出应用')).toHaveCount(0);
+  await pressBack(page);
+  await expect(page.getByText('再按一次退出应用')).toBeVisible();
+});
+
+test('the home inside a category page has a sheet of its own', async ({ page, service }) => {
+  // The home tab lies beneath and asks as well.
+  service.answerNext(HOME, { data: home });
+  await openHome(page, '/category?tabId=12');
+  await openAllTools(page);
+  await expect(allTools(page)).toBeVisible();
+  await pressBack(page);
+  await expect(allTools(page)).toHaveCount(0);
+  await expect(page).toHaveURL(/category/);
+});
+
+test('each card is reported once, when it comes into view', async ({ page }) => {
+  const getShown = () =>
+    page.evaluate(() =>
+      window.phone.statistics.flatMap(({ actionID, type, column2 }) =>
+        actionID === 'show' && type === 'list' ? column2 : [],
+      ),
+    );
+  await openHome(page);
+  await expect.poll(getShown).toEqual(['24', '25', '500', '501']);
+  await page.getByRole('button', { name: '还没做好的工具' }).hover();
+  for (const distance of [5000, -5000, 5000]) {
+    await page.mouse.wheel(distance, 0);
+    await expect(page.getByRole('button', { name: distance > 0 ? '模板9' : '批量原创' })).toBeInViewport();
+  }
+  await expect.poll(getShown).toContain('509');
+  const shown = await getShown();
+  expect(new Set(shown).size).toBe(shown.length);
+});

@@ -1,0 +1,52 @@
+import { router } from 'expo-router';
+import { useTouristModeStore } from '../../account/touristMode';
+import { showToast } from '../../components/toast';
+import { rememberPages } from '../../core/builtPages';
+import type { HomeV2Item } from '../homeV2Data';
+import { navigateFromHomeV2Item } from './navigateFromHomeV2Item';
+
+jest.mock('../../components/toast');
+const push = jest.spyOn(router, 'push').mockImplementation(() => {});
+const replace = jest.spyOn(router, 'replace').mockImplementation(() => {});
+const switchTab = jest.fn();
+
+const PAGES = ['(tabs)/template', '(videoClip)/category', '(videoClip)/template-detail', '(videoClip)/hight-mix'];
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  rememberPages(new Set(PAGES));
+  useTouristModeStore.setState({ tourist_mode: true });
+});
+
+it.each<[string, HomeV2Item, unknown]>([
+  ['a tool', { clip_type: 10, return_type: 1 }, { pathname: '/(videoClip)/hight-mix' }],
+  ['an item of no kind, which is a tool', { clip_type: 10 }, { pathname: '/(videoClip)/hight-mix' }],
+  [
+    'a template',
+    { return_type: 2, clip_type: 217, name: '成语故事' },
+    { pathname: '/(videoClip)/template-detail', params: { templateId: 217, templateTitle: '成语故事' } },
+  ],
+  ['a home tab', { return_type: 3, tab_type: 2 }, { pathname: '/(videoClip)/category', params: { tabId: 2 } }],
+])('opens %s', (_case, item, target) => {
+  navigateFromHomeV2Item(item);
+  expect(push.mock.calls).toMatchObject([[target]]);
+});
+
+it('moves the home around it to another tab instead of opening a second one', () => {
+  navigateFromHomeV2Item({ return_type: 3, tab_type: 2 }, switchTab);
+  expect(switchTab).toHaveBeenCalledWith(2);
+  navigateFromHomeV2Item({ return_type: 3, tab_type: 11 }, switchTab);
+  expect(replace).toHaveBeenCalledWith('/(tabs)/template');
+  expect(switchTab).toHaveBeenCalledTimes(1);
+  expect(push).not.toHaveBeenCalled();
+});
+
+it.each<[string, HomeV2Item, string]>([
+  ['a web page without an address of its own', { return_type: 4, return_url: '/activity' }, '页面地址无效'],
+  ['a template tab that is not built yet', { return_type: 3, tab_type: 11 }, '敬请期待'],
+])('says so for %s', (_case, item, message) => {
+  rememberPages(new Set());
+  navigateFromHomeV2Item(item);
+  expect(showToast).toHaveBeenCalledWith(message);
+  expect([...push.mock.calls, ...replace.mock.calls]).toEqual([]);
+});

@@ -1,0 +1,31 @@
+import { Image } from 'expo-image';
+import { View } from 'react-native';
+import { optimiseImg } from '../../core/addresses';
+import { useResponsiveStrategies } from '../../core/responsive';
+import type { TabPageProps } from './tabPage.types';
+
+const HEIGHT = 263;
+
+type BannerPlace = Pick<TabPageProps, 'tabConfig' | 'insets' | 'navigationHeight'>;
+
+/** The banner runs up to the screen's upper edge. A tab without one begins below the row of tabs. */
+export function useTabBanner({ tabConfig, insets, navigationHeight }: BannerPlace) {
+  const { rpx } = useResponsiveStrategies().fluidMedia;
+  const address = tabConfig.banner_items[0]?.banner_image.trim() ?? '';
+  return { address, height: address ? rpx(HEIGHT) + insets.top : navigationHeight };
+}
+
+export function TabBanner({ address, height }: ReturnType<typeof useTabBanner>) {
+  const { rpx, width } = useResponsiveStrategies().fluidMedia;
+  if (!address) return <View style={{ height }} />;
+  return (
+    <Image
+      source={{ uri: optimiseImg(address, width) }}
+      contentFit="cover"
+      // What a low status bar cuts off is the part beneath the tabs.
+      contentPosition="bottom"
+      cachePolicy="memory-disk"
+      style={{ width: '100%', height, marginBottom: rpx(30) }}
+    />
+  );
+}
