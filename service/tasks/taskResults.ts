@@ -54,14 +54,19 @@ const RESULTS: { [taskType: number]: (call: Call, task: Task) => Result } = {
   301: makePictures,
 };
 
-/** One film for each video that was handed in, as long as there are different ones. */
+/** One film for each video that was handed in. Like those of real works, their addresses differ. */
 function makeVideos(call: Call, { task_id, request, film }: Task): Result {
   const count = Array.isArray(request.video_urls) ? Math.max(1, request.video_urls.length) : 1;
   const first = Number(task_id) % FILMS.length;
-  const films = film ? [film] : [...FILMS.slice(first), ...FILMS.slice(0, first)].slice(0, count);
+  const order = [...FILMS.slice(first), ...FILMS.slice(0, first)];
+  const films = film
+    ? [film]
+    : Array.from({ length: count }, () => order)
+        .flat()
+        .slice(0, count);
   return {
-    cover_list: films.map((film) => sample(call, `${film}.jpg`)),
-    video_list: films.map((film) => sample(call, film)),
+    cover_list: films.map((name) => sample(call, `${name}.jpg`)),
+    video_list: films.map((name, index) => sample(call, name) + (index < order.length ? '' : `?work=${index + 1}`)),
     work_collection_type: VIDEOS,
   };
 }

@@ -1,11 +1,9 @@
 import { files } from '../files/files';
 import type { PutAnswer } from '../fileTransfer/fileTransfer';
 import { crc64, toCrcText } from './crc64';
+import { STEP_BYTES } from './stepBytes';
 
 export const CHECKSUM_HEADER = 'x-checksum-crc64';
-
-/** Small enough that the app answers to the thumb in between. */
-const STEP_BYTES = 128 * 1024;
 
 /** What lies in the storage is not what the file holds. */
 export class ChecksumError extends Error {

@@ -8,6 +8,7 @@ export const splash = {
     const picture = document.getElementById(PICTURE_ID);
     if (!picture) return false;
     picture.style.opacity = '0';
+    picture.style.pointerEvents = 'none';
     setTimeout(() => picture.remove(), FADE_MS);
     return true;
   },

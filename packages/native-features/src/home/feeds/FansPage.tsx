@@ -1,16 +1,14 @@
 import { useCallback, useMemo, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { isFavoriteMaterialType, type MaterialWork } from '../../core/api/templateApi';
-import { useResponsiveStrategies } from '../../core/responsive';
 import type { EmojiTab } from '../tabbed/EmojiTabBar';
+import { useTabBanner } from '../tabbed/TabBanner';
 import type { TabPageProps } from '../tabbed/tabPage.types';
 import { openPage } from '../toolNavigation';
 import { useHomeConfig } from '../useHomeConfig';
 import { ContentPage } from './ContentPage';
 import { FansPageHeader } from './FansPageHeader';
 import { useMaterialWorks } from './useMaterialWorks';
-
-const BANNER_HEIGHT = 263;
 
 const openWork = ({ task_type, task_name, templete_idx }: MaterialWork) =>
   openPage({
@@ -21,7 +19,7 @@ const openWork = ({ task_type, task_name, templete_idx }: MaterialWork) =>
 
 /** The tab for creators who want more followers: templates, and what others made with them. */
 export function FansPage(props: TabPageProps) {
-  const { tabConfig, commonTools, insets, isActive, onScroll, bottomPadding, navigationHeight } = props;
+  const { tabConfig, commonTools, isActive, onScroll, bottomPadding } = props;
   const { material_tabs } = useHomeConfig().config;
   const materialTabs = useMemo<EmojiTab[]>(
     () =>
@@ -44,12 +42,11 @@ export function FansPage(props: TabPageProps) {
     [openTab],
   );
 
-  const { fluidMedia } = useResponsiveStrategies();
-  const banner = tabConfig.banner_items[0]?.banner_image.trim() ?? '';
-  const bannerHeight = banner ? fluidMedia.rpx(BANNER_HEIGHT) + insets.top : navigationHeight;
+  const banner = useTabBanner(props);
   const followScroll = useCallback(
-    ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => onScroll?.(nativeEvent.contentOffset.y, bannerHeight),
-    [onScroll, bannerHeight],
+    ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+      onScroll?.(nativeEvent.contentOffset.y, banner.height),
+    [onScroll, banner.height],
   );
 
   return (
@@ -57,8 +54,8 @@ export function FansPage(props: TabPageProps) {
       list={list}
       header={
         <FansPageHeader
-          banner={banner}
-          bannerHeight={bannerHeight}
+          bannerAddress={banner.address}
+          bannerHeight={banner.height}
           templateTools={tabConfig.exclusive_tool.common_tool_items}
           commonTools={commonTools}
           isActive={isActive}

@@ -1,19 +1,16 @@
-import { Image } from 'expo-image';
 import { memo, useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '../../components/Text';
-import { optimiseImg } from '../../core/addresses';
 import type { HomeToolItem } from '../../core/api/systemApi';
-import { useResponsiveStrategies, useResponsiveStyles } from '../../core/responsive';
+import { useResponsiveStyles } from '../../core/responsive';
 import { type EmojiTab, EmojiTabBar } from '../tabbed/EmojiTabBar';
 import GeneralTools from '../tabbed/GeneralTools';
+import { TabBanner } from '../tabbed/TabBanner';
 import { SearchBar } from './SearchBar';
 import { TemplateTools } from './TemplateTools';
 
 type FansPageHeaderProps = {
-  /** May be empty. */
-  banner: string;
-  /** Of the banner, or of the room that stays free in its place. */
+  bannerAddress: string;
   bannerHeight: number;
   templateTools: HomeToolItem[];
   commonTools: HomeToolItem[];
@@ -26,22 +23,12 @@ type FansPageHeaderProps = {
 
 /** What stands above the works: templates, tools, and the ways to find a work. */
 export const FansPageHeader = memo((props: FansPageHeaderProps) => {
-  const { banner, bannerHeight, templateTools, commonTools, isActive, materialTabs, activeTab } = props;
+  const { bannerAddress, bannerHeight, templateTools, commonTools, isActive, materialTabs, activeTab } = props;
   const styles = useResponsiveStyles(createStyles);
-  const { fluidMedia } = useResponsiveStrategies();
   const [isExpanded, setExpanded] = useState(false);
   return (
     <View>
-      {banner ? (
-        <Image
-          source={{ uri: optimiseImg(banner, fluidMedia.width) }}
-          contentFit="cover"
-          cachePolicy="memory-disk"
-          style={[styles.banner, { height: bannerHeight }]}
-        />
-      ) : (
-        <View style={{ height: bannerHeight }} />
-      )}
+      <TabBanner address={bannerAddress} height={bannerHeight} />
       <TemplateTools tools={templateTools} isActive={isActive} />
       <GeneralTools
         layout="slider"
@@ -66,7 +53,6 @@ export const FansPageHeader = memo((props: FansPageHeaderProps) => {
 });
 
 const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
-  banner: { width: '100%' as const, marginBottom: rpx(30) },
   toolsTitle: { fontSize: rpx(28) },
   title: {
     marginTop: rpx(40),
