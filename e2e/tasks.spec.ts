@@ -81,7 +81,7 @@ test('a task is only followed while its page shows', async ({ page, service }) =
 test('pictures are saved as far as they can be had', async ({ page, service }) => {
   await followTask(page, service, { task_type: 301, submittedAt: 0 });
   const save = page.getByRole('button', { name: '保存 3 张图片' });
-  await expect(save).toBeVisible();
+  await expect(page.getByAltText('图片1')).toBeVisible();
   await page.evaluate(() => window.phone.clearAlbum());
   await page.route('**/samples/*.jpg', (route) => route.fulfill({ status: 403, body: '已过期' }));
   await save.click();

@@ -16,6 +16,12 @@ async function open(page: Page, address: string) {
 /** Pages of screens further down are there, but hidden. */
 const inFront = (page: Page) => page.frameLocator('iframe:visible');
 
+const openAbove = (page: Page, address: string) =>
+  page.evaluate(
+    (uri) => window.phone.openLink(`nemb://open?path=${encodeURIComponent(`/webview?uri=${encodeURIComponent(uri)}`)}`),
+    address,
+  );
+
 const pressBack = (page: Page) => page.evaluate(() => window.phone.pressBack());
 
 test('only the maker’s own pages learn who the user is, and none reaches into the app', async ({ page, service }) => {
@@ -34,6 +40,25 @@ test('only the maker’s own pages learn who the user is, and none reaches into 
     const reach = web.locator('body').evaluate(() => window.parent.localStorage.length);
     await expect(reach).rejects.toThrow('Blocked a frame');
   }
+});
+
+test('a page below the one in front still runs, but neither moves screens nor holds the back key', async ({
+  page,
+  service,
+}) => {
+  await open(page, `${asForeign(service.url)}${BRIDGE}`);
+  const below = page.frameLocator('iframe').first();
+  await openAbove(page, `${service.url}/h5/velk/wallet`);
+  await expect(inFront(page).getByRole('button', { name: '明细' })).toBeVisible();
+  for (const name of ['jsx_openLink', 'jsx_onNeedInterceptBack', 'jsx_closeWindow']) {
+    await below.getByText(name, { exact: true }).dispatchEvent('click');
+    await expect(below.locator('#answer')).toHaveText(`${name}\n400\n{}`);
+  }
+  await inFront(page).getByRole('button', { name: '明细' }).click();
+  await pressBack(page);
+  await expect(inFront(page).getByRole('button', { name: '提现' })).toBeVisible();
+  await pressBack(page);
+  await expect(inFront(page).locator('#answer')).toHaveText(/jsx_closeWindow/);
 });
 
 test('a login that a page asked for is told to it, but not to a foreign page below', async ({ page, service }) => {
@@ -57,10 +82,7 @@ test('the back key goes through a page’s steps, closes one page at a time and 
   service,
 }) => {
   const chat = await open(page, `${service.url}/h5/velk/callCenter`);
-  await page.evaluate(
-    (uri) => window.phone.openLink(`nemb://open?path=${encodeURIComponent(`/webview?uri=${encodeURIComponent(uri)}`)}`),
-    `${service.url}/h5/velk/wallet`,
-  );
+  await openAbove(page, `${service.url}/h5/velk/wallet`);
   await inFront(page).getByRole('button', { name: '明细' }).click();
   await expect(inFront(page).getByText('新人奖励')).toBeVisible();
   await pressBack(page);
@@ -78,6 +100,25 @@ test('the back key goes through a page’s steps, closes one page at a time and 
 
   await chat.getByRole('button', { name: '发送', exact: true }).click();
   await chat.getByRole('button', { name: '返回' }).click();
+  await expect(page).toHaveURL('/');
+});
+
+test('a page that wanted the back key does not keep it when it is left', async ({ page, service }) => {
+  await open(page, `${service.url}/h5/velk/wallet`);
+  await openAbove(page, `${service.url}/h5/velk/callCenter`);
+  await inFront(page).getByLabel('问题').fill('怎么退款');
+  page.once('dialog', (question) => question.accept());
+  await pressBack(page);
+  await expect(inFront(page).getByRole('button', { name: '提现' })).toBeVisible();
+  await pressBack(page);
+  await expect(page).toHaveURL('/');
+
+  const web = await open(page, `${service.url}${BRIDGE}`);
+  await web.getByRole('button', { name: 'jsx_onNeedInterceptBack' }).click();
+  await expect(web.getByText('jsx_onNeedInterceptBack\n200')).toBeVisible();
+  await web.locator('body').evaluate(() => location.assign('/h5/velk/wallet'));
+  await expect(inFront(page).getByRole('button', { name: '提现' })).toBeVisible();
+  await pressBack(page);
   await expect(page).toHaveURL('/');
 });
 
@@ -108,6 +149,10 @@ test('an agreement shows under its own title, and a script is no address', async
   await expect(page.getByRole('heading', { name: '青少年保护' })).toBeVisible();
   await pressBack(page);
   await expect(page).toHaveURL('/');
+
+  // This one asks the app for things, which is no title.
+  await page.goto(`/link?uri=${encodeURIComponent(`${service.url}/h5/velk/wallet`)}`);
+  await expect(page.getByRole('heading', { name: '我的钱包' })).toBeVisible();
 
   await page.goto(`/link?uri=${encodeURIComponent('javascript:parent.localStorage.clear()')}`);
   await expect(page.locator('#splash')).toHaveCount(0);

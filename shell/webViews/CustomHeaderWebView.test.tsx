@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useUserStore } from 'native-features/src/account/userStore';
 import { configure } from 'native-features/src/core/config';
+import { settings } from 'platform/src/settings/settings';
 import { CustomHeaderWebView } from './CustomHeaderWebView';
 
 jest.mock('expo-router', () => ({ ...jest.requireActual('expo-router'), useFocusEffect: require('react').useEffect }));
@@ -24,4 +25,13 @@ it('says who the user is to the maker’s pages only, wherever a link leads', as
   expect(getSource()).toEqual({ uri: 'https://shop.test/maker.test' });
   await follow('https://maker.test/team');
   expect(getSource()).toMatchObject({ uri: 'https://maker.test/team', headers: { ticket: 'secret' } });
+
+  // The chat stays in this web view, unless the page's own headers are still on their way.
+  const chat = `https://${settings.customerServiceHosts.page}/`;
+  await follow(chat);
+  expect(getSource()).toEqual({ uri: chat });
+  await follow('https://maker.test/team');
+  await fireEvent(screen.getByTestId('page'), 'loadEnd');
+  await follow(chat);
+  expect(getSource().uri).toBe('https://maker.test/team');
 });

@@ -1,13 +1,12 @@
-import { Image } from 'expo-image';
 import backLoading from 'native-features/src/assets/images/webview/back-loading.webp';
 import whiteLoading from 'native-features/src/assets/images/webview/white-loading.webp';
 import { getWebViewConfig } from 'native-features/src/core/config';
-import { useResponsiveStrategies } from 'native-features/src/core/responsive';
 import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
 import type { PageState, WebViewHandle } from 'platform/src/webView/WebView';
 import { type Ref, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CustomHeaderWebView } from './CustomHeaderWebView';
+import { LoadingCover } from './LoadingCover';
 import { isDarkBackground, type WebViewPageConfig } from './pageConfig';
 
 const LOADING_STAYS_MS = 200;
@@ -38,7 +37,6 @@ function useFirstLoad() {
 
 export function WebViewContainer(props: WebViewContainerProps) {
   const { uri, config, canShowWebView, isClosing, insetbottom } = props;
-  const { rpx } = useResponsiveStrategies().fixedContent;
   const { isLoading, finish } = useFirstLoad();
   const backgroundColor = config?.backgroundColor ?? '#000000';
   const { dark = backLoading, light = whiteLoading } = getWebViewConfig().loadingSources ?? {};
@@ -55,19 +53,14 @@ export function WebViewContainer(props: WebViewContainerProps) {
           applicationNameForUserAgent={props.userAgentExtraString}
           textZoom={100}
           sharedCookiesEnabled
+          autoManageStatusBarEnabled={false}
           mixedContentMode="always"
           onNavigationStateChange={props.onNavigationStateChange}
           onLoadEnd={finish}
         />
       ) : null}
       {isLoading && !isClosing ? (
-        <View testID="web-page-loading" pointerEvents="none" style={[styles.loading, { backgroundColor }]}>
-          <Image
-            source={isDarkBackground(backgroundColor) ? dark : light}
-            contentFit="contain"
-            style={{ width: rpx(750), height: rpx(300) }}
-          />
-        </View>
+        <LoadingCover source={isDarkBackground(backgroundColor) ? dark : light} backgroundColor={backgroundColor} />
       ) : null}
     </View>
   );
@@ -85,5 +78,4 @@ export function WebViewContainer(props: WebViewContainerProps) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { flexGrow: 1 },
-  loading: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });

@@ -8,7 +8,8 @@ it.each([
   ['https://chat.test/talk', 'inPlace'],
   ['https://console.test/?protocol=1', 'inPlace'],
   ['https://console.test/?protocol=', 'refused'],
-  [HERE, 'inPlace'],
+  [HERE, 'samePage'],
+  [`${HERE}#bills`, 'samePage'],
   ['https://pages.test/team', 'anew'],
 ])('%s loads %s', (url, decision) => {
   expect(decideLoad(url, HERE, SERVICE)).toBe(decision);

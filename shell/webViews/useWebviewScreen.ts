@@ -1,6 +1,6 @@
 import { type NativeStackNavigationProp, useFocusEffect, useNavigation } from 'expo-router';
 import { nativeCallJs } from 'native-features/src/page-bridge/nativeCallJs';
-import { WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
+import { stopInterceptingBack, WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
 import { hardwareBack } from 'platform/src/hardwareBack/hardwareBack';
 import type { PageState, WebViewHandle } from 'platform/src/webView/WebView';
 import { useCallback, useEffect, useRef, useState } from 'react';
@@ -47,10 +47,11 @@ export function useWebviewScreen() {
   }, [close]);
 
   useEffect(() => {
-    WebviewStore.setState({ needIntercept: 0 });
+    stopInterceptingBack();
     return () => {
       // The screen below may have taken over already.
       if (WebviewStore.getState().closeWindowHandler !== close) return;
+      stopInterceptingBack();
       WebviewStore.setState({ closeWindowHandler: null, webViewRef: null, canWebViewGoBack: false });
     };
   }, [close]);

@@ -1,18 +1,10 @@
 import { GlobalLoading } from 'native-features/src/components/loading/GlobalLoading';
 import { showToast } from 'native-features/src/components/toast';
-import { toPicture } from 'native-features/src/page-bridge/pagePicture';
-import { files } from 'platform/src/files/files';
-import { gallery } from 'platform/src/gallery/gallery';
+import { savePicture, toPicture } from 'native-features/src/page-bridge/pagePicture';
 
 async function save(picture: string) {
   if (!picture) throw new Error('There is no picture');
-  const path = `${files.cacheDirectory}/download_${Date.now()}.png`;
-  try {
-    await files.writeBase64(path, picture);
-    await gallery.save(path);
-  } finally {
-    files.remove(path).catch(() => {});
-  }
+  await savePicture(picture, 'download');
 }
 
 /** Tells the user how it went. */

@@ -129,6 +129,7 @@ export function useSiblingScreen() {
   });
 
   const screen: SiblingScreen = {
+    isInFront: isFocused,
     getView,
     goBackInPage: () => getView()?.goBack(),
     openPage,

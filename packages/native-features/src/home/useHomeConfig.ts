@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import type { HomeConfig } from '../core/api/systemApi';
+import type { HomeConfig, HomeTabItem } from '../core/api/systemApi';
 import { DEFAULT_HOME_CONFIG, HomeConfigStorageEvent, loadHomeConfig } from './homeConfig';
 
 /** How long the first screen may wait to learn which home the service wants. */
@@ -23,10 +23,19 @@ const toVersion = ({ homepage_version: version }: HomeConfig): HomepageVersion =
   version === 'TEST_A' || version === 'TEST_B' ? version : 'DEFAULT';
 
 /** The service leaves lists out or sends null for them; the screens count on all of them. */
+const completeTab = (tab: HomeTabItem): HomeTabItem => ({
+  ...tab,
+  banner_items: tab.banner_items ?? [],
+  exclusive_tool: {
+    special_items: tab.exclusive_tool?.special_items ?? null,
+    common_tool_items: tab.exclusive_tool?.common_tool_items ?? [],
+  },
+});
+
 const complete = (config: HomeConfig): HomeConfig => ({
   ...config,
   default_tab_index: config.default_tab_index ?? DEFAULT_HOME_CONFIG.default_tab_index,
-  tab_items: config.tab_items ?? DEFAULT_HOME_CONFIG.tab_items,
+  tab_items: (config.tab_items ?? DEFAULT_HOME_CONFIG.tab_items).map(completeTab),
   common_tools: config.common_tools ?? DEFAULT_HOME_CONFIG.common_tools,
   material_tabs: config.material_tabs ?? DEFAULT_HOME_CONFIG.material_tabs,
 });

@@ -1,4 +1,4 @@
-import { BridgedWebView, type BridgedWebViewProps } from 'platform/src/webView/BridgedWebView';
+import { BridgedWebView, type BridgedWebViewProps } from './BridgedWebView';
 import { identityHandlers } from './handlers/identityHandlers';
 import { mediaHandlers } from './handlers/mediaHandlers';
 import { phoneHandlers } from './handlers/phoneHandlers';

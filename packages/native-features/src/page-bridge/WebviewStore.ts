@@ -26,3 +26,6 @@ export const WebviewStore = create<WebviewState>()(() => ({
   currentUrl: '',
   navigationAction: '',
 }));
+
+/** For when the page that wanted the back presses is gone: it cannot give them back. */
+export const stopInterceptingBack = () => WebviewStore.setState({ needIntercept: 0 });

@@ -1,4 +1,4 @@
-import { openPages } from 'platform/src/webView/openPages';
+import { openPages } from './openPages';
 import { getTrustedH5Hosts } from './trustedPages';
 
 export type PageMessageName = 'jsx_initPage' | 'jsx_backgroundHandle' | 'jsx_backHandle' | 'jsx_onLoginChanged';
@@ -13,6 +13,6 @@ export function nativeCallJs(name: PageMessageName, payload = '') {
   }
   const text = JSON.stringify({ name, payload: '' });
   // The back key was pressed on one page only.
-  const pages = name === 'jsx_backHandle' ? openPages.all().slice(-1) : openPages.all();
-  for (const page of pages) page.postMessage(text);
+  if (name === 'jsx_backHandle') openPages.inFront()?.postMessage(text);
+  else for (const page of openPages.all()) page.postMessage(text);
 }

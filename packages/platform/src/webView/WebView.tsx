@@ -6,6 +6,9 @@ import type { WebViewProps } from './WebView.types';
 
 export type { PageMessage, PageScript, PageState, WebViewHandle, WebViewProps } from './WebView.types';
 
+/** Frames may have no address of their own. Any other kind of address goes to the phone, which has apps for it. */
+const ORIGINS = ['http://*', 'https://*', 'about:srcdoc'];
+
 /** A web page inside the app. It reaches neither the phone's files nor anything else of the app. */
 export function WebView({ ref, beforeContent, ...props }: WebViewProps) {
   const view = useRef<PhoneWebView<object>>(null);
@@ -23,6 +26,7 @@ export function WebView({ ref, beforeContent, ...props }: WebViewProps) {
   return (
     <PhoneWebView
       ref={view}
+      originWhitelist={ORIGINS}
       injectedJavaScriptBeforeContentLoaded={beforeContent && onlyOn(beforeContent.hosts, beforeContent.script)}
       renderError={() => <LoadFailed onRetry={() => view.current?.reload()} />}
       {...props}

@@ -25,6 +25,7 @@ type PhoneOptions = Pick<
   PhoneWebViewProps,
   | 'allowsFullscreenVideo'
   | 'allowsInlineMediaPlayback'
+  | 'autoManageStatusBarEnabled'
   | 'cacheEnabled'
   | 'domStorageEnabled'
   | 'javaScriptEnabled'

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { LoadFailed } from './LoadFailed';
 import { onlyOn } from './pageScripts';
 import type { WebViewProps } from './WebView.types';
-import { hostOf, isOnHost } from './webAddress';
+import { hostOf, isOnHost, toWebAddress } from './webAddress';
 
 export type { PageMessage, PageScript, PageState, WebViewHandle, WebViewProps } from './WebView.types';
 
@@ -76,7 +76,7 @@ export function WebView(props: WebViewProps) {
   const receive = useEffectEvent(({ data, origin, source: sender }: MessageEvent<unknown>) => {
     if (sender !== frame.current?.contentWindow || !isReport(data)) return;
     pageOrigin.current = origin;
-    const url = hostOf(String(data.url)) ? String(data.url) : origin;
+    const url = toWebAddress(data.url) ?? origin;
     if (data.webView === 'start') start(url, data.status);
     if (data.webView === 'message') props.onMessage?.({ nativeEvent: { data: String(data.text), url: origin } });
     if (data.webView === 'back') goBack();

@@ -4,6 +4,8 @@ import type { WebViewHandle } from 'platform/src/webView/WebView';
 
 /** What the pages' messages may do with the screen that shows them. */
 export type SiblingScreen = {
+  /** Pages of screens further down still run, but open nothing: the user would take it for the page in front. */
+  isInFront: boolean;
   /** The web view that shows. */
   getView: () => WebViewHandle | null;
   goBackInPage: () => void;

@@ -2,6 +2,7 @@ import { type Href, router } from 'expo-router';
 import { isRecord } from 'native-features/src/core/records';
 import { buildAiFeedMaterialRequest } from 'native-features/src/high-mix-workbench/aiFeedMaterial';
 import { useHighMixV3Store } from 'native-features/src/high-mix-workbench/useHighMixV3Store';
+import { isAppPath } from 'native-features/src/page-bridge/allowedAddresses';
 import { isDramaWorkbenchPath } from '../navigationRules';
 import { fieldsOf } from './fieldsOf';
 import type { MessageHandlers } from './messages.types';
@@ -17,7 +18,7 @@ export const screenMessages: MessageHandlers = {
 
   OPEN_NEW_WEBVIEW(data, { screen }) {
     const { url, openType, actionType } = fieldsOf(data);
-    if (typeof url === 'string') screen.openPage(url, openType, actionType);
+    if (typeof url === 'string' && screen.isInFront) screen.openPage(url, openType, actionType);
   },
 
   PAGE_ONLOAD(_data, { screen, answer }) {
@@ -29,15 +30,16 @@ export const screenMessages: MessageHandlers = {
     const { path, params } = fieldsOf(data);
     if (typeof path !== 'string' || !isRecord(params)) return;
     const pathname = params.module ? path : `/orvo/${path}`;
-    // The router hands any other address to the system.
-    if (!pathname.startsWith('/')) return;
+    if (!isAppPath(pathname) || !screen.isInFront) return;
     const { selected_episode: episodes } = params;
     const routeParams = Array.isArray(episodes) ? { ...params, selected_episode: JSON.stringify(episodes) } : params;
     if (isDramaWorkbenchPath(pathname)) screen.openWorkbench(pathname, routeParams);
     else router.navigate({ pathname, params: routeParams } as Href);
   },
 
-  OPEN_HOME_VERTICAL: () => router.push({ pathname: '/(tabs)', params: { verticalOpen: 'top' } }),
+  OPEN_HOME_VERTICAL(_data, { screen }) {
+    if (screen.isInFront) router.push({ pathname: '/(tabs)', params: { verticalOpen: 'top' } });
+  },
 
   SET_SEARCH_VALUE(data) {
     const { name, task_id, task_type, selected_episode } = fieldsOf(data);

@@ -3,7 +3,7 @@ import { useIsFocused } from 'expo-router';
 import { memo, type ReactNode, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, Polygon, Stop, LinearGradient as SvgGradient } from 'react-native-svg';
-import { TurningView } from './TurningView';
+import { TurningView } from '../../components/TurningView';
 
 const TURN_MS = 2200;
 const BASE_COLORS = ['#1DE4E6', '#42BAFF', '#8566FF'] as const;
@@ -51,7 +51,7 @@ export const ExperienceCardFrame = memo(
     return (
       <View style={[styles.frame, { width, height, borderRadius }]}>
         <LinearGradient colors={BASE_COLORS} start={START} end={END} style={styles.base} />
-        <TurningView duration={TURN_MS} isTurning={isOnScreen && isFocused} left={left} top={top} size={beamSize}>
+        <TurningView duration={TURN_MS} isTurning={isOnScreen && isFocused} style={[styles.beam, { left, top }]}>
           <Svg width={beamSize} height={beamSize}>
             <Defs>
               <SvgGradient id={gradient} gradientUnits="userSpaceOnUse" x1={0} y1={0} x2={beamSize} y2={0}>
@@ -74,5 +74,6 @@ const END = { x: 1, y: 1 };
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
+  beam: { position: 'absolute', pointerEvents: 'none' },
   base: { ...StyleSheet.absoluteFill, opacity: BASE_OPACITY },
 });

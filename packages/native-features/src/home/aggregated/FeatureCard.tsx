@@ -1,13 +1,13 @@
 import { memo } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, View } from 'react-native';
 import aiLogo from '../../assets/images/home/ic_ai.webp';
 import experienceNow from '../../assets/images/home/ic_experience_now.webp';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
+import { HomePicture } from '../HomePicture';
 import type { HomeV2Item } from '../homeV2Data';
 import type { CategorySectionStyles } from './CategorySection';
 import { postCard } from './categoryEvents';
-import { HomePicture } from './HomePicture';
 import { navigateFromHomeV2Item, type SwitchTab } from './navigateFromHomeV2Item';
 
 type FeatureCardProps = {
@@ -30,12 +30,7 @@ export const FeatureCard = memo(
         style={isExperience ? styles.experienceCard : styles.card}
         onPress={open}
       >
-        <HomePicture
-          address={item.cover}
-          width={styles.card.width}
-          contentFit={isExperience ? 'cover' : 'contain'}
-          style={StyleSheet.absoluteFill}
-        />
+        <HomePicture address={item.cover} width={styles.card.width} contentFit={isExperience ? 'cover' : 'contain'} />
         <View style={styles.cardHeader}>
           <Image source={aiLogo} resizeMode="contain" fadeDuration={0} style={styles.aiLogo} />
           <Text numberOfLines={1} style={styles.cardName}>

@@ -8,10 +8,10 @@ import { Text } from '../../components/Text';
 import { bang } from '../../core/bang';
 import type { SheetHandle } from '../../core/config.types';
 import { useResponsiveStrategies, useResponsiveStyles } from '../../core/responsive';
+import { chunkIntoRows } from '../chunkIntoRows';
+import { HomePicture } from '../HomePicture';
 import type { HomeV2Item, HomeV2Section } from '../homeV2Data';
 import { getItemKey } from './categoryEvents';
-import { chunkIntoRows } from './chunkIntoRows';
-import { HomePicture } from './HomePicture';
 import { navigateFromHomeV2Item, opensTemplateTab } from './navigateFromHomeV2Item';
 import { useJgInnerToolsStore } from './useJgInnerToolsStore';
 

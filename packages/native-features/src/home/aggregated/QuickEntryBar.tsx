@@ -1,15 +1,16 @@
 import { Image } from 'expo-image';
 import { memo, type RefObject, useEffect, useMemo, useState } from 'react';
-import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { showToast } from '../../components/toast';
 import { bang } from '../../core/bang';
 import type { SheetHandle } from '../../core/config.types';
 import { createResponsiveRpx, useResponsiveStyles } from '../../core/responsive';
+import { chunkIntoRows } from '../chunkIntoRows';
+import { HomePicture } from '../HomePicture';
 import type { HomeV2Item, HomeV2Section } from '../homeV2Data';
-import { chunkIntoRows } from './chunkIntoRows';
-import { HomePicture } from './HomePicture';
+import { PageDots, PageStrip } from '../PageStrip';
 import { type HomeBMetrics, useHomeBMetrics } from './homeBMetrics';
 import { navigateFromHomeV2Item, type SwitchTab } from './navigateFromHomeV2Item';
 
@@ -30,7 +31,7 @@ type QuickEntryBarProps = {
 export const QuickEntryBar = memo(({ jgArea, jgAreaInner, innerToolsSheetRef, onSwitchTab }: QuickEntryBarProps) => {
   const metrics = useHomeBMetrics();
   const pageWidth = metrics.windowWidth - 2 * metrics.paddingHorizontal;
-  const styles = useQuickEntryStyles(metrics, pageWidth);
+  const styles = useQuickEntryStyles(metrics);
   const pages = useMemo(() => chunkIntoRows(jgArea, ENTRIES_PER_PAGE), [jgArea]);
   const [current, setCurrent] = useState(0);
 
@@ -52,40 +53,20 @@ export const QuickEntryBar = memo(({ jgArea, jgAreaInner, innerToolsSheetRef, on
     else innerToolsSheetRef.current?.show();
   }
 
-  const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const page = Math.round(nativeEvent.contentOffset.x / pageWidth);
-    if (pages[page]) setCurrent(page);
-  };
-
   return (
     <View style={styles.bar}>
-      <ScrollView
-        horizontal
-        pagingEnabled
-        scrollEnabled={pages.length > 1}
-        showsHorizontalScrollIndicator={false}
-        scrollEventThrottle={16}
+      <PageStrip
+        pages={pages.map((entries) =>
+          entries.map((item, place) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: an entry is its place
+            <QuickEntryItem key={place} item={item} styles={styles} onPress={press} />
+          )),
+        )}
+        pageWidth={pageWidth}
         style={styles.pages}
-        onScroll={followScroll}
-      >
-        {pages.map((entries, page) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
-          <View key={page} style={styles.page}>
-            {entries.map((item, place) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: so is an entry
-              <QuickEntryItem key={place} item={item} styles={styles} onPress={press} />
-            ))}
-          </View>
-        ))}
-      </ScrollView>
-      {pages.length > 1 ? (
-        <View style={styles.dots}>
-          {pages.map((_, page) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: and a dot
-            <View key={page} style={[styles.dot, page === current && styles.currentDot]} />
-          ))}
-        </View>
-      ) : null}
+        onPageChange={setCurrent}
+      />
+      <PageDots count={pages.length} current={current} style={styles.dots} />
     </View>
   );
 });
@@ -108,13 +89,12 @@ const QuickEntryItem = ({ item, styles, onPress }: QuickEntryItemProps) => (
   </PressableDebounce>
 );
 
-const useQuickEntryStyles = (metrics: HomeBMetrics, pageWidth: number) =>
+const useQuickEntryStyles = (metrics: HomeBMetrics) =>
   useResponsiveStyles(() => {
     const rpx = createResponsiveRpx(metrics.designWidth);
     return {
       bar: { paddingTop: rpx(24), paddingBottom: rpx(38) },
-      pages: { flexGrow: 0, alignSelf: 'center', width: pageWidth, marginBottom: rpx(24) },
-      page: { flexDirection: 'row', width: pageWidth },
+      pages: { alignSelf: 'center', marginBottom: rpx(24) },
       slot: { width: '20%', alignItems: 'center', gap: rpx(12) },
       icon: { width: metrics.entryIconSize, height: metrics.entryIconSize, borderRadius: rpx(20) },
       badge: { position: 'absolute', top: rpx(10), right: -rpx(5), width: rpx(33), height: rpx(24) },
@@ -124,8 +104,6 @@ const useQuickEntryStyles = (metrics: HomeBMetrics, pageWidth: number) =>
         textAlign: 'center',
         color: 'rgba(255, 255, 255, 0.6)',
       },
-      dots: { flexDirection: 'row', justifyContent: 'center', gap: rpx(12), marginBottom: rpx(30) },
-      dot: { width: rpx(6), height: rpx(6), borderRadius: rpx(6), backgroundColor: '#744FFF' },
-      currentDot: { width: rpx(20), backgroundColor: '#fff' },
+      dots: { marginBottom: rpx(30) },
     };
-  }, [metrics, pageWidth]);
+  }, [metrics]);

@@ -1,10 +1,10 @@
 import { memo, useEffect } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { bang } from '../../core/bang';
 import { createResponsiveRpx, useResponsiveStyles } from '../../core/responsive';
+import { HomePicture } from '../HomePicture';
 import type { HomeV2Item } from '../homeV2Data';
-import { HomePicture } from './HomePicture';
 import { HOME_B_CONTENT_BASE_WIDTH, type HomeBMetrics, useHomeBMetrics } from './homeBMetrics';
 
 const TOP_MARGIN = createResponsiveRpx(HOME_B_CONTENT_BASE_WIDTH)(38);
@@ -66,7 +66,7 @@ const BannerCard = memo(({ item, index, width, styles, onPress }: BannerCardProp
       style={[styles.card, { width }]}
       onPress={() => onPress(item, index)}
     >
-      <HomePicture address={item.cover} width={width} contentFit="contain" style={StyleSheet.absoluteFill} />
+      <HomePicture address={item.cover} width={width} contentFit="contain" />
     </PressableDebounce>
   );
 });

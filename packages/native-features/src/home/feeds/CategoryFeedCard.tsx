@@ -7,9 +7,9 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import type { CategoryFeedItem } from '../../core/api/feedApi';
 import { useResponsiveStyles } from '../../core/responsive';
+import { RemotePicture } from '../RemotePicture';
 import { CornerMark } from './CornerMark';
 import type { CategoryFeedMetrics } from './categoryFeedMetrics';
-import { FeedPicture } from './FeedPicture';
 
 type CategoryFeedCardProps = {
   item: CategoryFeedItem;
@@ -21,7 +21,7 @@ type CategoryFeedCardProps = {
 export const CategoryFeedCard = memo(({ item, styles, onPress }: CategoryFeedCardProps) => (
   <PressableDebounce accessibilityRole="button" style={styles.card} onPress={() => onPress(item)}>
     <Image source={defaultPicture} style={styles.defaultPicture} />
-    <FeedPicture address={item.cover_url} width={styles.card.width} />
+    <RemotePicture address={item.cover_url} width={styles.card.width} fadesIn />
     <CardMark item={item} styles={styles} />
     <Shade styles={styles} />
     <Text numberOfLines={1} style={styles.title}>

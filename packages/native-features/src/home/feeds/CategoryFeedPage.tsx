@@ -8,7 +8,7 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import type { CategoryFeedItem } from '../../core/api/feedApi';
 import { bang } from '../../core/bang';
 import { useResponsiveStrategies, useResponsiveStyles } from '../../core/responsive';
-import { chunkIntoRows } from '../aggregated/chunkIntoRows';
+import { chunkIntoRows } from '../chunkIntoRows';
 import { getExclusiveSectionContentHeight } from '../tabbed/ExclusiveSection';
 import { getShopBannerContentHeight } from '../tabbed/ShopBannerGrid';
 import type { TabPageProps } from '../tabbed/tabPage.types';
@@ -17,6 +17,7 @@ import { openPage } from '../toolNavigation';
 import { CategoryFeedCard, useCategoryFeedCardStyles } from './CategoryFeedCard';
 import { type CategoryFeed, COMIC_TAB } from './categoryFeed';
 import { createCategoryFeedMetrics } from './categoryFeedMetrics';
+import { EmptyState } from './EmptyState';
 import { FeedFooter } from './FeedFooter';
 import { ComicFeatures, ComicTitle, ShopBanners, ShopTabs } from './feedHeads';
 import { useCategoryFeed } from './useCategoryFeed';
@@ -55,12 +56,15 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
   const { tab_id, tab_name } = tabConfig;
   const isComic = tab_id === COMIC_TAB;
   const pageName = getPageName(tab_id);
-  const { feed, isAnswered, isLoadingMore, hasFailed, loadMore, selectSubTab } = useCategoryFeed(tab_id, isActive);
+  const { feed, isAnswered, isLoadingMore, hasFailed, retry, loadMore, selectSubTab } = useCategoryFeed(
+    tab_id,
+    isActive,
+  );
 
   const strategies = useResponsiveStrategies();
   const metrics = useMemo(() => createCategoryFeedMetrics(strategies), [strategies]);
   const { columns, sidePadding, rowGap, columnGap } = metrics;
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   const cardStyles = useCategoryFeedCardStyles(metrics);
 
   const heads = useMemo(() => (isAnswered ? getHeads(isComic, feed) : []), [isAnswered, isComic, feed]);
@@ -114,11 +118,7 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
         }
         ListHeaderComponentStyle={{ marginHorizontal: -sidePadding, paddingTop: isComic ? navigationHeight : 0 }}
         ListEmptyComponent={isAnswered ? null : <LoadingIndicator style={styles.loading} />}
-        ListFooterComponent={
-          isAnswered && feed.subTabs.length === 0 ? (
-            <FeedFooter isLoadingMore={isLoadingMore} hasMore={feed.hasMore} />
-          ) : null
-        }
+        ListFooterComponent={isAnswered ? <FeedEnd feed={feed} isLoadingMore={isLoadingMore} onRetry={retry} /> : null}
         stickyHeaderIndices={pinnedRow >= 0 ? [pinnedRow] : undefined}
         // The rows begin there too.
         stickyHeaderConfig={{ offset: isComic ? 0 : navigationHeight, hideRelatedCell: true }}
@@ -144,9 +144,19 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
   );
 }
 
-const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
-  page: { flex: 1 },
-  loading: { alignSelf: 'center' as const, width: rpx(120), height: rpx(120), marginTop: rpx(360) },
-  backToTop: { position: 'absolute' as const, right: rpx(30), bottom: rpx(30) },
-  backToTopIcon: { width: rpx(88), height: rpx(88) },
-});
+type FeedEndProps = { feed: CategoryFeed; isLoadingMore: boolean; onRetry: () => void };
+
+function FeedEnd({ feed, isLoadingMore, onRetry }: FeedEndProps) {
+  if (feed.page === 0) return <EmptyState onRetry={onRetry} />;
+  // Sub-tabs hold all that there is.
+  if (feed.subTabs.length > 0) return null;
+  return <FeedFooter isLoadingMore={isLoadingMore} hasMore={feed.hasMore} />;
+}
+
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx }) => ({
+    page: { flex: 1 },
+    loading: { alignSelf: 'center', width: rpx(120), height: rpx(120), marginTop: rpx(360) },
+    backToTop: { position: 'absolute', right: rpx(30), bottom: rpx(30) },
+    backToTopIcon: { width: rpx(88), height: rpx(88) },
+  }));

@@ -1,13 +1,11 @@
 import { FlashList, type ListRenderItemInfo } from '@shopify/flash-list';
-import { Image } from 'expo-image';
 import { type ReactElement, useCallback, useMemo } from 'react';
-import { type NativeScrollEvent, type NativeSyntheticEvent, View } from 'react-native';
-import noContent from '../../assets/images/ic_no_content.png';
-import { Text } from '../../components/Text';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import type { MaterialWork } from '../../core/api/templateApi';
-import { useResponsiveStrategies, useResponsiveStyles } from '../../core/responsive';
+import { useResponsiveStrategies } from '../../core/responsive';
 import { createContentPageMetrics } from './contentPageMetrics';
-import { ListFooterComponent } from './ListFooterComponent';
+import { EmptyState } from './EmptyState';
+import { FeedFooter } from './FeedFooter';
 import { isFirstLoad, type WorksList } from './materialWorks';
 import { SkeletonList } from './SkeletonList';
 import { useWaterfallCardStyles, WaterfallCard } from './WaterfallCard';
@@ -17,12 +15,21 @@ type ContentPageProps = {
   header: ReactElement;
   bottomPadding: number;
   onItemPress: (work: MaterialWork) => void;
+  onRetry: () => void;
   onEndReached: () => void;
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
 };
 
 /** Works made with templates, in columns that stay equally long. */
-export function ContentPage({ list, header, bottomPadding, onItemPress, onEndReached, onScroll }: ContentPageProps) {
+export function ContentPage({
+  list,
+  header,
+  bottomPadding,
+  onItemPress,
+  onRetry,
+  onEndReached,
+  onScroll,
+}: ContentPageProps) {
   const strategies = useResponsiveStrategies();
   const metrics = useMemo(() => createContentPageMetrics(strategies), [strategies]);
   const cardStyles = useWaterfallCardStyles(metrics);
@@ -53,13 +60,13 @@ export function ContentPage({ list, header, bottomPadding, onItemPress, onEndRea
         </>
       }
       ListHeaderComponentStyle={{ marginHorizontal: -outset }}
-      ListEmptyComponent={isInitialLoading ? null : EmptyState}
+      ListEmptyComponent={isInitialLoading ? null : <EmptyState onRetry={list.hasFailed ? onRetry : undefined} />}
       ListFooterComponent={
-        isInitialLoading ? null : (
-          <ListFooterComponent
+        list.works.length === 0 ? null : (
+          <FeedFooter
+            isLoadingMore={Boolean(list.load && list.load.page > 1)}
             hasMore={list.hasMore}
-            loadingMore={Boolean(list.load && list.load.page > 1)}
-            dataLength={list.works.length}
+            moreHint="上拉加载更多"
           />
         )
       }
@@ -76,19 +83,3 @@ export function ContentPage({ list, header, bottomPadding, onItemPress, onEndRea
     />
   );
 }
-
-function EmptyState() {
-  const styles = useResponsiveStyles(createStyles);
-  return (
-    <View style={styles.empty}>
-      <Image source={noContent} style={styles.emptyPicture} />
-      <Text style={styles.emptyText}>暂无内容</Text>
-    </View>
-  );
-}
-
-const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
-  empty: { alignItems: 'center' as const, gap: rpx(12), paddingTop: rpx(120) },
-  emptyPicture: { width: rpx(280), height: rpx(280) },
-  emptyText: { fontSize: rpx(28), lineHeight: rpx(40), color: '#999' },
-});

@@ -33,7 +33,8 @@ export function FansPage(props: TabPageProps) {
     [material_tabs],
   );
   const [activeTab, setActiveTab] = useState(0);
-  const { list, openTab, search, loadMore } = useMaterialWorks(materialTabs[activeTab]?.id, isActive);
+  const materialType = materialTabs[activeTab]?.id;
+  const { list, openTab, search, loadMore } = useMaterialWorks(materialType, isActive);
   const changeTab = useCallback(
     (tab: EmojiTab, index: number) => {
       setActiveTab(index);
@@ -67,6 +68,7 @@ export function FansPage(props: TabPageProps) {
       }
       bottomPadding={bottomPadding}
       onItemPress={openWork}
+      onRetry={() => materialType && openTab(materialType, 'press')}
       onEndReached={loadMore}
       onScroll={followScroll}
     />

@@ -24,7 +24,7 @@ type FansPageHeaderProps = {
 /** What stands above the works: templates, tools, and the ways to find a work. */
 export const FansPageHeader = memo((props: FansPageHeaderProps) => {
   const { bannerAddress, bannerHeight, templateTools, commonTools, isActive, materialTabs, activeTab } = props;
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   const [isExpanded, setExpanded] = useState(false);
   return (
     <View>
@@ -52,16 +52,17 @@ export const FansPageHeader = memo((props: FansPageHeaderProps) => {
   );
 });
 
-const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
-  toolsTitle: { fontSize: rpx(28) },
-  title: {
-    marginTop: rpx(40),
-    paddingHorizontal: rpx(28),
-    fontSize: rpx(32),
-    lineHeight: rpx(45),
-    fontWeight: 'bold' as const,
-    color: '#fff',
-  },
-  search: { marginVertical: rpx(20), paddingHorizontal: rpx(28) },
-  tabs: { marginBottom: rpx(20) },
-});
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx }) => ({
+    toolsTitle: { fontSize: rpx(28) },
+    title: {
+      marginTop: rpx(40),
+      paddingHorizontal: rpx(28),
+      fontSize: rpx(32),
+      lineHeight: rpx(45),
+      fontWeight: 'bold',
+      color: '#fff',
+    },
+    search: { marginVertical: rpx(20), paddingHorizontal: rpx(28) },
+    tabs: { marginBottom: rpx(20) },
+  }));

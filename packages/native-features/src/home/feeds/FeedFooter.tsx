@@ -1,14 +1,21 @@
 import { Text } from '../../components/Text';
 import { useResponsiveStyles } from '../../core/responsive';
 
-type FeedFooterProps = { isLoadingMore: boolean; hasMore: boolean };
+type FeedFooterProps = {
+  isLoadingMore: boolean;
+  hasMore: boolean;
+  /** Says how to get more. */
+  moreHint?: string;
+};
 
-export function FeedFooter({ isLoadingMore, hasMore }: FeedFooterProps) {
-  const styles = useResponsiveStyles(createStyles);
+/** The end of a list that loads page by page. */
+export function FeedFooter({ isLoadingMore, hasMore, moreHint = '' }: FeedFooterProps) {
+  const styles = useStyles();
   if (isLoadingMore) return <Text style={styles.hint}>加载中...</Text>;
-  return hasMore ? null : <Text style={styles.hint}>暂时没有更多了</Text>;
+  return <Text style={styles.hint}>{hasMore ? moreHint : '暂时没有更多了'}</Text>;
 }
 
-const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
-  hint: { paddingVertical: rpx(30), fontSize: rpx(24), textAlign: 'center' as const, color: '#999' },
-});
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx }) => ({
+    hint: { paddingVertical: rpx(30), fontSize: rpx(24), lineHeight: rpx(33), textAlign: 'center', color: '#999' },
+  }));

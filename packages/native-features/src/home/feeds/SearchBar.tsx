@@ -8,7 +8,7 @@ import { useResponsiveStyles } from '../../core/responsive';
 
 /** Typing finds nothing yet: `onSearch` hears of a text that was sent off, and of one that was cleared. */
 export const SearchBar = memo(({ onSearch }: { onSearch: (text: string) => void }) => {
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   const [text, setText] = useState('');
 
   function submit() {
@@ -50,29 +50,30 @@ export const SearchBar = memo(({ onSearch }: { onSearch: (text: string) => void 
   );
 });
 
-const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
-  bar: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
-    gap: rpx(12),
-    height: rpx(72),
-    paddingStart: rpx(30),
-    paddingEnd: rpx(18),
-    borderRadius: rpx(36),
-    borderWidth: 1,
-    borderColor: 'rgba(255, 255, 255, 0.16)',
-    backgroundColor: 'rgba(255, 255, 255, 0.06)',
-  },
-  // Browsers give an input a least width and a frame.
-  input: {
-    flex: 1,
-    minWidth: 0,
-    height: '100%' as const,
-    padding: 0,
-    fontSize: rpx(28),
-    color: '#fff',
-    outlineWidth: 0,
-  },
-  clear: { width: rpx(30), height: rpx(30) },
-  search: { width: rpx(44), height: rpx(44) },
-});
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx }) => ({
+    bar: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: rpx(12),
+      height: rpx(72),
+      paddingStart: rpx(30),
+      paddingEnd: rpx(18),
+      borderRadius: rpx(36),
+      borderWidth: 1,
+      borderColor: 'rgba(255, 255, 255, 0.16)',
+      backgroundColor: 'rgba(255, 255, 255, 0.06)',
+    },
+    // Browsers give an input a least width and a frame.
+    input: {
+      flex: 1,
+      minWidth: 0,
+      height: '100%',
+      padding: 0,
+      fontSize: rpx(28),
+      color: '#fff',
+      outlineWidth: 0,
+    },
+    clear: { width: rpx(30), height: rpx(30) },
+    search: { width: rpx(44), height: rpx(44) },
+  }));

@@ -9,7 +9,7 @@ const ASPECTS = [1.2, 0.9, 1, 1.3];
 /** Holds the places of the cards while the first of them load. */
 export function SkeletonList({ metrics }: { metrics: ContentPageMetrics }) {
   const { numColumns, cardWidth, itemGap, sidePadding } = metrics;
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   const cards = Array.from({ length: 2 * numColumns }, (_, index) => ASPECTS[index % ASPECTS.length] ?? 1);
   return (
     <View>
@@ -30,18 +30,19 @@ export function SkeletonList({ metrics }: { metrics: ContentPageMetrics }) {
   );
 }
 
-const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
-  cards: { flexDirection: 'row' as const, flexWrap: 'wrap' as const, alignItems: 'flex-start' as const },
-  card: { borderRadius: rpx(16), overflow: 'hidden' as const, backgroundColor: '#1A1A1C' },
-  picture: { backgroundColor: '#232326' },
-  info: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
-    gap: rpx(24),
-    height: rpx(77),
-    paddingHorizontal: rpx(16),
-  },
-  title: { flex: 1, height: rpx(26), borderRadius: rpx(8), backgroundColor: '#2A2A2E' },
-  score: { width: rpx(50), height: rpx(22), borderRadius: rpx(8), backgroundColor: '#2A2A2E' },
-  hint: { paddingVertical: rpx(20), fontSize: rpx(24), textAlign: 'center' as const, color: '#999' },
-});
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx }) => ({
+    cards: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start' },
+    card: { borderRadius: rpx(16), overflow: 'hidden', backgroundColor: '#1A1A1C' },
+    picture: { backgroundColor: '#232326' },
+    info: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: rpx(24),
+      height: rpx(77),
+      paddingHorizontal: rpx(16),
+    },
+    title: { flex: 1, height: rpx(26), borderRadius: rpx(8), backgroundColor: '#2A2A2E' },
+    score: { width: rpx(50), height: rpx(22), borderRadius: rpx(8), backgroundColor: '#2A2A2E' },
+    hint: { paddingVertical: rpx(20), fontSize: rpx(24), textAlign: 'center', color: '#999' },
+  }));

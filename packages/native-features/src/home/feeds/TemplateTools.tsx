@@ -13,7 +13,8 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import type { HomeToolItem } from '../../core/api/systemApi';
 import { useResponsiveStrategies, useResponsiveStyles } from '../../core/responsive';
-import { chunkIntoRows } from '../aggregated/chunkIntoRows';
+import { chunkIntoRows } from '../chunkIntoRows';
+import { PageDots } from '../PageStrip';
 import { resolveToolIcon } from '../toolIcons';
 import { openPage } from '../toolNavigation';
 import { CornerMark } from './CornerMark';
@@ -25,7 +26,7 @@ const TOOLS_PER_ROW = 4;
 
 /** Templates of the tab, eight at a time. Whoever swipes on after the last page comes to all others. */
 export function TemplateTools({ tools, isActive }: { tools: HomeToolItem[]; isActive: boolean }) {
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   const { width: pageWidth } = useResponsiveStrategies().window;
   const pages = useMemo(() => chunkIntoRows(tools, TOOLS_PER_PAGE), [tools]);
   const { current, showsHint, scrollProps } = useToolPages(pages.length, pageWidth, styles.hint.width);
@@ -68,14 +69,7 @@ export function TemplateTools({ tools, isActive }: { tools: HomeToolItem[]; isAc
           </View>
         ) : null}
       </ScrollView>
-      {pages.length > 1 ? (
-        <View style={styles.dots}>
-          {pages.map((_, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: and a dot
-            <View key={index} style={[styles.dot, index === current && styles.currentDot]} />
-          ))}
-        </View>
-      ) : null}
+      <PageDots count={pages.length} current={current} style={styles.dots} />
     </View>
   );
 }
@@ -111,7 +105,7 @@ function useToolPages(count: number, pageWidth: number, hintWidth: number) {
   };
 }
 
-type TemplateTileProps = { tool: HomeToolItem; styles: ReturnType<typeof createStyles> };
+type TemplateTileProps = { tool: HomeToolItem; styles: ReturnType<typeof useStyles> };
 
 function TemplateTile({ tool, styles }: TemplateTileProps) {
   const { tool_name, tool_corner_mark, tool_rb_corner_mark } = tool;
@@ -130,25 +124,23 @@ function TemplateTile({ tool, styles }: TemplateTileProps) {
   );
 }
 
-const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
-  gap: { height: rpx(36) },
-  tools: { marginBottom: rpx(36) },
-  page: { gap: rpx(24), paddingHorizontal: rpx(21) },
-  row: { flexDirection: 'row' as const },
-  tile: { width: '25%' as const, alignItems: 'center' as const, gap: rpx(10) },
-  icon: { width: rpx(160), height: rpx(160), borderRadius: rpx(20) },
-  topMark: { position: 'absolute' as const, top: 0, right: 0 },
-  bottomMark: { position: 'absolute' as const, bottom: 0, right: 0 },
-  name: {
-    maxWidth: rpx(160),
-    fontSize: rpx(24),
-    lineHeight: rpx(33),
-    color: 'rgba(255, 255, 255, 0.8)',
-  },
-  hint: { flexDirection: 'row' as const, alignItems: 'center' as const, gap: rpx(4), width: rpx(46) },
-  hintText: { fontSize: rpx(20), lineHeight: rpx(28), textAlign: 'center' as const, color: 'rgba(255, 255, 255, 0.6)' },
-  hintArrow: { width: rpx(10), height: rpx(18), color: 'rgba(255, 255, 255, 0.6)' },
-  dots: { flexDirection: 'row' as const, justifyContent: 'center' as const, gap: rpx(12), marginTop: rpx(24) },
-  dot: { width: rpx(6), height: rpx(6), borderRadius: rpx(6), backgroundColor: '#744FFF' },
-  currentDot: { width: rpx(20), backgroundColor: '#fff' },
-});
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx }) => ({
+    gap: { height: rpx(36) },
+    tools: { marginBottom: rpx(36) },
+    page: { gap: rpx(24), paddingHorizontal: rpx(21) },
+    row: { flexDirection: 'row' },
+    tile: { width: '25%', alignItems: 'center', gap: rpx(10) },
+    icon: { width: rpx(160), height: rpx(160), borderRadius: rpx(20) },
+    topMark: { position: 'absolute', top: 0, right: 0 },
+    bottomMark: { position: 'absolute', bottom: 0, right: 0 },
+    name: {
+      fontSize: rpx(24),
+      lineHeight: rpx(33),
+      color: 'rgba(255, 255, 255, 0.8)',
+    },
+    hint: { flexDirection: 'row', alignItems: 'center', gap: rpx(4), width: rpx(46) },
+    hintText: { fontSize: rpx(20), lineHeight: rpx(28), textAlign: 'center', color: 'rgba(255, 255, 255, 0.6)' },
+    hintArrow: { width: rpx(10), height: rpx(18), color: 'rgba(255, 255, 255, 0.6)' },
+    dots: { marginTop: rpx(24) },
+  }));

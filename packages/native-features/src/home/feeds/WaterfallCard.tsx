@@ -8,10 +8,10 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import type { MaterialWork } from '../../core/api/templateApi';
 import { useResponsiveStyles } from '../../core/responsive';
+import { RemotePicture } from '../RemotePicture';
 import { CornerMark } from './CornerMark';
 import { type ContentPageMetrics, getAspect } from './contentPageMetrics';
 import { FavoriteStar } from './FavoriteStar';
-import { FeedPicture } from './FeedPicture';
 
 const SHADE = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.65)'] as const;
 
@@ -28,7 +28,7 @@ export const WaterfallCard = memo(({ item, cardWidth, styles, onPress }: Waterfa
   <PressableDebounce accessibilityRole="button" style={styles.card} onPress={() => onPress(item)}>
     <View style={[styles.cover, { height: Math.round(cardWidth * getAspect(item)) }]}>
       <Image source={defaultPicture} style={styles.defaultPicture} />
-      <FeedPicture address={item.material_cover_data?.media_url} width={cardWidth} />
+      <RemotePicture address={item.material_cover_data?.media_url} width={cardWidth} fadesIn />
       {item.material_corner_mark ? <CornerMark uri={item.material_corner_mark} style={styles.mark} /> : null}
       <View style={styles.label}>
         <Text numberOfLines={1} style={styles.labelText}>

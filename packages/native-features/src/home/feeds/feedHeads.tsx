@@ -22,7 +22,7 @@ type ComicFeaturesProps = { features: FeedFeatureImage[]; isActive: boolean; pag
 
 /** The tools that make comics. */
 export function ComicFeatures({ features, isActive, pageName }: ComicFeaturesProps) {
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   const { width } = useResponsiveStrategies().fixedContent;
   const [largeCard, topRightCard, bottomRightCard] = useMemo(
     () =>
@@ -43,7 +43,7 @@ export function ComicFeatures({ features, isActive, pageName }: ComicFeaturesPro
 }
 
 export function ComicTitle({ tabName }: { tabName: string }) {
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   return (
     <View style={styles.titleRow}>
       <Image source={fire} style={styles.fire} />
@@ -55,7 +55,7 @@ export function ComicTitle({ tabName }: { tabName: string }) {
 }
 
 export function ShopBanners({ banners, pageName }: { banners: FeedFeatureImage[]; pageName: string }) {
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   function press(banner: FeedFeatureImage) {
     bang({ actionID: 'click', type: 'function', pageName, column1: String(banner.clip_type) });
     if (banner.clip_type) navigateToToolDirect(banner.clip_type, banner.title);
@@ -76,7 +76,7 @@ type ShopTabsProps = {
 };
 
 export function ShopTabs({ subTabs, value, outset, onChange }: ShopTabsProps) {
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   const tabs = useMemo(
     () => subTabs.map(({ tab_name }, index) => ({ id: `${tab_name}_${index}`, icon: '', label: tab_name })),
     [subTabs],
@@ -88,10 +88,11 @@ export function ShopTabs({ subTabs, value, outset, onChange }: ShopTabsProps) {
   );
 }
 
-const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
-  section: { marginBottom: rpx(36) },
-  titleRow: { flexDirection: 'row' as const, alignItems: 'center' as const, gap: rpx(6), paddingBottom: rpx(18) },
-  fire: { width: rpx(36), height: rpx(36) },
-  title: { fontSize: rpx(32), lineHeight: rpx(45), fontWeight: 'bold' as const, color: '#fff' },
-  tabs: { paddingBottom: rpx(16), backgroundColor: '#121212' },
-});
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx }) => ({
+    section: { marginBottom: rpx(36) },
+    titleRow: { flexDirection: 'row', alignItems: 'center', gap: rpx(6), paddingBottom: rpx(18) },
+    fire: { width: rpx(36), height: rpx(36) },
+    title: { fontSize: rpx(32), lineHeight: rpx(45), fontWeight: 'bold', color: '#fff' },
+    tabs: { paddingBottom: rpx(16), backgroundColor: '#121212' },
+  }));

@@ -9,7 +9,7 @@ const pages = (page: number, total_pages: number) => ({ pagination: { page: Stri
 
 const first = { page: 1, keyword: '猫' };
 const second = { page: 2, keyword: '猫' };
-const loaded: WorksList = { works: works(1, 2), keyword: '猫', page: 1, hasMore: true, load: null };
+const loaded: WorksList = { works: works(1, 2), keyword: '猫', page: 1, hasMore: true, load: null, hasFailed: false };
 
 it.each([
   ['a first page', { ...NEW_LIST, load: first }, first, { list: works(1), ...pages(1, 2) }, [1], true],
@@ -24,12 +24,15 @@ it.each([
 });
 
 it('has nothing after a failed start, and keeps its works after a failed next page', () => {
-  expect(failWorks({ ...loaded, load: first }, first)).toEqual(NEW_LIST);
+  expect(failWorks({ ...loaded, load: first }, first)).toEqual({ ...NEW_LIST, hasFailed: true });
   expect(failWorks({ ...loaded, load: second }, second)).toEqual({ ...loaded, hasMore: false });
 });
 
 it('holds places only while there is nothing to show', () => {
-  expect(isFirstLoad({ ...NEW_LIST, load: first })).toBe(true);
-  expect(isFirstLoad({ ...loaded, load: first })).toBe(false);
-  expect(isFirstLoad(NEW_LIST)).toBe(false);
+  expect([NEW_LIST, { ...NEW_LIST, load: first }].map(isFirstLoad)).toEqual([true, true]);
+  expect([loaded, { ...loaded, load: first }, failWorks(loaded, first)].map(isFirstLoad)).toEqual([
+    false,
+    false,
+    false,
+  ]);
 });

@@ -13,14 +13,21 @@ export type WorksList = {
   page: number;
   hasMore: boolean;
   load: WorksLoad | null;
+  /** There are no works because they could not be loaded. */
+  hasFailed: boolean;
 };
 
-export const NEW_LIST: WorksList = { works: [], keyword: null, page: 0, hasMore: false, load: null };
+export const NEW_LIST: WorksList = {
+  ...{ works: [], keyword: null, page: 0, hasMore: false },
+  load: null,
+  hasFailed: false,
+};
 
 export const isStarting = ({ load }: WorksList, keyword: string) => load?.page === 1 && load.keyword === keyword;
 
 /** There is nothing to look at yet. */
-export const isFirstLoad = ({ works, load }: WorksList) => load?.page === 1 && works.length === 0;
+export const isFirstLoad = ({ works, keyword, load, hasFailed }: WorksList) =>
+  works.length === 0 && (load ? load.page === 1 : keyword === null && !hasFailed);
 
 export const canLoadMore = ({ load, hasMore }: WorksList) => !load && hasMore;
 
@@ -41,10 +48,11 @@ export function receiveWorks(list: WorksList, load: WorksLoad, answer: Page<Mate
     page,
     hasMore: hasMore && received.length > 0,
     load: null,
+    hasFailed: false,
   };
 }
 
 export function failWorks(list: WorksList, load: WorksLoad): WorksList {
   if (list.load !== load) return list;
-  return load.page > 1 ? { ...list, hasMore: false, load: null } : NEW_LIST;
+  return load.page > 1 ? { ...list, hasMore: false, load: null } : { ...NEW_LIST, hasFailed: true };
 }

@@ -37,6 +37,12 @@ export function useCategoryFeed(tabId: number, isActive: boolean) {
     if (isActive) void loadPage(1);
   }, [isActive, loadPage]);
 
+  /** For a feed of which nothing has ever arrived. */
+  const retry = useCallback(() => {
+    setAnswered(false);
+    void loadPage(1);
+  }, [loadPage]);
+
   const { hasMore, page } = feed;
   const loadMore = useCallback(() => {
     if (hasMore && Date.now() - failedAt.current > PAUSE_MS) void loadPage(page + 1);
@@ -45,5 +51,5 @@ export function useCategoryFeed(tabId: number, isActive: boolean) {
   const hasFailed = useCallback(() => failedAt.current > 0, []);
 
   const selectSubTab = useCallback((subTab: number) => setFeed((shown) => chooseSubTab(shown, subTab)), []);
-  return { feed, isAnswered, isLoadingMore, hasFailed, loadMore, selectSubTab };
+  return { feed, isAnswered, isLoadingMore, hasFailed, retry, loadMore, selectSubTab };
 }

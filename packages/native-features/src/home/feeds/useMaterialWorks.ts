@@ -3,6 +3,8 @@ import { getMaterialWorkListApi } from '../../core/api/templateApi';
 import { canLoadMore, failWorks, isStarting, NEW_LIST, receiveWorks, type WorksList } from './materialWorks';
 
 const PAGE_SIZE = 18;
+/** For a home without tabs: there is nothing to wait for. */
+const NO_WORKS: WorksList = { ...NEW_LIST, keyword: '' };
 
 /** What was made with templates, by the tab that lists it. One search serves all tabs. */
 export function useMaterialWorks(materialType: string | undefined, isActive: boolean) {
@@ -67,6 +69,6 @@ export function useMaterialWorks(materialType: string | undefined, isActive: boo
     if (canLoadMore(list)) void loadPage(materialType, list.page + 1);
   }, [materialType, loadPage]);
 
-  const list = (materialType !== undefined && lists[materialType]) || NEW_LIST;
+  const list = materialType === undefined ? NO_WORKS : (lists[materialType] ?? NEW_LIST);
   return { list, openTab, search, loadMore };
 }

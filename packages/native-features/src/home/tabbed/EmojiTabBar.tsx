@@ -30,7 +30,7 @@ export function EmojiTabBar<Tab extends EmojiTab>({
   onChange,
   showActiveBackground = false,
 }: EmojiTabBarProps<Tab>) {
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   const scroll = useRef<ScrollViewInstance>(null);
   const [barWidth, setBarWidth] = useState(0);
   const [places, setPlaces] = useState<ReadonlyMap<number, Place>>(new Map());
@@ -74,7 +74,7 @@ export function EmojiTabBar<Tab extends EmojiTab>({
   );
 }
 
-type TabIconProps = { icon: string; isActive: boolean; styles: ReturnType<typeof createStyles> };
+type TabIconProps = { icon: string; isActive: boolean; styles: ReturnType<typeof useStyles> };
 
 function TabIcon({ icon, isActive, styles }: TabIconProps) {
   if (!icon.trim()) return null;
@@ -82,25 +82,26 @@ function TabIcon({ icon, isActive, styles }: TabIconProps) {
   return <Text style={[styles.emoji, isActive && styles.activeEmoji]}>{icon}</Text>;
 }
 
-const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
-  bar: { flexGrow: 0 },
-  tabs: {
-    alignItems: 'center' as const,
-    gap: rpx(44),
-    paddingStart: rpx(32),
-    paddingEnd: rpx(18),
-    paddingVertical: rpx(6),
-  },
-  tab: { flexDirection: 'row' as const, alignItems: 'center' as const, gap: rpx(6), paddingHorizontal: rpx(2) },
-  pill: {
-    paddingHorizontal: rpx(15),
-    paddingVertical: rpx(9),
-    borderRadius: rpx(45),
-    backgroundColor: '#272729',
-  },
-  picture: { width: rpx(36), height: rpx(36) },
-  emoji: { fontSize: rpx(34), lineHeight: rpx(45) },
-  activeEmoji: { fontSize: rpx(36), lineHeight: rpx(47) },
-  label: { fontSize: rpx(32), lineHeight: rpx(45), color: '#999999' },
-  activeLabel: { fontSize: rpx(34), lineHeight: rpx(48), fontWeight: 'bold' as const, color: '#fff' },
-});
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx }) => ({
+    bar: { flexGrow: 0 },
+    tabs: {
+      alignItems: 'center',
+      gap: rpx(44),
+      paddingStart: rpx(32),
+      paddingEnd: rpx(18),
+      paddingVertical: rpx(6),
+    },
+    tab: { flexDirection: 'row', alignItems: 'center', gap: rpx(6), paddingHorizontal: rpx(2) },
+    pill: {
+      paddingHorizontal: rpx(15),
+      paddingVertical: rpx(9),
+      borderRadius: rpx(45),
+      backgroundColor: '#272729',
+    },
+    picture: { width: rpx(36), height: rpx(36) },
+    emoji: { fontSize: rpx(34), lineHeight: rpx(45) },
+    activeEmoji: { fontSize: rpx(36), lineHeight: rpx(47) },
+    label: { fontSize: rpx(32), lineHeight: rpx(45), color: '#999999' },
+    activeLabel: { fontSize: rpx(34), lineHeight: rpx(48), fontWeight: 'bold', color: '#fff' },
+  }));

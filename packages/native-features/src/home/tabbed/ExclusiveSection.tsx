@@ -26,7 +26,7 @@ export default function ExclusiveSection({
   isActive,
   pageName,
 }: ExclusiveSectionProps) {
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   const tools = useMemo(() => [largeCard, topRightCard, bottomRightCard], [largeCard, topRightCard, bottomRightCard]);
   useTabToolsShown({ isActive, pageName, tools });
   const card = { pageName, contentFit: 'contain' } as const;
@@ -41,16 +41,17 @@ export default function ExclusiveSection({
   );
 }
 
-const createStyles = ({ rpxLocked: rpx, width }: { rpxLocked: (length: number) => number; width: number }) => ({
-  section: {
-    flexDirection: 'row' as const,
-    alignSelf: 'center' as const,
-    width,
-    height: rpx(HEIGHT),
-    gap: rpx(18),
-    paddingHorizontal: rpx(28),
-  },
-  largeCard: { width: rpx(352) },
-  rightColumn: { flex: 1, gap: rpx(18) },
-  rightCard: { flex: 1 },
-});
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx, width }) => ({
+    section: {
+      flexDirection: 'row',
+      alignSelf: 'center',
+      width,
+      height: rpx(HEIGHT),
+      gap: rpx(18),
+      paddingHorizontal: rpx(28),
+    },
+    largeCard: { width: rpx(352) },
+    rightColumn: { flex: 1, gap: rpx(18) },
+    rightCard: { flex: 1 },
+  }));

@@ -5,7 +5,7 @@ import { Text } from '../../components/Text';
 import type { HomeToolItem } from '../../core/api/systemApi';
 import { bang } from '../../core/bang';
 import { useResponsiveStyles } from '../../core/responsive';
-import { chunkIntoRows } from '../aggregated/chunkIntoRows';
+import { chunkIntoRows } from '../chunkIntoRows';
 import { resolveToolIcon } from '../toolIcons';
 import { navigateToToolDirect } from '../toolNavigation';
 import { ToolSlider } from './ToolSlider';
@@ -30,7 +30,7 @@ const postTool = (actionID: 'show' | 'click', { clip_type }: HomeToolItem, pageN
 /** The tools that every creator needs. */
 export default function GeneralTools({ tools = [], layout = 'grid', ...props }: GeneralToolsProps) {
   const { titleStyle, isActive, pageName, isExpanded = false, onToggle } = props;
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   const isSlider = layout === 'slider';
   const rows = useMemo(() => chunkIntoRows(tools, TOOLS_PER_ROW), [tools]);
   const [shownRow, setShownRow] = useState(0);
@@ -82,10 +82,11 @@ export default function GeneralTools({ tools = [], layout = 'grid', ...props }: 
   );
 }
 
-const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
-  section: { gap: rpx(24) },
-  title: { fontSize: rpx(32), lineHeight: rpx(45), fontWeight: 'bold' as const, color: '#fff' },
-  grid: { flexDirection: 'row' as const, flexWrap: 'wrap' as const },
-  tile: { width: '25%' as const },
-  gridTile: { marginBottom: rpx(24) },
-});
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx }) => ({
+    section: { gap: rpx(24) },
+    title: { fontSize: rpx(32), lineHeight: rpx(45), fontWeight: 'bold', color: '#fff' },
+    grid: { flexDirection: 'row', flexWrap: 'wrap' },
+    tile: { width: '25%' },
+    gridTile: { marginBottom: rpx(24) },
+  }));

@@ -34,7 +34,7 @@ export function HomeNavigationBar({
   showBackButton,
   onTabPress,
 }: HomeNavigationBarProps) {
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   const titles = useMemo(
     () =>
       tabs.map(({ tab_id, tab_name, tab_corner_mark }) => ({
@@ -81,8 +81,8 @@ export function HomeNavigationBar({
   );
 }
 
-const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) =>
-  StyleSheet.create({
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx }) => ({
     bar: { position: 'absolute', top: 0, left: 0, right: 0, paddingBottom: rpx(BOTTOM_PADDING) },
     background: { backgroundColor: '#121212' },
     row: { flexDirection: 'row', height: rpx(ROW_HEIGHT) },
@@ -96,4 +96,4 @@ const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => numbe
     title: { fontSize: rpx(34), lineHeight: rpx(48), color: 'rgba(255, 255, 255, 0.6)' },
     activeTitle: { fontSize: rpx(36), lineHeight: rpx(50) },
     indicator: { bottom: rpx(4) },
-  });
+  }));

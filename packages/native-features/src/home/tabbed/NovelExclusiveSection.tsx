@@ -18,7 +18,7 @@ export default function NovelExclusiveSection({
   isActive,
   pageName,
 }: NovelExclusiveSectionProps) {
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   const tools = useMemo(() => [largeCard, topRightCard], [largeCard, topRightCard]);
   useTabToolsShown({ isActive, pageName, tools });
   return (
@@ -29,15 +29,16 @@ export default function NovelExclusiveSection({
   );
 }
 
-const createStyles = ({ rpxLocked: rpx, width }: { rpxLocked: (length: number) => number; width: number }) => ({
-  section: {
-    flexDirection: 'row' as const,
-    alignSelf: 'center' as const,
-    width,
-    height: rpx(222),
-    gap: rpx(18),
-    paddingHorizontal: rpx(28),
-  },
-  largeCard: { flex: 1 },
-  narrowCard: { width: rpx(214) },
-});
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx, width }) => ({
+    section: {
+      flexDirection: 'row',
+      alignSelf: 'center',
+      width,
+      height: rpx(222),
+      gap: rpx(18),
+      paddingHorizontal: rpx(28),
+    },
+    largeCard: { flex: 1 },
+    narrowCard: { width: rpx(214) },
+  }));

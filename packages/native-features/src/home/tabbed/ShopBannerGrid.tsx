@@ -29,7 +29,7 @@ type ShopBannerGridProps = {
 
 /** Up to three banners: a wide one, and below it two that share a row. */
 export const ShopBannerGrid = memo(({ banner = [], onPress, pageName }: ShopBannerGridProps) => {
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   const [top, ...others] = banner;
   const lower = others.slice(0, 2);
   if (!top) return null;
@@ -56,7 +56,7 @@ type ShopBannerCardProps = Pick<ShopBannerGridProps, 'onPress' | 'pageName'> & {
 };
 
 const ShopBannerCard = memo(({ item, place, onPress, pageName }: ShopBannerCardProps) => {
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   const { fixedContent } = useResponsiveStrategies();
   const isReported = useRef(false);
   useEffect(() => {
@@ -83,12 +83,13 @@ const ShopBannerCard = memo(({ item, place, onPress, pageName }: ShopBannerCardP
   );
 });
 
-function createStyles({ rpxLocked: rpx, width }: { rpxLocked: (length: number) => number; width: number }) {
-  const card = { borderRadius: rpx(24), overflow: 'hidden' as const, backgroundColor: '#1E1E1E' };
-  return {
-    grid: { alignSelf: 'center' as const, width, gap: rpx(GAP), paddingHorizontal: rpx(SIDE_PADDING) },
-    lowerRow: { flexDirection: 'row' as const, gap: rpx(GAP) },
-    topCard: { ...card, height: rpx(TOP_HEIGHT) },
-    lowerCard: { ...card, flex: 1, height: rpx(LOWER_HEIGHT) },
-  };
-}
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx, width }) => {
+    const card = { borderRadius: rpx(24), overflow: 'hidden' as const, backgroundColor: '#1E1E1E' };
+    return {
+      grid: { alignSelf: 'center', width, gap: rpx(GAP), paddingHorizontal: rpx(SIDE_PADDING) },
+      lowerRow: { flexDirection: 'row', gap: rpx(GAP) },
+      topCard: { ...card, height: rpx(TOP_HEIGHT) },
+      lowerCard: { ...card, flex: 1, height: rpx(LOWER_HEIGHT) },
+    };
+  });

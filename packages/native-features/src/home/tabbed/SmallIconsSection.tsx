@@ -26,7 +26,7 @@ export default function SmallIconsSection({
   isActive,
   pageName,
 }: SmallIconsSectionProps) {
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   useTabToolsShown({ isActive, pageName, tools: items });
 
   function press(item: SmallIconItem) {
@@ -49,9 +49,10 @@ export default function SmallIconsSection({
   );
 }
 
-const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
-  row: { flexDirection: 'row' as const, paddingHorizontal: rpx(20) },
-  tile: { marginBottom: rpx(24) },
-  // Six characters are a little wider than their fifth of the row.
-  name: { marginHorizontal: -rpx(8), color: '#fff' },
-});
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx }) => ({
+    row: { flexDirection: 'row', paddingHorizontal: rpx(20) },
+    tile: { marginBottom: rpx(24) },
+    // Six characters are a little wider than their fifth of the row.
+    name: { maxWidth: '115%', marginHorizontal: -rpx(8), color: '#fff' },
+  }));

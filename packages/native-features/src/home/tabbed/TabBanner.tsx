@@ -11,7 +11,7 @@ type BannerPlace = Pick<TabPageProps, 'tabConfig' | 'insets' | 'navigationHeight
 /** The banner runs up to the screen's upper edge. A tab without one begins below the row of tabs. */
 export function useTabBanner({ tabConfig, insets, navigationHeight }: BannerPlace) {
   const { rpx } = useResponsiveStrategies().fluidMedia;
-  const address = tabConfig.banner_items[0]?.banner_image.trim() ?? '';
+  const address = tabConfig.banner_items[0]?.banner_image?.trim() ?? '';
   return { address, height: address ? rpx(HEIGHT) + insets.top : navigationHeight };
 }
 

@@ -1,21 +1,12 @@
 import { Image } from 'expo-image';
 import { type ReactNode, useEffect } from 'react';
-import {
-  Animated,
-  Easing,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  Pressable,
-  ScrollView,
-  type StyleProp,
-  type TextStyle,
-  View,
-} from 'react-native';
+import { Animated, Easing, Pressable, type StyleProp, type TextStyle, View } from 'react-native';
 import badge from '../../assets/images/home/ic_common_tools.webp';
 import arrow from '../../assets/images/home/ic_common_tools_arrow.webp';
 import { Text } from '../../components/Text';
 import { useAnimatedValue } from '../../components/useAnimatedValue';
 import { useResponsiveStyles } from '../../core/responsive';
+import { PageDots, PageStrip } from '../PageStrip';
 
 const TURN_MS = 150;
 
@@ -39,8 +30,7 @@ export function ToolSlider({
   isExpanded,
   onToggle,
 }: ToolSliderProps) {
-  const styles = useResponsiveStyles(createStyles);
-  const pageWidth = styles.page.width;
+  const styles = useStyles();
 
   const openness = useAnimatedValue(0);
   useEffect(() => {
@@ -50,11 +40,6 @@ export function ToolSlider({
   }, [isExpanded, openness]);
   const between = (folded: number, open: number) =>
     openness.interpolate({ inputRange: [0, 1], outputRange: [folded, open] });
-
-  function followScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
-    const page = Math.round(nativeEvent.contentOffset.x / pageWidth);
-    if (pages[page]) onPageChange(page);
-  }
 
   return (
     <View style={styles.panel}>
@@ -66,29 +51,8 @@ export function ToolSlider({
         <Image source={arrow} style={[styles.arrow, isExpanded && styles.turnedArrow]} />
       </Pressable>
       <Animated.View aria-hidden={!isExpanded} style={[styles.body, { height: between(0, styles.openBody.height) }]}>
-        <ScrollView
-          horizontal
-          pagingEnabled
-          showsHorizontalScrollIndicator={false}
-          scrollEventThrottle={16}
-          style={styles.strip}
-          onScroll={followScroll}
-        >
-          {pages.map((tiles, page) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
-            <View key={page} style={styles.page}>
-              {tiles}
-            </View>
-          ))}
-        </ScrollView>
-        {pages.length > 1 ? (
-          <View style={styles.dots}>
-            {pages.map((_, page) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: so is a dot
-              <View key={page} style={[styles.dot, page === currentPage && styles.currentDot]} />
-            ))}
-          </View>
-        ) : null}
+        <PageStrip pages={pages} pageWidth={styles.strip.width} style={styles.strip} onPageChange={onPageChange} />
+        <PageDots count={pages.length} current={currentPage} style={styles.dots} />
       </Animated.View>
     </View>
   );
@@ -96,26 +60,24 @@ export function ToolSlider({
 
 const BORDER = 1;
 
-const createStyles = ({ rpxLocked: rpx, width }: { rpxLocked: (length: number) => number; width: number }) => ({
-  panel: {
-    alignSelf: 'center' as const,
-    width: width - 2 * rpx(28),
-    paddingVertical: rpx(18),
-    borderRadius: rpx(20),
-    borderWidth: BORDER,
-    borderColor: '#2E3242',
-    backgroundColor: '#212126',
-  },
-  header: { flexDirection: 'row' as const, alignItems: 'center' as const, gap: rpx(14), marginHorizontal: rpx(25) },
-  badgeBox: { overflow: 'hidden' as const },
-  badge: { width: rpx(104), height: rpx(38) },
-  arrow: { width: rpx(24), height: rpx(24) },
-  turnedArrow: { transform: [{ rotate: '180deg' }] },
-  body: { overflow: 'hidden' as const },
-  openBody: { height: rpx(164) },
-  strip: { flexGrow: 0, marginTop: rpx(10) },
-  page: { flexDirection: 'row' as const, width: width - 2 * rpx(28) - 2 * BORDER },
-  dots: { flexDirection: 'row' as const, justifyContent: 'center' as const, gap: rpx(12), marginTop: rpx(20) },
-  dot: { width: rpx(6), height: rpx(6), borderRadius: rpx(6), backgroundColor: '#744FFF' },
-  currentDot: { width: rpx(20), backgroundColor: '#fff' },
-});
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx, width }) => ({
+    panel: {
+      alignSelf: 'center',
+      width: width - 2 * rpx(28),
+      paddingVertical: rpx(18),
+      borderRadius: rpx(20),
+      borderWidth: BORDER,
+      borderColor: '#2E3242',
+      backgroundColor: '#212126',
+    },
+    header: { flexDirection: 'row', alignItems: 'center', gap: rpx(14), marginHorizontal: rpx(25) },
+    badgeBox: { overflow: 'hidden' },
+    badge: { width: rpx(104), height: rpx(38) },
+    arrow: { width: rpx(24), height: rpx(24) },
+    turnedArrow: { transform: [{ rotate: '180deg' }] },
+    body: { overflow: 'hidden' },
+    openBody: { height: rpx(164) },
+    strip: { width: width - 2 * rpx(28) - 2 * BORDER, marginTop: rpx(10) },
+    dots: { marginTop: rpx(20) },
+  }));

@@ -14,7 +14,7 @@ type ToolTileProps = {
 
 /** A tool's icon above its name. */
 export function ToolTile({ icon, name, style, nameStyle, onPress }: ToolTileProps) {
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   return (
     <PressableDebounce accessibilityRole="button" style={[styles.tile, style]} onPress={onPress}>
       <Image source={icon} style={styles.icon} />
@@ -25,14 +25,15 @@ export function ToolTile({ icon, name, style, nameStyle, onPress }: ToolTileProp
   );
 }
 
-const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) => ({
-  tile: { alignItems: 'center' as const, gap: rpx(8) },
-  icon: { width: rpx(88), height: rpx(88), borderRadius: rpx(20) },
-  name: {
-    fontSize: rpx(24),
-    lineHeight: rpx(33),
-    fontWeight: 'bold' as const,
-    textAlign: 'center' as const,
-    color: 'rgba(255, 255, 255, 0.72)',
-  },
-});
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx }) => ({
+    tile: { alignItems: 'center', gap: rpx(8) },
+    icon: { width: rpx(88), height: rpx(88), borderRadius: rpx(20) },
+    name: {
+      fontSize: rpx(24),
+      lineHeight: rpx(33),
+      fontWeight: 'bold',
+      textAlign: 'center',
+      color: 'rgba(255, 255, 255, 0.72)',
+    },
+  }));

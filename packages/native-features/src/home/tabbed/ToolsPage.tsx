@@ -26,7 +26,7 @@ export function ToolsPage({
   bottomPadding,
   navigationHeight,
 }: TabPageProps) {
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   const pageName = getPageName(tabConfig.tab_id);
   const banner = useTabBanner({ tabConfig, insets, navigationHeight });
 
@@ -52,31 +52,31 @@ export function ToolsPage({
 
 type SectionProps = { isActive: boolean; pageName: string };
 
-const toCard = (tool: HomeToolItem) => ({
-  imageSource: resolveToolIcon(tool),
-  onPress: () => navigateToToolDirect(tool.clip_type, tool.tool_name),
-  toolName: tool.tool_name,
-  clipType: tool.clip_type,
-});
+const toCard = (tool?: HomeToolItem) =>
+  tool && {
+    imageSource: resolveToolIcon(tool),
+    onPress: () => navigateToToolDirect(tool.clip_type, tool.tool_name),
+    toolName: tool.tool_name,
+    clipType: tool.clip_type,
+  };
 
 function FeatureCards({ tabConfig, ...section }: SectionProps & { tabConfig: HomeTabItem }) {
   const { special_items } = tabConfig.exclusive_tool;
-  const cards = useMemo(
+  const [largeCard, topRightCard, bottomRightCard] = useMemo(
     () =>
-      special_items && {
-        largeCard: toCard(special_items.big_item_image),
-        topRightCard: toCard(special_items.small_rt_item_image),
-        bottomRightCard: toCard(special_items.small_rb_item_image),
-      },
+      [special_items?.big_item_image, special_items?.small_rt_item_image, special_items?.small_rb_item_image].map(
+        toCard,
+      ),
     [special_items],
   );
-  if (!cards) return null;
-  if (!TWO_CARD_TABS.includes(tabConfig.tab_id)) return <ExclusiveSection {...section} {...cards} />;
-  return <NovelExclusiveSection {...section} largeCard={cards.largeCard} topRightCard={cards.topRightCard} />;
+  if (!largeCard || !topRightCard) return null;
+  const cards = { ...section, largeCard, topRightCard };
+  if (TWO_CARD_TABS.includes(tabConfig.tab_id)) return <NovelExclusiveSection {...cards} />;
+  return bottomRightCard ? <ExclusiveSection {...cards} bottomRightCard={bottomRightCard} /> : null;
 }
 
 function TabTools({ tools, ...section }: SectionProps & { tools: HomeToolItem[] }) {
-  const styles = useResponsiveStyles(createStyles);
+  const styles = useStyles();
   const items = useMemo(
     () =>
       tools.map((tool, index) => ({
@@ -101,9 +101,10 @@ function TabTools({ tools, ...section }: SectionProps & { tools: HomeToolItem[] 
   );
 }
 
-const createStyles = ({ rpxLocked: rpx, width }: { rpxLocked: (length: number) => number; width: number }) => ({
-  column: { width, alignSelf: 'center' as const, paddingBottom: rpx(50) },
-  tabTools: { marginTop: rpx(28), marginBottom: rpx(40) },
-  gap: { height: rpx(54) },
-  title: { paddingStart: rpx(32) },
-});
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx, width }) => ({
+    column: { width, alignSelf: 'center', paddingBottom: rpx(50) },
+    tabTools: { marginTop: rpx(28), marginBottom: rpx(40) },
+    gap: { height: rpx(54) },
+    title: { paddingStart: rpx(32) },
+  }));

@@ -6,7 +6,7 @@ import arrow from '../../assets/images/tutorial/ic_arrow_right.webp';
 import { Text } from '../../components/Text';
 import type { TutorialCourse } from '../../core/api/systemApi';
 import { useResponsiveStyles } from '../../core/responsive';
-import { HomePicture } from '../aggregated/HomePicture';
+import { HomePicture } from '../HomePicture';
 import { openPage } from '../toolNavigation';
 import { useTutorials } from './useTutorials';
 

@@ -1,4 +1,4 @@
-import type { BridgeHandler } from 'platform/src/webView/BridgedWebView';
+import type { BridgeHandler } from '../BridgedWebView';
 import { isTrustedPage } from '../trustedPages';
 
 export const done = (data: unknown = {}) => ({ code: 200, data });
@@ -7,5 +7,14 @@ export const failed = (data: unknown = {}) => ({ code: 500, data });
 
 export const trustedOnly =
   (handler: BridgeHandler): BridgeHandler =>
-  (payload, pageUrl) =>
-    isTrustedPage(pageUrl) ? handler(payload, pageUrl) : refused();
+  (payload, page) =>
+    isTrustedPage(page.url) ? handler(payload, page) : refused();
+
+/** A page that was left still runs, but the user would take its doing for that of the page in front. */
+export const inFrontOnly = (handlers: Record<string, BridgeHandler>) =>
+  Object.fromEntries(
+    Object.entries(handlers).map(([name, handler]): [string, BridgeHandler] => [
+      name,
+      (payload, page) => (page.isInFront ? handler(payload, page) : refused()),
+    ]),
+  );

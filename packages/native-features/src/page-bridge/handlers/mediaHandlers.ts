@@ -8,29 +8,25 @@ import { Linking } from 'react-native';
 import { ShareSDKContentType, ShareSDKPlatformType } from '../../core/shareCodes';
 import { requestMediaWritePermission } from '../../media/permission/mediaPermissions';
 import { ImagePickerStore, type PickedMediaTypes } from '../ImagePickerStore';
-import { toPicture } from '../pagePicture';
+import { savePicture, toPicture } from '../pagePicture';
 import { done, failed, refused } from './answers';
 import { downloadFiles } from './downloadFiles';
 
 const DEFAULT_COUNT = 9;
+const FILE_NAME = 'bridge_image';
 
-const choosePath = () => `${files.cacheDirectory}/bridge_image_${Date.now()}.png`;
 const toText = (value: unknown) => (typeof value === 'string' ? value : '');
 
 async function saveImageToAlbum({ base64 }: Record<string, unknown>) {
   const picture = toPicture(base64);
   if (!picture) return refused({ reason: 'invalid_params' });
   if (!(await requestMediaWritePermission())) return refused({ reason: 'permission_denied' });
-  const path = choosePath();
   try {
-    await files.writeBase64(path, picture);
-    await gallery.save(path);
+    await savePicture(picture, FILE_NAME);
     return done();
   } catch (error) {
     if (error instanceof AlbumAccessDenied) return refused({ reason: 'permission_denied' });
     return failed({ reason: 'save_failed' });
-  } finally {
-    files.remove(path).catch(() => {});
   }
 }
 
@@ -40,7 +36,7 @@ async function shareImageToWechat({ base64, title, text }: Record<string, unknow
     const picture = toPicture(base64);
     if (!picture) return refused({ reason: 'invalid_params' });
     // WeChat reads the file after the answer has come, so it stays.
-    const imagePath = choosePath();
+    const imagePath = `${files.cacheDirectory}/${FILE_NAME}_${Date.now()}.png`;
     await files.writeBase64(imagePath, picture);
     const { code } = await sharing.share(ShareSDKPlatformType.WechatSession, {
       title: toText(title),

@@ -1,7 +1,7 @@
 import { setStringAsync } from 'expo-clipboard';
 import { Linking } from 'react-native';
 import { bang } from '../../core/bang';
-import { isOpenToPages } from '../otherApps';
+import { isOpenToPages } from '../allowedAddresses';
 import { done, failed, refused } from './answers';
 
 /** The apps that pages may ask for, by package name, each with a scheme that only it opens. */

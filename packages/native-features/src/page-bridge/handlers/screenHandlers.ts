@@ -4,11 +4,10 @@ import { toWebAddress } from 'platform/src/webView/webAddress';
 import { goToLogin } from '../../account/loginGate';
 import { goBackOrHome } from '../../components/Header';
 import { isRecord } from '../../core/records';
+import { isAppPath } from '../allowedAddresses';
 import { nativeCallJs } from '../nativeCallJs';
 import { WebviewStore } from '../WebviewStore';
-import { done, refused } from './answers';
-
-const ADDRESS = /^[\w+.-]+:/;
+import { done, inFrontOnly, refused } from './answers';
 
 function openPage(url: unknown, config: unknown, pathname: '/webview' | '/link') {
   const uri = toWebAddress(url);
@@ -25,8 +24,8 @@ function goBack() {
 }
 
 /** What pages may do with the app's screens. */
-export const screenHandlers = {
-  jsx_onNeedInterceptBack({ needIntercept }: Record<string, unknown>) {
+export const screenHandlers = inFrontOnly({
+  jsx_onNeedInterceptBack({ needIntercept }) {
     if (needIntercept !== 0 && needIntercept !== 1) return refused();
     WebviewStore.setState({ needIntercept });
     return done();
@@ -44,18 +43,18 @@ export const screenHandlers = {
     return done();
   },
 
-  jsx_setStatusBarFontDark({ dark }: Record<string, unknown>) {
+  jsx_setStatusBarFontDark({ dark }) {
     WebviewStore.setState({ statusBarStyle: dark === true ? 'dark' : 'light' });
     return done();
   },
 
-  jsx_startCommonWebActivity: ({ url, config }: Record<string, unknown>) =>
+  jsx_startCommonWebActivity: ({ url, config }) =>
     openPage(url, config, isRecord(config) && config.showTitleBar === true ? '/link' : '/webview'),
 
-  jsx_openLink: ({ url, config }: Record<string, unknown>) => openPage(url, config, '/link'),
+  jsx_openLink: ({ url, config }) => openPage(url, config, '/link'),
 
-  jsx_openNativeView({ path, params }: Record<string, unknown>) {
-    if (typeof path !== 'string' || !path || ADDRESS.test(path)) return refused();
+  jsx_openNativeView({ path, params }) {
+    if (!isAppPath(path)) return refused();
     router.push({ pathname: path, params: isRecord(params) ? params : {} } as Href);
     return done();
   },
@@ -65,7 +64,7 @@ export const screenHandlers = {
     return done();
   },
 
-  jsx_goToLogin({ reqId }: Record<string, unknown>) {
+  jsx_goToLogin({ reqId }) {
     goToLogin('', reqId === undefined ? {} : { reqId: String(reqId) });
     return done();
   },
@@ -74,4 +73,4 @@ export const screenHandlers = {
     upgrade.checkUpdate(true);
     return done();
   },
-};
+});

@@ -3,10 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import runningRing from '../../assets/images/tasks/running_ring.webp';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
+import { TurningView } from '../../components/TurningView';
 import { TaskStatus, type TaskStep } from '../../core/api/taskApi';
 import { rpx } from '../../core/rpx';
-import { RotateView } from './RotateView';
 import { DashedConnector, FailureMark, PointerArrow, SuccessTick } from './taskIcons';
+
+const RING_TURN_MS = 1000;
 
 type ProgressItemProps = Pick<TaskStep, 'step_name' | 'status_desc' | 'step_status'> & {
   displayIndex: number;
@@ -56,9 +58,9 @@ function StateIcon({ status, onFailurePress }: { status: number; onFailurePress:
   if (status === TaskStatus.SUCCESS) return <SuccessTick width={rpx(40)} height={rpx(40)} />;
   if (status === TaskStatus.RUNNING)
     return (
-      <RotateView>
+      <TurningView duration={RING_TURN_MS}>
         <Image source={runningRing} style={styles.icon} />
-      </RotateView>
+      </TurningView>
     );
   if (status !== TaskStatus.FAILED) return null;
   return (

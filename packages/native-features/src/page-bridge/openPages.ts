@@ -1,4 +1,4 @@
-import type { WebViewHandle } from './WebView.types';
+import type { WebViewHandle } from 'platform/src/webView/WebView';
 
 /** The one in front last. */
 const pages: WebViewHandle[] = [];

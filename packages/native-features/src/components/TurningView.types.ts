@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
 
 export type TurningViewProps = {
   /** Milliseconds for a full turn. */
   duration: number;
   /** Turn it off for what nobody sees. */
-  isTurning: boolean;
-  left: number;
-  top: number;
-  size: number;
+  isTurning?: boolean;
+  style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { Animated, Easing } from 'react-native';
-import { useAnimatedValue } from '../../components/useAnimatedValue';
 import type { TurningViewProps } from './TurningView.types';
+import { useAnimatedValue } from './useAnimatedValue';
 
-/** A square that turns about its middle. The phone does it without the app's help. */
-export function TurningView({ duration, isTurning, left, top, size, children }: TurningViewProps) {
+/** Turns about its middle without end. The phone does it without the app's help. */
+export function TurningView({ duration, isTurning = true, style, children }: TurningViewProps) {
   const turn = useAnimatedValue(0);
   useEffect(() => {
     if (!isTurning) return;
@@ -17,12 +17,5 @@ export function TurningView({ duration, isTurning, left, top, size, children }: 
   }, [turn, duration, isTurning]);
 
   const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
-  return (
-    <Animated.View
-      pointerEvents="none"
-      style={{ position: 'absolute', left, top, width: size, height: size, transform: [{ rotate }] }}
-    >
-      {children}
-    </Animated.View>
-  );
+  return <Animated.View style={[style, { transform: [{ rotate }] }]}>{children}</Animated.View>;
 }

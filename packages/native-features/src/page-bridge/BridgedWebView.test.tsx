@@ -1,6 +1,6 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { Ref } from 'react';
-import { BridgedWebView } from './BridgedWebView';
+import { BridgedWebView, type CallingPage } from './BridgedWebView';
 
 const mockScripts: string[] = [];
 jest.mock('expo-router', () => ({ useFocusEffect: require('react').useEffect }));
@@ -26,7 +26,7 @@ function hear(hostname: string) {
 }
 
 const handlers = {
-  greet: ({ name }: Record<string, unknown>, url: string) => ({ code: 200, data: `${name} from ${url}` }),
+  greet: ({ name }: Record<string, unknown>, { url }: CallingPage) => ({ code: 200, data: `${name} from ${url}` }),
   fail() {
     throw new Error('Not today');
   },

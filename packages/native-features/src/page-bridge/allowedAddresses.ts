@@ -4,3 +4,9 @@ const CLOSED_PROTOCOLS = ['javascript:', 'data:', 'blob:', 'file:', 'content:', 
 /** Whether a page may have the system open the address. */
 export const isOpenToPages = (url: unknown): url is string =>
   typeof url === 'string' && URL.canParse(url) && !CLOSED_PROTOCOLS.includes(new URL(url).protocol);
+
+const APP = 'https://app.invalid';
+
+/** Whether the address is one of the app's own pages. The router hands any other to the system. */
+export const isAppPath = (path: unknown): path is string =>
+  typeof path === 'string' && path !== '' && URL.canParse(path, APP) && new URL(path, APP).origin === APP;

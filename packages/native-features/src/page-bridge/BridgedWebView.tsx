@@ -1,34 +1,24 @@
 import { useFocusEffect } from 'expo-router';
+import { WebView, type WebViewHandle, type WebViewProps } from 'platform/src/webView/WebView';
+import { hostOf } from 'platform/src/webView/webAddress';
 import { useCallback, useEffect, useImperativeHandle, useRef } from 'react';
+import { isRecord, type PlainRecord, parseRecord } from '../core/records';
 import { openPages } from './openPages';
-import { WebView, type WebViewHandle, type WebViewProps } from './WebView';
-import { hostOf } from './webAddress';
 
 export type BridgeAnswer = { code: number; data: unknown };
-export type BridgePayload = Record<string, unknown>;
 
-/** `pageUrl` is the address of the page that calls, from the web view itself. */
-export type BridgeHandler = (payload: BridgePayload, pageUrl: string) => BridgeAnswer | Promise<BridgeAnswer>;
+/** The page that calls, as the web view itself knows it. Pages below the one in front still run. */
+export type CallingPage = { url: string; isInFront: boolean };
+
+export type BridgeHandler = (payload: PlainRecord, page: CallingPage) => BridgeAnswer | Promise<BridgeAnswer>;
 
 const REFUSED: BridgeAnswer = { code: 400, data: {} };
 const FAILED: BridgeAnswer = { code: 500, data: {} };
 
-const isRecord = (value: unknown): value is BridgePayload =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
-function parseCall(text: string) {
-  try {
-    const call: unknown = JSON.parse(text);
-    return isRecord(call) ? call : {};
-  } catch {
-    return {};
-  }
-}
-
-async function ask(handler: BridgeHandler | undefined, payload: unknown, pageUrl: string) {
+async function ask(handler: BridgeHandler | undefined, payload: unknown, page: CallingPage) {
   if (!handler || !isRecord(payload)) return REFUSED;
   try {
-    return await handler(payload, pageUrl);
+    return await handler(payload, page);
   } catch (error) {
     console.warn('A web page’s request failed', error);
     return FAILED;
@@ -58,10 +48,13 @@ export function BridgedWebView({ ref, handlers, ...props }: BridgedWebViewProps)
   }, []);
 
   async function receive(text: string, pageUrl: string) {
-    const { id, name, payload = {} } = parseCall(text);
+    const { id, name, payload = {} } = parseRecord(text);
     if (id === undefined) return;
     const handler = typeof name === 'string' && Object.hasOwn(handlers, name) ? handlers[name] : undefined;
-    const { code, data } = await ask(handler, payload, pageUrl);
+    const { code, data } = await ask(handler, payload, {
+      url: pageUrl,
+      isInFront: openPages.inFront() === view.current,
+    });
     // Another page may have taken its place meanwhile.
     view.current?.postMessage(JSON.stringify({ id, code, data }), [hostOf(pageUrl)]);
   }

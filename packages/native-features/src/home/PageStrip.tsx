@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  type StyleProp,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { useResponsiveStyles } from '../core/responsive';
+
+type PageStripProps = {
+  /** What stands side by side on each page. */
+  pages: ReactNode[];
+  pageWidth: number;
+  onPageChange: (page: number) => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** Tools in pages that are turned by a swipe. */
+export function PageStrip({ pages, pageWidth, onPageChange, style }: PageStripProps) {
+  function follow({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+    const page = Math.round(nativeEvent.contentOffset.x / pageWidth);
+    if (pages[page]) onPageChange(page);
+  }
+  return (
+    <ScrollView
+      horizontal
+      pagingEnabled
+      scrollEnabled={pages.length > 1}
+      showsHorizontalScrollIndicator={false}
+      scrollEventThrottle={16}
+      style={[{ flexGrow: 0, width: pageWidth }, style]}
+      onScroll={follow}
+    >
+      {pages.map((tools, page) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
+        <View key={page} style={{ flexDirection: 'row', width: pageWidth }}>
+          {tools}
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+type PageDotsProps = { count: number; current: number; style?: StyleProp<ViewStyle> };
+
+/** Says which page shows. A single one needs no dots. */
+export function PageDots({ count, current, style }: PageDotsProps) {
+  const styles = useStyles();
+  if (count < 2) return null;
+  return (
+    <View style={[styles.dots, style]}>
+      {Array.from({ length: count }, (_, page) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
+        <View key={page} style={[styles.dot, page === current && styles.currentDot]} />
+      ))}
+    </View>
+  );
+}
+
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx }) => ({
+    dots: { flexDirection: 'row', justifyContent: 'center', gap: rpx(12) },
+    dot: { width: rpx(6), height: rpx(6), borderRadius: rpx(6), backgroundColor: '#744FFF' },
+    currentDot: { width: rpx(20), backgroundColor: '#fff' },
+  }));
