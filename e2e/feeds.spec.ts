@@ -26,13 +26,15 @@ const SHOP_FEED = '/api/task/shop/home/list_v160';
 
 test('comics go on page after page, and none shows twice', async ({ page, service }) => {
   const pagination = { total_pages: '3' };
+  service.answerNext(COMIC_FEED, { status: 500 });
   service.answerNext(COMIC_FEED, { data: { list: examples(1, 20), pagination: { ...pagination, page: '1' } } });
   service.answerNext(COMIC_FEED, { status: 500, message: '服务繁忙' });
   // A new example has pushed the twentieth to the second page.
   service.answerNext(COMIC_FEED, { data: { list: examples(20, 39), pagination: { ...pagination, page: '2' } } });
   service.answerNext(COMIC_FEED, { data: { list: examples(40, 41), pagination: { ...pagination, page: '3' } } });
   await openTab(page, COMICS);
-  await expect(page.getByText('热门视频')).toBeVisible();
+  await page.getByRole('button', { name: '重新加载' }).click();
+  await expect(page.getByText('例子20')).toBeVisible();
   await expect(page.getByText('服务繁忙')).toBeVisible();
 
   await scrollTo(page, '例子41');
@@ -40,7 +42,7 @@ test('comics go on page after page, and none shows twice', async ({ page, servic
   await expect(page.getByText('例子39')).toHaveCount(1);
   await page.mouse.wheel(0, -800);
   await expect(page.getByText('例子20')).toHaveCount(1);
-  expect(getQueries(service, COMIC_FEED).map((query) => query.page)).toEqual(['1', '2', '2', '3']);
+  expect(getQueries(service, COMIC_FEED).map((query) => query.page)).toEqual(['1', '1', '2', '2', '3']);
 });
 
 test('the shop keeps its sub-tabs in reach, and leads back to the top', async ({ page, service }) => {

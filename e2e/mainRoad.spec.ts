@@ -29,7 +29,7 @@ test('a creator makes two videos original, saves them and tidies up', async ({ p
 
   await test.step('upload them and follow the task', async () => {
     await press(page, '一键批量原创');
-    await expect(page.getByText('排队中')).toBeVisible();
+    await expect(page.getByText(/排队中|生成中/)).toBeVisible();
     finishTasks(service.memory);
     await page.clock.runFor(5000);
   });

@@ -39,10 +39,16 @@ it('follows an answer that comes in time, and keeps it for the tools too', async
   const { result } = await renderHook(useHomeConfig);
   expect(result.current).toMatchObject({ isReady: false, isLoading: true, homepageVersion: 'TEST_A' });
   // Null stands for an empty list.
-  const config = { homepage_version: 'TEST_B', common_tools: null, text_char_limit: 9 } as unknown as HomeConfig;
+  const config = {
+    ...{ homepage_version: 'TEST_B', common_tools: null, text_char_limit: 9 },
+    tab_items: [{ tab_id: 2, tab_name: '推剧', banner_items: null, exclusive_tool: null }],
+  } as unknown as HomeConfig;
   await answer(config);
   expect(result.current).toMatchObject({ isReady: true, isRemoteLoaded: true, homepageVersion: 'TEST_B' });
   expect(result.current.config.common_tools).toEqual(DEFAULT_HOME_CONFIG.common_tools);
+  expect(result.current.getTabConfig('推剧')).toMatchObject({
+    ...{ banner_items: [], exclusive_tool: { special_items: null, common_tool_items: [] } },
+  });
   expect(HomeConfigStorageEvent.getConfig()).toEqual(config);
   expect(GuideVideoStorageEvent.getString('guideVideo')).toEqual(config);
 });
