@@ -45,6 +45,8 @@ const config: ExpoConfig = {
   android: {
     package: 'com.quillmere.nemb',
     versionCode: 1,
+    // The project template asks for it; the app never draws over others.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: '#1B1030' },
   },
   ios: { bundleIdentifier: 'com.quillmere.nemb', infoPlist: { LSApplicationQueriesSchemes: KNOWN_APPS } },

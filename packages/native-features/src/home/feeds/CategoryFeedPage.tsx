@@ -71,6 +71,18 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
   const rows = useMemo<Row[]>(() => [...heads, ...chunkIntoRows(feed.items, columns)], [heads, feed.items, columns]);
   const pinnedRow = heads.indexOf('shop-tabs');
 
+  const list = useRef<FlashListRef<Row>>(null);
+  const changeSubTab = useCallback(
+    (subTab: number) => {
+      selectSubTab(subTab);
+      const barOffset = list.current?.getLayout(pinnedRow)?.y ?? 0;
+      const isPinned = (list.current?.getAbsoluteLastScrollOffset() ?? 0) > barOffset;
+      // Other examples begin with the first one.
+      if (isPinned) list.current?.scrollToOffset({ offset: barOffset, animated: false });
+    },
+    [selectSubTab, pinnedRow],
+  );
+
   const open = useCallback((item: CategoryFeedItem) => openExample(item, pageName), [pageName]);
   const renderRow = useCallback(
     ({ item: row, target }: ListRenderItemInfo<Row>) => {
@@ -79,7 +91,7 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
       if (row === 'shop-tabs') {
         // The pinned one lies outside the list's padding.
         const outset = target === 'StickyHeader' ? 0 : sidePadding;
-        return <ShopTabs subTabs={feed.subTabs} value={feed.subTab} outset={outset} onChange={selectSubTab} />;
+        return <ShopTabs subTabs={feed.subTabs} value={feed.subTab} outset={outset} onChange={changeSubTab} />;
       }
       return (
         <View style={{ flexDirection: 'row', gap: columnGap, paddingBottom: rowGap }}>
@@ -90,13 +102,12 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
         </View>
       );
     },
-    [tab_name, pageName, feed, sidePadding, columnGap, rowGap, cardStyles, open, selectSubTab],
+    [tab_name, pageName, feed, sidePadding, columnGap, rowGap, cardStyles, open, changeSubTab],
   );
 
   const { width } = strategies.window;
   const headHeight = isComic ? getExclusiveSectionContentHeight(width) : getShopBannerContentHeight(width);
   const threshold = navigationHeight + headHeight + strategies.fixedContent.rpx(36);
-  const list = useRef<FlashListRef<Row>>(null);
   const [isFarDown, setFarDown] = useState(false);
   const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { y } = nativeEvent.contentOffset;
