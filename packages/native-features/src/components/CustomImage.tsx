@@ -1,7 +1,7 @@
 import { Image, type ImageErrorEventData, type ImageProps } from 'expo-image';
 import { useState } from 'react';
 import defaultPicture from '../assets/images/ic_default.webp';
-import { toPlayableAddress } from '../media/localVideoUri';
+import { toPlayableAddress } from '../core/localVideoUri';
 
 type PackagedImage = typeof defaultPicture;
 

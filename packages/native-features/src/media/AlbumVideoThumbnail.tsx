@@ -1,8 +1,8 @@
 import { Image, type ImageContentFit, type ImageStyle } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet } from 'react-native';
+import { toPlayableAddress } from '../core/localVideoUri';
 import { getVideoThumbnailAsync } from './getVideoThumbnailAsync';
-import { toPlayableAddress } from './localVideoUri';
 
 type AlbumVideoThumbnailProps = { uri: string; contentFit?: ImageContentFit; style?: StyleProp<ImageStyle> };
 

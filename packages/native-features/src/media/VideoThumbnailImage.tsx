@@ -1,8 +1,8 @@
 import { Image, type ImageContentFit, type ImageStyle } from 'expo-image';
 import { useState } from 'react';
 import type { StyleProp } from 'react-native';
+import { toPlayableAddress } from '../core/localVideoUri';
 import { AlbumVideoThumbnail } from './AlbumVideoThumbnail';
-import { toPlayableAddress } from './localVideoUri';
 import { getPictureAddresses, type ThumbnailSource } from './pictureAddresses';
 
 type VideoThumbnailImageProps = ThumbnailSource & { contentFit?: ImageContentFit; style?: StyleProp<ImageStyle> };

@@ -1,5 +1,5 @@
 import { type AudioPlayer, createAudioPlayer, setAudioModeAsync } from 'expo-audio';
-import { toPlayableAddress } from '../../media/localVideoUri';
+import { toPlayableAddress } from '../../core/localVideoUri';
 import { unloadSound } from './AudioManager';
 
 let isModeSet = false;

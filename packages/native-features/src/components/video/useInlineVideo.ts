@@ -1,6 +1,6 @@
 import { useVideoPlayer, type VideoPlayer, type VideoPlayerStatus } from 'expo-video';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { toPlayableAddress } from '../../media/localVideoUri';
+import { toPlayableAddress } from '../../core/localVideoUri';
 import { usePauseWhenCovered } from './usePauseWhenCovered';
 
 /** What the player reports of itself. Once loaded it stays so, also while it buffers. */

@@ -1,5 +1,5 @@
 import { buildRecord } from 'platform/src/device/buildRecord';
-import { toPlayableAddress } from '../../media/localVideoUri';
+import { toPlayableAddress } from '../../core/localVideoUri';
 
 /** Media servers know the app by this name. */
 const USER_AGENT = `${buildRecord.applicationId}/${buildRecord.appVersionName} AndroidXMedia3/1.4.0`;

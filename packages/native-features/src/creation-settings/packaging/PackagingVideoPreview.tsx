@@ -8,10 +8,10 @@ import { InOneGo } from '../../components/video/InOneGo';
 import { VideoWindow } from '../../components/video/VideoWindow';
 import { PlayIcon } from '../../components/video/videoIcons';
 import { createVideoSource } from '../../components/video/videoSource';
+import { toPlayableAddress } from '../../core/localVideoUri';
 import { rpx } from '../../core/rpx';
 import { formatTime } from '../../core/time';
 import { getVideoThumbnailAsync } from '../../media/getVideoThumbnailAsync';
-import { toPlayableAddress } from '../../media/localVideoUri';
 import { getVideoRequestHeaders } from '../../transfer/linkedVideos';
 import { useVideoLength } from './useVideoLength';
 
