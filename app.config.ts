@@ -49,7 +49,14 @@ const config: ExpoConfig = {
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: '#1B1030' },
   },
-  ios: { bundleIdentifier: 'com.quillmere.nemb', infoPlist: { LSApplicationQueriesSchemes: KNOWN_APPS } },
+  ios: {
+    bundleIdentifier: 'com.quillmere.nemb',
+    infoPlist: {
+      // The system's own words inside the app (photo picker, text menus, permission buttons) follow this.
+      CFBundleDevelopmentRegion: 'zh-Hans',
+      LSApplicationQueriesSchemes: KNOWN_APPS,
+    },
+  },
   web: { bundler: 'metro', output: 'single', favicon: './assets/icon.png' },
   updates: updates(),
   plugins: [

@@ -37,10 +37,10 @@ function useDeleteAccount() {
   }
 
   const deleteAccount = () =>
-    deletion.run(async (isOpen) => {
+    deletion.run(async (signal) => {
       await logoffByPhone(code);
       useUserStore.getState().logoutFunc();
-      if (!isOpen()) return;
+      if (signal.aborted) return;
       showToast('注销成功');
       // Closes the former user's pages too, instead of laying a second home over them.
       router.dismissTo('/');

@@ -1,4 +1,5 @@
 import type { BangEvent } from 'native-features/src/core/bang';
+import { isRecord, parseJson } from 'native-features/src/core/records';
 import { buildRecord } from 'platform/src/device/buildRecord';
 
 /** Params of a route. Everything travels as text. */
@@ -65,27 +66,11 @@ const createReport = (pageName: string, column1: string, column2?: string): Reac
   ...(column2 && { column2 }),
 });
 
-export function parseUrl(text: string) {
-  try {
-    return new URL(text);
-  } catch {
-    return null;
-  }
-}
+export const parseUrl = (text: string) => (URL.canParse(text) ? new URL(text) : null);
 
 /** Some senders escape the quotes of their JSON once too often: then it reads without its backslashes. */
-export function parseJsonRecord(text: string): Record<string, unknown> | null {
-  for (const candidate of [text, text.replaceAll('\\', '')]) {
-    try {
-      const parsed: unknown = JSON.parse(candidate);
-      if (typeof parsed === 'object' && parsed !== null && !Array.isArray(parsed))
-        return parsed as Record<string, unknown>;
-    } catch {
-      // The next candidate may do.
-    }
-  }
-  return null;
-}
+export const parseJsonRecord = (text: string) =>
+  [text, text.replaceAll('\\', '')].map(parseJson).find(isRecord) ?? null;
 
 const FORBIDDEN_NAMES = ['__proto__', 'prototype', 'constructor'];
 const isPlainValue = (value: unknown) => ['string', 'number', 'boolean'].includes(typeof value);

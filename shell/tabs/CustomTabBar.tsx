@@ -6,7 +6,7 @@ import { bang } from 'native-features/src/core/bang';
 import { useResponsiveStrategies } from 'native-features/src/core/responsive';
 import { claimFeedVideos } from 'native-features/src/portfolio/claimFeedVideos';
 import { Fragment } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
 import barBackground from '@/assets/tab/ic_tab_bg.webp';
 import highMixButton from '@/assets/tab/ic_tab_high_mix.webp';
 import { useRouteFiles } from '../routeFiles';
@@ -19,6 +19,12 @@ export const createTabBarMetrics = (rpx: (length: number) => number) => ({
   labelSize: rpx(22),
   centreButton: { width: rpx(121), height: rpx(121), marginTop: rpx(-29) },
 });
+
+/** Android may have buttons along the lower edge, which fill the inset and would cover the labels. */
+function barHeight({ height, paddingTop, icon, labelSize }: ReturnType<typeof createTabBarMetrics>, inset: number) {
+  const standard = height + inset / 2;
+  return Platform.OS === 'android' ? Math.max(standard, paddingTop + icon.height + labelSize * 1.4 + inset) : standard;
+}
 
 const postTabClick = (name: string) =>
   bang({ actionID: 'click', pageName: name === 'template' ? 'aiTemplatePage' : `${name}Page` });
@@ -40,7 +46,7 @@ export function CustomTabBar({ state, descriptors, emitter, navigateToTab, inset
   };
 
   return (
-    <View style={[styles.bar, { height: metrics.height + insets.bottom / 2 }]}>
+    <View style={[styles.bar, { height: barHeight(metrics, insets.bottom) }]}>
       <Image source={barBackground} contentFit="fill" loading="eager" style={StyleSheet.absoluteFill} />
       <View accessibilityRole="tablist" style={[styles.row, { paddingTop: metrics.paddingTop }]}>
         {state.routes.map(({ key, name }) => {

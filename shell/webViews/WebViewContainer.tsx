@@ -8,6 +8,7 @@ import { StyleSheet, View } from 'react-native';
 import { CustomHeaderWebView } from './CustomHeaderWebView';
 import { LoadingCover } from './LoadingCover';
 import { isDarkBackground, type WebViewPageConfig } from './pageConfig';
+import { useRoomBelowPage } from './useRoomBelowPage';
 
 const LOADING_STAYS_MS = 200;
 
@@ -38,11 +39,12 @@ function useFirstLoad() {
 export function WebViewContainer(props: WebViewContainerProps) {
   const { uri, config, canShowWebView, isClosing, insetbottom } = props;
   const { isLoading, finish } = useFirstLoad();
+  const paddingBottom = useRoomBelowPage(config?.insetbottom ? insetbottom : 0);
   const backgroundColor = config?.backgroundColor ?? '#000000';
   const { dark = backLoading, light = whiteLoading } = getWebViewConfig().loadingSources ?? {};
 
   const page = (
-    <View style={[styles.page, { paddingBottom: config?.insetbottom ? insetbottom : 0 }]}>
+    <View style={[styles.page, { paddingBottom }]}>
       {canShowWebView ? (
         <CustomHeaderWebView
           ref={props.webViewRef}
@@ -69,7 +71,8 @@ export function WebViewContainer(props: WebViewContainerProps) {
   return config?.keyboard ? (
     <View style={frame}>{page}</View>
   ) : (
-    <KeyboardAwareScrollView style={frame} contentContainerStyle={styles.content}>
+    // The page scrolls by itself, and gets every drag.
+    <KeyboardAwareScrollView scrollEnabled={false} style={frame} contentContainerStyle={styles.content}>
       {page}
     </KeyboardAwareScrollView>
   );

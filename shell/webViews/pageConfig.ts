@@ -1,4 +1,4 @@
-import { isRecord } from 'native-features/src/core/records';
+import { isRecord, parseJson } from 'native-features/src/core/records';
 
 /** How whoever opens a web page wants it to look. */
 export type WebViewPageConfig = {
@@ -14,19 +14,15 @@ export type WebViewPageConfig = {
 const DARK_COLORS = ['#000000', '#000', 'black'];
 
 export function parsePageConfig(text: string | undefined): WebViewPageConfig | null {
-  try {
-    const config: unknown = JSON.parse(text ?? '');
-    if (!isRecord(config)) return null;
-    const { backgroundColor, statusBarFontDark } = config;
-    return {
-      keyboard: config.keyboard === true,
-      insetbottom: config.insetbottom === true,
-      ...(typeof statusBarFontDark === 'boolean' ? { statusBarFontDark } : {}),
-      ...(typeof backgroundColor === 'string' && backgroundColor ? { backgroundColor } : {}),
-    };
-  } catch {
-    return null;
-  }
+  const config = parseJson(text);
+  if (!isRecord(config)) return null;
+  const { backgroundColor, statusBarFontDark } = config;
+  return {
+    keyboard: config.keyboard === true,
+    insetbottom: config.insetbottom === true,
+    ...(typeof statusBarFontDark === 'boolean' ? { statusBarFontDark } : {}),
+    ...(typeof backgroundColor === 'string' && backgroundColor ? { backgroundColor } : {}),
+  };
 }
 
 /** The plain parameter counts only where there is no config. */

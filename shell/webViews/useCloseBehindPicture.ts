@@ -1,7 +1,8 @@
 import { router, useNavigation } from 'expo-router';
+import { useVisit } from 'native-features/src/core/useVisit';
 import { device } from 'platform/src/device/device';
 import { files } from 'platform/src/files/files';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { leaveScreen } from './leaveScreen';
 
 const PICTURE_SHOWS_MS = 200;
@@ -23,14 +24,8 @@ export function useCloseBehindPicture() {
   const navigation = useNavigation();
   const [pictureUri, setPictureUri] = useState('');
   const isClosing = useRef(false);
-  const isOpen = useRef(true);
+  const visit = useVisit();
   const endWait = useRef(() => {});
-  useEffect(
-    () => () => {
-      isOpen.current = false;
-    },
-    [],
-  );
 
   const goBack = useCallback(() => {
     if (router.canGoBack()) leaveScreen(navigation);
@@ -39,16 +34,16 @@ export function useCloseBehindPicture() {
 
   const closeAtOnce = useCallback(
     (leave = goBack) => {
-      if (isClosing.current || !isOpen.current) return;
+      if (isClosing.current || !visit.current) return;
       isClosing.current = true;
       leave();
     },
-    [goBack],
+    [goBack, visit],
   );
 
   const close = useCallback(
     async (leave?: () => void) => {
-      if (isClosing.current || !isOpen.current) return;
+      if (isClosing.current || !visit.current) return;
       isClosing.current = true;
       const picture = await device.captureScreen().catch(() => '');
       if (picture) {
@@ -60,9 +55,9 @@ export function useCloseBehindPicture() {
         forgetPicture(picture);
       }
       // The user may have left by other means.
-      if (isOpen.current) (leave ?? goBack)();
+      if (visit.current) (leave ?? goBack)();
     },
-    [goBack],
+    [goBack, visit],
   );
 
   /** Once the picture has loaded it takes two frames to be on the screen. */

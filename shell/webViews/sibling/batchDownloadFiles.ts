@@ -1,8 +1,8 @@
 import { showToast } from 'native-features/src/components/toast';
-import { files } from 'platform/src/files/files';
-import { gallery } from 'platform/src/gallery/gallery';
+import { getNameInAddress } from 'native-features/src/core/addresses';
+import { fetchFile, saveNewFile } from 'native-features/src/transfer/newAlbumFile';
+import { decodeAddress } from 'platform/src/files/localPath';
 import { toWebAddress } from 'platform/src/webView/webAddress';
-import { decodeAddress } from './pageAddresses';
 
 export type BatchDownloadItem = { url: unknown; status: 'success' } | { url: unknown; status: 'failed'; error: string };
 
@@ -11,33 +11,17 @@ const MAX_NAME_LENGTH = 80;
 
 /** The album shows the file under this name. Nothing in it can lead out of its folder. */
 export function chooseFileName(address: string, now: number) {
-  const name = decodeAddress(new URL(address).pathname.split('/').at(-1) ?? '')
+  const name = decodeAddress(getNameInAddress(address))
     .replace(/[/\\\p{Cc}]/gu, '_')
     .slice(-MAX_NAME_LENGTH);
   return /^\.*$/.test(name) ? `download_${now}` : name;
-}
-
-let folderCount = 0;
-
-/** Two files may have the same name, so each gets a folder of its own until it is in the album. */
-async function keep(address: string) {
-  folderCount += 1;
-  const now = Date.now();
-  const folder = `${files.cacheDirectory}/download_${now}_${folderCount}`;
-  const path = `${folder}/${chooseFileName(address, now)}`;
-  try {
-    await files.download(address, path);
-    await gallery.save(path);
-  } finally {
-    await files.remove(folder).catch(() => {});
-  }
 }
 
 async function download(url: unknown): Promise<BatchDownloadItem> {
   try {
     const address = toWebAddress(url);
     if (!address) throw new Error();
-    await keep(address);
+    await saveNewFile(chooseFileName(address, Date.now()), (path) => fetchFile(address, path));
     return { url, status: 'success' };
   } catch (error) {
     return { url, status: 'failed', error: (error instanceof Error && error.message) || '下载失败' };

@@ -1,14 +1,5 @@
 import { getHost } from '@/shell/environments';
 
-/** Pages and parameters carry addresses encoded as a whole. */
-export function decodeAddress(address: string) {
-  try {
-    return decodeURIComponent(address);
-  } catch {
-    return address;
-  }
-}
-
 /** The sibling's first page and its shop, on the site of the environment that is chosen for it. */
 export async function findHomePages() {
   const { dramaSearchUrl } = await getHost('orvo');

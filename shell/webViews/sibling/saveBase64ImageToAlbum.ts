@@ -1,4 +1,4 @@
-import { GlobalLoading } from 'native-features/src/components/loading/GlobalLoading';
+import { whileLoading } from 'native-features/src/components/loading/loadingCard';
 import { showToast } from 'native-features/src/components/toast';
 import { savePicture, toPicture } from 'native-features/src/page-bridge/pagePicture';
 
@@ -9,11 +9,10 @@ async function save(picture: string) {
 
 /** Tells the user how it went. */
 export async function saveBase64ImageToAlbum(image: unknown) {
-  const loading = GlobalLoading.acquire({ title: '下载中...' });
-  const text = await save(toPicture(image)).then(
-    () => '保存成功',
-    () => '保存失败',
-  );
-  GlobalLoading.hide(loading);
-  showToast(text);
+  try {
+    await whileLoading('下载中...', () => save(toPicture(image)));
+    showToast('保存成功');
+  } catch {
+    showToast('保存失败');
+  }
 }

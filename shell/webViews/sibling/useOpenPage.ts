@@ -2,11 +2,11 @@ import { router, useNavigation } from 'expo-router';
 import { goToLogin } from 'native-features/src/account/loginGate';
 import { useUserStore } from 'native-features/src/account/userStore';
 import { WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
+import { decodeAddress } from 'platform/src/files/localPath';
 import { toWebAddress } from 'platform/src/webView/webAddress';
 import { leaveStack, replaceScreen, showAlone } from '../leaveScreen';
 import { skeletonManager } from '../skeletons/skeletonManager';
 import { getPageType, isShopIndexUrl, resolveOrvoH5Navigation } from './navigationRules';
-import { decodeAddress } from './pageAddresses';
 
 const SCREEN = 'orvo-webview';
 

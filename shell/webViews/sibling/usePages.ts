@@ -1,7 +1,8 @@
+import { decodeAddress } from 'platform/src/files/localPath';
 import type { WebViewManagerHandle } from 'platform/src/webView/WebViewManager';
 import { toWebAddress } from 'platform/src/webView/webAddress';
 import { type RefObject, useCallback, useEffect, useState } from 'react';
-import { decodeAddress, findHomePages } from './pageAddresses';
+import { findHomePages } from './pageAddresses';
 import { createTicketScript, RECOVERY_SCRIPT } from './pageScripts';
 
 /** Which pages the screen's two web views hold: the one it was opened for, and the shop, kept ready for a visit. */

@@ -2,6 +2,7 @@ import { router, useIsFocused, useNavigationContainerRef } from 'expo-router';
 import type { StatusBarStyle } from 'expo-status-bar';
 import { showToast } from 'native-features/src/components/toast';
 import { reportStatistics } from 'native-features/src/core/flowReports';
+import { parseJson } from 'native-features/src/core/records';
 import { useRouteParams } from 'native-features/src/core/useRouteParams';
 import { WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
 import { sharing } from 'platform/src/sharing/sharing';
@@ -22,14 +23,6 @@ export const ORVO_WEBVIEW_BACKGROUND = '#100D15';
 
 type Params = 'url' | 'newPage' | 'pageType' | 'isShowSkeleton' | 'preloadUrl' | 'hash' | 'search' | 'navigate';
 type LoadError = Parameters<NonNullable<WebViewProps['onError']>>[0]['nativeEvent'];
-
-function parseJson(text = ''): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
-}
 
 const reportFailure = ({ code, description, domain = '', url }: LoadError) =>
   reportStatistics({

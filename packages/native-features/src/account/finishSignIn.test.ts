@@ -10,7 +10,11 @@ const FORMER = { ...userInfoInit, ticket: 'old', passid: 6, reqId: '5', invite_c
 const ANSWER = { ticket: 'new', passid: 7, user: { phone: '13912345678' } };
 
 let steps: string[] = [];
-const page = { isOpen: () => true, leave: () => steps.push('leave'), onLoginChanged: () => steps.push('tell') };
+const page = {
+  signal: new AbortController().signal,
+  leave: () => steps.push('leave'),
+  onLoginChanged: () => steps.push('tell'),
+};
 const answerCode = (wasInvited: boolean) => async () => {
   steps.push('ask');
   return wasInvited;
@@ -28,7 +32,7 @@ it.each([
   ['one that a web page asked for', 1, { askInviteCode: answerCode(true), reqId: '9' }, 'ask tell leave'],
   ['a first login without a code', 1, { askInviteCode: answerCode(false) }, 'ask tell leave'],
   ['a later login', 0, { askInviteCode: answerCode(true) }, 'tell leave'],
-  ['a page that was left meanwhile', 1, { askInviteCode: answerCode(true), isOpen: () => false }, 'tell'],
+  ['a page that was left meanwhile', 1, { askInviteCode: answerCode(true), signal: AbortSignal.abort() }, 'tell'],
 ])('after %s', async (_case, is_first_login, special, expected) => {
   jest.mocked(getApiUserInfo).mockResolvedValueOnce({ code: 200, data: { is_first_login } });
   await finishSignIn(ANSWER, { ...page, ...special });

@@ -19,7 +19,8 @@ type LoginPage = SignInCallbacks & {
   reqId?: string;
   /** Web pages hear the request id once more, by itself, after an invitation code. */
   sendReqId?: boolean;
-  isOpen: () => boolean;
+  /** Aborted when the user leaves the page. */
+  signal: AbortSignal;
   /** Closes the login pages. */
   leave: () => void;
   /** Resolves to true when the user gave a valid code. */
@@ -44,7 +45,7 @@ const tellWebPages = (user: UserInfo) => nativeCallJs('jsx_onLoginChanged', JSON
 
 /** What every way of signing in does once the user center has accepted the user. */
 export async function finishSignIn(answer: UserCenterAnswer | undefined, page: LoginPage) {
-  const { reqId, sendReqId, isOpen, leave, askInviteCode, onLoginChanged = tellWebPages, onBindSuccess } = page;
+  const { reqId, sendReqId, signal, leave, askInviteCode, onLoginChanged = tellWebPages, onBindSuccess } = page;
   if (!answer?.ticket) throw new Error();
   useUserStore.getState().setUserInfo(toUserInfo(answer, reqId));
   const user = await useUserStore.getState().updateUserInfo();
@@ -53,7 +54,7 @@ export async function finishSignIn(answer: UserCenterAnswer | undefined, page: L
 
   const isFirstLogin = user.is_first_login === 1;
   if (isFirstLogin && isFirstDay()) bang({ actionID: 'success', type: 'new', pageName: 'login' });
-  const wasInvited = isFirstLogin && isOpen() && (await askInviteCode());
+  const wasInvited = isFirstLogin && !signal.aborted && (await askInviteCode());
 
   try {
     onLoginChanged(user);
@@ -63,7 +64,7 @@ export async function finishSignIn(answer: UserCenterAnswer | undefined, page: L
   } catch (error) {
     console.warn('Nobody learned of the login', error);
   }
-  if (!isOpen()) return;
+  if (signal.aborted) return;
   leave();
   if (wasInvited && !reqId && !onBindSuccess) {
     setTimeout(() => appEventBus.emit('ShowRegisterSuccessModal'), WELCOME_DELAY_MS);

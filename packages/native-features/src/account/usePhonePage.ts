@@ -1,8 +1,9 @@
 import { useLocalSearchParams } from 'expo-router';
 import { environment } from 'platform/src/environment/environment';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { getHostSwitchProjectName } from '../core/config';
 import { loginByPhoneNumber } from '../core/nativeUserCenter';
+import { useLoaded } from '../core/useLoaded';
 import type { SignInCallbacks } from './finishSignIn';
 import { useSignIn } from './useSignIn';
 
@@ -11,14 +12,8 @@ const TEST_LENGTH = 6;
 
 /** Test environments send longer codes. */
 function useCodeLength() {
-  const [length, setLength] = useState(ONLINE_LENGTH);
-  useEffect(() => {
-    environment.getEnv(getHostSwitchProjectName()).then(
-      (name) => setLength(!name || name === 'online' ? ONLINE_LENGTH : TEST_LENGTH),
-      () => {},
-    );
-  }, []);
-  return length;
+  const { value: name } = useLoaded('the environment', getHostSwitchProjectName(), environment.getEnv);
+  return !name || name === 'online' ? ONLINE_LENGTH : TEST_LENGTH;
 }
 
 export function usePhonePage(callbacks: SignInCallbacks) {

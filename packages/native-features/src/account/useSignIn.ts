@@ -46,13 +46,13 @@ export function useSignIn(callbacks: SignInCallbacks, { sendReqId = false } = {}
   const { isBusy, run } = useSingleRequest('登录失败，请稍后再试');
 
   const signIn = (login: () => Promise<UserCenterAnswer> | undefined, onFailed?: () => void) =>
-    run(async (isOpen) => {
+    run(async (signal) => {
       const { onLoginChanged, onBindSuccess } = callbacks;
       const askInviteCode = inviteCode.ask;
       await finishSignIn(await login(), {
         reqId,
         sendReqId,
-        isOpen,
+        signal,
         leave,
         askInviteCode,
         onLoginChanged,

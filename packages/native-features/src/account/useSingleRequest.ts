@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { showToast } from '../components/toast';
+import { useVisit } from '../core/useVisit';
 
-type Work = (isPageOpen: () => boolean) => Promise<unknown> | undefined;
+type Work = (signal: AbortSignal) => Promise<unknown> | undefined;
 
 /**
  * Does one thing at a time for a page: what is asked for meanwhile is ignored. A failure shows its reason, or the
@@ -10,22 +11,17 @@ type Work = (isPageOpen: () => boolean) => Promise<unknown> | undefined;
 export function useSingleRequest(failureText: string) {
   const [isBusy, setBusy] = useState(false);
   const isRunning = useRef(false);
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const visit = useVisit();
 
   async function run(work: Work, onFailed?: () => void) {
-    if (isRunning.current) return;
+    const signal = visit.current;
+    if (!signal || isRunning.current) return;
     isRunning.current = true;
     setBusy(true);
     try {
-      await work(() => isOpen.current);
+      await work(signal);
     } catch (error) {
-      if (!isOpen.current) return;
+      if (signal.aborted) return;
       showToast((error instanceof Error && error.message) || failureText);
       onFailed?.();
     } finally {

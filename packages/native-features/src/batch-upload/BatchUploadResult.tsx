@@ -26,7 +26,7 @@ const askForPatience = () => showToast('视频下载中，请稍候...');
 /** The videos that batch original has made. */
 export function BatchUploadResult() {
   const { taskId = '' } = useRouteParams<'taskId'>();
-  const { result, reload } = useBatchResult(taskId);
+  const result = useBatchResult(taskId);
 
   return (
     <PageBackground>
@@ -40,10 +40,10 @@ export function BatchUploadResult() {
         {result.status === 'failed' ? (
           <View style={styles.centre}>
             <Text style={styles.failure}>加载失败，请重试</Text>
-            <LinearButton text="重试" onPress={reload} />
+            <LinearButton text="重试" onPress={result.reload} />
           </View>
         ) : null}
-        {result.status === 'ready' ? <FinishedVideos taskId={taskId} videos={result.videos} /> : null}
+        {result.status === 'ready' ? <FinishedVideos taskId={taskId} videos={result.value} /> : null}
       </ViewContainer>
     </PageBackground>
   );

@@ -1,5 +1,6 @@
 import type { TemplateTaskRequest } from '../core/api/templateApi';
 import type { TaskExtraFile } from '../tasks/taskExtra';
+import { fileNameOf } from '../transfer/objectKey';
 import type { FlowTask } from './flowTask';
 import type { MapAddress } from './uploadedAddresses';
 
@@ -7,7 +8,7 @@ let fileCount = 0;
 
 function describeFile(uri: string, file_type: TaskExtraFile['file_type']): TaskExtraFile {
   fileCount += 1;
-  return { id: `file_${Date.now()}_${fileCount}`, uri, filename: uri.split('/').at(-1) || 'file', file_type };
+  return { id: `file_${Date.now()}_${fileCount}`, uri, filename: fileNameOf(uri) || 'file', file_type };
 }
 
 /** The body of a task that is made from a template. */

@@ -1,7 +1,7 @@
 import { gallery } from 'platform/src/gallery/gallery';
 import { useState } from 'react';
 import { showToast } from '../components/toast';
-import { useVisit } from '../media/useVisit';
+import { useVisit } from '../core/useVisit';
 import { DownloadManager } from '../transfer/DownloadManager';
 import { normalizeMediaLibraryVideoPath } from '../transfer/mp4File';
 

@@ -12,5 +12,8 @@ export function optimiseImg(url: string | undefined, width?: number, quality = 8
 
 export const addAndroidFile = (path: string) => (path.includes('file://') ? path : `file://${path}`);
 
+/** The last piece of the path, as it is written there. */
+export const getNameInAddress = (address: string) => new URL(address).pathname.split('/').at(-1) ?? '';
+
 /** The file lies on the web: it plays from there and needs no upload. */
 export const isWebAddress = (address: string) => /^https?:\/\//i.test(address);

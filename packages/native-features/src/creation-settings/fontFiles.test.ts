@@ -2,7 +2,7 @@ import { loadAsync } from 'expo-font';
 import { files } from 'platform/src/files/files';
 import { getFontPath, loadFont } from './fontFiles';
 
-jest.mock('expo-font', () => ({ loadAsync: jest.fn(), unloadAsync: jest.fn() }));
+jest.mock('expo-font', () => ({ loadAsync: jest.fn(), unloadAsync: jest.fn(async () => {}) }));
 jest.mock('platform/src/files/files', () => ({
   files: { cacheDirectory: '/cache', stat: jest.fn(), download: jest.fn(), remove: jest.fn() },
 }));

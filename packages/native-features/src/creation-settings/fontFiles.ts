@@ -33,7 +33,9 @@ export async function loadFont(font: FontInfo, onDownload: () => void) {
     await loadAsync({ [face]: viewAddress(path) });
   } catch (error) {
     // Otherwise a broken file would be taken for the font from now on.
-    await Promise.all([files.remove(path), unloadAsync(face)]);
+    await files.remove(path);
+    // Only a browser keeps a font that it could not read, and only there can it be taken back.
+    await unloadAsync(face).catch(() => {});
     throw error;
   }
 }

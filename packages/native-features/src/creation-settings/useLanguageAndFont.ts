@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { showToast } from '../components/toast';
-import type { HomeConfig } from '../core/api/systemApi';
+import { useLoaded } from '../core/useLoaded';
 import type { FontInfo } from './fontFiles';
 import { loadGuideVideoCommonInfo } from './loadGuideVideoCommonInfo';
 
@@ -22,20 +22,7 @@ export function useLanguageAndFont({ defaultLangCode = 'en-US', defaultLangName 
   const [subtitleOutputLanguage, setSubtitleOutputLanguage] = useState<LangInfo>(defaultLanguage);
   const [fontLangCode, updateFontListByLang] = useState(defaultLangCode);
   const [font, setFont] = useState<FontInfo>();
-  const [commonInfo, setCommonInfo] = useState<HomeConfig | null>(null);
-
-  useEffect(() => {
-    let isLeft = false;
-    loadGuideVideoCommonInfo().then(
-      (info) => {
-        if (!isLeft) setCommonInfo(info);
-      },
-      (error) => console.warn('Languages and fonts did not load', error),
-    );
-    return () => {
-      isLeft = true;
-    };
-  }, []);
+  const { value: commonInfo = null } = useLoaded('languages and fonts', '', loadGuideVideoCommonInfo);
 
   const originalLanguages: readonly LangInfo[] = commonInfo?.audio_input_lang ?? NONE;
   const subtitleOutputLanguages: readonly LangInfo[] = commonInfo?.subtitle_output_lang ?? NONE;

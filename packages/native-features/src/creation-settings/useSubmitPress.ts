@@ -1,7 +1,8 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useRef } from 'react';
 import { goToLogin, isSignedIn } from '../account/loginGate';
 import { isDeferredLoginToolType } from '../core/config';
+import { useVisit } from '../core/useVisit';
 
 export type SubmitKind = 'primary' | 'secondary';
 
@@ -29,15 +30,9 @@ export function useSubmitPress(
   { clipType, onBeforeSubmit, onHandleCustomPress, onHandleNext }: SubmitPressOptions,
   needsLogin = false,
 ) {
-  const isMounted = useRef(false);
+  const visit = useVisit();
   const hasAskedForLogin = useRef(false);
 
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
   useFocusEffect(
     useCallback(() => {
       hasAskedForLogin.current = false;
@@ -51,7 +46,7 @@ export function useSubmitPress(
   }
 
   return async function press(kind: SubmitKind) {
-    if (!(await passes(onBeforeSubmit)) || !isMounted.current) return;
+    if (!(await passes(onBeforeSubmit)) || !visit.current) return;
     if (onHandleCustomPress) onHandleCustomPress();
     else if ((needsLogin || isDeferredLoginToolType(clipType)) && !isSignedIn()) askForLogin();
     else onHandleNext?.(kind);

@@ -1,4 +1,4 @@
-import { isRecord } from '../core/records';
+import { isRecord, parseJson } from '../core/records';
 
 /** Asks the material service for the episodes of a drama, or for the files of a cloud drive link. */
 export type AiFeedMaterialRequest = {
@@ -21,13 +21,8 @@ function toNumber(value: unknown) {
 
 /** Pages send lists as they are, routes as JSON text. */
 function toList(value: unknown): unknown[] {
-  if (typeof value !== 'string') return Array.isArray(value) ? value : [];
-  try {
-    const list: unknown = JSON.parse(value);
-    return Array.isArray(list) ? list : [];
-  } catch {
-    return [];
-  }
+  const list = typeof value === 'string' ? parseJson(value) : value;
+  return Array.isArray(list) ? list : [];
 }
 
 function toEpisode(entry: unknown): AiFeedEpisode | null {

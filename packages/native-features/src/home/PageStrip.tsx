@@ -26,6 +26,7 @@ export function PageStrip({ pages, pageWidth, onPageChange, style }: PageStripPr
   return (
     <ScrollView
       horizontal
+      nestedScrollEnabled
       pagingEnabled
       scrollEnabled={pages.length > 1}
       showsHorizontalScrollIndicator={false}

@@ -5,7 +5,7 @@ import { Text } from '../components/Text';
 import { PauseIcon, PlayIcon } from '../components/video/videoIcons';
 import { useNativeFeaturesTheme } from '../core/config';
 import { rpx } from '../core/rpx';
-import { toClockTime } from './clockTime';
+import { toClockTime } from '../core/time';
 import { useAudioPlayback } from './useAudioPlayback';
 
 const RANGE = { minimumValue: 0, maximumValue: 1, step: 0.01 };

@@ -1,12 +1,12 @@
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { showToast } from '../components/toast';
+import { useVisit } from '../core/useVisit';
 import { AlbumPicker } from './album/AlbumPicker';
 import { MultiPicker } from './album/MultiPicker';
 import type { Markable } from './album/useMarks';
 import { isAudioExtensionAllowed } from './audioExtension';
 import { MEDIA_KIND_NAMES, type MediaKind, type PickedMediaAsset } from './mediaKinds';
 import { readPickedAsset } from './readPickedAsset';
-import { useVisit } from './useVisit';
 
 /** The caller's page stands still again by then, and may open a window of its own. */
 const DELIVERY_DELAY_MS = 300;

@@ -1,8 +1,8 @@
 import { type ReactElement, useRef } from 'react';
 import { PressableDebounce, type PressableDebounceProps } from '../components/PressableDebounce';
+import { useVisit } from '../core/useVisit';
 import { requireConsent, requireMediaPermission } from './permission/mediaGate';
 import type { MediaPermissionKind } from './permission/mediaPermissions';
-import { useVisit } from './useVisit';
 
 type GateProps = {
   permission?: MediaPermissionKind;

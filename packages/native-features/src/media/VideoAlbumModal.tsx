@@ -1,13 +1,13 @@
 import { useNavigation, useSegments } from 'expo-router';
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { formatTime } from '../core/time';
+import { useVisit } from '../core/useVisit';
 import { openPage } from '../home/toolNavigation';
 import { useVideoTaskStore } from '../tasks/useVideoTaskStore';
 import { AlbumPicker } from './album/AlbumPicker';
 import { importVideo, reportAlbum, whileImporting } from './importVideo';
 import { getMaxVideoMinutes } from './mediaLimits';
 import { previewRoute } from './previewRoute';
-import { useVisit } from './useVisit';
 
 const VIDEOS_PER_PAGE = 20;
 

@@ -1,19 +1,13 @@
+import { decodeAddress } from 'platform/src/files/localPath';
+
 const toExtension = (text: string) => {
   const dot = text.lastIndexOf('.');
   return dot < 0 ? undefined : text.slice(dot).toLowerCase();
 };
 
-function decode(text: string) {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}
-
 /** Of an address: what comes after the file's name does not count. */
 const getAddressExtension = (address: string) =>
-  toExtension(decode(address.replace(/\?.*$/s, '').replace(/#.*$/s, '').replace(/^.*\//s, '')));
+  toExtension(decodeAddress(address.replace(/\?.*$/s, '').replace(/#.*$/s, '').replace(/^.*\//s, '')));
 
 /** Whether a sound's file may be used, by its name or, when it has none, by its address. */
 export function isAudioExtensionAllowed(

@@ -1,5 +1,5 @@
 import { type GalleryAsset, gallery } from 'platform/src/gallery/gallery';
-import { GlobalLoading } from '../components/loading/GlobalLoading';
+import { whileLoading } from '../components/loading/loadingCard';
 import { showToast } from '../components/toast';
 import { flowBreadcrumb, flowError, flowMilestone, isHighMixClipType } from '../core/crashReports';
 import { handleFFmpegError } from '../core/flowReports';
@@ -49,15 +49,7 @@ export async function importVideo(asset: GalleryAsset, { clipType, maxMinutes }:
   }
 }
 
-/** Covers the app while videos are prepared. */
-export async function whileImporting<Result>(work: () => Promise<Result>) {
-  const card = GlobalLoading.acquire({ title: '视频处理中...', pointerEvents: 'auto' });
-  try {
-    return await work();
-  } finally {
-    GlobalLoading.hide(card);
-  }
-}
+export const whileImporting = <Result>(work: () => Promise<Result>) => whileLoading('视频处理中...', work);
 
 /** The high-mix flows are watched from the album on. */
 export function reportAlbum(album: AlbumOutcome, clipType: number) {

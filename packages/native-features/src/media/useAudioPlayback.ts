@@ -3,13 +3,12 @@ import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { unloadSound } from '../components/audio/AudioManager';
 import { loadSound } from '../components/audio/loadSound';
+import { toMs } from '../core/time';
 
 /** A page that only flashes by, or a slider through many sounds, loads none. */
 const LOAD_DELAY_MS = 500;
 
 const SILENT = { position: 0, duration: 0, isPlaying: false };
-
-const toMs = (seconds: number) => (Number.isFinite(seconds) ? seconds * 1000 : 0);
 
 /** Back to the start, and silent: some players go on by themselves once they leave their end. */
 function rewind(sound: Sound) {

@@ -10,8 +10,8 @@ import { LoadingIndicator } from '../components/loading/LoadingIndicator';
 import { Text } from '../components/Text';
 import { rpx } from '../core/rpx';
 import { claimFeedVideos } from './claimFeedVideos';
-import type { PortfolioList } from './portfolioList';
 import { ListSource } from './portfolioTabs';
+import type { PortfolioList } from './usePortfolioStore';
 
 const HEADER_AND_TAB_BAR = 272;
 

@@ -3,10 +3,10 @@ import type { ScrollViewInstance } from 'react-native';
 import { useTouristModeStore } from '../account/touristMode';
 import { useUserStore } from '../account/userStore';
 import { PullToRefresh } from '../components/pullToRefresh/PullToRefresh';
+import { NEW_LIST } from '../core/pagedList';
 import { EmptyList, SignInPrompt } from './EmptyList';
 import { ListFooter } from './ListFooter';
 import { PortfolioGrid } from './PortfolioGrid';
-import { NEW_LIST } from './portfolioList';
 import { usePortfolioMetrics } from './portfolioMetrics';
 import { getDataIndex, type ListSource } from './portfolioTabs';
 import { usePortfolioStore } from './usePortfolioStore';
@@ -21,7 +21,7 @@ type PortfolioTabContentProps = {
 /** One page of the portfolio: the works of a category. */
 export const PortfolioTabContent = memo(function PortfolioTabContent(props: PortfolioTabContentProps) {
   const { source, index, isActive, homeTab } = props;
-  const { outcome, items, page, task_status, hasMore, load } = usePortfolioStore(
+  const { outcome, items, page, query, hasMore, load } = usePortfolioStore(
     ({ lists }) => lists[getDataIndex(source, index)] ?? NEW_LIST,
   );
   const { reload, loadMore } = usePortfolioStore.getState();
@@ -34,7 +34,7 @@ export const PortfolioTabContent = memo(function PortfolioTabContent(props: Port
   // biome-ignore lint/correctness/useExhaustiveDependencies: another filter gives another list
   useEffect(() => {
     if (page <= 1) scroll.current?.scrollTo({ y: 0, animated: false });
-  }, [page, task_status]);
+  }, [page, query]);
 
   // The same element for the same works, so that pulling it down draws nothing anew.
   const grid = useMemo(

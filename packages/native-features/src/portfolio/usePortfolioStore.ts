@@ -3,21 +3,24 @@ import { isSignedIn } from '../account/loginGate';
 import { useTouristModeStore } from '../account/touristMode';
 import { type UserInfo, useUserStore } from '../account/userStore';
 import { getTaskListApi } from '../core/api/taskApi';
-import { mapTaskToPortfolioItem, type PortfolioItem } from './portfolioItem';
 import {
   canLoadMore,
   failPage,
   isStarting,
   isUpToDate,
   NEW_LIST,
+  type PagedList,
   type PageLoad,
-  type PortfolioList,
   receivePage,
-  removeWorks,
-} from './portfolioList';
+  removeItems,
+} from '../core/pagedList';
+import { mapTaskToPortfolioItem, type PortfolioItem } from './portfolioItem';
 import { getDataIndex, getTabs, ListSource, type StatusFilter, statusFilters } from './portfolioTabs';
 
 const PAGE_SIZE = 30;
+
+/** Asked for by `task_status`; undefined stands for all. */
+export type PortfolioList = PagedList<PortfolioItem, number | undefined>;
 
 type PortfolioState = {
   source: ListSource;
@@ -83,7 +86,7 @@ export const usePortfolioStore = create<PortfolioStore>()((set, get) => {
     set({ lists, selectedIds: state.selectedIds.filter((id) => listed.has(id)) });
   }
 
-  async function loadPage(load: PageLoad) {
+  async function loadPage(load: PageLoad<number | undefined>) {
     const state = get();
     const { source } = state;
     const index = getActiveIndex(state);
@@ -96,11 +99,12 @@ export const usePortfolioStore = create<PortfolioStore>()((set, get) => {
         page: load.page,
         page_size: PAGE_SIZE,
         category_id: category.id,
-        task_status: load.task_status,
+        task_status: load.query,
         list_source: source,
       });
       const items = await Promise.all((data?.list ?? []).map(mapTaskToPortfolioItem));
-      update(index, (list) => receivePage(list, load, items, data?.has_more === true));
+      const answer = { items, hasMore: data?.has_more === true };
+      update(index, (list) => receivePage(list, load, answer, ({ task_id }) => task_id));
     } catch {
       // The user has been told by the request.
       update(index, (list) => failPage(list, load));
@@ -135,15 +139,15 @@ export const usePortfolioStore = create<PortfolioStore>()((set, get) => {
 
     async reload(reason) {
       const state = get();
-      const task_status = getWantedStatus(state);
-      if (reason === 'visit' && isStarting(getActiveList(state), task_status)) return;
-      await loadPage({ page: 1, task_status, isPulled: reason === 'pull' });
+      const query = getWantedStatus(state);
+      if (reason === 'visit' && isStarting(getActiveList(state), query)) return;
+      await loadPage({ page: 1, query, isPulled: reason === 'pull' });
     },
 
     loadMore() {
       const list = getActiveList(get());
       if (canLoadMore(list) && useUserStore.getState().userInfo.ticket)
-        void loadPage({ page: list.page + 1, task_status: list.task_status });
+        void loadPage({ page: list.page + 1, query: list.query });
     },
 
     toggleEditing: () => set(({ isEditing }) => ({ ...NOT_EDITING, isEditing: !isEditing })),
@@ -161,7 +165,7 @@ export const usePortfolioStore = create<PortfolioStore>()((set, get) => {
       })),
 
     forgetWorks(isDeleted) {
-      const lists = Object.entries(get().lists).map(([index, list]) => [index, list && removeWorks(list, isDeleted)]);
+      const lists = Object.entries(get().lists).map(([index, list]) => [index, list && removeItems(list, isDeleted)]);
       set({ ...NOT_EDITING, lists: Object.fromEntries(lists) });
     },
   };

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
-import { useKeyboardHeight } from '../components/sheets/useKeyboardHeight';
+import { useKeyboardHeightAboveInset } from '../components/sheets/useKeyboardHeight';
 import { Text } from '../components/Text';
 import { showToast } from '../components/toast';
 import { rpx } from '../core/rpx';
@@ -30,7 +30,7 @@ export function PackagingVideoImport({ onReady, style, children }: PackagingVide
   const [isAlbumOpen, setAlbumOpen] = useState(false);
   const [link, setLink] = useState('');
   const { state, extract, reset } = usePackagingVideoImport(onReady);
-  const keyboardHeight = useKeyboardHeight();
+  const keyboardHeight = useKeyboardHeightAboveInset();
   const openAlbum = () => setAlbumOpen(true);
 
   function checkLink() {

@@ -1,8 +1,9 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback, useEffect, useRef, useState } from 'react';
-import { GlobalLoading } from '../components/loading/GlobalLoading';
+import { useIsFocused } from 'expo-router';
+import { useState } from 'react';
+import { useLoadingCard } from '../components/loading/loadingCard';
 import { showToast } from '../components/toast';
 import { isRecord } from '../core/records';
+import { useVisit } from '../core/useVisit';
 import type { PackagingVideoInfo } from '../creation-settings/packaging/packagingVideo';
 import { getMaxVideoMinutes } from '../media/mediaLimits';
 import { importLinkedVideo } from './importLinkedVideo';
@@ -22,24 +23,11 @@ const isToldAlready = (reason: unknown) => isRecord(reason) && !(reason instance
 /** Brings in the video behind a share link. It ends when the user turns to another page. */
 export function usePackagingVideoImport(onReady: (video: PackagingVideoInfo) => void) {
   const [state, setState] = useState(IDLE);
-  const visit = useRef<AbortSignal>(null);
-  useFocusEffect(
-    useCallback(() => {
-      const controller = new AbortController();
-      visit.current = controller.signal;
-      return () => {
-        controller.abort();
-        setState(IDLE);
-      };
-    }, []),
-  );
-
+  const isFocused = useIsFocused();
+  const visit = useVisit(isFocused);
+  if (!isFocused && state !== IDLE) setState(IDLE);
   const isBusy = state.status === 'busy';
-  useEffect(() => {
-    if (!isBusy) return;
-    const card = GlobalLoading.acquire({ title: '正在解析视频', pointerEvents: 'auto' });
-    return () => GlobalLoading.hide(card);
-  }, [isBusy]);
+  useLoadingCard(isBusy, '正在解析视频');
 
   async function extract(shareText: string) {
     const signal = visit.current;

@@ -1,5 +1,5 @@
 import { files } from 'platform/src/files/files';
-import { toPath } from 'platform/src/files/localPath';
+import { decodeAddress, toPath } from 'platform/src/files/localPath';
 import { risingPercents } from 'platform/src/fileTransfer/risingPercents';
 import { withRetries } from 'platform/src/fileTransfer/withRetries';
 import { isWebAddress } from '../core/addresses';
@@ -79,17 +79,9 @@ async function downloadFromWeb(source: string, onProgress?: Progress, headers?: 
   }
 }
 
-function decode(path: string) {
-  try {
-    return decodeURIComponent(path);
-  } catch {
-    return path;
-  }
-}
-
 async function findLocalFile(source: string) {
   const path = toPath(source);
-  for (const candidate of [decode(path), path]) if (await files.stat(candidate)) return candidate;
+  for (const candidate of [decodeAddress(path), path]) if (await files.stat(candidate)) return candidate;
   throw new DownloadError(404, `本地文件不存在: ${source}`);
 }
 

@@ -1,5 +1,5 @@
 import { settings } from 'platform/src/settings/settings';
-import { isRecord } from '../core/records';
+import { isRecord, parseJson } from '../core/records';
 
 /** What the service knows of a video that was imported by its share link. */
 export type FeatureData = { platform?: string; decode_key?: string };
@@ -28,18 +28,10 @@ export const isWeChatChannelsUrl = (url: string) => liesOn(url, wechatChannels.h
 export const shouldDecryptWeChatChannelsVideo = (featureData: FeatureData | undefined, url: string) =>
   Boolean(featureData?.decode_key) && (isWeChatChannelsPlatform(featureData?.platform) || isWeChatChannelsUrl(url));
 
-function parseText(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
-}
-
 /** The service sends a record, a list of records, or either as JSON, at times wrapped twice. */
 export function parseWeChatChannelsFeatureData(value: unknown): FeatureData {
-  const once = typeof value === 'string' ? parseText(value) : value;
-  const plain = typeof once === 'string' ? parseText(once) : once;
+  const once = typeof value === 'string' ? parseJson(value) : value;
+  const plain = typeof once === 'string' ? parseJson(once) : once;
   const first: unknown = Array.isArray(plain) ? plain[0] : plain;
   return isRecord(first) ? first : {};
 }

@@ -1,17 +1,11 @@
 import { randomUUID } from 'expo-crypto';
 import { files } from 'platform/src/files/files';
+import { toLocalDay } from '../core/time';
 
 export type BizType = 'default' | 'voice' | 'digitalHuman' | 'avatar';
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-
-function localDate() {
-  const now = new Date();
-  return [now.getFullYear(), twoDigits(now.getMonth() + 1), twoDigits(now.getDate())].join('-');
-}
-
 const FOLDERS: Record<BizType, () => string> = {
-  default: () => `resources/upload/${localDate()}`,
+  default: () => `resources/upload/${toLocalDay(new Date())}`,
   voice: () => 'resources/user/voice',
   digitalHuman: () => 'resources/user/digitalHuman',
   avatar: () => 'resources/user/avatar',

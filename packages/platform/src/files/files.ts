@@ -3,6 +3,7 @@ import { orAborted } from './abort';
 import type { Files } from './files.types';
 import { HttpStatusError } from './httpStatusError';
 import { toFileAddress, toPath } from './localPath';
+import { toStrictAddress } from './strictAddress';
 
 export type { FileFacts, Files, ListedFile, TransferOptions } from './files.types';
 
@@ -61,7 +62,7 @@ export const files: Files = {
   async download(url, to, { headers, onProgress, signal } = {}) {
     const part = fileToWrite(`${toPath(to)}.part`);
     if (part.exists) part.delete();
-    const task = File.createDownloadTask(url, part, {
+    const task = File.createDownloadTask(toStrictAddress(url), part, {
       headers,
       signal,
       onProgress: ({ bytesWritten, totalBytes }) => {

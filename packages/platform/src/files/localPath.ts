@@ -1,15 +1,20 @@
 const SCHEME = 'file://';
 
-function decode(segment: string) {
+/** A text with a stray "%" was never encoded, and stays as it is. */
+export function decodeAddress(text: string) {
   try {
-    return decodeURIComponent(segment);
+    return decodeURIComponent(text);
   } catch {
-    return segment;
+    return text;
   }
 }
 
 /** The plain path that a "file://" address stands for. A plain path is taken as it is, "%" signs included. */
 export const toPath = (address: string) =>
-  address.startsWith(SCHEME) ? address.slice(SCHEME.length).split('/').map(decode).join('/') : address;
+  address.startsWith(SCHEME) ? address.slice(SCHEME.length).split('/').map(decodeAddress).join('/') : address;
 
-export const toFileAddress = (address: string) => SCHEME + toPath(address).split('/').map(encodeURIComponent).join('/');
+// Android does not see what kind of file it is when the name has one of the signs that are usually left alone.
+const encode = (segment: string) =>
+  encodeURIComponent(segment).replace(/[!'*~]/g, (sign) => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`);
+
+export const toFileAddress = (address: string) => SCHEME + toPath(address).split('/').map(encode).join('/');

@@ -1,25 +1,79 @@
-import { useImperativeHandle, useRef } from 'react';
-import PagerView from 'react-native-pager-view';
+import { Children, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import {
+  Dimensions,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  type ScrollViewInstance,
+  View,
+} from 'react-native';
 import type { PagerProps } from './Pager.types';
+import { useSwipeEnd } from './useSwipeEnd';
 
-/** Pages side by side, turned by a swipe. */
-export function Pager({ ref, initialPage = 0, scrollEnabled, onScroll, onPageSelected, style, children }: PagerProps) {
-  const pager = useRef<PagerView>(null);
+/**
+ * Pages side by side, turned by a swipe. It is a list that stops at pages: inside one, Android leaves a swipe to the
+ * row under the finger (with `nestedScrollEnabled`), while the system's own pager would take it away from the row.
+ */
+export function Pager({
+  ref,
+  initialPage = 0,
+  scrollEnabled = true,
+  onScroll,
+  onPageSelected,
+  style,
+  children,
+}: PagerProps) {
+  const scroll = useRef<ScrollViewInstance>(null);
+  const page = useRef(initialPage);
+  // Most pagers fill the screen. With a guess, their page is there when the screen is first painted.
+  const [width, setWidth] = useState(() => Dimensions.get('window').width);
+  const [start] = useState({ x: initialPage * width, y: 0 });
+
+  const { watchTouch, watchScroll, afterSwipe, isTurnWaiting } = useSwipeEnd(scroll);
+  function turnTo(index: number, animated: boolean) {
+    // The first layout turns to the page itself.
+    if (width === 0) page.current = index;
+    else afterSwipe(() => scroll.current?.scrollTo({ x: index * width, animated }));
+  }
   useImperativeHandle(ref, () => ({
-    setPage: (index) => pager.current?.setPage(index),
-    setPageWithoutAnimation: (index) => pager.current?.setPageWithoutAnimation(index),
+    setPage: (index) => turnTo(index, true),
+    setPageWithoutAnimation: (index) => turnTo(index, false),
   }));
 
+  // A new width (first layout, turned phone) would otherwise leave the pager between two pages.
+  useLayoutEffect(() => {
+    if (width > 0) scroll.current?.scrollTo({ x: page.current * width, animated: false });
+  }, [width]);
+
+  function report({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+    if (width === 0) return;
+    watchScroll();
+    const position = nativeEvent.contentOffset.x / width;
+    onScroll?.(position);
+    const nearest = Math.round(position);
+    if (nearest === page.current || isTurnWaiting()) return;
+    page.current = nearest;
+    onPageSelected?.(nearest);
+  }
+
   return (
-    <PagerView
-      ref={pager}
-      style={style}
-      initialPage={initialPage}
-      scrollEnabled={scrollEnabled}
-      onPageScroll={({ nativeEvent }) => onScroll?.(nativeEvent.position + nativeEvent.offset)}
-      onPageSelected={({ nativeEvent }) => onPageSelected?.(nativeEvent.position)}
-    >
-      {children}
-    </PagerView>
+    <View style={style} onTouchStart={watchTouch} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      <ScrollView
+        ref={scroll}
+        horizontal
+        pagingEnabled
+        contentOffset={start}
+        bounces={false}
+        keyboardShouldPersistTaps="handled"
+        scrollEnabled={scrollEnabled}
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={report}
+      >
+        {Children.map(children, (child) => (
+          <View style={{ width }}>{child}</View>
+        ))}
+      </ScrollView>
+    </View>
   );
 }

@@ -31,8 +31,8 @@ it('shows what its page draws now, keeps above the keyboard, and goes with the p
   await screen.rerender(pageWith('新内容'));
   expect(screen.getByText('新内容')).toBeTruthy();
 
-  await act(() => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { height: 280 } }));
-  expect(screen.getByTestId('sheet-layer')).toHaveStyle({ paddingBottom: 280 });
+  await act(() => DeviceEventEmitter.emit('keyboardDidShow', { height: 280 }));
+  expect(screen.getByTestId('sheet-layer')).toHaveStyle({ paddingBottom: 280 - metrics.insets.bottom });
 
   await screen.rerender(<App />);
   expect(screen.queryByText('新内容')).toBeNull();

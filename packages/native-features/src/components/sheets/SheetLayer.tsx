@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useKeyboardHeight } from './useKeyboardHeight';
+import { useKeyboardHeightAboveInset } from './useKeyboardHeight';
 import { type SheetMotion, useSheetMotion } from './useSheetMotion';
 
 export type SheetLayerProps = Omit<SheetMotion, 'keyboardHeight' | 'onDragClosed'> & {
@@ -34,7 +34,7 @@ export function SheetLayer({
   children,
   ...motion
 }: SheetLayerProps) {
-  const keyboard = useKeyboardHeight();
+  const keyboard = useKeyboardHeightAboveInset();
   const keyboardHeight = followsKeyboard ? keyboard : 0;
   const sheet = useSheetMotion({ ...motion, keyboardHeight, onDragClosed: onDismiss });
 

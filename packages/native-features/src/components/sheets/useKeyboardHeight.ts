@@ -1,22 +1,16 @@
-import { useEffect, useState } from 'react';
-import { Keyboard, Platform } from 'react-native';
+import { watchKeyboardHeight } from 'platform/src/keyboard/keyboard';
+import { useContext, useEffect, useState } from 'react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
-const [SHOW, HIDE] =
-  Platform.OS === 'ios'
-    ? (['keyboardWillShow', 'keyboardWillHide'] as const)
-    : (['keyboardDidShow', 'keyboardDidHide'] as const);
-
-/** How much of the screen's bottom the keyboard covers. Always 0 in a browser, which makes room by itself. */
+/** How much of the window's bottom the keyboard covers. Always 0 in a browser, which makes room by itself. */
 export function useKeyboardHeight() {
-  const [height, setHeight] = useState(() => Keyboard.metrics?.()?.height ?? 0);
-  useEffect(() => {
-    const listeners = [
-      Keyboard.addListener(SHOW, ({ endCoordinates }) => setHeight(endCoordinates.height)),
-      Keyboard.addListener(HIDE, () => setHeight(0)),
-    ];
-    return () => {
-      for (const listener of listeners) listener.remove();
-    };
-  }, []);
+  const [height, setHeight] = useState(0);
+  useEffect(() => watchKeyboardHeight(setHeight), []);
   return height;
+}
+
+/** For what keeps off the window's lower edge anyway: the keyboard covers that strip as well. */
+export function useKeyboardHeightAboveInset() {
+  const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  return Math.max(0, useKeyboardHeight() - bottom);
 }

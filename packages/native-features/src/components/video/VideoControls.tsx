@@ -1,10 +1,9 @@
 import type { VideoPlayer } from 'expo-video';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
+import { toMs } from '../../core/time';
 import { useHideLater } from './useHideLater';
 import { VideoProgressBar } from './VideoProgressBar';
-
-const toMs = (seconds: number) => (Number.isFinite(seconds) ? seconds * 1000 : 0);
 
 /** Where the player stands. While a finger holds the thumb, the finger decides. */
 function useVideoTime(player: VideoPlayer, isDragging: boolean) {

@@ -4,6 +4,7 @@ import { statistics } from 'platform/src/statistics/statistics';
 import { useTouristModeStore } from '../../account/touristMode';
 import { useUserStore } from '../../account/userStore';
 import { buildParams, getCommonParams, type HeaderInfo, updateCommonParams } from '../commonParams';
+import { isRecord, parseRecord } from '../records';
 
 const REQUEST_ID_LENGTH = 32;
 
@@ -44,12 +45,8 @@ async function getUid() {
 }
 
 function parseHeaderInfo(text: string): HeaderInfo {
-  try {
-    const parsed = JSON.parse(text || '{}');
-    return parsed.header ?? parsed;
-  } catch {
-    return {};
-  }
+  const info = parseRecord(text);
+  return isRecord(info.header) ? info.header : info;
 }
 
 async function getHeaderInfo() {

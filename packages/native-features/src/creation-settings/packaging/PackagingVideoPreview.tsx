@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { useVideoPlayer, VideoView } from 'expo-video';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, type ViewStyle } from 'react-native';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
@@ -11,7 +11,7 @@ import { createVideoSource } from '../../components/video/videoSource';
 import { toPlayableAddress } from '../../core/localVideoUri';
 import { rpx } from '../../core/rpx';
 import { formatTime } from '../../core/time';
-import { getVideoThumbnailAsync } from '../../media/getVideoThumbnailAsync';
+import { useVideoFrame } from '../../media/useVideoFrame';
 import { getVideoRequestHeaders } from '../../transfer/linkedVideos';
 import { useVideoLength } from './useVideoLength';
 
@@ -35,31 +35,13 @@ export function PackagingVideoPreview(props: PackagingVideoPreviewProps) {
   );
 }
 
-function usePoster(uri: string, faceImg: string | undefined, headers: Record<string, string> | undefined) {
-  const [frame, setFrame] = useState<string>();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the headers belong to the address
-  useEffect(() => {
-    if (faceImg) return;
-    let isWanted = true;
-    getVideoThumbnailAsync(uri, { ...POSTER, headers }).then(
-      (picture) => {
-        if (isWanted) setFrame(picture.uri);
-      },
-      (error) => console.warn('No frame of the video', error),
-    );
-    return () => {
-      isWanted = false;
-    };
-  }, [uri, faceImg]);
-  return faceImg ?? frame;
-}
-
 function Tile({ uri, faceImg, onReady, onRetry }: PackagingVideoPreviewProps & { onRetry: () => void }) {
   const headers = getVideoRequestHeaders(undefined, uri);
   const [source] = useState(() => createVideoSource(uri, headers));
   const player = useVideoPlayer(source);
   const length = useVideoLength(player, onReady);
-  const poster = usePoster(uri, faceImg, headers);
+  const frame = useVideoFrame(faceImg ? null : uri, { ...POSTER, headers });
+  const poster = faceImg || frame;
   const [isOpen, setOpen] = useState(false);
 
   function press() {

@@ -1,9 +1,10 @@
-import { type Dispatch, Fragment, memo, useCallback, useLayoutEffect, useRef, useState } from 'react';
+import { type Dispatch, Fragment, memo, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '../../components/Text';
 import { showToast } from '../../components/toast';
 import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
 import type { SheetHandle } from '../../core/config.types';
+import { useSteady } from '../../core/useSteady';
 import {
   deriveRiskTechniqueIds,
   requiresPackagingRiskConfirmation,
@@ -29,6 +30,7 @@ export function TechniqueGroups({ groups, enabledById, maxEnabled, config, dispa
   const riskDialog = useRef<SheetHandle>(null);
   const [riskyId, setRiskyId] = useState('');
 
+  // A press redraws its own switch and not the fifty others.
   const press = useSteady((id: string) => {
     const refusal = maxEnabled === undefined ? null : validateCustomTechniqueToggle(enabledById, id, maxEnabled);
     if (refusal) return showToast(refusal);
@@ -65,15 +67,6 @@ const Technique = memo(({ id, name, isOn, onPress }: TechniqueProps) => (
     <TechniqueSwitch label={name} isOn={isOn} onPress={() => onPress(id)} />
   </Pressable>
 ));
-
-/** One function for all renders, so that a press redraws its own switch and not the fifty others. */
-function useSteady<Argument>(action: (argument: Argument) => void) {
-  const latest = useRef(action);
-  useLayoutEffect(() => {
-    latest.current = action;
-  });
-  return useCallback((argument: Argument) => latest.current(argument), []);
-}
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },

@@ -1,7 +1,8 @@
 import { router } from 'expo-router';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { showToast } from '../../components/toast';
 import { formatTime } from '../../core/time';
+import { useLoaded } from '../../core/useLoaded';
 import { useRouteParams } from '../../core/useRouteParams';
 import { useVideoTaskStore } from '../../tasks/useVideoTaskStore';
 import { getStaticResourceConfig } from '../getStaticResourceConfig';
@@ -15,17 +16,9 @@ import {
   toPackagingHandOff,
 } from './packagingVideo';
 
-function useTopics() {
-  const [topics, setTopics] = useState<string[]>([]);
-  useEffect(() => {
-    const visit = new AbortController();
-    void getStaticResourceConfig(SMART_PACKAGING).then(({ recommend_topic_type: list }) => {
-      if (visit.signal.aborted || !Array.isArray(list)) return;
-      setTopics(list.filter((topic: unknown) => typeof topic === 'string'));
-    });
-    return () => visit.abort();
-  }, []);
-  return topics;
+async function loadTopics(taskType: number): Promise<string[]> {
+  const { recommend_topic_type: list } = await getStaticResourceConfig(taskType);
+  return Array.isArray(list) ? list.filter((topic: unknown) => typeof topic === 'string') : [];
 }
 
 /** The video of the smart packaging page and how it is packaged, up to the hand-over to batch upload. */
@@ -34,7 +27,7 @@ export function useVideoDuplicate() {
   const [{ video, isImporting }, setPage] = useState(() => ({ video: readPackagingVideo(params), isImporting: false }));
   const packaging = useDeduplicationV2();
   const { config, state, loading, error } = packaging;
-  const topics = useTopics();
+  const { value: topics = [] } = useLoaded('the topics', SMART_PACKAGING, loadTopics);
   const isHandedOver = useRef(false);
   const [isSubmitting, setSubmitting] = useState(false);
 

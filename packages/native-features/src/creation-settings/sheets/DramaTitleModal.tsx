@@ -1,6 +1,6 @@
 import { type Ref, useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, TextInput } from 'react-native';
-import { GlobalLoading, PointerEventsType } from '../../components/loading/GlobalLoading';
+import { GlobalLoading } from '../../components/loading/GlobalLoading';
 import { Text } from '../../components/Text';
 import { checkSensitiveApi } from '../../core/api/contentCheckApi';
 import type { SheetHandle } from '../../core/config.types';
@@ -45,7 +45,7 @@ export function DramaTitleModal({
   async function confirm(close: () => void) {
     Keyboard.dismiss();
     if (text) {
-      const loading = GlobalLoading.acquire({ title: '正在检测...', pointerEvents: PointerEventsType.auto });
+      const loading = GlobalLoading.acquire('正在检测...');
       let isWanted = true;
       stopCheck.current = () => {
         isWanted = false;

@@ -52,6 +52,7 @@ function FilledSection({ category, index, isVisible, isNear, onSwitchTab }: Cate
       <ScrollView
         ref={scroll}
         horizontal
+        nestedScrollEnabled
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         contentContainerStyle={[styles.row, room]}

@@ -40,6 +40,7 @@ export const TopBannerSection = memo(({ banner, onPress }: TopBannerSectionProps
   return (
     <ScrollView
       horizontal
+      nestedScrollEnabled
       showsHorizontalScrollIndicator={false}
       style={styles.margin}
       contentContainerStyle={styles.row}

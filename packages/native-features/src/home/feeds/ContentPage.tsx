@@ -2,12 +2,13 @@ import { FlashList, type ListRenderItemInfo } from '@shopify/flash-list';
 import { type ReactElement, useCallback, useMemo } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import type { MaterialWork } from '../../core/api/templateApi';
+import { isFirstLoad } from '../../core/pagedList';
 import { useResponsiveStrategies } from '../../core/responsive';
 import { createContentPageMetrics } from './contentPageMetrics';
 import { EmptyState } from './EmptyState';
 import { FeedFooter } from './FeedFooter';
-import { isFirstLoad, type WorksList } from './materialWorks';
 import { SkeletonList } from './SkeletonList';
+import type { WorksList } from './useMaterialWorks';
 import { useWaterfallCardStyles, WaterfallCard } from './WaterfallCard';
 
 type ContentPageProps = {
@@ -46,7 +47,7 @@ export function ContentPage({
   return (
     <FlashList
       key={`waterfall-${numColumns}`}
-      data={list.works}
+      data={list.items}
       masonry
       optimizeItemArrangement
       numColumns={numColumns}
@@ -60,9 +61,11 @@ export function ContentPage({
         </>
       }
       ListHeaderComponentStyle={{ marginHorizontal: -outset }}
-      ListEmptyComponent={isInitialLoading ? null : <EmptyState onRetry={list.hasFailed ? onRetry : undefined} />}
+      ListEmptyComponent={
+        isInitialLoading ? null : <EmptyState onRetry={list.outcome === 'failed' ? onRetry : undefined} />
+      }
       ListFooterComponent={
-        list.works.length === 0 ? null : (
+        list.items.length === 0 ? null : (
           <FeedFooter
             isLoadingMore={Boolean(list.load && list.load.page > 1)}
             hasMore={list.hasMore}

@@ -8,6 +8,7 @@ import {
   type ShopFeed,
 } from '../../core/api/feedApi';
 import { readPagination } from '../../core/api/pages';
+import { withoutDoubles } from '../../core/pagedList';
 
 export const COMIC_TAB = 9;
 const PAGE_SIZE = 20;
@@ -75,18 +76,12 @@ export const NEW_FEED: CategoryFeed = {
 const keepIfSame = (shown: CategoryFeedItem[], fresh: CategoryFeedItem[]) =>
   JSON.stringify(shown) === JSON.stringify(fresh) ? shown : fresh;
 
-/** Examples move to a later page when new ones come before them, and then arrive a second time. */
-function append(shown: CategoryFeedItem[], more: CategoryFeedItem[]) {
-  const known = new Set(shown.map(({ id }) => id));
-  return [...shown, ...more.filter(({ id }) => !known.has(id))];
-}
-
 export function receivePage(feed: CategoryFeed, page: number, answer: FeedPage): CategoryFeed {
   if (page > 1)
     return {
       ...feed,
       page,
-      items: append(feed.items, answer.items),
+      items: withoutDoubles([...feed.items, ...answer.items], ({ id }) => id),
       hasMore: answer.hasMore && answer.items.length > 0,
     };
   return { ...answer, page, subTab: 0, items: keepIfSame(feed.items, answer.items) };

@@ -1,10 +1,25 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { getMaterialWorkListApi } from '../../core/api/templateApi';
-import { canLoadMore, failWorks, isStarting, NEW_LIST, receiveWorks, type WorksList } from './materialWorks';
+import { readPagination } from '../../core/api/pages';
+import { getMaterialWorkListApi, type MaterialWork } from '../../core/api/templateApi';
+import {
+  canLoadMore,
+  failPage,
+  isStarting,
+  isUpToDate,
+  NEW_LIST,
+  type PagedList,
+  receivePage,
+} from '../../core/pagedList';
+
+/** Asked for by the word that was searched for. */
+export type WorksList = PagedList<MaterialWork, string>;
 
 const PAGE_SIZE = 18;
 /** For a home without tabs: there is nothing to wait for. */
-const NO_WORKS: WorksList = { ...NEW_LIST, keyword: '' };
+const NO_WORKS: WorksList = { ...NEW_LIST, outcome: 'loaded' };
+
+const getKey = ({ task_type, templete_idx, material_cover }: MaterialWork) =>
+  `${task_type}_${templete_idx}_${material_cover}`;
 
 /** What was made with templates, by the tab that lists it. One search serves all tabs. */
 export function useMaterialWorks(materialType: string | undefined, isActive: boolean) {
@@ -20,19 +35,20 @@ export function useMaterialWorks(materialType: string | undefined, isActive: boo
 
   const loadPage = useCallback(
     async (type: string, page: number) => {
-      const load = { page, keyword: keyword.current };
+      const load = { page, query: keyword.current };
       update(type, (list) => ({ ...list, load }));
       try {
         const { data } = await getMaterialWorkListApi({
           material_type: type,
           page: String(page),
           page_size: String(PAGE_SIZE),
-          ...(load.keyword && { search_word: load.keyword }),
+          ...(load.query && { search_word: load.query }),
         });
-        update(type, (list) => receiveWorks(list, load, data ?? {}));
+        const answer = { items: data?.list ?? [], ...readPagination(data ?? {}) };
+        update(type, (list) => receivePage(list, load, answer, getKey));
       } catch {
         // The user has been told by the request.
-        update(type, (list) => failWorks(list, load));
+        update(type, (list) => failPage(list, load));
       }
     },
     [update],
@@ -42,10 +58,10 @@ export function useMaterialWorks(materialType: string | undefined, isActive: boo
   const openTab = useCallback(
     (type: string, reason: 'visit' | 'press') => {
       const list = latest.current[type] ?? NEW_LIST;
-      const isUpToDate = list.keyword === keyword.current;
-      if (isStarting(list, keyword.current) || (isUpToDate && reason === 'visit')) return;
+      const isKnown = isUpToDate(list, keyword.current);
+      if (isStarting(list, keyword.current) || (isKnown && reason === 'visit')) return;
       // What another search found would be wrong here.
-      if (!isUpToDate) update(type, () => NEW_LIST);
+      if (!isKnown) update(type, () => NEW_LIST);
       void loadPage(type, 1);
     },
     [update, loadPage],

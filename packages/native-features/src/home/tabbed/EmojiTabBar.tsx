@@ -44,6 +44,7 @@ export function EmojiTabBar<Tab extends EmojiTab>({
     <ScrollView
       ref={scroll}
       horizontal
+      nestedScrollEnabled
       scrollEnabled={tabData.length > 1}
       showsHorizontalScrollIndicator={false}
       accessibilityRole="tablist"

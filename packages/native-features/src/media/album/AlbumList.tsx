@@ -1,11 +1,11 @@
 import { FlashList } from '@shopify/flash-list';
 import Check from 'lucide-react-native/icons/check';
 import { type GalleryAlbum, gallery } from 'platform/src/gallery/gallery';
-import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { rpx } from '../../core/rpx';
+import { useLoaded } from '../../core/useLoaded';
 import type { MediaKind } from '../mediaKinds';
 import { AssetPicture } from './AssetPicture';
 import { getAllTitle } from './albumTitles';
@@ -19,20 +19,7 @@ type AlbumListProps = {
 
 /** The albums to choose from, the one of everything first. It covers the pictures. */
 export function AlbumList({ kind, shownId, onChoose }: AlbumListProps) {
-  const [albums, setAlbums] = useState<GalleryAlbum[]>([]);
-  useEffect(() => {
-    let isShown = true;
-    gallery.albums(kind).then(
-      (found) => {
-        if (isShown) setAlbums(found);
-      },
-      (error) => console.warn('The albums could not be read', error),
-    );
-    return () => {
-      isShown = false;
-    };
-  }, [kind]);
-
+  const { value: albums = [] } = useLoaded('the albums', kind, gallery.albums);
   return (
     <FlashList
       data={[undefined, ...albums]}

@@ -1,8 +1,8 @@
 import { FlashList } from '@shopify/flash-list';
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
-import { useCallback, useLayoutEffect, useRef } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { rpx } from '../../core/rpx';
+import { useSteady } from '../../core/useSteady';
 import { AssetTile } from './AssetTile';
 
 const COLUMNS = 4;
@@ -19,11 +19,7 @@ export function AssetGrid({ assets, markedIds, onPress, onEndReached }: AssetGri
   const { width } = useWindowDimensions();
   // Tablets get more tiles, not larger ones.
   const columns = Math.max(COLUMNS, Math.floor(width / rpx(190)));
-  const latestPress = useRef(onPress);
-  useLayoutEffect(() => {
-    latestPress.current = onPress;
-  });
-  const press = useCallback((asset: GalleryAsset) => latestPress.current(asset), []);
+  const press = useSteady(onPress);
 
   return (
     <FlashList

@@ -1,5 +1,6 @@
 import { type GalleryAsset, gallery, type MediaKind } from 'platform/src/gallery/gallery';
 import { AppState } from 'react-native';
+import { withoutDoubles } from '../../core/pagedList';
 
 export type AlbumState =
   | { status: 'loading' }
@@ -57,8 +58,7 @@ export function openAlbum({ kind, albumId, pageSize }: AlbumQuery, onState: (sta
       const page = await gallery.assets({ kind, albumId, offset: assets.length, limit: pageSize });
       hasMore = page.length === pageSize;
       // A photo taken since the last page has moved the others on.
-      const known = new Set(assets.map(({ id }) => id));
-      assets = [...assets, ...page.filter(({ id }) => !known.has(id))];
+      assets = withoutDoubles([...assets, ...page], ({ id }) => id);
       tell({ status: 'ready', albumId, assets, isLimited });
     } catch (error) {
       console.warn('The album did not read on', error);

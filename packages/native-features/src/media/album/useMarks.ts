@@ -1,7 +1,7 @@
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { useRef, useState } from 'react';
 import { showToast } from '../../components/toast';
-import { useVisit } from '../useVisit';
+import { useVisit } from '../../core/useVisit';
 
 const PREPARATION_TIMEOUT_MS = 10_000;
 

@@ -1,26 +1,12 @@
 import { files } from 'platform/src/files/files';
-import { gallery } from 'platform/src/gallery/gallery';
 import { toWebAddress } from 'platform/src/webView/webAddress';
+import { fetchFile, saveNewFile } from '../../transfer/newAlbumFile';
 import { chooseFileName, isForAlbum } from './downloadTarget';
 
 type Row = { url: unknown; success: true } | { url: unknown; success: false; error: string };
 
-async function fetchFile(url: string, target: string) {
-  await files.download(url, target);
-  const facts = await files.stat(target);
-  if (!facts) throw new Error('文件下载失败：文件不存在');
-  if (!facts.size) throw new Error('文件下载失败：文件大小为0');
-}
-
-async function keepPicture(url: string) {
-  const target = `${files.cacheDirectory}/${chooseFileName(url, 'jpg', Date.now())}`;
-  try {
-    await fetchFile(url, target);
-    await gallery.save(target);
-  } finally {
-    await files.remove(target).catch(() => {});
-  }
-}
+const keepPicture = (url: string) =>
+  saveNewFile(chooseFileName(url, 'jpg', Date.now()), (path) => fetchFile(url, path));
 
 async function keepFile(url: string) {
   const target = `${files.documentDirectory}/downloads/${chooseFileName(url, 'mp4', Date.now())}`;

@@ -1,3 +1,5 @@
+import { getNameInAddress } from '../../core/addresses';
+
 const IMAGE_MARKS = ['.jpg', '.jpeg', '.png', '.gif', '.webp', '.bmp', 'image'];
 /** File systems take no more than 255 bytes, and some are needed for the time and the extension. */
 const MAX_NAME_LENGTH = 120;
@@ -10,7 +12,7 @@ export const isForAlbum = (urls: readonly unknown[], type: unknown) =>
 
 /** What the file of a web address is called on the phone. Nothing of the address can lead out of the folder. */
 export function chooseFileName(url: string, defaultExtension: string, now: number) {
-  const name = new URL(url).pathname.split('/').at(-1) || `file_${now}`;
+  const name = getNameInAddress(url) || `file_${now}`;
   const [, extension = ''] = /\.([^.]*)$/.exec(name) ?? [];
   return `${clean(name)}_${now}.${clean(extension) || defaultExtension}`;
 }

@@ -1,7 +1,7 @@
 import { type Href, router, useIsFocused, useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useUserStore } from '../../account/userStore';
-import { GlobalLoading } from '../../components/loading/GlobalLoading';
+import { useLoadingCard } from '../../components/loading/loadingCard';
 import { showToast } from '../../components/toast';
 import { getTaskDetailApi, TaskStatus, type TaskWithSteps } from '../../core/api/taskApi';
 import { getTaskProgressConfig } from '../../core/config';
@@ -35,15 +35,6 @@ function reportFailedPoll(taskId: string, { code }: DetailAnswer) {
   const clipType = useVideoTaskStore.getState().getVideoTask().params.task_type;
   if (code === undefined || code === 200 || !isHighMixClipType(clipType)) return;
   flowError('task_poll', { code, message: '获取任务信息失败' }, { clipType, taskId, apiCode: code });
-}
-
-/** Covers the page until the first answer is there. The way back stays open. */
-function useLoadingCard(isLoading: boolean) {
-  useEffect(() => {
-    if (!isLoading) return;
-    const card = GlobalLoading.acquire({ title: '加载中...', pointerEvents: 'auto', canGoback: true });
-    return () => GlobalLoading.hide(card);
-  }, [isLoading]);
 }
 
 /** Creates the task that batch upload left behind, once for each visit. What came of it waits until the page shows. */
@@ -119,7 +110,7 @@ export function useTaskProgress() {
   const task = taskInfo?.task;
   const hasEnded = task?.task_status === TaskStatus.SUCCESS || task?.task_status === TaskStatus.FAILED;
   usePolling(poll, POLL_MS, isFocused && !isPending && !hasEnded && ticket !== refusedTicket);
-  useLoadingCard(isLoading && isFocused);
+  useLoadingCard(isLoading && isFocused, '加载中...', { canGoback: true });
 
   function retry() {
     const route = getRetryRoute(task);

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { GlobalLoading } from '../../components/loading/GlobalLoading';
+import { whileLoading } from '../../components/loading/loadingCard';
 import { showToast } from '../../components/toast';
 import { getVideoResultConfig } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
@@ -17,9 +17,9 @@ export function useVideoRating(videoId: string, onHide: () => void) {
     if (!comment_level) return showToast('请选择评价');
     if (!videoId) return showToast('视频ID为空，无法提交评价');
     if (!submitCommentApi) return showToast('评价提交失败，请重试');
-    const card = GlobalLoading.acquire({ title: '评价提交中', pointerEvents: 'auto' });
     try {
-      await submitCommentApi({ video_id: videoId, comment: remark.trim(), comment_level });
+      const comment = { video_id: videoId, comment: remark.trim(), comment_level };
+      await whileLoading('评价提交中', () => submitCommentApi(comment));
       sheet.current?.hide();
       setRating('');
       setRemark('');
@@ -27,8 +27,6 @@ export function useVideoRating(videoId: string, onHide: () => void) {
     } catch (error) {
       console.warn('The rating was not stored', error);
       showToast('评价提交失败，请重试');
-    } finally {
-      GlobalLoading.hide(card);
     }
   }
 

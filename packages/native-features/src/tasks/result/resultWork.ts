@@ -1,4 +1,5 @@
 import { getVideoResultOnPromote, getVideoResultSubmitComment } from '../../core/config';
+import { parseJson } from '../../core/records';
 import { WorkCollectionType } from '../../media/mediaKinds';
 import {
   getVideoRequestHeaders,
@@ -34,13 +35,8 @@ const FED_VIDEOS = '1';
 /** A text that is no list stands for its only element. */
 function readList(text: string | undefined): string[] {
   if (!text) return [];
-  try {
-    const value: unknown = JSON.parse(text);
-    if (Array.isArray(value)) return value.filter(Boolean).map(String);
-  } catch {
-    // The address itself.
-  }
-  return [text];
+  const value = parseJson(text);
+  return Array.isArray(value) ? value.filter(Boolean).map(String) : [text];
 }
 
 /** What the result page shows and offers, by its route parameters. */

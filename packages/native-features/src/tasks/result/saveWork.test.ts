@@ -1,5 +1,4 @@
-import { files } from 'platform/src/files/files';
-import { chooseImagePath } from './saveWork';
+import { chooseImageName } from './saveWork';
 
 it.each([
   ['https://cdn.test/a/my%20cat.v2.png?sig=1', 'my_20cat_v2_5.png'],
@@ -8,6 +7,6 @@ it.each([
   ['https://cdn.test/photo.jpg!thumb', 'photo_5.jpg'],
   ['https://cdn.test/', 'file_5_5.jpg'],
   ['https://cdn.test/..%2F..%2Fdocuments%2Fa.jpg', '___2F___2Fdocuments_2Fa_5.jpg'],
-])('%s waits as %s', (address, name) => {
-  expect(chooseImagePath(address, 5)).toBe(`${files.cacheDirectory}/${name}`);
+])('%s is called %s', (address, name) => {
+  expect(chooseImageName(address, 5)).toBe(name);
 });

@@ -1,9 +1,9 @@
-import { files } from 'platform/src/files/files';
 import { toPath } from 'platform/src/files/localPath';
 import { gallery } from 'platform/src/gallery/gallery';
-import { isWebAddress } from '../../core/addresses';
+import { getNameInAddress, isWebAddress } from '../../core/addresses';
 import { DownloadManager } from '../../transfer/DownloadManager';
 import { normalizeMediaLibraryVideoPath } from '../../transfer/mp4File';
+import { fetchFile, saveNewFile } from '../../transfer/newAlbumFile';
 import { prepareWeChatChannelsFile } from '../../transfer/preparePreviewVideoSource';
 import type { ResultWork } from './resultWork';
 
@@ -33,24 +33,17 @@ export async function saveVideo(
   if (!signal.aborted) await saveToLibrary(path);
 }
 
-/** Where a picture waits for the album. Nothing of its address can lead out of the folder. */
-export function chooseImagePath(address: string, now: number) {
-  const name = new URL(address).pathname.split('/').at(-1) || `file_${now}`;
+/** What a picture is called in the album. Nothing of its address can lead out of the folder. */
+export function chooseImageName(address: string, now: number) {
+  const name = getNameInAddress(address) || `file_${now}`;
   const [, stem = name, given = ''] = /^(.+)\.([^.]*)$/.exec(name) ?? [];
   const extension = PLAIN_EXTENSION.test(given) ? given : 'jpg';
-  return `${files.cacheDirectory}/${stem.replace(/[^\w-]/g, '_').slice(-NAME_LENGTH)}_${now}.${extension}`;
+  return `${stem.replace(/[^\w-]/g, '_').slice(-NAME_LENGTH)}_${now}.${extension}`;
 }
 
 async function saveImage(address: string) {
   if (!isWebAddress(address)) throw new Error('无效的URL格式');
-  const path = chooseImagePath(address, Date.now());
-  try {
-    await files.download(address, path);
-    if (!(await files.stat(path))?.size) throw new Error('文件下载失败：文件大小为0');
-    await gallery.save(path);
-  } finally {
-    await files.remove(path).catch(() => {});
-  }
+  await saveNewFile(chooseImageName(address, Date.now()), (path) => fetchFile(address, path));
 }
 
 /** Puts pictures into the phone's album, one after the other, and tells how many of them arrived. */

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ConfirmDialog } from '../../components/confirmDialog/ConfirmDialog';
+import { useConfirmDialog } from '../../components/confirmDialog/useConfirmDialog';
 import { showToast } from '../../components/toast';
 import type { VideoPlayerHandle } from '../../components/video/VideoPlayer';
 import { DownloadManager } from '../../transfer/DownloadManager';
@@ -10,22 +10,7 @@ import type { ResultWork } from './resultWork';
 /** Time for the page to slide in, so that the player's start does not make it stutter. */
 const SLIDE_IN_MS = 500;
 
-/** At most one at a time; it goes with the page. */
-function useUnsupportedDialog() {
-  const dialog = useRef<ReturnType<typeof ConfirmDialog.show>>(null);
-  const forget = () => {
-    dialog.current = null;
-  };
-  useEffect(() => () => ConfirmDialog.hide(dialog.current), []);
-  return () => {
-    dialog.current ??= ConfirmDialog.show({
-      content: '视频暂无法播放，您可直接下载到相册查看',
-      confirmText: '知道了',
-      showCancel: false,
-      onConfirm: forget,
-    });
-  };
-}
+const UNSUPPORTED = { content: '视频暂无法播放，您可直接下载到相册查看', confirmText: '知道了', showCancel: false };
 
 /** Brings the result's video to the player. */
 export function useResultVideo(work: ResultWork) {
@@ -33,7 +18,7 @@ export function useResultVideo(work: ResultWork) {
   const player = useRef<VideoPlayerHandle>(null);
   const [uri, setUri] = useState('');
   const [state, setState] = useState<'loading' | 'playing' | 'failed'>('loading');
-  const showUnsupportedDialog = useUnsupportedDialog();
+  const ask = useConfirmDialog();
 
   useEffect(() => {
     if (images || !source) return;
@@ -67,7 +52,7 @@ export function useResultVideo(work: ResultWork) {
     onLoadFinished: () => setState('playing'),
     onLoadError(error: Error) {
       setState('failed');
-      handleVideoLoadError(error, { showToast, showUnsupportedDialog });
+      handleVideoLoadError(error, { showToast, showUnsupportedDialog: () => ask(UNSUPPORTED) });
     },
   };
 }
