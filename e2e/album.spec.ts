@@ -1,5 +1,5 @@
 import { stat } from 'node:fs/promises';
-import { expect, test } from './phone.ts';
+import { expect, test } from './phone';
 
 const SAMPLE = 'public/samples/blink.mp4';
 

@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './phone.ts';
-import { signIn } from './signIn.ts';
+import { expect, pressBack, test, waitForStart } from './phone';
+import { signIn } from './signIn';
 
 const HOME = '/api/system/aggregated/home';
-const pressBack = (page: Page) => page.evaluate(() => window.phone.pressBack());
 const allTools = (page: Page) => page.getByRole('dialog', { name: '全部工具' });
 const openAllTools = (page: Page) => page.getByRole('button', { name: '全部', exact: true }).tap();
 
@@ -36,7 +35,7 @@ for (const [trouble, answer] of [
     for (const path of [HOME, '/api/system/init']) service.answerNext(path, { ...answer, times: 9 });
     await page.reload();
     await expect(page.getByRole('heading', { name: '我的分类' })).toBeVisible();
-    await expect(page.locator('#splash')).toHaveCount(0);
+    await waitForStart(page);
   });
 }
 

@@ -1,4 +1,4 @@
-import { expect, test } from './phone.ts';
+import { expect, pressBack, test } from './phone';
 
 const CAMPAIGN = 'nemb://com.quillmere.nemb?deeplink_from=sms';
 const REPORT = { actionID: 'show', type: 'lahuo', pageName: 'home', column1: 'sms' };
@@ -22,6 +22,6 @@ test('a link without a page leaves the user where they are', async ({ page }) =>
   await page.evaluate(() => window.phone.openLink('nemb://open?path=/no-such-page'));
   await opened;
   await expect(page).toHaveURL('/');
-  await page.evaluate(() => window.phone.pressBack());
+  await pressBack(page);
   await expect(page.getByText('再按一次退出应用')).toBeVisible();
 });

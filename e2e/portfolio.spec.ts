@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import type { Service } from '../service/startService.ts';
-import { addSampleWorks } from '../service/tasks/sampleWorks.ts';
-import { expect, test } from './phone.ts';
-import { signIn } from './signIn.ts';
+import type { Service } from '../service/startService';
+import { addSampleWorks } from '../service/tasks/sampleWorks';
+import { expect, pressAgain, pressBack, test } from './phone';
+import { signIn } from './signIn';
 
 /** Signs a creator in who has made so many works already, and opens the portfolio. */
 async function openPortfolio(page: Page, service: Service, works: number) {
@@ -21,7 +21,7 @@ test('every work is found again, and each page is loaded once', async ({ page, s
   await expect(async () => {
     await page.mouse.wheel(0, 1500);
     await expect(work(page, '视频已丢失 74')).toBeVisible({ timeout: 100 });
-  }).toPass();
+  }).toPass({ intervals: [50] });
   expect(getPages(service)).toEqual([1, 2, 3]);
 
   await page.getByRole('tab', { name: '投喂视频' }).click();
@@ -36,7 +36,7 @@ test('a failed work opens with its reason, and the list waits as it was', async 
   await work(page, '智能剪辑 6').click();
   await expect(page.getByText('画面解析失败，请更换素材后重试').first()).toBeVisible();
   const loads = getPages(service).length;
-  await page.evaluate(() => window.phone.pressBack());
+  await pressBack(page);
   await expect(work(page, '智能剪辑 6')).toBeVisible();
   expect(getPages(service)).toHaveLength(loads);
 });
@@ -54,8 +54,7 @@ test('selected works are deleted, and so are all failed ones', async ({ page, se
   await page.getByRole('button', { name: '确定' }).click();
   await expect(page.getByText('删除失败')).toBeVisible();
   await expect(page.getByText('确定要删除已选中的 2 个作品吗？删除后无法恢复。')).toBeVisible();
-  await page.waitForTimeout(600);
-  await page.getByRole('button', { name: '确定' }).click();
+  await pressAgain(page.getByRole('button', { name: '确定' }));
   await expect(page.getByText('已成功删除2条记录')).toBeVisible();
   await expect(work(page, '智能包装 2')).toBeVisible();
   await expect(work(page, '高燃混剪 1')).toBeHidden();
@@ -84,7 +83,7 @@ test('the back key leaves the selection before it leaves the portfolio', async (
   await page.getByRole('button', { name: '批量删除(3)' }).click();
   for (const gone of ['是否删除作品', '退出管理']) {
     await expect(page.getByText(gone)).toBeVisible();
-    await page.evaluate(() => window.phone.pressBack());
+    await pressBack(page);
     await expect(page.getByText(gone)).toBeHidden();
   }
   await expect(work(page, '高燃混剪 1')).toBeVisible();

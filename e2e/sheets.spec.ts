@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './phone';
+import { expect, pressBack, test, waitForStart } from './phone';
 
 const WINDOW_HEIGHT = 844;
 const sheet = (page: Page) => page.getByRole('dialog');
@@ -23,7 +23,7 @@ async function dragBy(page: Page, distance: number) {
 
 test.beforeEach(async ({ page }) => {
   await page.goto('/BottomSheetExamples');
-  await expect(page.locator('#splash')).toHaveCount(0);
+  await waitForStart(page);
 });
 
 test('a sheet follows the finger from stop to stop and out of sight', async ({ page }) => {
@@ -40,10 +40,10 @@ test('a sheet follows the finger from stop to stop and out of sight', async ({ p
 test('the back key closes the sheet before it leaves the page', async ({ page }) => {
   await open(page, '打开动画示例');
   await expect(page.getByText('✨ 动画效果已启用')).toBeVisible();
-  await page.evaluate(() => window.phone.pressBack());
+  await pressBack(page);
   await expect(sheet(page)).toHaveCount(0);
   await expect(page).toHaveURL('/BottomSheetExamples');
-  await page.evaluate(() => window.phone.pressBack());
+  await pressBack(page);
   await expect(page).toHaveURL('/');
 });
 
@@ -61,7 +61,7 @@ test('a product pressed on the page is selected in the list, which scrolls to it
   await expect(async () => {
     await page.mouse.wheel(0, 2000);
     await expect(last).toBeInViewport({ ratio: 1, timeout: 200 });
-  }).toPass();
+  }).toPass({ intervals: [50] });
   await last.tap();
   await expect(last).toHaveAttribute('aria-selected', 'true');
 });

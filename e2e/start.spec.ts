@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './phone.ts';
-import { signIn } from './signIn.ts';
+import { expect, pressBack, test, waitForStart } from './phone';
+import { signIn } from './signIn';
 
 async function openedHome(page: Page) {
-  await expect(page.locator('#splash')).toHaveCount(0);
+  await waitForStart(page);
   await expect(page.getByRole('button', { name: '首页', exact: true })).toBeVisible();
 }
-const pressBack = (page: Page) => page.evaluate(() => window.phone.pressBack());
 const isInBackground = (page: Page) => page.evaluate(() => window.phone.isInBackground());
 const storedUser = (page: Page) =>
   page.evaluate(() => JSON.parse(localStorage.getItem('orvoApp\\user-storage') ?? '{}').state?.userInfo);
@@ -73,11 +72,13 @@ test('a signed-in user stays signed in with a new ticket', async ({ page, servic
 
 test('the second start asks whether notifications may come', async ({ page }) => {
   const countQuestions = () => page.evaluate(() => window.phone.permissionRequests.notifications ?? 0);
+  await page.clock.install();
   await page.goto('/');
   await openedHome(page);
   await page.reload();
   await openedHome(page);
   expect(await countQuestions()).toBe(0);
+  await page.clock.runFor(10_000);
   await expect.poll(countQuestions).toBe(1);
 });
 

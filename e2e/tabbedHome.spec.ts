@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './phone.ts';
+import { expect, pressBack, test, waitForStart } from './phone';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
-const pressBack = (page: Page) => page.evaluate(() => window.phone.pressBack());
 /** Which tabs were reported as shown, in order. */
 const getShownTabs = (page: Page) =>
   page.evaluate(() =>
@@ -27,7 +26,7 @@ test('a creator swipes and presses through the tabs, which cost nothing until th
   await expect(tab(page, '推剧')).toHaveAttribute('aria-selected', 'true');
 
   // It takes touches until it has faded.
-  await expect(page.locator('#splash')).toHaveCount(0);
+  await waitForStart(page);
   await swipeLeft(page);
   await expect(tab(page, '推文')).toHaveAttribute('aria-selected', 'true');
   // The pages still move.

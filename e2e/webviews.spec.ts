@@ -1,11 +1,8 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './phone';
+import { asForeign, expect, pressBack, test, waitForStart } from './phone';
 import { signIn } from './signIn';
 
 const BRIDGE = '/h5/velk/bridge';
-
-/** The same service under the name of a host that is not the maker's. */
-const asForeign = (url: string) => url.replace('127.0.0.1', 'localhost');
 
 async function open(page: Page, address: string) {
   await page.goto(`/webview?uri=${encodeURIComponent(address)}`);
@@ -21,8 +18,6 @@ const openAbove = (page: Page, address: string) =>
     (uri) => window.phone.openLink(`nemb://open?path=${encodeURIComponent(`/webview?uri=${encodeURIComponent(uri)}`)}`),
     address,
   );
-
-const pressBack = (page: Page) => page.evaluate(() => window.phone.pressBack());
 
 test('only the maker’s own pages learn who the user is, and none reaches into the app', async ({ page, service }) => {
   const user = await signIn(page, service.url);
@@ -155,6 +150,6 @@ test('an agreement shows under its own title, and a script is no address', async
   await expect(page.getByRole('heading', { name: '我的钱包' })).toBeVisible();
 
   await page.goto(`/link?uri=${encodeURIComponent('javascript:parent.localStorage.clear()')}`);
-  await expect(page.locator('#splash')).toHaveCount(0);
+  await waitForStart(page);
   await expect(page.locator('iframe')).toHaveCount(0);
 });

@@ -13,3 +13,4 @@ start(bin('expo'), ['start', '--web', '--port', APP_PORT], {
   EXPO_NO_TELEMETRY: '1',
   EXPO_PUBLIC_LOCAL_SERVICE: `http://127.0.0.1:${SERVICE_PORT}`,
 });
+console.log(`应用 http://127.0.0.1:${APP_PORT}，改动即时可见`);

@@ -46,7 +46,7 @@ function fingerprint(places) {
 }
 
 /** Does the work only when its sources changed since it last succeeded. */
-export function whenChanged(name, places, result, work) {
+function whenChanged(name, places, result, work) {
   const stamp = path.join(STAMPS, name);
   const now = fingerprint(places);
   const isDone = existsSync(path.join(ROOT, result)) && existsSync(stamp) && readFileSync(stamp, 'utf8') === now;

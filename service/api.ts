@@ -27,10 +27,20 @@ export type Call = {
   reply: FastifyReply;
 };
 
+/** Under which address the app has reached the service. */
+export const originOf = ({ protocol, host }: FastifyRequest) => `${protocol}://${host}`;
+
+/** The part of a list that a call asks for. */
+export function takePage<Item>({ query }: Call, items: readonly Item[], usualSize = 20) {
+  const [page, size] = [Number(query.page) || 1, Number(query.page_size) || usualSize];
+  const list = items.slice((page - 1) * size, page * size);
+  return { list, page, total_pages: Math.max(1, Math.ceil(items.length / size)) };
+}
+
 export type Handler = (call: Call) => unknown;
 
 /** What a test wants an address to do next. */
-export type ScriptedAnswer = {
+type ScriptedAnswer = {
   /** Payload of a successful answer. */
   data?: unknown;
   /** Envelope code, with `message`. */
@@ -48,7 +58,7 @@ export type ScriptedAnswer = {
   times?: number;
 };
 
-export type RecordedRequest = {
+type RecordedRequest = {
   method: string;
   path: string;
   query: Record<string, string>;

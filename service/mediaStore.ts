@@ -9,7 +9,7 @@ import { crc64, fromCrcText, joinCrc64, toCrcText } from '../packages/platform/s
 export type StoredPart = { partNumber: number; checksum: string; bytes: number };
 
 /** How an unfinished upload is divided. The size is only known of those that the service itself planned. */
-export type Plan = { partBytes: number; size?: number };
+type Plan = { partBytes: number; size?: number };
 
 /** What an address asks for is not there. */
 export class Missing extends Error {}

@@ -1,11 +1,8 @@
-import { router } from 'expo-router';
+import { goBackOrHome } from 'native-features/src/components/Header';
 import { useEffect } from 'react';
 
 /** Stands for every address without a page: it leaves at once, back to where the user was. */
 export function Any() {
-  useEffect(() => {
-    if (router.canGoBack()) router.back();
-    else router.replace('/');
-  }, []);
+  useEffect(goBackOrHome, []);
   return null;
 }

@@ -1,6 +1,14 @@
 import { globSync } from 'node:fs';
 import path from 'node:path';
-import { renderRouter, screen } from 'expo-router/testing-library';
+import { type Href, router } from 'expo-router';
+import { act, renderRouter, screen } from 'expo-router/testing-library';
+
+// Nobody answers: a page must open with what it has.
+jest.mock('axios', () => {
+  const axios = jest.requireActual('axios');
+  axios.defaults.adapter = () => new Promise(() => {});
+  return axios;
+});
 
 const ROUTES = path.join(__dirname, '../routes');
 
@@ -9,8 +17,13 @@ const pages = globSync('**/*.tsx', { cwd: ROUTES })
   .map((file) => `/${file.replace(/\.tsx$/, '').replace(/\/?index$/, '')}`)
   .filter((route) => !/_layout|\[\.\.\.|\+/.test(route));
 
+// Pages tell the log what they were not given.
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation(() => {}));
+
 // Through the phone's own files: a fault that only phones have would hide behind the browser's.
 test.each(pages)('%s opens', async (route) => {
-  await renderRouter('./routes', { initialUrl: route });
+  await renderRouter('./routes', { initialUrl: '/' });
+  await act(async () => router.push(route as Href));
   expect(screen.toJSON()).toBeTruthy();
+  expect(screen.queryByText('页面出错了')).toBeNull();
 });

@@ -1,4 +1,4 @@
-import { type Api, type Call, Refusal } from '../api.ts';
+import { type Api, type Call, Refusal, takePage } from '../api.ts';
 import { sample } from '../samples.ts';
 import { runTask, TaskStatus } from '../tasks/taskRun.ts';
 import type { Task, World } from '../world.ts';
@@ -53,7 +53,6 @@ function findOwn({ needUser, body, memory }: Call) {
 export function registerDigitalHumans(api: Api) {
   api.get('/api/digital_human/list', (call) => {
     const { passid } = call.needUser();
-    const [page, size] = [Number(call.query.page ?? 1), Number(call.query.page_size ?? 20)];
     const own = call.memory.world.digitalHumans
       .filter((known) => known.passid === passid)
       .map((known) => ({
@@ -62,7 +61,7 @@ export function registerDigitalHumans(api: Api) {
         image_url: known.avatar,
         source: OWN,
       }));
-    return { list: [...own, ...everybodys(call)].slice((page - 1) * size, page * size) };
+    return { list: takePage(call, [...own, ...everybodys(call)]).list };
   });
 
   api.post('/api/digital_human/update', (call) => {

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import path from 'node:path';
-import { type Api, type Call, Refusal } from '../api.ts';
+import { type Api, type Call, originOf, Refusal, takePage } from '../api.ts';
 import { sample } from '../samples.ts';
 import { COMICS, EPISODES, PRODUCTS, type SampleProduct, type SampleTemplate, TEMPLATES } from './feedSamples.ts';
 
@@ -8,17 +8,13 @@ const PICTURES = path.join(import.meta.dirname, '../../public/resources/home');
 const FILMS = ['morning.mp4', 'noodles.mp4', 'nap.mp4', 'lane.mp4', 'blink.mp4'];
 const film = (call: Call, index: number) => sample(call, FILMS[index % FILMS.length] ?? '');
 
-const origin = ({ request }: Call) => `${request.protocol}://${request.host}`;
-const picture = (call: Call, file: string) => `${origin(call)}/resources/home/${file}.webp`;
-const hotMark = (call: Call) => `${origin(call)}/resources/icon/tool/corner_bao.webp`;
-const newMark = (call: Call) => `${origin(call)}/resources/icon/tool/corner_xin.webp`;
+const picture = ({ request }: Call, file: string) => `${originOf(request)}/resources/home/${file}.webp`;
+const hotMark = ({ request }: Call) => `${originOf(request)}/resources/icon/tool/corner_bao.webp`;
+const newMark = ({ request }: Call) => `${originOf(request)}/resources/icon/tool/corner_xin.webp`;
 
-function toPage<Item>({ query }: Call, items: Item[]) {
-  const [page, size] = [Number(query.page) || 1, Number(query.page_size) || 20];
-  return {
-    list: items.slice((page - 1) * size, page * size),
-    pagination: { page: String(page), total_pages: String(Math.max(1, Math.ceil(items.length / size))) },
-  };
+function toPage<Item>(call: Call, items: Item[]) {
+  const { list, page, total_pages } = takePage(call, items);
+  return { list, pagination: { page: String(page), total_pages: String(total_pages) } };
 }
 
 const [ALL, HOTTEST, NEWEST] = [0, 2, 3];

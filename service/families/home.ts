@@ -3,7 +3,7 @@ import path from 'node:path';
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 import { fillHomeConfig, fillHomeV2 } from '../../packages/native-features/src/home/homeDefaults.ts';
-import type { Api, Call } from '../api.ts';
+import { type Api, type Call, originOf } from '../api.ts';
 import { sample } from '../samples.ts';
 
 const APP_DEFAULTS = path.join(import.meta.dirname, '../../packages/native-features/src/home');
@@ -11,7 +11,6 @@ const RESOURCES = path.join(import.meta.dirname, '../../public/resources');
 const FILMS = ['morning', 'lane', 'noodles', 'nap', 'train'];
 
 const readDefault = (file: string) => JSON.parse(readFileSync(path.join(APP_DEFAULTS, file), 'utf8'));
-const origin = ({ request }: Call) => `${request.protocol}://${request.host}`;
 
 /** Tabs that show a feed or the other home bring nothing of their own. */
 const plainTab = (tab_id: number, tab_name: string) => ({
@@ -24,7 +23,7 @@ const plainTab = (tab_id: number, tab_name: string) => ({
 
 /** What the app has built in, with the tabs that only the service knows. */
 function homeTabs(call: Call) {
-  const defaults = fillHomeConfig(readDefault('homeConfigDefault.json'), origin(call));
+  const defaults = fillHomeConfig(readDefault('homeConfigDefault.json'), originOf(call.request));
   const tab_items = [plainTab(12, '精选'), ...defaults.tab_items, plainTab(9, 'AI漫剧'), plainTab(10, 'AI电商')];
   return { ...defaults, tab_items, default_tab_index: tab_items.findIndex(({ tab_name }) => tab_name === '推剧') };
 }
@@ -62,7 +61,7 @@ const PROMOTED = ['口播数字人', 'AI漫剧'];
 
 /** The app's built-in home, with a few cards that the service promotes at the moment. */
 function aggregatedHome(call: Call) {
-  const defaults = fillHomeV2(readDefault('homeV2Default.json'), origin(call));
+  const defaults = fillHomeV2(readDefault('homeV2Default.json'), originOf(call.request));
   const [selection, ...others] = defaults.area_list;
   if (!selection) return defaults;
   const list = selection.list.map((item) =>

@@ -1,5 +1,6 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import type { FastifyInstance } from 'fastify';
+import { originOf } from '../api.ts';
 import type { Memory, User } from '../world.ts';
 
 const PHONE = /^1\d{10}$/;
@@ -109,7 +110,7 @@ export function registerMaker(app: FastifyInstance, memory: Memory) {
   app.post<{ Params: { operation: string }; Body: Body }>('/maker/user-center/:operation', async (request) => {
     const operation = userCenter[request.params.operation];
     if (!operation) throw refuse('没有这个操作');
-    return operation(request.body ?? {}, `${request.protocol}://${request.host}`);
+    return operation(request.body ?? {}, originOf(request));
   });
 
   app.post('/maker/upgrade/check', async () => ({}));

@@ -3,7 +3,7 @@ import { mkdir } from 'node:fs/promises';
 import path from 'node:path';
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import { type Api, Refusal } from '../api.ts';
+import { type Api, originOf, Refusal } from '../api.ts';
 import { openMediaStore } from '../mediaStore.ts';
 import { createStorageAccess } from '../storageAccess.ts';
 import type { Memory } from '../world.ts';
@@ -13,8 +13,6 @@ const BUCKET = 'media';
 const STORAGE = '/storage';
 const PART_MEBIBYTES = 20;
 const PART_BYTES = PART_MEBIBYTES * 1024 * 1024;
-
-const originOf = ({ protocol, host }: FastifyRequest) => `${protocol}://${host}`;
 
 function keyFor(id: string, fileName: unknown) {
   const [extension = ''] = /\.[a-z0-9]+$/i.exec(String(fileName)) ?? [];

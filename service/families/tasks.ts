@@ -1,4 +1,4 @@
-import { type Api, type Call, Refusal } from '../api.ts';
+import { type Api, type Call, originOf, Refusal, takePage } from '../api.ts';
 import { countVideos, createTask, getCategoryName, MADE_WITH_TEMPLATE } from '../tasks/createTask.ts';
 import { getResult } from '../tasks/taskResults.ts';
 import { runTask, TaskStatus } from '../tasks/taskRun.ts';
@@ -21,7 +21,7 @@ function describe(call: Call, task: Task) {
     // Where the user tells on which platform the video was published.
     ...(task.list_source === FED_VIDEOS && {
       video_id: task.task_id,
-      backfill_url: `${call.request.protocol}://${call.request.host}/h5/backfill?video=${task.task_id}`,
+      backfill_url: `${originOf(call.request)}/h5/backfill?video=${task.task_id}`,
     }),
   };
 }
@@ -68,8 +68,8 @@ export function registerTasks(api: Api) {
 
   api.get('/api/task/list', (call) => {
     const { passid } = call.needUser();
-    const { category_id = ALL, task_status = ALL, list_source = 0, page = 1, page_size = 30 } = call.query;
-    const [status, end] = [Number(task_status), Number(page) * Number(page_size)];
+    const { category_id = ALL, task_status = ALL, list_source = 0 } = call.query;
+    const status = Number(task_status);
     const tasks = call.memory.world.tasks.filter(
       (task) =>
         task.passid === passid &&
@@ -77,8 +77,8 @@ export function registerTasks(api: Api) {
         isIn(Number(category_id), task) &&
         (status === ALL || runTask(task).state.task_status === status),
     );
-    const list = tasks.slice(end - Number(page_size), end).map((task) => describe(call, task));
-    return { list, has_more: tasks.length > end };
+    const { list, page, total_pages } = takePage(call, tasks, 30);
+    return { list: list.map((task) => describe(call, task)), has_more: page < total_pages };
   });
 
   api.post('/api/task/delete', ({ needUser, body, memory }) => {

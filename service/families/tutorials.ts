@@ -1,4 +1,4 @@
-import type { Api } from '../api.ts';
+import { type Api, takePage } from '../api.ts';
 import { sample } from '../samples.ts';
 
 const CATEGORIES = [
@@ -20,18 +20,16 @@ export function registerTutorials(api: Api) {
   api.get('/api/system/tutorial/tab/list', () => ({ list: CATEGORIES }));
 
   api.get('/api/system/tutorial/list', (call) => {
-    const { category_id, page = 1, page_size = 20 } = call.query;
-    const category = CATEGORIES.find((known) => known.category_id === Number(category_id));
-    const [first, size] = [(Number(page) - 1) * Number(page_size), Number(page_size)];
-    const courses = category ? COURSES : [];
+    const category = CATEGORIES.find((known) => known.category_id === Number(call.query.category_id));
+    const { list, ...pagination } = takePage(call, category ? COURSES : []);
     return {
-      list: courses.slice(first, first + size).map(({ title, film, view_count }) => ({
+      list: list.map(({ title, film, view_count }) => ({
         title: `${category?.category_name}：${title}`,
         img_url: sample(call, `${film}.jpg`),
         video_url: sample(call, film),
         view_count,
       })),
-      pagination: { page: Number(page), total_pages: Math.ceil(courses.length / size) },
+      pagination,
     };
   });
 }

@@ -1,11 +1,11 @@
 import { Image } from 'expo-image';
-import { type Href, router, useFocusEffect } from 'expo-router';
+import { type Href, router } from 'expo-router';
 import { PressableDebounce } from 'native-features/src/components/PressableDebounce';
 import type { ActivityPopupConfig } from 'native-features/src/core/api/systemApi';
 import { bang } from 'native-features/src/core/bang';
 import { useResponsiveStrategies } from 'native-features/src/core/responsive';
-import { hardwareBack } from 'platform/src/hardwareBack/hardwareBack';
-import { useCallback, useEffect } from 'react';
+import { useScreenBackKey } from 'native-features/src/core/useBackKey';
+import { useEffect } from 'react';
 import { Linking, Pressable, StyleSheet, View } from 'react-native';
 import { useActivityPopupStore } from './useActivityPopupStore';
 
@@ -41,16 +41,7 @@ function ActivityPopup({ config }: { config: ActivityPopupConfig }) {
     post('show', config);
   }, [config]);
   // Not while another page covers the tabs: there the key belongs to that page.
-  useFocusEffect(
-    useCallback(
-      () =>
-        hardwareBack.addListener(() => {
-          hide();
-          return true;
-        }),
-      [hide],
-    ),
-  );
+  useScreenBackKey(hide);
 
   const open = () => {
     post('click', config);

@@ -1,7 +1,7 @@
 import { AppConfigStorageEvent } from 'native-features/src/core/keyValueStores';
 
 /** On how many days the app was started, and the last of them, as in "Wed Dec 17 2025". */
-export type ActiveDays = { active?: number; time: string };
+type ActiveDays = { active?: number; time: string };
 
 const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 

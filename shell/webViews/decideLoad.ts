@@ -1,7 +1,7 @@
 /** Hosts of the customer service, which another company runs. Empty where there is none. */
-export type CustomerServiceHosts = { page: string; console: string };
+type CustomerServiceHosts = { page: string; console: string };
 
-export type LoadDecision = 'refused' | 'samePage' | 'inPlace' | 'anew';
+type LoadDecision = 'refused' | 'samePage' | 'inPlace' | 'anew';
 
 const names = (url: string, host: string) => host !== '' && url.includes(host);
 

@@ -32,14 +32,11 @@ export function useCloseBehindPicture() {
     else router.replace('/');
   }, [navigation]);
 
-  const closeAtOnce = useCallback(
-    (leave = goBack) => {
-      if (isClosing.current || !visit.current) return;
-      isClosing.current = true;
-      leave();
-    },
-    [goBack, visit],
-  );
+  function closeAtOnce(leave = goBack) {
+    if (isClosing.current || !visit.current) return;
+    isClosing.current = true;
+    leave();
+  }
 
   const close = useCallback(
     async (leave?: () => void) => {
@@ -61,10 +58,7 @@ export function useCloseBehindPicture() {
   );
 
   /** Once the picture has loaded it takes two frames to be on the screen. */
-  const pictureHasLoaded = useCallback(
-    () => requestAnimationFrame(() => requestAnimationFrame(() => endWait.current())),
-    [],
-  );
+  const pictureHasLoaded = () => requestAnimationFrame(() => requestAnimationFrame(() => endWait.current()));
 
   return { pictureUri, pictureHasLoaded, close, closeAtOnce };
 }

@@ -1,7 +1,7 @@
 import { type NativeStackNavigationProp, useFocusEffect, useNavigation } from 'expo-router';
+import { useScreenBackKey } from 'native-features/src/core/useBackKey';
 import { nativeCallJs } from 'native-features/src/page-bridge/nativeCallJs';
 import { stopInterceptingBack, WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
-import { hardwareBack } from 'platform/src/hardwareBack/hardwareBack';
 import type { PageState, WebViewHandle } from 'platform/src/webView/WebView';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useCloseBehindPicture } from './useCloseBehindPicture';
@@ -39,12 +39,11 @@ export function useWebviewScreen() {
     [],
   );
 
-  const pressBack = useCallback(() => {
+  useScreenBackKey(() => {
     if (WebviewStore.getState().needIntercept === 1) nativeCallJs('jsx_backHandle');
     else if (canGoBack.current) webView.current?.goBack();
     else void close();
-    return true;
-  }, [close]);
+  });
 
   useEffect(() => {
     stopInterceptingBack();
@@ -60,8 +59,7 @@ export function useWebviewScreen() {
     useCallback(() => {
       offerWebView();
       WebviewStore.setState({ closeWindowHandler: close, statusBarStyle: 'inverted' });
-      return hardwareBack.addListener(pressBack);
-    }, [close, offerWebView, pressBack]),
+    }, [close, offerWebView]),
   );
 
   function changeNavigationState(state: PageState) {

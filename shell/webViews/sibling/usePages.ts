@@ -1,7 +1,7 @@
 import { decodeAddress } from 'platform/src/files/localPath';
 import type { WebViewManagerHandle } from 'platform/src/webView/WebViewManager';
 import { toWebAddress } from 'platform/src/webView/webAddress';
-import { type RefObject, useCallback, useEffect, useState } from 'react';
+import { type RefObject, useEffect, useState } from 'react';
 import { findHomePages } from './pageAddresses';
 import { createTicketScript, RECOVERY_SCRIPT } from './pageScripts';
 
@@ -30,7 +30,7 @@ export function usePages(
     isShopReady,
     setPreload,
     /** Leaves the shop. It loads anew, so that the next visit starts at its first page. */
-    backToMain: useCallback(() => setShopClosed(true), []),
+    backToMain: () => setShopClosed(true),
 
     async findHome() {
       const pages = await findHomePages();

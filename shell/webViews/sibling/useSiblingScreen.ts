@@ -1,4 +1,4 @@
-import { router, useIsFocused, useNavigationContainerRef } from 'expo-router';
+import { type Href, router, useIsFocused, useNavigationContainerRef } from 'expo-router';
 import type { StatusBarStyle } from 'expo-status-bar';
 import { showToast } from 'native-features/src/components/toast';
 import { reportStatistics } from 'native-features/src/core/flowReports';
@@ -9,7 +9,7 @@ import { sharing } from 'platform/src/sharing/sharing';
 import { upgrade } from 'platform/src/upgrade/upgrade';
 import type { WebViewHandle, WebViewProps } from 'platform/src/webView/WebView';
 import type { WebViewManagerHandle } from 'platform/src/webView/WebViewManager';
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useDoubleBackPressExit } from '@/shell/home/useDoubleBackPressExit';
 import { skeletonManager } from '../skeletons/skeletonManager';
 import { useCloseBehindPicture } from '../useCloseBehindPicture';
@@ -58,21 +58,19 @@ export function useSiblingScreen() {
   const [backgroundColor, setBackgroundColor] = useState(ORVO_WEBVIEW_BACKGROUND);
   const [permissionTip, setPermissionTip] = useState<string | null>(null);
 
-  const goBackInside = useCallback(() => {
+  function goBackInside() {
     if (manager.current?.getActiveWebViewType() === 'preload') backToMain();
     else if (page.current.canGoBack) manager.current?.getCurrentWebView()?.goBack();
     else return false;
     return true;
-  }, [backToMain]);
-
-  const goBack = useCallback(() => {
+  }
+  const pressBack = useDoubleBackPressExit(() => {
     skeletonManager.hide();
     if (goBackInside()) return true;
     if (!router.canGoBack()) return false;
     closeAtOnce();
     return true;
-  }, [goBackInside, closeAtOnce]);
-  const pressBack = useDoubleBackPressExit(goBack);
+  });
 
   const offered = useRef<WebViewHandle>(null);
   function offerPage() {
@@ -130,7 +128,7 @@ export function useSiblingScreen() {
       const newParams = { ...workbenchParams, materialSelectionId: String(Date.now()) };
       const state = getDramaWorkbenchReturnState(container.getRootState(), path, newParams);
       if (state) void close(() => container.reset(state));
-      else router.push({ pathname: path, params: newParams } as never);
+      else router.push({ pathname: path, params: newParams } as Href);
     },
     closePage() {
       if (!goBackInside() && router.canGoBack()) void close();

@@ -1,21 +1,14 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { OverlayHost } from 'native-features/src/components/overlays/overlays';
-import type { ReactNode } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { App } from '@/test/app';
 import { skeletonManager } from './skeletonManager';
 import { getSkeleton } from './skeletons';
-
-const METRICS = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 24, bottom: 0, left: 0, right: 0 } };
-const Phone = ({ children }: { children: ReactNode }) => (
-  <SafeAreaProvider initialMetrics={METRICS}>{children}</SafeAreaProvider>
-);
 
 const show = (pageType: string) => act(async () => skeletonManager.show(getSkeleton(pageType)));
 const wait = (ms: number) => act(async () => jest.advanceTimersByTimeAsync(ms));
 
 it('shows one outline at a time, each with a way out after two seconds, and leaves nothing running', async () => {
   jest.useFakeTimers();
-  await render(<OverlayHost />, { wrapper: Phone });
+  await render(<App />);
   await show('video');
   await wait(1500);
   await show('list');

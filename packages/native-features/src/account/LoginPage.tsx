@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import leaf from '../assets/images/login/leaf.webp';
 import { Header } from '../components/Header';
 import { LinearButton } from '../components/LinearButton';
+import { LoadingIndicator } from '../components/loading/LoadingIndicator';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { ViewContainer } from '../components/ViewContainer';
@@ -21,12 +22,15 @@ const ONE_TAP = '本机号码一键登录';
 export function LoginPage(callbacks: SignInCallbacks) {
   const login = useLoginPage(callbacks);
   const { carrier, isOneTap, isBusy, phone, setWantsOtherNumber } = login;
+  const isWaiting = carrier === undefined;
+  // Most phones know their number, so the page waits for it as it will look then.
+  const looksLikeOneTap = isOneTap || isWaiting;
   const carrierTerms =
     isOneTap && carrier?.protocolName ? [{ title: carrier.protocolName, uri: carrier.protocolUrl }] : [];
 
   return (
     <ViewContainer style={styles.page}>
-      <Image source={leaf} style={[styles.leaf, !isOneTap && styles.smallLeaf]} />
+      <Image source={leaf} style={[styles.leaf, !looksLikeOneTap && styles.smallLeaf]} />
       <Header />
       <KeyboardAwareScrollView
         // Room for the button and the terms between the field and the keyboard.
@@ -34,12 +38,13 @@ export function LoginPage(callbacks: SignInCallbacks) {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
       >
-        <View style={isOneTap && styles.spacer} />
+        <View style={looksLikeOneTap && styles.spacer} />
         <Text accessibilityRole="header" style={styles.name}>
           {getAppName()}
         </Text>
         <Text style={styles.slogan}>{getAppSlogan()}</Text>
 
+        {isWaiting ? <LoadingIndicator style={styles.waiting} /> : null}
         {isOneTap ? (
           <View style={styles.area}>
             <Text style={styles.ownNumber}>{carrier?.phoneNumber}</Text>
@@ -52,7 +57,7 @@ export function LoginPage(callbacks: SignInCallbacks) {
             <OtherWay text="其他手机号登录" onPress={() => setWantsOtherNumber(true)} />
           </View>
         ) : null}
-        {!isOneTap && carrier !== undefined ? (
+        {!looksLikeOneTap ? (
           <View style={styles.area}>
             <TextField
               accessibilityLabel="手机号"
@@ -95,7 +100,8 @@ const styles = StyleSheet.create({
   spacer: { flex: 1 },
   name: { color: '#fff', fontSize: rpx(60), fontWeight: 'bold' },
   slogan: { marginTop: rpx(12), color: 'rgba(255, 255, 255, 0.7)', fontSize: rpx(30) },
-  area: { marginTop: rpx(60), gap: rpx(32) },
+  waiting: { alignSelf: 'center', width: rpx(120), height: rpx(120), marginTop: rpx(120), marginBottom: rpx(164) },
+  area: { marginTop: rpx(60), marginBottom: rpx(24), gap: rpx(32) },
   ownNumber: { color: '#fff', fontSize: rpx(52), fontWeight: 'bold' },
   otherWay: { alignSelf: 'center', height: rpx(72), paddingHorizontal: rpx(40), justifyContent: 'center' },
   otherWayText: { color: 'rgba(255, 255, 255, 0.8)', fontSize: rpx(28) },

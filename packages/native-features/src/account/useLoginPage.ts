@@ -5,21 +5,21 @@ import { useConfirmDialog } from '../components/confirmDialog/useConfirmDialog';
 import { showToast } from '../components/toast';
 import { checkAliQuickLogin, loginByOneClick, sendCodeForPhoneLoginWithPhoneNumber } from '../core/nativeUserCenter';
 import { useLoaded } from '../core/useLoaded';
+import { withinTime } from '../core/withinTime';
 import type { SignInCallbacks } from './finishSignIn';
 import { isPhoneNumber, toPhoneNumber } from './numberInput';
 import { useSignIn } from './useSignIn';
 
 /** The phone's own number, partly hidden, as its carrier knows it. */
-export type CarrierNumber = { phoneNumber: string; protocolName: string; protocolUrl: string };
+type CarrierNumber = { phoneNumber: string; protocolName: string; protocolUrl: string };
 
 const CARRIER_WAIT_MS = 3000;
 
 const toText = (value: unknown) => (typeof value === 'string' ? value : '');
-const noAnswer = () => new Promise<null>((resolve) => setTimeout(() => resolve(null), CARRIER_WAIT_MS));
 
 /** Null when the carrier knows no number, or takes longer than anybody wants to look at an empty page. */
 async function askCarrier(): Promise<CarrierNumber | null> {
-  const answer = await Promise.race([checkAliQuickLogin(), noAnswer()]).catch(() => null);
+  const answer = await withinTime(checkAliQuickLogin(), CARRIER_WAIT_MS).catch(() => null);
   const phoneNumber = toText(answer?.phoneNumber);
   if (!phoneNumber) return null;
   return { phoneNumber, protocolName: toText(answer?.protocolName), protocolUrl: toText(answer?.protocolUrl) };

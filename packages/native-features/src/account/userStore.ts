@@ -63,7 +63,7 @@ const forgetAlias = ({ passid }: UserInfo) => {
 };
 
 /** The service's fields over the held ones. A rating question once due stays due until it was asked. */
-export const mergeUserInfo = (held: UserInfo, fresh: Record<string, unknown>): UserInfo => ({
+const mergeUserInfo = (held: UserInfo, fresh: Record<string, unknown>): UserInfo => ({
   ...held,
   ...fresh,
   ticket: held.ticket,

@@ -14,9 +14,10 @@ const WIDTH = rpx(560);
 
 type UploadProgressProps = { step: BatchStep; percent: number; msLeft?: number };
 
-function describe({ step, msLeft }: UploadProgressProps) {
+function describe({ step, percent, msLeft }: UploadProgressProps) {
   if (step === 'checking') return '上传完成，正在检测素材';
   if (step === 'creating') return '上传完成，正在创建任务';
+  if (percent === 100) return '即将完成';
   return `预计剩余时间 ${msLeft === undefined ? '计算中' : formatRemainingTime(msLeft)}`;
 }
 

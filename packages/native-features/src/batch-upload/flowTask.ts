@@ -27,7 +27,7 @@ type ChosenFiles = { field: string; fileList?: { uri?: string; localUri?: string
 
 const TEMPLATE_FLOWS = ['templateDetail', 'shopDetail'] as const;
 const OTHER_FLOWS = ['videoGen', 'dramaShop', 'aishop', 'viralReplicate', 'shortDrama'] as const;
-export type TemplateFlow = (typeof TEMPLATE_FLOWS)[number];
+type TemplateFlow = (typeof TEMPLATE_FLOWS)[number];
 export type OtherFlow = (typeof OTHER_FLOWS)[number];
 export type Flow = TemplateFlow | OtherFlow;
 

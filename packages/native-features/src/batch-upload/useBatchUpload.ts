@@ -10,7 +10,7 @@ import { useUploadProgress } from './useUploadProgress';
 
 const TIME_TO_READ_MS = 1000;
 
-export type BatchStage =
+type BatchStage =
   | { status: 'busy'; step: BatchStep }
   /** Can be tried again. */
   | { status: 'failed'; title: string; reason?: string }

@@ -3,7 +3,7 @@ import { type DimensionValue, type StyleProp, StyleSheet, Text, type TextStyle, 
 import { rpx } from '../core/rpx';
 import { PressableDebounce } from './PressableDebounce';
 
-export type CustomButtonProps = {
+type CustomButtonProps = {
   text?: string;
   onPress?: () => void;
   width?: DimensionValue;

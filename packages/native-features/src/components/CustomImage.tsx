@@ -5,7 +5,7 @@ import { toPlayableAddress } from '../core/localVideoUri';
 
 type PackagedImage = typeof defaultPicture;
 
-export type CustomImageProps = Omit<ImageProps, 'source' | 'defaultSource'> & {
+type CustomImageProps = Omit<ImageProps, 'source' | 'defaultSource'> & {
   /** Some lists keep a packaged image where others have an address. */
   source?: PackagedImage | { uri?: string | PackagedImage | null } | null;
   /** Shown while the picture loads, and instead of one that is missing or does not load. */

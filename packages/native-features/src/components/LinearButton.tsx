@@ -20,7 +20,7 @@ import { PressableDebounce } from './PressableDebounce';
 const DISABLED_COLORS = ['#3B3B43', '#3B3B43'];
 const DISABLED_TEXT_COLOR = '#808289';
 
-export type LinearButtonProps = {
+type LinearButtonProps = {
   text?: string;
   onPress?: () => void;
   width?: DimensionValue;

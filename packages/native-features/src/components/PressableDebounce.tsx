@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import {
+  type GestureResponderEvent,
   type Insets,
   type StyleProp,
   TouchableOpacity,
@@ -10,6 +11,23 @@ import {
 } from 'react-native';
 
 const DEFAULT_DELAY_MS = 500;
+const DOUBLE_TAP_MS = 400;
+const FINGER_SIZE = 40;
+
+type Tap = { at: number; x: number; y: number };
+
+let lastTap: Tap | null = null;
+
+/** Null for presses without a finger, like those of a screen reader. */
+const toTap = (event?: GestureResponderEvent): Tap | null =>
+  event?.nativeEvent?.pageX ? { at: Date.now(), x: event.nativeEvent.pageX, y: event.nativeEvent.pageY } : null;
+
+/** Whether a tap is the second half of one that opened something there: it was not meant for what opened. */
+export function isSecondTap(event: GestureResponderEvent) {
+  const tap = toTap(event);
+  if (!tap || !lastTap) return false;
+  return tap.at - lastTap.at < DOUBLE_TAP_MS && Math.hypot(tap.x - lastTap.x, tap.y - lastTap.y) < FINGER_SIZE;
+}
 
 export type PressableDebounceProps = Omit<TouchableOpacityProps, 'onPress' | 'hitSlop' | 'style'> & {
   onPress?: () => void;
@@ -24,10 +42,11 @@ export type PressableDebounceProps = Omit<TouchableOpacityProps, 'onPress' | 'hi
 /** Every press starts the wait anew, so hammering a button runs it once. */
 function useDebouncedPress(onPress: (() => void) | undefined, delay: number) {
   const lastPress = useRef(Number.NEGATIVE_INFINITY);
-  return () => {
+  return (event?: GestureResponderEvent) => {
     const now = Date.now();
     const isFirst = now - lastPress.current >= delay;
     lastPress.current = now;
+    lastTap = toTap(event);
     if (isFirst) onPress?.();
   };
 }

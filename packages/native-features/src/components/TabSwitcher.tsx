@@ -1,10 +1,9 @@
 import { Image, type ImageSource } from 'expo-image';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import {
   Animated,
   Pressable,
   ScrollView,
-  type ScrollViewInstance,
   type StyleProp,
   StyleSheet,
   type TextStyle,
@@ -15,18 +14,19 @@ import tabIndicator from '../assets/images/home/ic_tab_indicator.webp';
 import { useResponsiveStyles } from '../core/responsive';
 import { Text } from './Text';
 import { useAnimatedValue } from './useAnimatedValue';
+import { useCentredTab } from './useCentredTab';
 
 const GLIDE_MS = 300;
 const NOT_PLACED = -9999;
 
-export type SwitcherTab<Id> = {
+type SwitcherTab<Id> = {
   id: Id;
   name: string;
   /** Address of a small badge at the title's top right corner. */
   cornerMark?: string;
 };
 
-export type TabSwitcherProps<Id> = {
+type TabSwitcherProps<Id> = {
   tabs: readonly SwitcherTab<Id>[];
   activeTab: Id;
   onTabPress: (id: Id, index: number) => void;
@@ -45,8 +45,6 @@ export type TabSwitcherProps<Id> = {
   /** Empty room after the last tab, inside the scrolling area. */
   sideSpacerWidth?: number;
 };
-
-type Place = { x: number; width: number };
 
 /** A scrolling row of titles. A picture glides under the active one, which the row keeps in its middle. */
 export function TabSwitcher<Id extends string | number>({
@@ -70,32 +68,19 @@ export function TabSwitcher<Id extends string | number>({
   const styledWidth = StyleSheet.flatten(indicatorStyle)?.width;
   const underlineWidth = typeof styledWidth === 'number' ? styledWidth : (indicatorWidth ?? styles.indicator.width);
 
-  const scroll = useRef<ScrollViewInstance>(null);
-  const [visibleWidth, setVisibleWidth] = useState(0);
-  const [places, setPlaces] = useState<ReadonlyMap<Id, Place>>(new Map());
-  const active = places.get(activeTab);
-
+  const { scroll, activePlace, measureRow, measureTab } = useCentredTab(activeTab, contentPaddingStart);
   const indicatorX = useAnimatedValue(NOT_PLACED);
   const isPlaced = useRef(false);
   useEffect(() => {
-    if (!active) return;
-    const toValue = active.x + (active.width - underlineWidth) / 2;
+    if (!activePlace) return;
+    const toValue = activePlace.x + (activePlace.width - underlineWidth) / 2;
     if (isPlaced.current) Animated.timing(indicatorX, { toValue, duration: GLIDE_MS, useNativeDriver: true }).start();
     else indicatorX.setValue(toValue);
     isPlaced.current = true;
-  }, [active, underlineWidth, indicatorX]);
-
-  useEffect(() => {
-    if (!active || visibleWidth === 0) return;
-    const middle = contentPaddingStart + active.x + active.width / 2;
-    scroll.current?.scrollTo({ x: Math.max(0, middle - visibleWidth / 2), animated: true });
-  }, [active, visibleWidth, contentPaddingStart]);
+  }, [activePlace, underlineWidth, indicatorX]);
 
   return (
-    <View
-      style={[styles.container, containerStyle]}
-      onLayout={({ nativeEvent }) => setVisibleWidth(nativeEvent.layout.width)}
-    >
+    <View style={[styles.container, containerStyle]} onLayout={measureRow}>
       <ScrollView
         ref={scroll}
         horizontal
@@ -117,9 +102,7 @@ export function TabSwitcher<Id extends string | number>({
                 accessibilityRole="tab"
                 aria-selected={isActive}
                 onPress={() => onTabPress(id, index)}
-                onLayout={({ nativeEvent: { layout } }) =>
-                  setPlaces((known) => new Map(known).set(id, { x: layout.x, width: layout.width }))
-                }
+                onLayout={(event) => measureTab(id, event)}
                 style={typeof tabStyle === 'function' ? tabStyle(index) : tabStyle}
               >
                 <View>

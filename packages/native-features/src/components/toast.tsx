@@ -8,7 +8,7 @@ const SHORT_MS = 2000;
 const FADE_MS = 150;
 const BACKGROUND = '#282828';
 
-export type ToastOptions = {
+type ToastOptions = {
   position?: 'top' | 'center' | 'bottom';
   duration?: number;
   /** Called when the toast has gone. */
@@ -16,6 +16,8 @@ export type ToastOptions = {
 };
 
 let current: { overlay: Overlay; end: () => void } | null = null;
+
+export const isToastShown = () => current !== null;
 
 /** A line that shows for a moment. A new one takes the place of the one on screen. */
 export function showToast(text: string, { position = 'center', duration = SHORT_MS, onHidden }: ToastOptions = {}) {

@@ -14,11 +14,11 @@ import type { HttpRequest } from './request/serviceClient';
 import type { ThemeOverride } from './theme';
 
 /** Resolves with the unpacked answer. */
-export type HttpFunction = (request: HttpRequest) => Promise<unknown>;
+type HttpFunction = (request: HttpRequest) => Promise<unknown>;
 
 export type SheetHandle = { show: () => void; hide: () => void };
 /** A sheet or dialog that the app puts in place of a built-in one. */
-export type SheetComponent = ComponentType<{ ref?: Ref<SheetHandle>; children?: ReactNode; [prop: string]: unknown }>;
+type SheetComponent = ComponentType<{ ref?: Ref<SheetHandle>; children?: ReactNode; [prop: string]: unknown }>;
 
 /** Null switches a page's own background image off. */
 type PageBackground = { pageBackgroundSource?: ImageSourcePropType | null };

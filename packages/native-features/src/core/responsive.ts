@@ -5,7 +5,7 @@ const DESIGN_WIDTH = 750;
 /** Wider windows (tablets, unfolded phones) keep their content in a column of this width. */
 const MAX_CONTENT_WIDTH = 430;
 
-export type ResponsiveWindow = { width: number; height: number; contentWidth: number };
+type ResponsiveWindow = { width: number; height: number; contentWidth: number };
 
 export const createResponsiveWindow = (width: number, height: number): ResponsiveWindow => ({
   width,

@@ -24,7 +24,7 @@ export const getWindowHeight = () => Dimensions.get('window').height;
 /** The length unit of all layouts: 750 of them make the width of the design. */
 export const rpx = (length: number) => createRpx(getWindowWidth())(length);
 
-export type WindowSizeClass = 'compact' | 'medium' | 'expanded';
+type WindowSizeClass = 'compact' | 'medium' | 'expanded';
 
 export function getWindowSizeClass(width: number): WindowSizeClass {
   if (width < 600) return 'compact';

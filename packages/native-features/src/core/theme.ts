@@ -1,7 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
 
 /** A colour, or the stops of a gradient. */
-export type ColorOrGradient = string | readonly string[];
+type ColorOrGradient = string | readonly string[];
 
 export type NativeFeaturesTheme = {
   button: { primaryGradient: readonly string[]; primaryTextColor: string };

@@ -1,4 +1,5 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
+import { press as pressElement } from '../../../../test/app';
 import { goToLogin } from '../account/loginGate';
 import { userInfoInit, useUserStore } from '../account/userStore';
 import { showToast } from '../components/toast';
@@ -24,13 +25,7 @@ const OPEN_TOOL = 18;
 const onHandleNext = jest.fn();
 const signIn = (ticket: string) => useUserStore.setState({ userInfo: { ...userInfoInit, ticket } });
 
-// Taps that follow each other at once count as one.
-let now = 0;
-async function press(text: string) {
-  now += 1000;
-  jest.spyOn(Date, 'now').mockReturnValue(now);
-  await act(async () => fireEvent.press(screen.getByText(text)));
-}
+const press = (text: string) => pressElement(screen.getByText(text));
 
 beforeEach(() => {
   jest.clearAllMocks();

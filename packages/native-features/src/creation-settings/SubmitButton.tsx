@@ -12,7 +12,7 @@ export const getSingleSubmitButtonWidth = (scale: Scale, windowWidth: number) =>
 const getPairedSubmitButtonWidth = (scale: Scale, windowWidth: number) =>
   Math.min(scale(332), Math.max((windowWidth - scale(70)) / 2, scale(140)));
 
-export type SubmitButtonProps = SubmitPressOptions & {
+type SubmitButtonProps = SubmitPressOptions & {
   submitText: string;
   /** Adds a second button. */
   secondaryText?: string;

@@ -4,7 +4,7 @@ import { rpx } from '../core/rpx';
 import { SubmitButtonRow } from './SubmitButtonRow';
 import { type SubmitKind, type SubmitPressOptions, useSubmitPress } from './useSubmitPress';
 
-export type SubmitButton2Props = SubmitPressOptions & {
+type SubmitButton2Props = SubmitPressOptions & {
   submitText: string;
   /** Adds a second button. */
   secondaryText?: string;

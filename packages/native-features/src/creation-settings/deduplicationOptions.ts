@@ -4,7 +4,7 @@ import type { DeduplicationItem } from '../core/api/creationConfigApi';
 type Items = readonly DeduplicationItem[];
 
 /** What the user has set in the packaging sheet, by the names of the techniques. */
-export type PackagingDraft = {
+type PackagingDraft = {
   switches: Record<string, boolean>;
   opacities: Record<string, number>;
   subtitles: Record<string, boolean>;

@@ -3,7 +3,7 @@ import { isRecord, type PlainRecord } from '../core/records';
 
 /** Tools whose tasks can be packaged by these rules. */
 export const packagingTaskTypes = [1, 4, 10, 14, 18, 21, 22, 115];
-const SMART_PACKAGING = 4;
+export const SMART_PACKAGING = 4;
 
 /** Where a tool's creation config holds its packaging rules. */
 export const packagingConfigKey = 'deduplicationV20';

@@ -1,15 +1,5 @@
+import type { AiFeedEpisode, AiFeedMaterialRequest } from '../core/api/creationConfigApi';
 import { isRecord, parseJson } from '../core/records';
-
-/** Asks the material service for the episodes of a drama, or for the files of a cloud drive link. */
-export type AiFeedMaterialRequest = {
-  task_id: number;
-  /** 1: a domestic drama or a cloud drive, 2: an overseas drama, whose chapters carry their own addresses. */
-  task_type: number;
-  /** The text with the cloud drive's link. */
-  baidu_material: string;
-  episodes?: AiFeedEpisode[];
-};
-export type AiFeedEpisode = { sort_id: number; play_url: string };
 
 type MaterialInput = Partial<Record<keyof AiFeedMaterialRequest | 'selected_episode', unknown>>;
 

@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import type { AiFeedMaterialRequest } from './aiFeedMaterial';
+import type { AiFeedMaterialRequest } from '../core/api/creationConfigApi';
 
 type HighMixV3Store = {
   /** Name of the drama that was picked last. */

@@ -14,7 +14,7 @@ type CompactTab = Pick<HomeTabItem, 'tab_id' | 'tab_name'> & {
   special_items?: CompactTool[];
   common_tool_items: CompactTool[];
 };
-export type CompactHomeConfig = {
+type CompactHomeConfig = {
   default_tab_index: number;
   tab_items: CompactTab[];
   common_tools: CompactTool[];

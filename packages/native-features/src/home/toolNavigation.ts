@@ -14,7 +14,7 @@ export const RETURN_WEB_PAGE = 4;
 const WEB_PAGE_LOOK = JSON.stringify({ statusBarFontDark: false, insetbottom: true, showTitleBar: false });
 
 /** Every further field becomes a parameter of the tool's page. */
-export type ToolNavigationOptions = {
+type ToolNavigationOptions = {
   returnType?: number;
   returnUrl?: string;
   [param: string]: NumberOrText | undefined;

@@ -1,12 +1,12 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import type { HomeConfig, HomeTabItem } from '../core/api/systemApi';
+import { withinTime } from '../core/withinTime';
 import { DEFAULT_HOME_CONFIG, HomeConfigStorageEvent, loadHomeConfig } from './homeConfig';
 
 /** How long the first screen may wait to learn which home the service wants. */
 const RACE_MS = 1000;
-const LATE = 'late';
 
-export type HomepageVersion = 'TEST_A' | 'TEST_B' | 'DEFAULT';
+type HomepageVersion = 'TEST_A' | 'TEST_B' | 'DEFAULT';
 
 type HomeConfigState = {
   config: HomeConfig;
@@ -42,7 +42,8 @@ const complete = (config: HomeConfig): HomeConfig => ({
 
 type Load = {
   answer: Promise<HomeConfig | null>;
-  inTime: Promise<HomeConfig | null | typeof LATE>;
+  /** The same, or undefined when it comes too late. */
+  inTime: Promise<HomeConfig | null | undefined>;
 };
 
 /** Screens that open while a load runs wait for it instead of asking again. */
@@ -50,16 +51,11 @@ let running: Load | null = null;
 
 function startLoad(): Load {
   const answer = loadHomeConfig();
-  const inTime = new Promise<HomeConfig | null | typeof LATE>((resolve) => {
-    const timer = setTimeout(resolve, RACE_MS, LATE);
-    void answer.then((config) => {
-      clearTimeout(timer);
-      if (running === load) running = null;
-      resolve(config);
-    });
-  });
-  const load = { answer, inTime };
+  const load = { answer, inTime: withinTime(answer, RACE_MS) };
   running = load;
+  void answer.then(() => {
+    if (running === load) running = null;
+  });
   return load;
 }
 
@@ -90,7 +86,7 @@ export function useHomeConfig() {
       if (!shared) update({ isLoading: true });
       const { inTime, answer } = shared ?? startLoad();
       const first = await inTime;
-      if (first !== LATE) {
+      if (first !== undefined) {
         const version = first && myTurn === turn.current ? { homepageVersion: toVersion(first) } : {};
         return show(first, { ...version, isLoading: false, isReady: true, isRemoteLoaded: true });
       }

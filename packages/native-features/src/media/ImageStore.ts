@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { moveEntry } from '../components/dragGrid/gridPlaces';
 import type { PickedImage } from './mediaKinds';
 
 type ImageStoreState = {
@@ -19,9 +20,5 @@ export const ImageStore = create<ImageStoreState>()((set, get) => ({
   getImageStoreList: () => get().imageStoreList,
   updateImageStoreList: (list) => set({ imageStoreList: [...list] }),
   reorderImageStoreList: (from, to) =>
-    set(({ imageStoreList }) => {
-      const list = [...imageStoreList];
-      list.splice(to, 0, ...list.splice(from, 1));
-      return { imageStoreList: list };
-    }),
+    set(({ imageStoreList }) => ({ imageStoreList: moveEntry(imageStoreList, from, to) })),
 }));

@@ -1,8 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { type PermissionAnswer, permissions } from 'platform/src/permissions/permissions';
 import { Text } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { OverlayHost } from '../components/overlays/overlays';
+import { App } from '../../../../test/app';
 import { appStorage } from '../core/keyValueStores';
 import type { MediaPermissionKind } from './permission/mediaPermissions';
 import { RequestPhotoPermission } from './RequestPhotoPermission';
@@ -11,19 +10,17 @@ jest.mock('platform/src/permissions/permissions', () => ({
   permissions: { androidApiLevel: 34, check: jest.fn(), request: jest.fn(), openSettings: jest.fn() },
 }));
 const system = jest.mocked(permissions);
-const metrics = { frame: { x: 0, y: 0, width: 360, height: 800 }, insets: { top: 24, right: 0, bottom: 16, left: 0 } };
 
 beforeEach(() => jest.clearAllMocks());
 
 async function renderGate(permission: MediaPermissionKind, showAuthorizationPrompt = false) {
   const onPress = jest.fn();
   await render(
-    <SafeAreaProvider initialMetrics={metrics}>
+    <App>
       <RequestPhotoPermission {...{ permission, showAuthorizationPrompt, onPress }} delay={0}>
         <Text>选择</Text>
       </RequestPhotoPermission>
-      <OverlayHost />
-    </SafeAreaProvider>,
+    </App>,
   );
   return { onPress, press: () => fireEvent.press(screen.getByText('选择')) };
 }

@@ -12,7 +12,7 @@ import { VideoAlbumModal } from './VideoAlbumModal';
 import { VideoGrid } from './VideoGrid';
 import { type StoredVideo, VideoStore } from './VideoStore';
 
-export type UploadMoreHandle = { triggerUpload: () => void };
+type UploadMoreHandle = { triggerUpload: () => void };
 
 type UploadMoreProps = {
   ref?: Ref<UploadMoreHandle>;

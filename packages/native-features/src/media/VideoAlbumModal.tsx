@@ -11,7 +11,7 @@ import { previewRoute } from './previewRoute';
 
 const VIDEOS_PER_PAGE = 20;
 
-export type SelectedVideo = {
+type SelectedVideo = {
   /** The address of a copy in the cache. */
   videoUrl: string;
   source: 'local';

@@ -16,7 +16,7 @@ function reportFailure(error: unknown, clipType: number) {
   handleFFmpegError(error, { module: `${module}-本地上传视频`, code: Number(`${code}${FAILED_IMPORT}`) });
 }
 
-export type ImportedVideo = { uri: string; videoUrl: string };
+type ImportedVideo = { uri: string; videoUrl: string };
 
 type ImportRules = {
   clipType: number;

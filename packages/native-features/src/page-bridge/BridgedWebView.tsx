@@ -5,7 +5,7 @@ import { useCallback, useEffect, useImperativeHandle, useRef } from 'react';
 import { isRecord, type PlainRecord, parseRecord } from '../core/records';
 import { openPages } from './openPages';
 
-export type BridgeAnswer = { code: number; data: unknown };
+type BridgeAnswer = { code: number; data: unknown };
 
 /** The page that calls, as the web view itself knows it. Pages below the one in front still run. */
 export type CallingPage = { url: string; isInFront: boolean };

@@ -1,7 +1,7 @@
 import { openPages } from './openPages';
 import { getTrustedH5Hosts } from './trustedPages';
 
-export type PageMessageName = 'jsx_initPage' | 'jsx_backgroundHandle' | 'jsx_backHandle' | 'jsx_onLoginChanged';
+type PageMessageName = 'jsx_initPage' | 'jsx_backgroundHandle' | 'jsx_backHandle' | 'jsx_onLoginChanged';
 
 /** Tells the open pages that something happened. Only the message about the login carries its payload. */
 export function nativeCallJs(name: PageMessageName, payload = '') {

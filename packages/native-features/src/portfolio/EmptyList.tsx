@@ -11,9 +11,10 @@ import { Text } from '../components/Text';
 import { rpx } from '../core/rpx';
 import { claimFeedVideos } from './claimFeedVideos';
 import { ListSource } from './portfolioTabs';
-import type { PortfolioList } from './usePortfolioStore';
+import { type PortfolioList, usePortfolioStore } from './usePortfolioStore';
 
 const HEADER_AND_TAB_BAR = 272;
+const SECONDARY = ['#303136'];
 
 type EmptyListProps = {
   outcome: PortfolioList['outcome'];
@@ -32,19 +33,25 @@ export function EmptyList({ outcome, source, homeTab }: EmptyListProps) {
         <LoadingIndicator style={styles.loading} />
       </View>
     );
+  const hasFailed = outcome === 'failed';
   const create = () => router.replace({ pathname: '/', params: { tab: homeTab } });
   return (
     <View style={[styles.view, { minHeight }]}>
-      {outcome === 'failed' ? (
-        <Image source={failedPicture} accessibilityLabel="加载失败" style={styles.picture} />
+      {hasFailed ? (
+        <>
+          <Image source={failedPicture} style={styles.picture} />
+          <Text style={styles.prompt}>加载失败，请检查网络</Text>
+          <LinearButton text="重新加载" onPress={() => usePortfolioStore.getState().reload('change')} />
+        </>
       ) : (
         <Image source={emptyPicture} accessibilityLabel="暂无作品" style={styles.picture} />
       )}
-      {source === ListSource.FED ? (
-        <LinearButton text="去领取" onPress={claimFeedVideos} />
-      ) : (
-        <LinearButton text="去创作" onPress={create} />
-      )}
+      <LinearButton
+        {...(source === ListSource.FED
+          ? { text: '去领取', onPress: claimFeedVideos }
+          : { text: '去创作', onPress: create })}
+        colors={hasFailed ? SECONDARY : undefined}
+      />
     </View>
   );
 }

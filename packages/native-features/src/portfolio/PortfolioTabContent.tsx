@@ -1,5 +1,5 @@
 import { memo, useEffect, useMemo, useRef } from 'react';
-import type { ScrollViewInstance } from 'react-native';
+import { type ScrollViewInstance, StyleSheet } from 'react-native';
 import { useTouristModeStore } from '../account/touristMode';
 import { useUserStore } from '../account/userStore';
 import { PullToRefresh } from '../components/pullToRefresh/PullToRefresh';
@@ -24,6 +24,8 @@ export const PortfolioTabContent = memo(function PortfolioTabContent(props: Port
   const { outcome, items, page, query, hasMore, load } = usePortfolioStore(
     ({ lists }) => lists[getDataIndex(source, index)] ?? NEW_LIST,
   );
+  // Another filter was chosen, or a failed list is tried again.
+  const isOutdated = load !== null && (outcome === 'failed' || load.query !== query);
   const { reload, loadMore } = usePortfolioStore.getState();
   const ticket = useUserStore(({ userInfo }) => userInfo.ticket);
   const tourist_mode = useTouristModeStore((state) => state.tourist_mode);
@@ -47,12 +49,15 @@ export const PortfolioTabContent = memo(function PortfolioTabContent(props: Port
         showsCategory={index === 0}
         onEndReached={isActive ? loadMore : undefined}
         showsVerticalScrollIndicator={false}
+        style={isOutdated && styles.outdated}
       >
-        {items.length > 0 ? null : <EmptyList outcome={outcome} source={source} homeTab={homeTab} />}
+        {items.length > 0 ? null : (
+          <EmptyList outcome={isOutdated ? 'none' : outcome} source={source} homeTab={homeTab} />
+        )}
         <ListFooter dataLength={items.length} hasMore={hasMore} />
       </PortfolioGrid>
     ),
-    [items, metrics, index, isActive, loadMore, outcome, source, homeTab, hasMore],
+    [items, metrics, index, isActive, loadMore, isOutdated, outcome, source, homeTab, hasMore],
   );
 
   if (!ticket && !tourist_mode) return <SignInPrompt />;
@@ -62,3 +67,5 @@ export const PortfolioTabContent = memo(function PortfolioTabContent(props: Port
     </PullToRefresh>
   );
 });
+
+const styles = StyleSheet.create({ outdated: { opacity: 0.4 } });

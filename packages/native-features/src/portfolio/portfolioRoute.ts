@@ -1,21 +1,12 @@
 import { TaskStatus } from '../core/api/taskApi';
 import { TASK_TYPES } from '../core/taskTypes';
+import { RESULT_PAGES } from '../tasks/progress/resultRoute';
 import { safeParseTaskExtra } from '../tasks/taskExtra';
 import type { PortfolioItem } from './portfolioItem';
 import { NEEDS_ACTION } from './portfolioTabs';
 
 type PortfolioRoute = { pathname: string; params: Record<string, string | undefined> };
 
-/** Results with a page that asks for everything else itself. */
-const RESULT_PAGES = new Map<number, string>([
-  [6, '/(videoClip)/ai-dub'],
-  [7, '/(videoClip)/ai-text-rewrite'],
-  [13, '/(videoClip)/ai-title'],
-  [20, '/(videoClip)/ai-narrate-rewrite'],
-  [24, '/batchUploadResult'],
-  [36, '/(novel)/ai-text-rewrite'],
-  [TASK_TYPES.COPYWRITING_REWRITE, '/(novel)/ai-text-rewrite'],
-]);
 const TEXT_EXTRACTIONS: readonly number[] = [2, TASK_TYPES.COPYWRITING_EXTRACT];
 /** Stands for works that don't tell their tool. */
 const FEED_VIDEO = 21;
@@ -95,6 +86,6 @@ export function getPortfolioRoute(item: PortfolioItem): PortfolioRoute | null {
   if (TEXT_EXTRACTIONS.includes(task_type)) return getTextRoute(item);
   if (task_type === TASK_TYPES.HOT_VIDEO_REPLICATE) return getReplicateRoute(item);
   if (task_type === TASK_TYPES.AI_COMIC) return { pathname: '/ai-comic-gallery', params: { task_id } };
-  const page = RESULT_PAGES.get(task_type);
+  const page = task_type === TASK_TYPES.COPYWRITING_REWRITE ? '/(novel)/ai-text-rewrite' : RESULT_PAGES.get(task_type);
   return page ? { pathname: page, params: { taskId: task_id } } : getPreviewRoute(item);
 }

@@ -5,7 +5,8 @@ import { useKeyboardHeightAboveInset } from '../components/sheets/useKeyboardHei
 import { Text } from '../components/Text';
 import { showToast } from '../components/toast';
 import { rpx } from '../core/rpx';
-import { type PackagingVideoInfo, SMART_PACKAGING } from '../creation-settings/packaging/packagingVideo';
+import type { PackagingVideoInfo } from '../creation-settings/packaging/packagingVideo';
+import { SMART_PACKAGING } from '../creation-settings/packagingRules';
 import { SubmitButton } from '../creation-settings/SubmitButton';
 import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
 import { VideoAlbumModal } from '../media/VideoAlbumModal';

@@ -2,7 +2,7 @@ import { useIsFocused } from 'expo-router';
 import { useState } from 'react';
 import { useLoadingCard } from '../components/loading/loadingCard';
 import { showToast } from '../components/toast';
-import { isRecord } from '../core/records';
+import { isRefusal } from '../core/request/serviceClient';
 import { useVisit } from '../core/useVisit';
 import type { PackagingVideoInfo } from '../creation-settings/packaging/packagingVideo';
 import { getMaxVideoMinutes } from '../media/mediaLimits';
@@ -16,9 +16,6 @@ type LinkImport =
   | { status: 'tooLong'; limit: number };
 
 const IDLE: LinkImport = { status: 'idle' };
-
-/** The service's own refusals come as records, and the request layer has shown them. */
-const isToldAlready = (reason: unknown) => isRecord(reason) && !(reason instanceof Error);
 
 /** Brings in the video behind a share link. It ends when the user turns to another page. */
 export function usePackagingVideoImport(onReady: (video: PackagingVideoInfo) => void) {
@@ -43,7 +40,7 @@ export function usePackagingVideoImport(onReady: (video: PackagingVideoInfo) => 
     } catch (reason) {
       if (signal.aborted) return;
       setState({ status: 'failed' });
-      if (!isToldAlready(reason)) showToast('暂时无法提取\n请检查链接后重试');
+      if (!isRefusal(reason)) showToast('暂时无法提取\n请检查链接后重试');
     }
   }
 

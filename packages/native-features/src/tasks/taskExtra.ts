@@ -1,3 +1,4 @@
+import { STORY_TASK_TYPES } from '../ai-story/storyTaskTypes';
 import { isRecord, parseRecord } from '../core/records';
 import { TASK_TYPES } from '../core/taskTypes';
 
@@ -28,16 +29,6 @@ export type TaskExtra = {
 /** The keys stay unchecked: the text comes back from the service, and older versions wrote it too. */
 export const safeParseTaskExtra = (extra: string | undefined) => parseRecord(extra);
 
-/** Under which key an AI story keeps its options. */
-const STORY_KEYS = new Map<number, string>([
-  [TASK_TYPES.AI_STORY_WEDDING, 'wedding'],
-  [TASK_TYPES.AI_STORY_COUPLE, 'couple'],
-  [TASK_TYPES.AI_STORY_CHILDREN, 'children_education'],
-  [TASK_TYPES.AI_STORY_LIFE_COPY, 'life_copy'],
-  [TASK_TYPES.AI_STORY_HISTORY, 'history'],
-  [TASK_TYPES.AI_STORY_FOLK, 'folk'],
-  [TASK_TYPES.AI_STORY_IDIOM, 'idiom'],
-]);
 const STORY_SCHEMA = 'ai_story.v1';
 
 const STORY_FIELDS = [
@@ -64,7 +55,7 @@ function readReferenceAssets(assets: unknown) {
 /** The options of an AI story task. */
 export function findStory(taskType: number, extra: unknown) {
   const options = isRecord(extra) ? extra.ai_story_options : undefined;
-  const key = STORY_KEYS.get(taskType);
+  const [key] = Object.entries(STORY_TASK_TYPES).find(([, type]) => type === taskType) ?? [];
   if (!key || !isRecord(options) || options.schema_version !== STORY_SCHEMA) return null;
   const story = options[key];
   return isRecord(story) ? story : null;

@@ -3,11 +3,11 @@ import type { TaskStep } from '../core/api/taskApi';
 /** Comes first, wherever the service lists it. */
 const LEAD_STEP_ID = 100;
 
-export type DisplayedStep = TaskStep & {
+type DisplayedStep = TaskStep & {
   /** Steps above `currentDisplayIndex` are still to come. */
   displayIndex: number;
 };
-export type DisplayedSteps = { stepList: DisplayedStep[]; currentDisplayIndex: number };
+type DisplayedSteps = { stepList: DisplayedStep[]; currentDisplayIndex: number };
 
 /** The steps in the order in which they show, and where among them the task is. */
 export function normalizeTaskProgress(steps: TaskStep[], currentStep: number): DisplayedSteps {

@@ -5,7 +5,7 @@ import type { DeduplicationV2Validation } from '../creation-settings/packagingSu
  * Either the body of the task, without its files and its `extra`, or the form of a flow that batch upload turns into
  * one. A form names its type `taskType`, a body `task_type`.
  */
-export type HandOffParams = { task_type?: number; taskType?: number; [field: string]: unknown };
+type HandOffParams = { task_type?: number; taskType?: number; [field: string]: unknown };
 
 /** What a tool page leaves for batch upload. */
 export type VideoTaskHandOff = {

@@ -20,7 +20,7 @@ const MEBIBYTE = 1024 * 1024;
 const DEFAULT_PART_BYTES = 20_971_520;
 const PARTS_AT_A_TIME = 3;
 
-export type UploadedPart = { partNumber: number; etag: string };
+type UploadedPart = { partNumber: number; etag: string };
 
 /** How far the multipart upload of a file came, so that a later one goes on from there. */
 export type MultipartUploadRecord = {

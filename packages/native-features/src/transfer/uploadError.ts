@@ -15,7 +15,7 @@ export class UploadError extends Error {
 }
 
 /** Addresses of files may be signed: who reads one could open the file, or write it. */
-export const withoutAddresses = (text: string) => text.replace(/https?:\/\/\S+/gi, '…');
+const withoutAddresses = (text: string) => text.replace(/https?:\/\/\S+/gi, '…');
 
 export function describeFailure(error: unknown) {
   const { code, message, msg }: { code?: unknown; message?: unknown; msg?: unknown } =

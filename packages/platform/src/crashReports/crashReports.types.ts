@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 
 export type CrashLevel = 'info' | 'warning' | 'error';
-export type CrashDetails = { tags?: Record<string, string>; extra?: Record<string, unknown> };
+type CrashDetails = { tags?: Record<string, string>; extra?: Record<string, unknown> };
 
 /** The client of the crash-reporting service. */
 export type CrashReporter = {

@@ -6,7 +6,7 @@ import { STEP_BYTES } from './stepBytes';
 export const CHECKSUM_HEADER = 'x-checksum-crc64';
 
 /** What lies in the storage is not what the file holds. */
-export class ChecksumError extends Error {
+class ChecksumError extends Error {
   constructor() {
     super('The storage received other bytes than the file holds');
     this.name = 'ChecksumError';

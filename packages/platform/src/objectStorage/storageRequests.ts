@@ -7,9 +7,9 @@ export type StorageCredentials = StorageKeys & { endpoint: string; bucket: strin
 /** Gives credentials that are still valid. `refused` are ones that the storage takes no longer. */
 export type CredentialSource = (refused?: StorageCredentials) => Promise<StorageCredentials>;
 
-export type FilePart = { file: string; range?: { start: number; end: number }; onSent: (share: number) => void };
+type FilePart = { file: string; range?: { start: number; end: number }; onSent: (share: number) => void };
 
-export type StorageRequest = {
+type StorageRequest = {
   method: 'GET' | 'HEAD' | 'POST' | 'PUT';
   key: string;
   query?: Record<string, string>;

@@ -71,7 +71,8 @@ export function Pager({
         onScroll={report}
       >
         {Children.map(children, (child) => (
-          <View style={{ width }}>{child}</View>
+          // Browsers put a frame around it, which it must fill and not outgrow.
+          <View style={{ width, flexGrow: 1, flexShrink: 1 }}>{child}</View>
         ))}
       </ScrollView>
     </View>

@@ -9,7 +9,7 @@ export type ShareContent = {
 };
 
 /** `code` "200": shared; "-3": WeChat is not installed. */
-export type ShareAnswer = { code: string };
+type ShareAnswer = { code: string };
 
 export type Sharing = {
   uploadPrivacyPermissionStatus: () => void;

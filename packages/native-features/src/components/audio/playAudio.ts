@@ -10,9 +10,9 @@ export const AudioPlayErrorType = {
   LoadError: { code: 'LoadError', message: '视频加载失败' },
   PlayError: { code: 'PlayError', message: '视频播放失败' },
 } as const;
-export type AudioPlayError = (typeof AudioPlayErrorType)[keyof typeof AudioPlayErrorType];
+type AudioPlayError = (typeof AudioPlayErrorType)[keyof typeof AudioPlayErrorType];
 
-export type PlayAudioOptions = {
+type PlayAudioOptions = {
   uri: string;
   /** The sound is loaded and about to start. */
   onCreated?: (sound: AudioPlayer) => void;

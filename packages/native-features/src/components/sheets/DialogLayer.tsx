@@ -2,6 +2,7 @@ import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import type { ReactNode } from 'react';
 import {
   type ColorValue,
+  type GestureResponderEvent,
   Image,
   type ImageSourcePropType,
   Pressable,
@@ -15,6 +16,7 @@ import standardBackground from '../../assets/images/dialog/dialog_bg_normal.png'
 import { getDialogsConfig } from '../../core/config';
 import { rpx } from '../../core/rpx';
 import { DialogCloseIcon } from '../icons';
+import { isSecondTap } from '../PressableDebounce';
 import { Text } from '../Text';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
@@ -57,7 +59,8 @@ export function DialogLayer({
   children,
 }: DialogLayerProps) {
   const keyboardHeight = useKeyboardHeight();
-  function pressBackdrop() {
+  function pressBackdrop(event: GestureResponderEvent) {
+    if (isSecondTap(event)) return;
     dismissKeyboard();
     if (hideOnPress) onDismiss();
   }

@@ -2,10 +2,10 @@ import { type Ref, useImperativeHandle, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import type { SheetHandle } from '../../core/config.types';
 import { rpx } from '../../core/rpx';
+import { useBackKey } from '../../core/useBackKey';
 import { OverlayHost } from '../overlays/overlays';
 import { DialogLayer, type DialogProps } from './DialogLayer';
 import { useRouterContexts } from './RouterContexts';
-import { useBackKey } from './useBackKey';
 
 export type ModalSheetProps = DialogProps & {
   ref?: Ref<SheetHandle>;

@@ -5,13 +5,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SheetHandle } from '../../core/config.types';
 import { useResponsiveWindow } from '../../core/responsive';
 import { rpx } from '../../core/rpx';
+import { useBackKey } from '../../core/useBackKey';
 import { OverlayHost } from '../overlays/overlays';
 import { SheetLayer } from './SheetLayer';
 import { CLOSED } from './snapPoints';
-import { useBackKey } from './useBackKey';
 import { useSheetPhase } from './useSheetPhase';
 
-export type NativeSlideSheetProps = {
+type NativeSlideSheetProps = {
   ref?: Ref<SheetHandle>;
   fullScreen?: boolean;
   /** A tap above the sheet closes it. */

@@ -1,11 +1,11 @@
 import { type ReactElement, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SheetHandle } from '../../core/config.types';
+import { useBackKey } from '../../core/useBackKey';
 import { type Overlay, overlays } from '../overlays/overlays';
 import { useRouterContexts } from './RouterContexts';
 import { SheetLayer, type SheetLayerProps } from './SheetLayer';
 import { CLOSED } from './snapPoints';
-import { useBackKey } from './useBackKey';
 import { useSheetPhase } from './useSheetPhase';
 
 export type RootSheetProps = Omit<SheetLayerProps, 'ref' | 'isOpen' | 'onDismiss' | 'onIndexChange'> & {

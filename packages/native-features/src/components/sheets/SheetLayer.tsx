@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { isSecondTap } from '../PressableDebounce';
 import { useKeyboardHeightAboveInset } from './useKeyboardHeight';
 import { type SheetMotion, useSheetMotion } from './useSheetMotion';
 
@@ -46,7 +47,12 @@ export function SheetLayer({
     >
       {hasBackdrop ? (
         <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: sheet.openness }]}>
-          <Pressable testID="sheet-backdrop" accessible={false} style={styles.fill} onPress={onDismiss} />
+          <Pressable
+            testID="sheet-backdrop"
+            accessible={false}
+            style={styles.fill}
+            onPress={(event) => isSecondTap(event) || onDismiss()}
+          />
         </Animated.View>
       ) : null}
       <Animated.View

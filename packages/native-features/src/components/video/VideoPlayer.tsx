@@ -15,7 +15,7 @@ export type VideoPlayerHandle = {
 };
 
 /** Only a new address, which starts a new player, makes the other settings count again. Callbacks are always live. */
-export type VideoPlayerProps = {
+type VideoPlayerProps = {
   ref?: Ref<VideoPlayerHandle>;
   uri: string;
   headers?: VideoHeaders;

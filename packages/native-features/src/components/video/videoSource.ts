@@ -1,4 +1,5 @@
 import { buildRecord } from 'platform/src/device/buildRecord';
+import { isWebAddress } from '../../core/addresses';
 import { toPlayableAddress } from '../../core/localVideoUri';
 
 /** Media servers know the app by this name. */
@@ -11,7 +12,7 @@ export const createVideoSource = (uri: string, headers?: VideoHeaders) => ({
   uri: toPlayableAddress(uri),
   headers: { 'User-Agent': USER_AGENT, ...headers },
   // A file that is on the phone already needs no copy in the cache.
-  useCaching: /^https?:/i.test(uri),
+  useCaching: isWebAddress(uri),
   contentType: 'progressive' as const,
 });
 

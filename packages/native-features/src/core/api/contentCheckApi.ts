@@ -9,7 +9,7 @@ export const checkSensitiveApi = (request: { text: string }) => apiGet('/api/sys
 export const checkSensitiveV2Api = (request: { text: string }) => apiPost('/api/system/v2/check/sensitive', request);
 
 /** "block" refuses the media, and `msg` says why. */
-export type ResourceVerdict = { suggestion?: string; msg?: string };
+type ResourceVerdict = { suggestion?: string; msg?: string };
 
 export const ResourceType = { image: 2, video: 3 } as const;
 type ResourceCheckRequest = {

@@ -87,7 +87,7 @@ export type HighMixPageConfig = {
   support_episode_import?: boolean;
   support_cloud_material?: boolean;
 };
-export type DramaCreationConfig = { category_list?: HighMixPageConfig[]; deduplicationV20?: DeduplicationV2Config };
+type DramaCreationConfig = { category_list?: HighMixPageConfig[]; deduplicationV20?: DeduplicationV2Config };
 
 export const getDramaCreationConfigApi = (taskType: number) =>
   apiGet<DramaCreationConfig | undefined>('/api/system/creation/drama/config', { task_type: taskType });
@@ -105,14 +105,18 @@ export type Episode = {
   [fromService: string]: unknown;
 };
 
+export type AiFeedEpisode = { sort_id: number; play_url: string };
+
+/** Asks for the episodes of a drama, or for the files of a cloud drive link. */
 export type AiFeedMaterialRequest = {
   /** 0: the material lies behind a cloud drive link. */
   task_id: number;
-  /** 1: domestic, 2: overseas. */
+  /** 1: a domestic drama or a cloud drive, 2: an overseas drama, whose chapters carry their own addresses. */
   task_type: number;
+  /** The text with the cloud drive's link. */
   baidu_material: string;
   /** Overseas dramas only. */
-  episodes?: { sort_id: number; play_url: string }[];
+  episodes?: AiFeedEpisode[];
 };
 export const getAiFeedMaterialApi = (request: AiFeedMaterialRequest) =>
   apiPost<{ baidu_material?: string; selected_episode?: Episode[] } | undefined>('/api/v1/ai_feed/material', request);

@@ -76,7 +76,7 @@ export const createTemplateTaskApi = (body: TemplateTaskRequest) => submit('/api
 
 export const getTaskDetailApi = (request: { task_id: string }) => apiGet<TaskWithSteps>('/api/task/detail', request);
 
-export type TaskListRequest = {
+type TaskListRequest = {
   page: number;
   page_size: number;
   /** 0: all categories. */

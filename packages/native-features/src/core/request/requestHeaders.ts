@@ -9,9 +9,9 @@ import { isRecord, parseRecord } from '../records';
 const REQUEST_ID_LENGTH = 32;
 
 /** The shell's headers go with every request of the app; the package's also name the device by its hardware. */
-export type HeaderVariant = 'shell' | 'package';
+type HeaderVariant = 'shell' | 'package';
 
-export const makeRequestId = () =>
+const makeRequestId = () =>
   Array.from({ length: REQUEST_ID_LENGTH }, () => Math.floor(Math.random() * 16).toString(16))
     .join('')
     .replace(/^0/, '1');

@@ -1,5 +1,6 @@
 import axios, { type AxiosInstance, type AxiosResponse, isAxiosError } from 'axios';
 import { showToast } from '../../components/toast';
+import { isRecord } from '../records';
 import { decrypt } from './payloadCipher';
 
 const TIMEOUT_MS = 15_000;
@@ -23,13 +24,16 @@ export type ApiResponse<Data = unknown> = { code: number; data: Data; msg?: stri
 
 type Envelope = { code?: unknown; data?: unknown; message?: string };
 
-export type ServiceClientOptions = {
+type ServiceClientOptions = {
   buildHeaders: () => Promise<Record<string, string>>;
   signOut: () => void;
   openLogin: () => void;
   /** What callers are told of a failure of the connection or of the server. */
   describeFailure: (error: unknown) => unknown;
 };
+
+/** Whether the service itself refused a call. The user has seen why. */
+export const isRefusal = (error: unknown) => isRecord(error) && !(error instanceof Error);
 
 const toEnvelope = (body: unknown): Envelope => (body && typeof body === 'object' ? body : {});
 

@@ -1,7 +1,6 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { OverlayHost } from '../../components/overlays/overlays';
+import { App, press } from '../../../../../test/app';
 import { showToast } from '../../components/toast';
 import { samplePackagingRules } from '../samplePackagingRules';
 import { type DeduplicationV2SettingsHandle, DeduplicationV2SettingsModal } from './DeduplicationV2SettingsModal';
@@ -14,21 +13,12 @@ const resourceWith = (rules: object): PackagingResource => ({ deduplicationV20: 
 const handle = createRef<DeduplicationV2SettingsHandle>();
 const onReload = jest.fn<Promise<PackagingResource | undefined>, []>();
 
-const metrics = { frame: { x: 0, y: 0, width: 360, height: 800 }, insets: { top: 24, right: 0, bottom: 16, left: 0 } };
 const page = (resource: PackagingResource) => (
-  <SafeAreaProvider initialMetrics={metrics}>
+  <App>
     <DeduplicationV2SettingsModal ref={handle} resource={resource} taskType={10} onReload={onReload} />
-    <OverlayHost />
-  </SafeAreaProvider>
+  </App>
 );
 
-// Presses that follow each other at once count as one.
-let now = 0;
-async function press(element: Parameters<typeof fireEvent.press>[0]) {
-  now += 1000;
-  jest.spyOn(Date, 'now').mockReturnValue(now);
-  await act(async () => fireEvent.press(element));
-}
 const getItems = () => handle.current?.getSnapshot()?.options.items.map(({ id, enabled }) => `${id} ${enabled}`);
 const SUGGESTED = ['speed true', 'filter true', 'mirror true'];
 

@@ -6,12 +6,12 @@ import { Text } from '../../components/Text';
 import { ViewContainer } from '../../components/ViewContainer';
 import { getUploadVideoConfig } from '../../core/config';
 import { rpx } from '../../core/rpx';
+import { SMART_PACKAGING } from '../packagingRules';
 import { SubmitButton } from '../SubmitButton';
 import { DeduplicationV2Panel } from './DeduplicationV2Panel';
 import { ImportWindow } from './ImportWindow';
 import { getAccentColor } from './PackagingHeading';
 import { PackagingVideoPreview, previewTile } from './PackagingVideoPreview';
-import { SMART_PACKAGING } from './packagingVideo';
 import { useVideoDuplicate } from './useVideoDuplicate';
 
 /** The last step before a video is packaged: which video, and how. */

@@ -13,7 +13,7 @@ export type DeduplicationV2Selection = {
 export type PackagingResource = { deduplicationV20?: unknown; recommend_topic_type?: string[] | null };
 
 /** The rules in a tool's creation config, or why there are none to use. */
-export type PackagingRules = { config: DeduplicationV2Config; problem?: never } | { config?: never; problem: string };
+type PackagingRules = { config: DeduplicationV2Config; problem?: never } | { config?: never; problem: string };
 
 export function readPackagingRules(resource: PackagingResource, taskType: number): PackagingRules {
   try {

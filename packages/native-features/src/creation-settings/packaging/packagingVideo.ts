@@ -1,8 +1,7 @@
 import { formatTime } from '../../core/time';
 import type { VideoTaskHandOff } from '../../tasks/useVideoTaskStore';
+import { SMART_PACKAGING } from '../packagingRules';
 import type { DeduplicationV2Snapshot } from '../packagingSubmission';
-
-export const SMART_PACKAGING = 4;
 
 /** The one video that is packaged. */
 export type PackagingVideoInfo = {

@@ -6,13 +6,13 @@ import { useLoaded } from '../../core/useLoaded';
 import { useRouteParams } from '../../core/useRouteParams';
 import { useVideoTaskStore } from '../../tasks/useVideoTaskStore';
 import { getStaticResourceConfig } from '../getStaticResourceConfig';
+import { SMART_PACKAGING } from '../packagingRules';
 import { buildDeduplicationV2Snapshot, validateDeduplicationV2Submission } from '../packagingSubmission';
 import { useDeduplicationV2 } from '../useDeduplicationV2';
 import {
   isPackagingVideoReady,
   type PackagingVideoInfo,
   readPackagingVideo,
-  SMART_PACKAGING,
   toPackagingHandOff,
 } from './packagingVideo';
 

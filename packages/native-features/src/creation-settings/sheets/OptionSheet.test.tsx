@@ -1,14 +1,12 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { createRef, type Ref } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { OverlayHost } from '../../components/overlays/overlays';
+import { App } from '../../../../../test/app';
 import type { SheetHandle } from '../../core/config.types';
 import { DubbingModal, type SampleSheetHandle } from './DubbingModal';
 import { PpiModal } from './PpiModal';
 import { SmartNarrationModal } from './SmartNarrationModal';
 import { StatementModal } from './StatementModal';
 
-const metrics = { frame: { x: 0, y: 0, width: 360, height: 800 }, insets: { top: 24, right: 0, bottom: 16, left: 0 } };
 const voices = ['擎苍', '灿灿'].map((name) => ({ voice_id: name, voice_name: name, audio_link: '' }));
 const onChoice = jest.fn();
 
@@ -32,12 +30,7 @@ it.each([
 ] as const)('%s: what was chosen and not confirmed', async (name, chosen, markedNextTime, told) => {
   onChoice.mockClear();
   const sheet = createRef<SheetHandle & SampleSheetHandle>();
-  await render(
-    <SafeAreaProvider initialMetrics={metrics}>
-      {sheets[name](sheet)}
-      <OverlayHost />
-    </SafeAreaProvider>,
-  );
+  await render(<App>{sheets[name](sheet)}</App>);
   const getMarked = () => screen.getByRole('radio', { checked: true });
   await act(async () => sheet.current?.show());
   await fireEvent.press(screen.getByText(chosen));

@@ -5,7 +5,7 @@ import { ChoiceSheet } from './ChoiceSheet';
 /** A height in pixels, or a text that is shown as it is. */
 type Resolution = number | string;
 
-export type PpiModalHandle<Value> = { show: (value?: Value) => void; hide: () => void };
+type PpiModalHandle<Value> = { show: (value?: Value) => void; hide: () => void };
 
 type PpiModalProps<Value> = {
   ref?: Ref<PpiModalHandle<Value>>;

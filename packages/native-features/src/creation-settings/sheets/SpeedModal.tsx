@@ -4,7 +4,7 @@ import type { SheetHandle } from '../../core/config.types';
 import { OptionSheet } from './OptionSheet';
 import { SliderItem } from './SliderItem';
 
-export type SpeedSetting = { voiceSpeed?: number; minSpeed?: number; maxSpeed?: number };
+type SpeedSetting = { voiceSpeed?: number; minSpeed?: number; maxSpeed?: number };
 
 type SpeedModalProps<Setting extends SpeedSetting> = {
   ref?: Ref<SheetHandle>;

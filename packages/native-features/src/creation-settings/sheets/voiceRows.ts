@@ -3,7 +3,7 @@ import type { VoiceGroup, VoiceItem } from '../../core/api/creationConfigApi';
 const VOICES_IN_A_ROW = 3;
 
 /** A row of the voice picker: the name of a group, or up to three of its voices. */
-export type VoiceRow = { heading: string } | { voices: readonly VoiceItem[] };
+type VoiceRow = { heading: string } | { voices: readonly VoiceItem[] };
 
 /** The service sends null for a list that it doesn't have. */
 export const toVoiceRows = (groups?: readonly VoiceGroup[] | null): VoiceRow[] =>

@@ -14,7 +14,7 @@ export const COMIC_TAB = 9;
 const PAGE_SIZE = 20;
 
 /** What both services answer, in one form. */
-export type FeedPage = {
+type FeedPage = {
   items: CategoryFeedItem[];
   /** The shop may sort its examples into sub-tabs. Then this page is all there is. */
   subTabs: CategoryFeedSubTab[];

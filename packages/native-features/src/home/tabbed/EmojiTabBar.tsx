@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
-import { useEffect, useRef, useState } from 'react';
-import { Pressable, ScrollView, type ScrollViewInstance } from 'react-native';
+import { Pressable, ScrollView } from 'react-native';
 import { Text } from '../../components/Text';
+import { useCentredTab } from '../../components/useCentredTab';
 import { useResponsiveStyles } from '../../core/responsive';
 
 export type EmojiTab = {
@@ -19,8 +19,6 @@ type EmojiTabBarProps<Tab extends EmojiTab> = {
   showActiveBackground?: boolean;
 };
 
-type Place = { x: number; width: number };
-
 const isPicture = (icon: string) => /^(https?|file):\/\//.test(icon);
 
 /** A scrolling row of sub-categories, which keeps the active one in its middle. */
@@ -31,14 +29,7 @@ export function EmojiTabBar<Tab extends EmojiTab>({
   showActiveBackground = false,
 }: EmojiTabBarProps<Tab>) {
   const styles = useStyles();
-  const scroll = useRef<ScrollViewInstance>(null);
-  const [barWidth, setBarWidth] = useState(0);
-  const [places, setPlaces] = useState<ReadonlyMap<number, Place>>(new Map());
-  const active = places.get(value);
-  useEffect(() => {
-    if (active && barWidth > 0)
-      scroll.current?.scrollTo({ x: Math.max(0, active.x + (active.width - barWidth) / 2), animated: true });
-  }, [active, barWidth]);
+  const { scroll, measureRow, measureTab } = useCentredTab(value);
 
   return (
     <ScrollView
@@ -50,7 +41,7 @@ export function EmojiTabBar<Tab extends EmojiTab>({
       accessibilityRole="tablist"
       style={styles.bar}
       contentContainerStyle={styles.tabs}
-      onLayout={({ nativeEvent }) => setBarWidth(nativeEvent.layout.width)}
+      onLayout={measureRow}
     >
       {tabData.map((tab, index) => {
         const isActive = index === value;
@@ -62,9 +53,7 @@ export function EmojiTabBar<Tab extends EmojiTab>({
             hitSlop={styles.tabs.paddingVertical}
             style={[styles.tab, isActive && showActiveBackground && styles.pill]}
             onPress={() => onChange(tab, index)}
-            onLayout={({ nativeEvent: { layout } }) =>
-              setPlaces((known) => new Map(known).set(index, { x: layout.x, width: layout.width }))
-            }
+            onLayout={(event) => measureTab(index, event)}
           >
             <TabIcon icon={tab.icon} isActive={isActive} styles={styles} />
             <Text style={[styles.label, isActive && styles.activeLabel]}>{tab.label}</Text>

@@ -2,6 +2,7 @@ import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { useRef, useState } from 'react';
 import { showToast } from '../../components/toast';
 import { useVisit } from '../../core/useVisit';
+import { withinTime } from '../../core/withinTime';
 
 const PREPARATION_TIMEOUT_MS = 10_000;
 
@@ -24,10 +25,6 @@ const toMark = <Item extends Markable>(item: Item): Mark<Item> => {
   const { id, uri, originUri } = item;
   return { id, uri, originUri, item };
 };
-
-/** Undefined when it takes too long. */
-const withinTimeout = <Value>(work: Promise<Value>) =>
-  Promise.race([work, new Promise<undefined>((resolve) => setTimeout(resolve, PREPARATION_TIMEOUT_MS))]);
 
 /** What is marked in an album, in the order of marking. A mark shows at once, while its item is still prepared. */
 export function useMarks<Item extends Markable>(rules: MarkRules<Item>) {
@@ -73,7 +70,7 @@ export function useMarks<Item extends Markable>(rules: MarkRules<Item>) {
     }
     isConfirming.current = true;
     try {
-      const items = await withinTimeout(Promise.all(marks.map(({ item }) => item)));
+      const items = await withinTime(Promise.all(marks.map(({ item }) => item)), PREPARATION_TIMEOUT_MS);
       if (signal.aborted) return;
       if (items) onPick(items);
       else showToast(`${name}准备超时，请重试`);

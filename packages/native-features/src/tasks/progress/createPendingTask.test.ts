@@ -43,6 +43,7 @@ it.each([
 it.each([
   ['refuses', { code: 500, msg: '余额不足' }, undefined],
   ['does not answer', 'timeout of 15000ms exceeded', '网络错误，请稍后再试'],
+  ['breaks without a word', 'Request failed with status code 502', '网络错误，请稍后再试'],
 ])('a task stays pending when the service %s', async (_case, failure, message) => {
   expect(await create(10, () => Promise.reject(failure))).toEqual({ status: 'failed', message });
   expect(store().getPendingTask()).not.toBeNull();

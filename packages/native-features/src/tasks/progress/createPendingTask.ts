@@ -1,7 +1,8 @@
+import { isToastShown } from '../../components/toast';
 import { createTaskApi } from '../../core/api/taskApi';
 import { getTaskProgressConfig } from '../../core/config';
 import { flowBreadcrumb, flowError, flowMilestone, isHighMixClipType } from '../../core/crashReports';
-import { isRecord } from '../../core/records';
+import { isRefusal } from '../../core/request/serviceClient';
 import { submitVideoTaskFromPending, validatePackagingTaskParams } from '../../creation-settings/packagingSubmission';
 import { resolveDramaWorkbenchMultiTaskFrom } from '../afterSubmit';
 import { type PendingTask, useVideoTaskStore } from '../useVideoTaskStore';
@@ -21,8 +22,12 @@ const failed = (message?: string): Creation => ({ status: 'failed', message });
 const reportsOf = (taskType: unknown) =>
   isHighMixClipType(taskType) ? { flowBreadcrumb, flowMilestone, flowError } : undefined;
 
-/** The request client shows what the service says. Without an answer it rejects with a text that nobody has seen. */
-export const hasBeenExplained = (error: unknown) => isRecord(error) || String(error).startsWith('Request failed');
+/**
+ * The request client shows what the service says, a broken service sometimes says nothing, and without an answer
+ * there is only a text that nobody has seen.
+ */
+export const hasBeenExplained = (error: unknown) =>
+  isRefusal(error) || (String(error).startsWith('Request failed') && isToastShown());
 
 /** The user may have handed in the next one meanwhile. */
 function forget(pending: PendingTask) {

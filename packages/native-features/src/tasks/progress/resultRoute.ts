@@ -7,7 +7,7 @@ import { safeParseTaskExtra } from '../taskExtra';
 export type TaskRoute = { pathname: string; params?: Record<string, string | undefined> };
 
 /** Results that are texts or sounds, each with a page of its own. */
-const RESULT_PAGES = new Map<number | undefined, string>([
+export const RESULT_PAGES = new Map<number | undefined, string>([
   [6, '/(videoClip)/ai-dub'],
   [7, '/(videoClip)/ai-text-rewrite'],
   [13, '/(videoClip)/ai-title'],

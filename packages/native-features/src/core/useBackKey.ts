@@ -1,5 +1,6 @@
+import { useFocusEffect } from 'expo-router';
 import { hardwareBack } from 'platform/src/hardwareBack/hardwareBack';
-import { useEffectEvent, useLayoutEffect } from 'react';
+import { useCallback, useEffectEvent, useLayoutEffect } from 'react';
 
 /** Takes the hardware back key while active. Of several takers the one that became active last gets it. */
 export function useBackKey(isActive: boolean, onBack: () => void) {
@@ -12,4 +13,19 @@ export function useBackKey(isActive: boolean, onBack: () => void) {
       return true;
     });
   }, [isActive]);
+}
+
+/** Takes the back key for a whole screen while that is in front. */
+export function useScreenBackKey(onBack: () => void) {
+  const goBack = useEffectEvent(onBack);
+  useFocusEffect(
+    useCallback(
+      () =>
+        hardwareBack.addListener(() => {
+          goBack();
+          return true;
+        }),
+      [],
+    ),
+  );
 }
