@@ -28,6 +28,8 @@ const ROOT_SCREENS: RootScreen[] = [
   },
   { name: 'orvo-webview', options: onBackground('#100D15') },
   { name: 'orvo', options: onBackground('#100D15') },
+  // Its title comes with the page.
+  { name: 'link', options: { title: '' } },
   { name: 'modal', options: { presentation: 'modal', title: 'Modal' } },
   { name: '(login)', options: headerless },
   { name: '(mine)', options: headerless },

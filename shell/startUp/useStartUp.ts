@@ -7,7 +7,6 @@ import { AppState } from 'react-native';
 import { startCodeUpdates } from './codeUpdateState';
 import { updateCrashReportRuntime } from './crashReportRuntime';
 import { initSdk } from './initSdk';
-import { readPagesAhead } from './readPagesAhead';
 import { renewLogin } from './renewLogin';
 
 /** Until then the phone belongs to the first screen. */
@@ -17,7 +16,6 @@ async function runDeferredSteps(sdk: Promise<void>) {
   // The home has usually done it by now.
   splash.hideAsync().catch(() => {});
   push.configureMessagePush();
-  readPagesAhead().catch((error: unknown) => console.warn('Not all pages were read ahead', error));
   import('native-features/src/transfer/storageCredentials')
     .then(({ initOSSClient }) => initOSSClient())
     .catch(() => {});

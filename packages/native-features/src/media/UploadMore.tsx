@@ -108,7 +108,8 @@ function TotalLength({ videos }: { videos: readonly StoredVideo[] }) {
   const limit = isOver ? `/${getMaxVideoMinutes()}` : '';
   return (
     <Text style={[styles.total, isOver && styles.over]}>
-      共计{getTotalMinutes(videos)}
+      {/* A few short clips are not nothing. */}
+      共计{Math.max(1, getTotalMinutes(videos))}
       {limit}分钟
     </Text>
   );
@@ -121,7 +122,7 @@ const styles = StyleSheet.create({
   title: { color: '#fff', fontSize: rpx(34), lineHeight: rpx(48), fontWeight: 'bold' },
   tip: { color: '#97A0A7', fontSize: rpx(26), lineHeight: rpx(38), textAlign: 'center' },
   foot: { flexDirection: 'row', alignItems: 'center', gap: rpx(16), padding: rpx(8) },
-  caption: { flex: 1, fontSize: rpx(24), lineHeight: rpx(34), textAlign: 'left' },
+  caption: { flex: 1, fontSize: rpx(22), lineHeight: rpx(34), textAlign: 'left' },
   total: {
     paddingHorizontal: rpx(20),
     borderRadius: rpx(24),
