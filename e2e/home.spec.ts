@@ -48,6 +48,16 @@ test('a card opens its tool, or says that it is still to come', async ({ page, s
   await expect(page).toHaveURL(/batchUploadCreate/);
 });
 
+test('a double tap opens the sheet of all tools, and does not close it again', async ({ page }) => {
+  await openHome(page);
+  await waitForStart(page);
+  const box = await page.getByRole('button', { name: '全部', exact: true }).boundingBox();
+  for (let tap = 0; tap < 2; tap++) await page.touchscreen.tap((box?.x ?? 0) + 10, (box?.y ?? 0) + 10);
+  // It would be on its way out by then.
+  await page.waitForTimeout(500);
+  await expect(allTools(page)).toBeVisible();
+});
+
 test('the sheet of all tools waits for the user to come back from a tool', async ({ page, service }) => {
   await signIn(page, service.url);
   await openHome(page);

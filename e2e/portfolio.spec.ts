@@ -41,6 +41,13 @@ test('a failed work opens with its reason, and the list waits as it was', async 
   expect(getPages(service)).toHaveLength(loads);
 });
 
+test('works that did not load are not taken for none', async ({ page, service }) => {
+  service.answerNext('/api/task/list', { status: 502 });
+  await openPortfolio(page, service, 3);
+  await page.getByRole('button', { name: '重新加载' }).click();
+  await expect(work(page, '高燃混剪 1')).toBeVisible();
+});
+
 test('selected works are deleted, and so are all failed ones', async ({ page, service }) => {
   await openPortfolio(page, service, 15);
   const tabBar = page.getByRole('button', { name: '首页', exact: true });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, pressBack, test, waitForStart } from './phone';
+import { expect, pressAgain, pressBack, test, waitForStart } from './phone';
 import { signIn } from './signIn';
 
 async function openedHome(page: Page) {
@@ -59,6 +59,20 @@ test('the back key leaves the app when it is pressed twice within two seconds', 
   expect(await isInBackground(page)).toBe(false);
   await pressBack(page);
   expect(await isInBackground(page)).toBe(true);
+});
+
+test('a tool that cannot be reached leaves the app as it was, and opens later', async ({ page, context }) => {
+  await page.goto('/');
+  await openedHome(page);
+  await context.setOffline(true);
+  const tool = page.getByRole('button', { name: '批量原创', exact: true });
+  await tool.tap();
+  await expect(page.getByText('页面打不开，请检查网络')).toBeVisible();
+  await pressBack(page);
+  await context.setOffline(false);
+  await pressAgain(tool);
+  await page.getByRole('button', { name: '重新打开' }).tap();
+  await expect(page.getByText('导入本地视频')).toBeVisible();
 });
 
 test('a signed-in user stays signed in with a new ticket', async ({ page, service }) => {

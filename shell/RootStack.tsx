@@ -2,6 +2,7 @@ import { type NativeStackNavigationOptions, type ScreenProps, Stack } from 'expo
 import { rememberPages } from 'native-features/src/core/builtPages';
 import { useEffect } from 'react';
 import { nativeStackAnimation } from './HeaderlessStack';
+import { PageErrorBoundary } from './PageError';
 import { useRouteFiles } from './routeFiles';
 
 type RootScreen = Pick<ScreenProps, 'dangerouslySingular'> & { name: string; options: NativeStackNavigationOptions };
@@ -48,7 +49,10 @@ export function RootStack() {
   const routeFiles = useRouteFiles();
   useEffect(() => rememberPages(routeFiles), [routeFiles]);
   return (
-    <Stack screenOptions={{ animation: nativeStackAnimation }}>
+    <Stack
+      screenOptions={{ animation: nativeStackAnimation }}
+      screenLayout={({ children }) => <PageErrorBoundary>{children}</PageErrorBoundary>}
+    >
       {ROOT_SCREENS.filter(({ name }) => routeFiles.has(name)).map((screen) => (
         <Stack.Screen key={screen.name} {...screen} />
       ))}
