@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
   spacer: { flex: 1 },
   name: { color: '#fff', fontSize: rpx(60), fontWeight: 'bold' },
   slogan: { marginTop: rpx(12), color: 'rgba(255, 255, 255, 0.7)', fontSize: rpx(30) },
-  waiting: { alignSelf: 'center', width: rpx(120), height: rpx(120), marginTop: rpx(120), marginBottom: rpx(164) },
+  waiting: { alignSelf: 'center', width: rpx(120), height: rpx(120), marginTop: rpx(120), marginBottom: rpx(224) },
   area: { marginTop: rpx(60), marginBottom: rpx(24), gap: rpx(32) },
   ownNumber: { color: '#fff', fontSize: rpx(52), fontWeight: 'bold' },
   otherWay: { alignSelf: 'center', height: rpx(72), paddingHorizontal: rpx(40), justifyContent: 'center' },
