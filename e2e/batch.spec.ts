@@ -1,4 +1,4 @@
-import { copyFile, mkdir } from 'node:fs/promises';
+import { copyFile, mkdir, stat } from 'node:fs/promises';
 import path from 'node:path';
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
@@ -22,6 +22,12 @@ async function pickVideos(page: Page, names: string[]) {
 const submit = (page: Page) => page.getByRole('button', { name: '一键批量原创' }).click();
 const uploads = ({ requests }: Service) =>
   requests.filter((request) => request.method === 'PUT' && request.path.startsWith('/storage/'));
+/** Where a sample went. Several go up at once, so it is known by its size, not by when it arrived. */
+async function findAddress(service: Service, film: string) {
+  const { size } = await stat(path.join(import.meta.dirname, `../public/samples/${film}.mp4`));
+  const upload = uploads(service).find(({ headers }) => headers['content-length'] === String(size));
+  return upload?.path.replace('/storage/media', service.url);
+}
 const tasks = (service: Service) => service.requestsTo('/api/task/submit');
 
 test.beforeEach(async ({ page, service }) => {
@@ -50,13 +56,13 @@ test('only what failed is sent again, and the task gets the videos in their orde
   await submit(page);
 
   await expect(page.getByText('还有1个文件没有传完')).toBeVisible();
-  const [refused, ...stored] = uploads(service).map(({ path }) => path.replace('/storage/media', service.url));
   await page.getByRole('button', { name: '重试' }).click();
   await expect(page).toHaveURL(PENDING);
   expect(uploads(service)).toHaveLength(4);
   await expect.poll(() => tasks(service)).toHaveLength(1);
   const [task] = tasks(service);
-  expect(task?.body).toMatchObject({ task_type: 24, video_urls: [refused, ...stored], extra: '{"task_type":24}' });
+  const video_urls = await Promise.all(['lane', 'nap', 'noodles'].map((film) => findAddress(service, film)));
+  expect(task?.body).toMatchObject({ task_type: 24, video_urls, extra: '{"task_type":24}' });
 
   // The tool starts anew the next time.
   await page.evaluate(() => window.phone.openLink('nemb://open?path=/batchUploadCreate'));
