@@ -17,8 +17,6 @@ type ToastOptions = {
 
 let current: { overlay: Overlay; end: () => void } | null = null;
 
-export const isToastShown = () => current !== null;
-
 /** A line that shows for a moment. A new one takes the place of the one on screen. */
 export function showToast(text: string, { position = 'center', duration = SHORT_MS, onHidden }: ToastOptions = {}) {
   current?.end();

@@ -2,7 +2,7 @@ import { useIsFocused } from 'expo-router';
 import { useState } from 'react';
 import { useLoadingCard } from '../components/loading/loadingCard';
 import { showToast } from '../components/toast';
-import { isRefusal } from '../core/request/serviceClient';
+import { hasBeenExplained } from '../core/request/serviceClient';
 import { useVisit } from '../core/useVisit';
 import type { PackagingVideoInfo } from '../creation-settings/packaging/packagingVideo';
 import { getMaxVideoMinutes } from '../media/mediaLimits';
@@ -40,7 +40,7 @@ export function usePackagingVideoImport(onReady: (video: PackagingVideoInfo) => 
     } catch (reason) {
       if (signal.aborted) return;
       setState({ status: 'failed' });
-      if (!isRefusal(reason)) showToast('暂时无法提取\n请检查链接后重试');
+      if (!hasBeenExplained(reason)) showToast('暂时无法提取\n请检查链接后重试');
     }
   }
 

@@ -1,7 +1,7 @@
 import { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { encryptPayload } from '@/service/payloadCipher.ts';
 import { showToast } from '../../components/toast';
-import { createServiceClient, type HttpRequest } from './serviceClient';
+import { createServiceClient, type HttpRequest, hasBeenExplained } from './serviceClient';
 
 jest.mock('../../components/toast', () => ({ showToast: jest.fn() }));
 
@@ -53,9 +53,14 @@ it.each<[string, Answer, string | null, unknown]>([
   ['a body that is no JSON', { body: '<html></html>' }, REFUSAL, { code: undefined, msg: undefined }],
   ['a server error', { status: 500, body: { message: '出错了' } }, '出错了', 'described: status 500'],
   ['an unsupported link', { status: 400, body: { message: '非抖音或快手平台链接' } }, null, 'described: status 400'],
+  ['a server without a word', { status: 502, body: '<html></html>' }, null, 'described: status 502'],
   ['a cut connection', { cut: true }, null, 'described: Network Error'],
 ])('%s: toast and rejection', async (_case, answer, toast, rejection) => {
-  await expect(setUp(answer).get()).rejects.toEqual(rejection);
+  const error = await setUp(answer)
+    .get()
+    .then(null, (reason) => reason);
+  expect(error).toEqual(rejection);
+  expect(hasBeenExplained(error)).toBe(toast !== null);
   expect(jest.mocked(showToast).mock.calls).toEqual(toast ? [[toast]] : []);
 });
 

@@ -32,8 +32,14 @@ type ServiceClientOptions = {
   describeFailure: (error: unknown) => unknown;
 };
 
-/** Whether the service itself refused a call. The user has seen why. */
-export const isRefusal = (error: unknown) => isRecord(error) && !(error instanceof Error);
+let wasLastFailureShown = false;
+
+/**
+ * Whether the user has already been told why a call failed. Ask as soon as it fails: a failure of the connection or
+ * the server reaches the caller as a bare text, and the next one takes its place here.
+ */
+export const hasBeenExplained = (error: unknown) =>
+  typeof error === 'string' ? wasLastFailureShown : isRecord(error) && !(error instanceof Error);
 
 const toEnvelope = (body: unknown): Envelope => (body && typeof body === 'object' ? body : {});
 
@@ -81,9 +87,13 @@ export function createServiceClient({ buildHeaders, signOut, openLogin, describe
     const response = isAxiosError(error) ? error.response : undefined;
     const { code, message } = toEnvelope(response?.data);
     const isSignedOut = code === 401;
+    wasLastFailureShown = false;
     try {
       if (isSignedOut) endSession(response?.config.url);
-      else if (message && !message.includes(UNSUPPORTED_LINK)) showToast(message);
+      else if (message && !message.includes(UNSUPPORTED_LINK)) {
+        showToast(message);
+        wasLastFailureShown = true;
+      }
     } catch (failedStep) {
       // The caller must hear of the failed call, whatever went wrong while telling the user.
       console.warn('A failed request was not handled to the end', failedStep);

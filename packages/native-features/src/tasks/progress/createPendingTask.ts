@@ -1,8 +1,7 @@
-import { isToastShown } from '../../components/toast';
 import { createTaskApi } from '../../core/api/taskApi';
 import { getTaskProgressConfig } from '../../core/config';
 import { flowBreadcrumb, flowError, flowMilestone, isHighMixClipType } from '../../core/crashReports';
-import { isRefusal } from '../../core/request/serviceClient';
+import { hasBeenExplained } from '../../core/request/serviceClient';
 import { submitVideoTaskFromPending, validatePackagingTaskParams } from '../../creation-settings/packagingSubmission';
 import { resolveDramaWorkbenchMultiTaskFrom } from '../afterSubmit';
 import { type PendingTask, useVideoTaskStore } from '../useVideoTaskStore';
@@ -21,13 +20,6 @@ const failed = (message?: string): Creation => ({ status: 'failed', message });
 /** The steps of the high-mix flows are reported, those of others are not. */
 const reportsOf = (taskType: unknown) =>
   isHighMixClipType(taskType) ? { flowBreadcrumb, flowMilestone, flowError } : undefined;
-
-/**
- * The request client shows what the service says, a broken service sometimes says nothing, and without an answer
- * there is only a text that nobody has seen.
- */
-export const hasBeenExplained = (error: unknown) =>
-  isRefusal(error) || (String(error).startsWith('Request failed') && isToastShown());
 
 /** The user may have handed in the next one meanwhile. */
 function forget(pending: PendingTask) {
