@@ -1,7 +1,10 @@
+import { QueryClientProvider } from '@tanstack/react-query';
 import { DarkTheme, ThemeProvider, useNavigationContainerRef } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
 import { GlobalLoadingHost } from 'native-features/src/components/loading/GlobalLoadingHost';
 import { OverlayHost } from 'native-features/src/components/overlays/overlays';
+import { ToastHost } from 'native-features/src/components/ToastHost';
+import { queries } from 'native-features/src/core/queries';
 import { crashReports } from 'platform/src/crashReports/crashReports';
 import { KeyboardProvider } from 'platform/src/keyboard/keyboard';
 import { useEffect } from 'react';
@@ -26,16 +29,19 @@ export const RootLayout = crashReports.wrap(() => {
   useStartUp();
 
   return (
-    <SafeAreaProvider>
-      <ThemeProvider value={theme}>
-        <KeyboardProvider>
-          <RootStack />
-        </KeyboardProvider>
-        <StatusBar style="light" />
-        <RegisterSuccessHost />
-        <GlobalLoadingHost />
-        <OverlayHost />
-      </ThemeProvider>
-    </SafeAreaProvider>
+    <QueryClientProvider client={queries}>
+      <SafeAreaProvider>
+        <ThemeProvider value={theme}>
+          <KeyboardProvider>
+            <RootStack />
+          </KeyboardProvider>
+          <StatusBar style="light" />
+          <RegisterSuccessHost />
+          <GlobalLoadingHost />
+          <ToastHost />
+          <OverlayHost />
+        </ThemeProvider>
+      </SafeAreaProvider>
+    </QueryClientProvider>
   );
 });

@@ -1,3 +1,4 @@
+import 'native-features/src/account/accountSession';
 import voiceBackground from 'native-features/src/assets/images/bg_dubbing.png';
 import { configure } from 'native-features/src/core/config';
 import { settings } from 'platform/src/settings/settings';

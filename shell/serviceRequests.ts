@@ -1,6 +1,4 @@
 import { isAxiosError } from 'axios';
-import { router } from 'expo-router';
-import { useUserStore } from 'native-features/src/account/userStore';
 import { buildRequestHeaders } from 'native-features/src/core/request/requestHeaders';
 import { createServiceClient } from 'native-features/src/core/request/serviceClient';
 
@@ -19,7 +17,5 @@ export function getHttpErrorMessage(error: unknown): string | undefined {
 /** The client behind every call of the app; the feature package gets it through `configure`. */
 export const { httpGet, httpPost } = createServiceClient({
   buildHeaders: () => buildRequestHeaders('shell'),
-  signOut: () => useUserStore.getState().logoutFunc(),
-  openLogin: () => router.push('/login'),
   describeFailure: getHttpErrorMessage,
 });

@@ -1,7 +1,7 @@
+import { HomeConfigStorageEvent } from 'native-features/src/core/homeConfig';
 import { lazyPage } from 'native-features/src/core/lazyPage';
 import HomeScreenB from 'native-features/src/home/aggregated/HomeScreenB';
 import { useJgInnerToolsStore } from 'native-features/src/home/aggregated/useJgInnerToolsStore';
-import { HomeConfigStorageEvent } from 'native-features/src/home/homeConfig';
 import { useHomeConfig } from 'native-features/src/home/useHomeConfig';
 import { splash } from 'platform/src/splash/splash';
 import { Suspense, useEffect, useState } from 'react';

@@ -1,5 +1,5 @@
 import { useFocusEffect } from 'expo-router';
-import { showToast } from 'native-features/src/components/toast';
+import { showToast } from 'native-features/src/core/toast';
 import { useScreenBackKey } from 'native-features/src/core/useBackKey';
 import { device } from 'platform/src/device/device';
 import { useCallback, useRef } from 'react';

@@ -1,4 +1,4 @@
-import { showToast } from 'native-features/src/components/toast';
+import { showToast } from 'native-features/src/core/toast';
 import { checkMediaPermission, requestMediaPermission } from 'native-features/src/media/permission/mediaPermissions';
 
 const isOpen = (answer: string) => answer === 'granted' || answer === 'limited';

@@ -1,5 +1,5 @@
-import { showToast } from 'native-features/src/components/toast';
 import { getNameInAddress } from 'native-features/src/core/addresses';
+import { showToast } from 'native-features/src/core/toast';
 import { fetchFile, saveNewFile } from 'native-features/src/transfer/newAlbumFile';
 import { decodeAddress } from 'platform/src/files/localPath';
 import { toWebAddress } from 'platform/src/webView/webAddress';

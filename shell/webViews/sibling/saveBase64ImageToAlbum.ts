@@ -1,5 +1,5 @@
 import { whileLoading } from 'native-features/src/components/loading/loadingCard';
-import { showToast } from 'native-features/src/components/toast';
+import { showToast } from 'native-features/src/core/toast';
 import { savePicture, toPicture } from 'native-features/src/page-bridge/pagePicture';
 
 async function save(picture: string) {

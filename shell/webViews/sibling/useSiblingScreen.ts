@@ -1,8 +1,8 @@
 import { type Href, router, useIsFocused, useNavigationContainerRef } from 'expo-router';
 import type { StatusBarStyle } from 'expo-status-bar';
-import { showToast } from 'native-features/src/components/toast';
 import { reportStatistics } from 'native-features/src/core/flowReports';
 import { parseJson } from 'native-features/src/core/records';
+import { showToast } from 'native-features/src/core/toast';
 import { useRouteParams } from 'native-features/src/core/useRouteParams';
 import { WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
 import { sharing } from 'platform/src/sharing/sharing';

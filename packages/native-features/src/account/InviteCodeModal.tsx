@@ -4,10 +4,10 @@ import { LinearButton } from '../components/LinearButton';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { ModalSheet } from '../components/sheets/ModalSheet';
 import { Text } from '../components/Text';
-import { showToast } from '../components/toast';
 import { getDialogsConfig } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
 import { rpx } from '../core/rpx';
+import { showToast } from '../core/toast';
 import { TextField } from './TextField';
 
 const MAX_LENGTH = 20;

@@ -1,10 +1,26 @@
 import { router } from 'expo-router';
+import { useEffect } from 'react';
 import { getConfig } from '../core/config';
 import { useTouristModeStore } from './touristMode';
 import { useUserStore } from './userStore';
 
-/** Opens the login page. The request id is not used: it travels in `params`. */
+/** Login pages that are open, also under a page that they opened. */
+let openLoginPages = 0;
+
+export function useLoginPresence() {
+  useEffect(() => {
+    openLoginPages += 1;
+    return () => {
+      openLoginPages -= 1;
+    };
+  }, []);
+}
+
+/**
+ * Opens the login page, unless the user is signing in already. The request id is not used: it travels in `params`.
+ */
 export function goToLogin(_requestId?: string, params?: Record<string, string>) {
+  if (openLoginPages > 0) return;
   const configured = getConfig().goToLogin;
   if (configured) configured();
   else router.push({ pathname: '/login', params });

@@ -4,6 +4,7 @@ import { useEffect, useRef } from 'react';
 import { verifyInviteCodeApi } from '../core/api/userApi';
 import type { SheetHandle } from '../core/config.types';
 import { finishSignIn, type SignInCallbacks } from './finishSignIn';
+import { useLoginPresence } from './loginGate';
 import { useSingleRequest } from './useSingleRequest';
 
 /** Closes all login pages at once, so that the page that asked for the login shows again. */
@@ -40,6 +41,7 @@ function useInviteCodeQuestion() {
 
 /** What the login pages share: one request at a time, and the way from an accepted login back to the app. */
 export function useSignIn(callbacks: SignInCallbacks, { sendReqId = false } = {}) {
+  useLoginPresence();
   const { reqId } = useLocalSearchParams<{ reqId?: string }>();
   const leave = useLeaveLogin();
   const inviteCode = useInviteCodeQuestion();

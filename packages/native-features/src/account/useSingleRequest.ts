@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { showToast } from '../components/toast';
+import { showToast } from '../core/toast';
 import { useVisit } from '../core/useVisit';
 
 type Work = (signal: AbortSignal) => Promise<unknown> | undefined;

@@ -1,12 +1,12 @@
 import { askMaker } from 'platform/src/makerService/makerService';
 import { push } from 'platform/src/push/push';
-import { showToast } from '../components/toast';
 import { getApiUserInfo } from '../core/api/userApi';
 import { persistStorage } from '../core/persistStorage';
+import { showToast } from '../core/toast';
 import { type UserInfo, userInfoInit, useUserStore } from './userStore';
 
 jest.mock('platform/src/makerService/makerService', () => ({ askMaker: jest.fn(async () => ({})) }));
-jest.mock('../components/toast', () => ({ showToast: jest.fn() }));
+jest.mock('../core/toast', () => ({ showToast: jest.fn() }));
 jest.mock('../core/api/userApi', () => ({ getApiUserInfo: jest.fn() }));
 
 const USER: UserInfo = { ...userInfoInit, ticket: 'ticket', passid: 7, nickname: '小映' };

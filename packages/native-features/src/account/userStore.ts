@@ -2,12 +2,12 @@ import { push } from 'platform/src/push/push';
 import { statistics } from 'platform/src/statistics/statistics';
 import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
-import { showToast } from '../components/toast';
 import { getApiUserInfo } from '../core/api/userApi';
 import { setHighMixUser } from '../core/crashReports';
 import { logout, pushLogoutForSingle } from '../core/nativeUserCenter';
 import { persistStorage } from '../core/persistStorage';
 import { isRecord } from '../core/records';
+import { showToast } from '../core/toast';
 
 /** The values of `is_tourist`. */
 export const TouristMode = { User: 0, Tourist: 1 } as const;

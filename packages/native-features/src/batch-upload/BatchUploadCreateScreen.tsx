@@ -5,11 +5,11 @@ import { Header } from '../components/Header';
 import { PageBackground } from '../components/PageBackground';
 import { ViewContainer } from '../components/ViewContainer';
 import { rpx } from '../core/rpx';
+import { useVideoTaskStore } from '../creation/useVideoTaskStore';
 import { PreviewVideo } from '../media/PreviewVideo';
 import { checkPickedVideos } from '../media/pickedVideoChecks';
 import { UploadMore } from '../media/UploadMore';
 import { VideoStore } from '../media/VideoStore';
-import { useVideoTaskStore } from '../tasks/useVideoTaskStore';
 
 const BATCH_ORIGINAL = 24;
 

@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { type CreatedTasks, createTaskApi, createTemplateTaskApi } from '../core/api/taskApi';
 import { getVideoCoverImageApi } from '../core/api/uploadApi';
 import { hasBeenExplained } from '../core/request/serviceClient';
-import { replaceAfterAiVideoTaskSubmit } from '../tasks/afterSubmit';
+import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
 import type { OSSUploadResult } from '../transfer/useOSSUpload';
 import { FLOW_REQUESTS } from './flowRequest';
 import { type FlowTask, isTemplateFlow } from './flowTask';

@@ -1,7 +1,7 @@
 import type { TaskRequest } from '../core/api/taskApi';
 import { isRecord } from '../core/records';
+import type { TaskExtra, TaskExtraFile } from '../creation/taskExtra';
 import { remapShopReferenceImageOptions } from '../product-videos/remapShopReferenceImageOptions';
-import type { TaskExtra, TaskExtraFile } from '../tasks/taskExtra';
 import type { FlowTask, OtherFlow } from './flowTask';
 import type { MapAddress } from './uploadedAddresses';
 

@@ -1,7 +1,7 @@
 import type { TemplateTaskRequest } from '../core/api/templateApi';
 import { type PlainRecord, parseRecord } from '../core/records';
-import type { TaskExtra } from '../tasks/taskExtra';
-import type { VideoTaskHandOff } from '../tasks/useVideoTaskStore';
+import type { TaskExtra } from '../creation/taskExtra';
+import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
 
 type TemplateParameters = TemplateTaskRequest['parameters'];
 

@@ -1,4 +1,4 @@
-import type { PendingTask, VideoTaskHandOff } from '../tasks/useVideoTaskStore';
+import type { PendingTask, VideoTaskHandOff } from '../creation/useVideoTaskStore';
 import type { OSSUploadResult } from '../transfer/useOSSUpload';
 
 /** What the task progress page makes the task from. `stored` holds what was uploaded, by its address on the phone. */

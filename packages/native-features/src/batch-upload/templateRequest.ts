@@ -1,5 +1,5 @@
 import type { TemplateTaskRequest } from '../core/api/templateApi';
-import type { TaskExtraFile } from '../tasks/taskExtra';
+import type { TaskExtraFile } from '../creation/taskExtra';
 import { fileNameOf } from '../transfer/objectKey';
 import type { FlowTask } from './flowTask';
 import type { MapAddress } from './uploadedAddresses';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { goBackOrHome } from '../components/Header';
-import { showToast } from '../components/toast';
-import { useVideoTaskStore } from '../tasks/useVideoTaskStore';
+import { showToast } from '../core/toast';
+import { useVideoTaskStore } from '../creation/useVideoTaskStore';
 import { useOSSUpload } from '../transfer/useOSSUpload';
 import { type BatchEnd, type BatchStep, createBatchJob } from './batchJob';
 import { createFileBatch } from './fileBatch';

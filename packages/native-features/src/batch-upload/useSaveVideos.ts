@@ -1,6 +1,6 @@
 import { gallery } from 'platform/src/gallery/gallery';
 import { useState } from 'react';
-import { showToast } from '../components/toast';
+import { showToast } from '../core/toast';
 import { useVisit } from '../core/useVisit';
 import { DownloadManager } from '../transfer/DownloadManager';
 import { normalizeMediaLibraryVideoPath } from '../transfer/mp4File';

@@ -1,5 +1,5 @@
 import { setStringAsync } from 'expo-clipboard';
-import { showToast } from './toast';
+import { showToast } from '../core/toast';
 
 /** Puts a text into the clipboard and tells the user. */
 export const copyText = (text: string, message = '复制成功') =>

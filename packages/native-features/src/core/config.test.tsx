@@ -1,3 +1,4 @@
+import { getTaskProgressConfig } from '../components/pageConfig';
 import { getAiStatement } from './aiStatement';
 import {
   configure,
@@ -6,7 +7,6 @@ import {
   getConfig,
   getDialogCancelButtonProps,
   getMineConfig,
-  getTaskProgressConfig,
   getTheme,
   getVideoGenConfig,
   isDeferredLoginToolType,

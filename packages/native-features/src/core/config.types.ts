@@ -1,5 +1,6 @@
 import type { ComponentType, ReactElement, ReactNode, Ref } from 'react';
 import type {
+  ColorValue,
   ImageRequireSource,
   ImageSourcePropType,
   ImageURISource,
@@ -7,11 +8,25 @@ import type {
   TextStyle,
   ViewStyle,
 } from 'react-native';
-import type { HeaderProps } from '../components/Header';
 import type { createTaskApi, getTaskDetailApi } from './api/taskApi';
 import type { HostConfig, UrlMap } from './hosts';
 import type { HttpRequest } from './request/serviceClient';
 import type { ThemeOverride } from './theme';
+
+export type HeaderProps = {
+  title?: string;
+  titleStyle?: StyleProp<TextStyle>;
+  color?: ColorValue;
+  backgroundColor?: ColorValue;
+  /** In design units. */
+  height?: number;
+  isBack?: boolean;
+  /** Replaces going back. */
+  onBack?: () => void;
+  left?: ReactNode;
+  /** False: not even the configured element. */
+  right?: ReactNode;
+};
 
 /** Resolves with the unpacked answer. */
 type HttpFunction = (request: HttpRequest) => Promise<unknown>;
@@ -126,6 +141,7 @@ export type NativeFeaturesConfig = {
   overseaNarration?: Partial<OverseaNarrationOptions>;
   copywritingExtract?: PageBackground & {
     pageBackgroundColor?: string;
+    resultCopyTextColor?: string;
     footerButtonRowJustifyContent?: ViewStyle['justifyContent'];
   };
   loading?: { renderIndicator?: () => ReactElement; imageSource?: ImageRequireSource | ImageURISource };

@@ -2,8 +2,8 @@ import { act, render, screen } from '@testing-library/react-native';
 import { press as pressElement } from '../../../../test/app';
 import { goToLogin } from '../account/loginGate';
 import { userInfoInit, useUserStore } from '../account/userStore';
-import { showToast } from '../components/toast';
 import { configure } from '../core/config';
+import { showToast } from '../core/toast';
 import { getSingleSubmitButtonWidth, SubmitButton } from './SubmitButton';
 import { SubmitButton2 } from './SubmitButton2';
 
@@ -19,7 +19,7 @@ jest.mock('../account/loginGate', () => ({
   ...jest.requireActual('../account/loginGate'),
   goToLogin: jest.fn(),
 }));
-jest.mock('../components/toast', () => ({ showToast: jest.fn() }));
+jest.mock('../core/toast', () => ({ showToast: jest.fn() }));
 
 const OPEN_TOOL = 18;
 const onHandleNext = jest.fn();

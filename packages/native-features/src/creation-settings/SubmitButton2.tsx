@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { showToast } from '../components/toast';
 import { rpx } from '../core/rpx';
+import { showToast } from '../core/toast';
 import { SubmitButtonRow } from './SubmitButtonRow';
 import { type SubmitKind, type SubmitPressOptions, useSubmitPress } from './useSubmitPress';
 

@@ -1,7 +1,7 @@
 import { getStaticResourceApi, type StaticResource } from '../core/api/creationConfigApi';
+import { samplePackagingRules } from '../creation/samplePackagingRules';
 import { StaticResourceResponseDefaultData as BUILT_IN } from './builtInStaticResource';
 import { getStaticResourceConfig } from './getStaticResourceConfig';
-import { samplePackagingRules } from './samplePackagingRules';
 import { VideoRemixStorageEvent, videoRemixStorage } from './videoRemixStorage';
 
 jest.mock('../core/api/creationConfigApi', () => ({ getStaticResourceApi: jest.fn() }));

@@ -1,7 +1,7 @@
 import type { NumberOrText } from '../core/api/call';
 import { getStaticResourceApi, type StaticResource } from '../core/api/creationConfigApi';
 import { isRecord } from '../core/records';
-import { packagingConfigKey } from './packagingRules';
+import { packagingConfigKey } from '../creation/packagingRules';
 import { normalizeStaticResource } from './staticResource';
 import { VideoRemixStorageEvent } from './videoRemixStorage';
 

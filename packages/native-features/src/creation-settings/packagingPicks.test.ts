@@ -1,3 +1,4 @@
+import { samplePackagingRules as RULES } from '../creation/samplePackagingRules';
 import {
   deriveRandomTechniquePool,
   deriveRiskTechniqueIds,
@@ -5,7 +6,6 @@ import {
   requiresPackagingRiskConfirmation,
   validateCustomTechniqueToggle,
 } from './packagingPicks';
-import { samplePackagingRules as RULES } from './samplePackagingRules';
 
 it.each([
   ['mirror', false, true],

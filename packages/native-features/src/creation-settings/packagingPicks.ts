@@ -1,6 +1,6 @@
 import type { DeduplicationV2Config } from '../core/api/creationConfigApi';
+import { tooManyTechniques } from '../creation/packagingSubmission';
 import type { EnabledById } from './packagingState';
-import { tooManyTechniques } from './packagingSubmission';
 
 const MAX_RANDOM_PICKS = 6;
 

@@ -1,5 +1,5 @@
+import { samplePackagingRules as RULES } from '../creation/samplePackagingRules';
 import { type DeduplicationV2Action, deduplicationV2Reducer, emptyDeduplicationV2State } from './packagingState';
-import { samplePackagingRules as RULES } from './samplePackagingRules';
 
 const START: DeduplicationV2Action = { type: 'initialize', config: RULES };
 const after = (...actions: DeduplicationV2Action[]) =>

@@ -1,5 +1,5 @@
 import type { DeduplicationV2Config } from '../core/api/creationConfigApi';
-import { listTechniques } from './packagingRules';
+import { listTechniques } from '../creation/packagingRules';
 
 /** Effect → whether it is on. */
 export type EnabledById = { readonly [techniqueId: string]: boolean };

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { apiGet } from '../core/api/call';
-import { samplePackagingRules as RULES } from './samplePackagingRules';
+import { samplePackagingRules as RULES } from '../creation/samplePackagingRules';
 import { useDeduplicationV2 } from './useDeduplicationV2';
 
 jest.mock('../core/api/call', () => ({ apiGet: jest.fn() }));

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useReducer, useRef, useState } from 'react';
 import { apiGet } from '../core/api/call';
 import type { DeduplicationV2Config } from '../core/api/creationConfigApi';
-import { requireValidRules } from './packagingRules';
+import { requireValidRules } from '../creation/packagingRules';
 import { deduplicationV2Reducer, emptyDeduplicationV2State } from './packagingState';
 
 /** The rules of smart packaging. Rejects with an error whose message the user may read, or as the request did. */

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { showToast } from '../components/toast';
+import { loadGuideVideoCommonInfo } from '../core/loadGuideVideoCommonInfo';
+import { showToast } from '../core/toast';
 import { useLoaded } from '../core/useLoaded';
 import type { FontInfo } from './fontFiles';
-import { loadGuideVideoCommonInfo } from './loadGuideVideoCommonInfo';
 
 type LangInfo = { lang_code: string; lang_name: string };
 

@@ -1,12 +1,12 @@
 import { router } from 'expo-router';
 import { useTouristModeStore } from '../account/touristMode';
-import { showToast } from '../components/toast';
 import { rememberPages } from '../core/builtPages';
 import { configure } from '../core/config';
+import { showToast } from '../core/toast';
 import { navigateToToolDirect } from './toolNavigation';
 import { isToolSupported } from './toolRoutes';
 
-jest.mock('../components/toast');
+jest.mock('../core/toast');
 
 const push = jest.spyOn(router, 'push').mockImplementation(() => {});
 const PAGES = [

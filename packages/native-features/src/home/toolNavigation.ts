@@ -1,12 +1,12 @@
 import { type Href, router } from 'expo-router';
 import { useMemo } from 'react';
 import { handleNavigateWithLogin } from '../account/loginGate';
-import { showToast } from '../components/toast';
 import { isWebAddress } from '../core/addresses';
 import type { NumberOrText } from '../core/api/call';
-import { isPageBuilt } from '../core/builtPages';
 import { isDeferredLoginToolType } from '../core/config';
-import { getRouteConfig, isToolSupported, type ToolRoute } from './toolRoutes';
+import { openPage } from '../core/openPage';
+import { showToast } from '../core/toast';
+import { getRouteConfig, isToolSupported } from './toolRoutes';
 
 /** The `return_type` of an item that stands for a web page instead of a tool. */
 export const RETURN_WEB_PAGE = 4;
@@ -19,12 +19,6 @@ type ToolNavigationOptions = {
   returnUrl?: string;
   [param: string]: NumberOrText | undefined;
 };
-
-/** Pushes a page. One that this version of the app does not have answers like a tool that is still to come. */
-export function openPage({ pathname, params }: ToolRoute) {
-  if (isPageBuilt(pathname)) router.push({ pathname, params } as Href);
-  else showToast('敬请期待');
-}
 
 /** A web page of the maker, for signed-in users. */
 export function openWebPage(address = '', title = '') {

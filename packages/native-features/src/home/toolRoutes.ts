@@ -2,18 +2,17 @@ import { isStoryTaskType } from '../ai-story/storyTaskTypes';
 import type { NumberOrText } from '../core/api/call';
 import { isPageBuilt } from '../core/builtPages';
 import { getConfig } from '../core/config';
+import type { PageRoute } from '../core/openPage';
 import { TASK_TYPES } from '../core/taskTypes';
 
-export type ToolRoute = { pathname: string; params?: { [name: string]: NumberOrText } };
-
-const page = (pathname: string): ToolRoute => ({ pathname });
+const page = (pathname: string): PageRoute => ({ pathname });
 const pageForType = (pathname: string) => (clipType: NumberOrText) => ({ pathname, params: { clipType } });
 
 const uploadVideo = pageForType('/(videoClip)/uploadVideo');
 const generateVideo = pageForType('/(videoClip)/ai-video-generate');
 
 /** Tool number → the first page of the tool. */
-const TOOL_ROUTES: { [toolType: number]: ToolRoute | ((toolType: NumberOrText) => ToolRoute) } = {
+const TOOL_ROUTES: { [toolType: number]: PageRoute | ((toolType: NumberOrText) => PageRoute) } = {
   1: uploadVideo,
   2: uploadVideo,
   3: uploadVideo,
@@ -58,7 +57,7 @@ const TOOL_ROUTES: { [toolType: number]: ToolRoute | ((toolType: NumberOrText) =
   [TASK_TYPES.AI_COMIC]: pageForType('/(shop)/ai-comic'),
 };
 
-function findRoute(toolType: NumberOrText): ToolRoute | null {
+function findRoute(toolType: NumberOrText): PageRoute | null {
   if (isStoryTaskType(toolType)) return getConfig().aiStory?.enabled ? page('/(shop)/ai-story') : null;
   if (!Object.hasOwn(TOOL_ROUTES, toolType)) return null;
   const route = TOOL_ROUTES[Number(toolType)];

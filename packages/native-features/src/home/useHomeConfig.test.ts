@@ -1,9 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { HomeConfig } from '../core/api/systemApi';
 import { configure } from '../core/config';
+import { HomeConfigStorageEvent } from '../core/homeConfig';
 import type { HostConfig } from '../core/hosts';
 import { GuideVideoStorageEvent } from '../core/keyValueStores';
-import { DEFAULT_HOME_CONFIG, HomeConfigStorageEvent } from './homeConfig';
+import { DEFAULT_HOME_CONFIG } from './defaultHomeConfig';
 import { useHomeConfig } from './useHomeConfig';
 
 type Answer = Partial<HomeConfig> | null;

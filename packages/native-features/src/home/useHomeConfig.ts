@@ -1,7 +1,8 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import type { HomeConfig, HomeTabItem } from '../core/api/systemApi';
+import { HomeConfigStorageEvent, loadHomeConfig } from '../core/homeConfig';
 import { withinTime } from '../core/withinTime';
-import { DEFAULT_HOME_CONFIG, HomeConfigStorageEvent, loadHomeConfig } from './homeConfig';
+import { DEFAULT_HOME_CONFIG } from './defaultHomeConfig';
 
 /** How long the first screen may wait to learn which home the service wants. */
 const RACE_MS = 1000;

@@ -1,5 +1,5 @@
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
-import { showToast } from '../components/toast';
+import { showToast } from '../core/toast';
 import { useVisit } from '../core/useVisit';
 import { AlbumPicker } from './album/AlbumPicker';
 import { MultiPicker } from './album/MultiPicker';

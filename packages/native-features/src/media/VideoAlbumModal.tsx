@@ -1,12 +1,12 @@
 import { useNavigation, useSegments } from 'expo-router';
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
+import { getMaxVideoMinutes } from '../core/mediaLimits';
+import { openPage } from '../core/openPage';
 import { formatTime } from '../core/time';
 import { useVisit } from '../core/useVisit';
-import { openPage } from '../home/toolNavigation';
-import { useVideoTaskStore } from '../tasks/useVideoTaskStore';
+import { useVideoTaskStore } from '../creation/useVideoTaskStore';
 import { AlbumPicker } from './album/AlbumPicker';
 import { importVideo, reportAlbum, whileImporting } from './importVideo';
-import { getMaxVideoMinutes } from './mediaLimits';
 import { previewRoute } from './previewRoute';
 
 const VIDEOS_PER_PAGE = 20;

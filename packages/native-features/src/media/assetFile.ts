@@ -1,6 +1,6 @@
 import { files } from 'platform/src/files/files';
 import { gallery } from 'platform/src/gallery/gallery';
-import { getMaxVideoBytes } from './mediaLimits';
+import { getMaxVideoBytes } from '../core/mediaLimits';
 
 const MEGABYTE = 1_048_576;
 

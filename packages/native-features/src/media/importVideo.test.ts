@@ -1,15 +1,15 @@
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
-import { showToast } from '../components/toast';
 import { videoDuplicationMsgApi } from '../core/api/toolsApi';
 import { GuideVideoStorageEvent } from '../core/keyValueStores';
+import { getMaxVideoMinutes } from '../core/mediaLimits';
+import { showToast } from '../core/toast';
 import { copyPickedVideo } from './copyPickedVideo';
 import { importVideo } from './importVideo';
-import { getMaxVideoMinutes } from './mediaLimits';
 
 const URI = 'file:///album/a.mp4';
 jest.mock('platform/src/gallery/gallery', () => ({ gallery: { localUri: async () => 'file:///album/a.mp4' } }));
 jest.mock('platform/src/files/files', () => ({ files: { stat: async () => ({ size: 2_097_152, modifiedAt: 1 }) } }));
-jest.mock('../components/toast', () => ({ showToast: jest.fn() }));
+jest.mock('../core/toast', () => ({ showToast: jest.fn() }));
 jest.mock('../core/api/toolsApi', () => ({ videoDuplicationMsgApi: jest.fn(async () => ({})) }));
 jest.mock('./copyPickedVideo', () => ({ copyPickedVideo: jest.fn() }));
 const copy = jest.mocked(copyPickedVideo);

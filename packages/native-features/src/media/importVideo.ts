@@ -1,9 +1,9 @@
 import { type GalleryAsset, gallery } from 'platform/src/gallery/gallery';
 import { whileLoading } from '../components/loading/loadingCard';
-import { showToast } from '../components/toast';
 import { flowBreadcrumb, flowError, flowMilestone, isHighMixClipType } from '../core/crashReports';
 import { handleFFmpegError } from '../core/flowReports';
 import { moduleMap } from '../core/taskTypes';
+import { showToast } from '../core/toast';
 import { watchFlowStep } from '../core/watchFlowStep';
 import type { AlbumOutcome } from './album/AlbumPicker';
 import { checkAssetSizeAndGetLimitMBText } from './assetFile';

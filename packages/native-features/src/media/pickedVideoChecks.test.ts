@@ -1,8 +1,8 @@
-import { showToast } from '../components/toast';
 import { GuideVideoStorageEvent } from '../core/keyValueStores';
+import { showToast } from '../core/toast';
 import { checkPickedVideos } from './pickedVideoChecks';
 
-jest.mock('../components/toast', () => ({ showToast: jest.fn() }));
+jest.mock('../core/toast', () => ({ showToast: jest.fn() }));
 
 const TEN_MINUTES = 600;
 

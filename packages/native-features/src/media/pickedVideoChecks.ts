@@ -1,5 +1,5 @@
-import { showToast } from '../components/toast';
-import { getMaxVideoMinutes } from './mediaLimits';
+import { getMaxVideoMinutes } from '../core/mediaLimits';
+import { showToast } from '../core/toast';
 import type { StoredVideo } from './VideoStore';
 
 const MIN_COUNT = 2;

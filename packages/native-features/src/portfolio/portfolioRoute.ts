@@ -1,7 +1,7 @@
 import { TaskStatus } from '../core/api/taskApi';
 import { TASK_TYPES } from '../core/taskTypes';
+import { safeParseTaskExtra } from '../creation/taskExtra';
 import { RESULT_PAGES } from '../tasks/progress/resultRoute';
-import { safeParseTaskExtra } from '../tasks/taskExtra';
 import type { PortfolioItem } from './portfolioItem';
 import { NEEDS_ACTION } from './portfolioTabs';
 

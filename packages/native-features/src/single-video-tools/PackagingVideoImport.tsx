@@ -3,10 +3,10 @@ import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 're
 import { LinearButton } from '../components/LinearButton';
 import { useKeyboardHeightAboveInset } from '../components/sheets/useKeyboardHeight';
 import { Text } from '../components/Text';
-import { showToast } from '../components/toast';
 import { rpx } from '../core/rpx';
+import { showToast } from '../core/toast';
+import { SMART_PACKAGING } from '../creation/packagingRules';
 import type { PackagingVideoInfo } from '../creation-settings/packaging/packagingVideo';
-import { SMART_PACKAGING } from '../creation-settings/packagingRules';
 import { SubmitButton } from '../creation-settings/SubmitButton';
 import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
 import { VideoAlbumModal } from '../media/VideoAlbumModal';

@@ -1,11 +1,11 @@
 import { useIsFocused } from 'expo-router';
 import { useState } from 'react';
 import { useLoadingCard } from '../components/loading/loadingCard';
-import { showToast } from '../components/toast';
+import { getMaxVideoMinutes } from '../core/mediaLimits';
 import { hasBeenExplained } from '../core/request/serviceClient';
+import { showToast } from '../core/toast';
 import { useVisit } from '../core/useVisit';
 import type { PackagingVideoInfo } from '../creation-settings/packaging/packagingVideo';
-import { getMaxVideoMinutes } from '../media/mediaLimits';
 import { importLinkedVideo } from './importLinkedVideo';
 
 type LinkImport =

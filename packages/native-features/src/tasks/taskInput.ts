@@ -1,6 +1,6 @@
 import type { TaskDetail } from '../core/api/taskApi';
 import { isRecord, type PlainRecord } from '../core/records';
-import { getAiStoryInputContent, safeParseTaskExtra } from './taskExtra';
+import { getAiStoryInputContent, safeParseTaskExtra } from '../creation/taskExtra';
 
 /** A file that a task was made from. */
 export type InputFile = { uri: string; localUri?: string; coverUri?: string; kind: 'image' | 'video' | 'audio' };

@@ -1,9 +1,9 @@
 import { useCallback } from 'react';
 import { handleNavigateWithLogin } from '../account/loginGate';
-import { showToast } from '../components/toast';
 import type { NumberOrText } from '../core/api/call';
 import { normalizeMaterialType, setMaterialFavoriteApi, type TemplateMaterialItem } from '../core/api/templateApi';
 import { isRecord } from '../core/records';
+import { showToast } from '../core/toast';
 import { changeFavorite, undoFavoriteChange } from './favoriteChanges';
 
 /** By material type. */

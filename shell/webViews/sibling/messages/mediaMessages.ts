@@ -1,4 +1,4 @@
-import { showToast } from 'native-features/src/components/toast';
+import { showToast } from 'native-features/src/core/toast';
 import { requestAlbum, requestAlbumForSaving } from '../albumPermission';
 import { batchDownloadFiles } from '../batchDownloadFiles';
 import { pickPhotos } from '../pickPhotos';

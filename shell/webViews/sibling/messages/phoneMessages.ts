@@ -1,7 +1,7 @@
 import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
 import { copyText } from 'native-features/src/components/copyText';
-import { showToast } from 'native-features/src/components/toast';
 import { bang } from 'native-features/src/core/bang';
+import { showToast } from 'native-features/src/core/toast';
 import { isOpenToPages } from 'native-features/src/page-bridge/allowedAddresses';
 import { notificationPermission } from 'platform/src/notifications/notificationPermission';
 import { permissions } from 'platform/src/permissions/permissions';

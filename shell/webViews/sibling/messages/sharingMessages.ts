@@ -1,6 +1,6 @@
-import { showToast } from 'native-features/src/components/toast';
 import { isRecord, type PlainRecord } from 'native-features/src/core/records';
 import { ShareSDKContentType, ShareSDKPlatformType } from 'native-features/src/core/shareCodes';
+import { showToast } from 'native-features/src/core/toast';
 import { toPicture } from 'native-features/src/page-bridge/pagePicture';
 import { files } from 'platform/src/files/files';
 import { sharing } from 'platform/src/sharing/sharing';

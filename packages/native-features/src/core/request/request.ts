@@ -1,5 +1,3 @@
-import { goToLogin } from '../../account/loginGate';
-import { useUserStore } from '../../account/userStore';
 import { getConfig } from '../config';
 import { getCommonRequestHeaders } from './requestHeaders';
 import { createServiceClient, type HttpRequest } from './serviceClient';
@@ -9,8 +7,6 @@ export { NotNeddHandle401 } from './serviceClient';
 
 const ownClient = createServiceClient({
   buildHeaders: getCommonRequestHeaders,
-  signOut: () => useUserStore.getState().logoutFunc(),
-  openLogin: () => goToLogin(''),
   describeFailure: (error) => (error instanceof Error ? error.message : String(error)),
 });
 

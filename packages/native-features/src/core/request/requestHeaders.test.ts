@@ -1,5 +1,6 @@
 import { environment } from 'platform/src/environment/environment';
 import { statistics } from 'platform/src/statistics/statistics';
+import '../../account/accountSession';
 import { useTouristModeStore } from '../../account/touristMode';
 import { useUserStore } from '../../account/userStore';
 import { getCommonParams, setCommonParams } from '../commonParams';

@@ -1,10 +1,9 @@
 import { device } from 'platform/src/device/device';
 import { environment } from 'platform/src/environment/environment';
 import { statistics } from 'platform/src/statistics/statistics';
-import { useTouristModeStore } from '../../account/touristMode';
-import { useUserStore } from '../../account/userStore';
 import { buildParams, getCommonParams, type HeaderInfo, updateCommonParams } from '../commonParams';
 import { isRecord, parseRecord } from '../records';
+import { session } from '../session';
 
 const REQUEST_ID_LENGTH = 32;
 
@@ -74,8 +73,8 @@ async function identifyDevice(variant: HeaderVariant, cloud: boolean): Promise<R
 
 /** They carry the user's ticket, so they go to the service's own hosts and nowhere else. */
 export async function buildRequestHeaders(variant: HeaderVariant): Promise<Record<string, string>> {
-  const ticket = useUserStore.getState().userInfo.ticket;
-  const { cloud } = useTouristModeStore.getState();
+  const ticket = session.getTicket();
+  const cloud = session.isCloud();
   const online = await isOnline();
   await ensureBuildParams();
   const params = getCommonParams();

@@ -1,9 +1,10 @@
 import { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { encryptPayload } from '@/service/payloadCipher.ts';
-import { showToast } from '../../components/toast';
+import { session } from '../session';
+import { showToast } from '../toast';
 import { createServiceClient, type HttpRequest, hasBeenExplained } from './serviceClient';
 
-jest.mock('../../components/toast', () => ({ showToast: jest.fn() }));
+jest.mock('../toast', () => ({ showToast: jest.fn() }));
 
 const URL = 'https://api.test/api/task/list';
 
@@ -12,11 +13,15 @@ type Answer = { status?: number; body?: unknown; cut?: boolean };
 /** A client whose requests end in the given answer. */
 function setUp({ status = 200, body, cut }: Answer = {}) {
   const sent: InternalAxiosRequestConfig[] = [];
-  const session = { signOut: jest.fn(), openLogin: jest.fn() };
+  let ticket = 'own';
+  const signOut = jest.fn(() => {
+    ticket = '';
+  });
+  const openLogin = jest.fn();
+  Object.assign(session, { getTicket: () => ticket, signOut, openLogin });
   const client = createServiceClient({
     buildHeaders: async () => ({ 'x-ticket': 'own' }),
     describeFailure: (error) => `described: ${error instanceof Error ? error.message : error}`,
-    ...session,
   });
   client.request.defaults.adapter = async (config) => {
     sent.push(config);
@@ -28,7 +33,7 @@ function setUp({ status = 200, body, cut }: Answer = {}) {
   };
   const get = (call: Partial<HttpRequest> = {}) => client.httpGet({ url: URL, ...call });
   const addressOf = (config?: InternalAxiosRequestConfig) => config && client.request.getUri(config);
-  return { client, sent, get, addressOf, ...session };
+  return { client, sent, get, addressOf, signOut, openLogin };
 }
 
 beforeEach(() => jest.mocked(showToast).mockReset());
@@ -72,17 +77,19 @@ it('rejects even when the user could not be told', async () => {
   await expect(setUp({ status: 500, body: { message: '出错了' } }).get()).rejects.toBe('described: status 500');
 });
 
-it.each([200, 401])('signs out on code 401 with status %s and opens the login page once in a while', async (status) => {
-  jest.useFakeTimers();
+it.each([200, 401])('signs out once on code 401 with status %s and opens the login page', async (status) => {
   const { get, signOut, openLogin } = setUp({ status, body: { code: 401, message: '请先登录' } });
   await Promise.all([get(), get()].map((call) => expect(call).rejects.toMatchObject({ code: 401 })));
-  expect(signOut).toHaveBeenCalledTimes(2);
+  expect(signOut).toHaveBeenCalledTimes(1);
   expect(openLogin).toHaveBeenCalledTimes(1);
+});
 
-  jest.advanceTimersByTime(2000);
+it('keeps a user who signed in again while the call was on its way', async () => {
+  const { get, signOut, openLogin } = setUp({ body: { code: 401 } });
+  session.getTicket = () => 'newer';
   await expect(get()).rejects.toMatchObject({ code: 401 });
-  expect(openLogin).toHaveBeenCalledTimes(2);
-  jest.useRealTimers();
+  expect(signOut).not.toHaveBeenCalled();
+  expect(openLogin).not.toHaveBeenCalled();
 });
 
 it('opens no login page when the profile answers 401', async () => {

@@ -1,6 +1,7 @@
-import axios, { type AxiosInstance, type AxiosResponse, isAxiosError } from 'axios';
-import { showToast } from '../../components/toast';
+import axios, { type AxiosInstance, type AxiosResponse, type InternalAxiosRequestConfig, isAxiosError } from 'axios';
 import { isRecord } from '../records';
+import { session } from '../session';
+import { showToast } from '../toast';
 import { decrypt } from './payloadCipher';
 
 const TIMEOUT_MS = 15_000;
@@ -26,8 +27,6 @@ type Envelope = { code?: unknown; data?: unknown; message?: string };
 
 type ServiceClientOptions = {
   buildHeaders: () => Promise<Record<string, string>>;
-  signOut: () => void;
-  openLogin: () => void;
   /** What callers are told of a failure of the connection or of the server. */
   describeFailure: (error: unknown) => unknown;
 };
@@ -52,7 +51,7 @@ async function unpack(body: Envelope) {
 }
 
 /** The HTTP client of the maker's service. Everything the app asks of the service goes through one of these. */
-export function createServiceClient({ buildHeaders, signOut, openLogin, describeFailure }: ServiceClientOptions) {
+export function createServiceClient({ buildHeaders, describeFailure }: ServiceClientOptions) {
   const request: AxiosInstance = axios.create({
     timeout: TIMEOUT_MS,
     headers: { 'Content-Type': 'application/json' },
@@ -66,19 +65,24 @@ export function createServiceClient({ buildHeaders, signOut, openLogin, describe
     setTimeout(() => {
       isLoginPaused = false;
     }, LOGIN_PAUSE_MS);
-    openLogin();
+    session.openLogin();
   }
 
-  function endSession(url = '') {
-    signOut();
-    if (!NotNeddHandle401.some((fragment) => url.includes(fragment))) handleLogout();
+  function endSession({ url = '', headers }: InternalAxiosRequestConfig) {
+    // The user may have signed in again since the call was sent.
+    if (headers.get('x-ticket') !== session.getTicket()) return;
+    const wasSignedIn = session.getTicket() !== '';
+    session.signOut();
+    if (NotNeddHandle401.some((fragment) => url.includes(fragment))) return;
+    handleLogout();
+    if (wasSignedIn) showToast('登录已过期，请重新登录', { position: 'top' });
   }
 
   async function handleAnswer(response: AxiosResponse) {
     const body = toEnvelope(response.data);
     const { code, message } = body;
     if (code === 200) return unpack(body);
-    if (code === 401) endSession(response.config.url);
+    if (code === 401) endSession(response.config);
     else showToast(message || NETWORK_ERROR);
     return Promise.reject({ code, msg: message });
   }
@@ -89,7 +93,7 @@ export function createServiceClient({ buildHeaders, signOut, openLogin, describe
     const isSignedOut = code === 401;
     wasLastFailureShown = false;
     try {
-      if (isSignedOut) endSession(response?.config.url);
+      if (isSignedOut && response) endSession(response.config);
       else if (message && !message.includes(UNSUPPORTED_LINK)) {
         showToast(message);
         wasLastFailureShown = true;

@@ -1,12 +1,12 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { App, press } from '../../../../../test/app';
-import { showToast } from '../../components/toast';
-import { samplePackagingRules } from '../samplePackagingRules';
+import { showToast } from '../../core/toast';
+import { samplePackagingRules } from '../../creation/samplePackagingRules';
 import { type DeduplicationV2SettingsHandle, DeduplicationV2SettingsModal } from './DeduplicationV2SettingsModal';
 import type { PackagingResource } from './packagingSelection';
 
-jest.mock('../../components/toast', () => ({ showToast: jest.fn() }));
+jest.mock('../../core/toast', () => ({ showToast: jest.fn() }));
 
 const RULES = { ...samplePackagingRules, task_type: 10 };
 const resourceWith = (rules: object): PackagingResource => ({ deduplicationV20: rules });

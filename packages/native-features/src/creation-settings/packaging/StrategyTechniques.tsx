@@ -2,7 +2,7 @@ import type { Dispatch } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '../../components/Text';
 import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
-import { listTechniques } from '../packagingRules';
+import { listTechniques } from '../../creation/packagingRules';
 import type { DeduplicationV2Action, DeduplicationV2State } from '../packagingState';
 import { sheetRpx } from '../sheets/sheetRpx';
 import { getAccentColor, PackagingHeading } from './PackagingHeading';

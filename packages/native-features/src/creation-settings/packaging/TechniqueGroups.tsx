@@ -1,9 +1,9 @@
 import { type Dispatch, Fragment, memo, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '../../components/Text';
-import { showToast } from '../../components/toast';
 import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
 import type { SheetHandle } from '../../core/config.types';
+import { showToast } from '../../core/toast';
 import { useSteady } from '../../core/useSteady';
 import {
   deriveRiskTechniqueIds,

@@ -6,7 +6,7 @@ import { Text } from '../../components/Text';
 import { ViewContainer } from '../../components/ViewContainer';
 import { getUploadVideoConfig } from '../../core/config';
 import { rpx } from '../../core/rpx';
-import { SMART_PACKAGING } from '../packagingRules';
+import { SMART_PACKAGING } from '../../creation/packagingRules';
 import { SubmitButton } from '../SubmitButton';
 import { DeduplicationV2Panel } from './DeduplicationV2Panel';
 import { ImportWindow } from './ImportWindow';

@@ -1,5 +1,5 @@
 import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
-import { readPackagingConfig } from '../packagingRules';
+import { readPackagingConfig } from '../../creation/packagingRules';
 import { type DeduplicationV2State, deduplicationV2Reducer, emptyDeduplicationV2State } from '../packagingState';
 
 /** What the user confirmed, and for what. */

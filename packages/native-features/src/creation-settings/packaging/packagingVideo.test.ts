@@ -1,4 +1,4 @@
-import type { DeduplicationV2Snapshot } from '../packagingSubmission';
+import type { DeduplicationV2Snapshot } from '../../creation/packagingSubmission';
 import { isPackagingVideoReady, readPackagingVideo, toPackagingHandOff } from './packagingVideo';
 
 const LINK = 'https://films.test/a.mp4?sign=a%2Fb';

@@ -1,7 +1,7 @@
 import { formatTime } from '../../core/time';
-import type { VideoTaskHandOff } from '../../tasks/useVideoTaskStore';
-import { SMART_PACKAGING } from '../packagingRules';
-import type { DeduplicationV2Snapshot } from '../packagingSubmission';
+import { SMART_PACKAGING } from '../../creation/packagingRules';
+import type { DeduplicationV2Snapshot } from '../../creation/packagingSubmission';
+import type { VideoTaskHandOff } from '../../creation/useVideoTaskStore';
 
 /** The one video that is packaged. */
 export type PackagingVideoInfo = {

@@ -1,11 +1,8 @@
 import { useMemo, useState } from 'react';
-import { showToast } from '../../components/toast';
+import { showToast } from '../../core/toast';
+import { type DeduplicationV2Snapshot, validateDeduplicationV2Submission } from '../../creation/packagingSubmission';
+import { buildDeduplicationV2Snapshot } from '../packagingSnapshot';
 import type { DeduplicationV2State } from '../packagingState';
-import {
-  buildDeduplicationV2Snapshot,
-  type DeduplicationV2Snapshot,
-  validateDeduplicationV2Submission,
-} from '../packagingSubmission';
 import {
   type DeduplicationV2Selection,
   getPackagingState,

@@ -1,13 +1,14 @@
 import { router } from 'expo-router';
 import { useRef, useState } from 'react';
-import { showToast } from '../../components/toast';
 import { formatTime } from '../../core/time';
+import { showToast } from '../../core/toast';
 import { useLoaded } from '../../core/useLoaded';
 import { useRouteParams } from '../../core/useRouteParams';
-import { useVideoTaskStore } from '../../tasks/useVideoTaskStore';
+import { SMART_PACKAGING } from '../../creation/packagingRules';
+import { validateDeduplicationV2Submission } from '../../creation/packagingSubmission';
+import { useVideoTaskStore } from '../../creation/useVideoTaskStore';
 import { getStaticResourceConfig } from '../getStaticResourceConfig';
-import { SMART_PACKAGING } from '../packagingRules';
-import { buildDeduplicationV2Snapshot, validateDeduplicationV2Submission } from '../packagingSubmission';
+import { buildDeduplicationV2Snapshot } from '../packagingSnapshot';
 import { useDeduplicationV2 } from '../useDeduplicationV2';
 import {
   isPackagingVideoReady,

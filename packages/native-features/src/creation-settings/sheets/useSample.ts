@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { playAudio, stopAudio } from '../../components/audio/playAudio';
 import { useRouterContexts } from '../../components/sheets/RouterContexts';
-import { showToast } from '../../components/toast';
+import { showToast } from '../../core/toast';
 
 /** Plays the samples of a sheet. It ends with the sheet's page, and when another page covers that one. */
 export function useSample() {

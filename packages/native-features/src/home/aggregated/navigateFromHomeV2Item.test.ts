@@ -1,11 +1,11 @@
 import { router } from 'expo-router';
 import { useTouristModeStore } from '../../account/touristMode';
-import { showToast } from '../../components/toast';
 import { rememberPages } from '../../core/builtPages';
+import { showToast } from '../../core/toast';
 import type { HomeV2Item } from '../homeV2Data';
 import { navigateFromHomeV2Item } from './navigateFromHomeV2Item';
 
-jest.mock('../../components/toast');
+jest.mock('../../core/toast');
 const push = jest.spyOn(router, 'push').mockImplementation(() => {});
 const replace = jest.spyOn(router, 'replace').mockImplementation(() => {});
 const switchTab = jest.fn();

@@ -1,8 +1,9 @@
 import { router } from 'expo-router';
-import { showToast } from '../../components/toast';
 import { isPageBuilt } from '../../core/builtPages';
+import { openPage } from '../../core/openPage';
+import { showToast } from '../../core/toast';
 import type { HomeV2Item } from '../homeV2Data';
-import { navigateToToolDirect, openPage, openWebPage, RETURN_WEB_PAGE } from '../toolNavigation';
+import { navigateToToolDirect, openWebPage, RETURN_WEB_PAGE } from '../toolNavigation';
 
 const RETURN_TEMPLATE = 2;
 const RETURN_TAB = 3;

@@ -1,10 +1,10 @@
 import { useCallback, useMemo, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { isFavoriteMaterialType, type MaterialWork } from '../../core/api/templateApi';
+import { openPage } from '../../core/openPage';
 import type { EmojiTab } from '../tabbed/EmojiTabBar';
 import { useTabBanner } from '../tabbed/TabBanner';
 import type { TabPageProps } from '../tabbed/tabPage.types';
-import { openPage } from '../toolNavigation';
 import { useHomeConfig } from '../useHomeConfig';
 import { ContentPage } from './ContentPage';
 import { FansPageHeader } from './FansPageHeader';

@@ -1,12 +1,12 @@
 import { router } from 'expo-router';
 import { useTouristModeStore } from '../../account/touristMode';
-import { showToast } from '../../components/toast';
 import type { HomeToolItem } from '../../core/api/systemApi';
 import { bang } from '../../core/bang';
 import { rememberPages } from '../../core/builtPages';
+import { showToast } from '../../core/toast';
 import { openTemplateTool } from './templateToolPress';
 
-jest.mock('../../components/toast');
+jest.mock('../../core/toast');
 jest.mock('../../core/bang');
 
 const push = jest.spyOn(router, 'push').mockImplementation(() => {});

@@ -1,8 +1,8 @@
 import { handleNavigateWithLogin } from '../../account/loginGate';
-import { showToast } from '../../components/toast';
 import type { HomeToolItem } from '../../core/api/systemApi';
 import { bang } from '../../core/bang';
-import { openPage } from '../toolNavigation';
+import { openPage } from '../../core/openPage';
+import { showToast } from '../../core/toast';
 
 const BATCH_CREATION = 24;
 

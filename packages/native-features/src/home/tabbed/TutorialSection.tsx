@@ -5,9 +5,9 @@ import eyes from '../../assets/images/tutorial/eyes.webp';
 import arrow from '../../assets/images/tutorial/ic_arrow_right.webp';
 import { Text } from '../../components/Text';
 import type { TutorialCourse } from '../../core/api/systemApi';
+import { openPage } from '../../core/openPage';
 import { useResponsiveStyles } from '../../core/responsive';
 import { HomePicture } from '../HomePicture';
-import { openPage } from '../toolNavigation';
 import { useTutorials } from './useTutorials';
 
 const play = ({ video_url, title }: TutorialCourse) =>

@@ -6,9 +6,9 @@ import { StyleSheet, View } from 'react-native';
 import { MusicNoteIcon } from '../../components/icons';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { showToast } from '../../components/toast';
 import { rpx } from '../../core/rpx';
 import { formatTime } from '../../core/time';
+import { showToast } from '../../core/toast';
 import { PlaceBadge } from './PlaceBadge';
 import { pickSoundFile } from './pickSoundFile';
 

@@ -1,6 +1,6 @@
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { useRef, useState } from 'react';
-import { showToast } from '../../components/toast';
+import { showToast } from '../../core/toast';
 import { useVisit } from '../../core/useVisit';
 import { withinTime } from '../../core/withinTime';
 

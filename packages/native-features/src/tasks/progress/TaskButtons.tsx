@@ -1,7 +1,8 @@
 import { type Href, router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../../components/LinearButton';
-import { getTaskProgressConfig, useNativeFeaturesTheme } from '../../core/config';
+import { getTaskProgressConfig } from '../../components/pageConfig';
+import { useNativeFeaturesTheme } from '../../core/config';
 import { rpx } from '../../core/rpx';
 import { useJgInnerToolsStore } from '../../home/aggregated/useJgInnerToolsStore';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { PageBackground } from '../../components/PageBackground';
+import { getTaskProgressConfig } from '../../components/pageConfig';
 import { ViewContainer } from '../../components/ViewContainer';
-import { getTaskProgressConfig } from '../../core/config';
 import { TaskProgressView } from './TaskProgressView';
 import { useTaskProgress } from './useTaskProgress';
 

@@ -1,5 +1,5 @@
 import { configure } from '../../core/config';
-import { type PendingTask, useVideoTaskStore } from '../useVideoTaskStore';
+import { type PendingTask, useVideoTaskStore } from '../../creation/useVideoTaskStore';
 import { createPendingTask } from './createPendingTask';
 
 const pendingOf = (task_type: number): PendingTask => ({

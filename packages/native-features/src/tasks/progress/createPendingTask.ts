@@ -1,10 +1,10 @@
+import { getTaskProgressConfig } from '../../components/pageConfig';
 import { createTaskApi } from '../../core/api/taskApi';
-import { getTaskProgressConfig } from '../../core/config';
 import { flowBreadcrumb, flowError, flowMilestone, isHighMixClipType } from '../../core/crashReports';
 import { hasBeenExplained } from '../../core/request/serviceClient';
-import { submitVideoTaskFromPending, validatePackagingTaskParams } from '../../creation-settings/packagingSubmission';
-import { resolveDramaWorkbenchMultiTaskFrom } from '../afterSubmit';
-import { type PendingTask, useVideoTaskStore } from '../useVideoTaskStore';
+import { resolveDramaWorkbenchMultiTaskFrom } from '../../creation/afterSubmit';
+import { submitVideoTaskFromPending, validatePackagingTaskParams } from '../../creation/packagingSubmission';
+import { type PendingTask, useVideoTaskStore } from '../../creation/useVideoTaskStore';
 
 type CreationAnswer = Awaited<ReturnType<typeof createTaskApi>>;
 

@@ -1,10 +1,8 @@
 import { type TaskDetail, TaskStatus } from '../../core/api/taskApi';
+import type { PageRoute } from '../../core/openPage';
 import { isRecord } from '../../core/records';
 import { TASK_TYPES } from '../../core/taskTypes';
-import { safeParseTaskExtra } from '../taskExtra';
-
-/** A parameter without a value is left out. */
-export type TaskRoute = { pathname: string; params?: Record<string, string | undefined> };
+import { safeParseTaskExtra } from '../../creation/taskExtra';
 
 /** Results that are texts or sounds, each with a page of its own. */
 export const RESULT_PAGES = new Map<number | undefined, string>([
@@ -22,13 +20,13 @@ const UPLOADED_REFERENCE = 1;
 
 const toText = (value: unknown) => (typeof value === 'string' ? value : undefined);
 
-function textRoute({ task_id, extra, cover_list }: TaskDetail): TaskRoute {
+function textRoute({ task_id, extra, cover_list }: TaskDetail): PageRoute {
   const known = safeParseTaskExtra(extra);
   const duration = Object.keys(known).length > 0 ? toText(known.duration) : '00:00';
   return { pathname: '/(videoClip)/videoText', params: { task_id, duration, faceImg: cover_list?.[0] } };
 }
 
-function replicateRoute({ task_id, extra, cover_list, video_list }: TaskDetail): TaskRoute {
+function replicateRoute({ task_id, extra, cover_list, video_list }: TaskDetail): PageRoute {
   const known = safeParseTaskExtra(extra);
   const given = known.ai_shop_hot_video_replicate_options;
   const options = isRecord(given) ? given : {};
@@ -49,7 +47,7 @@ function replicateRoute({ task_id, extra, cover_list, video_list }: TaskDetail):
 }
 
 /** The page that shows what a finished task has made; null when the progress page is all there is to see. */
-export function getResultRoute(task: TaskDetail, title: string): TaskRoute | null {
+export function getResultRoute(task: TaskDetail, title: string): PageRoute | null {
   const { task_id, task_type, task_status, video_list, image_list } = task;
   if (task_status !== TaskStatus.SUCCESS) return null;
   if (task_type === TEXT_EXTRACTION) return textRoute(task);

@@ -1,7 +1,7 @@
 import { isStoryTaskType } from '../../ai-story/storyTaskTypes';
 import type { TaskDetail } from '../../core/api/taskApi';
+import type { PageRoute } from '../../core/openPage';
 import { TASK_TYPES } from '../../core/taskTypes';
-import type { TaskRoute } from './resultRoute';
 import { createStoryRetryRoute } from './storyRetry';
 
 const MADE_WITH_TEMPLATE = 1;
@@ -10,7 +10,7 @@ const SINGLE_VIDEO_TOOLS = [1, 2, 3, 4, 5, 8, 9, 11];
 const COPYWRITING_TYPES: number[] = [TASK_TYPES.COPYWRITING_EXTRACT, TASK_TYPES.COPYWRITING_REWRITE];
 
 /** The page of each other tool. Those that serve several tools are told which one is meant. */
-const TOOL_PAGES: { [taskType: number]: TaskRoute | undefined } = {
+const TOOL_PAGES: { [taskType: number]: PageRoute | undefined } = {
   6: { pathname: '/(videoClip)/ai-dub-pre', params: { clipType: '6' } },
   7: { pathname: '/(videoClip)/ai-text-rewrite-pre', params: { clipType: '7' } },
   10: { pathname: '/(videoClip)/hight-mix' },
@@ -40,7 +40,7 @@ const TOOL_PAGES: { [taskType: number]: TaskRoute | undefined } = {
 };
 
 /** The page that made a failed task, filled in as far as the tool can be; a text says why there is none. */
-export function getRetryRoute(task: TaskDetail | undefined): TaskRoute | string {
+export function getRetryRoute(task: TaskDetail | undefined): PageRoute | string {
   if (!task) return '重试失败：任务信息不存在';
   const { task_id, task_type = 0, category_id, original_text = '' } = task;
   if (isStoryTaskType(task_type)) return createStoryRetryRoute(task) ?? '重试失败：任务参数不存在';

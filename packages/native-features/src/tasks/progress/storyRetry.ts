@@ -1,10 +1,10 @@
 import type { TaskDetail } from '../../core/api/taskApi';
+import type { PageRoute } from '../../core/openPage';
 import { isRecord } from '../../core/records';
-import { findStory, safeParseTaskExtra } from '../taskExtra';
-import type { TaskRoute } from './resultRoute';
+import { findStory, safeParseTaskExtra } from '../../creation/taskExtra';
 
 /** The story page, filled in as the task was; null when the task does not tell how that was. */
-export function createStoryRetryRoute({ task_type = 0, extra }: TaskDetail): TaskRoute | null {
+export function createStoryRetryRoute({ task_type = 0, extra }: TaskDetail): PageRoute | null {
   const known = safeParseTaskExtra(extra);
   if (!findStory(task_type, known)) return null;
   const { ai_story_options, bg_sound_options } = known;

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { useUserStore } from '../../account/userStore';
-import { showToast } from '../../components/toast';
 import type { SheetHandle } from '../../core/config.types';
+import { showToast } from '../../core/toast';
 import { RatingModal } from './RatingModal';
 
 /** The question whether the user likes the app, for pages where something was saved. The page draws the dialog. */

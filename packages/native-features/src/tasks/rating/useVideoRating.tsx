@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { whileLoading } from '../../components/loading/loadingCard';
-import { showToast } from '../../components/toast';
 import { getVideoResultConfig } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
+import { showToast } from '../../core/toast';
 import { VIDEO_GRADES, type VideoRating, VideoRatingSheet } from './VideoRatingSheet';
 
 /** The grade that a user gives one video. What was chosen stays until it is sent. The page draws the sheet. */

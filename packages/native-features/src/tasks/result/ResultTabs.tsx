@@ -3,9 +3,9 @@ import { Linking, StyleSheet, View } from 'react-native';
 import { getGradientStops } from '../../components/LinearButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { showToast } from '../../components/toast';
 import { getVideoResultConfig } from '../../core/config';
 import { rpx } from '../../core/rpx';
+import { showToast } from '../../core/toast';
 
 const BORDER = ['#E25EFF', '#5436FE', '#3CEBFF'];
 const PRESS_PAUSE_MS = 800;

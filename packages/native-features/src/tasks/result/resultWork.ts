@@ -1,12 +1,12 @@
 import { getVideoResultOnPromote, getVideoResultSubmitComment } from '../../core/config';
 import { parseJson } from '../../core/records';
+import { safeParseTaskExtra } from '../../creation/taskExtra';
 import { WorkCollectionType } from '../../media/mediaKinds';
 import {
   getVideoRequestHeaders,
   parseWeChatChannelsFeatureData,
   shouldDecryptWeChatChannelsVideo,
 } from '../../transfer/linkedVideos';
-import { safeParseTaskExtra } from '../taskExtra';
 import { readTemplateInput } from '../taskInput';
 
 export type VideoResultParams = Partial<

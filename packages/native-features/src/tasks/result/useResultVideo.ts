@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useConfirmDialog } from '../../components/confirmDialog/useConfirmDialog';
-import { showToast } from '../../components/toast';
 import type { VideoPlayerHandle } from '../../components/video/VideoPlayer';
+import { showToast } from '../../core/toast';
 import { DownloadManager } from '../../transfer/DownloadManager';
 import { preparePreviewVideoSource } from '../../transfer/preparePreviewVideoSource';
 import { handleVideoLoadError } from './handleVideoLoadError';

@@ -1,14 +1,4 @@
-import { Header } from '../components/Header';
-import type {
-  AiTextRewriteOptions,
-  BatchUploadOptions,
-  MineOptions,
-  NativeFeaturesConfig,
-  OverseaNarrationOptions,
-  TaskProgressOptions,
-  UploadVideoOptions,
-  VideoGenOptions,
-} from './config.types';
+import type { MineOptions, NativeFeaturesConfig, UploadVideoOptions, VideoGenOptions } from './config.types';
 import { installOptimizedRouterReplace } from './routerReplace';
 import { defaultNativeFeaturesTheme, mergeNativeFeaturesTheme, type NativeFeaturesTheme } from './theme';
 
@@ -42,7 +32,7 @@ export const getHuaweiMarketAppId = () => config.huaweiMarketAppId ?? '';
 export const getHeaderDefaultRight = () => config.headerDefaultRight;
 
 /** The section as given, with a default wherever a field is missing or null. */
-function withDefaults<Options extends object>(
+export function withDefaults<Options extends object>(
   section: Partial<Options> | undefined,
   defaults: Partial<Options>,
 ): Options {
@@ -50,15 +40,6 @@ function withDefaults<Options extends object>(
   for (const name in defaults) filled[name] = filled[name] ?? defaults[name];
   return filled as Options;
 }
-
-const headerByTitle = (title: string) => <Header title={title} />;
-const headerByProps: BatchUploadOptions['renderHeader'] = (props) => <Header {...props} />;
-
-export const getTaskProgressConfig = () =>
-  withDefaults<TaskProgressOptions>(config.taskProgress, { homePath: '/', renderHeader: headerByTitle });
-
-export const getBatchUploadConfig = () =>
-  withDefaults<BatchUploadOptions>(config.batchUpload, { homePath: '/', renderHeader: headerByProps });
 
 export const getUploadVideoConfig = () =>
   withDefaults<UploadVideoOptions>(config.uploadVideo, {
@@ -75,20 +56,6 @@ export const getVideoGenConfig = () =>
     switchScale: 1,
     selectedColor: '#FFFFFF',
     addButtonContentBackgroundColor: '#1D1E22',
-  });
-
-export const getAiTextRewriteConfig = () =>
-  withDefaults<AiTextRewriteOptions>(config.aiTextRewrite, {
-    renderHeader: headerByTitle,
-    showTaskId: true,
-    styleOptionSelectedVariant: 'image',
-    styleOptionSelectedBorderColor: '#1DFF90',
-  });
-
-export const getOverseaNarrationConfig = () =>
-  withDefaults<OverseaNarrationOptions>(config.overseaNarration, {
-    renderHeader: headerByProps,
-    preContentLayout: 'scroll',
   });
 
 export const getUploadBackConfirmModalConfig = () => config.uploadBackConfirmModal ?? {};

@@ -1,6 +1,6 @@
-import { getCommonInfoApi, type HomeConfig } from '../core/api/systemApi';
-import { GuideVideoStorage, GuideVideoStorageEvent } from '../core/keyValueStores';
-import { isRecord, parseRecord } from '../core/records';
+import { getCommonInfoApi, type HomeConfig } from './api/systemApi';
+import { GuideVideoStorage, GuideVideoStorageEvent } from './keyValueStores';
+import { isRecord, parseRecord } from './records';
 
 const isFilled = (value: unknown): value is HomeConfig => isRecord(value) && Object.keys(value).length > 0;
 

@@ -1,9 +1,8 @@
 import type { DeduplicationV2Config } from '../core/api/creationConfigApi';
 import type { TaskRequest } from '../core/api/taskApi';
 import { isRecord, type PlainRecord } from '../core/records';
-import type { PendingTask } from '../tasks/useVideoTaskStore';
-import { isPackagingTaskType, listTechniques } from './packagingRules';
-import type { DeduplicationV2State } from './packagingState';
+import { isPackagingTaskType } from './packagingRules';
+import type { PendingTask } from './useVideoTaskStore';
 
 /** What a task carries as `deduplication_v2_options`. */
 export type DeduplicationV2Options = {
@@ -21,31 +20,6 @@ export type DeduplicationV2Validation = {
 };
 
 export type DeduplicationV2Snapshot = { options: DeduplicationV2Options; validation: DeduplicationV2Validation };
-
-/** The user's choice on the tab that shows, ready to be sent. */
-export function buildDeduplicationV2Snapshot(
-  config: DeduplicationV2Config,
-  { activeTab, selectedStrategyId, aiEnabledById, customEnabledById }: DeduplicationV2State,
-): DeduplicationV2Snapshot {
-  const techniqueIds = listTechniques(config).map(({ id }) => id);
-  const isAi = activeTab === 'ai';
-  const strategy = config.system_strategies.find(({ id }) => id === selectedStrategyId);
-  const ids = isAi ? (strategy?.technique_ids ?? []) : techniqueIds;
-  const enabledById = isAi ? aiEnabledById : customEnabledById;
-  return {
-    options: {
-      rule_version: config.rule_version,
-      items: ids.map((id) => ({ id, enabled: enabledById[id] === true })),
-    },
-    validation: {
-      taskType: config.task_type,
-      ruleVersion: config.rule_version,
-      minEnabledItems: config.min_enabled_items,
-      maxEnabledItems: config.max_enabled_items,
-      techniqueIds,
-    },
-  };
-}
 
 export const tooManyTechniques = (max: number) => `最多选择 ${max} 个效果`;
 const tooFewTechniques = (min: number) => `至少选择 ${min} 个效果`;

@@ -1,5 +1,5 @@
-import { GuideVideoStorage } from '../core/keyValueStores';
-import { parseRecord } from '../core/records';
+import { GuideVideoStorage } from './keyValueStores';
+import { parseRecord } from './records';
 
 const KILOBYTE = 1024;
 

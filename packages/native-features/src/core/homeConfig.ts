@@ -1,12 +1,6 @@
-import { getCommonInfoApi, type HomeConfig } from '../core/api/systemApi';
-import { CDN } from '../core/cdn';
-import { GuideVideoStorageEvent, storage } from '../core/keyValueStores';
-import { isRecord, parseRecord } from '../core/records';
-import defaults from './homeConfigDefault.json';
-import { fillHomeConfig } from './homeDefaults';
-
-/** Serves until the service has sent a configuration once. */
-export const DEFAULT_HOME_CONFIG = fillHomeConfig(defaults, CDN);
+import { getCommonInfoApi, type HomeConfig } from './api/systemApi';
+import { GuideVideoStorageEvent, storage } from './keyValueStores';
+import { isRecord, parseRecord } from './records';
 
 export const HomeConfigStorage = storage('homeConfig');
 

@@ -1,6 +1,6 @@
-import { deduplicationV2Reducer, emptyDeduplicationV2State } from './packagingState';
+import { buildDeduplicationV2Snapshot } from '../creation-settings/packagingSnapshot';
+import { deduplicationV2Reducer, emptyDeduplicationV2State } from '../creation-settings/packagingState';
 import {
-  buildDeduplicationV2Snapshot,
   type DeduplicationV2Validation,
   submitPackagingTask,
   submitVideoTaskFromPending,

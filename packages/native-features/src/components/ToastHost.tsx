@@ -1,0 +1,57 @@
+import { useEffect } from 'react';
+import { Animated, StyleSheet, Text, View } from 'react-native';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { useToastStore } from '../core/toast';
+import { overlays } from './overlays/overlays';
+import { useAnimatedValue } from './useAnimatedValue';
+
+const FADE_MS = 150;
+
+/** Shows what `showToast` says, also above dialogs and sheets that are open. */
+export function ToastHost() {
+  useEffect(() => {
+    const layer = overlays.show(<ToastLayer />, { staysOnTop: true });
+    return () => overlays.hide(layer);
+  }, []);
+  return null;
+}
+
+function ToastLayer() {
+  const toast = useToastStore((state) => state.toast);
+  if (!toast) return null;
+  return (
+    <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.layer, styles[toast.position]]}>
+      <Toast key={toast.id} text={toast.text} />
+    </View>
+  );
+}
+
+function Toast({ text }: { text: string }) {
+  const opacity = useAnimatedValue(0);
+  useEffect(() => {
+    Animated.timing(opacity, { toValue: 1, duration: FADE_MS, useNativeDriver: true }).start();
+  }, [opacity]);
+  return (
+    <Animated.View style={[styles.box, { opacity }]}>
+      <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.text}>
+        {text}
+      </Text>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { alignItems: 'center', paddingVertical: rpx(200), zIndex: 10001, elevation: 10001 },
+  top: { justifyContent: 'flex-start' },
+  center: { justifyContent: 'center' },
+  bottom: { justifyContent: 'flex-end' },
+  box: {
+    maxWidth: '80%',
+    paddingHorizontal: rpx(36),
+    paddingVertical: rpx(24),
+    borderRadius: rpx(RADII.card),
+    backgroundColor: COLORS.toast,
+  },
+  text: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), textAlign: 'center' },
+});

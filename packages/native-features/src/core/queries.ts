@@ -1,0 +1,25 @@
+import { focusManager, QueryClient } from '@tanstack/react-query';
+import { AppState } from 'react-native';
+
+/**
+ * What the service says, kept while pages show it. Pages load, page and poll through it: data stays when a refresh
+ * fails, an older answer never replaces a newer one, and polls rest in the background.
+ */
+export const queries = new QueryClient({
+  defaultOptions: {
+    queries: {
+      // Without a line the request fails at once and the page can say so; it would wait without a word otherwise.
+      networkMode: 'always',
+      // The user sees that it failed and tries again with one tap.
+      retry: false,
+      refetchOnWindowFocus: false,
+      refetchOnReconnect: false,
+    },
+    mutations: { networkMode: 'always' },
+  },
+});
+
+focusManager.setEventListener((setFocused) => {
+  const subscription = AppState.addEventListener('change', (state) => setFocused(state !== 'background'));
+  return () => subscription.remove();
+});

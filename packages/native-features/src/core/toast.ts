@@ -1,0 +1,34 @@
+import { create } from 'zustand';
+
+const SHORT_MS = 2000;
+
+type ToastPosition = 'top' | 'center' | 'bottom';
+type ToastOptions = {
+  position?: ToastPosition;
+  duration?: number;
+  /** Called when the toast has gone. */
+  onHidden?: () => void;
+};
+
+/** The line on screen. Null: there is none. */
+export const useToastStore = create<{ toast: { id: number; text: string; position: ToastPosition } | null }>()(() => ({
+  toast: null,
+}));
+
+let lastId = 0;
+let endCurrent = () => {};
+
+/** A line that shows for a moment. A new one takes the place of the one on screen. */
+export function showToast(text: string, { position = 'center', duration = SHORT_MS, onHidden }: ToastOptions = {}) {
+  endCurrent();
+  lastId += 1;
+  useToastStore.setState({ toast: { id: lastId, text, position } });
+  const end = () => {
+    clearTimeout(timer);
+    endCurrent = () => {};
+    useToastStore.setState({ toast: null });
+    onHidden?.();
+  };
+  const timer = setTimeout(end, duration);
+  endCurrent = end;
+}
