@@ -1,8 +1,14 @@
+import { Readable } from 'node:stream';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { httpError } from './failures.ts';
 import { encryptPayload } from './payloadCipher.ts';
 import type { Memory, User } from './world.ts';
 
 const SIGNED_OUT = 401;
+const MAX_NESTING = 20;
+const MAX_PAGE_SIZE = 1000;
+/** The service may run for weeks. */
+const MAX_REMEMBERED_REQUESTS = 5000;
 
 /** The service says no: an answer with this code and message. */
 export class Refusal extends Error {
@@ -30,9 +36,14 @@ export type Call = {
 /** Under which address the app has reached the service. */
 export const originOf = ({ protocol, host }: FastifyRequest) => `${protocol}://${host}`;
 
+/** A whole number that a call names, within its limits. */
+export const readCount = (value: unknown, usual: number, most: number) =>
+  Math.min(Math.max(1, Math.floor(Number(value)) || usual), most);
+
 /** The part of a list that a call asks for. */
 export function takePage<Item>({ query }: Call, items: readonly Item[], usualSize = 20) {
-  const [page, size] = [Number(query.page) || 1, Number(query.page_size) || usualSize];
+  const page = readCount(query.page, 1, Number.MAX_SAFE_INTEGER);
+  const size = readCount(query.page_size, usualSize, MAX_PAGE_SIZE);
   const list = items.slice((page - 1) * size, page * size);
   return { list, page, total_pages: Math.max(1, Math.ceil(items.length / size)) };
 }
@@ -75,6 +86,14 @@ function findUser({ world }: Memory, ticket: unknown): User | null {
   return user;
 }
 
+/** Such a body would be remembered, and the memory could never be written to its file again. */
+function isTooDeep(body: unknown) {
+  let level = [body];
+  for (let depth = 0; depth < MAX_NESTING; depth += 1)
+    level = level.flatMap((value) => (value && typeof value === 'object' ? Object.values(value) : []));
+  return level.length > 0;
+}
+
 /** Registers one address of the service: encrypted payloads, tickets and refusals are dealt with here. */
 export function createApi(app: FastifyInstance, memory: Memory) {
   const register = (method: 'GET' | 'POST', url: string, handler: Handler) =>
@@ -82,6 +101,7 @@ export function createApi(app: FastifyInstance, memory: Memory) {
       method,
       url,
       async handler(request, reply) {
+        if (isTooDeep(request.body)) throw httpError(400, '请求内容不正确');
         try {
           const user = findUser(memory, request.headers['x-ticket']);
           const data = await handler({
@@ -98,6 +118,8 @@ export function createApi(app: FastifyInstance, memory: Memory) {
             reply,
           });
           if (reply.sent) return reply;
+          // A text that the app reads while it is written.
+          if (data instanceof Readable) return reply.type('text/event-stream').send(data);
           return { code: 200, data: encryptPayload(data ?? {}), message: '' };
         } catch (error) {
           if (!(error instanceof Refusal)) throw error;
@@ -143,12 +165,15 @@ export function createScript(app: FastifyInstance) {
       headers: request.headers,
       at: Date.now(),
     });
+    if (requests.length > MAX_REMEMBERED_REQUESTS) requests.shift();
     const answer = takeNext(path);
     if (!answer) return;
     if (answer.delayMs) await wait(answer.delayMs);
     if (answer.cut) {
       reply.hijack();
-      request.raw.destroy();
+      // Without the head of an answer browsers would quietly send the request once more.
+      reply.raw.writeHead(200, { 'access-control-allow-origin': '*', 'content-length': 100 });
+      reply.raw.write('{', () => request.raw.socket.destroy());
       return;
     }
     const isOnlyDelay = Object.keys(answer).every((name) => name === 'delayMs' || name === 'times');

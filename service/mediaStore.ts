@@ -12,7 +12,9 @@ export type StoredPart = { partNumber: number; checksum: string; bytes: number }
 type Plan = { partBytes: number; size?: number };
 
 /** What an address asks for is not there. */
-export class Missing extends Error {}
+export class Missing extends Error {
+  readonly statusCode = 404;
+}
 
 const DATA = 'data';
 const PLAN = 'plan.json';

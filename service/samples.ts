@@ -7,7 +7,7 @@ import { type Call, originOf } from './api.ts';
 const SAMPLES = path.join(import.meta.dirname, '../public/samples');
 
 /** Where the app finds a photo, film or sound of public/samples. */
-export const sample = ({ request }: Call, file: string) => `${originOf(request)}/samples/${file}`;
+export const sample = ({ request }: Pick<Call, 'request'>, file: string) => `${originOf(request)}/samples/${file}`;
 
 /** Serves them in pieces too, as players ask. What an address says about the size of a picture is ignored. */
 export async function registerSamples(app: FastifyInstance) {

@@ -2,7 +2,7 @@ import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
 import { mkdir, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
-import type { TaskOutcome } from './tasks/taskRun.ts';
+import type { TaskOutcome } from './tasks/taskOutcome.ts';
 
 export type User = {
   passid: number;
@@ -56,7 +56,7 @@ export type World = {
   /** How the next tasks end. */
   taskOutcome: TaskOutcome;
   digitalHumans: DigitalHuman[];
-  /** Task → the layout of its rolling text. */
+  /** Passid and task → the layout of its rolling text. */
   rollingLayouts: Record<string, string>;
   /** Passid → the templates that the user marked, the latest first. */
   favoriteTemplates: Record<number, number[]>;

@@ -32,6 +32,7 @@ const heads = {
     46,
   ),
   replicate: promo(338, 150, 'clay', '爆款复刻', '照着热门拍', motif(tools.replicate), [216, 28, 1.1]),
+  'drama-shop': promo(338, 150, 'rose', '剧情带货', '把好货演进故事', motif(tools['drama-shop']), [216, 28, 1.1]),
   'shop-visit': promo(338, 150, 'plum', 'AI探店', '不出门也能探', motif(stories['shop-visit']), [216, 28, 1.1]),
 };
 

@@ -102,6 +102,16 @@ function cover([tone, motif], shape, backdrop) {
   );
 }
 
+/** Two more colours of each, so that a long list does not repeat itself. */
+function recolour(name, [shape, backdrop]) {
+  const [tone, motif] = stories[name];
+  const tones = Object.keys(TONES);
+  return [2, 3].map((number) => {
+    const other = tones[(tones.indexOf(tone) + number * 2) % tones.length];
+    return [`${name}-${number}`, cover([other, motif], shape, backdrop)];
+  });
+}
+
 export const works = Object.fromEntries(
-  Object.entries(WORKS).map(([name, [shape, backdrop]]) => [name, cover(stories[name], shape, backdrop)]),
+  Object.entries(WORKS).flatMap(([name, look]) => [[name, cover(stories[name], ...look)], ...recolour(name, look)]),
 );

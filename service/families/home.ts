@@ -4,7 +4,7 @@ import fastifyStatic from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 import { fillHomeConfig, fillHomeV2 } from '../../packages/native-features/src/home/homeDefaults.ts';
 import { type Api, type Call, originOf } from '../api.ts';
-import { sample } from '../samples.ts';
+import { CHINESE, ENGLISH, listFonts, THAI } from '../choices.ts';
 
 const APP_DEFAULTS = path.join(import.meta.dirname, '../../packages/native-features/src/home');
 const RESOURCES = path.join(import.meta.dirname, '../../public/resources');
@@ -21,11 +21,20 @@ const plainTab = (tab_id: number, tab_name: string) => ({
   exclusive_tool: { special_items: null, common_tool_items: [] },
 });
 
-/** What the app has built in, with the tabs that only the service knows. */
+const FAVORITES = { material_type: -1, tab_name: '⭐收藏', tab_icon: '' };
+
+/** What the app has built in, then the tabs that only the service knows: other pages open the first ones by number. */
 function homeTabs(call: Call) {
   const defaults = fillHomeConfig(readDefault('homeConfigDefault.json'), originOf(call.request));
-  const tab_items = [plainTab(12, '精选'), ...defaults.tab_items, plainTab(9, 'AI漫剧'), plainTab(10, 'AI电商')];
-  return { ...defaults, tab_items, default_tab_index: tab_items.findIndex(({ tab_name }) => tab_name === '推剧') };
+  const tab_items = [...defaults.tab_items, plainTab(12, '精选'), plainTab(9, 'AI漫剧'), plainTab(10, 'AI电商')];
+  const [all, ...others] = defaults.material_tabs;
+  const material_tabs = [all, FAVORITES, ...others];
+  return {
+    ...defaults,
+    tab_items,
+    material_tabs,
+    default_tab_index: tab_items.findIndex(({ tab_name }) => tab_name === '推剧'),
+  };
 }
 
 const LIMITS = {
@@ -39,23 +48,10 @@ const LIMITS = {
   ai_novel_feed_char_limit: '3000',
   ai_novel_graphic_char_limit: '9000',
 };
-const CHINESE = { lang_code: 'zh-CN', lang_name: '中文' };
-const ENGLISH = { lang_code: 'en-US', lang_name: '英语' };
-const THAI = { lang_code: 'th-TH', lang_name: '泰语' };
-
-// Cut down from Noto CJK (SIL Open Font License) to Latin letters and those of their names.
-const FONTS = { 'HeiTi-Bold': '粗黑体', SongTi: '标准宋体', 'SongTi-Bold': '粗宋体' };
 
 /** Every language has the same fonts here. */
 const fontList = (call: Call) =>
-  [CHINESE, ENGLISH, THAI].map((lang_info) => ({
-    lang_info,
-    font_info: Object.entries(FONTS).map(([font_family, font_label]) => ({
-      font_family,
-      font_label,
-      font_url: sample(call, `fonts/${font_family}.otf`),
-    })),
-  }));
+  [CHINESE, ENGLISH, THAI].map((lang_info) => ({ lang_info, font_info: listFonts(call) }));
 
 const PROMOTED = ['口播数字人', 'AI漫剧'];
 

@@ -1,6 +1,7 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import type { FastifyInstance } from 'fastify';
 import { originOf } from '../api.ts';
+import { httpError } from '../failures.ts';
 import type { Memory, User } from '../world.ts';
 
 const PHONE = /^1\d{10}$/;
@@ -13,7 +14,7 @@ const FIRST_PASSID = 10_001;
 
 type Body = Record<string, unknown>;
 
-const refuse = (message: string) => Object.assign(new Error(message), { statusCode: 400 });
+const refuse = (message: string) => httpError(400, message);
 
 function findOrCreateUser({ world }: Memory, phone: string): User {
   const known = world.users.find((user) => user.phone === phone);
@@ -108,7 +109,8 @@ export function registerMaker(app: FastifyInstance, memory: Memory) {
   };
 
   app.post<{ Params: { operation: string }; Body: Body }>('/maker/user-center/:operation', async (request) => {
-    const operation = userCenter[request.params.operation];
+    const { operation: name } = request.params;
+    const operation = Object.hasOwn(userCenter, name) && userCenter[name];
     if (!operation) throw refuse('没有这个操作');
     return operation(request.body ?? {}, originOf(request));
   });

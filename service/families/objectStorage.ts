@@ -2,7 +2,8 @@ import { randomUUID } from 'node:crypto';
 import type { Readable } from 'node:stream';
 import { json } from 'node:stream/consumers';
 import type { FastifyInstance, FastifyReply } from 'fastify';
-import { Missing, type openMediaStore } from '../mediaStore.ts';
+import { httpError } from '../failures.ts';
+import type { openMediaStore } from '../mediaStore.ts';
 import type { StorageAccess } from '../storageAccess.ts';
 
 type Storage = {
@@ -11,10 +12,19 @@ type Storage = {
   access: StorageAccess;
 };
 
+const MAX_PARTS = 10_000;
+const MAX_PART_BYTES = 1024 ** 3;
+
+/** Parts are written to their places: a wild number would make a file without end. */
+function readLimited(text: string | undefined, most: number) {
+  const value = Number(text);
+  if (!Number.isInteger(value) || value < 1 || value > most) throw httpError(400, 'The number is out of range');
+  return value;
+}
+
 type Query = { partBytes?: string; uploadId?: string; partNumber?: string; jpegOf?: string };
 type StorageCall = { Params: { '*': string }; Querystring: Query; Body: Readable | undefined };
 
-const refuse = (statusCode: number, message: string) => Object.assign(new Error(message), { statusCode });
 const etagOf = (checksum: string) => `"${checksum}"`;
 const answer = (reply: FastifyReply, checksum: string) =>
   reply.headers({ etag: etagOf(checksum), 'x-checksum-crc64': checksum }).send('');
@@ -29,7 +39,7 @@ export async function registerObjectStorage(app: FastifyInstance, { prefix, stor
         parts[index]?.partNumber === partNumber && parts[index].etag === etagOf(checksum),
     );
     if (!isSame || parts.length !== stored.length || !(await store.isWhole(uploadId)))
-      throw refuse(400, 'The parts make no whole');
+      throw httpError(400, 'The parts make no whole');
     return store.complete(uploadId, key);
   }
 
@@ -37,7 +47,7 @@ export async function registerObjectStorage(app: FastifyInstance, { prefix, stor
     const { default: sharp } = await import('sharp');
     const photo = sharp(store.fileOf(from)).rotate().jpeg();
     await photo.toFile(store.fileOf(to)).catch(() => {
-      throw refuse(415, 'The photo cannot be read');
+      throw httpError(415, 'The photo cannot be read');
     });
   }
 
@@ -47,18 +57,14 @@ export async function registerObjectStorage(app: FastifyInstance, { prefix, stor
       // Files are written as they arrive.
       storage.addContentTypeParser('*', (_request, body, done) => done(null, body));
       storage.addHook('onRequest', async (request) => {
-        if (!access.mayWrite(request)) throw refuse(403, 'The credentials are wrong or expired');
+        if (!access.mayWrite(request)) throw httpError(403, 'The credentials are wrong or expired');
       });
-      storage.setErrorHandler((error: Error & { statusCode?: number }, _request, reply) =>
-        reply.code(error instanceof Missing ? 404 : (error.statusCode ?? 500)).send({ message: error.message }),
-      );
-
       storage.put<StorageCall>('/*', async ({ params, query: { uploadId, partNumber }, body }, reply) => {
-        if (!body) throw refuse(400, 'There is no file');
+        if (!body) throw httpError(400, 'There is no file');
         const key = params['*'];
         return answer(
           reply,
-          await (uploadId ? store.putPart(uploadId, Number(partNumber), body) : store.put(key, body)),
+          await (uploadId ? store.putPart(uploadId, readLimited(partNumber, MAX_PARTS), body) : store.put(key, body)),
         );
       });
       storage.head<StorageCall>('/*', async ({ params }, reply) => answer(reply, await store.checksumOf(params['*'])));
@@ -74,7 +80,7 @@ export async function registerObjectStorage(app: FastifyInstance, { prefix, stor
           return {};
         }
         const started = randomUUID();
-        await store.start(started, { partBytes: Number(partBytes) });
+        await store.start(started, { partBytes: readLimited(partBytes, MAX_PART_BYTES) });
         return { uploadId: started };
       });
     },

@@ -3,7 +3,7 @@ import { mkdir } from 'node:fs/promises';
 import path from 'node:path';
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import { type Api, originOf, Refusal } from '../api.ts';
+import { type Api, type Call, originOf, Refusal } from '../api.ts';
 import { openMediaStore } from '../mediaStore.ts';
 import { createStorageAccess } from '../storageAccess.ts';
 import type { Memory } from '../world.ts';
@@ -13,10 +13,18 @@ const BUCKET = 'media';
 const STORAGE = '/storage';
 const PART_MEBIBYTES = 20;
 const PART_BYTES = PART_MEBIBYTES * 1024 * 1024;
+const MAX_FILE_BYTES = 500 * PART_BYTES;
 
 function keyFor(id: string, fileName: unknown) {
   const [extension = ''] = /\.[a-z0-9]+$/i.exec(String(fileName)) ?? [];
   return `resources/upload/${id}${extension}`;
+}
+
+/** An upload is named after its user: nobody can finish another one's, or write over another one's file. */
+function findOwnUpload({ needUser, body }: Call) {
+  const upload_id = String(body.upload_id);
+  if (!upload_id.startsWith(`${needUser().passid}-`)) throw new Refusal('上传不存在');
+  return { upload_id, file_name: keyFor(upload_id, body.file_name) };
 }
 
 /** Everybody may read a finished file, under its key. */
@@ -64,10 +72,9 @@ export async function registerStorage(app: FastifyInstance, api: Api, { mediaDir
 
   api.post('/api/resource/init_multipart_upload', async ({ needUser, body, request }) => {
     const size = Number(body.file_size);
-    if (!(size > 0)) throw new Refusal('文件大小不正确');
+    if (!(size > 0 && size <= MAX_FILE_BYTES)) throw new Refusal('文件大小不正确');
     // Who sends the same file again goes on with the upload that was broken off.
-    const file = [needUser().passid, body.file_name, size].join('/');
-    const upload_id = createHash('sha256').update(file).digest('hex');
+    const upload_id = `${needUser().passid}-${createHash('sha256').update(`${body.file_name}/${size}`).digest('hex')}`;
     await store.start(upload_id, { partBytes: PART_BYTES, size });
     const file_name = keyFor(upload_id, body.file_name);
     return {
@@ -82,18 +89,16 @@ export async function registerStorage(app: FastifyInstance, api: Api, { mediaDir
     };
   });
 
-  api.post('/api/resource/validate_multipart_upload', async ({ needUser, body }) => {
-    needUser();
-    const is_valid = await store.isWhole(String(body.upload_id)).catch(() => false);
+  api.post('/api/resource/validate_multipart_upload', async (call) => {
+    const is_valid = await store.isWhole(findOwnUpload(call).upload_id).catch(() => false);
     return { is_valid, error_message: is_valid ? '' : '文件不完整' };
   });
 
-  api.post('/api/resource/complete_multipart_upload', async ({ needUser, body, request }) => {
-    needUser();
-    const { upload_id, file_name } = body;
-    if (!(await store.isWhole(String(upload_id)).catch(() => false))) throw new Refusal('文件不完整');
-    await store.complete(String(upload_id), String(file_name));
-    return { cdn_file_path: `${originOf(request)}/${file_name}` };
+  api.post('/api/resource/complete_multipart_upload', async (call) => {
+    const { upload_id, file_name } = findOwnUpload(call);
+    if (!(await store.isWhole(upload_id).catch(() => false))) throw new Refusal('文件不完整');
+    await store.complete(upload_id, file_name);
+    return { cdn_file_path: `${originOf(call.request)}/${file_name}` };
   });
 
   // Players show a frame of the video itself.

@@ -1,4 +1,6 @@
 import { type Api, type Call, originOf, Refusal, takePage } from '../api.ts';
+import { checkRequest } from '../tasks/checkRequest.ts';
+import { checkTemplateRequest } from '../tasks/checkTemplateRequest.ts';
 import { countVideos, createTask, getCategoryName, MADE_WITH_TEMPLATE } from '../tasks/createTask.ts';
 import { getResult } from '../tasks/taskResults.ts';
 import { runTask, TaskStatus } from '../tasks/taskRun.ts';
@@ -8,6 +10,7 @@ import { DIGITAL_HUMAN_CREATE, startDigitalHuman } from './digitalHumans.ts';
 const ALL = 0;
 const FAILED_ONES = 2;
 const FED_VIDEOS = 1;
+const MAX_VIDEOS = 10;
 
 /** A task as the app gets to see it. */
 function describe(call: Call, task: Task) {
@@ -53,8 +56,18 @@ const SHORT_DRAMA_LIMITS = {
 };
 
 export function registerTasks(api: Api) {
-  api.post('/api/task/submit', (call) => submit(call, {}, countVideos(call.body)));
-  api.post('/api/task/submit/templete', (call) => submit(call, { category_id: MADE_WITH_TEMPLATE }));
+  api.post('/api/task/submit', async (call) => {
+    call.needUser();
+    await checkRequest(call.body);
+    const count = countVideos(call.body);
+    if (count > MAX_VIDEOS) throw new Refusal(`一次最多生成 ${MAX_VIDEOS} 条视频`);
+    return submit(call, {}, count);
+  });
+  api.post('/api/task/submit/templete', (call) => {
+    call.needUser();
+    checkTemplateRequest(call);
+    return submit(call, { category_id: MADE_WITH_TEMPLATE });
+  });
   api.post('/api/task/gainfollowerbatch/create', () => ({}));
 
   api.get('/api/task/detail', (call) => {

@@ -1,39 +1,61 @@
-import type { Api, Call } from '../api.ts';
-import { sample } from '../samples.ts';
+import { type Api, type Call, originOf } from '../api.ts';
+import { refuseUnless } from '../forms.ts';
 
-const IMAGE_TO_VIDEO = 170;
-const TEXT_TO_VIDEO = 171;
 /** Tools that make videos for other countries. */
 const TRANSLATING = [212, 225];
 
-const seconds = (resolution: string, max_duration: number) => ({
-  resolution,
-  min_duration: 4,
-  max_duration,
-  duration_step: 1,
+/** How long a video may be at that resolution. */
+const seconds = (resolution: string, min_duration: number, max_duration: number, duration_step = 1) => ({
+  ...{ resolution, min_duration, max_duration, duration_step },
   default_duration: 5,
 });
 
-const MODELS = [
+type Model = {
+  model_name: string;
+  show_model_name: string;
+  model_desc: string;
+  /** In public/resources/icon/tool. */
+  tag?: string;
+  is_default: boolean;
+  default_resolution: string;
+  default_ratio: string;
+  default_duration: number | string;
+  default_video_count: number;
+  resolution: string[];
+  aspect_ratio: string[];
+  duration: string[];
+  video_count: number[];
+  resolution_config?: ReturnType<typeof seconds>[];
+  duration_field?: string;
+  ratio_field?: string;
+  resolution_field?: string;
+  reference_audio: boolean;
+};
+
+/** They differ in everything that a page must not take for granted. */
+const MODELS: Model[] = [
   {
     model_name: 'local-swift',
     show_model_name: '轻快',
     model_desc: '出片快，适合日常创作',
+    tag: 'corner_bao',
     is_default: true,
     default_resolution: '720p',
     default_ratio: '9:16',
     default_duration: 5,
     default_video_count: 1,
-    resolution: ['480p', '720p'],
+    resolution: ['480p', '720p', '1080p'],
     aspect_ratio: ['9:16', '16:9', '1:1'],
+    duration: ['5', '10'],
     video_count: [1, 2, 3, 4],
-    resolution_config: [seconds('480p', 15), seconds('720p', 12)],
+    // None for 1080p: there, only the listed durations can be chosen.
+    resolution_config: [seconds('480p', 4, 15), seconds('720p', 5, 12, 2)],
     reference_audio: false,
   },
   {
     model_name: 'local-fine',
     show_model_name: '精细',
-    model_desc: '画面细腻，可参考声音',
+    model_desc: '画面细腻，比例随素材而定',
     is_default: false,
     default_resolution: '1080p',
     default_ratio: 'adaptive',
@@ -43,6 +65,26 @@ const MODELS = [
     aspect_ratio: ['adaptive', '9:16', '16:9'],
     duration: ['5', '10'],
     video_count: [1, 2],
+    reference_audio: false,
+  },
+  {
+    model_name: 'local-voice',
+    show_model_name: '声画',
+    model_desc: '可参考声音，口型和节奏都跟得上',
+    tag: 'corner_xin',
+    is_default: false,
+    default_resolution: '720P',
+    default_ratio: '9:16',
+    default_duration: 8,
+    default_video_count: 1,
+    resolution: ['720P', '1080P'],
+    aspect_ratio: ['9:16', '16:9', '3:4', '4:3'],
+    duration: [],
+    video_count: [1],
+    resolution_config: [seconds('720P', 3, 20), seconds('1080P', 3, 10)],
+    duration_field: 'video_seconds',
+    ratio_field: 'video_ratio',
+    resolution_field: 'video_size',
     reference_audio: true,
   },
 ];
@@ -58,60 +100,37 @@ const LANGUAGES = [
   { name: '英语', is_default: false },
 ];
 
-const fileField = (field: string, title: string, file_type: string, multiple: boolean, required: boolean) => ({
-  ...{ field, title, file_type, multiple, required },
-  value: [],
-  is_show: true,
+const describe = ({ request }: Call, { tag, ...model }: Model) => ({
+  ...model,
+  ratio: model.aspect_ratio,
+  tag_icon: tag ? `${originOf(request)}/resources/icon/tool/${tag}.webp` : '',
 });
 
-function generationParams(call: Call) {
-  const task_type = Number(call.query.task_type);
-  const images = fileField('image_urls', '参考图片', 'image', task_type !== IMAGE_TO_VIDEO, true);
-  return {
-    task_type,
-    prompt_config: { field: 'prompt', placeholder: '描述你想看到的画面' },
-    templete_parameters: {
-      input_parameters: [{ field: 'prompt', title: '灵感描述', value: '', required: true, is_show: true }],
-      file_input_parameters: [
-        ...(task_type === TEXT_TO_VIDEO ? [] : [images]),
-        fileField('audio_urls', '参考声音', 'audio', false, false),
-      ],
-    },
-    quick_option_list: [
-      { title: '镜头推进', desc: '镜头缓慢向前推进，光影随之变化' },
-      { title: '微风拂过', desc: '微风拂过，头发和衣角轻轻飘动' },
-      { title: '环绕运镜', desc: '镜头绕着主体缓缓转动半圈' },
-    ],
-    example_list: [
-      {
-        id: 1,
-        title: '山里的清晨',
-        cover_url: sample(call, 'morning.mp4.jpg'),
-        first_frame_url: sample(call, 'morning.mp4.jpg'),
-        last_frame_url: sample(call, 'lake.jpg'),
-        video_url: sample(call, 'morning.mp4'),
-        prompt: '清晨的山谷，薄雾慢慢散开，阳光越过山脊',
-        model: 'local-swift',
-      },
-      {
-        id: 2,
-        title: '打盹的猫',
-        cover_url: sample(call, 'nap.mp4.jpg'),
-        first_frame_url: sample(call, 'nap.mp4.jpg'),
-        last_frame_url: sample(call, 'nap.mp4.jpg'),
-        video_url: sample(call, 'nap.mp4'),
-        prompt: '一只猫在窗边打盹，尾巴轻轻摆动',
-        model: 'local-fine',
-      },
-    ],
-  };
+function canLast({ resolution_config = [], duration }: Model, resolution: string, length: string) {
+  const range = resolution_config.find((known) => known.resolution === resolution);
+  if (!range) return duration.includes(length);
+  const { min_duration, max_duration, duration_step } = range;
+  const steps = (Number(length) - min_duration) / duration_step;
+  return Number.isInteger(steps) && steps >= 0 && Number(length) <= max_duration;
 }
 
-/** The models that make videos, and what their pages offer. */
+/** Refuses what the chosen model can't do. Each model reads the fields that it names. */
+export function checkModelChoice(values: Map<string, unknown>) {
+  const model = MODELS.find(({ model_name }) => model_name === values.get('model'));
+  if (!model) return refuseUnless(false, '请选择生成模型');
+  const read = (field: string) => String(values.get(field) ?? '');
+  const resolution = read(model.resolution_field ?? 'resolution');
+  refuseUnless(model.resolution.includes(resolution), `${model.show_model_name}不支持分辨率“${resolution}”`);
+  const ratio = read(model.ratio_field ?? 'aspect_ratio');
+  refuseUnless(model.aspect_ratio.includes(ratio), `${model.show_model_name}不支持比例“${ratio}”`);
+  const length = read(model.duration_field ?? 'duration').replace(/(s|秒)$/i, '');
+  refuseUnless(canLast(model, resolution, length), `${model.show_model_name}不支持时长“${length}”`);
+}
+
+/** The models that make videos. */
 export function registerVideoModels(api: Api) {
-  api.get('/api/task/video/model/config', ({ query }) => ({
-    video_model_config: MODELS,
-    ...(TRANSLATING.includes(Number(query.task_type)) && { region_config: REGIONS, language_config: LANGUAGES }),
+  api.get('/api/task/video/model/config', (call) => ({
+    video_model_config: MODELS.map((model) => describe(call, model)),
+    ...(TRANSLATING.includes(Number(call.query.task_type)) && { region_config: REGIONS, language_config: LANGUAGES }),
   }));
-  api.get('/api/task/ai/video/gen/params', generationParams);
 }

@@ -16,7 +16,12 @@ const isApp = ({ is404, routeOptions }: FastifyRequest) => is404 || routeOptions
  * its storage nor reach into its window. Register this before any address.
  */
 export function separateWebPages(app: FastifyInstance) {
-  const pages = createServer((request, response) => app.routing(request, response));
+  const pages = createServer((request, response) => {
+    // This port changes with every start. Addresses that an answer names are to outlast it.
+    const { port } = app.server.address() as AddressInfo;
+    request.headers.host = request.headers.host?.replace(/:\d+$/, `:${port}`);
+    app.routing(request, response);
+  });
   const getPort = () => (pages.address() as AddressInfo).port;
 
   app.addHook('onReady', () => new Promise<void>((resolve) => pages.listen(0, '127.0.0.1', resolve)));

@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { moduleMap } from '../../packages/native-features/src/core/taskTypes.ts';
+import { findTemplate } from '../families/templateSamples.ts';
 import type { Task } from '../world.ts';
 
 export const MADE_WITH_TEMPLATE = 1;
@@ -25,12 +26,19 @@ export const countVideos = (request: Task['request']) =>
   Math.max(1, ...getOptions(request).map(({ video_count }) => Number(video_count) || 1));
 
 /** Tools that `moduleMap` leaves out. */
-const NAMES: { [taskType: number]: string | undefined } = { 24: '批量原创' };
+const NAMES: { [taskType: number]: string | undefined } = {
+  24: '批量原创',
+  125: '商品视频',
+  170: '图生视频',
+  171: '文生视频',
+  172: '首尾帧视频',
+};
 
 const getName = ({ title, video_options }: Task['request'], taskType: number) =>
   String(
     title ||
       (isRecord(video_options) && video_options.name) ||
+      findTemplate(taskType)?.name ||
       moduleMap[taskType]?.module ||
       NAMES[taskType] ||
       'AI作品',

@@ -1,7 +1,9 @@
 import type { Call } from '../api.ts';
+import { findTemplate } from '../families/templateSamples.ts';
 import { sample } from '../samples.ts';
 import type { Task } from '../world.ts';
 
+const BATCH = 24;
 const VIDEOS = 1;
 const IMAGES = 2;
 const FILMS = ['morning.mp4', 'lane.mp4', 'nap.mp4', 'noodles.mp4'] as const;
@@ -32,6 +34,8 @@ const rewrite = (_call: Call, task: Task): Result => ({
 /** What tools give that make no videos. */
 const RESULTS: { [taskType: number]: (call: Call, task: Task) => Result } = {
   2: (call) => ({ text_list: EXTRACTED, cover_list: [sample(call, 'lane.mp4.jpg')] }),
+  // The video that `/api/video/extract` finds, too.
+  5: (call, task) => makeVideos(call, { film: 'train.mp4', ...task }),
   6: (call) => ({ audio_list: [sample(call, 'tools/voices/BV437_streaming.mp3')] }),
   7: rewrite,
   13: (_call, task) => ({
@@ -54,9 +58,9 @@ const RESULTS: { [taskType: number]: (call: Call, task: Task) => Result } = {
   301: makePictures,
 };
 
-/** One film for each video that was handed in. Like those of real works, their addresses differ. */
-function makeVideos(call: Call, { task_id, request, film }: Task): Result {
-  const count = Array.isArray(request.video_urls) ? Math.max(1, request.video_urls.length) : 1;
+/** One film, or one for each video of a batch. Like those of real works, their addresses differ. */
+function makeVideos(call: Call, { task_id, task_type, request, film }: Task): Result {
+  const count = task_type === BATCH && Array.isArray(request.video_urls) ? Math.max(1, request.video_urls.length) : 1;
   const first = Number(task_id) % FILMS.length;
   const order = [...FILMS.slice(first), ...FILMS.slice(0, first)];
   const films = film
@@ -71,4 +75,8 @@ function makeVideos(call: Call, { task_id, request, film }: Task): Result {
   };
 }
 
-export const getResult = (call: Call, task: Task) => (RESULTS[task.task_type] ?? makeVideos)(call, task);
+export function getResult(call: Call, task: Task) {
+  const isPortrait = findTemplate(task.task_type)?.kind === 'portrait';
+  const make = RESULTS[task.task_type] ?? (isPortrait ? makePictures : makeVideos);
+  return make(call, task);
+}

@@ -1,4 +1,5 @@
 import type { Memory, Task } from '../world.ts';
+import type { TaskOutcome } from './taskOutcome.ts';
 
 export const TaskStatus = { waiting: 1, running: 2, done: 3, failed: 4, needsUser: 5 } as const;
 
@@ -17,11 +18,6 @@ const WORK = [
 ];
 /** Runs first although it is listed last, as the service does it. */
 const MEDIA_CHECK = { step_id: 100, step_name: '素材检测' };
-
-/** How a task ends: a refused one never starts, one with a question waits for its user. */
-const OUTCOMES = ['success', 'failure', 'refusal', 'question'] as const;
-export type TaskOutcome = (typeof OUTCOMES)[number];
-export const isTaskOutcome = (text: unknown): text is TaskOutcome => OUTCOMES.some((outcome) => outcome === text);
 
 const ERRORS: { [outcome in TaskOutcome]?: { code: string; message: string } } = {
   failure: { code: 'E2003', message: '画面解析失败，请更换素材后重试' },

@@ -41,6 +41,5 @@
     }
   });
 
-  const [load] = performance.getEntriesByType('navigation');
-  tell({ webView: 'start', url: location.href, status: load?.responseStatus });
+  tell({ webView: 'start', url: location.href });
 })();

@@ -1,0 +1,62 @@
+import type { Call } from './api.ts';
+import { sample } from './samples.ts';
+
+/** What several tools offer to choose from. */
+export const CHINESE = { lang_code: 'zh-CN', lang_name: '中文' };
+export const ENGLISH = { lang_code: 'en-US', lang_name: '英语' };
+export const THAI = { lang_code: 'th-TH', lang_name: '泰语' };
+
+// Cut down from Noto CJK (SIL Open Font License) to Latin letters and those of their names.
+const FONTS = { 'HeiTi-Bold': '粗黑体', SongTi: '标准宋体', 'SongTi-Bold': '粗宋体' };
+
+export const listFonts = (call: Call) =>
+  Object.entries(FONTS).map(([font_family, font_label]) => ({
+    font_family,
+    font_label,
+    font_url: sample(call, `fonts/${font_family}.otf`),
+  }));
+
+const VOICES = {
+  男声: {
+    BV437_streaming: '解说小帅',
+    BV701_streaming: '擎苍',
+    BV033_streaming: '温柔小哥',
+    BV102_streaming: '儒雅青年',
+  },
+  女声: {
+    BV700_streaming: '灿灿',
+    BV005_streaming: '活泼女声',
+    BV115_streaming: '古风少御',
+    BV034_streaming: '知性姐姐-双语',
+  },
+};
+
+export const listVoices = (call: Call) =>
+  Object.entries(VOICES).map(([label_name, voices]) => ({
+    label_name,
+    list: Object.entries(voices).map(([voice_id, voice_name]) => ({
+      voice_id,
+      voice_name,
+      audio_link: sample(call, `tools/voices/${voice_id}.mp3`),
+      voice_emotion: '',
+    })),
+  }));
+
+const MUSIC = {
+  跌宕起伏: 'triumph',
+  豪门虐恋: 'sad',
+  甜宠爱情: 'sweet',
+  悬疑紧张: 'suspense',
+  古装穿越: 'ancient',
+  舒缓悠长: 'calm',
+};
+
+export const listMusic = (call: Call) => [
+  // Written for the video, so nobody can listen to it before.
+  { music_name: 'AI智能配乐', audio_link: '', use_ai: true },
+  ...Object.entries(MUSIC).map(([music_name, file]) => ({
+    music_name,
+    audio_link: sample(call, `tools/music/${file}.mp3`),
+    use_ai: false,
+  })),
+];

@@ -1,0 +1,20 @@
+import { type Call, originOf, takePage } from '../api.ts';
+import { sample } from '../samples.ts';
+
+const FILMS = ['morning.mp4', 'noodles.mp4', 'nap.mp4', 'lane.mp4', 'blink.mp4'];
+export const film = (call: Call, index: number) => sample(call, FILMS[index % FILMS.length] ?? '');
+
+export const picture = ({ request }: Call, file: string) => `${originOf(request)}/resources/home/${file}.webp`;
+
+const mark = ({ request }: Call, name: string) => `${originOf(request)}/resources/icon/tool/${name}.webp`;
+export const hotMark = (call: Call) => mark(call, 'corner_bao');
+export const newMark = (call: Call) => mark(call, 'corner_xin');
+
+export const finds = ({ query: { search_word = '' } }: Call, ...texts: string[]) =>
+  texts.some((text) => text.includes(search_word));
+
+/** A page of a feed, with the numbers as texts as the real one sends them. */
+export function toPage<Item>(call: Call, items: Item[]) {
+  const { list, page, total_pages } = takePage(call, items);
+  return { list, pagination: { page: String(page), total_pages: String(total_pages) } };
+}

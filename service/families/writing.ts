@@ -1,0 +1,76 @@
+import { Readable } from 'node:stream';
+import { setTimeout as wait } from 'node:timers/promises';
+import { type Api, type Call, Refusal } from '../api.ts';
+import { httpError } from '../failures.ts';
+
+const PIECE_MS = 80;
+const PIECE_LENGTH = 6;
+/** Longer texts come in larger pieces. */
+const MAX_PIECES = 80;
+/** More than any page takes. */
+const TOO_LONG = 9000;
+
+type Chunk = { [field: string]: unknown };
+const toLine = (chunk: Chunk) => `data: ${JSON.stringify(chunk)}\n\n`;
+const DONE = { event: 'Done', is_finish: true, status: 'Success' };
+
+/** A word in what is sent makes the writing go wrong in its own way, half-way through the text. */
+const TROUBLES: { [word: string]: ((call: Call) => Chunk | null) | undefined } = {
+  生成失败: () => ({ ...DONE, status: 'Fail', error_message: '这段描述写不出来，请换个说法' }),
+  敏感词: () => ({ code: 500, message: '内容包含敏感词，请修改后重试' }),
+  登录过期: () => ({ code: 401, message: '登录已过期，请重新登录' }),
+  // The text is there, but nobody says that it is complete.
+  没有结尾: () => null,
+  突然断线({ request }) {
+    request.raw.socket.destroy();
+    return null;
+  },
+};
+
+/** Before anything is written. */
+function refuse(asked: string) {
+  if (asked.includes('人数过多')) throw new Refusal('创作人数过多，请稍后再试');
+  if (asked.includes('操作频繁')) throw httpError(429, '操作太频繁，请稍后再试');
+}
+
+async function* write(call: Call, field: string, text: string) {
+  const asked = JSON.stringify(call.body);
+  const [, trouble] = Object.entries(TROUBLES).find(([word]) => asked.includes(word)) ?? [];
+  const size = Math.max(PIECE_LENGTH, Math.ceil(text.length / MAX_PIECES));
+  const end = trouble ? text.length / 2 : text.length;
+  for (let start = 0; start < end; start += size) {
+    await wait(PIECE_MS);
+    yield toLine({ [field]: text.slice(start, start + size), is_finish: false });
+  }
+  const last = trouble ? trouble(call) : DONE;
+  if (last) yield toLine(last);
+}
+
+const POLISH = '清晨的柔光从侧面照来，空气里浮着细小的尘埃。镜头缓缓向前推进，主体始终清晰，背景轻微虚化。';
+const polish = ({ text }: Call['body']) => `${text}。${POLISH}电影质感，色彩温暖，画面稳定流畅。`;
+
+const describeGoods = ({ prompt = '', story_style = '生活', duration = 10 }: Call['body']) =>
+  `【${story_style}】${duration} 秒短片。${prompt}
+开场：主角推门进来，把商品放在桌上，光正好落在上面。
+中段：特写材质和细节，旁白说出它解决的那件小事。
+结尾：朋友凑过来问“哪里买的”，主角笑着把它推到镜头前。`;
+
+const tellStory = ({ source_text = '', title = '' }: Call['body']) =>
+  `${title}${source_text}\n那年夏天，风把院子里的灯笼吹得轻轻摇晃。她站在门口等，等到最后一班车进站，才看见那个熟悉的身影。`;
+
+/** Texts that the app shows while they are being written. */
+export function registerWriting(api: Api) {
+  const register = (url: string, field: string, compose: (body: Call['body']) => string) =>
+    api.post(url, (call) => {
+      call.needUser();
+      const asked = JSON.stringify(call.body);
+      refuse(asked);
+      const text = asked.includes('一片空白') ? '' : compose(call.body);
+      return Readable.from(write(call, field, asked.includes('写得很长') ? text.padEnd(TOO_LONG, text) : text));
+    });
+
+  register('/api/task/ai/video/prompt/polish/stream', 'polished_text', polish);
+  register('/api/task/creative/description/generate/stream', 'description', describeGoods);
+  register('/api/task/ai_video_goods/creative/description/generate/stream', 'description', describeGoods);
+  register('/api/task/ai/story/creative/generate', 'description', tellStory);
+}

@@ -1,0 +1,74 @@
+import { Refusal } from './api.ts';
+
+export function refuseUnless(isGood: unknown, reason: string) {
+  if (!isGood) throw new Refusal(reason);
+}
+
+export const isAddress = (value: unknown) => /^https?:\/\//i.test(String(value));
+
+const MAX_FILES = 9;
+
+export type TextField = {
+  field: string;
+  title: string;
+  value: string | number;
+  placeholder: string;
+  required: boolean;
+  /** A hidden field is sent with what it holds. */
+  is_show: boolean;
+  /** Makes it a choice. */
+  resolutionOptions?: (string | number)[];
+  recommend_values?: string[];
+};
+type FileField = {
+  field: string;
+  title: string;
+  file_type: 'image' | 'video' | 'audio';
+  value: string[];
+  multiple: boolean;
+  required: boolean;
+  is_show: boolean;
+};
+
+/** What a template asks for. */
+export type Form = { input_parameters: TextField[]; file_input_parameters: FileField[] };
+
+export const textField = (field: string, title: string, more: Partial<TextField> = {}): TextField => ({
+  ...{ field, title, value: '', placeholder: '', required: true, is_show: true },
+  ...more,
+});
+export const fileField = (
+  field: string,
+  title: string,
+  file_type: FileField['file_type'],
+  more: Partial<FileField> = {},
+): FileField => ({
+  ...{ field, title, file_type, value: [], multiple: false, required: true, is_show: true },
+  ...more,
+});
+
+type Values<Value> = { field: string; value: Value }[];
+/** As the app sends it. Empty fields may be missing. */
+export type FilledForm = { input_parameters?: Values<string>; file_input_parameters?: Values<string[]> };
+
+const byField = <Value>(values: Values<Value> = []) => new Map(values.map(({ field, value }) => [field, value]));
+
+/** Refuses a filled form from which nothing could be made, and says why. */
+export function checkForm({ input_parameters, file_input_parameters }: Form, filled: FilledForm = {}) {
+  const texts = byField(filled.input_parameters);
+  for (const { field, title, required, resolutionOptions } of input_parameters) {
+    const text = String(texts.get(field) ?? '').trim();
+    refuseUnless(text || !required, `请填写${title}`);
+    const isOffered = !resolutionOptions || resolutionOptions.some((option) => String(option) === text);
+    refuseUnless(!text || isOffered, `${title}不支持“${text}”`);
+  }
+  const files = byField(filled.file_input_parameters);
+  for (const { field, title, required, multiple } of file_input_parameters) {
+    const addresses = files.get(field) ?? [];
+    const most = multiple ? MAX_FILES : 1;
+    refuseUnless(addresses.every(isAddress), `${title}的地址无效，请重新上传`);
+    refuseUnless(addresses.length > 0 || !required, `请添加${title}`);
+    refuseUnless(addresses.length <= most, `${title}最多添加 ${most} 个`);
+  }
+  return { texts, files };
+}

@@ -1,0 +1,50 @@
+import { type Call, Refusal } from './api.ts';
+
+export const TOPICS = ['#短剧推荐', '#热门短剧', '#追剧日常'];
+
+const technique = (id: string, name: string, default_enabled = false) => ({ id, name, default_enabled });
+
+/** The rules by which a tool packages its videos. */
+export const packagingRules = (task_type: number) => ({
+  rule_version: '2027.1',
+  task_type,
+  min_enabled_items: 1,
+  max_enabled_items: 5,
+  technique_categories: [
+    {
+      id: 'picture',
+      name: '画面',
+      techniques: [
+        technique('filter', '智能滤镜', true),
+        technique('scale', '智能缩放', true),
+        technique('mirror', '智能镜像'),
+        technique('sweep', '智能扫光'),
+      ],
+    },
+    {
+      id: 'decoration',
+      name: '装饰',
+      techniques: [technique('sticker', '智能贴纸', true), technique('ending', '结尾引导')],
+    },
+    { id: 'sound', name: '声音', techniques: [technique('speed', '智能变速'), technique('no-music', '去除原音乐')] },
+  ],
+  system_strategies: [
+    { id: 'balanced', name: '均衡', is_default: true, technique_ids: ['filter', 'scale', 'sticker'] },
+    { id: 'strong', name: '强力', is_default: false, technique_ids: ['filter', 'scale', 'sweep', 'sticker', 'speed'] },
+  ],
+  random_excluded_technique_ids: ['ending'],
+  risk_technique_ids: ['mirror'],
+  recommend_topic_type: TOPICS,
+});
+
+/** Refuses a task whose effects were not chosen by these rules. Older pages send plain switches, which have none. */
+export function checkPackaging({ task_type, deduplication_options, deduplication_v2_options }: Call['body']) {
+  if (deduplication_options) return;
+  const { rule_version, min_enabled_items, max_enabled_items } = packagingRules(task_type);
+  const items = deduplication_v2_options?.items;
+  if (!Array.isArray(items)) throw new Refusal('请选择智能包装效果');
+  if (deduplication_v2_options.rule_version !== rule_version) throw new Refusal('包装配置已更新，请重新选择');
+  const enabled = items.filter((item) => item?.enabled).length;
+  if (enabled < min_enabled_items || enabled > max_enabled_items)
+    throw new Refusal(`请选择 ${min_enabled_items} 到 ${max_enabled_items} 个包装效果`);
+}

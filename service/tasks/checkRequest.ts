@@ -1,0 +1,85 @@
+import type { Call } from '../api.ts';
+import { httpError } from '../failures.ts';
+import { isAddress, refuseUnless } from '../forms.ts';
+import { checkPackaging } from '../packaging.ts';
+import { followLink } from '../shareLinks.ts';
+
+type Request = Call['body'];
+type Check = (request: Request) => unknown;
+
+const MIN_EPISODES = 2;
+const MAX_EPISODES = 10;
+const OVERSEAS_MATERIAL = 2;
+
+const isFilled = (list: unknown): list is unknown[] => Array.isArray(list) && list.length > 0;
+
+function videos({ video_urls }: Request) {
+  refuseUnless(isFilled(video_urls), '请先上传视频');
+  refuseUnless(video_urls.every(isAddress), '视频地址无效，请重新上传');
+}
+
+const OPTIONS = {
+  bg_sound_options: '背景音乐',
+  voice_options: '配音',
+  video_options: '视频设置',
+  declaration_options: '声明文案',
+  narration_options: '旁白设置',
+  abroad_options: '语言',
+};
+
+/** The option records that a tool can't do without. */
+const options =
+  (...names: (keyof typeof OPTIONS)[]): Check =>
+  (request) => {
+    for (const name of names) refuseUnless(request[name], `缺少创作参数：${OPTIONS[name]}`);
+  };
+
+/** Links from other platforms than the two big ones are only tried when the user wants it. "other" stands for them. */
+async function link({ video_share_urls, user_confirm }: Request) {
+  refuseUnless(isFilled(video_share_urls), '请粘贴链接');
+  const address = await followLink(video_share_urls[0]);
+  if (address.includes('other') && user_confirm !== true)
+    throw httpError(400, '您提交的是非抖音或快手平台的视频链接，可能无法正常提取');
+}
+
+/** The workbench's material was uploaded, or lies at the service already. */
+function episodes(request: Request) {
+  const { task_type, selected_episode } = request.cloud_material_options ?? {};
+  const chosen = request.cloud_material_options ? selected_episode : request.video_urls;
+  const count = Array.isArray(chosen) ? chosen.length : 0;
+  refuseUnless(count >= MIN_EPISODES && count <= MAX_EPISODES, `请选择 ${MIN_EPISODES} 到 ${MAX_EPISODES} 集`);
+  if (!request.cloud_material_options) return videos(request);
+  const minSize = task_type === OVERSEAS_MATERIAL ? 0 : 1;
+  const isSized = chosen.every((episode: Request) => Number.isInteger(episode?.size) && episode.size >= minSize);
+  refuseUnless(isSized, '剧集文件大小无效，请重新获取剧集');
+}
+
+function watermark({ watermark_options }: Request) {
+  refuseUnless(watermark_options?.watermark_text?.trim(), '请填写水印文字');
+}
+
+const workbench = [episodes, options('bg_sound_options', 'declaration_options', 'video_options'), checkPackaging];
+
+/** What a tool must be given. Others take what comes. */
+const CHECKS: { [taskType: number]: Check[] | undefined } = {
+  1: [videos, options('bg_sound_options', 'voice_options', 'video_options'), checkPackaging],
+  2: [videos],
+  3: [videos],
+  4: [videos, checkPackaging],
+  5: [link],
+  8: [videos],
+  9: [videos],
+  10: workbench,
+  11: [videos, watermark, options('video_options')],
+  12: [videos],
+  14: workbench,
+  19: [videos, options('narration_options')],
+  22: workbench,
+  23: [videos, options('narration_options', 'abroad_options')],
+  24: [videos],
+};
+
+/** Refuses a task that could not be made, and says why. */
+export async function checkRequest(request: Request) {
+  for (const check of CHECKS[request.task_type] ?? []) await check(request);
+}
