@@ -1,6 +1,6 @@
 let pages: ReadonlySet<string> = new Set();
 
-const withoutGroups = (name: string) => name.replace(/\([^/]*\)\//g, '');
+const withoutGroups = (name: string) => name.replace(/\([^/]*\)(\/|$)/g, '');
 
 /** The router's own list, as file names without ending: "(videoClip)/category". */
 export function rememberPages(names: Iterable<string>) {

@@ -58,6 +58,14 @@ export const setHighMixUser = ({ passid, uid, nickname, phone, is_tourist }: Rep
     client.setContext('user', { phone: maskPhone(phone), is_tourist });
   });
 
+/** Later reports must not name somebody who signed out. */
+export const forgetHighMixUser = () =>
+  quietly(() => {
+    client.setUser(null);
+    for (const name of ['passid', 'uid', 'is_tourist']) client.setTag(name, '');
+    client.setContext('user', {});
+  });
+
 export type CrashRuntimeContext = {
   brand: string;
   model: string;

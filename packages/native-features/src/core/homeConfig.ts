@@ -1,6 +1,8 @@
-import { getCommonInfoApi, type HomeConfig } from './api/systemApi';
-import { GuideVideoStorageEvent, storage } from './keyValueStores';
-import { isRecord, parseRecord } from './records';
+import { type HomeConfig, homeConfig } from './api/systemApi';
+import { storage } from './keyValueStores';
+import { fetchCommonInfo } from './loadGuideVideoCommonInfo';
+import { read } from './read';
+import { parseJson } from './records';
 
 export const HomeConfigStorage = storage('homeConfig');
 
@@ -9,10 +11,8 @@ export const HomeConfigStorageEvent = {
     HomeConfigStorage.set('config', JSON.stringify(config));
     HomeConfigStorage.set('lastUpdated', Date.now());
   },
-  getConfig() {
-    const config = parseRecord(HomeConfigStorage.getString('config'));
-    return Object.keys(config).length > 0 ? (config as HomeConfig) : null;
-  },
+  /** Undefined when there is none that can be read. */
+  getConfig: () => read(homeConfig, parseJson(HomeConfigStorage.getString('config'))),
   getLastUpdated: () => HomeConfigStorage.getNumber('lastUpdated') ?? 0,
   clearConfig() {
     HomeConfigStorage.delete('config');
@@ -23,12 +23,9 @@ export const HomeConfigStorageEvent = {
 /** Asks the service and keeps the answer, also for the tools that read their limits from it. Null when it failed. */
 export async function loadHomeConfig(): Promise<HomeConfig | null> {
   try {
-    const { data } = await getCommonInfoApi();
-    if (data && !isRecord(data)) throw new Error('The home configuration is unreadable');
-    GuideVideoStorageEvent.setString('guideVideo', data || {});
-    if (!data) return null;
-    HomeConfigStorageEvent.setConfig(data);
-    return data;
+    const config = await fetchCommonInfo();
+    if (config) HomeConfigStorageEvent.setConfig(config);
+    return config;
   } catch (error) {
     console.warn('The home configuration did not load', error);
     return null;

@@ -1,4 +1,5 @@
 import { type KeyValueStorage, openKeyValue } from 'platform/src/keyValue/keyValue';
+import { isRecord, parseJson, parseRecord } from './records';
 
 const instances = new Map<string, KeyValueStorage>();
 
@@ -11,23 +12,23 @@ export function storage(id: string): KeyValueStorage {
   return instance;
 }
 
-/** Values go in and out as plain data; a key that holds nothing gives null. */
-const jsonAccess = (store: KeyValueStorage) => ({
-  setString: (key: string, value: unknown) => store.set(key, JSON.stringify(value)),
+/** Records go in and out as plain data; a key that holds none gives null. */
+const recordAccess = (store: KeyValueStorage) => ({
+  setString: (key: string, value: object) => store.set(key, JSON.stringify(value)),
   getString(key: string) {
-    const text = store.getString(key);
-    return text ? JSON.parse(text) : null;
+    const value = parseJson(store.getString(key));
+    return isRecord(value) ? value : null;
   },
 });
 
 export const AppConfigStorage = storage('appConfig');
-export const AppConfigStorageEvent = jsonAccess(AppConfigStorage);
+export const AppConfigStorageEvent = recordAccess(AppConfigStorage);
 
 export const CloudStatusStorage = storage('cloudStatus');
-export const CloudStatusStorageEvent = jsonAccess(CloudStatusStorage);
+export const CloudStatusStorageEvent = recordAccess(CloudStatusStorage);
 
 export const GuideVideoStorage = storage('guideVideo');
-export const GuideVideoStorageEvent = jsonAccess(GuideVideoStorage);
+export const GuideVideoStorageEvent = recordAccess(GuideVideoStorage);
 
 export const appStorage = storage('orvo');
 
@@ -38,10 +39,10 @@ export const AppStorageEvent = {
   setIsAuth: (flag?: unknown) => appStorage.set('isAuth', flag ? 'true' : 'false'),
   getIsAuth: () => appStorage.getString('isAuth') === 'true',
   setHeaderParams: (params: object) => appStorage.set('headerParam', JSON.stringify(params)),
-  getHeaderParams: () => JSON.parse(appStorage.getString('headerParam') || '{}'),
+  getHeaderParams: () => parseRecord(appStorage.getString('headerParam')),
   getYkConfig: () => appStorage.getString('ykConfig'),
   setObj: (key: string, value: unknown) => appStorage.set(key, JSON.stringify(value)),
-  getObj: (key: string) => JSON.parse(appStorage.getString(key) ?? 'null'),
+  getObj: (key: string) => parseJson(appStorage.getString(key)) ?? null,
   delete: (key: string) => appStorage.delete(key),
   getDemo1PinnedInMine: readFlag('demo1PinnedInMine'),
   setDemo1PinnedInMine: writeFlag('demo1PinnedInMine'),

@@ -1,12 +1,11 @@
-import { getCommonInfoApi, type HomeConfig } from './api/systemApi';
-import { GuideVideoStorage, GuideVideoStorageEvent } from './keyValueStores';
-import { isRecord, parseRecord } from './records';
+import { getCommonInfoApi, type HomeConfig, homeConfig } from './api/systemApi';
+import { GuideVideoStorageEvent } from './keyValueStores';
+import { read } from './read';
 
-const isFilled = (value: unknown): value is HomeConfig => isRecord(value) && Object.keys(value).length > 0;
-
-async function fetchCommonInfo() {
+/** An answer without anything changes nothing that was known: null then. */
+export async function fetchCommonInfo(): Promise<HomeConfig | null> {
   const { data } = await getCommonInfoApi();
-  if (!isFilled(data)) return null;
+  if (Object.keys(data).length === 0) return null;
   GuideVideoStorageEvent.setString('guideVideo', data);
   return data;
 }
@@ -18,8 +17,8 @@ let request: Promise<HomeConfig | null> | undefined;
  * service is asked, once for all callers. Null when it has none.
  */
 export async function loadGuideVideoCommonInfo(): Promise<HomeConfig | null> {
-  const kept = parseRecord(GuideVideoStorage.getString('guideVideo'));
-  if (isFilled(kept)) return kept;
+  const kept = read(homeConfig, GuideVideoStorageEvent.getString('guideVideo'));
+  if (kept && Object.keys(kept).length > 0) return kept;
   request ??= fetchCommonInfo().catch((error) => {
     request = undefined;
     throw error;

@@ -8,40 +8,60 @@ export const COLORS = {
   /** Films and pictures over the whole screen. */
   black: '#000',
   /** Cards and sections on a page. */
-  panel: '#1E1F24',
-  /** What lies on a panel: fields, cells, quiet buttons. */
-  raised: '#2B2C33',
+  panel: '#1D1E22',
+  /** Sheets and dialogs. */
+  sheet: '#1E1F24',
+  /** What lies on a panel or sheet: fields, cells, quiet buttons, places of pictures on their way. */
+  raised: '#2B2B2B',
   /** A chosen cell, or a quiet button on a raised surface. */
   chosen: '#383D47',
+  /** Fields and quiet buttons on a gradient or a picture. */
+  glass: 'rgba(255, 255, 255, 0.1)',
   line: '#343741',
   text: '#fff',
+  /** Text to read at length. */
+  softText: 'rgba(255, 255, 255, 0.8)',
   /** Explanations, units, second lines. */
   quietText: '#97A0A7',
   /** Placeholders and what can't be pressed. */
-  dimText: 'rgba(255, 255, 255, 0.5)',
+  dimText: '#808289',
+  /** A main button that can't be pressed. */
+  disabled: '#3B3B43',
   /** Text that can be pressed, and values that were chosen. */
   accent: '#3DE4FF',
+  /** What the user has picked or is typing in. */
+  mark: '#8B66FF',
   good: '#5AF4A0',
   danger: '#FF665E',
-  /** Over a page that waits below a sheet or dialog. */
+  /** Between a sheet or dialog and its page, and between a picture and the words on it. */
   scrim: 'rgba(0, 0, 0, 0.6)',
-  /** Stands out from panels too. */
-  toast: '#454A57',
+  toast: '#282828',
 } as const;
 
 /** In design units, like the radii. */
 export const TEXT_SIZES = {
   /** Badges and counters, nothing that has to be read. */
-  badge: 20,
+  badge: 22,
   note: 24,
   small: 26,
   body: 28,
-  /** Labels of rows and buttons. */
+  /** Labels and values of rows. */
   label: 30,
-  /** Heads of cards and sections. */
+  /** Heads of cards and sections, and main buttons. */
+  heading: 32,
+  /** Heads of sheets and dialogs. */
   title: 34,
   /** The one line that a page is about. */
   headline: 40,
 } as const;
 
-export const RADII = { badge: 8, card: 16, panel: 24, sheet: 32 } as const;
+export const RADII = {
+  badge: 8,
+  /** Small pictures. */
+  tile: 12,
+  card: 16,
+  panel: 24,
+  sheet: 32,
+  /** Round ends, whatever the height. */
+  pill: 200,
+} as const;

@@ -1,11 +1,12 @@
 import { GuideVideoStorage } from './keyValueStores';
+import { number, read } from './read';
 import { parseRecord } from './records';
 
 const KILOBYTE = 1024;
 
-/** The service sends limits as numbers or texts. One that says nothing sensible is no limit. */
+/** One that says nothing sensible is no limit. */
 function readLimit(name: 'video_max_size' | 'max_video_duration') {
-  const limit = Number(parseRecord(GuideVideoStorage.getString('guideVideo'))[name]);
+  const limit = read(number, parseRecord(GuideVideoStorage.getString('guideVideo'))[name]) ?? 0;
   return limit > 0 ? limit : undefined;
 }
 

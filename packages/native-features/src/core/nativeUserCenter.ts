@@ -59,7 +59,6 @@ export const logoffByPhone = (code: string, onSuccess?: OnAnswer, onFail?: OnMes
   report(userCenter.logoffByPhone(code), onSuccess, withMessage(onFail));
 
 export const logout = doneForm(userCenter.logout);
-export const pushLogoutForSingle = doneForm(userCenter.logout);
 export const pushLogoutForAll = doneForm(userCenter.logout);
 export const pushLogoutForUnion = doneForm(userCenter.logout);
 

@@ -23,3 +23,9 @@ focusManager.setEventListener((setFocused) => {
   const subscription = AppState.addEventListener('change', (state) => setFocused(state !== 'background'));
   return () => subscription.remove();
 });
+
+/** For another user: nothing of the former one shows. What is on screen loads anew once it knows who is there. */
+export function forgetAnswers() {
+  for (const query of queries.getQueryCache().getAll()) query.reset();
+  setTimeout(() => void queries.refetchQueries({ type: 'active' }));
+}

@@ -10,10 +10,19 @@ type ToastOptions = {
   onHidden?: () => void;
 };
 
-/** The line on screen. Null: there is none. */
-export const useToastStore = create<{ toast: { id: number; text: string; position: ToastPosition } | null }>()(() => ({
-  toast: null,
-}));
+type ToastStore = {
+  /** The line on screen. Null: there is none. */
+  toast: { id: number; text: string; position: ToastPosition } | null;
+  dialogs: number;
+};
+
+export const useToastStore = create<ToastStore>()(() => ({ toast: null, dialogs: 0 }));
+
+/** An open dialog holds the middle of the screen, often with the field that a toast speaks of: they go above it. */
+export function holdMiddle() {
+  useToastStore.setState(({ dialogs }) => ({ dialogs: dialogs + 1 }));
+  return () => useToastStore.setState(({ dialogs }) => ({ dialogs: dialogs - 1 }));
+}
 
 let lastId = 0;
 let endCurrent = () => {};

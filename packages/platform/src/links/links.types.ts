@@ -3,9 +3,6 @@ export type Links = {
   getLaunchLink: () => Promise<string | null>;
   /** Links that arrive while the app runs. Returns the function that removes the listener. */
   addListener: (listener: (url: string) => void) => () => void;
-  /**
-   * Lets incoming links open pages, their addresses rewritten first. On phones the router does that itself
-   * through routes/+native-intent.
-   */
-  openPagesThrough: (rewrite: (event: { path: string; initial: boolean }) => string) => void;
+  /** Lets links that arrive open their pages. On phones the router asks for them, through routes/+native-intent. */
+  openPagesThrough: (open: (event: { path: string; initial: boolean }) => unknown) => void;
 };

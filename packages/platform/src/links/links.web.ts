@@ -1,10 +1,9 @@
-import { type Href, router } from 'expo-router';
 import { addToPhone } from '../phone/phone.web';
 import type { Links } from './links.types';
 
 const LAUNCH_LINK_KEY = 'phone.launchLink';
 const listeners = new Set<(url: string) => void>();
-let rewriteLink: Parameters<Links['openPagesThrough']>[0] = ({ path }) => path;
+let openPage: Parameters<Links['openPagesThrough']>[0] = () => {};
 
 export const links: Links = {
   /** A link left in the session storage before the page loads counts as the one that started the app. */
@@ -17,14 +16,13 @@ export const links: Links = {
     listeners.add(listener);
     return () => listeners.delete(listener);
   },
-  openPagesThrough(rewrite) {
-    rewriteLink = rewrite;
+  openPagesThrough(open) {
+    openPage = open;
   },
 };
 
 function openLink(url: string) {
-  const path = rewriteLink({ path: url, initial: false });
-  if (path) router.push(path as Href);
+  openPage({ path: url, initial: false });
   for (const listener of listeners) listener(url);
 }
 

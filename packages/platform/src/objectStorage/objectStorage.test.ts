@@ -10,6 +10,7 @@ import { openMediaStore } from '../../../../service/mediaStore';
 import { createStorageAccess } from '../../../../service/storageAccess';
 import { keep, stored } from '../../../../test/memoryFiles';
 import { fileTransfer, type PutAnswer } from '../fileTransfer/fileTransfer';
+import { openKeyValue } from '../keyValue/keyValue';
 import { type StorageCredentials, uploadFile } from './objectStorage';
 
 jest.mock('../files/files', () => require('../../../../test/memoryFiles'));
@@ -123,6 +124,12 @@ it('sends a file that is up already only when the storage has lost it', async ()
   await rm(path.join(directory, 'resources', 'again'));
   await upload('again');
   expect(requests.slice(1)).toEqual(['HEAD', 'PUT']);
+});
+
+it.each(['{"', '{}', '[null]'])('sends a file although the notes on earlier ones say %s', async (notes) => {
+  for (const entry of ['uploads', 'stored']) openKeyValue('objectStorage').set(entry, notes);
+  await upload('noted');
+  expect(await arrived('noted')).toBe(true);
 });
 
 it('mixes no parts of a changed file into the new one', async () => {

@@ -19,7 +19,14 @@ const KEPT = 20;
 const store = openKeyValue('objectStorage');
 
 function openRecords<Kind extends KeyedFile>(entry: string) {
-  const read = (): Kind[] => JSON.parse(store.getString(entry) ?? '[]');
+  /** What can't be read is forgotten: the file is sent from its start. */
+  function read(): Kind[] {
+    try {
+      return JSON.parse(store.getString(entry) ?? '[]').filter(Boolean);
+    } catch {
+      return [];
+    }
+  }
   const readOthers = (key: string) => read().filter((record) => record.key !== key);
   const write = (records: Kind[]) => store.set(entry, JSON.stringify(records.slice(0, KEPT)));
   return {

@@ -55,6 +55,8 @@ export const localValues = {
       hosts: ['page.channels.invalid', 'video.channels.invalid', 'live.channels.invalid'],
     },
   },
+  /** The large model behind the remake tool and the number of its algorithm filing, as its page names them. */
+  remakeModel: '本地演示模型（备案办理中）',
   /** Shows an app, given as `pkgname`, to phones without a store. */
   appMarketPage: 'https://market.invalid/app',
   /** Empty: crash reports stay on the device. */

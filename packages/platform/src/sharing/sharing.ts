@@ -4,6 +4,8 @@ import type { Sharing } from './sharing.types';
 
 const NO_WECHAT = { code: '-3' };
 const FAILED = { code: '-1' };
+/** The type of content that is a link. Its picture is only a thumbnail. */
+const WEB_PAGE = '3';
 
 // Mini programs open only through the maker's share module, which this build does not carry.
 const refuseMiniProgram = async () => ((await Linking.canOpenURL('weixin://')) ? FAILED : NO_WECHAT);
@@ -13,8 +15,8 @@ export const sharing: Sharing = {
   uploadPrivacyPermissionStatus: () => {},
   configShare: () => {},
   registPlatforms: () => {},
-  async share(_platform, { title, text, url, imagePath }) {
-    if (imagePath) {
+  async share(_platform, { title, text, url, imagePath, type }) {
+    if (imagePath && type !== WEB_PAGE) {
       await shareAsync(imagePath.startsWith('file://') ? imagePath : `file://${imagePath}`, { dialogTitle: title });
       return { code: '200' };
     }

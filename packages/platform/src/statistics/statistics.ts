@@ -15,9 +15,12 @@ export type StatisticsConfig = {
 
 const ids = openKeyValue('statistics');
 
+/** Every request carries them in its headers, and the service refuses headers that are too long. */
+const LONGEST_ID = 64;
+
 function keptId(name: string, make: () => string) {
   const kept = ids.getString(name);
-  if (kept) return kept;
+  if (kept && kept.length <= LONGEST_ID) return kept;
   const id = make();
   ids.set(name, id);
   return id;

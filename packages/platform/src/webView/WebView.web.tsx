@@ -19,11 +19,14 @@ type Report = { webView: 'start' | 'message' | 'step' | 'load' | 'back'; [fact: 
 
 const isReport = (data: unknown): data is Report => typeof data === 'object' && data !== null && 'webView' in data;
 
-const isReachable = (url: string) =>
-  fetch(url, { method: 'HEAD', mode: 'no-cors' }).then(
-    () => true,
-    () => false,
-  );
+/** Null when nobody answers, 0 where the browser may not tell. A frame says "load" whatever came. */
+const askStatus = (url: string) =>
+  fetch(url, { method: 'HEAD' })
+    .catch(() => fetch(url, { method: 'HEAD', mode: 'no-cors' }))
+    .then(
+      ({ status }) => status,
+      () => null,
+    );
 
 /** A frame. It cannot send headers, and pages without the script that plays the phone's part are only shown. */
 export function WebView(props: WebViewProps) {
@@ -65,19 +68,18 @@ export function WebView(props: WebViewProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: all of these read refs only
   useImperativeHandle(ref, () => ({ goBack, reload, postMessage: send, injectJavaScript: run }), []);
 
-  function start(url: string, status: unknown) {
+  function start(url: string) {
     steps.current.splice(-1, 1, url);
     const { beforeContent } = props;
     if (beforeContent) run(onlyOn(beforeContent.hosts, beforeContent.script), beforeContent.hosts);
     tellState();
-    if (typeof status === 'number' && status >= 400) props.onHttpError?.({ nativeEvent: { statusCode: status, url } });
   }
 
   const receive = useEffectEvent(({ data, origin, source: sender }: MessageEvent<unknown>) => {
     if (sender !== frame.current?.contentWindow || !isReport(data)) return;
     pageOrigin.current = origin;
     const url = toWebAddress(data.url) ?? origin;
-    if (data.webView === 'start') start(url, data.status);
+    if (data.webView === 'start') start(url);
     if (data.webView === 'message') props.onMessage?.({ nativeEvent: { data: String(data.text), url: origin } });
     if (data.webView === 'back') goBack();
     if (data.webView === 'step') {
@@ -96,10 +98,10 @@ export function WebView(props: WebViewProps) {
 
   async function finishLoad(loaded: HTMLIFrameElement) {
     const url = here();
-    // A frame says "load" as well when it shows the browser's own error page.
-    const isThere = await isReachable(url);
+    const status = await askStatus(url);
     if (frame.current !== loaded) return;
-    if (isThere) {
+    if (status !== null) {
+      if (status >= 400) props.onHttpError?.({ nativeEvent: { statusCode: status, url } });
       if (props.injectedJavaScript) run(props.injectedJavaScript);
       props.onLoad?.();
     } else {

@@ -1,4 +1,6 @@
 import { getHost } from '../hosts';
+import { type Shape, UNUSABLE } from '../read';
+import { isRecord } from '../records';
 import { httpGet, httpPost } from '../request/request';
 import type { ApiResponse } from '../request/serviceClient';
 
@@ -8,12 +10,18 @@ export type ApiFields = Record<string, unknown>;
 /** The service writes some numbers as texts. */
 export type NumberOrText = number | string;
 
-const address = async (path: string) => `${(await getHost()).apiHost}${path}`;
+/**
+ * Asks the service, and reads its answer by the shape that the callers rely on. An answer without a record counts as
+ * an empty one. Rejects when something is missing that the shape can't do without.
+ */
+const callBy =
+  (send: typeof httpGet) =>
+  async <Value>(path: string, shape: Shape<Value>, data?: ApiFields, timeout?: number): Promise<ApiResponse<Value>> => {
+    const answer = (await send({ url: `${(await getHost()).apiHost}${path}`, data, timeout })) as ApiResponse;
+    const value = shape(isRecord(answer.data) ? answer.data : {});
+    if (value === UNUSABLE) throw new Error(`The answer of ${path} lacks what makes it usable`);
+    return { ...answer, data: value };
+  };
 
-export async function apiGet<Data>(path: string, data?: ApiFields, timeout?: number) {
-  return (await httpGet({ url: await address(path), data, timeout })) as ApiResponse<Data>;
-}
-
-export async function apiPost<Data>(path: string, data?: ApiFields, timeout?: number) {
-  return (await httpPost({ url: await address(path), data, timeout })) as ApiResponse<Data>;
-}
+export const apiGet = callBy(httpGet);
+export const apiPost = callBy(httpPost);

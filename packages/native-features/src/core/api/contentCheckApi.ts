@@ -1,15 +1,18 @@
+import { anything, flag, id, listOf, maybe, record, text } from '../read';
 import { apiGet, apiPost } from './call';
 
 const RESULT_TIMEOUT_MS = 30_000;
 
 /** Resolves when the text is allowed. */
-export const checkSensitiveApi = (request: { text: string }) => apiGet('/api/system/check/sensitive', request);
+export const checkSensitiveApi = (request: { text: string }) =>
+  apiGet('/api/system/check/sensitive', anything, request);
 
 /** The same for a whole chapter. */
-export const checkSensitiveV2Api = (request: { text: string }) => apiPost('/api/system/v2/check/sensitive', request);
+export const checkSensitiveV2Api = (request: { text: string }) =>
+  apiPost('/api/system/v2/check/sensitive', anything, request);
 
 /** "block" refuses the media, and `msg` says why. */
-type ResourceVerdict = { suggestion?: string; msg?: string };
+const verdict = { suggestion: maybe(text), msg: maybe(text) };
 
 export const ResourceType = { image: 2, video: 3 } as const;
 type ResourceCheckRequest = {
@@ -18,8 +21,10 @@ type ResourceCheckRequest = {
 };
 
 /** With `async` the check goes on at the service: ask for its result with the ids. */
+const firstVerdict = record({ ...verdict, async: maybe(flag), task_ids: listOf(id) });
+
 export const checkResourceApi = (request: ResourceCheckRequest) =>
-  apiPost<ResourceVerdict & { async?: boolean; task_ids?: string[] }>('/api/system/check/resource', request);
+  apiPost('/api/system/check/resource', firstVerdict, request);
 
 export const getCheckResourceResultApi = (request: { task_ids: string[]; resource_urls: string[] }) =>
-  apiPost<ResourceVerdict>('/api/system/check/resource/result', request, RESULT_TIMEOUT_MS);
+  apiPost('/api/system/check/resource/result', record(verdict), request, RESULT_TIMEOUT_MS);

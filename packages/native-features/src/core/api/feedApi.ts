@@ -1,39 +1,52 @@
-import { apiGet, type NumberOrText } from './call';
-import type { Page, PageRequest } from './pages';
-import type { TemplateParameters } from './templateApi';
+import { either, entriesOf, listOf, maybe, number, numberOrText, or, type Read, record, text } from '../read';
+import { type ApiFields, apiGet, type NumberOrText } from './call';
+import { type PageRequest, pageOf } from './pages';
+import { templateParameters } from './templateApi';
 
 /** An example of the feeds. It is handed whole to the page that shows it, with fields that the feeds don't read. */
-export type CategoryFeedItem = {
-  id: NumberOrText;
-  cover_url: string;
-  title: string;
-  material_corner_mark?: string;
-  icon_name?: string;
-  clipType?: number;
-  clip_type?: number;
-  [fromService: string]: unknown;
-};
-export type CategoryFeedSubTab = { tab_name: string; list: CategoryFeedItem[] };
+const feedItem = record({
+  id: numberOrText,
+  cover_url: or(text, ''),
+  title: or(text, ''),
+  material_corner_mark: maybe(text),
+  icon_name: maybe(text),
+  clipType: maybe(number),
+  clip_type: maybe(number),
+});
+export type CategoryFeedItem = Read<typeof feedItem> & ApiFields;
+
+const feedSubTab = record({ tab_name: text, list: entriesOf(feedItem) });
+export type CategoryFeedSubTab = Read<typeof feedSubTab>;
 
 /** A picture that opens a tool. */
-export type FeedFeatureImage = { image?: string; clip_type?: number; title?: string; story_style?: NumberOrText };
+const featureImage = record({
+  image: maybe(text),
+  clip_type: maybe(number),
+  title: maybe(text),
+  story_style: maybe(numberOrText),
+});
+export type FeedFeatureImage = Read<typeof featureImage>;
 
 /** The examples come in one list, or in one list for each sub-tab. */
-export type ShopFeed = Page<CategoryFeedItem | CategoryFeedSubTab> & { banner_list?: FeedFeatureImage[] };
+const shopFeed = record({ ...pageOf(either(feedSubTab, feedItem)), banner_list: listOf(featureImage) });
+export type ShopFeed = Read<typeof shopFeed>;
 export const getMaterialShopListApi = (request: PageRequest) =>
-  apiGet<ShopFeed>('/api/task/shop/home/list_v160', request);
+  apiGet('/api/task/shop/home/list_v160', shopFeed, request);
 
-export type ShopProductDetail = { task_type: number; templete_parameters?: TemplateParameters };
+const shopProduct = record({ task_type: number, templete_parameters: maybe(templateParameters) });
+export type ShopProductDetail = Read<typeof shopProduct>;
 export const getShopProductDetailApi = (request: { example_video_id: number }) =>
-  apiGet<ShopProductDetail | undefined>('/api/task/shop/product/detail', request);
+  apiGet('/api/task/shop/product/detail', shopProduct, request);
 
-export type ComicFeed = Page<CategoryFeedItem> & {
-  big_item_image?: FeedFeatureImage;
-  small_rt_item_image?: FeedFeatureImage;
-  small_rb_item_image?: FeedFeatureImage;
-};
-export const getAiComicListApi = (request: PageRequest) => apiGet<ComicFeed>('/api/task/ai/novel/comic/home', request);
+const comicFeed = record({
+  ...pageOf(feedItem),
+  big_item_image: maybe(featureImage),
+  small_rt_item_image: maybe(featureImage),
+  small_rb_item_image: maybe(featureImage),
+});
+export type ComicFeed = Read<typeof comicFeed>;
+export const getAiComicListApi = (request: PageRequest) => apiGet('/api/task/ai/novel/comic/home', comicFeed, request);
 
 /** The text of a novel's chapter. */
 export const getAiComicDetailApi = (request: { novel_id: NumberOrText }) =>
-  apiGet<{ novel_comic?: string }>('/api/task/ai/novel/comic/detail', request);
+  apiGet('/api/task/ai/novel/comic/detail', record({ novel_comic: maybe(text) }), request);

@@ -1,15 +1,15 @@
-import { readPagination } from './pages';
+import { read, record, text } from '../read';
+import { pageOf, readPagination } from './pages';
+
+const page = record(pageOf(text));
 
 it.each([
-  [
-    { page: '1', total_pages: '10' },
-    { page: 1, hasMore: true },
-  ],
-  [
-    { page: 2, total_pages: 2 },
-    { page: 2, hasMore: false },
-  ],
-  [undefined, { page: 1, hasMore: false }],
-])('pagination %j', (pagination, expected) => {
-  expect(readPagination({ pagination })).toEqual(expected);
+  [{ page: '1', total_pages: '10' }, 1, true],
+  [{ page: 2, total_pages: 2 }, 2, false],
+  [{ page: 3, total_pages: null }, 3, false],
+  [null, 1, false],
+])('pagination %j: page %i, more: %s', (pagination, expected, hasMore) => {
+  const answer = read(page, { list: ['a', null], pagination });
+  expect(answer?.list).toEqual(['a']);
+  expect(answer && readPagination(answer)).toEqual({ page: expected, hasMore });
 });

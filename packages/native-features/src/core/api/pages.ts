@@ -1,17 +1,15 @@
+import { listOf, maybe, number, or, type Read, record, type Shape } from '../read';
 import type { NumberOrText } from './call';
 
 export type PageRequest = { page: NumberOrText; page_size: NumberOrText };
 
-/** One page of a long list. */
-export type Page<Item> = {
-  list?: Item[];
-  pagination?: { page?: NumberOrText; total_pages?: NumberOrText };
-};
+const place = record({ page: or(number, 1), total_pages: or(number, 1) });
 
-const toNumber = (value: NumberOrText | undefined) => Number.parseInt(String(value), 10) || 1;
+/** The fields of one page of a long list. */
+export const pageOf = <Item>(item: Shape<Item>) => ({ list: listOf(item), pagination: maybe(place) });
 
 /** Which page the service gave, and whether more follow. */
-export function readPagination({ pagination }: Page<unknown>) {
-  const page = toNumber(pagination?.page);
-  return { page, hasMore: page < toNumber(pagination?.total_pages) };
+export function readPagination({ pagination }: { pagination?: Read<typeof place> }) {
+  const { page, total_pages } = pagination ?? { page: 1, total_pages: 1 };
+  return { page, hasMore: page < total_pages };
 }

@@ -1,98 +1,94 @@
-import { apiGet, type NumberOrText } from './call';
-import type { Page, PageRequest } from './pages';
+import { flag, id, listOf, maybe, maybeListOf, number, numberOrText, or, type Read, record, text } from '../read';
+import { apiGet } from './call';
+import { type PageRequest, pageOf } from './pages';
 
 /** Switches that the service sets for the app as a whole. */
-export const getConfigApi = () => apiGet<{ cloud?: boolean } | undefined>('/api/system/control');
+export const getConfigApi = () => apiGet('/api/system/control', record({ cloud: maybe(flag) }));
 
-export type HomeToolItem = {
-  tool_name: string;
+const homeTool = record({
+  tool_name: or(text, ''),
   /** Blank: the built-in picture of the tool. */
-  tool_icon: string;
-  clip_type: number;
-  template_video_url?: string;
-  tool_corner_mark?: string;
-  tool_rb_corner_mark?: string;
+  tool_icon: or(text, ''),
+  clip_type: number,
+  template_video_url: maybe(text),
+  tool_corner_mark: maybe(text),
+  tool_rb_corner_mark: maybe(text),
   /** 4: the tile opens `return_url` instead of the tool. */
-  return_type?: number;
-  return_url?: string;
-};
+  return_type: maybe(number),
+  return_url: maybe(text),
+});
+export type HomeToolItem = Read<typeof homeTool>;
 
-export type HomeTabItem = {
-  tab_id: number;
-  tab_name: string;
-  tab_corner_mark: string;
-  banner_items: { banner_image: string; click_action: string; click_url: string }[];
-  exclusive_tool: {
-    special_items: {
-      big_item_image: HomeToolItem;
-      small_rt_item_image: HomeToolItem;
-      small_rb_item_image: HomeToolItem;
-    } | null;
-    common_tool_items: HomeToolItem[];
-  };
-};
+const homeTab = record({
+  tab_id: number,
+  tab_name: text,
+  tab_corner_mark: or(text, ''),
+  banner_items: listOf(record({ banner_image: text })),
+  exclusive_tool: or(
+    record({
+      special_items: or(
+        record({
+          big_item_image: maybe(homeTool),
+          small_rt_item_image: maybe(homeTool),
+          small_rb_item_image: maybe(homeTool),
+        }),
+        null,
+      ),
+      common_tool_items: listOf(homeTool),
+    }),
+    { special_items: null, common_tool_items: [] },
+  ),
+});
+export type HomeTabItem = Read<typeof homeTab>;
 
-type Language = { lang_code: string; lang_name: string };
+const language = record({ lang_code: text, lang_name: text });
 
 /** The home's layout, and limits and choices that the tools share. */
-export type HomeConfig = {
-  homepage_version?: string;
-  default_tab_index: number;
-  tab_items: HomeTabItem[];
-  common_tools: HomeToolItem[];
-  material_tabs?: { material_type: NumberOrText; tab_name: string; tab_icon?: string }[];
-  show_ai_mart_tips?: boolean;
+export const homeConfig = record({
+  homepage_version: maybe(text),
+  default_tab_index: maybe(number),
+  tab_items: maybeListOf(homeTab),
+  common_tools: maybeListOf(homeTool),
+  material_tabs: maybeListOf(record({ material_type: number, tab_name: text, tab_icon: or(text, '') })),
   /** Uploaded media are checked before a task is made from them. */
-  open_video_check?: boolean;
-  /** Minutes. */
-  max_video_duration?: NumberOrText;
-  /** Kilobytes. */
-  video_max_size?: NumberOrText;
-  dubbing_char_limit?: NumberOrText;
-  text_char_limit?: NumberOrText;
-  ai_novel_rolling_char_limit?: NumberOrText;
-  ai_novel_chat_char_limit?: NumberOrText;
-  ai_novel_comic_char_limit?: NumberOrText;
-  ai_novel_feed_char_limit?: NumberOrText;
-  ai_novel_graphic_char_limit?: NumberOrText;
-  audio_input_lang?: Language[];
-  subtitle_output_lang?: Language[];
-  font_list?: { lang_info: Language; font_info: { font_family: string; font_url: string }[] }[];
-  tweet_novel_config?: {
-    bg_music_list?: { music_url: string; music_name: string; duration: NumberOrText }[];
-    scroll_theme_list?: {
-      theme_bg: string;
-      theme_text_color: string;
-      theme_text_color_hex: string;
-      theme_pre_bg: string;
-    }[];
-  };
-  show_novel_feed_deduplication?: boolean;
-  show_novel_feed_watermark?: boolean;
-  novel_feed_video_style_list?: unknown[];
-};
-export const getCommonInfoApi = () => apiGet<HomeConfig | undefined>('/api/system/init');
+  open_video_check: maybe(flag),
+  audio_input_lang: maybeListOf(language),
+  subtitle_output_lang: maybeListOf(language),
+  font_list: maybeListOf(
+    record({ lang_info: language, font_info: listOf(record({ font_family: text, font_url: text })) }),
+  ),
+});
+export type HomeConfig = Read<typeof homeConfig>;
+export const getCommonInfoApi = () => apiGet('/api/system/init', homeConfig);
 
-export type ActivityPopupConfig = {
-  id?: NumberOrText;
-  pop_img_url?: string;
-  pop_jump_url?: string;
-  jump_type?: number;
-  screen_type?: number;
-};
+const activityPopup = record({
+  id: maybe(numberOrText),
+  pop_img_url: id,
+  pop_jump_url: maybe(text),
+  jump_type: maybe(number),
+  screen_type: maybe(number),
+});
+export type ActivityPopupConfig = Read<typeof activityPopup>;
 /** Null when there is none to show, also when the service could not be asked. */
 export async function getPopConfigApi() {
   try {
-    return (await apiGet<ActivityPopupConfig | undefined>('/api/system/pop/config')).data || null;
+    return (await apiGet('/api/system/pop/config', maybe(activityPopup))).data ?? null;
   } catch {
     return null;
   }
 }
 
-export type TutorialCourse = { title: string; img_url: string; view_count: NumberOrText; video_url: string };
+const tutorialCourse = record({
+  title: text,
+  img_url: or(text, ''),
+  view_count: or(numberOrText, 0),
+  video_url: text,
+});
+export type TutorialCourse = Read<typeof tutorialCourse>;
 
+const tutorialTab = record({ category_id: number, category_name: text });
 export const getTutorialTabListApi = () =>
-  apiGet<{ list?: { category_id: number; category_name: string }[] }>('/api/system/tutorial/tab/list');
+  apiGet('/api/system/tutorial/tab/list', record({ list: listOf(tutorialTab) }));
 
 export const getCourseListApi = (request: PageRequest & { category_id: number }) =>
-  apiGet<Page<TutorialCourse>>('/api/system/tutorial/list', request);
+  apiGet('/api/system/tutorial/list', record(pageOf(tutorialCourse)), request);

@@ -18,9 +18,8 @@ it.each([
   ['no task', { task_id: '', task_ids: [] }, { events: 0, announcements: 0 }],
   ['nothing', undefined, { events: 0, announcements: 0 }],
 ])('a submission that created %s', async (_case, data, expected) => {
-  const answer = { code: 200, data };
-  httpPost.mockResolvedValueOnce(answer);
-  expect(await createTaskApi({ task_type: 10 })).toBe(answer);
+  httpPost.mockResolvedValueOnce({ code: 200, data });
+  await createTaskApi({ task_type: 10 });
   expect({ events: newPropEvent.mock.calls.length, announcements: onSubmitted.mock.calls.length }).toEqual(expected);
 });
 

@@ -1,71 +1,100 @@
 import { emitTaskSubmitSuccess } from '../appEvents';
 import { bang } from '../bang';
+import {
+  anything,
+  flag,
+  id,
+  listOf,
+  maybe,
+  maybeListOf,
+  number,
+  numberOrText,
+  or,
+  type Read,
+  record,
+  text,
+} from '../read';
 import { type ApiFields, apiGet, apiPost } from './call';
 import type { TemplateTaskRequest } from './templateApi';
 
 /** States of a task and of its steps. Lists also know 5: the task waits for the user. */
 export const TaskStatus = { PENDING: 1, RUNNING: 2, SUCCESS: 3, FAILED: 4 } as const;
 
-export type TaskDetail = {
-  task_id?: string;
-  task_type?: number;
+const taskFields = {
+  task_id: maybe(id),
+  task_type: maybe(number),
   /** A `TaskStatus`. */
-  task_status?: number;
+  task_status: maybe(number),
   /** The status in words. */
-  task_status_reason?: string;
-  task_error?: { code?: number | string; message?: string };
+  task_status_reason: maybe(text),
+  task_error: maybe(record({ code: maybe(numberOrText), message: maybe(text) })),
   /** The `step_id` of the step that the task is at. */
-  current_step?: number;
-  name?: string;
-  category_id?: number;
-  category_name?: string;
-  template_video_url?: string;
-  original_text?: string;
+  current_step: maybe(number),
+  name: maybe(text),
+  category_id: maybe(number),
+  category_name: maybe(text),
+  template_video_url: maybe(text),
+  original_text: maybe(text),
   /** JSON text that the submitting page wrote for later screens. */
-  extra?: string;
-  cover_list?: string[];
-  video_list?: string[];
-  image_list?: string[];
-  audio_list?: string[];
-  text_list?: string[];
-  title_suggestions?: { style_name: string; suggest: string[] }[];
-  oral_list?: { title: string; text: string }[];
+  extra: maybe(text),
+  cover_list: maybeListOf(text),
+  video_list: maybeListOf(text),
+  image_list: maybeListOf(text),
+  audio_list: maybeListOf(text),
+  text_list: maybeListOf(text),
+  title_suggestions: maybeListOf(record({ style_name: or(text, ''), suggest: listOf(text) })),
+  oral_list: maybeListOf(record({ title: or(text, ''), text })),
   /** 1: videos, 2: images. */
-  work_collection_type?: number;
+  work_collection_type: maybe(number),
   /** What the source platform tells of a video: a record, its JSON text, or a list with one of them. */
-  feature_data?: unknown;
+  feature_data: anything,
 };
+const taskDetail = record(taskFields);
+export type TaskDetail = Read<typeof taskDetail>;
 
 /** A task of a list carries a little more than its detail. */
-export type ListedTask = TaskDetail & {
-  reference_video?: {
-    product_image?: string;
-    reference_video?: string;
-    reference_video_cover?: string;
-    /** 1: an uploaded file, 2: a link. */
-    reference_video_type?: number;
-  };
-  video_id?: string;
-  backfill_url?: string;
-  url?: string;
-  detail_url?: string;
-  is_orvo_promotion?: boolean;
-  ai_comic?: { step?: { name?: string; status_name?: string } };
-};
+const listedTask = record({
+  ...taskFields,
+  task_id: id,
+  reference_video: maybe(
+    record({
+      product_image: maybe(text),
+      reference_video: maybe(text),
+      reference_video_cover: maybe(text),
+      /** 1: an uploaded file, 2: a link. */
+      reference_video_type: maybe(number),
+    }),
+  ),
+  video_id: maybe(id),
+  backfill_url: maybe(text),
+  url: maybe(text),
+  detail_url: maybe(text),
+  is_orvo_promotion: maybe(flag),
+  ai_comic: maybe(record({ step: maybe(record({ name: maybe(text), status_name: maybe(text) })) })),
+});
+export type ListedTask = Read<typeof listedTask>;
 
-export type TaskStep = { step_id: number; step_name: string; status_desc: string; step_status: number };
+const taskStep = record({
+  step_id: number,
+  step_name: or(text, ''),
+  status_desc: or(text, ''),
+  step_status: number,
+});
+export type TaskStep = Read<typeof taskStep>;
 
-export type TaskWithSteps = { task: TaskDetail; step_list: TaskStep[] };
+const taskWithSteps = record({ task: taskDetail, step_list: listOf(taskStep) });
+export type TaskWithSteps = Read<typeof taskWithSteps>;
 
 /** What to make, with the option records of the tool that asks for it. */
 export type TaskRequest = { task_type: number; extra?: string; [option: string]: unknown };
 
 /** One task, or several made by one request. */
-export type CreatedTasks = { task_id?: string; task_ids?: string[] };
+const createdTasks = record({ task_id: maybe(id), task_ids: maybeListOf(id) });
+export type CreatedTasks = Read<typeof createdTasks>;
 
 async function submit(path: string, pageName: string, body: TaskRequest | TemplateTaskRequest) {
-  const answer = await apiPost<CreatedTasks | undefined>(path, body);
-  const { task_id, task_ids } = answer.data ?? {};
+  const answer = await apiPost(path, createdTasks, body);
+  const { task_id, task_ids } = answer.data;
   if (task_id) bang({ actionID: 'success', type: 'task', pageName, column1: String(body.task_type) });
   if (task_id || task_ids?.length) emitTaskSubmitSuccess();
   return answer;
@@ -74,7 +103,7 @@ async function submit(path: string, pageName: string, body: TaskRequest | Templa
 export const createTaskApi = (body: TaskRequest) => submit('/api/task/submit', 'create', body);
 export const createTemplateTaskApi = (body: TemplateTaskRequest) => submit('/api/task/submit/templete', 'ai', body);
 
-export const getTaskDetailApi = (request: { task_id: string }) => apiGet<TaskWithSteps>('/api/task/detail', request);
+export const getTaskDetailApi = (request: { task_id: string }) => apiGet('/api/task/detail', taskWithSteps, request);
 
 type TaskListRequest = {
   page: number;
@@ -85,8 +114,8 @@ type TaskListRequest = {
   /** 0: the user's own works, 1: videos fed to other platforms. */
   list_source: number;
 };
-export const getTaskListApi = (request: TaskListRequest) =>
-  apiGet<{ list?: ListedTask[]; has_more?: boolean }>('/api/task/list', request);
+const taskList = record({ list: listOf(listedTask), has_more: maybe(flag) });
+export const getTaskListApi = (request: TaskListRequest) => apiGet('/api/task/list', taskList, request);
 
 export type DeleteTasksRequest = {
   /** 1: the listed tasks, 2: every failed one. */
@@ -96,30 +125,33 @@ export type DeleteTasksRequest = {
   task_category_id: number;
 };
 export const deleteTaskApi = (request: DeleteTasksRequest) =>
-  apiPost<{ success?: boolean }>('/api/task/delete', request);
+  apiPost('/api/task/delete', record({ success: maybe(flag) }), request);
 
 /** A number that is missing or 0 limits nothing. Sizes are bytes, durations seconds. */
-export type MediaLimitRule = {
-  min_count?: number;
-  max_count?: number;
-  max_size?: number;
-  max_total_size?: number;
-  min_duration?: number;
-  max_duration?: number;
-  max_total_duration?: number;
-  format?: string[];
-  resolution?: string[];
+const mediaLimitRule = record({
+  min_count: maybe(number),
+  max_count: maybe(number),
+  max_size: maybe(number),
+  max_total_size: maybe(number),
+  min_duration: maybe(number),
+  max_duration: maybe(number),
+  max_total_duration: maybe(number),
+  format: maybeListOf(text),
+  resolution: maybeListOf(text),
   /** What to tell the user when a limit is broken. */
-  tip?: string;
-};
-export type MediaLimitConfig = {
-  task_type: number;
-  image?: MediaLimitRule;
-  audio?: MediaLimitRule;
-  video?: MediaLimitRule;
-};
+  tip: maybe(text),
+});
+export type MediaLimitRule = Read<typeof mediaLimitRule>;
+
+const mediaLimitConfig = record({
+  task_type: number,
+  image: maybe(mediaLimitRule),
+  audio: maybe(mediaLimitRule),
+  video: maybe(mediaLimitRule),
+});
+export type MediaLimitConfig = Read<typeof mediaLimitConfig>;
 export const getMediaLimitConfigApi = () =>
-  apiGet<{ config_list?: MediaLimitConfig[] }>('/api/task/media/limit/config');
+  apiGet('/api/task/media/limit/config', record({ config_list: listOf(mediaLimitConfig) }));
 
 export const createGainfollowerbatchApi = (request: ApiFields) =>
-  apiPost('/api/task/gainfollowerbatch/create', request);
+  apiPost('/api/task/gainfollowerbatch/create', anything, request);

@@ -1,30 +1,32 @@
+import { anything, id, listOf, maybe, number, record, text } from '../read';
 import { type ApiFields, apiGet, apiPost, type NumberOrText } from './call';
 
 /** The older tools have addresses of their own, each with its own way to start, watch and save a task. */
 const addressOf = (path: string) => `/merchant/tool/${path}`;
 
 export const videoDuplicationMsgApi = (report: { type: string; msg: string }) =>
-  apiPost(addressOf('video_duplication_msg'), report);
+  apiPost(addressOf('video_duplication_msg'), anything, report);
 
 /** Watermark texts that the user chose before. */
-export const getMarkHistoryApi = () => apiPost<{ list?: string[] }>(addressOf('watermark_history'), {});
+export const getMarkHistoryApi = () => apiPost(addressOf('watermark_history'), record({ list: listOf(text) }), {});
 
 type TextWriteKind = { task_type?: number; sub_type: 3 };
 
 export const postAiTextWriteApi = (request: TextWriteKind & { text: string }) =>
-  apiPost<{ task_id?: string }>(addressOf('ai_text_write'), request);
+  apiPost(addressOf('ai_text_write'), record({ task_id: id }), request);
 
 /** `state` 3: done, 4: failed; any other: ask again. */
 export const getAiTextWriteResultApi = (request: TextWriteKind & { task_id: string }) =>
-  apiGet<{ state?: number; ai_text?: string }>(addressOf('ai_text_write_result'), request);
+  apiGet(addressOf('ai_text_write_result'), record({ state: maybe(number), ai_text: maybe(text) }), request);
 
 /** `ext_field` is the JSON text of the layout that was saved last. */
 export const getAiNovelRollingResultApi = (request: { task_id: string }) =>
-  apiGet<{ ext_field?: string } | undefined>(addressOf('ai_novel_rolling_result'), request);
+  apiGet(addressOf('ai_novel_rolling_result'), record({ ext_field: maybe(text) }), request);
 
 /** `process_type` names the step: "1601" saves an edited layout. */
 type RollingStep = { task_id: string; process_type: string; state: NumberOrText; ext_field: string };
-export const updateAiNovelRollingApi = (request: RollingStep) => apiPost(addressOf('ai_novel_rolling_done'), request);
+export const updateAiNovelRollingApi = (request: RollingStep) =>
+  apiPost(addressOf('ai_novel_rolling_done'), anything, request);
 
 const OTHER_ADDRESSES = {
   createHighMixTaskApi: ['POST', 'thrilling_segments'],
@@ -97,6 +99,6 @@ type ToolCall = (request?: ApiFields) => ReturnType<typeof apiGet<unknown>>;
 export const otherTools = Object.fromEntries(
   Object.entries(OTHER_ADDRESSES).map(([name, [method, path]]): [string, ToolCall] => {
     const call = method === 'GET' ? apiGet : apiPost;
-    return [name, (request) => call(addressOf(path), request)];
+    return [name, (request) => call(addressOf(path), anything, request)];
   }),
 ) as Record<keyof typeof OTHER_ADDRESSES, ToolCall>;

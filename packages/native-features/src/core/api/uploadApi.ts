@@ -1,3 +1,4 @@
+import { anything, flag, id, listOf, maybe, number, or, type Read, record, text } from '../read';
 import { type ApiFields, apiGet, apiPost } from './call';
 
 const COMPLETE_TIMEOUT_MS = 120_000;
@@ -5,44 +6,44 @@ const COMPLETE_TIMEOUT_MS = 120_000;
 type FileRequest = { file_name: string; content_type: string };
 
 /** `presigne_url` takes the file's bytes; `cdn_file_path` is where the file lies afterwards. */
-export const uploadLink = (request: FileRequest) =>
-  apiGet<{ presigne_url: string; cdn_file_path: string }>('/api/resource/get_upload_link', request);
+const uploadTarget = record({ presigne_url: id, cdn_file_path: id });
+export const uploadLink = (request: FileRequest) => apiGet('/api/resource/get_upload_link', uploadTarget, request);
 
-export type MultipartUpload = {
-  upload_id: string;
+const multipartUpload = record({
+  upload_id: id,
   /** Counted from 1. Each address takes one part. */
-  parts: { part_number: number; url: string }[];
+  parts: listOf(record({ part_number: number, url: or(text, '') })),
   /** The name under which the upload is completed. */
-  file_name: string;
-  cdn_file_path: string;
+  file_name: text,
   /** Mebibytes of one part. */
-  parts_size?: number;
-};
+  parts_size: maybe(number),
+});
 export const initMultipartUpload = (request: FileRequest & { file_size: number }) =>
-  apiPost<MultipartUpload>('/api/resource/init_multipart_upload', request);
+  apiPost('/api/resource/init_multipart_upload', multipartUpload, request);
 
-export const getUploadPartUrl = (request: ApiFields) => apiGet('/api/resource/get_upload_part_url', request);
+export const getUploadPartUrl = (request: ApiFields) => apiGet('/api/resource/get_upload_part_url', anything, request);
 
+const validity = record({ is_valid: maybe(flag), error_message: maybe(text) });
 export const validateMultipartUpload = (request: { upload_id: string }) =>
-  apiPost<{ is_valid?: boolean; error_message?: string }>('/api/resource/validate_multipart_upload', request);
+  apiPost('/api/resource/validate_multipart_upload', validity, request);
 
 export const completeMultipartUpload = (request: { upload_id: string; file_name: string }) =>
-  apiPost<{ cdn_file_path: string }>('/api/resource/complete_multipart_upload', request, COMPLETE_TIMEOUT_MS);
+  apiPost('/api/resource/complete_multipart_upload', record({ cdn_file_path: id }), request, COMPLETE_TIMEOUT_MS);
 
 /** Has the service make covers of uploaded videos. */
 export const getVideoCoverImageApi = (request: { video_url: string[] }) =>
-  apiPost('/api/resource/get_video_cover', request);
+  apiPost('/api/resource/get_video_cover', anything, request);
 
 /** Credentials of the object storage, valid until `expiration`. */
-export type OSSPolicyToken = {
-  bucket_name: string;
-  endpoint: string;
-  region: string;
-  access_key_id: string;
-  access_key_secret: string;
-  security_token: string;
-  expiration: string;
+const policyToken = record({
+  bucket_name: id,
+  endpoint: id,
+  access_key_id: id,
+  access_key_secret: id,
+  security_token: or(text, ''),
+  expiration: or(text, ''),
   /** Host of the uploaded objects, with or without a scheme. */
-  host: string;
-};
-export const getOSSPolicyTokenApi = () => apiGet<OSSPolicyToken | undefined>('/api/system/policy/token');
+  host: or(text, ''),
+});
+export type OSSPolicyToken = Read<typeof policyToken>;
+export const getOSSPolicyTokenApi = () => apiGet('/api/system/policy/token', maybe(policyToken));

@@ -1,80 +1,89 @@
-import { apiGet, type NumberOrText } from './call';
-import type { TemplateParameters } from './templateApi';
+import { flag, id, listOf, maybe, maybeListOf, number, numberOrText, or, type Read, record, text } from '../read';
+import { type ApiFields, apiGet } from './call';
+import { templateParameters } from './templateApi';
 
 /** How long a video may be at one resolution, in seconds. */
-export type ResolutionDurationConfig = {
-  resolution: string;
-  min_duration: NumberOrText;
-  max_duration: NumberOrText;
-  duration_step: NumberOrText;
-  default_duration: NumberOrText;
-};
+const resolutionDuration = record({
+  resolution: id,
+  min_duration: number,
+  max_duration: number,
+  duration_step: or(number, 1),
+  default_duration: maybe(number),
+});
+export type ResolutionDurationConfig = Read<typeof resolutionDuration>;
 
 /** A model that makes videos, and what can be chosen with it. */
-export type VideoModelConfig = {
-  model_name: string;
-  show_model_name?: string;
-  model_desc?: string;
-  tag_icon?: string;
-  is_default?: boolean;
-  default_resolution?: string;
-  default_ratio?: string;
-  default_duration?: NumberOrText;
-  default_video_count?: number;
-  resolution?: string[];
+const videoModel = record({
+  model_name: text,
+  show_model_name: maybe(text),
+  model_desc: maybe(text),
+  tag_icon: maybe(text),
+  is_default: maybe(flag),
+  default_resolution: maybe(id),
+  default_ratio: maybe(id),
+  default_duration: maybe(numberOrText),
+  default_video_count: maybe(number),
+  resolution: maybeListOf(id),
   /** Read before `ratio`. */
-  aspect_ratio?: string[];
-  ratio?: string[];
+  aspect_ratio: maybeListOf(id),
+  ratio: maybeListOf(id),
   /** For models without a range in `resolution_config`. */
-  duration?: string[];
-  video_count?: number[];
-  resolution_config?: ResolutionDurationConfig[];
+  duration: maybeListOf(id),
+  video_count: maybeListOf(number),
+  resolution_config: maybeListOf(resolutionDuration),
   /** Names under which the choices are sent. */
-  duration_field?: string;
-  ratio_field?: string;
-  resolution_field?: string;
-  reference_audio?: boolean;
-};
+  duration_field: maybe(text),
+  ratio_field: maybe(text),
+  resolution_field: maybe(text),
+  reference_audio: maybe(flag),
+});
+export type VideoModelConfig = Read<typeof videoModel>;
 
-export type LanguageConfig = { name: string; icon?: string; is_default?: boolean };
-export type RegionConfig = LanguageConfig & { code: NumberOrText };
+const languageFields = { name: text, icon: maybe(text), is_default: maybe(flag) };
+const language = record(languageFields);
+export type LanguageConfig = Read<typeof language>;
+const region = record({ ...languageFields, code: numberOrText });
+export type RegionConfig = Read<typeof region>;
 
+const videoModelConfig = record({
+  video_model_config: listOf(videoModel),
+  region_config: listOf(region),
+  language_config: listOf(language),
+});
 export const getVideoModelConfigApi = (request: { task_type?: number } = {}) =>
-  apiGet<{
-    video_model_config?: VideoModelConfig[];
-    region_config?: RegionConfig[];
-    language_config?: LanguageConfig[];
-  }>('/api/task/video/model/config', request);
+  apiGet('/api/task/video/model/config', videoModelConfig, request);
 
 /** An example to imitate. Further fields carry its model and parameters, by their field names. */
-export type AIVideoExample = {
-  id: number;
-  title: string;
-  cover_url: string;
-  video_url: string;
-  prompt: string;
-  first_frame_url?: string;
-  last_frame_url?: string;
-  [parameter: string]: unknown;
-};
+const videoExample = record({
+  id: number,
+  title: or(text, ''),
+  cover_url: or(text, ''),
+  video_url: or(text, ''),
+  prompt: or(text, ''),
+  first_frame_url: maybe(text),
+  last_frame_url: maybe(text),
+});
+export type AIVideoExample = Read<typeof videoExample> & ApiFields;
 
-export type QuickOption = {
-  title: string;
-  desc: string;
-  reference_image_url?: string;
-  first_frame_url?: string;
-  last_frame_url?: string;
-};
+const quickOption = record({
+  title: text,
+  desc: or(text, ''),
+  reference_image_url: maybe(text),
+  first_frame_url: maybe(text),
+  last_frame_url: maybe(text),
+});
+export type QuickOption = Read<typeof quickOption>;
 
-export type AIVideoGenParams = {
-  task_type: number;
+const videoGenParams = record({
+  task_type: maybe(number),
   /** `field` names the input parameter that holds the prompt. */
-  prompt_config?: { field: string; placeholder?: string };
-  templete_parameters?: TemplateParameters;
-  quick_option_list?: QuickOption[];
-  example_list?: AIVideoExample[];
+  prompt_config: maybe(record({ field: text, placeholder: maybe(text) })),
+  templete_parameters: maybe(templateParameters),
+  quick_option_list: listOf(quickOption),
+  example_list: listOf(videoExample),
   /** Only for task types whose models are not asked for separately. */
-  ai_video_model_config?: VideoModelConfig[];
-};
+  ai_video_model_config: maybeListOf(videoModel),
+});
+export type AIVideoGenParams = Read<typeof videoGenParams>;
 export const getAiVideoGenParamsApi = (request: { task_type: number }) =>
-  apiGet<AIVideoGenParams | undefined>('/api/task/ai/video/gen/params', request);
+  apiGet('/api/task/ai/video/gen/params', videoGenParams, request);

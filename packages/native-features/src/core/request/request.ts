@@ -5,12 +5,9 @@ import { createServiceClient, type HttpRequest } from './serviceClient';
 export { getCommonRequestHeaders } from './requestHeaders';
 export { NotNeddHandle401 } from './serviceClient';
 
-const ownClient = createServiceClient({
-  buildHeaders: getCommonRequestHeaders,
-  describeFailure: (error) => (error instanceof Error ? error.message : String(error)),
-});
+const ownClient = createServiceClient(getCommonRequestHeaders);
 
-export const { request, handleLogout } = ownClient;
+export const { request, endSession } = ownClient;
 
 /** The app hands its own client over when it configures the package; this one only stands in for it. */
 export const httpGet = (call: HttpRequest) => (getConfig().httpGet ?? ownClient.httpGet)(call);

@@ -19,10 +19,7 @@ function setUp({ status = 200, body, cut }: Answer = {}) {
   });
   const openLogin = jest.fn();
   Object.assign(session, { getTicket: () => ticket, signOut, openLogin });
-  const client = createServiceClient({
-    buildHeaders: async () => ({ 'x-ticket': 'own' }),
-    describeFailure: (error) => `described: ${error instanceof Error ? error.message : error}`,
-  });
+  const client = createServiceClient(async () => ({ 'x-ticket': 'own' }));
   client.request.defaults.adapter = async (config) => {
     sent.push(config);
     if (cut) throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
@@ -52,21 +49,27 @@ it.each([
 });
 
 const REFUSAL = '网络错误，请稍后再试';
-it.each<[string, Answer, string | null, unknown]>([
+it.each<[string, Answer, string | null, object]>([
   ['a refusal', { body: { code: 500, message: '余额不足' } }, '余额不足', { code: 500, msg: '余额不足' }],
   ['a code that is a text', { body: { code: '200' } }, REFUSAL, { code: '200', msg: undefined }],
   ['a body that is no JSON', { body: '<html></html>' }, REFUSAL, { code: undefined, msg: undefined }],
-  ['a server error', { status: 500, body: { message: '出错了' } }, '出错了', 'described: status 500'],
-  ['an unsupported link', { status: 400, body: { message: '非抖音或快手平台链接' } }, null, 'described: status 400'],
-  ['a server without a word', { status: 502, body: '<html></html>' }, null, 'described: status 502'],
-  ['a cut connection', { cut: true }, null, 'described: Network Error'],
+  ['a server error', { status: 500, body: { message: '出错了' } }, '出错了', { msg: '出错了', message: 'status 500' }],
+  ['an unsupported link', { status: 400, body: { message: '非抖音或快手平台链接' } }, null, { message: 'status 400' }],
+  ['a server without a word', { status: 502, body: '<html></html>' }, null, { msg: undefined, message: 'status 502' }],
+  ['a cut connection', { cut: true }, null, { msg: undefined, message: 'Network Error' }],
 ])('%s: toast and rejection', async (_case, answer, toast, rejection) => {
   const error = await setUp(answer)
     .get()
     .then(null, (reason) => reason);
-  expect(error).toEqual(rejection);
+  expect(error).toMatchObject(rejection);
   expect(hasBeenExplained(error)).toBe(toast !== null);
   expect(jest.mocked(showToast).mock.calls).toEqual(toast ? [[toast]] : []);
+});
+
+it('leaves it to a creation to say why it was refused', async () => {
+  const { get } = setUp({ body: { code: 500, message: '余额不足' } });
+  await expect(get({ url: 'https://api.test/api/task/submit' })).rejects.toMatchObject({ msg: '余额不足' });
+  expect(showToast).not.toHaveBeenCalled();
 });
 
 it('rejects even when the user could not be told', async () => {
@@ -74,7 +77,7 @@ it('rejects even when the user could not be told', async () => {
   jest.mocked(showToast).mockImplementationOnce(() => {
     throw new Error('no window');
   });
-  await expect(setUp({ status: 500, body: { message: '出错了' } }).get()).rejects.toBe('described: status 500');
+  await expect(setUp({ status: 500, body: { message: '出错了' } }).get()).rejects.toMatchObject({ msg: '出错了' });
 });
 
 it.each([200, 401])('signs out once on code 401 with status %s and opens the login page', async (status) => {

@@ -6,12 +6,18 @@ import { decrypt } from './payloadCipher';
 
 const TIMEOUT_MS = 15_000;
 const LOGIN_PAUSE_MS = 2000;
+const SIGNED_OUT = 401;
 const NETWORK_ERROR = '网络错误，请稍后再试';
 /** The import pages explain this refusal themselves. */
 const UNSUPPORTED_LINK = '非抖音或快手平台';
 
 /** Addresses whose 401 signs the user out without opening the login page. */
 export const NotNeddHandle401 = ['/api/user/info'];
+
+/** Who asks these says what failed: a poll would repeat its toast, and a creation keeps its reason on the page. */
+const SAID_BY_CALLERS = ['/api/task/detail', '/api/task/submit'];
+
+const isOneOf = (fragments: readonly string[], url = '') => fragments.some((fragment) => url.includes(fragment));
 
 export type HttpRequest = {
   url: string;
@@ -23,24 +29,28 @@ export type HttpRequest = {
 /** The service's answer, unpacked. An answer in the clear passes through, with `message` and without `msg`. */
 export type ApiResponse<Data = unknown> = { code: number; data: Data; msg?: string; message?: string };
 
-type Envelope = { code?: unknown; data?: unknown; message?: string };
-
-type ServiceClientOptions = {
-  buildHeaders: () => Promise<Record<string, string>>;
-  /** What callers are told of a failure of the connection or of the server. */
-  describeFailure: (error: unknown) => unknown;
+/** What a failed call rejects with. */
+export type ServiceFailure = {
+  /** The code in the answer; 401: the user is signed out. */
+  code?: unknown;
+  /** Why, in the service's own words. Without them it may have done what it was asked. */
+  msg?: string;
+  /** What the connection says, for reports. It names the HTTP status, if there was one. */
+  message?: string;
+  /** The user was told already, or sent to the login page. */
+  isExplained: boolean;
 };
 
-let wasLastFailureShown = false;
+type Envelope = { code?: unknown; data?: unknown; message?: unknown };
 
-/**
- * Whether the user has already been told why a call failed. Ask as soon as it fails: a failure of the connection or
- * the server reaches the caller as a bare text, and the next one takes its place here.
- */
-export const hasBeenExplained = (error: unknown) =>
-  typeof error === 'string' ? wasLastFailureShown : isRecord(error) && !(error instanceof Error);
+/** Whether the user has already been told why a call failed. */
+export const hasBeenExplained = (error: unknown) => isRecord(error) && error.isExplained === true;
 
-const toEnvelope = (body: unknown): Envelope => (body && typeof body === 'object' ? body : {});
+/** The call failed because nobody is signed in any more. */
+export const isSignedOut = (error: unknown) => isRecord(error) && error.code === SIGNED_OUT;
+
+const toEnvelope = (body: unknown): Envelope => (isRecord(body) ? body : {});
+const wordsOf = ({ message }: Envelope) => (typeof message === 'string' && message ? message : undefined);
 
 async function unpack(body: Envelope) {
   try {
@@ -51,7 +61,7 @@ async function unpack(body: Envelope) {
 }
 
 /** The HTTP client of the maker's service. Everything the app asks of the service goes through one of these. */
-export function createServiceClient({ buildHeaders, describeFailure }: ServiceClientOptions) {
+export function createServiceClient(buildHeaders: () => Promise<Record<string, string>>) {
   const request: AxiosInstance = axios.create({
     timeout: TIMEOUT_MS,
     headers: { 'Content-Type': 'application/json' },
@@ -68,41 +78,49 @@ export function createServiceClient({ buildHeaders, describeFailure }: ServiceCl
     session.openLogin();
   }
 
-  function endSession({ url = '', headers }: InternalAxiosRequestConfig) {
+  /** The service answered 401 to a call that was sent with this ticket. */
+  function endSession(url: string | undefined, ticket: unknown) {
     // The user may have signed in again since the call was sent.
-    if (headers.get('x-ticket') !== session.getTicket()) return;
+    if (ticket !== session.getTicket()) return;
     const wasSignedIn = session.getTicket() !== '';
     session.signOut();
-    if (NotNeddHandle401.some((fragment) => url.includes(fragment))) return;
+    if (isOneOf(NotNeddHandle401, url)) return;
     handleLogout();
     if (wasSignedIn) showToast('登录已过期，请重新登录', { position: 'top' });
   }
 
-  async function handleAnswer(response: AxiosResponse) {
-    const body = toEnvelope(response.data);
-    const { code, message } = body;
-    if (code === 200) return unpack(body);
-    if (code === 401) endSession(response.config);
-    else showToast(message || NETWORK_ERROR);
-    return Promise.reject({ code, msg: message });
+  /** False: the caller has to tell the user. */
+  function explain(code: unknown, text: string | undefined, config?: InternalAxiosRequestConfig) {
+    try {
+      if (code === SIGNED_OUT && config) {
+        endSession(config.url, config.headers.get('x-ticket'));
+        return true;
+      }
+      if (!text || isOneOf(SAID_BY_CALLERS, config?.url)) return false;
+      showToast(text);
+      return true;
+    } catch (failedStep) {
+      // The caller must hear of the failed call, whatever went wrong while telling the user.
+      console.warn('A failed request was not handled to the end', failedStep);
+      return false;
+    }
+  }
+
+  async function handleAnswer({ data, config }: AxiosResponse) {
+    const body = toEnvelope(data);
+    if (body.code === 200) return unpack(body);
+    const msg = wordsOf(body);
+    const isExplained = explain(body.code, msg ?? NETWORK_ERROR, config);
+    return Promise.reject({ code: body.code, msg, isExplained } satisfies ServiceFailure);
   }
 
   function handleFailure(error: unknown) {
     const response = isAxiosError(error) ? error.response : undefined;
-    const { code, message } = toEnvelope(response?.data);
-    const isSignedOut = code === 401;
-    wasLastFailureShown = false;
-    try {
-      if (isSignedOut && response) endSession(response.config);
-      else if (message && !message.includes(UNSUPPORTED_LINK)) {
-        showToast(message);
-        wasLastFailureShown = true;
-      }
-    } catch (failedStep) {
-      // The caller must hear of the failed call, whatever went wrong while telling the user.
-      console.warn('A failed request was not handled to the end', failedStep);
-    }
-    return Promise.reject(isSignedOut ? { code, message } : describeFailure(error));
+    const body = toEnvelope(response?.data);
+    const msg = wordsOf(body);
+    const isExplained = explain(body.code, msg?.includes(UNSUPPORTED_LINK) ? undefined : msg, response?.config);
+    const message = error instanceof Error ? error.message : String(error);
+    return Promise.reject({ code: body.code, msg, message, isExplained } satisfies ServiceFailure);
   }
 
   request.interceptors.request.use(async (config) => {
@@ -113,7 +131,7 @@ export function createServiceClient({ buildHeaders, describeFailure }: ServiceCl
 
   return {
     request,
-    handleLogout,
+    endSession,
     httpGet: ({ url, data, headers, timeout }: HttpRequest): Promise<unknown> =>
       request.get(url, { params: data && { ...data }, headers, timeout }),
     httpPost: ({ url, data, headers, timeout }: HttpRequest): Promise<unknown> =>

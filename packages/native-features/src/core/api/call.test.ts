@@ -1,0 +1,58 @@
+import { configure } from '../config';
+import type { HostConfig } from '../hosts';
+import { getStaticResourceApi } from './creationConfigApi';
+import { getCommonInfoApi } from './systemApi';
+import { getTaskDetailApi, getTaskListApi } from './taskApi';
+
+const httpGet = jest.fn();
+configure({ getHost: async () => ({ apiHost: 'https://api.test' }) as HostConfig, httpGet });
+
+const getDetail = () => getTaskDetailApi({ task_id: '7' });
+const getList = () => getTaskListApi({ page: 1, page_size: 30, category_id: 0, list_source: 0 });
+const getCreationConfig = () => getStaticResourceApi({ task_type: 4 });
+const tool = { tool_name: '智能包装', tool_icon: '', clip_type: 4 };
+
+it.each<[string, () => Promise<unknown>, unknown, unknown]>([
+  ['a home without a configuration', getCommonInfoApi, null, {}],
+  [
+    'a home with unusable tabs and tools',
+    getCommonInfoApi,
+    { tab_items: [null, {}, { tab_id: '2', tab_name: '推剧', exclusive_tool: null }], common_tools: [null, tool, {}] },
+    {
+      tab_items: [
+        {
+          ...{ tab_id: 2, tab_name: '推剧', tab_corner_mark: '', banner_items: [] },
+          exclusive_tool: { special_items: null, common_tool_items: [] },
+        },
+      ],
+      common_tools: [tool],
+    },
+  ],
+  [
+    'a task with nulls',
+    getDetail,
+    { task: { task_id: 7, task_error: null, original_text: null, video_list: [null, 'a.mp4'] }, step_list: [null] },
+    { task: { task_id: '7', video_list: ['a.mp4'] }, step_list: [] },
+  ],
+  [
+    'works that can’t be told apart',
+    getList,
+    { list: [null, { name: '雨夜' }, { task_id: '7', cover_list: {}, more: 1 }], has_more: null },
+    { list: [{ task_id: '7', more: 1 }] },
+  ],
+  ['a record in place of a list', getList, { list: { task_id: '7' } }, { list: [] }],
+  [
+    'a creation config with nulls',
+    getCreationConfig,
+    { voice_list: null, volume: null, deduplication1: [null, { name: 'smart_eq', value: true }] },
+    { deduplication1: [{ name: 'smart_eq', value: true }] },
+  ],
+])('reads %s', async (_case, ask, data, expected) => {
+  httpGet.mockResolvedValueOnce({ code: 200, data });
+  expect(await ask()).toEqual({ code: 200, data: expected });
+});
+
+it('fails when the answer lacks what its readers can’t do without', async () => {
+  httpGet.mockResolvedValueOnce({ code: 200, data: { task: null } });
+  await expect(getDetail()).rejects.toThrow('/api/task/detail');
+});
