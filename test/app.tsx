@@ -1,5 +1,7 @@
+import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent } from '@testing-library/react-native';
 import { OverlayHost } from 'native-features/src/components/overlays/overlays';
+import { queries } from 'native-features/src/core/queries';
 import type { ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
@@ -8,10 +10,12 @@ const METRICS = { frame: { x: 0, y: 0, width: 360, height: 800 }, insets: INSETS
 
 /** What a component finds around it in the app. */
 export const App = ({ children }: { children?: ReactNode }) => (
-  <SafeAreaProvider initialMetrics={METRICS}>
-    {children}
-    <OverlayHost />
-  </SafeAreaProvider>
+  <QueryClientProvider client={queries}>
+    <SafeAreaProvider initialMetrics={METRICS}>
+      {children}
+      <OverlayHost />
+    </SafeAreaProvider>
+  </QueryClientProvider>
 );
 
 let now = 0;

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { RADII } from '../core/look';
 import { rpx } from '../core/rpx';
 
 /** Says which of several pages shows. */
@@ -14,6 +15,6 @@ export const DotIndicator = memo(({ total, currentIndex }: { total: number; curr
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center', gap: rpx(8), marginTop: rpx(16), marginBottom: rpx(30) },
-  dot: { width: rpx(10), height: rpx(10), borderRadius: rpx(5), backgroundColor: 'rgba(255, 255, 255, 0.3)' },
+  dot: { width: rpx(10), height: rpx(10), borderRadius: rpx(RADII.pill), backgroundColor: 'rgba(255, 255, 255, 0.3)' },
   current: { backgroundColor: '#fff' },
 });

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useNativeFeaturesTheme } from '../core/config';
+import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { ChevronRightIcon } from './icons';
 import { PressableDebounce } from './PressableDebounce';
@@ -59,10 +60,10 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: rpx(15),
     borderBottomWidth: 1,
-    borderBottomColor: '#343741',
+    borderBottomColor: COLORS.line,
   },
   withoutLine: { borderBottomWidth: 0 },
-  title: { width: rpx(200), fontSize: rpx(30), color: '#fff' },
+  title: { width: rpx(200), fontSize: rpx(TEXT_SIZES.label), color: COLORS.text },
   right: {
     flex: 1,
     height: '100%',
@@ -71,6 +72,6 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     gap: rpx(15),
   },
-  value: { flexShrink: 1, fontSize: rpx(30) },
+  value: { flexShrink: 1, fontSize: rpx(TEXT_SIZES.label) },
   chevron: { flexShrink: 0 },
 });

@@ -11,6 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import tabIndicator from '../assets/images/home/ic_tab_indicator.webp';
+import { COLORS, TEXT_SIZES } from '../core/look';
 import { useResponsiveStyles } from '../core/responsive';
 import { Text } from './Text';
 import { useAnimatedValue } from './useAnimatedValue';
@@ -149,7 +150,7 @@ const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => numbe
     scrollContent: { flexDirection: 'row', alignItems: 'center', paddingTop: rpx(14) },
     tabs: { flexDirection: 'row', alignItems: 'flex-end' },
     title: { fontSize: rpx(36), lineHeight: rpx(50), fontWeight: 'bold', color: 'rgba(177, 177, 177, 1)' },
-    activeTitle: { fontSize: rpx(40), lineHeight: rpx(56), fontWeight: 'bold', color: '#FFFFFF' },
+    activeTitle: { fontSize: rpx(TEXT_SIZES.headline), lineHeight: rpx(56), fontWeight: 'bold', color: COLORS.text },
     cornerMark: { position: 'absolute', left: '100%', top: -rpx(10), width: rpx(56), height: rpx(30) },
     indicator: { position: 'absolute', left: 0, bottom: 0, width: rpx(36), height: rpx(6) },
   });

@@ -18,10 +18,11 @@ export function ToastHost() {
 }
 
 function ToastLayer() {
-  const toast = useToastStore((state) => state.toast);
+  const { toast, dialogs } = useToastStore();
   if (!toast) return null;
+  const position = toast.position === 'center' && dialogs > 0 ? 'top' : toast.position;
   return (
-    <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.layer, styles[toast.position]]}>
+    <View testID="toast-layer" pointerEvents="none" style={[StyleSheet.absoluteFill, styles.layer, styles[position]]}>
       <Toast key={toast.id} text={toast.text} />
     </View>
   );
@@ -52,6 +53,10 @@ const styles = StyleSheet.create({
     paddingVertical: rpx(24),
     borderRadius: rpx(RADII.card),
     backgroundColor: COLORS.toast,
+    // Dark panels are almost as dark as the toast.
+    borderWidth: 1,
+    borderColor: COLORS.dimText,
+    boxShadow: '0 8px 40px rgba(0, 0, 0, 0.8)',
   },
   text: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), textAlign: 'center' },
 });

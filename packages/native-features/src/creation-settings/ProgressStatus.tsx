@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { getGradientStops } from '../components/LinearButton';
 import { Text } from '../components/Text';
 import { useNativeFeaturesTheme } from '../core/config';
+import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 
 const STEPS = ['导入剧集', 'AI 提取', '角色设置', '高燃混剪', '合成'];
@@ -65,9 +66,9 @@ export function ProgressStatus({ status, labels = STEPS, equalColumns = false, p
 const styles = StyleSheet.create({
   names: { flexDirection: 'row', paddingVertical: rpx(20) },
   spreadNames: { justifyContent: 'space-between', paddingHorizontal: rpx(20) },
-  name: { fontSize: rpx(26), lineHeight: rpx(36), color: 'rgba(255,255,255,0.6)' },
+  name: { fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36), color: 'rgba(255,255,255,0.6)' },
   column: { flex: 1, textAlign: 'center' },
-  currentName: { fontWeight: 'bold', color: '#fff' },
+  currentName: { fontWeight: 'bold', color: COLORS.text },
   bar: {
     width: '100%',
     height: HEIGHT,
@@ -76,5 +77,5 @@ const styles = StyleSheet.create({
     borderRadius: 5,
     overflow: 'hidden',
   },
-  track: { flex: 1, height: HEIGHT * 0.38, backgroundColor: '#343741' },
+  track: { flex: 1, height: HEIGHT * 0.38, backgroundColor: COLORS.line },
 });

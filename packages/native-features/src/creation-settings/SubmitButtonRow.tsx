@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
 import { useNativeFeaturesTheme } from '../core/config';
+import { COLORS } from '../core/look';
 import { rpx } from '../core/rpx';
 import type { SubmitKind } from './useSubmitPress';
 
@@ -45,5 +46,5 @@ const styles = StyleSheet.create({
   box: { paddingVertical: rpx(20) },
   row: { flexDirection: 'row', justifyContent: 'center' },
   share: { flex: 1, alignItems: 'center' },
-  secondaryText: { color: '#fff' },
+  secondaryText: { color: COLORS.text },
 });

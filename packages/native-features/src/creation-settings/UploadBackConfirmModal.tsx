@@ -5,6 +5,7 @@ import { OverlayHost } from '../components/overlays/overlays';
 import { DialogLayer } from '../components/sheets/DialogLayer';
 import { Text } from '../components/Text';
 import { getDialogsConfig, getUploadBackConfirmModalConfig, useNativeFeaturesTheme } from '../core/config';
+import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 
 type UploadBackConfirmModalProps = {
@@ -61,9 +62,15 @@ export function UploadBackConfirmModal({
 }
 
 const styles = StyleSheet.create({
-  dimmed: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  dimmed: { backgroundColor: COLORS.scrim },
   box: { minHeight: rpx(480), paddingTop: rpx(120) },
   title: { fontSize: rpx(36) },
-  message: { flex: 1, color: '#D5D6DA', fontSize: rpx(30), lineHeight: rpx(46), textAlign: 'center' },
+  message: {
+    flex: 1,
+    color: COLORS.softText,
+    fontSize: rpx(TEXT_SIZES.label),
+    lineHeight: rpx(46),
+    textAlign: 'center',
+  },
   buttons: { flexDirection: 'row', justifyContent: 'space-between', marginTop: rpx(48) },
 });

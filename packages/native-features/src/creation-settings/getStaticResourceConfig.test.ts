@@ -1,14 +1,14 @@
-import { getStaticResourceApi, type StaticResource } from '../core/api/creationConfigApi';
+import { configure } from '../core/config';
+import type { HostConfig } from '../core/hosts';
 import { samplePackagingRules } from '../creation/samplePackagingRules';
 import { StaticResourceResponseDefaultData as BUILT_IN } from './builtInStaticResource';
 import { getStaticResourceConfig } from './getStaticResourceConfig';
 import { VideoRemixStorageEvent, videoRemixStorage } from './videoRemixStorage';
 
-jest.mock('../core/api/creationConfigApi', () => ({ getStaticResourceApi: jest.fn() }));
-
-const answer = (data: unknown) =>
-  jest.mocked(getStaticResourceApi).mockResolvedValueOnce({ code: 200, data: data as StaticResource });
-const fail = () => jest.mocked(getStaticResourceApi).mockRejectedValueOnce({ code: 500, msg: '' });
+const httpGet = jest.fn();
+configure({ getHost: async () => ({ apiHost: '' }) as HostConfig, httpGet });
+const answer = (data: unknown) => httpGet.mockResolvedValueOnce({ code: 200, data });
+const fail = () => httpGet.mockRejectedValueOnce({ code: 500, msg: '' });
 
 const RULES = { ...samplePackagingRules, rule_version: 'of tool 4' };
 
@@ -24,11 +24,7 @@ it('serves the built-in record before the service ever answered', async () => {
 
 it('completes what the service leaves out', async () => {
   answer({ volume2: null, background_music_list: null, recommend_topic_type: ['#追剧'] });
-  expect(await getStaticResourceConfig(4)).toEqual({
-    ...BUILT_IN,
-    background_music_list: null,
-    recommend_topic_type: ['#追剧'],
-  });
+  expect(await getStaticResourceConfig(4)).toEqual({ ...BUILT_IN, recommend_topic_type: ['#追剧'] });
 });
 
 it('goes on offline with the last answer, and with the packaging rules of the same tool', async () => {

@@ -1,8 +1,7 @@
 import type { NumberOrText } from '../core/api/call';
 import { getStaticResourceApi, type StaticResource } from '../core/api/creationConfigApi';
-import { isRecord } from '../core/records';
 import { packagingConfigKey } from '../creation/packagingRules';
-import { normalizeStaticResource } from './staticResource';
+import { StaticResourceResponseDefaultData } from './builtInStaticResource';
 import { VideoRemixStorageEvent } from './videoRemixStorage';
 
 /** Where the device keeps a tool's packaging rules: those of one tool are wrong for the next. */
@@ -19,10 +18,9 @@ export async function getStaticResourceConfig(task_type: NumberOrText): Promise<
   const cacheKey = packagingConfigCacheKey(Number(task_type));
   // The request layer has told the user why it failed.
   const answer = await getStaticResourceApi({ task_type }).catch(() => null);
-  const data = answer?.code === 200 ? answer.data : undefined;
-  if (!isRecord(data) || Object.keys(data).length === 0) return getOfflineConfig(cacheKey);
+  if (!answer || Object.keys(answer.data).length === 0) return getOfflineConfig(cacheKey);
 
-  const config = normalizeStaticResource(data);
+  const config: StaticResource = { ...StaticResourceResponseDefaultData, ...answer.data };
   VideoRemixStorageEvent.setObj({
     [cacheKey]: { [packagingConfigKey]: config[packagingConfigKey] },
     staticResource: config,

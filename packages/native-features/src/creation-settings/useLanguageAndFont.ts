@@ -1,7 +1,7 @@
+import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { loadGuideVideoCommonInfo } from '../core/loadGuideVideoCommonInfo';
 import { showToast } from '../core/toast';
-import { useLoaded } from '../core/useLoaded';
 import type { FontInfo } from './fontFiles';
 
 type LangInfo = { lang_code: string; lang_name: string };
@@ -22,7 +22,7 @@ export function useLanguageAndFont({ defaultLangCode = 'en-US', defaultLangName 
   const [subtitleOutputLanguage, setSubtitleOutputLanguage] = useState<LangInfo>(defaultLanguage);
   const [fontLangCode, updateFontListByLang] = useState(defaultLangCode);
   const [font, setFont] = useState<FontInfo>();
-  const { value: commonInfo = null } = useLoaded('languages and fonts', '', loadGuideVideoCommonInfo);
+  const { data: commonInfo } = useQuery({ queryKey: ['languagesAndFonts'], queryFn: loadGuideVideoCommonInfo });
 
   const originalLanguages: readonly LangInfo[] = commonInfo?.audio_input_lang ?? NONE;
   const subtitleOutputLanguages: readonly LangInfo[] = commonInfo?.subtitle_output_lang ?? NONE;

@@ -1,5 +1,6 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useRef } from 'react';
+import { fetchPageCode } from 'platform/src/pageCode/pageCode';
+import { useCallback, useEffect, useRef } from 'react';
 import { goToLogin, isSignedIn } from '../account/loginGate';
 import { isDeferredLoginToolType } from '../core/config';
 import { useVisit } from '../core/useVisit';
@@ -38,6 +39,11 @@ export function useSubmitPress(
       hasAskedForLogin.current = false;
     }, []),
   );
+
+  // Every creation goes on to these.
+  useEffect(() => {
+    fetchPageCode('(batch)/_layout', '(batch)/batchUpload', '(videoClip)/_layout', '(videoClip)/task-progress');
+  }, []);
 
   function askForLogin() {
     if (hasAskedForLogin.current) return;

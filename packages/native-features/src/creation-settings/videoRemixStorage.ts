@@ -1,8 +1,8 @@
-import type { StaticResource } from '../core/api/creationConfigApi';
+import { type StaticResource, staticResource } from '../core/api/creationConfigApi';
 import { storage } from '../core/keyValueStores';
+import { read } from '../core/read';
 import { type PlainRecord, parseRecord } from '../core/records';
 import { StaticResourceResponseDefaultData } from './builtInStaticResource';
-import { normalizeStaticResource } from './staticResource';
 
 export const videoRemixStorage = storage('VideoRemix');
 
@@ -11,10 +11,10 @@ const toText = (value: unknown) => (typeof value === 'string' ? value : JSON.str
 /** What the video tools keep on the device. Texts are kept as they are, other values as JSON. */
 export const VideoRemixStorageEvent = {
   /** The creation config that the service sent last, or the built-in one. */
-  getStaticResource(): StaticResource {
-    const stored: StaticResource = VideoRemixStorageEvent.getObj('staticResource');
-    return stored.voice_list ? normalizeStaticResource(stored) : StaticResourceResponseDefaultData;
-  },
+  getStaticResource: (): StaticResource => ({
+    ...StaticResourceResponseDefaultData,
+    ...read(staticResource, VideoRemixStorageEvent.getObj('staticResource')),
+  }),
   get: (key: string) => videoRemixStorage.getString(key),
   set: (key: string, value: unknown) => videoRemixStorage.set(key, toText(value)),
   getObj: (key: string) => parseRecord(videoRemixStorage.getString(key)),

@@ -1,6 +1,7 @@
 import { Image, type ImageContentFit, type ImageStyle } from 'expo-image';
 import { type StyleProp, StyleSheet } from 'react-native';
 import { toPlayableAddress } from '../core/localVideoUri';
+import { COLORS } from '../core/look';
 import { useVideoFrame } from './useVideoFrame';
 
 type AlbumVideoThumbnailProps = { uri: string; contentFit?: ImageContentFit; style?: StyleProp<ImageStyle> };
@@ -11,4 +12,4 @@ export function AlbumVideoThumbnail({ uri, contentFit = 'contain', style }: Albu
   return <Image source={picture && toPlayableAddress(picture)} contentFit={contentFit} style={[styles.box, style]} />;
 }
 
-const styles = StyleSheet.create({ box: { backgroundColor: '#2B2B2B' } });
+const styles = StyleSheet.create({ box: { backgroundColor: COLORS.raised } });

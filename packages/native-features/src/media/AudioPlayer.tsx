@@ -4,6 +4,7 @@ import { Slider } from '../components/slider/Slider';
 import { Text } from '../components/Text';
 import { PauseIcon, PlayIcon } from '../components/video/videoIcons';
 import { useNativeFeaturesTheme } from '../core/config';
+import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { toClockTime } from '../core/time';
 import { useAudioPlayback } from './useAudioPlayback';
@@ -55,5 +56,5 @@ const styles = StyleSheet.create({
   player: { width: '100%', alignItems: 'center', gap: rpx(24) },
   row: { width: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: rpx(20) },
   slider: { flex: 1 },
-  time: { color: 'rgba(255, 255, 255, 0.7)', fontSize: rpx(24), fontVariant: ['tabular-nums'] },
+  time: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), fontVariant: ['tabular-nums'] },
 });

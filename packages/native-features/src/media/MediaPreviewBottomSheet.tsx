@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { BottomSheet } from '../components/sheets/BottomSheet';
 import type { SheetHandle } from '../core/config.types';
 import { lazyPage } from '../core/lazyPage';
+import { COLORS } from '../core/look';
 import { rpx } from '../core/rpx';
 import type { MediaKind } from './mediaKinds';
 import { VideoThumbnailImage } from './VideoThumbnailImage';
@@ -55,7 +56,7 @@ function Preview({ uri, type }: { uri: string; type: MediaKind }) {
 }
 
 const styles = StyleSheet.create({
-  sheet: { backgroundColor: '#000' },
+  sheet: { backgroundColor: COLORS.black },
   content: { flex: 1, justifyContent: 'center' },
   media: { flex: 1 },
   sound: { paddingHorizontal: rpx(48) },

@@ -3,10 +3,11 @@ import { type Ref, useImperativeHandle, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import importPicture from '../assets/images/batch-upload/import_video.webp';
 import { Text } from '../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { getMaxVideoMinutes } from '../core/mediaLimits';
 import { rpx } from '../core/rpx';
 import { MultiVideoAlbumModal } from './MultiVideoAlbumModal';
-import { getTotalMinutes, isTooLong } from './pickedVideoChecks';
+import { getTotalMinutes, getTotalSeconds, isTooLong } from './pickedVideoChecks';
 import { RequestPhotoPermission } from './RequestPhotoPermission';
 import { VideoAlbumModal } from './VideoAlbumModal';
 import { VideoGrid } from './VideoGrid';
@@ -40,6 +41,8 @@ const TIPS: { [clipType: number]: string | undefined } = {
 const SINGLE_VIDEO_TOOLS = [19, 23];
 const SEVERAL_VIDEO_TOOLS = [10, 14, 22, 24];
 
+const NO_VIDEOS: readonly StoredVideo[] = [];
+
 /** Where a tool's page gets its videos from the album, and shows them. */
 export function UploadMore({
   ref,
@@ -53,7 +56,9 @@ export function UploadMore({
   minVideoCount = 2,
   maxVideoCount = 10,
 }: UploadMoreProps) {
-  const videos = VideoStore(({ videoStoreList }) => videoStoreList);
+  const takesOne = SINGLE_VIDEO_TOOLS.includes(clipType);
+  // A tool for several videos may wait below this page with its own.
+  const videos = VideoStore(({ videoStoreList }) => (takesOne ? NO_VIDEOS : videoStoreList));
   const [isOpen, setOpen] = useState(false);
   const album = { clipType, showVideoRoll: showVideoRoll ?? isOpen, setShowVideoRoll: setShowVideoRoll ?? setOpen };
   const triggerUpload = () => {
@@ -94,43 +99,38 @@ export function UploadMore({
           ))}
         </RequestPhotoPermission>
       )}
-      {SINGLE_VIDEO_TOOLS.includes(clipType) ? (
-        <VideoAlbumModal {...album} />
-      ) : (
-        <MultiVideoAlbumModal {...album} maxVideoCount={maxVideoCount} />
-      )}
+      {takesOne ? <VideoAlbumModal {...album} /> : <MultiVideoAlbumModal {...album} maxVideoCount={maxVideoCount} />}
     </View>
   );
 }
 
 function TotalLength({ videos }: { videos: readonly StoredVideo[] }) {
   const isOver = isTooLong(videos);
+  const seconds = Math.round(getTotalSeconds(videos));
   const limit = isOver ? `/${getMaxVideoMinutes()}` : '';
   return (
     <Text style={[styles.total, isOver && styles.over]}>
-      {/* A few short clips are not nothing. */}
-      共计{Math.max(1, getTotalMinutes(videos))}
-      {limit}分钟
+      共计{seconds < 60 ? `${seconds}秒` : `${getTotalMinutes(videos)}${limit}分钟`}
     </Text>
   );
 }
 
 const styles = StyleSheet.create({
-  area: { padding: rpx(16), borderRadius: rpx(24), backgroundColor: '#1D1E22' },
+  area: { padding: rpx(16), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },
   empty: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: rpx(72), gap: rpx(12) },
   picture: { width: rpx(200), height: rpx(168), marginBottom: rpx(16) },
-  title: { color: '#fff', fontSize: rpx(34), lineHeight: rpx(48), fontWeight: 'bold' },
-  tip: { color: '#97A0A7', fontSize: rpx(26), lineHeight: rpx(38), textAlign: 'center' },
+  title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.title), lineHeight: rpx(48), fontWeight: 'bold' },
+  tip: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(38), textAlign: 'center' },
   foot: { flexDirection: 'row', alignItems: 'center', gap: rpx(16), padding: rpx(8) },
-  caption: { flex: 1, fontSize: rpx(22), lineHeight: rpx(34), textAlign: 'left' },
+  caption: { flex: 1, fontSize: rpx(TEXT_SIZES.badge), lineHeight: rpx(34), textAlign: 'left' },
   total: {
     paddingHorizontal: rpx(20),
-    borderRadius: rpx(24),
+    borderRadius: rpx(RADII.panel),
     overflow: 'hidden',
-    color: '#fff',
-    fontSize: rpx(26),
+    color: COLORS.text,
+    fontSize: rpx(TEXT_SIZES.small),
     lineHeight: rpx(48),
-    backgroundColor: '#383D47',
+    backgroundColor: COLORS.chosen,
   },
-  over: { backgroundColor: '#D93A4A' },
+  over: { backgroundColor: COLORS.danger },
 });

@@ -3,6 +3,7 @@ import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { getMaxVideoMinutes } from '../core/mediaLimits';
 import { openPage } from '../core/openPage';
 import { formatTime } from '../core/time';
+import { showToast } from '../core/toast';
 import { useVisit } from '../core/useVisit';
 import { useVideoTaskStore } from '../creation/useVideoTaskStore';
 import { AlbumPicker } from './album/AlbumPicker';
@@ -34,7 +35,8 @@ function openPreview(video: SelectedVideo, clipType: number, group?: string) {
   const extra = JSON.stringify({ task_type: clipType, duration, faceImg });
   useVideoTaskStore.getState().setVideoTask({ videoUrls: [videoUrl], params: { task_type: clipType }, extra });
   const pathname = previewRoute(clipType, group);
-  if (pathname) openPage({ pathname, params: { faceImg, videoUrl, clipType, duration, durationSeconds } });
+  if (!pathname) return showToast('敬请期待');
+  openPage({ pathname, params: { faceImg, videoUrl, clipType, duration, durationSeconds } });
 }
 
 /** Picks one video for a tool. It arrives also when the caller drops this component as soon as it closes. */

@@ -7,6 +7,7 @@ import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { VideoWindow } from '../components/video/VideoWindow';
 import { appEventBus } from '../core/appEvents';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { formatTime } from '../core/time';
 import { RequestPhotoPermission } from './RequestPhotoPermission';
@@ -42,7 +43,7 @@ export function VideoGrid({ onAdd }: { onAdd: () => void }) {
             onPress={() => updateVideoStoreList(videos.filter(({ id }) => id !== video.id))}
             style={styles.remove}
           >
-            <X size={rpx(26)} color="#fff" strokeWidth={3} />
+            <X size={rpx(26)} color={COLORS.text} strokeWidth={3} />
           </PressableDebounce>
         )}
         lastTile={
@@ -54,7 +55,7 @@ export function VideoGrid({ onAdd }: { onAdd: () => void }) {
             onPress={onAdd}
             style={[styles.tile, styles.add]}
           >
-            <Plus size={rpx(56)} color="rgba(255, 255, 255, 0.7)" strokeWidth={2} />
+            <Plus size={rpx(56)} color={COLORS.quietText} strokeWidth={2} />
           </RequestPhotoPermission>
         }
       />
@@ -75,7 +76,7 @@ const VideoTile = ({ uri, originUri, duration }: StoredVideo) => (
 );
 
 const styles = StyleSheet.create({
-  tile: { flex: 1, margin: rpx(8), borderRadius: rpx(16), overflow: 'hidden', backgroundColor: '#26262B' },
+  tile: { flex: 1, margin: rpx(8), borderRadius: rpx(RADII.card), overflow: 'hidden', backgroundColor: COLORS.raised },
   add: { alignItems: 'center', justifyContent: 'center' },
   picture: { flex: 1 },
   duration: {
@@ -83,9 +84,9 @@ const styles = StyleSheet.create({
     left: 0,
     bottom: 0,
     paddingHorizontal: rpx(10),
-    borderTopRightRadius: rpx(16),
-    color: '#fff',
-    fontSize: rpx(22),
+    borderTopRightRadius: rpx(RADII.card),
+    color: COLORS.text,
+    fontSize: rpx(TEXT_SIZES.badge),
     lineHeight: rpx(36),
     fontVariant: ['tabular-nums'],
     backgroundColor: 'rgba(18, 18, 18, 0.7)',
@@ -98,7 +99,7 @@ const styles = StyleSheet.create({
     height: rpx(44),
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: rpx(22),
-    backgroundColor: '#5A5A61',
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.chosen,
   },
 });

@@ -1,14 +1,17 @@
 import { files } from 'platform/src/files/files';
+import { toPath } from 'platform/src/files/localPath';
 import { storage } from '../core/keyValueStores';
+import { listOf, maybe, number, read, record, text } from '../core/read';
+import { parseJson } from '../core/records';
 import { copyVideoToCache } from '../transfer/copyVideoToCache';
 
-type KnownCopy = { source: string; size: number; modifiedAt: number; copy: string };
+const knownCopies = listOf(record({ source: text, size: maybe(number), modifiedAt: maybe(number), copy: text }));
 
 const ENTRY = 'copies';
 const KEPT = 20;
 const store = storage('pickedVideos');
 
-const readCopies = (): KnownCopy[] => JSON.parse(store.getString(ENTRY) ?? '[]');
+const readCopies = () => read(knownCopies, parseJson(store.getString(ENTRY))) ?? [];
 
 async function findCopy(source: string, size: number, modifiedAt: number) {
   const known = readCopies().find((entry) => entry.source === source);
@@ -29,4 +32,10 @@ export async function copyPickedVideo(source: string) {
   const others = readCopies().filter((entry) => entry.source !== source);
   store.set(ENTRY, JSON.stringify([{ source, ...facts, copy }, ...others].slice(0, KEPT)));
   return copy;
+}
+
+/** Copies a video once more, to the same place, when the system has emptied the cache meanwhile. */
+export async function renewCopy(copy: string) {
+  const known = readCopies().find((entry) => toPath(entry.copy) === toPath(copy));
+  if (known && !(await files.stat(copy))) await files.copy(known.source, known.copy);
 }

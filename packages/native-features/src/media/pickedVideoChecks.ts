@@ -4,8 +4,10 @@ import type { StoredVideo } from './VideoStore';
 
 const MIN_COUNT = 2;
 
-export const getTotalMinutes = (videos: readonly StoredVideo[]) =>
-  Math.round(videos.reduce((sum, { duration }) => sum + duration, 0) / 60);
+export const getTotalSeconds = (videos: readonly StoredVideo[]) =>
+  videos.reduce((sum, { duration }) => sum + duration, 0);
+
+export const getTotalMinutes = (videos: readonly StoredVideo[]) => Math.round(getTotalSeconds(videos) / 60);
 
 export function isTooLong(videos: readonly StoredVideo[]) {
   const limit = getMaxVideoMinutes();

@@ -1,6 +1,7 @@
 import { type ReactElement, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { getDialogCancelButtonProps } from '../../core/config';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { CustomButton } from '../CustomButton';
 import { LinearButton } from '../LinearButton';
@@ -55,17 +56,17 @@ export function ConfirmContainer({
 }
 
 const styles = StyleSheet.create({
-  backdrop: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+  backdrop: { alignItems: 'center', justifyContent: 'center', backgroundColor: COLORS.scrim },
   box: {
     width: rpx(630),
     alignItems: 'center',
     paddingTop: rpx(92),
     paddingBottom: rpx(48),
     paddingHorizontal: rpx(40),
-    borderRadius: rpx(24),
-    backgroundColor: '#2B2B2B',
+    borderRadius: rpx(RADII.panel),
+    backgroundColor: COLORS.raised,
   },
-  content: { color: '#fff', fontSize: rpx(32), lineHeight: rpx(45), textAlign: 'center' },
+  content: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.heading), lineHeight: rpx(45), textAlign: 'center' },
   buttons: { width: '100%', flexDirection: 'row', justifyContent: 'space-between', marginTop: rpx(78) },
   singleButton: { justifyContent: 'center' },
 });

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { goBackOrHome } from '../Header';
 import { FailIcon, SuccessIcon } from '../icons';
@@ -49,8 +50,8 @@ export function LoadingOverlay({
 }
 
 function StateIcon({ type }: Pick<LoadingOverlayProps, 'type'>) {
-  if (type === 'success') return <SuccessIcon width={rpx(64)} height={rpx(64)} color="#fff" />;
-  if (type === 'fail') return <FailIcon width={rpx(64)} height={rpx(64)} color="#fff" />;
+  if (type === 'success') return <SuccessIcon width={rpx(64)} height={rpx(64)} color={COLORS.text} />;
+  if (type === 'fail') return <FailIcon width={rpx(64)} height={rpx(64)} color={COLORS.text} />;
   return <LoadingIndicator style={styles.indicator} />;
 }
 
@@ -76,10 +77,16 @@ const styles = StyleSheet.create({
     paddingTop: rpx(30),
     paddingBottom: rpx(20),
     paddingHorizontal: rpx(30),
-    borderRadius: rpx(16),
-    backgroundColor: 'rgba(55, 54, 60, 0.9)',
+    borderRadius: rpx(RADII.card),
+    backgroundColor: '#37363C',
   },
   indicator: { width: rpx(70), height: rpx(70) },
-  title: { marginTop: rpx(10), color: '#fff', fontSize: rpx(28), lineHeight: rpx(40), textAlign: 'center' },
+  title: {
+    marginTop: rpx(10),
+    color: COLORS.text,
+    fontSize: rpx(TEXT_SIZES.body),
+    lineHeight: rpx(40),
+    textAlign: 'center',
+  },
   back: { position: 'absolute', left: rpx(15), width: rpx(88), height: rpx(88) },
 });

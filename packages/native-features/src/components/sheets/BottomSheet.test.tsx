@@ -1,9 +1,10 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
-import { createRef } from 'react';
+import { createRef, use } from 'react';
 import { DeviceEventEmitter, Text } from 'react-native';
 import { App, INSETS } from '../../../../../test/app';
 import type { SheetHandle } from '../../core/config.types';
 import { BottomSheet, resolveHeights } from './BottomSheet';
+import { createPageContext } from './pageContexts';
 
 it('shows what its page draws now, keeps above the keyboard, and goes with the page', async () => {
   const sheet = createRef<SheetHandle>();
@@ -26,6 +27,27 @@ it('shows what its page draws now, keeps above the keyboard, and goes with the p
 
   await screen.rerender(<App />);
   expect(screen.queryByText('新内容')).toBeNull();
+});
+
+const Tool = createPageContext('无');
+const ToolName = () => <Text>{use(Tool)}</Text>;
+
+it('sees what its page shares, also after a change', async () => {
+  const sheet = createRef<SheetHandle>();
+  const pageOf = (tool: string) => (
+    <App>
+      <Tool value={tool}>
+        <BottomSheet ref={sheet}>
+          <ToolName />
+        </BottomSheet>
+      </Tool>
+    </App>
+  );
+  await render(pageOf('配音'));
+  await act(() => sheet.current?.show());
+  expect(screen.getByText('配音')).toBeTruthy();
+  await screen.rerender(pageOf('剪辑'));
+  expect(screen.getByText('剪辑')).toBeTruthy();
 });
 
 it('reports when it has slid in and when it has gone', async () => {

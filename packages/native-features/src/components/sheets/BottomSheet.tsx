@@ -10,12 +10,14 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SheetHandle } from '../../core/config.types';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { useResponsiveWindow } from '../../core/responsive';
 import { rpx } from '../../core/rpx';
 import { CloseIcon } from '../icons';
 import { PressableDebounce } from '../PressableDebounce';
 import { Text } from '../Text';
 import { RootSheet } from './RootSheet';
+import { sheetBackground } from './SheetLayer';
 import { CLOSED } from './snapPoints';
 
 export type BottomSheetProps = {
@@ -91,7 +93,7 @@ export function BottomSheet({
       topGap={fullScreen ? 0 : top}
       panelStyle={[
         fullScreen ? styles.fullPanel : { maxHeight: height * maxHeightRatio - top },
-        backgroundStyle ?? (fullScreen ? styles.fullBackground : styles.background),
+        backgroundStyle ?? (fullScreen ? styles.fullBackground : sheetBackground),
       ]}
       handle={showHandle ? <View style={styles.handle} /> : null}
       onIndexChange={(index) => (index === CLOSED ? onHide?.() : onShow?.())}
@@ -135,7 +137,6 @@ export function BottomSheet({
 }
 
 const styles = StyleSheet.create({
-  background: { backgroundColor: '#1E1F24', borderTopLeftRadius: rpx(32), borderTopRightRadius: rpx(32) },
   fullBackground: { backgroundColor: '#1E2022' },
   fullPanel: { height: '100%' },
   handle: {
@@ -143,7 +144,7 @@ const styles = StyleSheet.create({
     width: rpx(72),
     height: rpx(8),
     marginTop: rpx(16),
-    borderRadius: rpx(4),
+    borderRadius: rpx(RADII.pill),
     backgroundColor: 'rgba(255, 255, 255, 0.3)',
   },
   content: { width: '100%', flexGrow: 1, flexShrink: 1 },
@@ -154,10 +155,10 @@ const styles = StyleSheet.create({
   title: {
     flexShrink: 1,
     height: rpx(48),
-    fontSize: rpx(34),
+    fontSize: rpx(TEXT_SIZES.title),
     lineHeight: rpx(48),
     fontWeight: 'bold',
-    color: '#ffffff',
+    color: COLORS.text,
   },
   close: {
     position: 'absolute',

@@ -1,5 +1,5 @@
 import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import {
   type ColorValue,
   type GestureResponderEvent,
@@ -14,7 +14,9 @@ import {
 } from 'react-native';
 import standardBackground from '../../assets/images/dialog/dialog_bg_normal.png';
 import { getDialogsConfig } from '../../core/config';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
+import { holdMiddle } from '../../core/toast';
 import { DialogCloseIcon } from '../icons';
 import { isSecondTap } from '../PressableDebounce';
 import { Text } from '../Text';
@@ -59,6 +61,7 @@ export function DialogLayer({
   children,
 }: DialogLayerProps) {
   const keyboardHeight = useKeyboardHeight();
+  useEffect(holdMiddle, []);
   function pressBackdrop(event: GestureResponderEvent) {
     if (isSecondTap(event)) return;
     dismissKeyboard();
@@ -111,7 +114,7 @@ export function DialogLayer({
 }
 
 const styles = StyleSheet.create({
-  backdrop: { flex: 1, alignItems: 'center', backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+  backdrop: { flex: 1, alignItems: 'center', backgroundColor: COLORS.scrim },
   spacer: { flex: 1 },
   box: {
     width: rpx(638),
@@ -122,14 +125,14 @@ const styles = StyleSheet.create({
   },
   background: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
   // The colour of the picture, which takes a moment to be read.
-  standardBox: { backgroundColor: '#1E1F24', borderRadius: rpx(36) },
+  standardBox: { backgroundColor: COLORS.sheet, borderRadius: rpx(36) },
   content: { flex: 1 },
   title: {
     width: '100%',
     height: rpx(48),
     marginBottom: rpx(30),
     textAlign: 'center',
-    fontSize: rpx(34),
+    fontSize: rpx(TEXT_SIZES.title),
     lineHeight: rpx(48),
     fontWeight: 'bold',
     color: 'rgba(255, 255, 255, 0.9)',

@@ -5,7 +5,7 @@ import { rpx } from '../../core/rpx';
 import { useBackKey } from '../../core/useBackKey';
 import { OverlayHost } from '../overlays/overlays';
 import { DialogLayer, type DialogProps } from './DialogLayer';
-import { useRouterContexts } from './RouterContexts';
+import { useIsPageFocused } from './pageContexts';
 
 export type ModalSheetProps = DialogProps & {
   ref?: Ref<SheetHandle>;
@@ -16,7 +16,7 @@ export type ModalSheetProps = DialogProps & {
 /** The centred dialog, drawn inside the view that holds it and above that view's other children. */
 export function ModalSheet({ ref, exposeChildrenToAccessibility = false, onShow, onHide, ...dialog }: ModalSheetProps) {
   const [isOpen, setOpen] = useState(false);
-  const { isFocused } = useRouterContexts();
+  const isFocused = useIsPageFocused();
   function show() {
     setOpen(true);
     onShow?.();

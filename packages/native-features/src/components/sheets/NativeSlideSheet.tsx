@@ -4,10 +4,9 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SheetHandle } from '../../core/config.types';
 import { useResponsiveWindow } from '../../core/responsive';
-import { rpx } from '../../core/rpx';
 import { useBackKey } from '../../core/useBackKey';
 import { OverlayHost } from '../overlays/overlays';
-import { SheetLayer } from './SheetLayer';
+import { SheetLayer, sheetBackground } from './SheetLayer';
 import { CLOSED } from './snapPoints';
 import { useSheetPhase } from './useSheetPhase';
 
@@ -87,7 +86,7 @@ export function NativeSlideSheet({
           topGap={top}
           panelStyle={[
             { maxHeight: height * maxHeightRatio - top, paddingBottom: bottom },
-            backgroundStyle ?? styles.background,
+            backgroundStyle ?? sheetBackground,
             contentContainerStyle,
           ]}
           onDismiss={() => {
@@ -106,7 +105,6 @@ export function NativeSlideSheet({
 }
 
 const styles = StyleSheet.create({
-  background: { backgroundColor: '#1E1F24', borderTopLeftRadius: rpx(32), borderTopRightRadius: rpx(32) },
   fullScreen: { width: '100%', height: '100%' },
   fullBackground: { backgroundColor: '#1E2022' },
 });

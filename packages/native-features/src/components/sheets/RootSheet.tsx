@@ -1,9 +1,9 @@
-import { type ReactElement, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SheetHandle } from '../../core/config.types';
 import { useBackKey } from '../../core/useBackKey';
 import { type Overlay, overlays } from '../overlays/overlays';
-import { useRouterContexts } from './RouterContexts';
+import { useIsPageFocused, usePageContexts } from './pageContexts';
 import { SheetLayer, type SheetLayerProps } from './SheetLayer';
 import { CLOSED } from './snapPoints';
 import { useSheetPhase } from './useSheetPhase';
@@ -16,7 +16,7 @@ export type RootSheetProps = Omit<SheetLayerProps, 'ref' | 'isOpen' | 'onDismiss
 };
 
 /** Keeps an element above all pages for as long as the calling component gives one. */
-function useOverlay(element: ReactElement | null) {
+function useOverlay(element: ReactNode) {
   const overlay = useRef<Overlay>(null);
   // In a layout effect the element is drawn before the screen is, so that a text field in it keeps up with typing.
   useLayoutEffect(() => {
@@ -38,11 +38,12 @@ function useOverlay(element: ReactElement | null) {
 
 /**
  * A sheet above all pages and the tab bar, opened and closed through its handle. Its content exists only while it
- * is open, and sees the router as its page does; other contexts of the page don't reach it.
+ * is open. Of the page's contexts it sees the router's and those made by `createPageContext`.
  */
 export function RootSheet({ ref, closesOnBackKey = true, onIndexChange, ...layer }: RootSheetProps) {
   const { isDrawn, isOpen, motion, open, close, remove } = useSheetPhase();
-  const { isFocused, provide } = useRouterContexts();
+  const isFocused = useIsPageFocused();
+  const provide = usePageContexts();
   useImperativeHandle(ref, () => ({ show: open, hide: close }));
   useBackKey(isOpen && isFocused && closesOnBackKey, close);
 

@@ -3,6 +3,7 @@ import { VideoView } from 'expo-video';
 import { ActivityIndicator, Animated, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import pausePicture from '../../assets/images/ai-generate/pause.png';
 import playPicture from '../../assets/images/ai-generate/play.png';
+import { COLORS, RADII } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { PressableDebounce } from '../PressableDebounce';
 import { InOneGo } from './InOneGo';
@@ -76,7 +77,7 @@ function InlineVideo({ uri, coverUrl, style, autoPlay = false, onError }: VideoP
             style={styles.button}
           >
             {isLoading ? (
-              <ActivityIndicator size="small" color="#FFFFFF" />
+              <ActivityIndicator size="small" color={COLORS.text} />
             ) : (
               <Image source={isPlaying ? pausePicture : playPicture} style={styles.icon} />
             )}
@@ -95,7 +96,7 @@ const styles = StyleSheet.create({
     flexShrink: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: rpx(16),
+    borderRadius: rpx(RADII.card),
     overflow: 'hidden',
   },
   picture: { width: '100%', height: '100%' },
@@ -103,7 +104,7 @@ const styles = StyleSheet.create({
   button: {
     width: rpx(70),
     height: rpx(70),
-    borderRadius: rpx(35),
+    borderRadius: rpx(RADII.pill),
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.4)',

@@ -2,6 +2,7 @@ import Scan from 'lucide-react-native/icons/scan';
 import Settings from 'lucide-react-native/icons/settings';
 import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { videoDurationMsToTime } from '../../core/time';
 import { PressableDebounce } from '../PressableDebounce';
@@ -80,7 +81,7 @@ const BarButton = ({ Icon, label, onPress }: BarButtonProps) => (
     onPress={onPress}
     style={styles.button}
   >
-    <Icon size={rpx(44)} color="#FFFFFF" />
+    <Icon size={rpx(44)} color={COLORS.text} />
   </PressableDebounce>
 );
 
@@ -94,12 +95,17 @@ const styles = StyleSheet.create({
     paddingBottom: rpx(20),
     paddingHorizontal: rpx(24),
     gap: rpx(8),
-    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+    backgroundColor: COLORS.scrim,
   },
   thumb: { boxShadow: '0 1px 3px rgba(0, 0, 0, 0.3)' },
   row: { flexDirection: 'row', alignItems: 'center' },
-  currentTime: { color: '#FFFFFF', fontSize: rpx(28), fontWeight: 'bold', fontVariant: ['tabular-nums'] },
-  duration: { color: 'rgba(255, 255, 255, 0.6)', fontSize: rpx(28), fontVariant: ['tabular-nums'] },
+  currentTime: {
+    color: COLORS.text,
+    fontSize: rpx(TEXT_SIZES.body),
+    fontWeight: 'bold',
+    fontVariant: ['tabular-nums'],
+  },
+  duration: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.body), fontVariant: ['tabular-nums'] },
   separator: { marginHorizontal: rpx(12) },
   buttons: { flexDirection: 'row', marginLeft: 'auto', gap: rpx(32) },
   button: { padding: rpx(8) },

@@ -1,5 +1,6 @@
 import { Window } from 'platform/src/window/Window';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { RADII } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { VideoPlayer } from './VideoPlayer';
 import type { VideoHeaders } from './videoSource';
@@ -29,6 +30,6 @@ const styles = StyleSheet.create({
     maxHeight: '90%',
     borderWidth: rpx(14),
     borderColor: '#FFFFFF',
-    borderRadius: rpx(16),
+    borderRadius: rpx(RADII.card),
   },
 });

@@ -1,13 +1,14 @@
 import type { Dispatch } from 'react';
 import { StyleSheet } from 'react-native';
 import { copyText } from '../../components/copyText';
+import { SectionHeading } from '../../components/SectionHeading';
 import { Text } from '../../components/Text';
 import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { showToast } from '../../core/toast';
 import { deriveRandomTechniquePool, pickRandomCustomTechniqueIds } from '../packagingPicks';
 import type { DeduplicationV2Action, DeduplicationV2State } from '../packagingState';
 import { sheetRpx } from '../sheets/sheetRpx';
-import { PackagingHeading } from './PackagingHeading';
 import { TechniqueGroups } from './TechniqueGroups';
 
 type CustomTechniquesProps = {
@@ -29,7 +30,7 @@ export function CustomTechniques({ config, state, dispatch, topics }: CustomTech
 
   return (
     <>
-      {groups.length > 0 ? <PackagingHeading action={{ text: 'AI随机策略', onPress: pickAtRandom }} /> : null}
+      {groups.length > 0 ? <SectionHeading action={{ text: 'AI随机策略', onPress: pickAtRandom }} /> : null}
       <TechniqueGroups
         groups={groups}
         enabledById={state.customEnabledById}
@@ -39,7 +40,7 @@ export function CustomTechniques({ config, state, dispatch, topics }: CustomTech
       />
       {topics.length > 0 ? (
         <>
-          <PackagingHeading
+          <SectionHeading
             title="推荐话题"
             action={{ text: '复制', onPress: () => copyText(topics.join('、'), '推荐话题已复制') }}
           />
@@ -51,5 +52,10 @@ export function CustomTechniques({ config, state, dispatch, topics }: CustomTech
 }
 
 const styles = StyleSheet.create({
-  topics: { paddingBottom: sheetRpx(20), fontSize: sheetRpx(26), lineHeight: sheetRpx(40), color: '#97A0A7' },
+  topics: {
+    paddingBottom: sheetRpx(20),
+    fontSize: sheetRpx(TEXT_SIZES.small),
+    lineHeight: sheetRpx(40),
+    color: COLORS.quietText,
+  },
 });

@@ -7,6 +7,7 @@ import { ModalSheet } from '../../components/sheets/ModalSheet';
 import { Text } from '../../components/Text';
 import { getDialogsConfig } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 
 /** A question mark beside a title. It tells what the packaging strategies do. */
@@ -40,6 +41,6 @@ export function DeduplicationV2Explanation({ color }: { color: ColorValue }) {
 }
 
 const styles = StyleSheet.create({
-  text: { flex: 1, fontSize: rpx(30), lineHeight: rpx(48), color: 'rgba(255, 255, 255, 0.8)' },
+  text: { flex: 1, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(48), color: COLORS.softText },
   button: { alignSelf: 'center' },
 });

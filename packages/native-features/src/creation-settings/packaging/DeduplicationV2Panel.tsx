@@ -1,13 +1,14 @@
 import type { Dispatch } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { LinearButton } from '../../components/LinearButton';
+import { LoadFailed } from '../../components/LoadFailed';
 import { Text } from '../../components/Text';
 import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import type { DeduplicationV2Action, DeduplicationV2State } from '../packagingState';
 import { sheetRpx } from '../sheets/sheetRpx';
+import { getAccentColor } from './accentColor';
 import { CustomTechniques } from './CustomTechniques';
 import { DeduplicationV2Explanation } from './DeduplicationV2Explanation';
-import { getAccentColor } from './PackagingHeading';
 import { StrategyTechniques } from './StrategyTechniques';
 
 type DeduplicationV2PanelProps = {
@@ -76,26 +77,14 @@ export function DeduplicationV2Panel({
   );
 }
 
-function NoRules({ isLoading, onRetry }: { isLoading: boolean; onRetry?: () => void }) {
-  if (isLoading) return <Text style={[styles.notice, styles.hint]}>正在获取去重策略…</Text>;
-  return (
-    <View style={styles.notice}>
-      <Text style={styles.problem}>暂未获取到可用策略</Text>
-      <Text style={styles.hint}>请稍后重试</Text>
-      <LinearButton
-        text="重新加载"
-        width={sheetRpx(410)}
-        height={sheetRpx(90)}
-        style={styles.retry}
-        onPress={onRetry}
-      />
-    </View>
-  );
+function NoRules({ isLoading, onRetry = () => {} }: { isLoading: boolean; onRetry?: () => void }) {
+  if (isLoading) return <Text style={styles.loading}>正在获取去重策略…</Text>;
+  return <LoadFailed isSection title="暂未获取到可用策略" hint="请稍后重试" onRetry={onRetry} />;
 }
 
 const styles = StyleSheet.create({
   titleRow: { flexDirection: 'row', alignItems: 'center', gap: sheetRpx(16), paddingBottom: sheetRpx(12) },
-  title: { fontSize: sheetRpx(32), lineHeight: sheetRpx(48), fontWeight: 'bold', color: '#fff' },
+  title: { fontSize: sheetRpx(TEXT_SIZES.heading), lineHeight: sheetRpx(48), fontWeight: 'bold', color: COLORS.text },
   tabs: { flexDirection: 'row' },
   tab: {
     flex: 1,
@@ -103,12 +92,14 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderBottomWidth: 2,
-    borderBottomColor: '#343741',
+    borderBottomColor: COLORS.line,
   },
-  tabName: { fontSize: sheetRpx(30), color: '#97A0A7' },
+  tabName: { fontSize: sheetRpx(TEXT_SIZES.label), color: COLORS.quietText },
   activeTabName: { fontWeight: 'bold' },
-  notice: { alignItems: 'center', paddingVertical: sheetRpx(72) },
-  problem: { fontSize: sheetRpx(30), lineHeight: sheetRpx(44), color: '#fff' },
-  hint: { fontSize: sheetRpx(26), lineHeight: sheetRpx(40), textAlign: 'center', color: '#97A0A7' },
-  retry: { marginTop: sheetRpx(36) },
+  loading: {
+    paddingVertical: sheetRpx(72),
+    fontSize: sheetRpx(TEXT_SIZES.small),
+    textAlign: 'center',
+    color: COLORS.quietText,
+  },
 });

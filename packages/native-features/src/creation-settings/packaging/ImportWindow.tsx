@@ -1,10 +1,11 @@
 import { Window } from 'platform/src/window/Window';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AiStatement } from '../../components/AiStatement';
 import { OverlayHost } from '../../components/overlays/overlays';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { getAiStatement } from '../../core/aiStatement';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { PackagingVideoImport } from '../../single-video-tools/PackagingVideoImport';
 import type { PackagingVideoInfo } from './packagingVideo';
@@ -21,7 +22,7 @@ export function ImportWindow({ visible, onClose, onReady }: ImportWindowProps) {
           <Text style={styles.cancelText}>取消</Text>
         </PressableDebounce>
         <PackagingVideoImport style={styles.card} onReady={onReady}>
-          <Text style={styles.statement}>{`声明：\n${getAiStatement()}`}</Text>
+          <AiStatement />
         </PackagingVideoImport>
       </View>
       {visible ? <OverlayHost /> : null}
@@ -30,9 +31,8 @@ export function ImportWindow({ visible, onClose, onReady }: ImportWindowProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#121212' },
+  page: { flex: 1, backgroundColor: COLORS.page },
   cancel: { alignSelf: 'flex-end', height: rpx(88), justifyContent: 'center', paddingHorizontal: rpx(30) },
-  cancelText: { fontSize: rpx(30), color: '#fff' },
+  cancelText: { fontSize: rpx(TEXT_SIZES.label), color: COLORS.text },
   card: { flex: 1 },
-  statement: { paddingVertical: rpx(32), fontSize: rpx(24), lineHeight: rpx(40), color: '#97A0A7' },
 });

@@ -9,6 +9,7 @@ import { VideoWindow } from '../../components/video/VideoWindow';
 import { PlayIcon } from '../../components/video/videoIcons';
 import { createVideoSource } from '../../components/video/videoSource';
 import { toPlayableAddress } from '../../core/localVideoUri';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { formatTime } from '../../core/time';
 import { useVideoFrame } from '../../media/useVideoFrame';
@@ -89,9 +90,9 @@ export const previewTile: ViewStyle = {
   height: rpx(240),
   alignItems: 'center',
   justifyContent: 'center',
-  borderRadius: rpx(24),
+  borderRadius: rpx(RADII.panel),
   overflow: 'hidden',
-  backgroundColor: '#2B2C33',
+  backgroundColor: COLORS.raised,
 };
 
 const styles = StyleSheet.create({
@@ -101,22 +102,22 @@ const styles = StyleSheet.create({
     right: rpx(12),
     bottom: rpx(12),
     paddingHorizontal: rpx(10),
-    borderRadius: rpx(8),
+    borderRadius: rpx(RADII.badge),
     overflow: 'hidden',
-    fontSize: rpx(22),
+    fontSize: rpx(TEXT_SIZES.badge),
     lineHeight: rpx(34),
-    color: '#fff',
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+    color: COLORS.text,
+    backgroundColor: COLORS.scrim,
   },
   note: {
     position: 'relative',
     width: '100%',
     paddingHorizontal: rpx(28),
     paddingVertical: rpx(12),
-    fontSize: rpx(24),
+    fontSize: rpx(TEXT_SIZES.note),
     lineHeight: rpx(34),
     textAlign: 'center',
-    color: '#fff',
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+    color: COLORS.text,
+    backgroundColor: COLORS.scrim,
   },
 });

@@ -1,11 +1,13 @@
 import type { Dispatch } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { SectionHeading } from '../../components/SectionHeading';
 import { Text } from '../../components/Text';
 import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { listTechniques } from '../../creation/packagingRules';
 import type { DeduplicationV2Action, DeduplicationV2State } from '../packagingState';
 import { sheetRpx } from '../sheets/sheetRpx';
-import { getAccentColor, PackagingHeading } from './PackagingHeading';
+import { getAccentColor } from './accentColor';
 import { TechniqueGroups } from './TechniqueGroups';
 
 type StrategyTechniquesProps = {
@@ -40,7 +42,7 @@ export function StrategyTechniques({ config, state, dispatch }: StrategyTechniqu
         })}
         {config.system_strategies.length === 0 ? <Text style={styles.hint}>暂无智能策略，可切换自定义去重</Text> : null}
       </View>
-      <PackagingHeading title="具体使用策略" />
+      <SectionHeading title="具体使用策略" />
       <TechniqueGroups
         groups={techniques.length > 0 ? [{ id: 'strategy', techniques }] : []}
         enabledById={aiEnabledById}
@@ -67,9 +69,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: sheetRpx(16),
     borderWidth: 1.5,
     borderColor: 'transparent',
-    borderRadius: sheetRpx(16),
-    backgroundColor: '#2B2C33',
+    borderRadius: sheetRpx(RADII.card),
+    backgroundColor: COLORS.raised,
   },
-  name: { fontSize: sheetRpx(28), lineHeight: sheetRpx(38), textAlign: 'center', color: '#fff' },
-  hint: { fontSize: sheetRpx(26), lineHeight: sheetRpx(40), color: '#97A0A7' },
+  name: { fontSize: sheetRpx(TEXT_SIZES.body), lineHeight: sheetRpx(38), textAlign: 'center', color: COLORS.text },
+  hint: { fontSize: sheetRpx(TEXT_SIZES.small), lineHeight: sheetRpx(40), color: COLORS.quietText },
 });

@@ -1,8 +1,10 @@
 import { type Dispatch, Fragment, memo, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { SectionHeading } from '../../components/SectionHeading';
 import { Text } from '../../components/Text';
 import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
 import type { SheetHandle } from '../../core/config.types';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { showToast } from '../../core/toast';
 import { useSteady } from '../../core/useSteady';
 import {
@@ -14,7 +16,6 @@ import type { DeduplicationV2Action, EnabledById } from '../packagingState';
 import { RiskDialog } from '../sheets/RiskDialog';
 import { sheetRpx } from '../sheets/sheetRpx';
 import { TechniqueSwitch } from '../sheets/TechniqueSwitch';
-import { PackagingHeading } from './PackagingHeading';
 
 type TechniqueGroupsProps = {
   groups: readonly { id: string; name?: string; techniques: readonly { id: string; name: string }[] }[];
@@ -46,7 +47,7 @@ export function TechniqueGroups({ groups, enabledById, maxEnabled, config, dispa
     <>
       {groups.map(({ id, name, techniques }) => (
         <Fragment key={id}>
-          {name ? <PackagingHeading title={name} /> : null}
+          {name ? <SectionHeading title={name} /> : null}
           <View style={styles.grid}>
             {techniques.map((technique) => (
               <Technique key={technique.id} {...technique} isOn={enabledById[technique.id] === true} onPress={press} />
@@ -70,5 +71,10 @@ const Technique = memo(({ id, name, isOn, onPress }: TechniqueProps) => (
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
-  nothing: { paddingVertical: sheetRpx(48), fontSize: sheetRpx(26), textAlign: 'center', color: '#97A0A7' },
+  nothing: {
+    paddingVertical: sheetRpx(48),
+    fontSize: sheetRpx(TEXT_SIZES.small),
+    textAlign: 'center',
+    color: COLORS.quietText,
+  },
 });

@@ -12,15 +12,18 @@ import {
 } from './packagingSelection';
 
 export type PackagingSettingsOptions = {
-  /** The page's creation config. */
-  resource: PackagingResource;
+  /** The page's creation config, once it has loaded. */
+  resource?: PackagingResource | null;
   taskType: number;
   /** Fetches the creation config again. */
   onReload: () => Promise<PackagingResource | undefined>;
 };
 
+const NOTHING_LOADED: PackagingResource = {};
+
 /** How a tool's videos are packaged: the rules for it, and what the user confirmed last. */
-export function usePackagingSettings({ resource, taskType, onReload }: PackagingSettingsOptions) {
+export function usePackagingSettings({ resource: given, taskType, onReload }: PackagingSettingsOptions) {
+  const resource = given ?? NOTHING_LOADED;
   const [selection, setSelection] = useState<DeduplicationV2Selection>();
   const [isReloading, setReloading] = useState(false);
   const [reload, setReload] = useState<{ original: PackagingResource; updated: PackagingResource }>();
@@ -47,7 +50,7 @@ export function usePackagingSettings({ resource, taskType, onReload }: Packaging
       if (isReloading) return;
       setReloading(true);
       try {
-        setReload({ original: resource, updated: (await onReload()) ?? {} });
+        setReload({ original: resource, updated: (await onReload()) ?? NOTHING_LOADED });
       } catch (error) {
         console.warn('The packaging rules did not load', error);
       }

@@ -1,8 +1,8 @@
+import { useQuery } from '@tanstack/react-query';
 import { router } from 'expo-router';
 import { useRef, useState } from 'react';
 import { formatTime } from '../../core/time';
 import { showToast } from '../../core/toast';
-import { useLoaded } from '../../core/useLoaded';
 import { useRouteParams } from '../../core/useRouteParams';
 import { SMART_PACKAGING } from '../../creation/packagingRules';
 import { validateDeduplicationV2Submission } from '../../creation/packagingSubmission';
@@ -17,8 +17,8 @@ import {
   toPackagingHandOff,
 } from './packagingVideo';
 
-async function loadTopics(taskType: number): Promise<string[]> {
-  const { recommend_topic_type: list } = await getStaticResourceConfig(taskType);
+async function loadTopics(): Promise<string[]> {
+  const { recommend_topic_type: list } = await getStaticResourceConfig(SMART_PACKAGING);
   return Array.isArray(list) ? list.filter((topic: unknown) => typeof topic === 'string') : [];
 }
 
@@ -28,7 +28,7 @@ export function useVideoDuplicate() {
   const [{ video, isImporting }, setPage] = useState(() => ({ video: readPackagingVideo(params), isImporting: false }));
   const packaging = useDeduplicationV2();
   const { config, state, loading, error } = packaging;
-  const { value: topics = [] } = useLoaded('the topics', SMART_PACKAGING, loadTopics);
+  const { data: topics = [] } = useQuery({ queryKey: ['packagingTopics'], queryFn: loadTopics });
   const isHandedOver = useRef(false);
   const [isSubmitting, setSubmitting] = useState(false);
 

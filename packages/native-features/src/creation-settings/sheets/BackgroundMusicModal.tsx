@@ -7,6 +7,7 @@ import { Text } from '../../components/Text';
 import type { BackgroundMusicItem, VolumeDefaults } from '../../core/api/creationConfigApi';
 import { useNativeFeaturesTheme } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { useResponsiveWindow } from '../../core/responsive';
 import type { SampleSheetHandle } from './DubbingModal';
 import { MusicRow } from './MusicRow';
@@ -22,11 +23,11 @@ type BackgroundMusicModalProps = {
   setSwitchValue: (isOn: boolean) => void;
   music?: BackgroundMusicItem;
   setMusic: (music: BackgroundMusicItem) => void;
-  list?: readonly BackgroundMusicItem[] | null;
+  list?: readonly BackgroundMusicItem[];
   volumeObj?: VolumeSetting;
   setVolumeObj: (setting: VolumeSetting) => void;
   /** Where the volumes start. Only with its `switch` can they be changed. */
-  volume?: VolumeDefaults | null;
+  volume?: VolumeDefaults;
   /** Says which tracks have a sample; without it, all. */
   canPreview?: (music: BackgroundMusicItem) => boolean;
 };
@@ -40,7 +41,7 @@ export function BackgroundMusicModal({
   setSwitchValue,
   music,
   setMusic,
-  list,
+  list = [],
   volume,
   volumeObj = { musicVolume: volume?.default_music_volume ?? 0, voiceVolume: volume?.default_voice_volume },
   setVolumeObj,
@@ -84,7 +85,7 @@ export function BackgroundMusicModal({
           ) : null}
         </View>
         <RowList
-          rows={list ?? []}
+          rows={list}
           rowHeight={ROW_HEIGHT}
           maxHeight={Math.max(sheetRpx(300), height * 0.8 - sheetRpx(140) - sheetRpx(100) - bottom)}
           foot={sheetRpx(40)}
@@ -114,8 +115,8 @@ const styles = StyleSheet.create({
     gap: sheetRpx(20),
     marginHorizontal: sheetRpx(40),
   },
-  switchLabel: { fontSize: sheetRpx(28), fontWeight: 'bold', color: '#fff' },
+  switchLabel: { fontSize: sheetRpx(TEXT_SIZES.body), fontWeight: 'bold', color: COLORS.text },
   gap: { flex: 1 },
-  volume: { fontSize: sheetRpx(28) },
+  volume: { fontSize: sheetRpx(TEXT_SIZES.body) },
   list: { marginHorizontal: sheetRpx(40) },
 });

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { getDialogsConfig } from '../../core/config';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { CheckMarkIcon } from '../CheckMarkIcon';
 import { OptionSheet, type OptionSheetProps } from './OptionSheet';
 import { RowList } from './RowList';
@@ -73,7 +74,13 @@ const styles = StyleSheet.create({
   list: { marginHorizontal: sheetRpx(50) },
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: sheetRpx(20) },
   line: { borderBottomWidth: 1, borderBottomColor: '#32323B' },
-  label: { flex: 1, fontSize: sheetRpx(28), lineHeight: sheetRpx(40), fontWeight: 'bold', color: '#fff' },
-  quietLabel: { fontWeight: 'normal', color: '#97A0A7' },
-  note: { marginTop: sheetRpx(24), fontSize: sheetRpx(24), textAlign: 'center', color: '#97A0A7' },
+  label: {
+    flex: 1,
+    fontSize: sheetRpx(TEXT_SIZES.body),
+    lineHeight: sheetRpx(40),
+    fontWeight: 'bold',
+    color: COLORS.text,
+  },
+  quietLabel: { fontWeight: 'normal', color: COLORS.quietText },
+  note: { marginTop: sheetRpx(24), fontSize: sheetRpx(TEXT_SIZES.note), textAlign: 'center', color: COLORS.quietText },
 });

@@ -2,6 +2,7 @@ import { type Ref, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { OptionDialog } from './OptionDialog';
 
@@ -54,16 +55,22 @@ export function ClipTimeModal({ ref, setDefaultData }: ClipTimeModalProps) {
 
 const styles = StyleSheet.create({
   row: { height: rpx(96), flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1, fontSize: rpx(28), color: '#fff' },
+  title: { flex: 1, fontSize: rpx(TEXT_SIZES.body), color: COLORS.text },
   step: {
     width: rpx(56),
     height: rpx(56),
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: rpx(16),
-    backgroundColor: '#343741',
+    borderRadius: rpx(RADII.card),
+    backgroundColor: COLORS.raised,
   },
   idleStep: { opacity: 0.4 },
-  sign: { fontSize: rpx(36), lineHeight: rpx(44), color: '#fff' },
-  seconds: { width: rpx(72), fontSize: rpx(32), fontWeight: 'bold', textAlign: 'center', color: '#fff' },
+  sign: { fontSize: rpx(36), lineHeight: rpx(44), color: COLORS.text },
+  seconds: {
+    width: rpx(72),
+    fontSize: rpx(TEXT_SIZES.heading),
+    fontWeight: 'bold',
+    textAlign: 'center',
+    color: COLORS.text,
+  },
 });

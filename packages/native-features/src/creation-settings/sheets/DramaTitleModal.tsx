@@ -4,6 +4,7 @@ import { GlobalLoading } from '../../components/loading/GlobalLoading';
 import { Text } from '../../components/Text';
 import { checkSensitiveApi } from '../../core/api/contentCheckApi';
 import type { SheetHandle } from '../../core/config.types';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { OptionDialog } from './OptionDialog';
 
@@ -73,7 +74,7 @@ export function DramaTitleModal({
         onChangeText={setText}
         maxLength={maxLength}
         placeholder={placeholder || '请输入剧名'}
-        placeholderTextColor="#808289"
+        placeholderTextColor={COLORS.dimText}
         returnKeyType="done"
         allowFontScaling={false}
         accessibilityLabel={title || '剧名'}
@@ -89,10 +90,10 @@ const styles = StyleSheet.create({
     height: rpx(88),
     paddingHorizontal: rpx(28),
     paddingVertical: 0,
-    borderRadius: rpx(20),
-    fontSize: rpx(28),
-    color: '#fff',
-    backgroundColor: '#343741',
+    borderRadius: rpx(RADII.card),
+    fontSize: rpx(TEXT_SIZES.body),
+    color: COLORS.text,
+    backgroundColor: COLORS.raised,
   },
-  tip: { marginTop: rpx(20), fontSize: rpx(24), textAlign: 'center', color: '#97A0A7' },
+  tip: { marginTop: rpx(20), fontSize: rpx(TEXT_SIZES.note), textAlign: 'center', color: COLORS.quietText },
 });

@@ -5,6 +5,7 @@ import { CustomButton } from '../../components/CustomButton';
 import { Text } from '../../components/Text';
 import type { VoiceGroup, VoiceItem } from '../../core/api/creationConfigApi';
 import type { SheetHandle } from '../../core/config.types';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { HALF_BUTTON_WIDTH, OptionSheet } from './OptionSheet';
 import { RowList } from './RowList';
 import { sheetRpx } from './sheetRpx';
@@ -17,13 +18,13 @@ export type SampleSheetHandle = SheetHandle & { stopAudio: () => void };
 
 type DubbingModalProps = {
   ref?: Ref<SampleSheetHandle>;
-  list?: readonly VoiceGroup[] | null;
+  list?: readonly VoiceGroup[];
   value?: VoiceItem;
   setValue: (voice: VoiceItem) => void;
 };
 
 /** The voice that speaks in the video. */
-export function DubbingModal({ ref, list, value, setValue }: DubbingModalProps) {
+export function DubbingModal({ ref, list = [], value, setValue }: DubbingModalProps) {
   const sheet = useRef<SheetHandle>(null);
   const sample = useSample();
   const [voice, setVoice] = useState(value);
@@ -94,10 +95,10 @@ const styles = StyleSheet.create({
   heading: {
     marginLeft: sheetRpx(8),
     marginTop: sheetRpx(32),
-    fontSize: sheetRpx(30),
+    fontSize: sheetRpx(TEXT_SIZES.label),
     lineHeight: sheetRpx(42),
     fontWeight: 'bold',
-    color: '#fff',
+    color: COLORS.text,
   },
   row: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   third: { width: '33.33%', paddingHorizontal: sheetRpx(8) },

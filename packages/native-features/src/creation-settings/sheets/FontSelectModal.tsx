@@ -4,6 +4,7 @@ import { LoadingComp, type LoadingHandle, PointerEventsType } from '../../compon
 import { Text } from '../../components/Text';
 import { getDialogsConfig } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { type FontInfo, getFontFace, getFontKey, loadFont } from '../fontFiles';
 import { OptionSheet } from './OptionSheet';
 import { RowList } from './RowList';
@@ -24,7 +25,7 @@ const NONE: readonly never[] = [];
 export function FontSelectModal({ ref, list = NONE, selected, setSelected, title = '字体' }: FontSelectModalProps) {
   const loading = useRef<LoadingHandle>(null);
   const [loadedKeys, setLoadedKeys] = useState<readonly string[]>([]);
-  const { selectedTextColor = '#3DE4FF' } = getDialogsConfig();
+  const { selectedTextColor = COLORS.accent } = getDialogsConfig();
 
   async function use(font: FontInfo) {
     setSelected(font);
@@ -48,7 +49,7 @@ export function FontSelectModal({ ref, list = NONE, selected, setSelected, title
         foot={sheetRpx(76)}
         style={styles.list}
         renderRow={(font) => {
-          const isUsed = font.font_url === selected?.font_url && font.font_family === selected.font_family;
+          const isUsed = font.font_url === selected?.font_url && font.font_family === selected?.font_family;
           const isLoaded = loadedKeys.includes(getFontKey(font));
           return (
             <View style={styles.row}>
@@ -74,8 +75,8 @@ export function FontSelectModal({ ref, list = NONE, selected, setSelected, title
 
 const styles = StyleSheet.create({
   sheet: { maxHeight: '72%' },
-  note: { marginBottom: sheetRpx(16), fontSize: sheetRpx(24), textAlign: 'center', color: '#F2F3F5' },
+  note: { marginBottom: sheetRpx(16), fontSize: sheetRpx(TEXT_SIZES.note), textAlign: 'center', color: '#F2F3F5' },
   list: { marginHorizontal: sheetRpx(40) },
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: sheetRpx(24) },
-  name: { flex: 1, fontSize: sheetRpx(30), color: '#F2F3F5' },
+  name: { flex: 1, fontSize: sheetRpx(TEXT_SIZES.label), color: '#F2F3F5' },
 });

@@ -4,6 +4,7 @@ import { MusicNoteIcon } from '../../components/icons';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { useNativeFeaturesTheme } from '../../core/config';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { sheetRpx } from './sheetRpx';
 import { UseButton } from './UseButton';
 
@@ -20,7 +21,7 @@ type MusicRowProps = {
 /** A track of background music. */
 export function MusicRow({ name, isUsed, isPlaying, onListen, onPause, onUse }: MusicRowProps) {
   const { primaryTextColor } = useNativeFeaturesTheme();
-  const color = isUsed ? primaryTextColor : '#97A0A7';
+  const color = isUsed ? primaryTextColor : COLORS.quietText;
   return (
     <View style={styles.row}>
       <MusicNoteIcon width={sheetRpx(40)} height={sheetRpx(40)} color={color} />
@@ -48,7 +49,7 @@ export function MusicRow({ name, isUsed, isPlaying, onListen, onPause, onUse }: 
 
 const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: sheetRpx(16) },
-  name: { flex: 1, fontSize: sheetRpx(28) },
+  name: { flex: 1, fontSize: sheetRpx(TEXT_SIZES.body) },
   sample: { flexDirection: 'row', alignItems: 'center', gap: sheetRpx(12), marginRight: sheetRpx(24) },
-  sampleText: { fontSize: sheetRpx(26), color: '#fff' },
+  sampleText: { fontSize: sheetRpx(TEXT_SIZES.small), color: COLORS.text },
 });

@@ -5,6 +5,7 @@ import { ModalSheet } from '../../components/sheets/ModalSheet';
 import { Text } from '../../components/Text';
 import { getDialogsConfig } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 
 /** Asks before a packaging technique is turned on that could cost the user's account. */
@@ -34,6 +35,6 @@ export function RiskDialog({ ref, onAccept }: { ref?: Ref<SheetHandle>; onAccept
 
 const styles = StyleSheet.create({
   box: { height: rpx(470), minHeight: 0 },
-  text: { flex: 1, fontSize: rpx(30), lineHeight: rpx(44), textAlign: 'center', color: '#fff' },
+  text: { flex: 1, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(44), textAlign: 'center', color: COLORS.text },
   button: { alignSelf: 'center' },
 });

@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CustomSlider } from '../../components/slider/CustomSlider';
 import { Text } from '../../components/Text';
 import { getDialogsConfig } from '../../core/config';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { sheetRpx } from './sheetRpx';
 
 type SliderItemProps = {
@@ -50,6 +51,6 @@ const styles = StyleSheet.create({
     gap: sheetRpx(24),
     marginHorizontal: sheetRpx(40),
   },
-  title: { width: sheetRpx(100), fontSize: sheetRpx(28), textAlign: 'right', color: '#fff' },
-  value: { width: sheetRpx(80), fontSize: sheetRpx(28), textAlign: 'right', color: '#fff' },
+  title: { width: sheetRpx(100), fontSize: sheetRpx(TEXT_SIZES.body), textAlign: 'right', color: COLORS.text },
+  value: { width: sheetRpx(80), fontSize: sheetRpx(TEXT_SIZES.body), textAlign: 'right', color: COLORS.text },
 });

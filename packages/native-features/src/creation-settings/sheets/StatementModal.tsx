@@ -7,6 +7,8 @@ import { sheetRpx } from './sheetRpx';
 type StatementModalProps = {
   ref?: Ref<SheetHandle>;
   tips?: readonly string[] | null;
+  /** The one that holds now. */
+  value?: string;
   setDefaultData: (statement: string) => void;
 };
 
@@ -33,9 +35,9 @@ const MegaphoneIcon = () => (
 );
 
 /** What the video declares about itself. */
-export function StatementModal({ ref, tips, setDefaultData }: StatementModalProps) {
+export function StatementModal({ ref, tips, value, setDefaultData }: StatementModalProps) {
   const statements = tips ?? STATEMENTS;
-  const [chosen, setChosen] = useState<string>();
+  const [chosen, setChosen] = useState(value);
   // The page's texts may come later than the sheet, and without the one that was chosen.
   const statement = statements.find((text) => text === chosen) ?? statements[0];
   return (
@@ -43,6 +45,7 @@ export function StatementModal({ ref, tips, setDefaultData }: StatementModalProp
       ref={ref}
       title="声明文案"
       icon={<MegaphoneIcon />}
+      onOpen={() => setChosen(value ?? chosen)}
       choices={statements.map((text) => ({ label: text, value: text }))}
       chosen={statement}
       onChoose={setChosen}

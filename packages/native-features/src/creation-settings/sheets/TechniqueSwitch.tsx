@@ -3,6 +3,7 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { Switch } from '../../components/Switch';
 import { Text } from '../../components/Text';
 import { getDialogsConfig, useNativeFeaturesTheme } from '../../core/config';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { sheetRpx } from './sheetRpx';
 
 type TechniqueSwitchProps = {
@@ -42,5 +43,5 @@ export function TechniqueSwitch({ label, isOn, onPress, onRefine }: TechniqueSwi
 const styles = StyleSheet.create({
   cell: { width: sheetRpx(310), height: sheetRpx(88), flexDirection: 'row', alignItems: 'center' },
   label: { flex: 1, height: '100%', justifyContent: 'center' },
-  text: { fontSize: sheetRpx(28), color: '#fff' },
+  text: { fontSize: sheetRpx(TEXT_SIZES.body), color: COLORS.text },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../../components/LinearButton';
 import { Text } from '../../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { sheetRpx } from './sheetRpx';
 
 /** Takes a row of a list into use at once. */
@@ -22,8 +23,8 @@ export const UseButton = ({ isUsed, onUse }: { isUsed: boolean; onUse: () => voi
   );
 
 const styles = StyleSheet.create({
-  face: { borderRadius: sheetRpx(8) },
+  face: { borderRadius: sheetRpx(RADII.badge) },
   box: { width: sheetRpx(76), height: sheetRpx(38), alignItems: 'center', justifyContent: 'center' },
   used: { backgroundColor: '#7D7D7D' },
-  text: { fontSize: sheetRpx(22), fontWeight: 'normal', color: '#fff' },
+  text: { fontSize: sheetRpx(TEXT_SIZES.badge), fontWeight: 'normal', color: COLORS.text },
 });

@@ -4,6 +4,7 @@ import { AudioPlaying } from '../../components/audio/AudioPlaying';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { getDialogsConfig } from '../../core/config';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { sheetRpx } from './sheetRpx';
 
 type VoiceCellProps = { name: string; isSelected: boolean; isPlaying: boolean; onPress: () => void };
@@ -44,10 +45,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: sheetRpx(16),
-    borderRadius: sheetRpx(16),
-    backgroundColor: '#2B2C33',
+    borderRadius: sheetRpx(RADII.card),
+    backgroundColor: COLORS.raised,
   },
   background: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
-  name: { fontSize: sheetRpx(26), color: '#fff' },
+  name: { fontSize: sheetRpx(TEXT_SIZES.small), color: COLORS.text },
   bars: { position: 'absolute', right: sheetRpx(14), bottom: sheetRpx(10) },
 });

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { playAudio, stopAudio } from '../../components/audio/playAudio';
-import { useRouterContexts } from '../../components/sheets/RouterContexts';
+import { useIsPageFocused } from '../../components/sheets/pageContexts';
 import { showToast } from '../../core/toast';
 
 /** Plays the samples of a sheet. It ends with the sheet's page, and when another page covers that one. */
@@ -36,7 +36,7 @@ export function useSample() {
     else if (isCurrent()) setPlayingId(id);
   }
 
-  const { isFocused } = useRouterContexts();
+  const isFocused = useIsPageFocused();
   const stopLatest = useEffectEvent(stop);
   useEffect(() => {
     if (isFocused) return () => stopLatest();

@@ -1,14 +1,11 @@
-import type { VoiceGroup } from '../../core/api/creationConfigApi';
 import { toVoiceRows } from './voiceRows';
 
 it('puts three voices into a row and the rest into another', () => {
   const voices = ['a', 'b', 'c', 'd'].map((voice_id) => ({ voice_id, voice_name: voice_id, audio_link: '' }));
-  const withoutVoices: VoiceGroup = JSON.parse('{ "label_name": "女声", "list": null }');
-  expect(toVoiceRows([{ label_name: '男声', list: voices }, withoutVoices])).toEqual([
-    { heading: '男声' },
-    { voices: voices.slice(0, 3) },
-    { voices: voices.slice(3) },
-    { heading: '女声' },
-  ]);
-  expect(toVoiceRows(null)).toEqual([]);
+  expect(
+    toVoiceRows([
+      { label_name: '男声', list: voices },
+      { label_name: '女声', list: [] },
+    ]),
+  ).toEqual([{ heading: '男声' }, { voices: voices.slice(0, 3) }, { voices: voices.slice(3) }, { heading: '女声' }]);
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Header } from '../../components/Header';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import type { MediaKind } from '../mediaKinds';
 import { getAllTitle } from './albumTitles';
@@ -38,7 +39,7 @@ export function AlbumHeader({ kind, albumTitle, isChoosingAlbum, onPressTitle, o
             {title}
           </Text>
           <View style={isChoosingAlbum && styles.turned}>
-            <ChevronDown size={rpx(34)} color="#fff" strokeWidth={2.5} />
+            <ChevronDown size={rpx(34)} color={COLORS.text} strokeWidth={2.5} />
           </View>
         </PressableDebounce>
       </View>
@@ -56,9 +57,9 @@ const styles = StyleSheet.create({
     gap: rpx(8),
     paddingLeft: rpx(32),
     paddingRight: rpx(24),
-    borderRadius: rpx(34),
-    backgroundColor: 'rgba(255, 255, 255, 0.1)',
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.glass,
   },
-  title: { flexShrink: 1, color: '#fff', fontSize: rpx(32), fontWeight: 'bold' },
+  title: { flexShrink: 1, color: COLORS.text, fontSize: rpx(TEXT_SIZES.heading), fontWeight: 'bold' },
   turned: { transform: [{ rotate: '180deg' }] },
 });

@@ -1,11 +1,12 @@
 import { FlashList } from '@shopify/flash-list';
+import { useQuery } from '@tanstack/react-query';
 import Check from 'lucide-react-native/icons/check';
 import { type GalleryAlbum, gallery } from 'platform/src/gallery/gallery';
 import { StyleSheet } from 'react-native';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
-import { useLoaded } from '../../core/useLoaded';
 import type { MediaKind } from '../mediaKinds';
 import { AssetPicture } from './AssetPicture';
 import { getAllTitle } from './albumTitles';
@@ -19,7 +20,7 @@ type AlbumListProps = {
 
 /** The albums to choose from, the one of everything first. It covers the pictures. */
 export function AlbumList({ kind, shownId, onChoose }: AlbumListProps) {
-  const { value: albums = [] } = useLoaded('the albums', kind, gallery.albums);
+  const { data: albums = [] } = useQuery({ queryKey: ['albums', kind], queryFn: () => gallery.albums(kind) });
   return (
     <FlashList
       data={[undefined, ...albums]}
@@ -37,7 +38,7 @@ export function AlbumList({ kind, shownId, onChoose }: AlbumListProps) {
           <Text numberOfLines={1} style={styles.title}>
             {album?.title ?? getAllTitle(kind)}
           </Text>
-          {album?.id === shownId ? <Check size={rpx(40)} color="#8B66FF" strokeWidth={2.5} /> : null}
+          {album?.id === shownId ? <Check size={rpx(40)} color={COLORS.mark} strokeWidth={2.5} /> : null}
         </PressableDebounce>
       )}
       style={styles.list}
@@ -46,7 +47,7 @@ export function AlbumList({ kind, shownId, onChoose }: AlbumListProps) {
 }
 
 const styles = StyleSheet.create({
-  list: { ...StyleSheet.absoluteFill, backgroundColor: '#121212' },
+  list: { ...StyleSheet.absoluteFill, backgroundColor: COLORS.page },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -54,6 +55,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: rpx(30),
     paddingVertical: rpx(14),
   },
-  cover: { width: rpx(112), height: rpx(112), borderRadius: rpx(12) },
-  title: { flex: 1, color: '#fff', fontSize: rpx(30) },
+  cover: { width: rpx(112), height: rpx(112), borderRadius: rpx(RADII.tile) },
+  title: { flex: 1, color: COLORS.text, fontSize: rpx(TEXT_SIZES.label) },
 });

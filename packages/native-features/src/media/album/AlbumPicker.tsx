@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { OverlayHost } from '../../components/overlays/overlays';
 import { Text } from '../../components/Text';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import type { MediaKind } from '../mediaKinds';
 import { AlbumHeader } from './AlbumHeader';
@@ -70,7 +71,7 @@ function AlbumPage({
 }: AlbumPageProps) {
   const { top, bottom } = useSafeAreaInsets();
   const [shownAlbum, setShownAlbum] = useState<GalleryAlbum>();
-  const { album, readOn } = useAlbum({ kind, albumId: shownAlbum?.id, pageSize });
+  const { album, readOn, readAgain } = useAlbum({ kind, albumId: shownAlbum?.id, pageSize });
   useOutcome(album, onOpen);
 
   return (
@@ -86,7 +87,7 @@ function AlbumPage({
         {hint ? <Text style={styles.hint}>{hint}</Text> : null}
         {album.status === 'ready' && album.isLimited ? <LimitedAccess kind={kind} /> : null}
         <View style={styles.fill}>
-          <AlbumContent {...{ kind, album, markedIds, onPress }} onEndReached={readOn} />
+          <AlbumContent {...{ kind, album, markedIds, onPress }} onRetry={readAgain} onEndReached={readOn} />
         </View>
         {album.status === 'refused' ? null : footer}
         <View style={{ height: bottom }} />
@@ -107,13 +108,14 @@ function AlbumPage({
 
 type AlbumContentProps = Pick<AlbumPickerProps, 'kind' | 'markedIds' | 'onPress'> & {
   album: AlbumState;
+  onRetry: () => void;
   onEndReached: () => void;
 };
 
-function AlbumContent({ kind, album, ...list }: AlbumContentProps) {
+function AlbumContent({ kind, album, onRetry, ...list }: AlbumContentProps) {
   if (album.status === 'loading') return null;
   if (album.status === 'refused') return <AlbumRefused kind={kind} />;
-  if (album.status === 'failed') return <AlbumFailed error={album.error} />;
+  if (album.status === 'failed') return <AlbumFailed error={album.error} onRetry={onRetry} />;
   if (kind === 'audio') return <SoundList {...list} sounds={album.assets} />;
   if (album.assets.length === 0) return <NoPictures kind={kind} />;
   // Another album starts at its top.
@@ -131,7 +133,7 @@ function useOutcome(album: AlbumState, onOpen?: (album: AlbumOutcome) => void) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#121212' },
+  page: { flex: 1, backgroundColor: COLORS.page },
   fill: { flex: 1 },
-  hint: { paddingBottom: rpx(20), color: 'rgba(255, 255, 255, 0.6)', fontSize: rpx(26), textAlign: 'center' },
+  hint: { paddingBottom: rpx(20), color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), textAlign: 'center' },
 });

@@ -2,6 +2,7 @@ import type { ImageStyle } from 'expo-image';
 import type { StyleProp } from 'react-native';
 import { StyleSheet } from 'react-native';
 import { CustomImage } from '../../components/CustomImage';
+import { COLORS } from '../../core/look';
 
 type AssetPictureProps = { uri?: string; style?: StyleProp<ImageStyle> };
 
@@ -13,4 +14,4 @@ export const AssetPicture = ({ uri, style }: AssetPictureProps) => (
   <CustomImage source={{ uri }} placeholder={null} transition={0} style={[styles.picture, style]} />
 );
 
-const styles = StyleSheet.create({ picture: { backgroundColor: '#26262B' } });
+const styles = StyleSheet.create({ picture: { backgroundColor: COLORS.raised } });

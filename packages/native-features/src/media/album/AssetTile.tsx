@@ -2,6 +2,7 @@ import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '../../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { formatTime } from '../../core/time';
 import { MEDIA_KIND_NAMES } from '../mediaKinds';
@@ -46,21 +47,21 @@ const styles = StyleSheet.create({
     right: GAP,
     bottom: GAP,
     borderWidth: rpx(6),
-    borderColor: '#7C5CFF',
+    borderColor: COLORS.mark,
     backgroundColor: 'rgba(18, 18, 18, 0.4)',
   },
   duration: {
     position: 'absolute',
     right: rpx(10),
     bottom: rpx(8),
-    color: '#fff',
-    fontSize: rpx(22),
+    color: COLORS.text,
+    fontSize: rpx(TEXT_SIZES.badge),
     fontVariant: ['tabular-nums'],
     paddingHorizontal: rpx(8),
     paddingVertical: rpx(2),
-    borderRadius: rpx(8),
+    borderRadius: rpx(RADII.badge),
     overflow: 'hidden',
-    backgroundColor: 'rgba(0, 0, 0, 0.55)',
+    backgroundColor: COLORS.scrim,
   },
   badge: { position: 'absolute', top: rpx(10), right: rpx(10) },
 });

@@ -3,6 +3,7 @@ import { useRef } from 'react';
 import { type ColorValue, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { LinearButton } from '../../components/LinearButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
+import { COLORS, RADII } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import type { ThumbnailSource } from '../pictureAddresses';
 import { VideoThumbnailImage } from '../VideoThumbnailImage';
@@ -42,7 +43,7 @@ export function MarkBar({ marks, onRemove, confirmText, confirmTextColor, onConf
             >
               <VideoThumbnailImage {...picture} contentFit="cover" style={styles.picture} />
               <View style={styles.cross}>
-                <X size={rpx(24)} color="#fff" strokeWidth={3} />
+                <X size={rpx(24)} color={COLORS.text} strokeWidth={3} />
               </View>
             </PressableDebounce>
           ) : null,
@@ -66,10 +67,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: rpx(24),
     paddingRight: rpx(30),
-    backgroundColor: '#1A1A1E',
+    backgroundColor: COLORS.page,
   },
   strip: { height: rpx(136), alignItems: 'center', gap: rpx(20), paddingLeft: rpx(30), paddingRight: rpx(10) },
-  picture: { width: rpx(92), height: rpx(92), borderRadius: rpx(12), backgroundColor: '#26262B' },
+  picture: { width: rpx(92), height: rpx(92), borderRadius: rpx(RADII.tile), backgroundColor: COLORS.raised },
   cross: {
     position: 'absolute',
     top: -rpx(12),
@@ -78,7 +79,7 @@ const styles = StyleSheet.create({
     height: rpx(38),
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: rpx(19),
-    backgroundColor: '#55555F',
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.chosen,
   },
 });

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '../../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 
 type PlaceBadgeProps = {
@@ -24,9 +25,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: rpx(6),
     borderWidth: rpx(3),
     borderColor: 'rgba(255, 255, 255, 0.9)',
-    borderRadius: rpx(24),
+    borderRadius: rpx(RADII.pill),
     backgroundColor: 'rgba(0, 0, 0, 0.25)',
   },
-  marked: { borderColor: '#7C5CFF', backgroundColor: '#7C5CFF' },
-  number: { color: '#fff', fontSize: rpx(28), fontWeight: 'bold', fontVariant: ['tabular-nums'] },
+  marked: { borderColor: COLORS.mark, backgroundColor: COLORS.mark },
+  number: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), fontWeight: 'bold', fontVariant: ['tabular-nums'] },
 });

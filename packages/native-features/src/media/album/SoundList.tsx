@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { MusicNoteIcon } from '../../components/icons';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { formatTime } from '../../core/time';
 import { showToast } from '../../core/toast';
@@ -50,7 +51,7 @@ export function SoundList({ sounds, markedIds, onPress, onEndReached }: SoundLis
       ListFooterComponent={
         sounds.length === 0 ? (
           <PressableDebounce accessibilityRole="button" onPress={pickFile} style={styles.files}>
-            <FolderOpen size={rpx(40)} color="#fff" />
+            <FolderOpen size={rpx(40)} color={COLORS.text} />
             <Text style={styles.filesText}>从文件中选择</Text>
           </PressableDebounce>
         ) : null
@@ -73,7 +74,7 @@ const SoundRow = ({ sound: { filename, duration }, place, onPress }: SoundRowPro
     style={styles.row}
   >
     <View style={styles.note}>
-      <MusicNoteIcon width={rpx(52)} height={rpx(52)} color="#B9A6FF" />
+      <MusicNoteIcon width={rpx(52)} height={rpx(52)} color={COLORS.mark} />
     </View>
     <View style={styles.texts}>
       <Text numberOfLines={1} ellipsizeMode="middle" style={styles.name}>
@@ -98,13 +99,13 @@ const styles = StyleSheet.create({
     height: rpx(88),
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: rpx(18),
-    backgroundColor: '#26262B',
+    borderRadius: rpx(RADII.card),
+    backgroundColor: COLORS.raised,
   },
   texts: { flex: 1, gap: rpx(8) },
-  name: { color: '#fff', fontSize: rpx(30) },
-  duration: { color: 'rgba(255, 255, 255, 0.6)', fontSize: rpx(24), fontVariant: ['tabular-nums'] },
-  empty: { paddingTop: rpx(240), color: 'rgba(255, 255, 255, 0.6)', fontSize: rpx(30), textAlign: 'center' },
+  name: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.label) },
+  duration: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), fontVariant: ['tabular-nums'] },
+  empty: { paddingTop: rpx(240), color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.label), textAlign: 'center' },
   files: {
     flexDirection: 'row',
     alignSelf: 'center',
@@ -113,8 +114,8 @@ const styles = StyleSheet.create({
     height: rpx(88),
     marginTop: rpx(48),
     paddingHorizontal: rpx(44),
-    borderRadius: rpx(44),
-    backgroundColor: '#2E2E35',
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.raised,
   },
-  filesText: { color: '#fff', fontSize: rpx(30) },
+  filesText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.label) },
 });

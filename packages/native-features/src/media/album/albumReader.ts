@@ -1,6 +1,6 @@
 import { type GalleryAsset, gallery, type MediaKind } from 'platform/src/gallery/gallery';
 import { AppState } from 'react-native';
-import { withoutDoubles } from '../../core/pagedList';
+import { withoutDoubles } from '../../core/useLongList';
 
 export type AlbumState =
   | { status: 'loading' }
@@ -71,6 +71,7 @@ export function openAlbum({ kind, albumId, pageSize }: AlbumQuery, onState: (sta
     if (state === 'active') read(refresh);
   });
   return {
+    readAgain: () => read(open),
     readOn: () => read(readOn),
     close() {
       isOpen = false;

@@ -6,6 +6,7 @@ import { ModalSheet } from '../../components/sheets/ModalSheet';
 import { Text } from '../../components/Text';
 import { getAppName } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 
 /** Asks whether picked media may go to the AI service. The back key says no. */
@@ -27,6 +28,6 @@ export function ConsentPrompt({ onAnswer }: { onAnswer: (hasAgreed: boolean) => 
 }
 
 const styles = StyleSheet.create({
-  text: { flex: 1, color: 'rgba(255, 255, 255, 0.8)', fontSize: rpx(30), lineHeight: rpx(48) },
+  text: { flex: 1, color: COLORS.softText, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(48) },
   buttons: { flexDirection: 'row', justifyContent: 'space-between', marginTop: rpx(40) },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '../../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 
 /** Tells why the app needs a permission while the system asks for it. */
@@ -21,9 +22,9 @@ const styles = StyleSheet.create({
     right: rpx(24),
     gap: rpx(12),
     padding: rpx(28),
-    borderRadius: rpx(24),
-    backgroundColor: '#2B2B2B',
+    borderRadius: rpx(RADII.panel),
+    backgroundColor: COLORS.raised,
   },
-  title: { color: '#fff', fontSize: rpx(30), fontWeight: 'bold' },
-  reason: { color: 'rgba(255, 255, 255, 0.7)', fontSize: rpx(26), lineHeight: rpx(40) },
+  title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.label), fontWeight: 'bold' },
+  reason: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(40) },
 });

@@ -1,0 +1,12 @@
+import { StyleSheet } from 'react-native';
+import { getAiStatement } from '../core/aiStatement';
+import { COLORS, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { Text } from './Text';
+
+/** What a creator has to know about AI before using a tool, below its card. */
+export const AiStatement = () => <Text style={styles.text}>{`声明：\n${getAiStatement()}`}</Text>;
+
+const styles = StyleSheet.create({
+  text: { paddingVertical: rpx(32), fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(40), color: COLORS.quietText },
+});

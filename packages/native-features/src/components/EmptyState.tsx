@@ -1,0 +1,41 @@
+import { Image } from 'expo-image';
+import { type ImageRequireSource, StyleSheet, View } from 'react-native';
+import { COLORS, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { LinearButton } from './LinearButton';
+import { Text } from './Text';
+
+export type EmptyStateProps = {
+  /** Sections of a page do without one. */
+  picture?: ImageRequireSource;
+  title: string;
+  hint?: string;
+  /** What the user can do about it. */
+  action?: { text: string; onPress: () => void };
+};
+
+/** In the place of what isn't there: says so, and what helps. It fills a page, and a section or list as well. */
+export const EmptyState = ({ picture, title, hint, action }: EmptyStateProps) => (
+  <View style={[styles.view, picture ? styles.large : null]}>
+    {picture ? <Image source={picture} style={styles.picture} /> : null}
+    <Text style={styles.title}>{title}</Text>
+    {hint ? <Text style={styles.hint}>{hint}</Text> : null}
+    {action ? <LinearButton {...action} width={rpx(360)} height={rpx(88)} style={styles.button} /> : null}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  view: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: rpx(60) },
+  // A little above the middle looks like the middle.
+  large: { paddingBottom: rpx(240) },
+  picture: { width: rpx(320), height: rpx(240), marginBottom: rpx(32) },
+  title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(46), textAlign: 'center' },
+  hint: {
+    marginTop: rpx(8),
+    color: COLORS.quietText,
+    fontSize: rpx(TEXT_SIZES.small),
+    lineHeight: rpx(40),
+    textAlign: 'center',
+  },
+  button: { marginTop: rpx(40) },
+});

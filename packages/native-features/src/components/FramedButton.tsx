@@ -1,0 +1,59 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useNativeFeaturesTheme } from '../core/config';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { getGradientLine, getGradientStops } from './LinearButton';
+import { PressableDebounce } from './PressableDebounce';
+import { Text } from './Text';
+
+type FramedButtonProps = {
+  text: string;
+  icon?: ReactNode;
+  /** Low enough for a row of tools. */
+  isSmall?: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A pill with a frame in the brand's colours: for what AI does, where it is not the main action. */
+export function FramedButton({ text, icon, isSmall = false, disabled = false, onPress, style }: FramedButtonProps) {
+  const { primaryGradient } = useNativeFeaturesTheme().button;
+  return (
+    <PressableDebounce
+      accessibilityRole="button"
+      accessibilityLabel={text}
+      disabled={disabled}
+      style={[style, disabled && styles.disabled]}
+      onPress={onPress}
+    >
+      <LinearGradient {...getGradientLine(180)} {...getGradientStops(primaryGradient)} style={styles.frame}>
+        <View style={[styles.face, isSmall && styles.smallFace]}>
+          {icon}
+          <Text style={[styles.text, isSmall && styles.smallText]}>{text}</Text>
+        </View>
+      </LinearGradient>
+    </PressableDebounce>
+  );
+}
+
+const FRAME = 2;
+
+const styles = StyleSheet.create({
+  disabled: { opacity: 0.45 },
+  frame: { padding: rpx(FRAME), borderRadius: rpx(RADII.pill) },
+  face: {
+    height: rpx(90 - 2 * FRAME),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: rpx(8),
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.sheet,
+  },
+  smallFace: { height: rpx(52), paddingHorizontal: rpx(18) },
+  text: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.heading), fontWeight: 'bold' },
+  smallText: { fontSize: rpx(TEXT_SIZES.note), fontWeight: 'normal' },
+});

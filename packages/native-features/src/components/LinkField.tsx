@@ -1,0 +1,122 @@
+import { getStringAsync } from 'expo-clipboard';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { CloseIcon, LinkIcon } from './icons';
+import { PressableDebounce } from './PressableDebounce';
+import { Text } from './Text';
+
+type LinkFieldProps = {
+  link: string;
+  onChange: (link: string) => void;
+  hint: string;
+  /** What screen readers call the field and its buttons. */
+  label: string;
+  pasteLabel?: string;
+  clearLabel: string;
+  /** Default: the pasted text takes the place of the link. */
+  onPaste?: (text: string) => void;
+  /** A tap into the empty field pastes as well. */
+  pastesOnTap?: boolean;
+  /** The buttons say more of what they do. */
+  isRoomy?: boolean;
+  /** Further buttons, at the end of the row. */
+  children?: ReactNode;
+};
+
+/** Takes a share link: typed, or pasted with the words that a platform puts around it. */
+export function LinkField({
+  link,
+  onChange,
+  hint,
+  label,
+  pasteLabel,
+  clearLabel,
+  onPaste = onChange,
+  pastesOnTap = false,
+  isRoomy = false,
+  children,
+}: LinkFieldProps) {
+  const latest = useRef(link);
+  useEffect(() => {
+    latest.current = link;
+  }, [link]);
+  // Reading fails when the user forbids it; the text then stays as it is.
+  const paste = () => getStringAsync().then(onPaste, () => {});
+  const pasteIntoEmpty = () =>
+    getStringAsync().then(
+      // The user may be typing by now.
+      (text) => latest.current || onPaste(text),
+      () => {},
+    );
+  return (
+    <View>
+      <TextInput
+        multiline
+        value={link}
+        placeholder={hint}
+        placeholderTextColor={COLORS.dimText}
+        accessibilityLabel={label}
+        keyboardType="url"
+        autoCapitalize="none"
+        autoCorrect={false}
+        allowFontScaling={false}
+        style={styles.input}
+        onFocus={pastesOnTap && !link ? pasteIntoEmpty : undefined}
+        onChangeText={onChange}
+      />
+      <View style={styles.actions}>
+        <PressableDebounce
+          accessibilityRole="button"
+          accessibilityLabel={pasteLabel}
+          style={[styles.button, styles.paste]}
+          onPress={paste}
+        >
+          {isRoomy ? <LinkIcon width={rpx(36)} height={rpx(36)} /> : null}
+          <Text style={styles.buttonText}>粘贴链接</Text>
+        </PressableDebounce>
+        {link ? (
+          <PressableDebounce
+            accessibilityRole="button"
+            accessibilityLabel={clearLabel}
+            style={isRoomy && styles.button}
+            onPress={() => onChange('')}
+          >
+            {isRoomy ? (
+              <Text style={styles.buttonText}>清空</Text>
+            ) : (
+              <CloseIcon width={rpx(72)} height={rpx(72)} color={COLORS.quietText} />
+            )}
+          </PressableDebounce>
+        ) : null}
+        {children}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  input: {
+    height: rpx(200),
+    padding: rpx(20),
+    borderRadius: rpx(RADII.card),
+    fontSize: rpx(TEXT_SIZES.body),
+    lineHeight: rpx(40),
+    textAlignVertical: 'top',
+    color: COLORS.text,
+    backgroundColor: COLORS.raised,
+  },
+  actions: { flexDirection: 'row', alignItems: 'center', paddingTop: rpx(20) },
+  button: {
+    height: rpx(72),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: rpx(10),
+    paddingHorizontal: rpx(32),
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.chosen,
+  },
+  paste: { marginRight: 'auto' },
+  buttonText: { fontSize: rpx(TEXT_SIZES.body), color: COLORS.text },
+});

@@ -1,0 +1,23 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { Header } from './Header';
+import { PageBackground } from './PageBackground';
+import { ViewContainer } from './ViewContainer';
+
+type PageProps = ComponentProps<typeof PageBackground> & {
+  title?: string;
+  /** Takes the place of the title bar. */
+  header?: ReactNode;
+};
+
+/** What most pages stand in: the theme's background, clear of the phone's edges, below a title bar. */
+export const Page = ({ title, header = <Header title={title} />, children, ...background }: PageProps) => (
+  <PageBackground {...background}>
+    <ViewContainer style={styles.content}>
+      {header}
+      {children}
+    </ViewContainer>
+  </PageBackground>
+);
+
+const styles = StyleSheet.create({ content: { flex: 1 } });

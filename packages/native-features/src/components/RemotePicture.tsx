@@ -1,0 +1,23 @@
+import { Image } from 'expo-image';
+import { memo } from 'react';
+import { StyleSheet } from 'react-native';
+import { optimiseImg } from '../core/addresses';
+import type { RemotePictureProps } from './RemotePicture.types';
+
+const FADE_MS = 150;
+
+/** A picture of the service. Until it is there, one sees what lies behind it. */
+export const RemotePicture = memo(
+  ({ address, width, contentFit, style = StyleSheet.absoluteFill, fadesIn, onError }: RemotePictureProps) => (
+    <Image
+      source={{ uri: optimiseImg(address, width) }}
+      contentFit={contentFit}
+      cachePolicy="memory-disk"
+      // A recycled card must not show its former picture.
+      recyclingKey={address}
+      transition={fadesIn ? FADE_MS : null}
+      style={style}
+      onError={onError}
+    />
+  ),
+);

@@ -1,0 +1,13 @@
+import type { ImageStyle, StyleProp } from 'react-native';
+
+export type RemotePictureProps = {
+  address?: string;
+  /** In which it shows: the picture is asked for in that size. */
+  width: number;
+  contentFit?: 'cover' | 'contain';
+  /** Without it the picture fills its card. */
+  style?: StyleProp<ImageStyle>;
+  /** On phones. */
+  fadesIn?: boolean;
+  onError?: () => void;
+};

@@ -1,0 +1,40 @@
+import { StyleSheet, View } from 'react-native';
+import { useNativeFeaturesTheme } from '../core/config';
+import { COLORS, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { PressableDebounce } from './PressableDebounce';
+import { Text } from './Text';
+
+type SectionHeadingProps = { title?: string; action?: { text: string; onPress: () => void } };
+
+/** Stands above a section or group, with what can be done to it on the right. */
+export function SectionHeading({ title, action }: SectionHeadingProps) {
+  const { primaryTextColor } = useNativeFeaturesTheme();
+  return (
+    <View style={styles.row}>
+      {title ? (
+        <Text accessibilityRole="header" style={styles.title}>
+          {title}
+        </Text>
+      ) : null}
+      {action ? (
+        <PressableDebounce accessibilityRole="button" hitSlop={rpx(20)} onPress={action.onPress}>
+          <Text style={[styles.action, { color: primaryTextColor }]}>{action.text}</Text>
+        </PressableDebounce>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: rpx(24),
+    paddingTop: rpx(28),
+    paddingBottom: rpx(4),
+  },
+  title: { flex: 1, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), fontWeight: 'bold', color: COLORS.text },
+  action: { fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(42) },
+});

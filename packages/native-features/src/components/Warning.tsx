@@ -1,0 +1,17 @@
+import { StyleSheet } from 'react-native';
+import { TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { Text } from './Text';
+
+export const WARNING_COLOR = '#FF8D8D';
+
+/** Says under a text what keeps it from being used. */
+export const Warning = ({ text }: { text: string }) => (
+  <Text accessibilityRole="alert" style={styles.warning}>
+    {text}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  warning: { color: WARNING_COLOR, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36) },
+});

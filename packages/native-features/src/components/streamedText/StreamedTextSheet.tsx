@@ -1,0 +1,160 @@
+import WandSparkles from 'lucide-react-native/icons/wand-sparkles';
+import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
+import { ActivityIndicator, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import type { SheetHandle } from '../../core/config.types';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { FramedButton } from '../FramedButton';
+import { CloseIcon } from '../icons';
+import { LinearButton } from '../LinearButton';
+import { PressableDebounce } from '../PressableDebounce';
+import { SectionHeading } from '../SectionHeading';
+import { BottomSheet } from '../sheets/BottomSheet';
+import { Text } from '../Text';
+import { Warning } from '../Warning';
+import { useStreamedText } from './useStreamedText';
+import type { WritingRequest } from './writeText';
+
+type StreamedTextSheetProps = {
+  ref?: Ref<SheetHandle>;
+  title: string;
+  closeLabel: string;
+  /** What the user gives for it. Stands above the result. */
+  children: ReactNode;
+  resultName: string;
+  /** In the place of the result until there is one. */
+  hint: string;
+  startText: string;
+  runningText: string;
+  request: WritingRequest;
+  canStart: boolean;
+  /** A longer result can't be used. */
+  limit: number;
+  onUse: (text: string) => void;
+};
+
+/** Lets a model write a text, shows it growing, and hands it over when the user takes it. Closing ends the writing. */
+export function StreamedTextSheet({
+  ref,
+  title,
+  closeLabel,
+  children,
+  resultName,
+  hint,
+  startText,
+  runningText,
+  request,
+  canStart,
+  limit,
+  onUse,
+}: StreamedTextSheetProps) {
+  const sheet = useRef<SheetHandle>(null);
+  const body = useRef<ScrollViewInstance>(null);
+  /** Until a finger comes down: the user wants to read from there. */
+  const followsText = useRef(false);
+  const { status, text, reason, write, reset } = useStreamedText();
+  const hide = () => sheet.current?.hide();
+  useImperativeHandle(ref, () => ({
+    show() {
+      reset();
+      sheet.current?.show();
+    },
+    hide,
+  }));
+  const isTooLong = text.length > limit;
+  const start = () => {
+    followsText.current = true;
+    write(request);
+  };
+
+  return (
+    <BottomSheet
+      ref={sheet}
+      title={title}
+      showClose={false}
+      headerStyle={styles.header}
+      // One height from the start: the sheet does not climb with the text.
+      contentContainerStyle={styles.content}
+      onHide={reset}
+    >
+      <PressableDebounce accessibilityRole="button" accessibilityLabel={closeLabel} style={styles.close} onPress={hide}>
+        <CloseIcon width={rpx(72)} height={rpx(72)} color={COLORS.quietText} />
+      </PressableDebounce>
+      <ScrollView
+        ref={body}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        style={styles.body}
+        contentContainerStyle={styles.bodyContent}
+        onTouchStart={() => {
+          followsText.current = false;
+        }}
+        onContentSizeChange={() => followsText.current && body.current?.scrollToEnd({ animated: false })}
+      >
+        {children}
+        <SectionHeading title={resultName} />
+        <View style={styles.result}>
+          {text ? (
+            <Text selectable style={styles.text}>
+              {text}
+            </Text>
+          ) : null}
+          {status === 'running' && !text ? <ActivityIndicator color={COLORS.mark} style={styles.middle} /> : null}
+          {status === 'idle' ? (
+            <View style={styles.middle}>
+              <WandSparkles size={rpx(64)} color={COLORS.dimText} />
+              <Text style={styles.hint}>{hint}</Text>
+            </View>
+          ) : null}
+        </View>
+        {reason ? <Warning text={reason} /> : null}
+        {isTooLong ? <Warning text={`${resultName}超出 ${limit} 字，请重新生成`} /> : null}
+      </ScrollView>
+      <View style={styles.actions}>
+        {status === 'success' ? (
+          <>
+            <FramedButton text="重新生成" disabled={!canStart} style={styles.action} onPress={start} />
+            <View style={styles.action}>
+              <LinearButton
+                text="去使用"
+                width="100%"
+                disabled={isTooLong}
+                onPress={() => {
+                  onUse(text);
+                  hide();
+                }}
+              />
+            </View>
+          </>
+        ) : (
+          <LinearButton
+            text={{ idle: startText, running: runningText, error: '重新生成' }[status]}
+            width="100%"
+            disabled={!canStart || status === 'running'}
+            onPress={start}
+          />
+        )}
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { height: '78%' },
+  header: { paddingTop: rpx(36), paddingBottom: rpx(28) },
+  close: { position: 'absolute', top: rpx(24), right: rpx(16) },
+  body: { flex: 1 },
+  bodyContent: { flexGrow: 1, gap: rpx(16), paddingHorizontal: rpx(30), paddingBottom: rpx(20) },
+  result: {
+    flexGrow: 1,
+    minHeight: rpx(200),
+    padding: rpx(24),
+    borderRadius: rpx(RADII.card),
+    backgroundColor: COLORS.raised,
+  },
+  text: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(44) },
+  middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: rpx(16) },
+  hint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small) },
+  actions: { flexDirection: 'row', gap: rpx(20), paddingHorizontal: rpx(30), paddingVertical: rpx(20) },
+  action: { flex: 1 },
+});

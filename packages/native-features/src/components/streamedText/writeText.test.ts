@@ -1,0 +1,82 @@
+import { read } from '../../core/read';
+import type { PlainRecord } from '../../core/records';
+import { type StreamPostError, streamPost } from '../../core/request/streamPost';
+import { type Writing, writeText } from './writeText';
+
+jest.mock('../../core/request/streamPost', () => ({ streamPost: jest.fn() }));
+const stopStream = jest.fn();
+
+/** How the stream ends: with its last chunk, after it, or with a failure. */
+type End = 'last' | 'done' | StreamPostError;
+
+function answer(chunks: PlainRecord[], end?: End) {
+  jest.mocked(streamPost).mockImplementation(({ shape, onChunk, onError, onDone }) => {
+    for (const chunk of chunks) onChunk(read(shape, chunk), end === 'last' && chunk === chunks.at(-1));
+    if (end === 'done') onDone();
+    else if (end && end !== 'last') onError(end);
+    return stopStream;
+  });
+}
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  answer([]);
+});
+
+const settle = () => new Promise((next) => setTimeout(next));
+function write(getData = async () => ({})) {
+  const told: Writing[] = [];
+  const stop = writeText({ path: '/write', getData, failure: '写作失败' }, (writing) => told.push(writing));
+  return { told, stop };
+}
+const noPicture = () => Promise.reject(new Error('图片上传失败'));
+
+const first = { polished_text: '雨后' };
+const offline: StreamPostError = { kind: 'network', message: '网络错误' };
+const signedOut: StreamPostError = { kind: 'http', code: 401, message: '登录已过期' };
+
+it.each<[string, PlainRecord[], End, Writing]>([
+  ['complete', [first, { polished_text: '的街' }], 'last', { status: 'success', text: '雨后的街', reason: '' }],
+  ['complete without saying so', [{ description: '雨' }], 'done', { status: 'success', text: '雨', reason: '' }],
+  ['blank', [{ polished_text: ' ' }], 'last', { status: 'error', text: ' ', reason: '未生成有效内容，请重试' }],
+  ['cut off', [first], offline, { status: 'error', text: '雨后', reason: '网络错误' }],
+  [
+    'refused',
+    [{ status: 'FAIL', error_message: '换个说法' }],
+    'last',
+    { status: 'error', text: '', reason: '换个说法' },
+  ],
+  ['refused without a reason', [{ status: 'Fail' }], 'last', { status: 'error', text: '', reason: '写作失败' }],
+  // The login page says it.
+  ['met by an expired login', [first], signedOut, { status: 'error', text: '雨后', reason: '' }],
+])('a text that is %s', async (_case, chunks, end, expected) => {
+  answer(chunks, end);
+  const { told } = write();
+  await settle();
+  expect(told[0]).toEqual({ status: 'running', text: '', reason: '' });
+  expect(told.at(-1)).toEqual(expected);
+});
+
+it('tells why there is nothing to send', async () => {
+  const { told } = write(noPicture);
+  await settle();
+  expect(told.at(-1)).toEqual({ status: 'error', text: '', reason: '图片上传失败' });
+});
+
+it.each([
+  ['is ready', undefined],
+  ['has failed', noPicture],
+])('a text that was stopped before its data %s is not asked for', async (_case, getData) => {
+  const { told, stop } = write(getData);
+  stop();
+  await settle();
+  expect(told).toHaveLength(1);
+  expect(streamPost).not.toHaveBeenCalled();
+});
+
+it('ends the request when it is stopped', async () => {
+  const { stop } = write();
+  await settle();
+  stop();
+  expect(stopStream).toHaveBeenCalledTimes(1);
+});

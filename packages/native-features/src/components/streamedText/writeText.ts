@@ -1,0 +1,63 @@
+import { maybe, or, record, text } from '../../core/read';
+import type { PlainRecord } from '../../core/records';
+import { isSignedOut } from '../../core/request/serviceClient';
+import { streamPost } from '../../core/request/streamPost';
+
+/** A text that a model writes while the user watches. */
+export type Writing = {
+  status: 'idle' | 'running' | 'success' | 'error';
+  /** As far as it has come. */
+  text: string;
+  /** Why it failed. Empty after an expired login, which brings its own page. */
+  reason: string;
+};
+
+export type WritingRequest = {
+  /** The endpoint that writes. */
+  path: string;
+  /** What to send. Files may be uploaded first; what it throws is shown to the user. */
+  getData: (signal: AbortSignal) => Promise<PlainRecord>;
+  /** For failures that nobody gives a reason for. */
+  failure: string;
+};
+
+const piece = record({
+  description: maybe(text),
+  polished_text: or(text, ''),
+  status: maybe(text),
+  error_message: or(text, ''),
+});
+
+/** Tells how the text comes along until it is there or has failed. Nothing is told after the returned stop. */
+export function writeText({ path, getData, failure }: WritingRequest, onChange: (writing: Writing) => void) {
+  const run = new AbortController();
+  let written = '';
+  const tell = (status: Writing['status'], reason = '') => onChange({ status, text: written, reason });
+  const fail = (reason: string) => tell('error', reason || failure);
+  const finish = () => (written.trim() ? tell('success') : fail('未生成有效内容，请重试'));
+
+  function listen(data: PlainRecord) {
+    if (run.signal.aborted) return;
+    const stop = streamPost({
+      path,
+      data,
+      shape: piece,
+      // Endpoints differ in what they call the text.
+      onChunk({ polished_text, description = polished_text, status, error_message }, isLast) {
+        written += description;
+        if (!isLast) tell('running');
+        else if (status?.toLowerCase() === 'fail') fail(error_message);
+        else finish();
+      },
+      onError: (error) => (isSignedOut(error) ? tell('error') : fail(error.message)),
+      onDone: finish,
+    });
+    run.signal.addEventListener('abort', stop);
+  }
+
+  tell('running');
+  getData(run.signal).then(listen, (error: unknown) => {
+    if (!run.signal.aborted) fail(error instanceof Error ? error.message : '');
+  });
+  return () => run.abort();
+}

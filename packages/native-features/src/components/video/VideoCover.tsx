@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { CustomImage } from '../CustomImage';
+import { goBackOrHome } from '../Header';
+import { PressableDebounce } from '../PressableDebounce';
+import { Text } from '../Text';
+import { VideoWindow } from './VideoWindow';
+import { PlayIcon, ReplaceIcon } from './videoIcons';
+
+type VideoCoverProps = {
+  videoUrl: string;
+  faceImg: string;
+  /** Like "02:30" or "1:02:03". */
+  duration?: string;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The picture of a video that the user imported. A press plays it over the whole screen. */
+export function VideoCover({ videoUrl, faceImg, duration, style }: VideoCoverProps) {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <PressableDebounce
+        accessibilityRole="button"
+        accessibilityLabel="播放已导入视频"
+        onPress={() => setOpen(true)}
+        style={[styles.cover, style]}
+      >
+        <CustomImage source={{ uri: faceImg }} contentFit="cover" style={styles.picture} />
+        <PlayIcon width={rpx(46)} height={rpx(46)} />
+        {duration ? <Text style={styles.duration}>{duration}</Text> : null}
+      </PressableDebounce>
+      <VideoWindow uri={videoUrl} visible={isOpen} onClose={() => setOpen(false)} />
+    </>
+  );
+}
+
+/** Leads back to the page where the video was picked. */
+export const ReplaceVideoButton = ({ style }: { style?: StyleProp<ViewStyle> }) => (
+  <PressableDebounce
+    accessibilityRole="button"
+    activeOpacity={1}
+    onPress={goBackOrHome}
+    hitSlop={rpx(10)}
+    style={[styles.replace, style]}
+  >
+    <ReplaceIcon width={rpx(42)} height={rpx(42)} />
+    <Text style={styles.replaceText}>重新上传</Text>
+  </PressableDebounce>
+);
+
+const styles = StyleSheet.create({
+  cover: {
+    width: rpx(154),
+    height: rpx(154),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: rpx(RADII.card),
+    overflow: 'hidden',
+    backgroundColor: COLORS.raised,
+  },
+  picture: { position: 'absolute', width: '100%', height: '100%' },
+  duration: { position: 'absolute', right: rpx(10), bottom: rpx(10), color: COLORS.text, fontSize: rpx(20) },
+  replace: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: rpx(6),
+    width: rpx(180),
+    height: rpx(62),
+    borderRadius: rpx(14),
+    backgroundColor: COLORS.chosen,
+  },
+  replaceText: { color: '#F4F4F4', fontSize: rpx(TEXT_SIZES.body) },
+});

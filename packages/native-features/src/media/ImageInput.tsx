@@ -1,0 +1,184 @@
+import ImagePlus from 'lucide-react-native/icons/image-plus';
+import Trash2 from 'lucide-react-native/icons/trash-2';
+import X from 'lucide-react-native/icons/x';
+import { memo, useEffect, useRef, useState } from 'react';
+import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { CustomImage } from '../components/CustomImage';
+import { PressableDebounce } from '../components/PressableDebounce';
+import { Text } from '../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { useVisit } from '../core/useVisit';
+import { ImageRollModal } from './ImageRollModal';
+import type { PickedImage } from './mediaKinds';
+import { checkPickedImages } from './pickedImageChecks';
+import { RequestPhotoPermission } from './RequestPhotoPermission';
+
+type ImageInputProps = {
+  value: readonly PickedImage[];
+  onChange: (images: PickedImage[]) => void;
+  /** One picture fills the field; several stand in rows. */
+  maxCount?: number;
+  /** Shown while there is no picture. */
+  placeholder?: string;
+  style?: StyleProp<ViewStyle>;
+  /** For the frame around a single picture. */
+  uploadStyle?: StyleProp<ViewStyle>;
+  confirmTextColor?: ColorValue;
+};
+
+function addImages(held: readonly PickedImage[], picked: readonly PickedImage[], maxCount: number) {
+  const added = picked.filter(({ id }) => held.every((image) => image.id !== id));
+  return [...held, ...added].slice(0, maxCount);
+}
+
+/** The pictures that a tool starts from. They come from the album, and their page keeps them. */
+export const ImageInput = memo(function ImageInput({
+  value,
+  onChange,
+  maxCount = 1,
+  placeholder,
+  style,
+  uploadStyle,
+  confirmTextColor,
+}: ImageInputProps) {
+  const [isPicking, setPicking] = useState(false);
+  const visit = useVisit();
+  // A picture may be removed while the size of new ones is looked up.
+  const held = useRef(value);
+  useEffect(() => {
+    held.current = value;
+  });
+
+  async function add(picked: PickedImage[]) {
+    const signal = visit.current;
+    if (signal && (await checkPickedImages(addImages(held.current, picked, maxCount), signal)))
+      onChange(addImages(held.current, picked, maxCount));
+  }
+
+  const [first] = value;
+  return (
+    <View style={[styles.input, style]}>
+      {first && maxCount === 1 ? (
+        <SingleImage image={first} onRemove={() => onChange([])} style={uploadStyle} />
+      ) : (
+        <View style={[styles.tiles, !first && styles.empty]}>
+          {value.map((image, index) => (
+            <ImageTile
+              key={image.id || `${image.uri}_${index}`}
+              image={image}
+              place={index + 1}
+              onRemove={() => onChange(value.filter((_image, other) => other !== index))}
+            />
+          ))}
+          {value.length < maxCount ? (
+            <RequestPhotoPermission
+              permission="videoRead"
+              showAuthorizationPrompt
+              accessibilityRole="button"
+              accessibilityLabel={(!first && placeholder) || '添加图片'}
+              onPress={() => setPicking(true)}
+              style={!first && styles.invitation}
+            >
+              <View style={styles.add}>
+                <ImagePlus size={rpx(56)} color={COLORS.quietText} strokeWidth={1.5} />
+              </View>
+              {!first && placeholder ? <Text style={styles.placeholder}>{placeholder}</Text> : null}
+            </RequestPhotoPermission>
+          ) : null}
+        </View>
+      )}
+      <ImageRollModal
+        showImageRoll={isPicking}
+        setShowImageRoll={setPicking}
+        maxCount={Math.max(1, maxCount - value.length)}
+        confirmTextColor={confirmTextColor}
+        onImagesSelected={add}
+      />
+    </View>
+  );
+});
+
+type HeldImageProps = { image: PickedImage; onRemove: () => void };
+
+const SingleImage = ({ image, onRemove, style }: HeldImageProps & { style?: StyleProp<ViewStyle> }) => (
+  <View style={[styles.single, style]}>
+    <CustomImage source={{ uri: image.uri || image.localUri }} contentFit="contain" style={StyleSheet.absoluteFill} />
+    <PressableDebounce accessibilityRole="button" onPress={onRemove} style={styles.removeBar}>
+      <Trash2 size={rpx(30)} color={COLORS.text} />
+      <Text style={styles.removeText}>删除</Text>
+    </PressableDebounce>
+  </View>
+);
+
+const ImageTile = ({ image, place, onRemove }: HeldImageProps & { place: number }) => (
+  <View>
+    <CustomImage source={{ uri: image.uri || image.localUri }} style={styles.tile} />
+    <PressableDebounce
+      accessibilityRole="button"
+      accessibilityLabel={`删除第${place}张图片`}
+      hitSlop={rpx(16)}
+      onPress={onRemove}
+      style={styles.remove}
+    >
+      <X size={rpx(26)} color={COLORS.text} strokeWidth={3} />
+    </PressableDebounce>
+  </View>
+);
+
+const MIN_HEIGHT = rpx(318);
+
+const styles = StyleSheet.create({
+  input: { borderRadius: rpx(RADII.panel), overflow: 'hidden', backgroundColor: COLORS.panel },
+  tiles: {
+    minHeight: MIN_HEIGHT,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    alignContent: 'flex-start',
+    gap: rpx(14),
+    padding: rpx(22),
+  },
+  empty: { flexWrap: 'nowrap', alignItems: 'stretch', padding: 0 },
+  tile: { width: rpx(148), height: rpx(148), borderRadius: rpx(RADII.tile), backgroundColor: COLORS.raised },
+  remove: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: rpx(44),
+    height: rpx(44),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.chosen,
+  },
+  add: {
+    width: rpx(154),
+    height: rpx(154),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: rpx(RADII.card),
+    backgroundColor: COLORS.raised,
+  },
+  invitation: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: rpx(20), padding: rpx(22) },
+  placeholder: {
+    color: COLORS.quietText,
+    fontSize: rpx(TEXT_SIZES.note),
+    lineHeight: rpx(36),
+    textAlign: 'center',
+  },
+  single: { height: MIN_HEIGHT },
+  removeBar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: rpx(72),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: rpx(10),
+    backgroundColor: COLORS.scrim,
+  },
+  removeText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.small) },
+});
