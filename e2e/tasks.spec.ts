@@ -75,6 +75,22 @@ test('a task is only followed while its page shows', async ({ page, service }) =
   await expect(page).toHaveURL('/');
 });
 
+test('a task that can’t be asked for says so until it can', async ({ page, service }) => {
+  await page.clock.install();
+  service.answerNext(DETAIL, { status: 502, raw: '' });
+  await followTask(page, service, waiting());
+  await page.getByRole('button', { name: '重新加载' }).click();
+  await expect(page.getByText('排队中')).toBeVisible();
+
+  service.answerNext(DETAIL, { status: 502, raw: '', times: 2 });
+  await page.clock.runFor(11_000);
+  const failed = page.getByRole('button', { name: '获取任务信息失败，点击重试' });
+  await expect(failed).toBeVisible();
+  await expect(page.getByText('排队中')).toBeVisible();
+  await failed.click();
+  await expect(failed).toBeHidden();
+});
+
 test('pictures are saved as far as they can be had', async ({ page, service }) => {
   await followTask(page, service, { task_type: 301, submittedAt: 0 });
   const save = page.getByRole('button', { name: '保存 3 张图片' });

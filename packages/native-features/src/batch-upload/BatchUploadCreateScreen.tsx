@@ -1,9 +1,7 @@
 import { router } from 'expo-router';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
-import { Header } from '../components/Header';
-import { PageBackground } from '../components/PageBackground';
-import { ViewContainer } from '../components/ViewContainer';
+import { Page } from '../components/Page';
 import { rpx } from '../core/rpx';
 import { useVideoTaskStore } from '../creation/useVideoTaskStore';
 import { PreviewVideo } from '../media/PreviewVideo';
@@ -28,25 +26,21 @@ export function BatchUploadCreateScreen() {
   const isEmpty = VideoStore(({ videoStoreList }) => videoStoreList.length === 0);
   useEffect(() => () => VideoStore.getState().updateVideoStoreList([]), []);
   return (
-    <PageBackground>
-      <ViewContainer style={styles.page}>
-        <Header title="批量原创" />
-        <PreviewVideo
-          clipType={BATCH_ORIGINAL}
-          submitText="一键批量原创"
-          needScroll={false}
-          onBeforeSubmit={() => checkPickedVideos(VideoStore.getState().videoStoreList)}
-          onSucess={submit}
-        >
-          <UploadMore clipType={BATCH_ORIGINAL} containerStyle={[styles.videos, isEmpty && styles.fill]} />
-        </PreviewVideo>
-      </ViewContainer>
-    </PageBackground>
+    <Page title="批量原创">
+      <PreviewVideo
+        clipType={BATCH_ORIGINAL}
+        submitText="一键批量原创"
+        needScroll={false}
+        onBeforeSubmit={() => checkPickedVideos(VideoStore.getState().videoStoreList)}
+        onSucess={submit}
+      >
+        <UploadMore clipType={BATCH_ORIGINAL} containerStyle={[styles.videos, isEmpty && styles.fill]} />
+      </PreviewVideo>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
   fill: { flex: 1 },
   videos: { marginTop: rpx(24), marginHorizontal: rpx(24) },
 });

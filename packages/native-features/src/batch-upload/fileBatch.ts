@@ -1,5 +1,6 @@
 import { sideBySide } from 'platform/src/fileTransfer/sideBySide';
 import { isWebAddress } from '../core/addresses';
+import { renewCopy } from '../media/copyPickedVideo';
 import { DownloadManager } from '../transfer/DownloadManager';
 import { buildObjectKey, fileNameOf, getFileIdentity } from '../transfer/objectKey';
 import type { OSSUploadResult, useOSSUpload } from '../transfer/useOSSUpload';
@@ -24,15 +25,17 @@ export function createFileBatch(
   const sources = [...new Set(addresses)].filter((address) => !isWebAddress(address));
   const stored = new Map<string, OSSUploadResult>();
   let files: BatchFile[] = [];
+  const isMissing = (source: string) => !stored.has(source);
 
   return {
     /** What is up, by its address on the phone. */
     stored: stored as ReadonlyMap<string, OSSUploadResult>,
     /** Sends what the storage does not have yet. When all have ended it rejects with the first failure. */
     async send(signal: AbortSignal) {
+      await Promise.all(sources.filter(isMissing).map((source) => renewCopy(source).catch(() => {})));
       if (files.length === 0) files = await Promise.all(sources.map(describe));
       const failures: unknown[] = [];
-      const missing = files.filter(({ source }) => !stored.has(source));
+      const missing = files.filter(({ source }) => isMissing(source));
       await sideBySide(missing, FILES_AT_A_TIME, async (file) => {
         if (signal.aborted) return;
         try {

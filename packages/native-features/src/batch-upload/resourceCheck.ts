@@ -12,7 +12,7 @@ async function findRefusalOf(kind: keyof typeof ResourceType, resource_urls: str
   if (resource_urls.length === 0) return null;
   const { data } = await checkResourceApi({ resource_type: ResourceType[kind], resource_urls });
   const verdict = data.async
-    ? (await getCheckResourceResultApi({ task_ids: data.task_ids ?? [], resource_urls })).data
+    ? (await getCheckResourceResultApi({ task_ids: data.task_ids, resource_urls })).data
     : data;
   if (!verdict.suggestion) throw new Error('The check of the files has no result');
   return verdict.suggestion === 'block' ? verdict.msg || '素材未通过审核，请更换后重试' : null;

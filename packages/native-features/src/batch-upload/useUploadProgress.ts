@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import type { FileBatch } from './fileBatch';
 import { type Pace, updatePace } from './remainingTime';
 
-export const PROGRESS_INTERVAL_MS = 1000;
+const PROGRESS_INTERVAL_MS = 1000;
 
 /** How far the files are as a whole, and how long the rest takes once that can be told. */
 export function useUploadProgress(files: FileBatch, isUploading: boolean) {

@@ -17,9 +17,10 @@ const CATEGORY_BY_FLOW = new Map([
 ]);
 
 /** What a submission gave; a failed call gives no tasks. */
-type SubmitAnswer = { data?: CreatedTasks | null };
+export type SubmitAnswer = { data?: CreatedTasks | null };
 
 const madeSeveral = ({ data }: SubmitAnswer) => Array.isArray(data?.task_ids) && data.task_ids.length > 0;
+export const hasMade = (answer: SubmitAnswer) => Boolean(answer.data?.task_id) || madeSeveral(answer);
 
 /** Which flow of the drama workbench made several tasks at once; null when it was none, or made only one. */
 export function resolveDramaWorkbenchMultiTaskFrom(taskType: number, answer: SubmitAnswer) {
@@ -32,15 +33,18 @@ type SubmittedFlow = {
   /** The task type as text, as route parameters have it. */
   clipType: string;
   from: string;
+  /** Of the page that follows the task. */
+  title?: string;
 };
 
 /** Follows the created task. Several tasks show in the portfolio. Without a task nothing happens. */
-export function replaceAfterAiVideoTaskSubmit(answer: SubmitAnswer, { clipType, from }: SubmittedFlow) {
+export function replaceAfterAiVideoTaskSubmit(answer: SubmitAnswer, flow: SubmittedFlow) {
   if (madeSeveral(answer)) {
+    const { clipType, from } = flow;
     const category = clipType === String(OVERSEAS_HIGH_MIX) ? OVERSEAS : (CATEGORY_BY_FLOW.get(from) ?? E_COMMERCE);
     router.dismissTo({ pathname: '/(tabs)/portfolio', params: { initialCategoryId: String(category) } });
   } else if (answer.data?.task_id) {
-    const params = { taskId: answer.data.task_id, clipType, from };
+    const params = { taskId: answer.data.task_id, ...flow };
     router.replace({ pathname: '/(videoClip)/task-progress', params });
   }
 }

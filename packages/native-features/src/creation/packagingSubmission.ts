@@ -1,6 +1,7 @@
 import type { DeduplicationV2Config } from '../core/api/creationConfigApi';
 import type { TaskRequest } from '../core/api/taskApi';
 import { isRecord, type PlainRecord } from '../core/records';
+import { CreationStop } from './createTask';
 import { isPackagingTaskType } from './packagingRules';
 import type { PendingTask } from './useVideoTaskStore';
 
@@ -62,7 +63,7 @@ export async function submitPackagingTask<Answer>(
   submit: Submit<Answer>,
 ) {
   const message = validatePackagingTaskParams(params, validation);
-  if (message) throw new Error(message);
+  if (message) throw new CreationStop(message, { isFinal: true });
   return submit(params);
 }
 

@@ -3,6 +3,7 @@ import audioPicture from '../assets/images/tasks/audio.webp';
 import { CustomImage } from '../components/CustomImage';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { VideoThumbnailImage } from '../media/VideoThumbnailImage';
 import type { InputEntry, InputFile } from './taskInput';
@@ -57,12 +58,18 @@ function FilePicture({ kind, uri, coverUri }: InputFile) {
 }
 
 const styles = StyleSheet.create({
-  box: { flexGrow: 0, borderRadius: rpx(24), backgroundColor: '#1E1F24' },
+  box: { flexGrow: 0, borderRadius: rpx(RADII.panel), backgroundColor: COLORS.sheet },
   content: { gap: rpx(16), padding: rpx(28) },
-  title: { color: '#FFFFFF', fontSize: rpx(28), lineHeight: rpx(40), fontWeight: 'bold' },
-  line: { color: '#97A0A7', fontSize: rpx(26), lineHeight: rpx(38) },
+  title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), fontWeight: 'bold' },
+  line: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(38) },
   value: { color: '#F4F4F4' },
   files: { gap: rpx(12) },
   row: { gap: rpx(16) },
-  picture: { width: rpx(120), height: rpx(120), borderRadius: rpx(16), overflow: 'hidden', backgroundColor: '#2B2C33' },
+  picture: {
+    width: rpx(120),
+    height: rpx(120),
+    borderRadius: rpx(RADII.card),
+    overflow: 'hidden',
+    backgroundColor: COLORS.raised,
+  },
 });

@@ -3,9 +3,10 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { copyText } from '../components/copyText';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
+import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 
-const COLOR = '#97A0A7';
+const COLOR = COLORS.quietText;
 
 /** The task's id, which customer service asks for. */
 export function TaskIdRow({ taskId, style }: { taskId?: string | number; style?: StyleProp<ViewStyle> }) {
@@ -29,5 +30,5 @@ export function TaskIdRow({ taskId, style }: { taskId?: string | number; style?:
 
 const styles = StyleSheet.create({
   row: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: rpx(10) },
-  text: { flexShrink: 1, color: COLOR, fontSize: rpx(26), lineHeight: rpx(36) },
+  text: { flexShrink: 1, color: COLOR, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36) },
 });

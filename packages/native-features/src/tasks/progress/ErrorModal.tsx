@@ -1,11 +1,12 @@
 import { Window } from 'platform/src/window/Window';
-import { type ImageSourcePropType, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ImageSourcePropType, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { copyText } from '../../components/copyText';
 import { LinearButton } from '../../components/LinearButton';
 import { DialogLayer } from '../../components/sheets/DialogLayer';
 import { Text } from '../../components/Text';
 import type { TaskDetail } from '../../core/api/taskApi';
 import { useNativeFeaturesTheme } from '../../core/config';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 
 type ErrorModalProps = {
@@ -45,13 +46,13 @@ export function ErrorModal({
         isOneElement={false}
         onDismiss={onClose}
       >
-        <View style={styles.lines}>
+        <ScrollView style={styles.lines} contentContainerStyle={styles.text}>
           {lines.map((line) => (
-            <Text key={line} numberOfLines={1} style={styles.line}>
+            <Text key={line} selectable style={styles.line}>
               {line}
             </Text>
           ))}
-        </View>
+        </ScrollView>
         <View style={styles.buttons}>
           <LinearButton
             text="复制错误信息"
@@ -70,7 +71,8 @@ export function ErrorModal({
 
 const styles = StyleSheet.create({
   box: { height: rpx(543) },
-  lines: { flex: 1, gap: rpx(16) },
-  line: { color: '#D5D6DA', fontSize: rpx(28), lineHeight: rpx(40) },
+  lines: { flex: 1, marginBottom: rpx(24) },
+  text: { gap: rpx(16) },
+  line: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40) },
   buttons: { flexDirection: 'row', justifyContent: 'space-between' },
 });

@@ -5,6 +5,7 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { TurningView } from '../../components/TurningView';
 import { TaskStatus, type TaskStep } from '../../core/api/taskApi';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { DashedConnector, FailureMark, PointerArrow, SuccessTick } from './taskIcons';
 
@@ -88,15 +89,15 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderWidth: 1,
     borderColor: '#A0A0A0',
-    borderRadius: rpx(22),
+    borderRadius: rpx(RADII.pill),
   },
-  number: { color: '#FFFFFF', fontSize: rpx(24), fontWeight: 'bold' },
+  number: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.note), fontWeight: 'bold' },
   dimmedNumber: { opacity: 0.3 },
   pointer: { position: 'absolute', left: rpx(-22), top: rpx(14) },
   texts: { flex: 1, gap: rpx(4) },
-  name: { color: '#F4F4F4', fontSize: rpx(30), lineHeight: rpx(44) },
+  name: { color: '#F4F4F4', fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(44) },
   dimmedName: { opacity: 0.5 },
-  state: { color: 'rgba(244, 244, 244, 0.54)', fontSize: rpx(24), lineHeight: rpx(32) },
-  failed: { color: '#FF665E' },
+  state: { color: 'rgba(244, 244, 244, 0.54)', fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(32) },
+  failed: { color: COLORS.danger },
   icon: { width: rpx(40), height: rpx(40) },
 });

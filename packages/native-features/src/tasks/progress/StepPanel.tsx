@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { CustomImage } from '../../components/CustomImage';
 import { Text } from '../../components/Text';
 import type { TaskWithSteps } from '../../core/api/taskApi';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { normalizeTaskProgress } from '../taskSteps';
 import { PROGRESS_ITEM_HEIGHT, ProgressItem } from './ProgressItem';
@@ -48,9 +49,9 @@ const styles = StyleSheet.create({
     width: rpx(COVER),
     height: rpx(COVER),
     marginLeft: rpx(-20),
-    borderRadius: rpx(16),
+    borderRadius: rpx(RADII.card),
     overflow: 'hidden',
-    backgroundColor: '#2B2C33',
+    backgroundColor: COLORS.raised,
   },
-  name: { flex: 1, marginBottom: rpx(16), color: '#F4F4F4', fontSize: rpx(30), lineHeight: rpx(42) },
+  name: { flex: 1, marginBottom: rpx(16), color: '#F4F4F4', fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42) },
 });

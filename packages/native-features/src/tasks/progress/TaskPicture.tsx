@@ -3,6 +3,7 @@ import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
 import failedPicture from '../../assets/images/tasks/failed.webp';
 import makingPicture from '../../assets/images/tasks/making.webp';
 import { TaskStatus, type TaskStep } from '../../core/api/taskApi';
+import { COLORS } from '../../core/look';
 import { rpx } from '../../core/rpx';
 
 const SIZE = 196;
@@ -32,7 +33,7 @@ export function TaskPicture({ steps, hasFailed, source }: TaskPictureProps) {
           {done > 0 ? (
             <Path
               d={CIRCLE}
-              stroke={hasFailed ? '#FF665E' : 'url(#ring)'}
+              stroke={hasFailed ? COLORS.danger : 'url(#ring)'}
               strokeWidth={STROKE}
               strokeLinecap="round"
               strokeDasharray={`${(LENGTH * done) / steps.length} ${LENGTH}`}

@@ -1,22 +1,55 @@
 import { StyleSheet, View } from 'react-native';
-import { PageBackground } from '../../components/PageBackground';
+import { goToLogin } from '../../account/loginGate';
+import { EmptyState } from '../../components/EmptyState';
+import { LoadFailed } from '../../components/LoadFailed';
+import { Page } from '../../components/Page';
+import { PressableDebounce } from '../../components/PressableDebounce';
 import { getTaskProgressConfig } from '../../components/pageConfig';
-import { ViewContainer } from '../../components/ViewContainer';
+import { Text } from '../../components/Text';
+import { COLORS, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { useRouteParams } from '../../core/useRouteParams';
+import { PendingTaskView } from './PendingTaskView';
 import { TaskProgressView } from './TaskProgressView';
 import { useTaskProgress } from './useTaskProgress';
 
+type Params = Partial<Record<'taskId' | 'from' | 'faceImg' | 'title', string>>;
+
 export function TaskProgressPage() {
-  const { title, retry, ...progress } = useTaskProgress();
+  const params: Params = useRouteParams();
+  const isPending = params.taskId === 'pending' && params.from === 'batchUpload';
   return (
-    <PageBackground>
-      <ViewContainer style={styles.page}>
-        {getTaskProgressConfig().renderHeader(title)}
-        <View style={styles.page}>
-          <TaskProgressView {...progress} onRetry={retry} />
-        </View>
-      </ViewContainer>
-    </PageBackground>
+    <Page header={getTaskProgressConfig().renderHeader(params.title || '任务进度')}>
+      <View style={styles.content}>{isPending ? <PendingTaskView /> : <FollowedTask {...params} />}</View>
+    </Page>
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+function FollowedTask({ taskId = '', from, faceImg, title = '' }: Params) {
+  const { isSignedIn, taskInfo, hasFailed, reload, cover, retry } = useTaskProgress(taskId, title);
+  if (!isSignedIn) {
+    return <EmptyState title="登录后可查看任务进度" action={{ text: '去登录', onPress: () => goToLogin() }} />;
+  }
+  if (!taskInfo) return hasFailed ? <LoadFailed title="获取任务信息失败" onRetry={reload} /> : null;
+  return (
+    <>
+      {hasFailed ? (
+        <PressableDebounce accessibilityRole="button" onPress={reload}>
+          <Text style={styles.failed}>获取任务信息失败，点击重试</Text>
+        </PressableDebounce>
+      ) : null}
+      <TaskProgressView taskInfo={taskInfo} from={from} faceImgUrl={cover || faceImg} onRetry={retry} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1 },
+  failed: {
+    paddingVertical: rpx(24),
+    color: COLORS.accent,
+    fontSize: rpx(TEXT_SIZES.body),
+    lineHeight: rpx(40),
+    textAlign: 'center',
+  },
+});

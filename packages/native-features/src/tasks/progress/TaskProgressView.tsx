@@ -5,6 +5,7 @@ import { LoadingDots } from '../../components/loading/LoadingDots';
 import { getTaskProgressConfig } from '../../components/pageConfig';
 import { Text } from '../../components/Text';
 import { type TaskDetail, TaskStatus, type TaskWithSteps } from '../../core/api/taskApi';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { InputSummary } from '../InputSummary';
 import { TaskIdRow } from '../TaskIdRow';
@@ -16,7 +17,7 @@ import { LeaveButtons, RetryButton } from './TaskButtons';
 import { TaskPicture } from './TaskPicture';
 
 const HIGH_MIX = 10;
-const FAILURE_COLOR = '#FF665E';
+const FAILURE_COLOR = COLORS.danger;
 
 type TaskProgressViewProps = {
   taskInfo?: Partial<TaskWithSteps> | null;
@@ -32,7 +33,8 @@ type TaskProgressViewProps = {
   accentColor?: ColorValue;
 };
 
-function getTip({ task_type }: TaskDetail, from: string) {
+function getTip({ task_type, task_status }: TaskDetail, from: string) {
+  if (task_status === TaskStatus.SUCCESS) return '可在「作品集」中查看作品';
   if (task_type === HIGH_MIX) return '任务可在后台执行，待角色设置步骤时需要您操作\n可在「作品集」中查看进度';
   if (from === 'templateDetail') return 'AI模板作品生成大概需要5-10分钟\n您可在「作品集」中查看进度';
   return '任务可在后台执行，可在「作品集」中查看进度';
@@ -50,7 +52,7 @@ function TaskProgress({
   onRetry,
   retryOnStepFailed = false,
   loadingImageSource,
-  accentColor = '#5AF4A0',
+  accentColor = COLORS.good,
 }: TaskProgressViewProps) {
   const { bottom } = useSafeAreaInsets();
   const [isErrorOpen, setErrorOpen] = useState(false);
@@ -137,9 +139,15 @@ const styles = StyleSheet.create({
   centred: { justifyContent: 'center' },
   head: { alignItems: 'center', gap: rpx(12), paddingHorizontal: rpx(48) },
   statusLine: { flexDirection: 'row', alignItems: 'center', gap: rpx(10) },
-  status: { flexShrink: 1, fontSize: rpx(34), lineHeight: rpx(48), fontWeight: 'bold', textAlign: 'center' },
-  failure: { color: FAILURE_COLOR, fontSize: rpx(26), lineHeight: rpx(38), textAlign: 'center' },
-  tip: { color: '#97A0A7', fontSize: rpx(26), lineHeight: rpx(40), textAlign: 'center' },
+  status: {
+    flexShrink: 1,
+    fontSize: rpx(TEXT_SIZES.title),
+    lineHeight: rpx(48),
+    fontWeight: 'bold',
+    textAlign: 'center',
+  },
+  failure: { color: FAILURE_COLOR, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(38), textAlign: 'center' },
+  tip: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(40), textAlign: 'center' },
   input: { width: rpx(670) },
   buttons: { alignItems: 'center', paddingVertical: rpx(20) },
 });

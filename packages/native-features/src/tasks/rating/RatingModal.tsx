@@ -7,6 +7,7 @@ import { Text } from '../../components/Text';
 import { bang } from '../../core/bang';
 import { getAppName, getDialogsConfig } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { getPhoneBrand, navigateToAppStore } from './navigateToAppStore';
 
@@ -69,9 +70,9 @@ export function RatingModal({ ref, onLike, onDislike }: RatingModalProps) {
 }
 
 const styles = StyleSheet.create({
-  backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
-  text: { flex: 1, color: '#D5D6DA', fontSize: rpx(28), lineHeight: rpx(44) },
+  backdrop: { backgroundColor: COLORS.scrim },
+  text: { flex: 1, color: COLORS.softText, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(44) },
   buttons: { flexDirection: 'row', gap: rpx(22), marginTop: rpx(32) },
-  quietButton: { backgroundColor: 'rgba(255, 255, 255, 0.14)' },
+  quietButton: { backgroundColor: COLORS.glass },
   like: { flex: 1 },
 });

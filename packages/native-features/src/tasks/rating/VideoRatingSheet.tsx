@@ -11,6 +11,7 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 
 /** Each grade with the level under which the service stores it. */
@@ -83,7 +84,7 @@ export const VideoRatingSheet = ({
           multiline
           accessibilityLabel="具体评价"
           placeholder="请留下您的评价，感谢您的支持~"
-          placeholderTextColor="#7B7E87"
+          placeholderTextColor={COLORS.dimText}
           value={remark}
           onChangeText={onRemarkChange}
           style={styles.remark}
@@ -106,7 +107,7 @@ export const VideoRatingSheet = ({
 
 const styles = StyleSheet.create({
   content: { gap: rpx(20), paddingHorizontal: rpx(32), paddingBottom: rpx(10) },
-  label: { color: '#D5D6DA', fontSize: rpx(28), lineHeight: rpx(40) },
+  label: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40) },
   grades: { flexDirection: 'row', gap: rpx(20) },
   grade: { flex: 1 },
   border: { padding: rpx(3), borderRadius: rpx(20) },
@@ -117,18 +118,18 @@ const styles = StyleSheet.create({
     gap: rpx(10),
     height: rpx(88),
     borderRadius: rpx(17),
-    backgroundColor: '#2B2C33',
+    backgroundColor: COLORS.raised,
   },
   icon: { width: rpx(48), height: rpx(48) },
-  gradeLabel: { color: '#FFFFFF', fontSize: rpx(28) },
+  gradeLabel: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body) },
   remark: {
     height: rpx(220),
     padding: rpx(24),
     paddingRight: rpx(72),
     borderRadius: rpx(20),
-    backgroundColor: '#2B2C33',
-    color: '#FFFFFF',
-    fontSize: rpx(28),
+    backgroundColor: COLORS.raised,
+    color: COLORS.text,
+    fontSize: rpx(TEXT_SIZES.body),
     textAlignVertical: 'top',
   },
   clear: { position: 'absolute', top: rpx(4), right: rpx(4) },

@@ -4,6 +4,7 @@ import { getGradientStops } from '../../components/LinearButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { getVideoResultConfig } from '../../core/config';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { showToast } from '../../core/toast';
 
@@ -45,7 +46,7 @@ const styles = StyleSheet.create({
     paddingRight: rpx(20),
     borderTopLeftRadius: rpx(33),
     borderBottomLeftRadius: rpx(33),
-    backgroundColor: '#1E1F24',
+    backgroundColor: COLORS.sheet,
   },
-  text: { color: '#FFFFFF', fontSize: rpx(26) },
+  text: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.small) },
 });

@@ -3,6 +3,7 @@ import { LinearButton } from '../../components/LinearButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { useNativeFeaturesTheme } from '../../core/config';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
 import type { ResultWork } from './resultWork';
@@ -56,5 +57,5 @@ const styles = StyleSheet.create({
   area: { gap: rpx(16), paddingVertical: rpx(20) },
   buttons: { flexDirection: 'row', gap: rpx(22) },
   button: { flex: 1 },
-  notice: { color: '#7B7E87', fontSize: rpx(22), lineHeight: rpx(32), textAlign: 'center' },
+  notice: { color: COLORS.dimText, fontSize: rpx(TEXT_SIZES.badge), lineHeight: rpx(32), textAlign: 'center' },
 });

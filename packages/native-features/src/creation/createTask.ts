@@ -1,0 +1,51 @@
+import { isRecord } from '../core/records';
+import { isSignedOut } from '../core/request/serviceClient';
+import { hasMade, type SubmitAnswer } from './afterSubmit';
+
+type Advice = {
+  /** What the user can do, or need not fear. */
+  note?: string;
+  /** Trying again would change nothing. */
+  isFinal?: boolean;
+};
+
+/** Thrown by a tool whose creation can't go on. The message tells the user why; it is empty when they know already. */
+export class CreationStop extends Error {
+  constructor(
+    message: string,
+    readonly advice: Advice = {},
+  ) {
+    super(message);
+  }
+}
+
+export type CreationFailure = Advice & {
+  /** Unanswered: the task may exist all the same. */
+  status: 'refused' | 'unanswered' | 'signedOut';
+  reason: string;
+};
+
+/** How a creation can end. One request may have made several tasks. */
+export type CreationEnd = { status: 'made'; answer: SubmitAnswer } | CreationFailure;
+
+export const SIGNED_OUT: CreationFailure = { status: 'signedOut', reason: '登录后继续创建', note: '素材都还在' };
+const UNANSWERED: CreationFailure = {
+  status: 'unanswered',
+  reason: '网络错误，请稍后再试',
+  note: '作品可能已经在生成，重试前可先到作品集看看',
+};
+
+const refused = (reason: string, advice?: Advice): CreationFailure => ({ status: 'refused', reason, ...advice });
+
+export async function createTask(submit: () => Promise<SubmitAnswer>): Promise<CreationEnd> {
+  try {
+    const answer = await submit();
+    return hasMade(answer) ? { status: 'made', answer } : refused('创建任务失败：未返回任务ID');
+  } catch (error) {
+    if (isSignedOut(error)) return SIGNED_OUT;
+    if (error instanceof CreationStop) return refused(error.message, error.advice);
+    if (isRecord(error) && typeof error.msg === 'string') return refused(error.msg);
+    console.warn('A creation got no answer', error);
+    return UNANSWERED;
+  }
+}

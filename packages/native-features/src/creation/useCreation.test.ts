@@ -1,0 +1,66 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useIsFocused } from 'expo-router';
+import { goToLogin } from '../account/loginGate';
+import { userInfoInit, useUserStore } from '../account/userStore';
+import { showToast } from '../core/toast';
+import { useCreation } from './useCreation';
+
+jest.mock('expo-router', () => ({ ...jest.requireActual('expo-router'), useIsFocused: jest.fn() }));
+jest.mock('../account/loginGate', () => ({ ...jest.requireActual('../account/loginGate'), goToLogin: jest.fn() }));
+jest.mock('../core/toast', () => ({ showToast: jest.fn() }));
+
+const signIn = (ticket: string) => useUserStore.setState({ userInfo: { ...userInfoInit, ticket, passid: 7 } });
+
+/** A tool page with a form. */
+async function openTool(ticket: string) {
+  jest.clearAllMocks();
+  jest.mocked(useIsFocused).mockReturnValue(true);
+  signIn(ticket);
+  const submit = jest.fn(async () => ({ data: { task_id: '7' } }));
+  const follow = jest.fn();
+  const { result, rerender } = await renderHook(() => useCreation({ submit, follow }));
+  const press = (times = 1) =>
+    act(async () => {
+      for (let count = 0; count < times; count += 1) void result.current.start();
+    });
+  /** Another page covers it, and goes after something has happened there. */
+  async function cover(happen = () => {}) {
+    jest.mocked(useIsFocused).mockReturnValue(false);
+    await rerender({});
+    await act(async () => happen());
+    jest.mocked(useIsFocused).mockReturnValue(true);
+    await rerender({});
+  }
+  return { submit, follow, press, cover };
+}
+
+it('makes one task of two quick presses', async () => {
+  const { submit, follow, press } = await openTool('a');
+  await press(2);
+  await press();
+  expect(submit).toHaveBeenCalledTimes(1);
+  expect(follow).toHaveBeenCalledTimes(1);
+});
+
+it('says why nothing was made, and starts again', async () => {
+  const { submit, follow, press } = await openTool('a');
+  submit.mockRejectedValueOnce({ code: 500, msg: '余额不足' });
+  await press();
+  expect(jest.mocked(showToast).mock.calls).toEqual([['余额不足']]);
+  await press();
+  expect(follow).toHaveBeenCalledTimes(1);
+});
+
+it('submits a guest’s form after the login, but not after one for something else', async () => {
+  const { submit, press, cover } = await openTool('');
+  await press();
+  expect(goToLogin).toHaveBeenCalledTimes(1);
+  await cover();
+  await cover(() => signIn('b'));
+  expect(submit).not.toHaveBeenCalled();
+
+  await act(async () => signIn(''));
+  await press();
+  await cover(() => signIn('c'));
+  expect(submit).toHaveBeenCalledTimes(1);
+});

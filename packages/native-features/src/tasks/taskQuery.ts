@@ -1,0 +1,13 @@
+import { queryOptions } from '@tanstack/react-query';
+import { getTaskProgressConfig } from '../components/pageConfig';
+import { getTaskDetailApi } from '../core/api/taskApi';
+
+/** A task with its steps and what it has made. */
+export const taskQuery = (task_id: string) =>
+  queryOptions({
+    queryKey: ['task', task_id],
+    async queryFn() {
+      const { getTaskDetailApi: get = getTaskDetailApi } = getTaskProgressConfig();
+      return (await get({ task_id })).data;
+    },
+  });
