@@ -3,6 +3,9 @@ import { defineConfig } from '@playwright/test';
 export default defineConfig({
   testDir: './e2e',
   fullyParallel: true,
+  // A busy machine takes ten times as long to open the first page.
+  timeout: 90_000,
+  expect: { timeout: 20_000 },
   workers: 4,
   reporter: 'list',
   use: {

@@ -39,6 +39,13 @@ async function loginByOneTap(page: Page) {
   await page.getByRole('button', { name: '本机号码一键登录' }).click();
 }
 
+/** Starts the app anew and waits until it has asked the service for something. */
+async function startAgain(page: Page, { requestsTo }: Service) {
+  const before = requestsTo('/api/system/control').length;
+  await page.reload();
+  await expect.poll(() => requestsTo('/api/system/control').length).toBeGreaterThan(before);
+}
+
 /** The phone number of whom the app's newest request came from. */
 function getSender({ memory: { world }, requestsTo }: Service, path: string) {
   const ticket = String(requestsTo(path).at(-1)?.headers['x-ticket']);
@@ -64,8 +71,7 @@ test('a new creator signs in with a friend’s code, is welcomed and stays signe
   await page.getByRole('button', { name: '我知道了' }).click();
   await expect(page.getByText('注册成功')).toBeHidden();
 
-  await page.reload();
-  await waitForStart(page);
+  await startAgain(page, service);
   expect(getSender(service, '/api/system/control')).toBe(PHONE);
 });
 
@@ -112,7 +118,12 @@ test('an account is deleted with the right code only', async ({ page, service })
   addUser(service, OWN_PHONE);
   await loginByOneTap(page);
   await expect(page).toHaveURL('/');
+  service.answerNext('/maker/user-center/send-logoff-code', { status: 500, message: '短信暂时发不出去' });
   await page.evaluate(() => window.phone.openLink('nemb://open?path=/delete-account'));
+  await expect(page.getByText('短信暂时发不出去')).toBeVisible();
+  // Nothing was sent, so there is nothing to wait for.
+  await page.getByRole('button', { name: '重新获取', exact: true }).click();
+  await expect(page.getByRole('button', { name: '后重新获取' })).toBeDisabled();
 
   const code = page.getByLabel('验证码');
   const confirm = page.getByRole('button', { name: '确认注销' });
@@ -127,7 +138,23 @@ test('an account is deleted with the right code only', async ({ page, service })
   await expect(page.getByText('注销成功')).toBeVisible();
   await expect(page).toHaveURL('/');
   expect(world.users).toHaveLength(0);
-  await page.reload();
-  await waitForStart(page);
+  await startAgain(page, service);
   expect(service.requestsTo('/api/system/control').at(-1)?.headers['x-ticket']).toBeFalsy();
+});
+
+test('a phone without room signs in all the same, and says what is wrong', async ({ page, service }) => {
+  addUser(service, OWN_PHONE);
+  await page.addInitScript(() => {
+    Storage.prototype.setItem = () => {
+      throw new DOMException('The quota has been exceeded.', 'QuotaExceededError');
+    };
+  });
+  await page.goto('/');
+  await expect(page.getByText('手机存储空间已满，请清理后再使用')).toBeVisible();
+  await waitForStart(page);
+  await page.evaluate(() => window.phone.openLink('nemb://open?path=/login'));
+  await page.getByRole('checkbox').click();
+  await page.getByRole('button', { name: '本机号码一键登录' }).click();
+  await expect(page).toHaveURL('/');
+  expect(getSender(service, '/api/user/info')).toBe(OWN_PHONE);
 });

@@ -18,7 +18,11 @@ export const test = base.extend<{ service: Service }>({
 /** The first page is there, and nothing lies over it. */
 export const waitForStart = (page: Pick<Page, 'locator'>) => expect(page.locator('#splash')).toHaveCount(0);
 
-export const pressBack = (page: Page) => page.evaluate(() => window.phone.pressBack());
+/** A second press right after a page has closed would count for that page. */
+export async function pressBack(page: Page) {
+  await expect(page.getByTestId('second-press')).toHaveCount(0);
+  await page.evaluate(() => window.phone.pressBack());
+}
 
 /** For most of a second a button takes two taps for one. */
 export async function pressAgain(button: Locator) {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { asForeign, expect, pressBack, readAlbumNames, test, waitForStart } from './phone';
+import { asForeign, expect, pressAgain, pressBack, readAlbumNames, test, waitForStart } from './phone';
 import { signIn } from './signIn';
 
 /** Pages of screens further down are there, but hidden, and so is the shop while it waits. */
@@ -25,16 +25,18 @@ async function send(page: Page, type: string, data?: unknown) {
 const heard = (page: Page) => inFront(page).locator('#answer');
 
 test('only a trusted page learns who the user is, and none reaches into the app', async ({ page, service }) => {
-  const { ticket } = await signIn(page, service.url);
-  for (const [origin, known] of [
-    [service.url, ticket],
+  const { passid } = await signIn(page, service.url);
+  const { tickets } = service.memory.world;
+  for (const [origin, owner] of [
+    [service.url, passid],
     [asForeign(service.url), undefined],
   ] as const) {
     const web = await openMessages(page, origin);
     // What the app has to tell by itself came before this answer.
     await send(page, 'GET_BACK_TO_OLD_VERSION');
     await expect(heard(page)).toHaveText(/BACK_TO_OLD_VERSION_STATUS\s+false/);
-    expect(await web.locator('body').evaluate(() => Reflect.get(window, 'VELK__TICKET__'))).toBe(known);
+    const ticket = await web.locator('body').evaluate(() => String(Reflect.get(window, 'VELK__TICKET__')));
+    expect(tickets[ticket]).toBe(owner);
     await expect(web.locator('body').evaluate(() => window.parent.localStorage.length)).rejects.toThrow('Blocked');
   }
 });
@@ -174,10 +176,21 @@ test('messages that make no sense change nothing', async ({ page, service }) => 
       const phone: { postMessage: (text: string) => void } = Reflect.get(window, 'ReactNativeWebView');
       for (const message of messages) phone.postMessage(message);
     }, nonsense);
-  await send(page, 'GET_BACK_TO_OLD_VERSION');
-  await expect(heard(page)).toHaveText(/BACK_TO_OLD_VERSION_STATUS/);
+  await send(page, 'OPEN_NATIVE_VIEW', { path: '/no-such-page', params: { module: 1 } });
+  await expect(page.getByText('敬请期待')).toBeVisible();
   expect(page.url()).toBe(here);
   expect(page.context().pages()).toHaveLength(1);
+});
+
+test('a page that its site refuses can be asked for again, or left', async ({ page, service }) => {
+  const address = `${service.url}/s/index.html`;
+  await page.route('**/s/index.html', (route) => route.fulfill({ status: 500, body: 'Internal Server Error' }));
+  await page.goto(`/orvo-webview?newPage=true&isShowSkeleton=true&url=${encodeURIComponent(address)}`);
+  await expect(page.getByText('页面暂时打不开')).toBeVisible();
+  await page.getByRole('button', { name: '刷新' }).click();
+  await expect(page.getByText('页面暂时打不开')).toBeVisible();
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect(page).toHaveURL('/');
 });
 
 test('a page that does not come can be asked for again, or left', async ({ page, service }) => {
@@ -192,10 +205,7 @@ test('a page that does not come can be asked for again, or left', async ({ page,
   await expect(page.getByText('网络连接已断开')).toBeVisible();
 
   await page.unroute('**/s/index.html');
-  // The button takes no second press within half a second.
-  await expect(async () => {
-    await page.getByRole('button', { name: '刷新' }).click({ timeout: 600 });
-    await expect(inFront(page).getByRole('heading', { name: '推剧' })).toBeVisible({ timeout: 600 });
-  }).toPass({ intervals: [50] });
+  await pressAgain(page.getByRole('button', { name: '刷新' }));
+  await expect(inFront(page).getByRole('heading', { name: '推剧' })).toBeVisible();
   await expect(page.getByText('网络连接已断开')).toBeHidden();
 });

@@ -50,6 +50,7 @@ test('a page below the one in front still runs, but neither moves screens nor ho
     await expect(below.locator('#answer')).toHaveText(`${name}\n400\n{}`);
   }
   await inFront(page).getByRole('button', { name: '明细' }).click();
+  await expect(inFront(page).getByText('新人奖励')).toBeVisible();
   await pressBack(page);
   await expect(inFront(page).getByRole('button', { name: '提现' })).toBeVisible();
   await pressBack(page);
@@ -98,6 +99,30 @@ test('the back key goes through a page’s steps, closes one page at a time and 
   await expect(page).toHaveURL('/');
 });
 
+test('a quick second press closes no second page', async ({ page, service }) => {
+  await page.goto('/video-duplicate');
+  await waitForStart(page);
+  await openAbove(page, `${service.url}/h5/velk/wallet`);
+  const back = inFront(page).getByRole('button', { name: '返回' });
+  const { x = 0, y = 0 } = (await back.boundingBox()) ?? {};
+  for (let press = 0; press < 2; press += 1) {
+    await page.touchscreen.tap(x + 10, y + 10);
+    await page.waitForTimeout(120);
+  }
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await expect(page).toHaveURL('/video-duplicate');
+
+  await openAbove(page, `${service.url}/h5/velk/wallet`);
+  await expect(back).toBeVisible();
+  await page.evaluate(async () => {
+    window.phone.pressBack();
+    await new Promise((resolve) => setTimeout(resolve, 120));
+    window.phone.pressBack();
+  });
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await expect(page).toHaveURL('/video-duplicate');
+});
+
 test('a page that wanted the back key does not keep it when it is left', async ({ page, service }) => {
   await open(page, `${service.url}/h5/velk/wallet`);
   await openAbove(page, `${service.url}/h5/velk/callCenter`);
@@ -137,6 +162,12 @@ test('pages save pictures and videos into the album, and hear what went wrong', 
   await expect(answer).toContainText('无效的URL格式');
   const album = await page.evaluate(() => window.phone.readAlbum());
   expect(album.map(({ mediaType }) => mediaType)).toEqual(['video', 'image']);
+});
+
+test('a signed address reaches its page as it is', async ({ page, service }) => {
+  const query = '?sign=a%2Bb%2525&back=https%3A%2F%2Fa.cn%2F%3Fc%3D1%26d';
+  const web = await open(page, `${service.url}${BRIDGE}${query}`);
+  expect(await web.locator('body').evaluate(() => location.search)).toBe(query);
 });
 
 test('an agreement shows under its own title, and a script is no address', async ({ page, service }) => {

@@ -91,6 +91,10 @@ it.each([
   ['has broken params', plain('/link', '{'), '/link'],
   ['belongs to the WeChat module', 'wx123://wechat_sdk?x=1', ''],
   ['only opens the app', 'nemb://', '/'],
+  ['names another site', plain('//example.com/x'), ''],
+  ['hides another site', plain('/\\example.com'), ''],
+  ['is the address of another site', 'https://example.com/x', ''],
+  ['is a blank page', 'about:blank', ''],
   ['is an address of the app', '/(tabs)/mine', '/(tabs)/mine'],
 ])('a plain link that %s', (_case, url, opened) => {
   const { path: resolved, reactivation } = resolveIncomingSystemPath(url);

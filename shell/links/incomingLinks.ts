@@ -1,3 +1,6 @@
+import { type Href, router } from 'expo-router';
+import { openAfterLogin } from 'native-features/src/account/loginGate';
+import { isAppPath } from 'native-features/src/page-bridge/allowedAddresses';
 import {
   parseJsonRecord,
   parseUrl,
@@ -37,15 +40,17 @@ function resolvePlainLink(url: string) {
   const path = query.get('path');
   if (path)
     return createRouterHref(path.startsWith('/') ? path : `/${path}`, parseJsonRecord(query.get('params') ?? '') ?? {});
-  // The WeChat module takes these itself.
-  if (url.includes('wechat_sdk')) return '';
   return parseUrl(url)?.protocol === 'nemb:' ? '/' : url;
 }
 
 export function resolveIncomingSystemPath(url: string): IncomingPathResolution {
   const reactivation = resolveReactivationDeepLink(url);
   if (reactivation.kind === 'invalid') return { path: '/', reactivation };
-  if (reactivation.kind === 'not-reactivation') return { path: resolvePlainLink(url), reactivation };
+  if (reactivation.kind === 'not-reactivation') {
+    const path = resolvePlainLink(url);
+    // The router would leave the app for any other address. The WeChat module takes its own links itself.
+    return { path: isAppPath(path) ? path : '', reactivation };
+  }
 
   const { pathname, params } = reactivation;
   // A page that is open already starts afresh when a campaign leads to it.
@@ -54,6 +59,13 @@ export function resolveIncomingSystemPath(url: string): IncomingPathResolution {
   return { path, reactivation };
 }
 
-/** The router asks this for the page behind every link that the system hands over. */
-export const redirectSystemPath = ({ path }: { path: string; initial: boolean }) =>
-  resolveIncomingSystemPath(path).path;
+/**
+ * The router asks this for the page behind every link that the system hands over. Only the one that starts the app is
+ * left to the router: any other could otherwise cover a login.
+ */
+export function redirectSystemPath({ path: url, initial }: { path: string; initial: boolean }) {
+  const { path } = resolveIncomingSystemPath(url);
+  if (initial || !path) return path;
+  openAfterLogin(() => router.navigate(path as Href));
+  return '';
+}

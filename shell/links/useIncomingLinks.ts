@@ -1,4 +1,5 @@
 import { type Href, router, useNavigationContainerRef } from 'expo-router';
+import { openAfterLogin } from 'native-features/src/account/loginGate';
 import { bang } from 'native-features/src/core/bang';
 import { links } from 'platform/src/links/links';
 import { useEffect } from 'react';
@@ -25,10 +26,7 @@ export function useIncomingLinks() {
       const resolution = resolveIncomingSystemPath(url);
       const { path } = resolution;
       // The router gives up on a launch link that the system hands over late.
-      if (path && path !== url && !isRouteOpen(navigation, path)) {
-        if (router.canGoBack()) router.replace(path as Href);
-        else router.navigate(path as Href);
-      }
+      if (path && path !== url && !isRouteOpen(navigation, path)) openAfterLogin(() => router.navigate(path as Href));
       await reportOnceOpen(resolution);
     }
 

@@ -1,7 +1,8 @@
-import { router, Stack, useFocusEffect, useIsFocused, useLocalSearchParams } from 'expo-router';
+import { router, Stack, useFocusEffect, useIsFocused } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
 import { parseRecord } from 'native-features/src/core/records';
 import { useScreenBackKey } from 'native-features/src/core/useBackKey';
+import { useRouteParams } from 'native-features/src/core/useRouteParams';
 import { stopInterceptingBack } from 'native-features/src/page-bridge/WebviewStore';
 import { WebView } from 'platform/src/webView/WebView';
 import { toWebAddress } from 'platform/src/webView/webAddress';
@@ -15,7 +16,7 @@ const TELL_TITLE = 'window.ReactNativeWebView.postMessage(JSON.stringify({ docum
 
 /** Shows a web page that needs nothing of the app, like an agreement, under the navigator's own title bar. */
 export function Link() {
-  const { uri, title: givenTitle, config } = useLocalSearchParams<{ uri?: string; title?: string; config?: string }>();
+  const { uri, title: givenTitle, config } = useRouteParams<'uri' | 'title' | 'config'>();
   const [pageTitle, setPageTitle] = useState('');
   const paddingBottom = useRoomBelowPage(useSafeAreaInsets().bottom);
   const address = toWebAddress(uri);

@@ -6,11 +6,14 @@ const LONGEST_LOAD_MS = 8000;
 const LONGEST_SKELETON_MS = 5000;
 
 type Timer = ReturnType<typeof setTimeout>;
+/** Nobody answered, or the site refused. */
+export type PageFailure = 'offline' | 'refused';
 
 /** What lies over the page while there is nothing of it to see, and what says that it did not come. */
 export function useCover(isHome: boolean, pageType?: string) {
-  const [hasFailed, setFailed] = useState(false);
-  const [showsError, setShowsError] = useState(false);
+  const [failure, setFailure] = useState<PageFailure | null>(null);
+  // A refusal is a page too, which loads to its end.
+  const isRefusal = useRef(false);
   const [isUncovered, setUncovered] = useState(false);
   const loadTimer = useRef<Timer>(undefined);
   const skeletonTimer = useRef<Timer>(undefined);
@@ -28,16 +31,21 @@ export function useCover(isHome: boolean, pageType?: string) {
     skeletonTimer.current = setTimeout(skeletonManager.hide, LONGEST_SKELETON_MS);
   }
 
-  function showFailure() {
+  function uncover() {
+    setUncovered(true);
+    hideSkeleton();
+  }
+
+  function showFailure(kind: PageFailure) {
     stopWaiting();
     hideSkeleton();
-    setFailed(true);
-    setShowsError(true);
+    isRefusal.current = kind === 'refused';
+    setFailure(kind);
   }
 
   const begin = useEffectEvent(() => {
     if (isHome) skeletonManager.show(HOME_SKELETON);
-    loadTimer.current = setTimeout(showFailure, LONGEST_LOAD_MS);
+    loadTimer.current = setTimeout(() => showFailure('offline'), LONGEST_LOAD_MS);
   });
   const end = useEffectEvent(() => {
     stopWaiting();
@@ -49,10 +57,7 @@ export function useCover(isHome: boolean, pageType?: string) {
   }, []);
 
   return {
-    /** The page needs a way out that it does not offer itself. */
-    hasFailed,
-    setFailed,
-    showsError,
+    failure,
     /** Whether the page said that it has something to show. */
     isUncovered,
     stopWaiting,
@@ -61,13 +66,15 @@ export function useCover(isHome: boolean, pageType?: string) {
     showFailure,
     finishLoad() {
       stopWaiting();
-      setShowsError(false);
-      // Other pages say themselves when they are ready.
-      if (isHome) hideSkeleton();
+      const isPage = !isRefusal.current;
+      isRefusal.current = false;
+      if (!isPage) return;
+      setFailure(null);
+      if (isHome) return hideSkeleton();
+      // Other pages say themselves when they are ready, but some never do.
+      clearTimeout(skeletonTimer.current);
+      skeletonTimer.current = setTimeout(uncover, LONGEST_SKELETON_MS);
     },
-    uncover() {
-      setUncovered(true);
-      hideSkeleton();
-    },
+    uncover,
   };
 }

@@ -158,11 +158,11 @@ export function useSiblingScreen() {
       upgrade.checkUpdate(false);
     },
     onError({ nativeEvent }: { nativeEvent: LoadError }) {
-      cover.showFailure();
+      cover.showFailure('offline');
       if (isFocused) showToast('网络异常 请重试', { position: 'bottom' });
       reportFailure(nativeEvent);
     },
-    onHttpError: () => cover.setFailed(true),
+    onHttpError: () => cover.showFailure('refused'),
     onRenderProcessGone() {
       cover.stopWaiting();
       pages.makeAnew();
@@ -174,7 +174,6 @@ export function useSiblingScreen() {
     cover.showSkeleton();
     if (isHome) await pages.findHome();
     getView()?.reload();
-    cover.setFailed(false);
   }
 
   return {
@@ -186,9 +185,9 @@ export function useSiblingScreen() {
     statusBarStyle,
     backgroundColor,
     permissionTip,
-    showsHeader: !isHome && cover.hasFailed,
-    showsError: cover.showsError,
-    isCovered: !isHome && params.isShowSkeleton === 'true' && !cover.isUncovered && !cover.showsError,
+    hasHeader: !isHome,
+    failure: cover.failure,
+    isCovered: !isHome && params.isShowSkeleton === 'true' && !cover.isUncovered && !cover.failure,
     ...picture,
   };
 }

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { getUrlMap } from '../core/hosts';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { FIELD_COLORS } from './TextField';
 
@@ -28,7 +29,7 @@ export function AgreementLine({ hasAgreed, onChange, others }: AgreementLineProp
         onPress={() => onChange(!hasAgreed)}
       >
         <View style={[styles.circle, hasAgreed && styles.ticked]}>
-          {hasAgreed ? <Check size={rpx(24)} color="#fff" strokeWidth={4} /> : null}
+          {hasAgreed ? <Check size={rpx(24)} color={COLORS.text} strokeWidth={4} /> : null}
         </View>
         <Text style={styles.text}>我已阅读并同意</Text>
       </Pressable>
@@ -54,12 +55,12 @@ const styles = StyleSheet.create({
     height: rpx(34),
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: rpx(17),
+    borderRadius: rpx(RADII.pill),
     borderWidth: rpx(3),
     borderColor: 'rgba(255, 255, 255, 0.5)',
   },
   ticked: { borderColor: FIELD_COLORS.focused, backgroundColor: FIELD_COLORS.focused },
-  text: { color: 'rgba(255, 255, 255, 0.6)', fontSize: rpx(26) },
+  text: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small) },
   link: { height: rpx(60), justifyContent: 'center' },
-  linkText: { color: '#fff', fontSize: rpx(26) },
+  linkText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.small) },
 });

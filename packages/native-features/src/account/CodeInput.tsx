@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
 import { Text } from '../components/Text';
 import { useAnimatedValue } from '../components/useAnimatedValue';
+import { COLORS, RADII } from '../core/look';
 import { rpx } from '../core/rpx';
 import { toCode } from './numberInput';
 import { FIELD_COLORS } from './TextField';
@@ -70,13 +71,13 @@ const styles = StyleSheet.create({
     height: rpx(120),
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: rpx(24),
+    borderRadius: rpx(RADII.panel),
     borderWidth: rpx(3),
     borderColor: 'transparent',
     backgroundColor: FIELD_COLORS.fill,
   },
   next: { borderColor: FIELD_COLORS.focused },
   wrong: { borderColor: FIELD_COLORS.wrong },
-  digit: { color: '#fff', fontSize: rpx(52), fontWeight: 'bold' },
+  digit: { color: COLORS.text, fontSize: rpx(52), fontWeight: 'bold' },
   input: { color: 'transparent' },
 });

@@ -6,6 +6,7 @@ import { ModalSheet } from '../components/sheets/ModalSheet';
 import { Text } from '../components/Text';
 import { getDialogsConfig } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
+import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
 import { TextField } from './TextField';
@@ -117,5 +118,5 @@ export function InviteCodeModal({ ref, onVerify, onSkip, isShowLogin = true }: I
 const styles = StyleSheet.create({
   content: { gap: rpx(32), paddingTop: rpx(10) },
   skip: { alignSelf: 'center', height: rpx(72), paddingHorizontal: rpx(60), justifyContent: 'center' },
-  skipText: { color: 'rgba(255, 255, 255, 0.6)', fontSize: rpx(28) },
+  skipText: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.body) },
 });

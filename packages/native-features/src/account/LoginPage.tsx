@@ -9,6 +9,7 @@ import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { ViewContainer } from '../components/ViewContainer';
 import { getAppName, getAppSlogan } from '../core/config';
+import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { AgreementLine } from './AgreementLine';
 import type { SignInCallbacks } from './finishSignIn';
@@ -92,17 +93,17 @@ const OtherWay = ({ text, onPress }: { text: string; onPress: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#121212' },
+  page: { flex: 1, backgroundColor: COLORS.page },
   leaf: { position: 'absolute', top: 0, right: 0, width: '100%', aspectRatio: 750 / 900 },
   // Beside the name, where it leaves the field in peace.
   smallLeaf: { width: '46%' },
   content: { flexGrow: 1, paddingHorizontal: rpx(60), paddingTop: rpx(40), paddingBottom: rpx(40) },
   spacer: { flex: 1 },
-  name: { color: '#fff', fontSize: rpx(60), fontWeight: 'bold' },
-  slogan: { marginTop: rpx(12), color: 'rgba(255, 255, 255, 0.7)', fontSize: rpx(30) },
+  name: { color: COLORS.text, fontSize: rpx(60), fontWeight: 'bold' },
+  slogan: { marginTop: rpx(12), color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.label) },
   waiting: { alignSelf: 'center', width: rpx(120), height: rpx(120), marginTop: rpx(120), marginBottom: rpx(224) },
   area: { marginTop: rpx(60), marginBottom: rpx(24), gap: rpx(32) },
-  ownNumber: { color: '#fff', fontSize: rpx(52), fontWeight: 'bold' },
+  ownNumber: { color: COLORS.text, fontSize: rpx(52), fontWeight: 'bold' },
   otherWay: { alignSelf: 'center', height: rpx(72), paddingHorizontal: rpx(40), justifyContent: 'center' },
-  otherWayText: { color: 'rgba(255, 255, 255, 0.8)', fontSize: rpx(28) },
+  otherWayText: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.body) },
 });

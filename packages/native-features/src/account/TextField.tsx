@@ -1,5 +1,6 @@
 import { type Ref, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputInstance, type TextInputProps } from 'react-native';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 
 type TextFieldProps = TextInputProps & { ref?: Ref<TextInputInstance>; isWrong?: boolean };
@@ -11,7 +12,7 @@ export function TextField({ isWrong = false, style, ...input }: TextFieldProps) 
   const [isFocused, setFocused] = useState(false);
   return (
     <TextInput
-      placeholderTextColor="rgba(255, 255, 255, 0.4)"
+      placeholderTextColor={COLORS.dimText}
       selectionColor={FIELD_COLORS.focused}
       autoCorrect={false}
       autoCapitalize="none"
@@ -28,12 +29,12 @@ const styles = StyleSheet.create({
     height: rpx(108),
     paddingHorizontal: rpx(36),
     paddingVertical: 0,
-    borderRadius: rpx(24),
+    borderRadius: rpx(RADII.panel),
     borderWidth: rpx(3),
     borderColor: 'transparent',
     backgroundColor: FIELD_COLORS.fill,
-    color: '#fff',
-    fontSize: rpx(34),
+    color: COLORS.text,
+    fontSize: rpx(TEXT_SIZES.title),
   },
   focused: { borderColor: FIELD_COLORS.focused },
   wrong: { borderColor: FIELD_COLORS.wrong },

@@ -2,8 +2,9 @@ import type { UserCenterAnswer } from 'platform/src/userCenter/userCenter';
 import { appEventBus } from '../core/appEvents';
 import { bang } from '../core/bang';
 import { AppConfigStorageEvent } from '../core/keyValueStores';
+import { isRecord } from '../core/records';
 import { nativeCallJs } from '../page-bridge/nativeCallJs';
-import { type UserInfo, userInfoInit, useUserStore } from './userStore';
+import { toUserInfo, type UserInfo, useUserStore } from './userStore';
 
 const WELCOME_DELAY_MS = 300;
 
@@ -27,19 +28,7 @@ type LoginPage = SignInCallbacks & {
   askInviteCode: () => Promise<boolean>;
 };
 
-/** Nothing of a former user is kept. */
-function toUserInfo(answer: UserCenterAnswer, reqId?: string): UserInfo {
-  const profile = answer.user as { phone?: string } | undefined;
-  return { ...userInfoInit, ...answer, ...(profile?.phone ? { phone: profile.phone } : {}), reqId };
-}
-
-function isFirstDay() {
-  try {
-    return AppConfigStorageEvent.getString('userActive')?.active === 1;
-  } catch {
-    return false;
-  }
-}
+const isFirstDay = () => AppConfigStorageEvent.getString('userActive')?.active === 1;
 
 const tellWebPages = (user: UserInfo) => nativeCallJs('jsx_onLoginChanged', JSON.stringify({ data: user }));
 
@@ -47,7 +36,9 @@ const tellWebPages = (user: UserInfo) => nativeCallJs('jsx_onLoginChanged', JSON
 export async function finishSignIn(answer: UserCenterAnswer | undefined, page: LoginPage) {
   const { reqId, sendReqId, signal, leave, askInviteCode, onLoginChanged = tellWebPages, onBindSuccess } = page;
   if (!answer?.ticket) throw new Error();
-  useUserStore.getState().setUserInfo(toUserInfo(answer, reqId));
+  const phone = isRecord(answer.user) ? answer.user.phone : undefined;
+  // Nothing of a former user is kept.
+  useUserStore.getState().setUserInfo(toUserInfo({ ...answer, phone: phone ?? answer.phone, reqId }));
   const user = await useUserStore.getState().updateUserInfo();
   // The service may refuse the new ticket, which signs the user out again.
   if (!user.ticket) throw new Error();

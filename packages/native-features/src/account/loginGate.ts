@@ -6,14 +6,24 @@ import { useUserStore } from './userStore';
 
 /** Login pages that are open, also under a page that they opened. */
 let openLoginPages = 0;
+let waitingPage = () => {};
 
 export function useLoginPresence() {
   useEffect(() => {
     openLoginPages += 1;
     return () => {
       openLoginPages -= 1;
+      // The login pages first have to be gone.
+      if (openLoginPages === 0) setTimeout(() => openAfterLogin(waitingPage));
     };
   }, []);
+}
+
+/** For pages that nobody on the login page has asked for. Of several that wait only the last one opens. */
+export function openAfterLogin(open: () => void) {
+  const isSigningIn = openLoginPages > 0;
+  waitingPage = isSigningIn ? open : () => {};
+  if (!isSigningIn) open();
 }
 
 /**

@@ -1,9 +1,9 @@
-import { useLocalSearchParams } from 'expo-router';
+import { useQuery } from '@tanstack/react-query';
 import { environment } from 'platform/src/environment/environment';
 import { useState } from 'react';
 import { getHostSwitchProjectName } from '../core/config';
 import { loginByPhoneNumber } from '../core/nativeUserCenter';
-import { useLoaded } from '../core/useLoaded';
+import { useRouteParams } from '../core/useRouteParams';
 import type { SignInCallbacks } from './finishSignIn';
 import { useSignIn } from './useSignIn';
 
@@ -12,12 +12,13 @@ const TEST_LENGTH = 6;
 
 /** Test environments send longer codes. */
 function useCodeLength() {
-  const { value: name } = useLoaded('the environment', getHostSwitchProjectName(), environment.getEnv);
+  const project = getHostSwitchProjectName();
+  const { data: name } = useQuery({ queryKey: ['environment', project], queryFn: () => environment.getEnv(project) });
   return !name || name === 'online' ? ONLINE_LENGTH : TEST_LENGTH;
 }
 
 export function usePhonePage(callbacks: SignInCallbacks) {
-  const { phoneNumber = '' } = useLocalSearchParams<{ phoneNumber?: string }>();
+  const { phoneNumber = '' } = useRouteParams<'phoneNumber'>();
   const { isBusy, signIn, inviteCodeDialog } = useSignIn(callbacks, { sendReqId: true });
   const codeLength = useCodeLength();
   const [code, setCode] = useState('');

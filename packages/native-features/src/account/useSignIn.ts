@@ -1,8 +1,9 @@
-import { router, useLocalSearchParams, useNavigation } from 'expo-router';
+import { router, useNavigation } from 'expo-router';
 import type { UserCenterAnswer } from 'platform/src/userCenter/userCenter';
 import { useEffect, useRef } from 'react';
 import { verifyInviteCodeApi } from '../core/api/userApi';
 import type { SheetHandle } from '../core/config.types';
+import { useRouteParams } from '../core/useRouteParams';
 import { finishSignIn, type SignInCallbacks } from './finishSignIn';
 import { useLoginPresence } from './loginGate';
 import { useSingleRequest } from './useSingleRequest';
@@ -42,7 +43,7 @@ function useInviteCodeQuestion() {
 /** What the login pages share: one request at a time, and the way from an accepted login back to the app. */
 export function useSignIn(callbacks: SignInCallbacks, { sendReqId = false } = {}) {
   useLoginPresence();
-  const { reqId } = useLocalSearchParams<{ reqId?: string }>();
+  const { reqId } = useRouteParams<'reqId'>();
   const leave = useLeaveLogin();
   const inviteCode = useInviteCodeQuestion();
   const { isBusy, run } = useSingleRequest('登录失败，请稍后再试');

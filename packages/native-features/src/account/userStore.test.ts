@@ -1,6 +1,9 @@
+import { crashReports } from 'platform/src/crashReports/crashReports';
 import { askMaker } from 'platform/src/makerService/makerService';
 import { push } from 'platform/src/push/push';
+import { statistics } from 'platform/src/statistics/statistics';
 import { getApiUserInfo } from '../core/api/userApi';
+import { initCrashReport } from '../core/crashReports';
 import { persistStorage } from '../core/persistStorage';
 import { showToast } from '../core/toast';
 import { type UserInfo, userInfoInit, useUserStore } from './userStore';
@@ -12,6 +15,8 @@ jest.mock('../core/api/userApi', () => ({ getApiUserInfo: jest.fn() }));
 const USER: UserInfo = { ...userInfoInit, ticket: 'ticket', passid: 7, nickname: '小映' };
 
 const setAlias = jest.spyOn(push, 'setAlias').mockImplementation(() => {});
+const setPassId = jest.spyOn(statistics, 'setPassId');
+const setUser = jest.spyOn(crashReports, 'setUser').mockImplementation(() => {});
 const deleteAlias = jest.spyOn(push, 'deleteAlias').mockImplementation(() => {});
 
 const store = () => useUserStore.getState();
@@ -50,6 +55,11 @@ it('takes the service’s fields but keeps the ticket and a rating question that
   expect(store().userInfo).toEqual(expected);
 });
 
+it('takes nothing that is missing or makes no sense', async () => {
+  answerWith({ nickname: null, passid: '8', avatar: 5 });
+  expect(await store().updateUserInfo()).toEqual({ ...USER, passid: 8 });
+});
+
 it.each([null, {}, [], 'text'])('keeps the user when the service answers %j', async (data) => {
   answerWith(data);
   expect(await store().updateUserInfo()).toEqual(USER);
@@ -69,10 +79,13 @@ it('stays signed out when an answer for the former user comes late', async () =>
 });
 
 it('signs out everywhere', () => {
+  initCrashReport({ enabled: true, appId: 'nemb' });
   const onDone = jest.fn();
   store().logoutFunc(onDone);
   expect(deleteAlias).toHaveBeenCalledWith(expect.any(Number), '7');
   expect(askMaker).toHaveBeenCalledWith('user-center/logout', expect.anything());
+  expect(setPassId).toHaveBeenCalledWith('');
+  expect(setUser).toHaveBeenCalledWith(null);
   expect(store().getTicket()).toBe('');
   expect(onDone).toHaveBeenCalled();
 });

@@ -1,41 +1,46 @@
+import { router } from 'expo-router';
 import { push } from 'platform/src/push/push';
 import { statistics } from 'platform/src/statistics/statistics';
 import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 import { getApiUserInfo } from '../core/api/userApi';
-import { setHighMixUser } from '../core/crashReports';
-import { logout, pushLogoutForSingle } from '../core/nativeUserCenter';
+import { forgetHighMixUser, setHighMixUser } from '../core/crashReports';
+import { logout } from '../core/nativeUserCenter';
 import { persistStorage } from '../core/persistStorage';
-import { isRecord } from '../core/records';
+import { either, flag, id, maybe, number, oneOf, or, type Read, read, record, text } from '../core/read';
+import { isRecord, type PlainRecord } from '../core/records';
 import { showToast } from '../core/toast';
 
 /** The values of `is_tourist`. */
 export const TouristMode = { User: 0, Tourist: 1 } as const;
 
-export type UserInfo = {
+const userRecord = record({
   /** Empty when signed out. */
-  ticket: string;
+  ticket: or(text, ''),
   /** A real account has one above 0. */
-  passid: number;
-  uid: string;
-  nickname: string;
-  avatar: string;
-  email?: string;
-  phone?: string;
-  username?: string;
+  passid: or(number, -1),
+  uid: or(id, ''),
+  nickname: or(text, ''),
+  avatar: or(text, ''),
+  email: maybe(text),
+  phone: maybe(text),
+  username: maybe(text),
   /** The user's own invitation code. */
-  invite_code?: string;
-  /** Set while the user may still name who invited them. */
-  show_referral_code_fill?: boolean | number;
-  is_tourist?: (typeof TouristMode)[keyof typeof TouristMode];
-  is_first_login?: number;
-  is_pop_rating?: number;
+  invite_code: maybe(id),
+  /** Truthy while the user may still name who invited them. */
+  show_referral_code_fill: maybe(either(flag, number)),
+  is_tourist: maybe(oneOf(TouristMode.User, TouristMode.Tourist)),
+  is_first_login: maybe(number),
+  is_pop_rating: maybe(number),
   /** Id of the web page request that opened the login page. */
-  reqId?: string;
-  [fromService: string]: unknown;
-};
+  reqId: maybe(text),
+});
+export type UserInfo = Read<typeof userRecord> & { [fromService: string]: unknown };
 
 export const userInfoInit: UserInfo = { ticket: '', avatar: '', nickname: '', uid: '', passid: -1 };
+
+/** What the device kept or the user center answered. Anything unreadable is nobody. */
+export const toUserInfo = (value: unknown): UserInfo => read(userRecord, value) ?? { ...userInfoInit };
 
 type UserStore = {
   userInfo: UserInfo;
@@ -44,7 +49,10 @@ type UserStore = {
   setUserInfo: (userInfo: UserInfo) => void;
   updateUserInfo: () => Promise<UserInfo>;
   logoutFunc: (callback?: () => void) => void;
+  /** Opens the page that deletes the account. Nobody hears of it when the user leaves that page instead. */
   pushLogoutForSingle: (onDone: () => void) => void;
+  /** For whoever opened that page: the account is deleted, and the page closed. */
+  onAccountDeleted: (() => void) | null;
 };
 
 const wasSignedIn = ({ passid, ticket }: UserInfo) => passid !== 0 || ticket !== '';
@@ -58,17 +66,21 @@ function introduceUser(user: UserInfo) {
   setHighMixUser({ passid, uid, nickname, phone, is_tourist });
 }
 
-const forgetAlias = ({ passid }: UserInfo) => {
+/** What happens from now on is nobody's. */
+function forgetUser({ passid }: UserInfo) {
   if (passid > 0) push.deleteAlias(Date.now(), String(passid));
-};
+  statistics.setPassId('');
+  forgetHighMixUser();
+}
 
 /** The service's fields over the held ones. A rating question once due stays due until it was asked. */
-const mergeUserInfo = (held: UserInfo, fresh: Record<string, unknown>): UserInfo => ({
-  ...held,
-  ...fresh,
-  ticket: held.ticket,
-  is_pop_rating: fresh.is_pop_rating === 1 ? 1 : held.is_pop_rating,
-});
+const mergeUserInfo = (held: UserInfo, fresh: PlainRecord) =>
+  toUserInfo({
+    ...held,
+    ...Object.fromEntries(Object.entries(fresh).filter(([, value]) => value !== null)),
+    ticket: held.ticket,
+    is_pop_rating: fresh.is_pop_rating === 1 ? 1 : held.is_pop_rating,
+  });
 
 async function fetchUserInfo() {
   try {
@@ -109,7 +121,7 @@ export const useUserStore = create<UserStore>()(
           return;
         }
         try {
-          forgetAlias(userInfo);
+          forgetUser(userInfo);
           logout(
             () => {},
             () => {},
@@ -121,17 +133,10 @@ export const useUserStore = create<UserStore>()(
         callback?.();
       },
 
-      pushLogoutForSingle(onDone) {
-        pushLogoutForSingle(
-          () => {
-            const { userInfo } = get();
-            if (!wasSignedIn(userInfo)) return;
-            forgetAlias(userInfo);
-            set({ userInfo: { ...userInfoInit } });
-            onDone();
-          },
-          () => {},
-        );
+      onAccountDeleted: null,
+      pushLogoutForSingle(onAccountDeleted) {
+        set({ onAccountDeleted });
+        router.push('/delete-account');
       },
     }),
     {
@@ -140,10 +145,7 @@ export const useUserStore = create<UserStore>()(
       partialize: ({ userInfo }) => ({ userInfo }),
       merge: (persisted, current) => ({
         ...current,
-        userInfo: {
-          ...userInfoInit,
-          ...(isRecord(persisted) && isRecord(persisted.userInfo) ? persisted.userInfo : {}),
-        },
+        userInfo: toUserInfo(isRecord(persisted) ? persisted.userInfo : null),
       }),
     },
   ),

@@ -6,6 +6,7 @@ import { ModalSheet } from '../components/sheets/InPlaceModalSheet';
 import { Text } from '../components/Text';
 import { getAppName, getDialogsConfig, useNativeFeaturesTheme } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
+import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 
 const BRAND_LOOK = { primaryGradient: ['#F533FE', 'rgba(84, 54, 254, 1)', '#3CEBFF'], primaryTextColor: '#fff' };
@@ -72,8 +73,8 @@ export function RegisterSuccessModal({ ref, isMine = false, onConfirm }: Registe
 const styles = StyleSheet.create({
   box: { height: 'auto', minHeight: rpx(400) },
   content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: rpx(40) },
-  title: { color: '#fff', fontSize: rpx(36), fontWeight: 'bold', textAlign: 'center' },
-  body: { color: '#fff', fontSize: rpx(28), lineHeight: rpx(42) },
+  title: { color: COLORS.text, fontSize: rpx(36), fontWeight: 'bold', textAlign: 'center' },
+  body: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(42) },
   label: { flexDirection: 'row', alignItems: 'center', gap: rpx(12) },
-  labelText: { fontSize: rpx(32), fontWeight: 'bold' },
+  labelText: { fontSize: rpx(TEXT_SIZES.heading), fontWeight: 'bold' },
 });

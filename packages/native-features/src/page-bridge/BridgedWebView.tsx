@@ -35,9 +35,15 @@ export function BridgedWebView({ ref, handlers, ...props }: BridgedWebViewProps)
   const view = useRef<WebViewHandle>(null);
   useImperativeHandle<WebViewHandle | null, WebViewHandle | null>(ref, () => view.current, []);
 
+  // A login, or any other screen of the app, can lie above as well.
+  const isInFront = useRef(false);
   useFocusEffect(
     useCallback(() => {
+      isInFront.current = true;
       if (view.current) openPages.putInFront(view.current);
+      return () => {
+        isInFront.current = false;
+      };
     }, []),
   );
   useEffect(() => {
@@ -51,10 +57,7 @@ export function BridgedWebView({ ref, handlers, ...props }: BridgedWebViewProps)
     const { id, name, payload = {} } = parseRecord(text);
     if (id === undefined) return;
     const handler = typeof name === 'string' && Object.hasOwn(handlers, name) ? handlers[name] : undefined;
-    const { code, data } = await ask(handler, payload, {
-      url: pageUrl,
-      isInFront: openPages.inFront() === view.current,
-    });
+    const { code, data } = await ask(handler, payload, { url: pageUrl, isInFront: isInFront.current });
     // Another page may have taken its place meanwhile.
     view.current?.postMessage(JSON.stringify({ id, code, data }), [hostOf(pageUrl)]);
   }

@@ -1,5 +1,7 @@
 import { type Href, router } from 'expo-router';
+import { isPageBuilt } from 'native-features/src/core/builtPages';
 import { isRecord } from 'native-features/src/core/records';
+import { showToast } from 'native-features/src/core/toast';
 import { buildAiFeedMaterialRequest } from 'native-features/src/high-mix-workbench/aiFeedMaterial';
 import { useHighMixV3Store } from 'native-features/src/high-mix-workbench/useHighMixV3Store';
 import { isAppPath } from 'native-features/src/page-bridge/allowedAddresses';
@@ -31,6 +33,7 @@ export const screenMessages: MessageHandlers = {
     if (typeof path !== 'string' || !isRecord(params)) return;
     const pathname = params.module ? path : `/orvo/${path}`;
     if (!isAppPath(pathname) || !screen.isInFront) return;
+    if (!isPageBuilt(pathname)) return showToast('敬请期待');
     const { selected_episode: episodes } = params;
     const routeParams = Array.isArray(episodes) ? { ...params, selected_episode: JSON.stringify(episodes) } : params;
     if (isDramaWorkbenchPath(pathname)) screen.openWorkbench(pathname, routeParams);

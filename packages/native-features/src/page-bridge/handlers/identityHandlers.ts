@@ -6,6 +6,7 @@ import { isRecord } from '../../core/records';
 import { decrypt, encrypt } from '../../core/request/payloadCipher';
 import { getAppDetails, getClientType, getStatusBarHeight, headersMap } from '../pageDetails';
 import { done, refused, trustedOnly } from './answers';
+import { givenText } from './givenText';
 
 async function getHeader() {
   const text: unknown = (await statistics.getHeaderInfo()) || '{}';
@@ -34,9 +35,10 @@ export const identityHandlers = {
 
   jsx_getDorqHeader: trustedOnly(async () => done(await getHeader())),
 
-  jsx_encryptString: trustedOnly(async ({ plainText }) =>
-    typeof plainText === 'string' || isRecord(plainText) ? done({ encryptText: await encrypt(plainText) }) : refused(),
-  ),
+  jsx_encryptString: trustedOnly(async ({ plainText }) => {
+    const text = givenText(plainText);
+    return text === undefined ? refused() : done({ encryptText: await encrypt(text) });
+  }),
 
   jsx_decryptString: trustedOnly(async ({ encryptText }) =>
     typeof encryptText === 'string' ? done({ plainText: await decrypt(encryptText) }) : refused(),

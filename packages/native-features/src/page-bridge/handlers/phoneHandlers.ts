@@ -3,6 +3,7 @@ import { Linking } from 'react-native';
 import { bang } from '../../core/bang';
 import { isOpenToPages } from '../allowedAddresses';
 import { done, failed, refused } from './answers';
+import { givenText } from './givenText';
 
 /** The apps that pages may ask for, by package name, each with a scheme that only it opens. */
 const SCHEMES: Record<string, string> = {
@@ -34,8 +35,9 @@ export const phoneHandlers = {
     return done();
   },
 
-  async jsx_ClipBoard({ text }: Record<string, unknown>) {
-    if (typeof text !== 'string') return refused();
+  async jsx_ClipBoard(payload: Record<string, unknown>) {
+    const text = givenText(payload.text);
+    if (text === undefined) return refused();
     await setStringAsync(text);
     return done({ text });
   },

@@ -1,15 +1,17 @@
-import { type Href, router } from 'expo-router';
+import { router } from 'expo-router';
 import { upgrade } from 'platform/src/upgrade/upgrade';
 import { toWebAddress } from 'platform/src/webView/webAddress';
 import { goToLogin } from '../../account/loginGate';
 import { goBackOrHome } from '../../components/Header';
+import { openPage } from '../../core/openPage';
 import { isRecord } from '../../core/records';
 import { isAppPath } from '../allowedAddresses';
 import { nativeCallJs } from '../nativeCallJs';
 import { WebviewStore } from '../WebviewStore';
 import { done, inFrontOnly, refused } from './answers';
+import { givenText } from './givenText';
 
-function openPage(url: unknown, config: unknown, pathname: '/webview' | '/link') {
+function openWebPage(url: unknown, config: unknown, pathname: '/webview' | '/link') {
   const uri = toWebAddress(url);
   if (!uri) return refused();
   router.push({ pathname, params: { uri, ...(config ? { config: JSON.stringify(config) } : {}) } });
@@ -49,20 +51,17 @@ export const screenHandlers = inFrontOnly({
   },
 
   jsx_startCommonWebActivity: ({ url, config }) =>
-    openPage(url, config, isRecord(config) && config.showTitleBar === true ? '/link' : '/webview'),
+    openWebPage(url, config, isRecord(config) && config.showTitleBar === true ? '/link' : '/webview'),
 
-  jsx_openLink: ({ url, config }) => openPage(url, config, '/link'),
+  jsx_openLink: ({ url, config }) => openWebPage(url, config, '/link'),
 
   jsx_openNativeView({ path, params }) {
     if (!isAppPath(path)) return refused();
-    router.push({ pathname: path, params: isRecord(params) ? params : {} } as Href);
-    return done();
+    const given = Object.entries(isRecord(params) ? params : {}).map(([name, value]) => [name, givenText(value)]);
+    return openPage({ pathname: path, params: Object.fromEntries(given) }) ? done() : refused();
   },
 
-  jsx_openInviteShare() {
-    router.push('/invite-share' as Href);
-    return done();
-  },
+  jsx_openInviteShare: () => (openPage({ pathname: '/invite-share' }) ? done() : refused()),
 
   jsx_goToLogin({ reqId }) {
     goToLogin('', reqId === undefined ? {} : { reqId: String(reqId) });
