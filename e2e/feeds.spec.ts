@@ -35,7 +35,7 @@ test('comics go on page after page, and none shows twice', async ({ page, servic
   await openTab(page, COMICS);
   await page.getByRole('button', { name: '重新加载' }).click();
   await expect(page.getByText('例子20')).toBeVisible();
-  await expect(page.getByText('服务繁忙')).toBeVisible();
+  await expect(page.getByText('加载失败，点击重试')).toBeAttached();
 
   await scrollTo(page, '例子41');
   await expect(page.getByText('暂时没有更多了')).toBeVisible();
@@ -84,7 +84,7 @@ test('works are found by tab and by word, and a slow answer to an older search c
 
   // The word holds for the other tabs too, until it is cleared.
   await page.getByRole('tab', { name: '舞蹈' }).click();
-  await expect(page.getByText('暂无内容')).toBeVisible();
+  await expect(page.getByText('暂无内容')).toBeInViewport();
   expect(getQueries(service, WORKS).at(-1)).toMatchObject({ material_type: '11', search_word: '橘猫' });
   await page.getByRole('button', { name: '清空' }).click();
   await expect(page.getByText('裙摆转圈挑战')).toBeVisible();
@@ -94,7 +94,7 @@ test('works are found by tab and by word, and a slow answer to an older search c
 test('works load as one scrolls, and a failed start is made up for', async ({ page, service }) => {
   service.answerNext(WORKS, { code: 500, message: '服务繁忙' });
   await openTab(page, FANS);
-  await expect(page.getByText('暂无内容')).toBeVisible();
+  await expect(page.getByText('加载失败，请检查网络')).toBeAttached();
   await page.getByRole('tab', { name: '全部' }).click();
   await expect(page.getByText('接财神，好运到家')).toBeVisible();
   await scrollTo(page, '久坐的人这样动');

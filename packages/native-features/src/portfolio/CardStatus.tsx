@@ -8,6 +8,7 @@ import pendingPicture from '../assets/images/portfolio/ic_pending.webp';
 import processingPicture from '../assets/images/portfolio/ic_processing.webp';
 import { Text } from '../components/Text';
 import { TaskStatus } from '../core/api/taskApi';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from './portfolioMetrics';
 import { NEEDS_ACTION } from './portfolioTabs';
 
@@ -18,7 +19,7 @@ type ComicStep = { name?: string; status_name?: string };
 
 /** The service tells a step's status in words only. The first match counts. */
 function ComicIcon({ status }: { status: string }) {
-  if (/完成|成功/.test(status)) return <CircleCheck size={rpx(56)} color="#5AF4A0" />;
+  if (/完成|成功/.test(status)) return <CircleCheck size={rpx(56)} color={COLORS.good} />;
   if (/生成中|进行中/.test(status)) return <ActivityIndicator color="#67E8F9" />;
   if (/失败|异常/.test(status)) return <CircleX size={rpx(56)} color={FAILED} />;
   return /待|未开始/.test(status) ? <Clock size={rpx(56)} color={WAITING} /> : null;
@@ -76,7 +77,13 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(28, 20, 52, 0.5)',
   },
   picture: { width: rpx(88), height: rpx(88) },
-  text: { color: '#FFFFFF', fontSize: rpx(24), lineHeight: rpx(TEXT_HEIGHT), fontWeight: 'bold', textAlign: 'center' },
-  badge: { paddingHorizontal: rpx(16), borderRadius: rpx(20), backgroundColor: 'rgba(0, 0, 0, 0.6)' },
-  badgeText: { fontSize: rpx(22), lineHeight: rpx(TEXT_HEIGHT), fontWeight: 'bold' },
+  text: {
+    color: COLORS.text,
+    fontSize: rpx(TEXT_SIZES.note),
+    lineHeight: rpx(TEXT_HEIGHT),
+    fontWeight: 'bold',
+    textAlign: 'center',
+  },
+  badge: { paddingHorizontal: rpx(16), borderRadius: rpx(RADII.card), backgroundColor: COLORS.scrim },
+  badgeText: { fontSize: rpx(TEXT_SIZES.badge), lineHeight: rpx(TEXT_HEIGHT), fontWeight: 'bold' },
 });

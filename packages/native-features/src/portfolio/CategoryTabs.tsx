@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { useTouristModeStore } from '../account/touristMode';
 import { TabSwitcher } from '../components/TabSwitcher';
 import { getPortfolioConfig } from '../core/config';
+import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from './portfolioMetrics';
 import { getTabs, ListSource } from './portfolioTabs';
 import { usePortfolioStore } from './usePortfolioStore';
@@ -41,5 +42,5 @@ const styles = StyleSheet.create({
   spread: { flexGrow: 1, justifyContent: 'space-around', paddingBottom: rpx(12) },
   scrolling: { gap: rpx(60), paddingBottom: rpx(12) },
   activeName: { fontSize: rpx(36) },
-  name: { fontSize: rpx(34), color: 'rgba(255, 255, 255, 0.6)' },
+  name: { fontSize: rpx(TEXT_SIZES.title), color: COLORS.quietText },
 });

@@ -7,6 +7,7 @@ import { Text } from '../components/Text';
 import type { DeleteTasksRequest } from '../core/api/taskApi';
 import { getDialogCancelButtonProps, getDialogsConfig } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
+import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { DeleteType } from './useDeleteWorks';
 
@@ -48,6 +49,12 @@ export function PortfolioDeleteConfirmModal(props: PortfolioDeleteConfirmModalPr
 }
 
 const styles = StyleSheet.create({
-  question: { flex: 1, color: '#D5D6DA', fontSize: rpx(30), lineHeight: rpx(46), textAlign: 'center' },
+  question: {
+    flex: 1,
+    color: COLORS.softText,
+    fontSize: rpx(TEXT_SIZES.label),
+    lineHeight: rpx(46),
+    textAlign: 'center',
+  },
   buttons: { flexDirection: 'row', justifyContent: 'space-between', marginTop: rpx(32) },
 });

@@ -1,4 +1,4 @@
-import { memo, type ReactNode, type Ref, useEffect, useState } from 'react';
+import { memo, type ReactNode, type Ref, useDeferredValue, useEffect, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { PortfolioCard } from './PortfolioCard';
 import type { PortfolioItem } from './portfolioItem';
@@ -9,8 +9,10 @@ type GridContent = { items: readonly PortfolioItem[]; metrics: PortfolioMetrics;
 type PortfolioGridProps = GridContent &
   ScrollViewProps & {
     ref?: Ref<ScrollViewInstance>;
-    /** The last works come near. */
-    onEndReached?: () => void;
+    /** False: its place is kept, but nobody can see it. */
+    isDrawn: boolean;
+    /** The last works are in reach without a scroll. */
+    onNearEnd: () => void;
     /** Below the works. */
     children: ReactNode;
   };
@@ -20,33 +22,34 @@ type PortfolioGridProps = GridContent &
  * and one that leaves at the top comes back at the bottom with other works.
  */
 export function PortfolioGrid(props: PortfolioGridProps) {
-  const { items, metrics, showsCategory, onEndReached, onScroll, children, ...scrollProps } = props;
+  const { items, metrics, showsCategory, isDrawn, onNearEnd, onScroll, children, ...scrollProps } = props;
   const { numColumns, cardTotalHeight, drawDistance } = metrics;
   const [height, setHeight] = useState(0);
   const [topRow, setTopRow] = useState(0);
 
   const rowCount = Math.ceil(items.length / numColumns);
-  const drawnCount = Math.ceil((height + 2 * drawDistance) / cardTotalHeight) + 1;
+  // What can be seen comes first, the rows beyond after it.
+  const margin = useDeferredValue(rowCount > 0 ? drawDistance : 0, 0);
+  const drawnCount = Math.ceil((height + 2 * margin) / cardTotalHeight) + 1;
   const drawnRows = Array.from({ length: drawnCount }, (_, index) => topRow + index).filter((row) => row < rowCount);
 
   const isNearEnd = topRow + drawnCount >= rowCount;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the end may still be near after new works came
   useEffect(() => {
-    if (isNearEnd) onEndReached?.();
-  }, [isNearEnd, onEndReached, items]);
+    if (isNearEnd) onNearEnd();
+  }, [isNearEnd, onNearEnd]);
 
   return (
     <ScrollView
       {...scrollProps}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       onScroll={(event) => {
-        const start = event.nativeEvent.contentOffset.y - drawDistance;
+        const start = event.nativeEvent.contentOffset.y - margin;
         setTopRow(Math.max(0, Math.floor(start / cardTotalHeight)));
         onScroll?.(event);
       }}
     >
       <View style={{ height: rowCount * cardTotalHeight }}>
-        {drawnRows.map((row) => (
+        {(isDrawn ? drawnRows : []).map((row) => (
           <Row key={row % drawnCount} row={row} items={items} metrics={metrics} showsCategory={showsCategory} />
         ))}
       </View>
@@ -58,7 +61,8 @@ export function PortfolioGrid(props: PortfolioGridProps) {
 const Row = memo(function Row({ row, items, metrics, showsCategory }: GridContent & { row: number }) {
   const { numColumns, cardTotalHeight, gridItemWidth, gridItemHeight, gap, padding } = metrics;
   return (
-    <View style={[styles.row, { top: row * cardTotalHeight, left: padding, gap }]}>
+    // Of a fixed size, so that what changes in it moves nothing else.
+    <View style={[styles.row, { top: row * cardTotalHeight, height: gridItemHeight, paddingHorizontal: padding, gap }]}>
       {items.slice(row * numColumns, (row + 1) * numColumns).map((item, column) => (
         <PortfolioCard
           // biome-ignore lint/suspicious/noArrayIndexKey: the view stays and gets another work
@@ -73,4 +77,4 @@ const Row = memo(function Row({ row, items, metrics, showsCategory }: GridConten
   );
 });
 
-const styles = StyleSheet.create({ row: { position: 'absolute', flexDirection: 'row' } });
+const styles = StyleSheet.create({ row: { position: 'absolute', width: '100%', flexDirection: 'row' } });

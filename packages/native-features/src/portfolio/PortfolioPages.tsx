@@ -1,13 +1,20 @@
 import { Pager } from 'platform/src/pager/Pager';
 import type { PagerHandle } from 'platform/src/pager/Pager.types';
-import { useEffect, useRef } from 'react';
+import { type ComponentProps, useDeferredValue, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PortfolioTabContent } from './PortfolioTabContent';
 import { getTabs, type ListSource } from './portfolioTabs';
 import { getActiveTab, usePortfolioStore } from './usePortfolioStore';
 
-/** The lists of a source side by side. Only the one on show and its neighbours are drawn. */
-export function PortfolioPages({ source, cloud }: { source: ListSource; cloud: boolean }) {
+type PortfolioPagesProps = {
+  source: ListSource;
+  cloud: boolean;
+  /** The user is here and may see works. */
+  isShown: boolean;
+};
+
+/** The lists of a source side by side. */
+export function PortfolioPages({ source, cloud, isShown }: PortfolioPagesProps) {
   const activeTab = usePortfolioStore(getActiveTab);
   const pager = useRef<PagerHandle>(null);
   const shownPage = useRef(activeTab);
@@ -24,15 +31,27 @@ export function PortfolioPages({ source, cloud }: { source: ListSource; cloud: b
   }
   return (
     <Pager ref={pager} style={styles.pager} initialPage={activeTab} onPageSelected={turnTo}>
-      {getTabs(source, cloud).map(({ id, homeTab }, index) => (
-        <View key={id} style={styles.page}>
-          {Math.abs(index - activeTab) <= 1 ? (
-            <PortfolioTabContent source={source} index={index} isActive={index === activeTab} homeTab={homeTab} />
-          ) : null}
+      {getTabs(source, cloud).map((tab, index) => (
+        <View key={tab.id} aria-hidden={index !== activeTab} style={styles.page}>
+          <Page
+            source={source}
+            tab={tab}
+            isActive={index === activeTab}
+            isNear={Math.abs(index - activeTab) <= 1}
+            isShown={isShown && index === activeTab}
+          />
         </View>
       ))}
     </Pager>
   );
+}
+
+/** A list costs nothing until the user comes near, and then keeps its place. The neighbours wait for the chosen one. */
+function Page(props: ComponentProps<typeof PortfolioTabContent>) {
+  const isWanted = useDeferredValue(props.isNear, props.isActive);
+  const [isBuilt, setBuilt] = useState(isWanted);
+  if (isWanted && !isBuilt) setBuilt(true);
+  return isBuilt ? <PortfolioTabContent {...props} /> : null;
 }
 
 const styles = StyleSheet.create({ pager: { flex: 1 }, page: { flex: 1 } });

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { useNativeFeaturesTheme } from '../core/config';
+import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from './portfolioMetrics';
 
 type PortfolioRecordActionsProps = {
@@ -33,6 +34,6 @@ function Action({ text, onPress }: { text: string; onPress: () => void }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: rpx(28), height: rpx(72), paddingHorizontal: rpx(28) },
-  hint: { flex: 1, color: 'rgba(255, 255, 255, 0.5)', fontSize: rpx(24) },
-  action: { fontSize: rpx(26), lineHeight: rpx(48), fontWeight: 'bold' },
+  hint: { flex: 1, color: COLORS.dimText, fontSize: rpx(TEXT_SIZES.note) },
+  action: { fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(48), fontWeight: 'bold' },
 });

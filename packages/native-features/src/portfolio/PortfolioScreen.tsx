@@ -32,7 +32,7 @@ function useHiddenTabBar(isHidden: boolean) {
 
 /** Every task of the last 30 days. */
 export function PortfolioScreen() {
-  const isSignedIn = usePortfolioVisits();
+  const { isSignedIn, isShown } = usePortfolioVisits();
   const cloud = useTouristModeStore((state) => state.cloud);
   const source = usePortfolioStore((state) => state.source);
   const isEditing = usePortfolioStore((state) => state.isEditing);
@@ -57,7 +57,7 @@ export function PortfolioScreen() {
             />
           </>
         ) : null}
-        <PortfolioPages key={`${source}-${cloud}`} source={source} cloud={cloud} />
+        <PortfolioPages key={`${source}-${cloud}`} source={source} cloud={cloud} isShown={isShown} />
       </View>
       {isEditing ? <PortfolioEditBar onDeletePress={() => ask(DeleteType.SELECTED)} /> : null}
       <PortfolioDeleteConfirmModal modalRef={modalRef} request={request} isDeleting={isDeleting} onConfirm={confirm} />

@@ -1,70 +1,78 @@
-import { memo, useEffect, useMemo, useRef } from 'react';
-import { type ScrollViewInstance, StyleSheet } from 'react-native';
+import { memo, useEffect, useRef } from 'react';
+import { type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTouristModeStore } from '../account/touristMode';
 import { useUserStore } from '../account/userStore';
+import { ListFooter } from '../components/ListFooter';
 import { PullToRefresh } from '../components/pullToRefresh/PullToRefresh';
-import { NEW_LIST } from '../core/pagedList';
+import { ReloadFailed } from '../components/ReloadFailed';
 import { EmptyList, SignInPrompt } from './EmptyList';
-import { ListFooter } from './ListFooter';
 import { PortfolioGrid } from './PortfolioGrid';
-import { usePortfolioMetrics } from './portfolioMetrics';
-import { getDataIndex, type ListSource } from './portfolioTabs';
-import { usePortfolioStore } from './usePortfolioStore';
+import { rpx, usePortfolioMetrics } from './portfolioMetrics';
+import type { CategoryTab, ListSource } from './portfolioTabs';
+import { getActiveQuery, usePortfolioStore } from './usePortfolioStore';
+import { useWorks } from './works';
 
 type PortfolioTabContentProps = {
   source: ListSource;
-  index: number;
+  tab: CategoryTab;
+  /** The chosen tab. */
   isActive: boolean;
-  homeTab: number;
+  /** The chosen tab or beside it. */
+  isNear: boolean;
+  /** The user looks at it. */
+  isShown: boolean;
 };
 
 /** One page of the portfolio: the works of a category. */
 export const PortfolioTabContent = memo(function PortfolioTabContent(props: PortfolioTabContentProps) {
-  const { source, index, isActive, homeTab } = props;
-  const { outcome, items, page, query, hasMore, load } = usePortfolioStore(
-    ({ lists }) => lists[getDataIndex(source, index)] ?? NEW_LIST,
-  );
-  // Another filter was chosen, or a failed list is tried again.
-  const isOutdated = load !== null && (outcome === 'failed' || load.query !== query);
-  const { reload, loadMore } = usePortfolioStore.getState();
-  const ticket = useUserStore(({ userInfo }) => userInfo.ticket);
-  const tourist_mode = useTouristModeStore((state) => state.tourist_mode);
-  const metrics = usePortfolioMetrics();
+  const { source, tab, isActive, isNear, isShown } = props;
+  const status = usePortfolioStore((state) => (isActive ? getActiveQuery(state).status : undefined));
+  const works = useWorks({ source, category: tab.id, status }, isShown);
+  const { items } = works;
 
   const scroll = useRef<ScrollViewInstance>(null);
-  // A list that starts anew is a short one, or another one: the former place in it means nothing.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another filter gives another list
+  const former = useRef({ status, length: 0 });
   useEffect(() => {
-    if (page <= 1) scroll.current?.scrollTo({ y: 0, animated: false });
-  }, [page, query]);
+    // The former place means nothing in another list, or in one that starts anew.
+    if (status !== former.current.status || items.length < former.current.length)
+      scroll.current?.scrollTo({ y: 0, animated: false });
+    former.current = { status, length: items.length };
+  }, [status, items]);
 
-  // The same element for the same works, so that pulling it down draws nothing anew.
-  const grid = useMemo(
-    () => (
-      <PortfolioGrid
-        ref={scroll}
-        items={items}
-        metrics={metrics}
-        // Works of all categories stand side by side there.
-        showsCategory={index === 0}
-        onEndReached={isActive ? loadMore : undefined}
-        showsVerticalScrollIndicator={false}
-        style={isOutdated && styles.outdated}
-      >
-        {items.length > 0 ? null : (
-          <EmptyList outcome={isOutdated ? 'none' : outcome} source={source} homeTab={homeTab} />
-        )}
-        <ListFooter dataLength={items.length} hasMore={hasMore} />
-      </PortfolioGrid>
-    ),
-    [items, metrics, index, isActive, loadMore, isOutdated, outcome, source, homeTab, hasMore],
-  );
-
+  const ticket = useUserStore(({ userInfo }) => userInfo.ticket);
+  const tourist_mode = useTouristModeStore((state) => state.tourist_mode);
+  const isEditing = usePortfolioStore((state) => state.isEditing);
+  const metrics = usePortfolioMetrics();
+  const { bottom } = useSafeAreaInsets();
   if (!ticket && !tourist_mode) return <SignInPrompt />;
   return (
-    <PullToRefresh refreshing={load?.isPulled ?? false} enabled={ticket !== ''} onRefresh={() => reload('pull')}>
-      {grid}
-    </PullToRefresh>
+    <>
+      <PullToRefresh {...works.pull} enabled={ticket !== ''}>
+        <PortfolioGrid
+          ref={scroll}
+          items={items}
+          metrics={metrics}
+          // Works of all categories stand side by side there.
+          showsCategory={tab.id === 0}
+          isDrawn={isNear}
+          onNearEnd={works.loadMore}
+          onScroll={works.followScroll}
+          showsVerticalScrollIndicator={false}
+          style={works.isOutdated && styles.outdated}
+        >
+          {/* Reaches below the bar that lies over the end of the list. */}
+          <View style={{ paddingBottom: rpx(isEditing ? 150 : 170) + bottom }}>
+            {items.length > 0 ? (
+              <ListFooter list={works} moreHint="上拉加载更多" endHint="仅展示最近30天的记录" />
+            ) : (
+              <EmptyList status={works.status} source={source} homeTab={tab.homeTab} onRetry={works.retry} />
+            )}
+          </View>
+        </PortfolioGrid>
+      </PullToRefresh>
+      <ReloadFailed list={works} />
+    </>
   );
 });
 

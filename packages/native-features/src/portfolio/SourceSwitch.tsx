@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '../components/Text';
 import { useAnimatedValue } from '../components/useAnimatedValue';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from './portfolioMetrics';
 import { ListSource, sourceTabs } from './portfolioTabs';
 import { usePortfolioStore } from './usePortfolioStore';
@@ -11,7 +12,10 @@ export function SourceSwitch() {
   const source = usePortfolioStore((state) => state.source);
   const [segmentWidth, setSegmentWidth] = useState(0);
   const position = useAnimatedValue(source);
+  const shown = useRef<ListSource>(source);
   useEffect(() => {
+    if (shown.current === source) return;
+    shown.current = source;
     Animated.spring(position, { toValue: source, tension: 120, friction: 14, useNativeDriver: true }).start();
   }, [position, source]);
 
@@ -50,8 +54,8 @@ const styles = StyleSheet.create({
     marginTop: rpx(16),
     marginHorizontal: rpx(28),
     padding: rpx(PADDING),
-    borderRadius: rpx(38),
-    backgroundColor: 'rgba(255, 255, 255, 0.08)',
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.glass,
   },
   aboveList: { marginBottom: rpx(34) },
   highlight: {
@@ -59,10 +63,10 @@ const styles = StyleSheet.create({
     top: rpx(PADDING),
     bottom: rpx(PADDING),
     left: rpx(PADDING),
-    borderRadius: rpx(32),
+    borderRadius: rpx(RADII.sheet),
     backgroundColor: 'rgba(255, 255, 255, 0.16)',
   },
   segment: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  name: { color: 'rgba(255, 255, 255, 0.6)', fontSize: rpx(28), lineHeight: rpx(40) },
-  activeName: { color: '#FFFFFF', fontWeight: 'bold' },
+  name: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40) },
+  activeName: { color: COLORS.text, fontWeight: 'bold' },
 });

@@ -2,6 +2,7 @@ import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import selectedPicture from '../assets/images/portfolio/ic_task_status_selected.webp';
 import { Text } from '../components/Text';
 import { getPortfolioConfig } from '../core/config';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from './portfolioMetrics';
 import { statusFilters } from './portfolioTabs';
 import { usePortfolioStore } from './usePortfolioStore';
@@ -53,11 +54,11 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: 'rgba(255, 255, 255, 0.2)',
-    borderRadius: rpx(28),
+    borderColor: COLORS.line,
+    borderRadius: rpx(RADII.pill),
   },
   selectedChip: { borderWidth: 0 },
   highlight: { position: 'absolute', width: '100%', height: '100%' },
-  name: { color: 'rgba(255, 255, 255, 0.6)', fontSize: rpx(26), lineHeight: rpx(36) },
+  name: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36) },
   selectedName: { fontWeight: 'bold' },
 });

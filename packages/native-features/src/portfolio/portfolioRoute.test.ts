@@ -7,7 +7,7 @@ import { getPortfolioRoute } from './portfolioRoute';
 const getHost = jest.fn();
 configure({ getHost });
 
-const open = async (task: ListedTask) =>
+const open = async (task: Partial<ListedTask>) =>
   getPortfolioRoute(
     await mapTaskToPortfolioItem({
       task_id: '7',

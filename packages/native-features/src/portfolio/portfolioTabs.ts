@@ -9,7 +9,7 @@ export const sourceTabs = [
   { id: ListSource.FED, name: '投喂视频' },
 ];
 
-type CategoryTab = {
+export type CategoryTab = {
   /** The service's `category_id`. */
   id: number;
   name: string;
@@ -36,9 +36,6 @@ export function getTabs(source: ListSource, cloud: boolean) {
   if (source === ListSource.FED) return feedTabs;
   return cloud ? cloudTabs : portfolioTabs;
 }
-
-/** Under this number the list of a tab is kept. */
-export const getDataIndex = (source: ListSource, tab: number) => source * 100 + tab;
 
 /** Lists also know tasks that wait for their user. */
 export const NEEDS_ACTION = 5;

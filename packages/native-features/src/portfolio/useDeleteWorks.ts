@@ -3,7 +3,8 @@ import { isSignedIn } from '../account/loginGate';
 import { type DeleteTasksRequest, deleteTaskApi, TaskStatus } from '../core/api/taskApi';
 import type { SheetHandle } from '../core/config.types';
 import { showToast } from '../core/toast';
-import { getActiveCategory, usePortfolioStore } from './usePortfolioStore';
+import { getActiveQuery, NOT_EDITING, usePortfolioStore } from './usePortfolioStore';
+import { forgetWorks } from './works';
 
 /** What `delete_type` means. */
 export const DeleteType = { SELECTED: 1, ALL_FAILED: 2 } as const;
@@ -15,16 +16,8 @@ function createRequest(delete_type: DeleteTasksRequest['delete_type']): DeleteTa
   return {
     delete_type,
     task_ids: delete_type === DeleteType.SELECTED ? [...state.selectedIds] : [],
-    task_category_id: getActiveCategory(state)?.id ?? 0,
+    task_category_id: getActiveQuery(state).category,
   };
-}
-
-async function showWithoutDeleted({ delete_type, task_ids }: DeleteTasksRequest) {
-  const { forgetWorks, reload } = usePortfolioStore.getState();
-  forgetWorks(({ task_id, task_status }) =>
-    delete_type === DeleteType.ALL_FAILED ? task_status === TaskStatus.FAILED : task_ids.includes(task_id),
-  );
-  await reload('change');
 }
 
 /** Asks first. What is deleted then is what the question named, also if the list has changed meanwhile. */
@@ -50,7 +43,10 @@ export function useDeleteWorks() {
       showToast(
         delete_type === DeleteType.ALL_FAILED ? '已成功删除所有失败记录' : `已成功删除${task_ids.length}条记录`,
       );
-      await showWithoutDeleted(request);
+      usePortfolioStore.setState(NOT_EDITING);
+      await forgetWorks(({ task_id, task_status }) =>
+        delete_type === DeleteType.ALL_FAILED ? task_status === TaskStatus.FAILED : task_ids.includes(task_id),
+      );
     } catch {
       if (isSignedIn()) showToast('删除失败，请重试');
       // The login page has opened, beneath the question.

@@ -1,4 +1,4 @@
-import { useFocusEffect, useNavigation } from 'expo-router';
+import { useFocusEffect, useIsFocused, useNavigation } from 'expo-router';
 import { useCallback, useEffect } from 'react';
 import { useTouristModeStore } from '../account/touristMode';
 import { useUserStore } from '../account/userStore';
@@ -7,7 +7,8 @@ import { bang } from '../core/bang';
 import { showToast } from '../core/toast';
 import { useRouteParams } from '../core/useRouteParams';
 import { getTabs, ListSource, portfolioTabs } from './portfolioTabs';
-import { getOwner, usePortfolioStore } from './usePortfolioStore';
+import { NOT_EDITING, usePortfolioStore } from './usePortfolioStore';
+import { outdateWorks, reloadWorks } from './works';
 
 /** Categories whose absence is explained: tools lead to them right after a submission. */
 const EXPLAINED_CATEGORIES = [5, 6];
@@ -23,13 +24,21 @@ function openCategory(category: number, cloud: boolean) {
   }
 }
 
-/** Keeps the list on show up to date: when the user comes, when somebody else signs in, when a task was submitted. */
-export function usePortfolioVisits() {
-  const owner = useUserStore(({ userInfo }) => getOwner(userInfo));
-  const { tourist_mode, cloud } = useTouristModeStore();
-  const isSignedIn = tourist_mode || owner !== '';
+/** Works change while the user is elsewhere. Whoever only looked at one of them finds the list as it was. */
+function visit() {
+  bang({ actionID: 'show', pageName: 'portfolioPage' });
+  usePortfolioStore.setState({ isWorkOpen: false });
+  return () => {
+    if (!usePortfolioStore.getState().isWorkOpen) void outdateWorks();
+  };
+}
 
-  // Before the visit itself, which then loads the right category at once.
+/** Follows the user's coming and going, and what happens to the works meanwhile. */
+export function usePortfolioVisits() {
+  const ticket = useUserStore(({ userInfo }) => userInfo.ticket);
+  const { tourist_mode, cloud } = useTouristModeStore();
+  const isSignedIn = tourist_mode || ticket !== '';
+
   const { initialCategoryId } = useRouteParams<'initialCategoryId'>();
   const navigation = useNavigation<{ setParams: (params: { initialCategoryId: undefined }) => void }>();
   useEffect(() => {
@@ -38,12 +47,13 @@ export function usePortfolioVisits() {
     navigation.setParams({ initialCategoryId: undefined });
   }, [initialCategoryId, isSignedIn, cloud, navigation]);
 
-  useFocusEffect(
-    // biome-ignore lint/correctness/useExhaustiveDependencies: a new user or other tabs have no list yet
-    useCallback(() => usePortfolioStore.getState().enter(), [owner, tourist_mode, cloud]),
-  );
-  useFocusEffect(useCallback(() => bang({ actionID: 'show', pageName: 'portfolioPage' }), []));
+  useFocusEffect(useCallback(visit, []));
+  useEffect(() => addTaskSubmitSuccessListener(() => void reloadWorks()), []);
+  useEffect(() => {
+    if (!isSignedIn) usePortfolioStore.setState(NOT_EDITING);
+  }, [isSignedIn]);
 
-  useEffect(() => addTaskSubmitSuccessListener(() => void usePortfolioStore.getState().reload('change')), []);
-  return isSignedIn;
+  const isFocused = useIsFocused();
+  // A wanted category is chosen first, and then loads alone.
+  return { isSignedIn, isShown: isFocused && isSignedIn && !initialCategoryId };
 }

@@ -3,44 +3,31 @@ import { Image } from 'expo-image';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, View } from 'react-native';
 import backToTop from '../../assets/images/home/ic_back_top.png';
+import { ListFooter } from '../../components/ListFooter';
+import { LoadFailed } from '../../components/LoadFailed';
 import { LoadingIndicator } from '../../components/loading/LoadingIndicator';
 import { PressableDebounce } from '../../components/PressableDebounce';
+import { ReloadFailed } from '../../components/ReloadFailed';
 import type { CategoryFeedItem } from '../../core/api/feedApi';
 import { bang } from '../../core/bang';
+import { chunkIntoRows } from '../../core/chunkIntoRows';
 import { openPage } from '../../core/openPage';
 import { useResponsiveStrategies, useResponsiveStyles } from '../../core/responsive';
-import { chunkIntoRows } from '../chunkIntoRows';
 import { getExclusiveSectionContentHeight } from '../tabbed/ExclusiveSection';
 import { getShopBannerContentHeight } from '../tabbed/ShopBannerGrid';
 import type { TabPageProps } from '../tabbed/tabPage.types';
 import { getPageName } from '../tabbed/toolEvents';
 import { CategoryFeedCard, useCategoryFeedCardStyles } from './CategoryFeedCard';
-import { type CategoryFeed, COMIC_TAB } from './categoryFeed';
+import { COMIC_TAB } from './categoryFeed';
 import { createCategoryFeedMetrics } from './categoryFeedMetrics';
-import { EmptyState } from './EmptyState';
-import { FeedFooter } from './FeedFooter';
 import { ComicFeatures, ComicTitle, ShopBanners, ShopTabs } from './feedHeads';
 import { useCategoryFeed } from './useCategoryFeed';
-
-/** So many screens before the end, the next examples load. */
-const END_THRESHOLD = 0.5;
 
 type HeadRow = 'comic-title' | 'shop-banners' | 'shop-tabs';
 /** A head, or as many examples as stand beside each other. */
 type Row = HeadRow | CategoryFeedItem[];
 
 const isHead = (row: Row): row is HeadRow => typeof row === 'string';
-
-function getHeads(isComic: boolean, { banners, subTabs }: CategoryFeed): HeadRow[] {
-  if (isComic) return ['comic-title'];
-  const heads: HeadRow[] = [];
-  if (banners.length > 0) heads.push('shop-banners');
-  if (subTabs.length > 0) heads.push('shop-tabs');
-  return heads;
-}
-
-const isNearEnd = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) =>
-  contentSize.height - contentOffset.y < (1 + END_THRESHOLD) * layoutMeasurement.height;
 
 function openExample(item: CategoryFeedItem, pageName: string) {
   bang({ pageName, actionID: 'click', type: 'tab', column1: String(item.id) });
@@ -56,10 +43,7 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
   const { tab_id, tab_name } = tabConfig;
   const isComic = tab_id === COMIC_TAB;
   const pageName = getPageName(tab_id);
-  const { feed, isAnswered, isLoadingMore, hasFailed, retry, loadMore, selectSubTab } = useCategoryFeed(
-    tab_id,
-    isActive,
-  );
+  const { list, items, subTabs, subTab, banners, features, selectSubTab } = useCategoryFeed(tab_id, isActive);
 
   const strategies = useResponsiveStrategies();
   const metrics = useMemo(() => createCategoryFeedMetrics(strategies), [strategies]);
@@ -67,18 +51,24 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
   const styles = useStyles();
   const cardStyles = useCategoryFeedCardStyles(metrics);
 
-  const heads = useMemo(() => (isAnswered ? getHeads(isComic, feed) : []), [isAnswered, isComic, feed]);
-  const rows = useMemo<Row[]>(() => [...heads, ...chunkIntoRows(feed.items, columns)], [heads, feed.items, columns]);
-  const pinnedRow = heads.indexOf('shop-tabs');
+  const isReady = list.status === 'ready';
+  const rows = useMemo(() => {
+    const heads: Row[] = [];
+    if (isComic && isReady) heads.push('comic-title');
+    if (banners.length > 0) heads.push('shop-banners');
+    if (subTabs.length > 0) heads.push('shop-tabs');
+    return [...heads, ...chunkIntoRows(items, columns)];
+  }, [isComic, isReady, banners, subTabs, items, columns]);
+  const pinnedRow = rows.indexOf('shop-tabs');
 
-  const list = useRef<FlashListRef<Row>>(null);
+  const view = useRef<FlashListRef<Row>>(null);
   const changeSubTab = useCallback(
-    (subTab: number) => {
-      selectSubTab(subTab);
-      const barOffset = list.current?.getLayout(pinnedRow)?.y ?? 0;
-      const isPinned = (list.current?.getAbsoluteLastScrollOffset() ?? 0) > barOffset;
+    (place: number) => {
+      selectSubTab(place);
+      const barOffset = view.current?.getLayout(pinnedRow)?.y ?? 0;
+      const isPinned = (view.current?.getAbsoluteLastScrollOffset() ?? 0) > barOffset;
       // Other examples begin with the first one.
-      if (isPinned) list.current?.scrollToOffset({ offset: barOffset, animated: false });
+      if (isPinned) view.current?.scrollToOffset({ offset: barOffset, animated: false });
     },
     [selectSubTab, pinnedRow],
   );
@@ -87,11 +77,11 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
   const renderRow = useCallback(
     ({ item: row, target }: ListRenderItemInfo<Row>) => {
       if (row === 'comic-title') return <ComicTitle tabName={tab_name} />;
-      if (row === 'shop-banners') return <ShopBanners banners={feed.banners} pageName={pageName} />;
+      if (row === 'shop-banners') return <ShopBanners banners={banners} pageName={pageName} />;
       if (row === 'shop-tabs') {
         // The pinned one lies outside the list's padding.
         const outset = target === 'StickyHeader' ? 0 : sidePadding;
-        return <ShopTabs subTabs={feed.subTabs} value={feed.subTab} outset={outset} onChange={changeSubTab} />;
+        return <ShopTabs subTabs={subTabs} value={subTab} outset={outset} onChange={changeSubTab} />;
       }
       return (
         <View style={{ flexDirection: 'row', gap: columnGap, paddingBottom: rowGap }}>
@@ -102,17 +92,17 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
         </View>
       );
     },
-    [tab_name, pageName, feed, sidePadding, columnGap, rowGap, cardStyles, open, changeSubTab],
+    [tab_name, pageName, banners, subTabs, subTab, sidePadding, columnGap, rowGap, cardStyles, open, changeSubTab],
   );
 
   const { width } = strategies.window;
   const headHeight = isComic ? getExclusiveSectionContentHeight(width) : getShopBannerContentHeight(width);
   const threshold = navigationHeight + headHeight + strategies.fixedContent.rpx(36);
   const [isFarDown, setFarDown] = useState(false);
-  const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const { y } = nativeEvent.contentOffset;
+  const followScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { y } = event.nativeEvent.contentOffset;
+    list.followScroll(event);
     onScroll?.(y, threshold);
-    if (hasFailed() && isNearEnd(nativeEvent)) loadMore();
     setFarDown(!isComic && y > threshold + strategies.fixedContent.rpx(160));
   };
 
@@ -120,16 +110,22 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
     <View style={styles.page}>
       <FlashList
         key={columns}
-        ref={list}
+        ref={view}
         data={rows}
         renderItem={renderRow}
         getItemType={(row) => (isHead(row) ? row : 'examples')}
         ListHeaderComponent={
-          isComic ? <ComicFeatures features={feed.features} isActive={isActive} pageName={pageName} /> : null
+          isComic ? <ComicFeatures features={features} isActive={isActive} pageName={pageName} /> : null
         }
         ListHeaderComponentStyle={{ marginHorizontal: -sidePadding, paddingTop: isComic ? navigationHeight : 0 }}
-        ListEmptyComponent={isAnswered ? null : <LoadingIndicator style={styles.loading} />}
-        ListFooterComponent={isAnswered ? <FeedEnd feed={feed} isLoadingMore={isLoadingMore} onRetry={retry} /> : null}
+        ListEmptyComponent={
+          <View style={styles.state}>
+            {list.status === 'failed' ? <LoadFailed onRetry={list.retry} /> : null}
+            {list.status === 'loading' ? <LoadingIndicator style={styles.loading} /> : null}
+          </View>
+        }
+        // Sub-tabs hold all that there is.
+        ListFooterComponent={isReady && subTabs.length === 0 ? <ListFooter list={list} /> : null}
         stickyHeaderIndices={pinnedRow >= 0 ? [pinnedRow] : undefined}
         // The rows begin there too.
         stickyHeaderConfig={{ offset: isComic ? 0 : navigationHeight, hideRelatedCell: true }}
@@ -138,15 +134,15 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={followScroll}
-        onEndReachedThreshold={END_THRESHOLD}
-        onEndReached={loadMore}
+        onEndReached={list.loadMore}
       />
+      <ReloadFailed list={list} top={navigationHeight} />
       {isFarDown ? (
         <PressableDebounce
           accessibilityRole="button"
           accessibilityLabel="回到顶部"
           style={[styles.backToTop, { bottom: bottomPadding + styles.backToTop.bottom }]}
-          onPress={() => list.current?.scrollToOffset({ offset: 0, animated: true })}
+          onPress={() => view.current?.scrollToOffset({ offset: 0, animated: true })}
         >
           <Image source={backToTop} style={styles.backToTopIcon} />
         </PressableDebounce>
@@ -155,19 +151,11 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
   );
 }
 
-type FeedEndProps = { feed: CategoryFeed; isLoadingMore: boolean; onRetry: () => void };
-
-function FeedEnd({ feed, isLoadingMore, onRetry }: FeedEndProps) {
-  if (feed.page === 0) return <EmptyState onRetry={onRetry} />;
-  // Sub-tabs hold all that there is.
-  if (feed.subTabs.length > 0) return null;
-  return <FeedFooter isLoadingMore={isLoadingMore} hasMore={feed.hasMore} />;
-}
-
 const useStyles = () =>
   useResponsiveStyles(({ rpxLocked: rpx }) => ({
     page: { flex: 1 },
-    loading: { alignSelf: 'center', width: rpx(120), height: rpx(120), marginTop: rpx(360) },
+    state: { alignItems: 'center', paddingTop: rpx(360) },
+    loading: { width: rpx(120), height: rpx(120) },
     backToTop: { position: 'absolute', right: rpx(30), bottom: rpx(30) },
     backToTopIcon: { width: rpx(88), height: rpx(88) },
   }));

@@ -1,36 +1,28 @@
-import { FlashList, type ListRenderItemInfo } from '@shopify/flash-list';
-import { type ReactElement, useCallback, useMemo } from 'react';
-import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { FlashList, type FlashListRef, type ListRenderItemInfo } from '@shopify/flash-list';
+import { type ReactElement, type Ref, useCallback, useMemo } from 'react';
+import { type NativeScrollEvent, type NativeSyntheticEvent, View } from 'react-native';
+import emptyPicture from '../../assets/images/ic_no_content.png';
+import { EmptyState } from '../../components/EmptyState';
+import { ListFooter } from '../../components/ListFooter';
+import { LoadFailed } from '../../components/LoadFailed';
 import type { MaterialWork } from '../../core/api/templateApi';
-import { isFirstLoad } from '../../core/pagedList';
 import { useResponsiveStrategies } from '../../core/responsive';
 import { createContentPageMetrics } from './contentPageMetrics';
-import { EmptyState } from './EmptyState';
-import { FeedFooter } from './FeedFooter';
 import { SkeletonList } from './SkeletonList';
 import type { WorksList } from './useMaterialWorks';
 import { useWaterfallCardStyles, WaterfallCard } from './WaterfallCard';
 
 type ContentPageProps = {
+  ref: Ref<FlashListRef<MaterialWork>>;
   list: WorksList;
   header: ReactElement;
   bottomPadding: number;
   onItemPress: (work: MaterialWork) => void;
-  onRetry: () => void;
-  onEndReached: () => void;
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
 };
 
 /** Works made with templates, in columns that stay equally long. */
-export function ContentPage({
-  list,
-  header,
-  bottomPadding,
-  onItemPress,
-  onRetry,
-  onEndReached,
-  onScroll,
-}: ContentPageProps) {
+export function ContentPage({ ref, list, header, bottomPadding, onItemPress, onScroll }: ContentPageProps) {
   const strategies = useResponsiveStrategies();
   const metrics = useMemo(() => createContentPageMetrics(strategies), [strategies]);
   const cardStyles = useWaterfallCardStyles(metrics);
@@ -42,11 +34,11 @@ export function ContentPage({
     [cardWidth, cardStyles, onItemPress],
   );
 
-  const isInitialLoading = isFirstLoad(list);
   const outset = sidePadding - itemGap / 2;
   return (
     <FlashList
       key={`waterfall-${numColumns}`}
+      ref={ref}
       data={list.items}
       masonry
       optimizeItemArrangement
@@ -57,22 +49,20 @@ export function ContentPage({
       ListHeaderComponent={
         <>
           {header}
-          {isInitialLoading ? <SkeletonList metrics={metrics} /> : null}
+          {list.status === 'loading' ? <SkeletonList metrics={metrics} /> : null}
         </>
       }
       ListHeaderComponentStyle={{ marginHorizontal: -outset }}
       ListEmptyComponent={
-        isInitialLoading ? null : <EmptyState onRetry={list.outcome === 'failed' ? onRetry : undefined} />
+        // As high as the screen, so that the search can stay at its top.
+        <View style={{ minHeight: strategies.window.height }}>
+          <View>
+            {list.status === 'ready' ? <EmptyState picture={emptyPicture} title="暂无内容" /> : null}
+            {list.status === 'failed' ? <LoadFailed onRetry={list.retry} /> : null}
+          </View>
+        </View>
       }
-      ListFooterComponent={
-        list.items.length === 0 ? null : (
-          <FeedFooter
-            isLoadingMore={Boolean(list.load && list.load.page > 1)}
-            hasMore={list.hasMore}
-            moreHint="上拉加载更多"
-          />
-        )
-      }
+      ListFooterComponent={list.items.length > 0 ? <ListFooter list={list} moreHint="上拉加载更多" /> : null}
       maintainVisibleContentPosition={{ disabled: true }}
       contentContainerStyle={{ paddingHorizontal: outset, paddingBottom: bottomPadding }}
       nestedScrollEnabled
@@ -80,9 +70,11 @@ export function ContentPage({
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
       scrollEventThrottle={16}
-      onScroll={onScroll}
-      onEndReachedThreshold={0.5}
-      onEndReached={onEndReached}
+      onScroll={(event) => {
+        list.followScroll(event);
+        onScroll(event);
+      }}
+      onEndReached={list.loadMore}
     />
   );
 }

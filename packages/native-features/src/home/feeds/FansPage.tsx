@@ -1,5 +1,7 @@
-import { useCallback, useMemo, useState } from 'react';
+import type { FlashListRef } from '@shopify/flash-list';
+import { useCallback, useMemo, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { ReloadFailed } from '../../components/ReloadFailed';
 import { isFavoriteMaterialType, type MaterialWork } from '../../core/api/templateApi';
 import { openPage } from '../../core/openPage';
 import type { EmojiTab } from '../tabbed/EmojiTabBar';
@@ -19,7 +21,7 @@ const openWork = ({ task_type, task_name, templete_idx }: MaterialWork) =>
 
 /** The tab for creators who want more followers: templates, and what others made with them. */
 export function FansPage(props: TabPageProps) {
-  const { tabConfig, commonTools, isActive, onScroll, bottomPadding } = props;
+  const { tabConfig, commonTools, isActive, onScroll, bottomPadding, navigationHeight } = props;
   const { material_tabs } = useHomeConfig().config;
   const materialTabs = useMemo<EmojiTab[]>(
     () =>
@@ -33,14 +35,25 @@ export function FansPage(props: TabPageProps) {
     [material_tabs],
   );
   const [activeTab, setActiveTab] = useState(0);
-  const materialType = materialTabs[activeTab]?.id;
-  const { list, openTab, search, loadMore } = useMaterialWorks(materialType, isActive);
+  const { list, search } = useMaterialWorks(materialTabs[activeTab]?.id);
+  const { reload } = list;
   const changeTab = useCallback(
-    (tab: EmojiTab, index: number) => {
+    (_tab: EmojiTab, index: number) => {
+      if (index === activeTab) void reload();
       setActiveTab(index);
-      openTab(tab.id, 'press');
     },
-    [openTab],
+    [activeTab, reload],
+  );
+
+  const view = useRef<FlashListRef<MaterialWork>>(null);
+  const searchOffset = useRef(0);
+  const searchInView = useCallback(
+    (text: string) => {
+      search(text);
+      // What it finds, or that it finds nothing, would lie below the screen's edge.
+      view.current?.scrollToOffset({ offset: searchOffset.current - navigationHeight, animated: true });
+    },
+    [search, navigationHeight],
   );
 
   const banner = useTabBanner(props);
@@ -51,26 +64,31 @@ export function FansPage(props: TabPageProps) {
   );
 
   return (
-    <ContentPage
-      list={list}
-      header={
-        <FansPageHeader
-          bannerAddress={banner.address}
-          bannerHeight={banner.height}
-          templateTools={tabConfig.exclusive_tool.common_tool_items}
-          commonTools={commonTools}
-          isActive={isActive}
-          materialTabs={materialTabs}
-          activeTab={activeTab}
-          onTabChange={changeTab}
-          onSearch={search}
-        />
-      }
-      bottomPadding={bottomPadding}
-      onItemPress={openWork}
-      onRetry={() => materialType && openTab(materialType, 'press')}
-      onEndReached={loadMore}
-      onScroll={followScroll}
-    />
+    <>
+      <ContentPage
+        ref={view}
+        list={list}
+        header={
+          <FansPageHeader
+            bannerAddress={banner.address}
+            bannerHeight={banner.height}
+            templateTools={tabConfig.exclusive_tool.common_tool_items}
+            commonTools={commonTools}
+            isActive={isActive}
+            materialTabs={materialTabs}
+            activeTab={activeTab}
+            onTabChange={changeTab}
+            onSearch={searchInView}
+            onSearchLayout={({ nativeEvent }) => {
+              searchOffset.current = nativeEvent.layout.y;
+            }}
+          />
+        }
+        bottomPadding={bottomPadding}
+        onItemPress={openWork}
+        onScroll={followScroll}
+      />
+      <ReloadFailed list={list} top={navigationHeight} />
+    </>
   );
 }

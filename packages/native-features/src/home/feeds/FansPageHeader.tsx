@@ -1,7 +1,8 @@
 import { memo, useState } from 'react';
-import { View } from 'react-native';
+import { type LayoutChangeEvent, View } from 'react-native';
 import { Text } from '../../components/Text';
 import type { HomeToolItem } from '../../core/api/systemApi';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { useResponsiveStyles } from '../../core/responsive';
 import { type EmojiTab, EmojiTabBar } from '../tabbed/EmojiTabBar';
 import GeneralTools from '../tabbed/GeneralTools';
@@ -19,6 +20,7 @@ type FansPageHeaderProps = {
   activeTab: number;
   onTabChange: (tab: EmojiTab, index: number) => void;
   onSearch: (text: string) => void;
+  onSearchLayout: (event: LayoutChangeEvent) => void;
 };
 
 /** What stands above the works: templates, tools, and the ways to find a work. */
@@ -42,7 +44,7 @@ export const FansPageHeader = memo((props: FansPageHeaderProps) => {
       <Text accessibilityRole="header" style={styles.title}>
         创作灵感
       </Text>
-      <View style={styles.search}>
+      <View style={styles.search} onLayout={props.onSearchLayout}>
         <SearchBar onSearch={props.onSearch} />
       </View>
       <View style={styles.tabs}>
@@ -54,14 +56,14 @@ export const FansPageHeader = memo((props: FansPageHeaderProps) => {
 
 const useStyles = () =>
   useResponsiveStyles(({ rpxLocked: rpx }) => ({
-    toolsTitle: { fontSize: rpx(28) },
+    toolsTitle: { fontSize: rpx(TEXT_SIZES.body) },
     title: {
       marginTop: rpx(40),
       paddingHorizontal: rpx(28),
-      fontSize: rpx(32),
+      fontSize: rpx(TEXT_SIZES.heading),
       lineHeight: rpx(45),
       fontWeight: 'bold',
-      color: '#fff',
+      color: COLORS.text,
     },
     search: { marginVertical: rpx(20), paddingHorizontal: rpx(28) },
     tabs: { marginBottom: rpx(20) },

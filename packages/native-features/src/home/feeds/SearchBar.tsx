@@ -4,6 +4,7 @@ import { Keyboard, TextInput, View } from 'react-native';
 import searchIcon from '../../assets/images/home/icon_search.png';
 import clearIcon from '../../assets/images/ic_clear.png';
 import { PressableDebounce } from '../../components/PressableDebounce';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { useResponsiveStyles } from '../../core/responsive';
 
 /** Typing finds nothing yet: `onSearch` hears of a text that was sent off, and of one that was cleared. */
@@ -25,7 +26,7 @@ export const SearchBar = memo(({ onSearch }: { onSearch: (text: string) => void 
       <TextInput
         value={text}
         placeholder={'大家都在搜索 "橘猫"'}
-        placeholderTextColor="#8A8A90"
+        placeholderTextColor={COLORS.dimText}
         inputMode="search"
         returnKeyType="search"
         allowFontScaling={false}
@@ -59,10 +60,10 @@ const useStyles = () =>
       height: rpx(72),
       paddingStart: rpx(30),
       paddingEnd: rpx(18),
-      borderRadius: rpx(36),
+      borderRadius: rpx(RADII.pill),
       borderWidth: 1,
-      borderColor: 'rgba(255, 255, 255, 0.16)',
-      backgroundColor: 'rgba(255, 255, 255, 0.06)',
+      borderColor: COLORS.line,
+      backgroundColor: COLORS.glass,
     },
     // Browsers give an input a least width and a frame.
     input: {
@@ -70,8 +71,8 @@ const useStyles = () =>
       minWidth: 0,
       height: '100%',
       padding: 0,
-      fontSize: rpx(28),
-      color: '#fff',
+      fontSize: rpx(TEXT_SIZES.body),
+      color: COLORS.text,
       outlineWidth: 0,
     },
     clear: { width: rpx(30), height: rpx(30) },

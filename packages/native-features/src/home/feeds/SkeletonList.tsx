@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { Text } from '../../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { useResponsiveStyles } from '../../core/responsive';
 import type { ContentPageMetrics } from './contentPageMetrics';
 
@@ -33,8 +34,8 @@ export function SkeletonList({ metrics }: { metrics: ContentPageMetrics }) {
 const useStyles = () =>
   useResponsiveStyles(({ rpxLocked: rpx }) => ({
     cards: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start' },
-    card: { borderRadius: rpx(16), overflow: 'hidden', backgroundColor: '#1A1A1C' },
-    picture: { backgroundColor: '#232326' },
+    card: { borderRadius: rpx(RADII.card), overflow: 'hidden', backgroundColor: COLORS.panel },
+    picture: { backgroundColor: COLORS.raised },
     info: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -42,7 +43,7 @@ const useStyles = () =>
       height: rpx(77),
       paddingHorizontal: rpx(16),
     },
-    title: { flex: 1, height: rpx(26), borderRadius: rpx(8), backgroundColor: '#2A2A2E' },
-    score: { width: rpx(50), height: rpx(22), borderRadius: rpx(8), backgroundColor: '#2A2A2E' },
-    hint: { paddingVertical: rpx(20), fontSize: rpx(24), textAlign: 'center', color: '#999' },
+    title: { flex: 1, height: rpx(26), borderRadius: rpx(RADII.badge), backgroundColor: COLORS.raised },
+    score: { width: rpx(50), height: rpx(22), borderRadius: rpx(RADII.badge), backgroundColor: COLORS.raised },
+    hint: { paddingVertical: rpx(20), fontSize: rpx(TEXT_SIZES.note), textAlign: 'center', color: '#999' },
   }));

@@ -12,9 +12,10 @@ import { ChevronRightIcon } from '../../components/icons';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import type { HomeToolItem } from '../../core/api/systemApi';
+import { chunkIntoRows } from '../../core/chunkIntoRows';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { openPage } from '../../core/openPage';
 import { useResponsiveStrategies, useResponsiveStyles } from '../../core/responsive';
-import { chunkIntoRows } from '../chunkIntoRows';
 import { PageDots } from '../PageStrip';
 import { resolveToolIcon } from '../toolIcons';
 import { CornerMark } from './CornerMark';
@@ -131,16 +132,16 @@ const useStyles = () =>
     page: { gap: rpx(24), paddingHorizontal: rpx(21) },
     row: { flexDirection: 'row' },
     tile: { width: '25%', alignItems: 'center', gap: rpx(10) },
-    icon: { width: rpx(160), height: rpx(160), borderRadius: rpx(20) },
+    icon: { width: rpx(160), height: rpx(160), borderRadius: rpx(RADII.card) },
     topMark: { position: 'absolute', top: 0, right: 0 },
     bottomMark: { position: 'absolute', bottom: 0, right: 0 },
     name: {
-      fontSize: rpx(24),
+      fontSize: rpx(TEXT_SIZES.note),
       lineHeight: rpx(33),
-      color: 'rgba(255, 255, 255, 0.8)',
+      color: COLORS.softText,
     },
     hint: { flexDirection: 'row', alignItems: 'center', gap: rpx(4), width: rpx(46) },
-    hintText: { fontSize: rpx(20), lineHeight: rpx(28), textAlign: 'center', color: 'rgba(255, 255, 255, 0.6)' },
-    hintArrow: { width: rpx(10), height: rpx(18), color: 'rgba(255, 255, 255, 0.6)' },
+    hintText: { fontSize: rpx(20), lineHeight: rpx(28), textAlign: 'center', color: COLORS.quietText },
+    hintArrow: { width: rpx(10), height: rpx(18), color: COLORS.quietText },
     dots: { marginTop: rpx(24) },
   }));

@@ -1,19 +1,17 @@
 import { Image } from 'expo-image';
-import { LinearGradient } from 'expo-linear-gradient';
 import { memo } from 'react';
 import { View } from 'react-native';
 import flame from '../../assets/images/home/ic_hot_score.webp';
 import defaultPicture from '../../assets/images/ic_default.webp';
 import { PressableDebounce } from '../../components/PressableDebounce';
+import { RemotePicture } from '../../components/RemotePicture';
 import { Text } from '../../components/Text';
 import type { MaterialWork } from '../../core/api/templateApi';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { useResponsiveStyles } from '../../core/responsive';
-import { RemotePicture } from '../RemotePicture';
 import { CornerMark } from './CornerMark';
 import { type ContentPageMetrics, getAspect } from './contentPageMetrics';
 import { FavoriteStar } from './FavoriteStar';
-
-const SHADE = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.65)'] as const;
 
 type WaterfallCardProps = {
   item: MaterialWork;
@@ -35,7 +33,9 @@ export const WaterfallCard = memo(({ item, cardWidth, styles, onPress }: Waterfa
           {item.task_name}
         </Text>
       </View>
-      <StarShade isFavorite={Boolean(item.is_favorite)} styles={styles} />
+      <View style={styles.shade}>
+        <FavoriteStar isFavorite={Boolean(item.is_favorite)} />
+      </View>
     </View>
     <View style={styles.info}>
       <Text numberOfLines={1} style={styles.title}>
@@ -47,12 +47,6 @@ export const WaterfallCard = memo(({ item, cardWidth, styles, onPress }: Waterfa
   </PressableDebounce>
 ));
 
-const StarShade = memo(({ isFavorite, styles }: { isFavorite: boolean; styles: WaterfallCardStyles }) => (
-  <LinearGradient colors={SHADE} style={styles.shade}>
-    <FavoriteStar isFavorite={isFavorite} />
-  </LinearGradient>
-));
-
 type WaterfallCardStyles = ReturnType<typeof useWaterfallCardStyles>;
 
 export const useWaterfallCardStyles = ({ itemGap }: ContentPageMetrics) =>
@@ -62,9 +56,9 @@ export const useWaterfallCardStyles = ({ itemGap }: ContentPageMetrics) =>
       card: {
         marginHorizontal: itemGap / 2,
         marginBottom: itemGap,
-        borderRadius: rpx(16),
+        borderRadius: rpx(RADII.card),
         overflow: 'hidden',
-        backgroundColor: '#1E1E1E',
+        backgroundColor: COLORS.panel,
       },
       cover: { alignItems: 'center', justifyContent: 'center' },
       defaultPicture: { width: rpx(100), height: rpx(100) },
@@ -76,10 +70,10 @@ export const useWaterfallCardStyles = ({ itemGap }: ContentPageMetrics) =>
         maxWidth: '72%',
         paddingHorizontal: rpx(16),
         paddingVertical: rpx(4),
-        borderRadius: rpx(24),
+        borderRadius: rpx(RADII.panel),
         backgroundColor: 'rgba(0, 0, 0, 0.4)',
       },
-      labelText: { fontSize: rpx(26), lineHeight: rpx(37), fontWeight: 'bold', color: '#fff' },
+      labelText: { fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(37), fontWeight: 'bold', color: COLORS.text },
       shade: {
         position: 'absolute',
         bottom: 0,
@@ -89,6 +83,7 @@ export const useWaterfallCardStyles = ({ itemGap }: ContentPageMetrics) =>
         alignItems: 'flex-end',
         justifyContent: 'flex-end',
         padding: rpx(14),
+        backgroundImage: 'linear-gradient(rgba(0, 0, 0, 0), rgba(0, 0, 0, 0.65))',
       },
       info: {
         flexDirection: 'row',
@@ -97,9 +92,9 @@ export const useWaterfallCardStyles = ({ itemGap }: ContentPageMetrics) =>
         height: rpx(77),
         paddingHorizontal: rpx(16),
       },
-      title: { flex: 1, fontSize: rpx(26), lineHeight: rpx(37), color: 'rgba(255, 255, 255, 0.9)' },
+      title: { flex: 1, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(37), color: 'rgba(255, 255, 255, 0.9)' },
       flame: { width: rpx(22), height: rpx(22) },
-      score: { fontSize: rpx(22), lineHeight: rpx(31), color: 'rgba(255, 255, 255, 0.6)' },
+      score: { fontSize: rpx(TEXT_SIZES.badge), lineHeight: rpx(31), color: COLORS.quietText },
     }),
     [itemGap],
   );

@@ -8,14 +8,13 @@ import {
   type ShopFeed,
 } from '../../core/api/feedApi';
 import { readPagination } from '../../core/api/pages';
-import { withoutDoubles } from '../../core/pagedList';
 
 export const COMIC_TAB = 9;
 const PAGE_SIZE = 20;
 
 /** What both services answer, in one form. */
-type FeedPage = {
-  items: CategoryFeedItem[];
+export type FeedPage = {
+  items: readonly CategoryFeedItem[];
   /** The shop may sort its examples into sub-tabs. Then this page is all there is. */
   subTabs: CategoryFeedSubTab[];
   banners: FeedFeatureImage[];
@@ -28,12 +27,11 @@ const isSubTab = (entry: CategoryFeedItem | CategoryFeedSubTab): entry is Catego
   Array.isArray(entry.list);
 
 export function readShopFeed(feed: ShopFeed): FeedPage {
-  const entries = feed.list ?? [];
-  const subTabs = entries.filter(isSubTab);
+  const subTabs = feed.list.filter(isSubTab);
   return {
-    items: subTabs[0]?.list ?? entries.filter((entry): entry is CategoryFeedItem => !isSubTab(entry)),
+    items: subTabs[0]?.list ?? feed.list.filter((entry): entry is CategoryFeedItem => !isSubTab(entry)),
     subTabs,
-    banners: feed.banner_list ?? [],
+    banners: feed.banner_list,
     features: [],
     hasMore: subTabs.length === 0 && readPagination(feed).hasMore,
   };
@@ -44,7 +42,7 @@ export function readComicFeed(feed: ComicFeed): FeedPage {
     feature?.image ? feature : [],
   );
   return {
-    items: feed.list ?? [],
+    items: feed.list,
     subTabs: [],
     banners: [],
     features: features.length === 3 ? features : [],
@@ -54,41 +52,6 @@ export function readComicFeed(feed: ComicFeed): FeedPage {
 
 export async function getFeedPage(tabId: number, page: number) {
   const request = { page: String(page), page_size: String(PAGE_SIZE) };
-  if (tabId === COMIC_TAB) return readComicFeed((await getAiComicListApi(request)).data ?? {});
-  return readShopFeed((await getMaterialShopListApi(request)).data ?? {});
+  if (tabId === COMIC_TAB) return readComicFeed((await getAiComicListApi(request)).data);
+  return readShopFeed((await getMaterialShopListApi(request)).data);
 }
-
-export type CategoryFeed = FeedPage & {
-  /** The place of the chosen one. */
-  subTab: number;
-  /** The last page that arrived. */
-  page: number;
-};
-
-export const NEW_FEED: CategoryFeed = {
-  ...{ items: [], subTabs: [], banners: [], features: [] },
-  subTab: 0,
-  page: 0,
-  hasMore: true,
-};
-
-/** The same examples stay the same list, so that nothing is drawn again. */
-const keepIfSame = (shown: CategoryFeedItem[], fresh: CategoryFeedItem[]) =>
-  JSON.stringify(shown) === JSON.stringify(fresh) ? shown : fresh;
-
-export function receivePage(feed: CategoryFeed, page: number, answer: FeedPage): CategoryFeed {
-  if (page > 1)
-    return {
-      ...feed,
-      page,
-      items: withoutDoubles([...feed.items, ...answer.items], ({ id }) => id),
-      hasMore: answer.hasMore && answer.items.length > 0,
-    };
-  return { ...answer, page, subTab: 0, items: keepIfSame(feed.items, answer.items) };
-}
-
-export const chooseSubTab = (feed: CategoryFeed, subTab: number): CategoryFeed => ({
-  ...feed,
-  subTab,
-  items: feed.subTabs[subTab]?.list ?? [],
-});

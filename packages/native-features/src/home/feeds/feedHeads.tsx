@@ -6,6 +6,7 @@ import { Text } from '../../components/Text';
 import { optimiseImg } from '../../core/addresses';
 import type { CategoryFeedSubTab, FeedFeatureImage } from '../../core/api/feedApi';
 import { bang } from '../../core/bang';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { useResponsiveStrategies, useResponsiveStyles } from '../../core/responsive';
 import { EmojiTabBar } from '../tabbed/EmojiTabBar';
 import ExclusiveSection from '../tabbed/ExclusiveSection';
@@ -93,6 +94,6 @@ const useStyles = () =>
     section: { marginBottom: rpx(36) },
     titleRow: { flexDirection: 'row', alignItems: 'center', gap: rpx(6), paddingBottom: rpx(18) },
     fire: { width: rpx(36), height: rpx(36) },
-    title: { fontSize: rpx(32), lineHeight: rpx(45), fontWeight: 'bold', color: '#fff' },
-    tabs: { paddingBottom: rpx(16), backgroundColor: '#121212' },
+    title: { fontSize: rpx(TEXT_SIZES.heading), lineHeight: rpx(45), fontWeight: 'bold', color: COLORS.text },
+    tabs: { paddingBottom: rpx(16), backgroundColor: COLORS.page },
   }));

@@ -1,55 +1,28 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
-import { type CategoryFeed, chooseSubTab, getFeedPage, NEW_FEED, receivePage } from './categoryFeed';
+import { useCallback, useState } from 'react';
+import { useLongList } from '../../core/useLongList';
+import { type FeedPage, getFeedPage } from './categoryFeed';
 
-/** So long a failed load rests, however much the user scrolls. */
-const PAUSE_MS = 1000;
+const NOTHING: FeedPage = { items: [], subTabs: [], banners: [], features: [], hasMore: false };
 
-/** The examples of a tab. Whenever the user comes to it, it starts anew under what is shown. */
+/** The examples of a tab, and what stands above them. Whenever the user comes to it, it loads anew. */
 export function useCategoryFeed(tabId: number, isActive: boolean) {
-  const [feed, setFeed] = useState<CategoryFeed>(NEW_FEED);
-  const [isAnswered, setAnswered] = useState(false);
-  const [isLoadingMore, setLoadingMore] = useState(false);
-  const isLoading = useRef(false);
-  const failedAt = useRef(0);
-
-  const loadPage = useCallback(
-    async (page: number) => {
-      if (isLoading.current) return;
-      isLoading.current = true;
-      setLoadingMore(page > 1);
-      try {
-        const answer = await getFeedPage(tabId, page);
-        setFeed((shown) => receivePage(shown, page, answer));
-        failedAt.current = 0;
-      } catch {
-        // The user has been told by the request, and keeps what is shown.
-        failedAt.current = Date.now();
-      } finally {
-        isLoading.current = false;
-        setLoadingMore(false);
-        setAnswered(true);
-      }
-    },
-    [tabId],
-  );
-
-  useEffect(() => {
-    if (isActive) void loadPage(1);
-  }, [isActive, loadPage]);
-
-  /** For a feed of which nothing has ever arrived. */
-  const retry = useCallback(() => {
-    setAnswered(false);
-    void loadPage(1);
-  }, [loadPage]);
-
-  const { hasMore, page } = feed;
-  const loadMore = useCallback(() => {
-    if (hasMore && Date.now() - failedAt.current > PAUSE_MS) void loadPage(page + 1);
-  }, [hasMore, page, loadPage]);
-  /** For the list, which asks for a page only once. */
-  const hasFailed = useCallback(() => failedAt.current > 0, []);
-
-  const selectSubTab = useCallback((subTab: number) => setFeed((shown) => chooseSubTab(shown, subTab)), []);
-  return { feed, isAnswered, isLoadingMore, hasFailed, retry, loadMore, selectSubTab };
+  const list = useLongList({
+    queryKey: ['feed', tabId],
+    loadPage: (page) => getFeedPage(tabId, page),
+    getId: ({ id }) => id,
+    isActive,
+  });
+  const { subTabs, banners, features } = list.firstPage ?? NOTHING;
+  const [chosen, setChosen] = useState({ place: 0, subTabs });
+  // Other sub-tabs begin with the first one.
+  const subTab = chosen.subTabs === subTabs ? chosen.place : 0;
+  return {
+    list,
+    items: subTabs[subTab]?.list ?? list.items,
+    subTabs,
+    subTab,
+    banners,
+    features,
+    selectSubTab: useCallback((place: number) => setChosen({ place, subTabs }), [subTabs]),
+  };
 }
