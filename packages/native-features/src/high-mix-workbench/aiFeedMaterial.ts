@@ -1,18 +1,14 @@
 import type { AiFeedEpisode, AiFeedMaterialRequest } from '../core/api/creationConfigApi';
-import { isRecord, parseJson } from '../core/records';
+import { isRecord } from '../core/records';
+import { toList } from './incomingEpisodes';
 
 type MaterialInput = Partial<Record<keyof AiFeedMaterialRequest | 'selected_episode', unknown>>;
 
-const OVERSEAS = 2;
+/** A drama whose chapters carry their own addresses. */
+export const OVERSEAS_DRAMA = 2;
 
 function toNumber(value: unknown) {
   return typeof value === 'number' || typeof value === 'string' ? Number(value) : Number.NaN;
-}
-
-/** Pages send lists as they are, routes as JSON text. */
-function toList(value: unknown): unknown[] {
-  const list = typeof value === 'string' ? parseJson(value) : value;
-  return Array.isArray(list) ? list : [];
 }
 
 function toEpisode(entry: unknown): AiFeedEpisode | null {
@@ -36,9 +32,9 @@ export function buildAiFeedMaterialRequest(input: MaterialInput): AiFeedMaterial
   const source = input.episodes ?? input.selected_episode;
   const request = {
     task_id: toNumber(input.task_id ?? 0),
-    task_type: hasChapters(source) ? OVERSEAS : toNumber(input.task_type ?? 1),
+    task_type: hasChapters(source) ? OVERSEAS_DRAMA : toNumber(input.task_type ?? 1),
     baidu_material: typeof input.baidu_material === 'string' ? input.baidu_material : '',
   };
-  const episodes = request.task_type === OVERSEAS ? normalizeAiFeedMaterialEpisodes(source) : [];
+  const episodes = request.task_type === OVERSEAS_DRAMA ? normalizeAiFeedMaterialEpisodes(source) : [];
   return episodes.length > 0 ? { ...request, episodes } : request;
 }

@@ -1,0 +1,106 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { EmptyState } from '../components/EmptyState';
+import { Header } from '../components/Header';
+import { Page } from '../components/Page';
+import { rpx } from '../core/rpx';
+import { ProgressStatus } from '../creation-settings/ProgressStatus';
+import { SubmitButton2 } from '../creation-settings/SubmitButton2';
+import { UploadBackConfirmModal } from '../creation-settings/UploadBackConfirmModal';
+import { VideoStore } from '../media/VideoStore';
+import { MaterialSourceSection } from './MaterialSourceSection';
+import { TaskSettings } from './TaskSettings';
+import { useLeaveWorkbench } from './useLeaveWorkbench';
+import type { DramaPickOptions } from './usePickedDrama';
+import { useWorkbench } from './useWorkbench';
+import { HIGH_MIX, WORKBENCHES } from './workbenches';
+
+type DramaCreationWorkbenchProps = Partial<DramaPickOptions> & {
+  /** False: material comes from the album only. */
+  enableCloudMaterial?: boolean;
+  headerRight?: ReactNode;
+};
+
+const NO_EPISODES: readonly never[] = [];
+
+/** Turns a drama, files of a cloud drive or videos of the album into remixes. */
+export function DramaCreationWorkbench({
+  taskType = HIGH_MIX,
+  enableCloudMaterial = true,
+  headerRight,
+  initialMaterial,
+  materialSelectionId,
+}: DramaCreationWorkbenchProps) {
+  const { title, steps, submitText, searchPlaceholder } = WORKBENCHES[taskType];
+  const videoCount = VideoStore(({ videoStoreList }) => videoStoreList.length);
+  const { status, dramaName, material, settings, packaging, check, submit } = useWorkbench({
+    taskType,
+    enableCloudMaterial,
+    initialMaterial,
+    materialSelectionId,
+  });
+  const { slot } = material;
+  const { config, form, resource, reload, change } = settings;
+  const { leave, question } = useLeaveWorkbench();
+
+  const header = <Header title={title} right={headerRight} onBack={leave} />;
+  if (status === 'failed') {
+    return (
+      <Page header={header}>
+        <EmptyState title="配置加载失败" action={{ text: '重新加载配置', onPress: reload }} />
+      </Page>
+    );
+  }
+  return (
+    <Page header={header}>
+      {status === 'ready' ? <ProgressStatus status={1} labels={steps} equalColumns /> : null}
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+      >
+        <MaterialSourceSection
+          source={material.source}
+          enableSourceSelection={enableCloudMaterial}
+          supportEpisodeImport={material.supportEpisodeImport}
+          supportCloudMaterial={material.supportCloudMaterial}
+          onSourceChange={material.chooseSource}
+          onSearchDrama={material.searchDrama}
+          searchPlaceholder={searchPlaceholder}
+          searchButtonLabel="去选剧"
+          searchValue={dramaName}
+          episodes={slot.data?.selected_episode ?? NO_EPISODES}
+          selectedEpisodePaths={slot.selectedPaths}
+          hasFailed={slot.status === 'failed'}
+          onReloadDrama={material.loadDrama}
+          onEpisodePress={slot.toggle}
+          onClearEpisodeSelection={slot.clearChoice}
+          onAiSelectEpisodes={slot.pickByChance}
+          onParseBaidu={material.parseLink}
+          onBaiduValueChange={material.forgetLink}
+          videoCount={videoCount}
+        />
+        <TaskSettings {...{ taskType, config, form, resource, reload, change, packaging }} />
+      </ScrollView>
+      {status === 'ready' ? (
+        <SubmitButton2
+          submitText={submitText}
+          clipType={taskType}
+          bottonWidth={rpx(690)}
+          onBeforeSubmit={check}
+          onHandleNext={submit}
+        />
+      ) : null}
+      <UploadBackConfirmModal
+        {...question}
+        message="返回可能会丢失已选剧集，是否确认返回"
+        primaryBtnText="继续混剪"
+        secondaryBtnText="返回"
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: rpx(40), paddingHorizontal: rpx(24), paddingTop: rpx(24), paddingBottom: rpx(40) },
+});

@@ -1,0 +1,108 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { HelpIcon } from '../components/icons';
+import { getGradientStops } from '../components/LinearButton';
+import { PressableDebounce } from '../components/PressableDebounce';
+import { Text } from '../components/Text';
+import type { EditingTechniqueItem } from '../core/api/creationConfigApi';
+import { chunkIntoRows } from '../core/chunkIntoRows';
+import { useNativeFeaturesTheme } from '../core/config';
+import type { SheetHandle } from '../core/config.types';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { EditingStyleHelpSheet } from './EditingStyleHelpSheet';
+import { openStyleVideo } from './helpPages';
+import { showNothingToChoose } from './SettingSheets';
+
+const COLUMNS = 2;
+
+type EditingStylesProps = {
+  title: string;
+  styles: readonly EditingTechniqueItem[];
+  /** The `value` of the chosen one. */
+  chosen: string;
+  onChoose: (value: string) => void;
+};
+
+/** How the service cuts or tells the story. */
+export function EditingStyles({ title, styles: offered, chosen, onChoose }: EditingStylesProps) {
+  const help = useRef<SheetHandle>(null);
+  return (
+    <View>
+      <View style={styles.heading}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {title}
+        </Text>
+        <PressableDebounce
+          accessibilityRole="button"
+          accessibilityLabel="查看剪辑风格说明"
+          hitSlop={rpx(18)}
+          onPress={() => help.current?.show()}
+        >
+          <HelpIcon width={rpx(32)} height={rpx(32)} color={COLORS.quietText} />
+        </PressableDebounce>
+      </View>
+      <View accessibilityRole="radiogroup" accessibilityLabel={title} style={styles.grid}>
+        {chunkIntoRows(offered, COLUMNS).map((row) => (
+          <View key={row[0]?.value} style={styles.row}>
+            {row.map(({ name, value }) => (
+              <StyleCell key={value} name={name} isChosen={value === chosen} onPress={() => onChoose(value)} />
+            ))}
+            {row.length < COLUMNS ? <View style={styles.place} /> : null}
+          </View>
+        ))}
+        {offered.length === 0 ? (
+          <View style={styles.row}>
+            <StyleCell name="暂无配置" onPress={showNothingToChoose} />
+            <View style={styles.place} />
+          </View>
+        ) : null}
+      </View>
+      <EditingStyleHelpSheet ref={help} items={offered} onCasePress={openStyleVideo} />
+    </View>
+  );
+}
+
+type StyleCellProps = { name: string; isChosen?: boolean; onPress: () => void };
+
+function StyleCell({ name, isChosen = false, onPress }: StyleCellProps) {
+  const { primaryGradient } = useNativeFeaturesTheme().button;
+  const { colors, locations } = getGradientStops(isChosen ? primaryGradient : [COLORS.panel, COLORS.panel]);
+  return (
+    <PressableDebounce accessibilityRole="radio" aria-checked={isChosen} style={styles.place} onPress={onPress}>
+      <LinearGradient
+        colors={colors}
+        locations={locations}
+        start={{ x: 0, y: 0 }}
+        end={{ x: 1, y: 0 }}
+        style={styles.frame}
+      >
+        <View style={styles.cell}>
+          <Text numberOfLines={1} style={[styles.name, isChosen && styles.chosenName]}>
+            {name}
+          </Text>
+        </View>
+      </LinearGradient>
+    </PressableDebounce>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { flexDirection: 'row', alignItems: 'center', gap: rpx(12), paddingBottom: rpx(20) },
+  title: { fontSize: rpx(TEXT_SIZES.heading), fontWeight: 'bold', color: COLORS.text },
+  grid: { gap: rpx(16) },
+  row: { flexDirection: 'row', gap: rpx(16) },
+  place: { flex: 1 },
+  frame: { padding: 1.5, borderRadius: rpx(RADII.card) },
+  cell: {
+    height: rpx(88),
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: rpx(16),
+    borderRadius: rpx(RADII.card) - 1.5,
+    backgroundColor: COLORS.panel,
+  },
+  name: { fontSize: rpx(TEXT_SIZES.body), color: COLORS.quietText },
+  chosenName: { fontWeight: 'bold', color: COLORS.text },
+});

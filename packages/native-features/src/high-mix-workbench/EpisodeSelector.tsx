@@ -1,0 +1,159 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import ChevronUp from 'lucide-react-native/icons/chevron-up';
+import { memo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PressableDebounce } from '../components/PressableDebounce';
+import { Text } from '../components/Text';
+import type { Episode } from '../core/api/creationConfigApi';
+import { useNativeFeaturesTheme } from '../core/config';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { useSteady } from '../core/useSteady';
+import { getEpisodeSelectionKey, MAX_EPISODE_SELECTION, MIN_EPISODE_SELECTION } from './episodes';
+
+/** With the cell that shows the rest, three full rows. */
+const COLLAPSED_COUNT = 14;
+
+type EpisodeSelectorProps = {
+  episodes: readonly Episode[];
+  selectedPaths: readonly string[];
+  onEpisodePress: (episode: Episode) => void;
+  onClear: () => void;
+  onAiSelect: () => void;
+};
+
+/** The episodes of a drama as a grid of numbers, to choose those that a remix is made of. */
+export function EpisodeSelector({
+  episodes,
+  selectedPaths,
+  onEpisodePress,
+  onClear,
+  onAiSelect,
+}: EpisodeSelectorProps) {
+  const { primaryTextColor } = useNativeFeaturesTheme();
+  // Belongs to one list: the next one starts collapsed.
+  const [expandedList, setExpandedList] = useState<readonly Episode[]>();
+  const isExpanded = expandedList === episodes;
+  const press = useSteady(onEpisodePress);
+  const selected = new Set(selectedPaths);
+
+  return (
+    <View>
+      <View style={styles.actions}>
+        <PressableDebounce
+          accessibilityRole="button"
+          accessibilityLabel="AI选集"
+          style={styles.action}
+          onPress={onAiSelect}
+        >
+          <Text style={[styles.actionText, { color: primaryTextColor }]}>AI 选集</Text>
+        </PressableDebounce>
+        <PressableDebounce
+          accessibilityRole="button"
+          accessibilityLabel="清空选集"
+          style={styles.action}
+          onPress={onClear}
+        >
+          <Text style={styles.actionText}>清空</Text>
+        </PressableDebounce>
+      </View>
+      <View accessibilityLabel="选择参与混剪的剧集" style={styles.grid}>
+        {episodes.slice(0, isExpanded ? undefined : COLLAPSED_COUNT).map((episode, index) => {
+          const place = index + 1;
+          const isSelected = selected.has(getEpisodeSelectionKey(episode));
+          return <EpisodeCell key={place} place={place} episode={episode} isSelected={isSelected} onPress={press} />;
+        })}
+        {episodes.length > COLLAPSED_COUNT ? (
+          <PressableDebounce
+            accessibilityRole="button"
+            accessibilityLabel={isExpanded ? '收起剧集' : '展开全部剧集'}
+            style={styles.place}
+            onPress={() => setExpandedList(isExpanded ? undefined : episodes)}
+          >
+            <View style={[styles.cell, styles.toggle]}>
+              <Text style={styles.toggleText}>{isExpanded ? '收起' : '更多'}</Text>
+              {isExpanded ? (
+                <ChevronUp size={rpx(28)} color={COLORS.quietText} />
+              ) : (
+                <ChevronDown size={rpx(28)} color={COLORS.quietText} />
+              )}
+            </View>
+          </PressableDebounce>
+        ) : null}
+      </View>
+      <View style={styles.status}>
+        <Text style={styles.statusText}>
+          已选 <Text style={[styles.count, { color: primaryTextColor }]}>{selectedPaths.length}</Text> /{' '}
+          {MAX_EPISODE_SELECTION} 集
+        </Text>
+        <Text style={styles.statusText}>至少选择 {MIN_EPISODE_SELECTION} 集</Text>
+      </View>
+    </View>
+  );
+}
+
+type EpisodeCellProps = {
+  episode: Episode;
+  /** In the list, counted from 1. */
+  place: number;
+  isSelected: boolean;
+  onPress: (episode: Episode) => void;
+};
+
+/** A drama has a hundred of them: a press draws only its own cell again. */
+const EpisodeCell = memo(function EpisodeCell({ episode, place, isSelected, onPress }: EpisodeCellProps) {
+  const { primaryTextColor } = useNativeFeaturesTheme();
+  const number = episode.sort_id || place;
+  const isNumbered = number > 0;
+  return (
+    <PressableDebounce
+      accessibilityRole="button"
+      accessibilityLabel={isNumbered ? `选择第${number}集` : `选择${episode.file_name}`}
+      aria-selected={isSelected}
+      style={styles.place}
+      onPress={() => onPress(episode)}
+    >
+      <View style={[styles.cell, isSelected && [styles.selected, { borderColor: primaryTextColor }]]}>
+        <Text
+          numberOfLines={1}
+          ellipsizeMode="middle"
+          style={[
+            styles.number,
+            !isNumbered && styles.fileName,
+            isSelected && [styles.selectedNumber, { color: primaryTextColor }],
+          ]}
+        >
+          {isNumbered ? number : episode.file_name}
+        </Text>
+      </View>
+    </PressableDebounce>
+  );
+});
+
+const styles = StyleSheet.create({
+  actions: { flexDirection: 'row', justifyContent: 'flex-end', marginRight: -rpx(16) },
+  action: { height: rpx(80), justifyContent: 'center', paddingHorizontal: rpx(16) },
+  actionText: { fontSize: rpx(TEXT_SIZES.body), color: COLORS.quietText },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', margin: -rpx(8) },
+  // The gaps belong to the cells, so that no press falls between them.
+  place: { width: '20%', padding: rpx(8) },
+  cell: {
+    height: rpx(80),
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: rpx(8),
+    borderRadius: rpx(RADII.card),
+    borderWidth: 1,
+    borderColor: 'transparent',
+    backgroundColor: COLORS.raised,
+  },
+  selected: { backgroundColor: COLORS.page },
+  number: { fontSize: rpx(TEXT_SIZES.label), fontVariant: ['tabular-nums'], color: COLORS.text },
+  fileName: { fontSize: rpx(TEXT_SIZES.badge) },
+  selectedNumber: { fontWeight: 'bold' },
+  toggle: { flexDirection: 'row', gap: rpx(4) },
+  toggleText: { fontSize: rpx(TEXT_SIZES.small), color: COLORS.quietText },
+  status: { flexDirection: 'row', justifyContent: 'space-between', paddingTop: rpx(28) },
+  statusText: { fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36), color: COLORS.quietText },
+  count: { fontWeight: 'bold' },
+});

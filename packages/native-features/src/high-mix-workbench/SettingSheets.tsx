@@ -1,0 +1,116 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import type { SheetHandle } from '../core/config.types';
+import { showToast } from '../core/toast';
+import { BackgroundMusicModal } from '../creation-settings/sheets/BackgroundMusicModal';
+import { DramaTitleModal } from '../creation-settings/sheets/DramaTitleModal';
+import { DubbingModal } from '../creation-settings/sheets/DubbingModal';
+import { FontSelectModal } from '../creation-settings/sheets/FontSelectModal';
+import { SmartNarrationModal } from '../creation-settings/sheets/SmartNarrationModal';
+import { StatementModal } from '../creation-settings/sheets/StatementModal';
+import { openNarrationHelp } from './helpPages';
+import type { NormalizedHighMixConfig } from './highMixConfig';
+import type { HighMixForm } from './highMixForm';
+import { OptionSheet, type OptionSheetHandle } from './OptionSheet';
+import { getFieldKind, type HighMixField } from './settingsFields';
+import { VideoOptionsSheet } from './VideoOptionsSheet';
+
+export const showNothingToChoose = () => showToast('暂无可用配置');
+
+export type SettingSheetsHandle = { openParamSheet: (field: HighMixField) => void };
+
+type SettingSheetsProps = {
+  ref: Ref<SettingSheetsHandle>;
+  config: NormalizedHighMixConfig;
+  form: HighMixForm;
+  onChange: (changes: Partial<HighMixForm>) => void;
+};
+
+/** Where the settings of a task are chosen: a sheet for each kind of field. */
+export function SettingSheets({ ref, config: { raw, fonts }, form, onChange }: SettingSheetsProps) {
+  const optionSheet = useRef<OptionSheetHandle>(null);
+  const sheets = useRef<{ [kind: string]: SheetHandle | null }>({});
+  const opensFor = (kind: string) => (sheet: SheetHandle | null) => {
+    sheets.current[kind] = sheet;
+  };
+
+  function chooseLanguage({ label }: HighMixField, name: 'subtitle' | 'language') {
+    const languages = raw[`${name}_list`] ?? [];
+    if (languages.length === 0) return showNothingToChoose();
+    optionSheet.current?.show({
+      title: label,
+      options: languages.map((language) => ({ label: language.name, value: language.code })),
+      selected: form[name],
+      onConfirm: (code) => onChange({ [name]: String(code) }),
+    });
+  }
+  useImperativeHandle(ref, () => ({
+    openParamSheet(field) {
+      const kind = getFieldKind(field);
+      if (kind === 'subtitle_list') return chooseLanguage(field, 'subtitle');
+      if (kind === 'language_list') return chooseLanguage(field, 'language');
+      const sheet = sheets.current[kind];
+      if (sheet) sheet.show();
+      else showNothingToChoose();
+    },
+  }));
+
+  return (
+    <>
+      <OptionSheet ref={optionSheet} />
+      <VideoOptionsSheet
+        ref={opensFor('video_options')}
+        resolutionOptions={raw.resolution_list}
+        countOptions={raw.count_list}
+        duration={raw.duration}
+        resolution={form.resolution}
+        count={form.count}
+        onConfirm={onChange}
+      />
+      <DramaTitleModal
+        ref={opensFor('title')}
+        value={form.title}
+        title={raw.title?.name}
+        placeholder={raw.title?.placeholder}
+        maxLength={raw.title?.textMax}
+        setDefaultData={(title) => onChange({ title })}
+      />
+      <StatementModal
+        ref={opensFor('declaration_list')}
+        tips={raw.declaration_list}
+        value={form.declaration}
+        setDefaultData={(declaration) => onChange({ declaration })}
+      />
+      <SmartNarrationModal
+        ref={opensFor('smart_narration')}
+        options={raw.smart_narration?.options}
+        selectedValue={form.smartNarration}
+        setDefaultData={(narration) => onChange({ smartNarration: narration === 1 })}
+        onHelpPress={() => openNarrationHelp(raw.smart_narration?.help_url)}
+      />
+      <DubbingModal
+        ref={opensFor('voice_list')}
+        list={raw.voice_list}
+        value={form.voice}
+        setValue={(voice) => onChange({ voice })}
+      />
+      <BackgroundMusicModal
+        ref={opensFor('background_music_list')}
+        switchValue={form.musicEnabled}
+        setSwitchValue={(musicEnabled) => onChange({ musicEnabled })}
+        music={form.music}
+        setMusic={(music) => onChange({ music })}
+        list={raw.background_music_list}
+        volume={{ default_voice_volume: 1, ...raw.volume }}
+        volumeObj={{ musicVolume: form.musicVolume, voiceVolume: form.voiceVolume }}
+        setVolumeObj={({ musicVolume, voiceVolume = form.voiceVolume }) => onChange({ musicVolume, voiceVolume })}
+        canPreview={({ audio_link }) => Boolean(audio_link)}
+      />
+      <FontSelectModal
+        ref={opensFor('font_list')}
+        list={fonts}
+        selected={form.font}
+        setSelected={(font) => onChange({ font })}
+      />
+    </>
+  );
+}

@@ -1,0 +1,27 @@
+import type { EditingTechniqueItem } from '../core/api/creationConfigApi';
+import { openPage } from '../core/openPage';
+import { showToast } from '../core/toast';
+import { WorkCollectionType } from '../media/mediaKinds';
+
+const PICTURE = /^[^?#]*\.(png|jpe?g|webp|gif|bmp|avif)(?=[?#]|$)/i;
+
+/** A picture or a video of the makers, on the page that shows finished works. */
+export function getHelpPage(title: string, link: string) {
+  const work = PICTURE.test(link)
+    ? { work_collection_type: WorkCollectionType.Image, image_list: JSON.stringify([link]) }
+    : { video_link: link };
+  return { pathname: '/(videoClip)/videoResult', params: { ...work, title, from: 'course' } };
+}
+
+export function openStyleVideo({ name, example_video_url }: EditingTechniqueItem) {
+  const link = example_video_url?.trim();
+  if (link)
+    openPage({ pathname: '/(videoClip)/videoResult', params: { video_link: link, title: name, from: 'course' } });
+  else showToast('案例视频暂未配置');
+}
+
+export function openNarrationHelp(address = '') {
+  const link = address.trim();
+  if (link) openPage(getHelpPage('什么是智能旁白', link));
+  else showToast('智能旁白介绍暂未配置');
+}

@@ -1,0 +1,111 @@
+import type { HighMixPageConfig } from '../core/api/creationConfigApi';
+import { normalizeHighMixConfig } from './highMixConfig';
+import { buildHighMixAbroadOptions, buildHighMixTaskPayload } from './highMixTask';
+import { describeField } from './settingsFields';
+
+const CONFIG: HighMixPageConfig = {
+  task_type: 22,
+  field_list: [],
+  defaults: {},
+  editing_technique_list: [
+    { name: '高潮前置', value: 'climax' },
+    { name: '悬念倒叙', value: 'suspense' },
+  ],
+  background_music_list: [{ music_name: '治愈系', audio_link: 'https://cdn.test/sweet.mp3', use_ai: true }],
+  voice_list: [
+    { label_name: '男声', list: [] },
+    { label_name: '女声', list: [{ voice_id: 'v1', voice_name: '灿灿', audio_link: '' }] },
+  ],
+  volume: { switch: true, default_music_volume: 0.2 },
+  resolution_list: [720, 1080],
+  count_list: [2, 3],
+  duration: { name: '3~5分钟', description: '' },
+  title: { name: '剧名', placeholder: '请输入剧名', textMax: 20 },
+  declaration_list: ['暂不添加', '剧情虚构'],
+  language_list: [{ name: '英语', code: 'en-US' }],
+  subtitle_list: [{ name: '中文', code: 'zh-CN' }],
+  font_list: [],
+  smart_narration: {
+    options: [
+      { name: '不添加', value: false },
+      { name: '添加', value: true },
+    ],
+  },
+};
+const FONT = { font_family: 'song', font_label: '宋体', font_url: '' };
+const PACKAGING = { rule_version: '1', items: [{ id: 'filter', enabled: true }] };
+const withField = (name: string, config_fields: string[] = []) => ({
+  ...CONFIG,
+  field_list: [{ name, label: name, config_fields }],
+});
+const start = normalizeHighMixConfig(CONFIG).initialState;
+
+const build = (form = start, taskType = 10, config = CONFIG) =>
+  buildHighMixTaskPayload({
+    taskType,
+    form,
+    abroadOptions: buildHighMixAbroadOptions(taskType, normalizeHighMixConfig(config), form),
+    deduplicationV2Options: PACKAGING,
+  });
+
+it('a form that nobody touched makes this task', () => {
+  expect(build()).toStrictEqual({
+    task_type: 10,
+    bg_sound_options: { audio_url: 'https://cdn.test/sweet.mp3', volume: 0.2, use_ai: true },
+    deduplication_v2_options: PACKAGING,
+    declaration_options: { text: '' },
+    video_options: { quality: 720, video_count: 2, name: '' },
+    narration_options: { switch: false, font_name: '' },
+    voice_options: { vid: 'v1', volume: 1 },
+    editing_technique_options: { value: 'climax' },
+  });
+});
+
+it.each([
+  ['the preset style by its name', { editing_technique: '悬念倒叙' }, { editingTechnique: 'suspense' }],
+  ['the preset narration', { smart_narration: true }, { smartNarration: true }],
+  ['a font of the app where the service has none', { font_name: 'song' }, { font: FONT }],
+  ['the first resolution for none', { resolution: 0 }, { resolution: 720 }],
+  ['the first of a list whose preset is gone', { voice_id: 'old' }, { voice: { voice_id: 'v1' } }],
+])('the form starts with %s', (_case, defaults, expected) => {
+  expect(normalizeHighMixConfig({ ...CONFIG, defaults }, [FONT]).initialState).toMatchObject(expected);
+});
+
+it.each([
+  ['no music', { musicEnabled: false }, { bg_sound_options: { audio_url: '', volume: 0.2, use_ai: false } }],
+  ['no declaration', { declaration: '暂不添加' }, { declaration_options: { text: '' } }],
+  ['a declaration', { declaration: '剧情虚构' }, { declaration_options: { text: '剧情虚构' } }],
+  ['a title', { title: '归途' }, { video_options: { quality: 720, video_count: 2, name: '《归途》' } }],
+  ['a font', { font: FONT }, { narration_options: { switch: false, font_name: 'song' } }],
+])('the task says %s', (_case, change, expected) => {
+  expect(build({ ...start, ...change })).toMatchObject(expected);
+});
+
+it.each([
+  ['language_list', 22, { audio_input_language: 'en-US' }],
+  ['subtitle_list', 22, { subtitle_output_language: 'zh-CN' }],
+  ['title', 22, undefined],
+  ['language_list', 10, undefined],
+])('with %s offered, a task of type %s names its languages', (field, taskType, abroad_options) => {
+  const form = { ...start, language: ' en-US ', subtitle: 'zh-CN ' };
+  expect(build(form, taskType, withField(field)).abroad_options).toEqual(abroad_options);
+});
+
+it.each([
+  ['background_music_list', [], {}, '治愈系'],
+  ['background_music_list', [], { musicEnabled: false }, '关闭'],
+  ['background_music_list', [], { music: undefined }, '请选择'],
+  ['video_options', [], {}, '720P·3~5分钟·2条'],
+  ['voice_list', [], {}, '灿灿'],
+  ['voice_list', ['ratio_list', 'smart_narration'], {}, '不添加'],
+  ['title', [], {}, '请输入剧名'],
+  ['declaration_list', [], {}, '暂不添加'],
+  ['subtitle_list', [], {}, '暂不添加'],
+  ['subtitle_list', [], { subtitle: '中文' }, '中文'],
+  ['language_list', [], {}, '英语'],
+  ['font_list', [], {}, '暂无配置'],
+  ['something_new', [], {}, '暂无配置'],
+])('the card of %s %p reads', (name, configFields, change, text) => {
+  const { raw, fields } = normalizeHighMixConfig(withField(name, configFields));
+  expect(fields.map((field) => describeField(field, { ...start, ...change }, raw))).toEqual([text]);
+});

@@ -1,0 +1,52 @@
+import type { DeduplicationV2Options } from '../creation/packagingSubmission';
+import type { NormalizedHighMixConfig } from './highMixConfig';
+import type { HighMixForm } from './highMixForm';
+import { OVERSEAS_HIGH_MIX } from './workbenches';
+
+type AbroadOptions = { audio_input_language?: string; subtitle_output_language?: string };
+
+/** The languages of an overseas remix, as far as the service lets the user choose them. */
+export function buildHighMixAbroadOptions(
+  taskType: number,
+  { fields }: Pick<NormalizedHighMixConfig, 'fields'>,
+  { language, subtitle }: HighMixForm,
+): AbroadOptions | undefined {
+  if (taskType !== OVERSEAS_HIGH_MIX) return undefined;
+  const isOffered = (list: string) => fields.some(({ name, hasOptions }) => name === list && hasOptions);
+  const audio = isOffered('language_list') && language.trim();
+  const subtitles = isOffered('subtitle_list') && subtitle.trim();
+  if (!audio && !subtitles) return undefined;
+  return {
+    ...(audio && { audio_input_language: audio }),
+    ...(subtitles && { subtitle_output_language: subtitles }),
+  };
+}
+
+type HighMixTask = {
+  taskType: number;
+  form: HighMixForm;
+  abroadOptions?: AbroadOptions;
+  deduplicationV2Options: DeduplicationV2Options;
+};
+
+/** What the service gets to know about a remix, besides its material. */
+export function buildHighMixTaskPayload({ taskType, form, abroadOptions, deduplicationV2Options }: HighMixTask) {
+  const { music, musicEnabled, declaration, title, voice } = form;
+  return {
+    task_type: taskType,
+    bg_sound_options: {
+      audio_url: (musicEnabled && music?.audio_link) || '',
+      volume: form.musicVolume,
+      use_ai: musicEnabled && music?.use_ai === true,
+    },
+    deduplication_v2_options: deduplicationV2Options,
+    // The list also offers to add none, in several wordings.
+    declaration_options: { text: declaration.includes('不添加') ? '' : declaration },
+    video_options: { quality: form.resolution, video_count: form.count, name: title && `《${title}》` },
+    narration_options: { switch: form.smartNarration, font_name: form.font?.font_family ?? '' },
+    ...(abroadOptions && { abroad_options: abroadOptions }),
+    ...(voice && { voice_options: { vid: voice.voice_id, volume: form.voiceVolume } }),
+    editing_technique_options: { value: form.editingTechnique },
+  };
+}
+export type HighMixTaskPayload = ReturnType<typeof buildHighMixTaskPayload>;

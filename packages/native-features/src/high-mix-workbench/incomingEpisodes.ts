@@ -1,0 +1,40 @@
+import type { Episode } from '../core/api/creationConfigApi';
+import { maybe, number, numberOrText, or, read, record, text } from '../core/read';
+import { parseJson } from '../core/records';
+import { getProposedPaths } from './episodes';
+
+const decode = (value: string) => {
+  try {
+    return decodeURIComponent(value);
+  } catch {
+    return '';
+  }
+};
+
+/** Web pages send lists as they are, routes as JSON text that may still be encoded. */
+export function toList(value: unknown): unknown[] {
+  const list = typeof value === 'string' ? (parseJson(value) ?? parseJson(decode(value))) : value;
+  return Array.isArray(list) ? list : [];
+}
+
+const addresses = { play_url: maybe(text), chapter_material: maybe(text) };
+const cloudFile = record({ ...addresses, baidu_wp_path: text, file_name: text, sort_id: or(number, 0) });
+const chapter = record({ chapter_sort: numberOrText, chapter_material: text, size: or(numberOrText, '0') });
+
+function toEpisode(entry: unknown): Episode | null {
+  const file = read(cloudFile, entry);
+  if (file) return file;
+  const found = read(chapter, entry);
+  const sort_id = Number(found?.chapter_sort);
+  const play_url = found?.chapter_material.trim();
+  if (!play_url || !Number.isInteger(sort_id) || sort_id < 0) return null;
+  return { ...found, sort_id, play_url, baidu_wp_path: '', file_name: '' };
+}
+
+/** The episodes that the drama search page passes on by route, and which of them it proposes. */
+export function normalizeIncomingEpisodes(value: unknown) {
+  const episodes = toList(value)
+    .map(toEpisode)
+    .filter((episode) => episode !== null);
+  return { episodes, selectedPaths: getProposedPaths(episodes) };
+}

@@ -1,0 +1,33 @@
+import { getMaxVideoMinutes } from '../core/mediaLimits';
+import { isTooLong } from '../media/pickedVideoChecks';
+import type { StoredVideo } from '../media/VideoStore';
+import { buildCloudMaterialOptions } from './cloudMaterial';
+import { MAX_EPISODE_SELECTION, MIN_EPISODE_SELECTION } from './episodes';
+import type { MaterialSlot } from './materialSlot';
+import type { HighMixMaterialSource } from './materialSource';
+
+/** What keeps videos of the album from becoming a remix, in the user's words. */
+export function findAlbumProblem(videos: readonly StoredVideo[]) {
+  if (videos.length < MIN_EPISODE_SELECTION) return `请至少导入${MIN_EPISODE_SELECTION}个视频`;
+  if (videos.length > MAX_EPISODE_SELECTION) return `最多导入${MAX_EPISODE_SELECTION}个视频`;
+  return isTooLong(videos) ? `视频总长超出 ${getMaxVideoMinutes()} 分钟，请删除部分视频` : null;
+}
+
+/** The same for the episodes of a drama or of a cloud drive. */
+export function findEpisodeProblem(
+  source: HighMixMaterialSource,
+  { status, data, selectedPaths }: Pick<MaterialSlot, 'status' | 'data' | 'selectedPaths'>,
+) {
+  if (!data?.selected_episode.length) return '请先获取剧集';
+  if (source === 'search' && status !== 'ready') {
+    return status === 'failed' ? '剧集加载失败，请重新选择剧集' : '剧集准备中，请稍后重试';
+  }
+  if (selectedPaths.length < MIN_EPISODE_SELECTION) return `请至少选择${MIN_EPISODE_SELECTION}集`;
+  if (selectedPaths.length > MAX_EPISODE_SELECTION) return `最多选择${MAX_EPISODE_SELECTION}集`;
+  try {
+    buildCloudMaterialOptions(data, selectedPaths);
+    return null;
+  } catch (error) {
+    return (error instanceof Error && error.message) || '剧集素材无效，请重新获取';
+  }
+}

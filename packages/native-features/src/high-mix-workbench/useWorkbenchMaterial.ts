@@ -1,0 +1,92 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { goToLogin } from '../account/loginGate';
+import { useUserStore } from '../account/userStore';
+import type { HighMixPageConfig } from '../core/api/creationConfigApi';
+import { getHost } from '../core/hosts';
+import { openPage } from '../core/openPage';
+import { showToast } from '../core/toast';
+import { findDramaProblem } from './materialSlot';
+import { type HighMixMaterialSource, resolveHighMixMaterialSource, type SourceSupport } from './materialSource';
+import { useHighMixV3Store } from './useHighMixV3Store';
+import { useMaterialSlot } from './useMaterialSlot';
+import type { PickedDrama } from './usePickedDrama';
+import type { WorkbenchTaskType } from './workbenches';
+
+type MaterialOptions = {
+  taskType: WorkbenchTaskType;
+  /** Undefined while it loads. */
+  config?: HighMixPageConfig;
+  enableCloudMaterial: boolean;
+  drama: PickedDrama | null;
+  /** 1: domestic dramas, 2: overseas ones. */
+  dramaType: number;
+};
+
+/** What a remix is made of: the source in use, and the episodes of the drama and of the cloud drive. */
+export function useWorkbenchMaterial({ taskType, config, enableCloudMaterial, drama, dramaType }: MaterialOptions) {
+  const [asked, setAsked] = useState<HighMixMaterialSource>('search');
+  const dramaSlot = useMaterialSlot();
+  const cloudSlot = useMaterialSlot();
+
+  const isOffered = (isSupported?: boolean): SourceSupport =>
+    enableCloudMaterial && (config ? isSupported === true : null);
+  const supportEpisodeImport = isOffered(config?.support_episode_import);
+  const supportCloudMaterial = isOffered(config?.support_cloud_material);
+  const source = resolveHighMixMaterialSource(asked, enableCloudMaterial, supportEpisodeImport, supportCloudMaterial);
+
+  const showDrama = useEffectEvent(() => {
+    if (!drama) return;
+    setAsked('search');
+    if (drama.episodes.length > 0) dramaSlot.preview({ ...drama.request, selected_episode: drama.episodes });
+  });
+  // Before the screen is drawn: what came along needs no waiting.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a drama shows once
+  useLayoutEffect(() => showDrama(), [drama]);
+
+  function loadDrama() {
+    if (!drama) return;
+    const problem = findDramaProblem(drama.request);
+    if (!problem) return void dramaSlot.load(drama.request);
+    dramaSlot.fail();
+    showToast(problem);
+  }
+  const takeDrama = useEffectEvent(loadDrama);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a drama loads once, as soon as the tool takes any
+  useEffect(() => {
+    if (supportEpisodeImport) takeDrama();
+  }, [drama, supportEpisodeImport]);
+
+  useEffect(() => () => useHighMixV3Store.getState().resetSearchSelection(), []);
+
+  return {
+    source,
+    supportEpisodeImport,
+    supportCloudMaterial,
+    slot: source === 'baidu' ? cloudSlot : dramaSlot,
+    /** There is nothing to see yet. */
+    isLoading: [dramaSlot, cloudSlot].some(({ status, data }) => status === 'loading' && !data),
+    chooseSource: setAsked,
+    loadDrama,
+    async searchDrama() {
+      if (!useUserStore.getState().userInfo.ticket) return goToLogin('');
+      const page = await getHost().then(
+        ({ dramaSearchUrl }) => dramaSearchUrl,
+        () => '',
+      );
+      if (!page) return showToast('页面地址无效');
+      const query = `product_type=${dramaType}&creation_task_type=${taskType}`;
+      const url = `${page}${page.includes('?') ? '&' : '?'}${query}`;
+      openPage({
+        pathname: '/orvo/(web)/webview',
+        params: { url, newPage: 'true', pageType: 'text', isShowSkeleton: 'true' },
+      });
+    },
+    parseLink(link: string) {
+      if (!link) return showToast('请先粘贴百度网盘链接');
+      cloudSlot.reset();
+      void cloudSlot.load({ task_id: 0, task_type: 1, baidu_material: link });
+    },
+    /** Episodes of another link than the one that stands there would be a surprise. */
+    forgetLink: cloudSlot.reset,
+  };
+}
