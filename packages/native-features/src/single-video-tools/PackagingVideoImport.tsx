@@ -1,97 +1,122 @@
 import { type ReactNode, useState } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { LinearButton } from '../components/LinearButton';
+import { ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { useKeyboardHeightAboveInset } from '../components/sheets/useKeyboardHeight';
 import { Text } from '../components/Text';
+import { COLORS, TEXT_SIZES } from '../core/look';
+import { getMaxVideoMinutes } from '../core/mediaLimits';
 import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
 import { SMART_PACKAGING } from '../creation/packagingRules';
-import type { PackagingVideoInfo } from '../creation-settings/packaging/packagingVideo';
-import { SubmitButton } from '../creation-settings/SubmitButton';
-import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
+import { getSingleSubmitButtonWidth, SubmitButton } from '../creation-settings/SubmitButton';
 import { VideoAlbumModal } from '../media/VideoAlbumModal';
-import { type ImportMode, PackagingUpload } from './PackagingUpload';
+import { AlbumButton } from './AlbumEntrance';
+import type { ImportMode } from './ImportCard';
+import type { PackagingVideoImportResult } from './importLinkedVideo';
+import { PackagingUpload } from './PackagingUpload';
 import { usePackagingVideoImport } from './usePackagingVideoImport';
+import { VIDEO_EXTRACTION } from './useVideoExtraction';
 
-const VIDEO_EXTRACTION = 5;
-const BUTTON_TEXTS = { idle: '提取视频', busy: '正在提取…', failed: '重新提取', tooLong: '提取视频' };
-
-const hasAddress = (text: string) => /https?:\/\//i.test(text);
+const BUTTON_TEXTS = { idle: '提取视频', busy: '正在提取…', failed: '重新提取' };
 
 type PackagingVideoImportProps = {
-  onReady: (video: PackagingVideoInfo) => void;
+  onReady: (video: PackagingVideoImportResult) => void;
   style?: StyleProp<ViewStyle>;
+  /** On a page of its own the card looks like those of the other tools. */
+  useLegacyUploadStyle?: boolean;
   /** Stands below the card and scrolls with it. */
   children?: ReactNode;
 };
 
 /** Brings one video into smart packaging, from the album or by a share link. */
-export function PackagingVideoImport({ onReady, style, children }: PackagingVideoImportProps) {
+export function PackagingVideoImport({
+  onReady,
+  style,
+  useLegacyUploadStyle = false,
+  children,
+}: PackagingVideoImportProps) {
   const [mode, setMode] = useState<ImportMode>('local');
   const [isAlbumOpen, setAlbumOpen] = useState(false);
   const [link, setLink] = useState('');
-  const { state, extract, reset } = usePackagingVideoImport(onReady);
+  const [lengthError, setLengthError] = useState('');
+  const { status, extract, cancel } = usePackagingVideoImport(accept);
   const keyboardHeight = useKeyboardHeightAboveInset();
-  const openAlbum = () => setAlbumOpen(true);
+  const { width: windowWidth } = useWindowDimensions();
+  const buttonWidth = useLegacyUploadStyle ? getSingleSubmitButtonWidth(rpx, windowWidth) : rpx(606);
+
+  function accept(video: PackagingVideoImportResult) {
+    const maxMinutes = getMaxVideoMinutes();
+    const isTooLong = maxMinutes !== undefined && video.durationSeconds > maxMinutes * 60;
+    setLengthError(isTooLong ? `视频时长超出${maxMinutes}分钟，请重新选取` : '');
+    if (!isTooLong) onReady(video);
+  }
 
   function checkLink() {
-    if (!hasAddress(link)) showToast('请粘贴正确的链接');
-    return hasAddress(link);
+    const hasAddress = /https?:\/\//i.test(link);
+    if (!hasAddress) showToast('请粘贴正确的链接');
+    return hasAddress;
   }
+
   return (
     <View style={[style, { paddingBottom: keyboardHeight }]}>
       <ScrollView
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.content}
+        contentContainerStyle={[styles.content, { paddingHorizontal: rpx(useLegacyUploadStyle ? 20 : 30) }]}
       >
         <PackagingUpload
+          useLegacyUploadStyle={useLegacyUploadStyle}
           inputMode={mode}
-          onInputModeChange={setMode}
-          onUpload={openAlbum}
+          onInputModeChange={(next) => {
+            cancel();
+            setMode(next);
+          }}
+          onUpload={() => setAlbumOpen(true)}
           link={link}
           setLink={(text) => {
-            reset();
+            cancel();
+            setLengthError('');
             setLink(text);
           }}
         />
-        {state.status === 'tooLong' ? (
-          <Text accessibilityRole="alert" style={styles.error}>{`视频时长超出${state.limit}分钟，请重新选取`}</Text>
+        {lengthError ? (
+          <Text accessibilityRole="alert" style={styles.error}>
+            {lengthError}
+          </Text>
         ) : null}
         {children}
       </ScrollView>
       {mode === 'link' ? (
         <SubmitButton
           clipType={VIDEO_EXTRACTION}
-          submitText={BUTTON_TEXTS[state.status]}
-          bottonWidth={rpx(606)}
-          disabled={state.status === 'busy' || link.trim() === ''}
+          submitText={BUTTON_TEXTS[status]}
+          bottonWidth={buttonWidth}
+          disabled={status === 'busy' || link.trim() === ''}
           onBeforeSubmit={checkLink}
-          onHandleNext={() => extract(link)}
+          onHandleNext={() => {
+            setLengthError('');
+            void extract(link);
+          }}
         />
       ) : (
-        <RequestPhotoPermission
-          permission="videoRead"
-          showAuthorizationPrompt
-          accessibilityRole="button"
-          style={styles.upload}
-          onPress={openAlbum}
-        >
-          <LinearButton text="本地上传" width={rpx(606)} pressable={false} />
-        </RequestPhotoPermission>
+        <AlbumButton width={buttonWidth} onPress={() => setAlbumOpen(true)} />
       )}
       <VideoAlbumModal
         showVideoRoll={isAlbumOpen}
         setShowVideoRoll={setAlbumOpen}
         clipType={SMART_PACKAGING}
-        onVideoSelected={onReady}
+        onVideoSelected={accept}
       />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: rpx(30), paddingBottom: rpx(30) },
-  error: { paddingTop: rpx(24), fontSize: rpx(28), lineHeight: rpx(40), textAlign: 'center', color: '#FF665E' },
-  upload: { alignSelf: 'center', paddingVertical: rpx(20) },
+  content: { paddingTop: rpx(20), paddingBottom: rpx(30) },
+  error: {
+    paddingTop: rpx(24),
+    fontSize: rpx(TEXT_SIZES.body),
+    lineHeight: rpx(40),
+    textAlign: 'center',
+    color: COLORS.danger,
+  },
 });

@@ -20,8 +20,11 @@ async function findPlayableAddress({ video_link = '', source_url, ...featureData
   });
 }
 
+/** A video that was brought in, by a link or from the album. */
+export type PackagingVideoImportResult = PackagingVideoInfo & { duration: string; durationSeconds: number };
+
 /** The video behind a share link. `shareText` may hold more than the link. */
-export async function importLinkedVideo(shareText: string, signal: AbortSignal): Promise<PackagingVideoInfo> {
+export async function importLinkedVideo(shareText: string, signal: AbortSignal): Promise<PackagingVideoImportResult> {
   const found = await extractVideoApi({ share_url: shareText });
   const videoUrl = await findPlayableAddress(found);
   const headers = getVideoRequestHeaders(undefined, videoUrl);

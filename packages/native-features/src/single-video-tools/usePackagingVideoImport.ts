@@ -1,48 +1,43 @@
 import { useIsFocused } from 'expo-router';
-import { useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useLoadingCard } from '../components/loading/loadingCard';
-import { getMaxVideoMinutes } from '../core/mediaLimits';
 import { hasBeenExplained } from '../core/request/serviceClient';
 import { showToast } from '../core/toast';
-import { useVisit } from '../core/useVisit';
-import type { PackagingVideoInfo } from '../creation-settings/packaging/packagingVideo';
-import { importLinkedVideo } from './importLinkedVideo';
+import { importLinkedVideo, type PackagingVideoImportResult } from './importLinkedVideo';
 
-type LinkImport =
-  | { status: 'idle' }
-  | { status: 'busy' }
-  | { status: 'failed' }
-  /** `limit` in minutes. */
-  | { status: 'tooLong'; limit: number };
+type LinkImport = 'idle' | 'busy' | 'failed';
 
-const IDLE: LinkImport = { status: 'idle' };
-
-/** Brings in the video behind a share link. It ends when the user turns to another page. */
-export function usePackagingVideoImport(onReady: (video: PackagingVideoInfo) => void) {
-  const [state, setState] = useState(IDLE);
+/** Brings in the video behind a share link, one at a time. It ends when the user turns to another page. */
+export function usePackagingVideoImport(onReady: (video: PackagingVideoImportResult) => void) {
+  const [status, setStatus] = useState<LinkImport>('idle');
+  const current = useRef<AbortController>(null);
   const isFocused = useIsFocused();
-  const visit = useVisit(isFocused);
-  if (!isFocused && state !== IDLE) setState(IDLE);
-  const isBusy = state.status === 'busy';
-  useLoadingCard(isBusy, '正在解析视频');
+  useLoadingCard(status === 'busy', '正在解析视频');
+
+  const end = useCallback((next: LinkImport) => {
+    current.current?.abort();
+    current.current = null;
+    setStatus(next);
+  }, []);
+  const cancel = useCallback(() => end('idle'), [end]);
+  useEffect(() => (isFocused ? cancel : undefined), [isFocused, cancel]);
 
   async function extract(shareText: string) {
-    const signal = visit.current;
-    if (!signal || isBusy) return;
-    setState({ status: 'busy' });
+    if (current.current) return;
+    const attempt = new AbortController();
+    current.current = attempt;
+    setStatus('busy');
     try {
-      const video = await importLinkedVideo(shareText, signal);
-      if (signal.aborted) return;
-      const limit = getMaxVideoMinutes();
-      const isTooLong = limit !== undefined && Number(video.durationSeconds) > limit * 60;
-      setState(isTooLong ? { status: 'tooLong', limit } : IDLE);
-      if (!isTooLong) onReady(video);
+      const video = await importLinkedVideo(shareText, attempt.signal);
+      if (attempt.signal.aborted) return;
+      end('idle');
+      onReady(video);
     } catch (reason) {
-      if (signal.aborted) return;
-      setState({ status: 'failed' });
+      if (attempt.signal.aborted) return;
+      end('failed');
       if (!hasBeenExplained(reason)) showToast('暂时无法提取\n请检查链接后重试');
     }
   }
 
-  return { state, extract, reset: () => setState(IDLE) };
+  return { status, extract, cancel };
 }

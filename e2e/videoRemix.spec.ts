@@ -1,0 +1,68 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/startService';
+import { finishTasks } from '../service/tasks/taskRun';
+import { expect, test, waitForStart } from './phone';
+import { signIn } from './signIn';
+
+const CONFIG = '/api/system/creation/config';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const confirm = (page: Page) => page.getByText('确认', { exact: true }).tap();
+
+async function openRemix(page: Page, { url }: Service) {
+  await signIn(page, url);
+  await page.goto('/uploadVideo?clipType=1');
+  await waitForStart(page);
+  await button(page, '我知道了').tap();
+  await button(page, '本地上传').tap();
+  await button(page, /^同意/).tap();
+  await button(page, '雨巷').tap();
+}
+
+test('a video of the album is told anew, as the creator wants it', async ({ page, service }) => {
+  await openRemix(page, service);
+  await button(page, '解说员解说小帅').tap();
+  await page.getByText('擎苍').tap();
+  await confirm(page);
+  await expect(button(page, '解说员擎苍')).toBeVisible();
+  await button(page, /^背景音乐/).tap();
+  await page.getByRole('switch', { name: '音乐开关' }).tap();
+  await button(page, /^关闭/).tap();
+  await button(page, '视频清晰度1080p').tap();
+  await page.getByRole('radio', { name: '720p' }).tap();
+  await confirm(page);
+  await expect(button(page, '视频清晰度720p')).toBeVisible();
+  await button(page, '一键智能生成').tap();
+
+  await expect(page.getByText(/排队中|生成中/)).toBeVisible();
+  expect(service.requestsTo('/api/task/submit').map(({ body }) => body)).toEqual([
+    {
+      task_type: 1,
+      video_urls: [expect.stringMatching(/^http.*\.mp4$/)],
+      video_fingerprints: [expect.stringMatching(/\w/)],
+      bg_sound_options: { audio_url: '', bg_volume: '0.4' },
+      voice_options: { vid: 'BV701_streaming', volume: '3.0' },
+      video_options: { quality: 720 },
+      deduplication_v2_options: {
+        rule_version: '2027.1',
+        items: ['filter', 'scale', 'sticker'].map((id) => ({ id, enabled: true })),
+      },
+      extra: expect.stringContaining('recommend_topic_type'),
+    },
+  ]);
+  finishTasks(service.memory);
+  await expect(page.locator('video')).toHaveJSProperty('paused', false);
+});
+
+test('voices that did not load are fetched by the row that needs them', async ({ page, service }) => {
+  service.answerNext(CONFIG, { code: 200, data: { voice_list: [] } });
+  await openRemix(page, service);
+  await expect(page.getByText('请求失败，请稍后再试')).toBeVisible();
+  await button(page, '一键智能生成').tap();
+  await expect(page.getByText('包装配置未返回，请重试')).toBeVisible();
+  await button(page, '解说员').tap();
+  await page.getByText('擎苍').tap();
+  await confirm(page);
+  await expect(button(page, '解说员擎苍')).toBeVisible();
+  await expect(button(page, '智能包装均衡')).toBeVisible();
+});

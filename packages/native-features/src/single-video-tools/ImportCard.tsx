@@ -1,0 +1,62 @@
+import { Image } from 'expo-image';
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import leftTab from '../assets/images/single-video/upload_tab_left.webp';
+import onlyTab from '../assets/images/single-video/upload_tab_only.webp';
+import rightTab from '../assets/images/single-video/upload_tab_right.webp';
+import { Text } from '../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+
+export type ImportMode = 'local' | 'link';
+
+const TAB_NAMES = { local: '本地上传', link: '链接提取' };
+const TAB_PICTURES = { local: leftTab, link: rightTab };
+
+type ImportCardProps = {
+  mode: ImportMode;
+  /** Without it the card has this one tab only. */
+  onModeChange?: (mode: ImportMode) => void;
+  /** Of the tab that is open. */
+  accentColor?: string;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+/** The card through which a video comes into a tool, with a tab for each way. */
+export function ImportCard({ mode, onModeChange, accentColor = COLORS.text, style, children }: ImportCardProps) {
+  const modes = onModeChange ? (['local', 'link'] as const) : [mode];
+  return (
+    <View style={style}>
+      <View accessibilityRole="tablist" style={styles.tabs}>
+        <Image source={onModeChange ? TAB_PICTURES[mode] : onlyTab} contentFit="fill" style={StyleSheet.absoluteFill} />
+        {modes.map((name) => (
+          <Pressable
+            key={name}
+            accessibilityRole="tab"
+            aria-selected={name === mode}
+            style={styles.tab}
+            onPress={() => onModeChange?.(name)}
+          >
+            <Text style={[styles.tabName, name === mode && { fontWeight: 'bold', color: accentColor }]}>
+              {TAB_NAMES[name]}
+            </Text>
+          </Pressable>
+        ))}
+      </View>
+      <View style={styles.body}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tabs: { height: rpx(100), flexDirection: 'row' },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  tabName: { fontSize: rpx(TEXT_SIZES.label), color: COLORS.quietText },
+  body: {
+    padding: rpx(30),
+    borderBottomLeftRadius: rpx(RADII.panel),
+    borderBottomRightRadius: rpx(RADII.panel),
+    backgroundColor: COLORS.panel,
+  },
+});

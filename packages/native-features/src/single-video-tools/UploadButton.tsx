@@ -1,0 +1,49 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LinearButton } from '../components/LinearButton';
+import { getUploadVideoConfig } from '../core/config';
+import type { SheetHandle } from '../core/config.types';
+import { openPage } from '../core/openPage';
+import { rpx } from '../core/rpx';
+import { SubmitButton } from '../creation-settings/SubmitButton';
+import { AlbumButton } from './AlbumEntrance';
+import { ForeignLinkDialog } from './ForeignLinkDialog';
+import { useVideoExtraction, VIDEO_EXTRACTION } from './useVideoExtraction';
+
+type UploadButtonProps = { clipType: number; link: string; onHandleUpload: () => void };
+
+/** The buttons below an import card. */
+export const UploadButton = ({ clipType, link, onHandleUpload }: UploadButtonProps) =>
+  clipType === VIDEO_EXTRACTION ? <ExtractButton link={link} /> : <UploadOrExtract onUpload={onHandleUpload} />;
+
+function ExtractButton({ link }: { link: string }) {
+  const dialog = useRef<SheetHandle>(null);
+  const { check, extract, extractAnyway } = useVideoExtraction(link, () => dialog.current?.show());
+  return (
+    <>
+      <SubmitButton clipType={VIDEO_EXTRACTION} submitText="提取视频" onBeforeSubmit={check} onHandleNext={extract} />
+      <ForeignLinkDialog ref={dialog} onConfirm={extractAnyway} />
+    </>
+  );
+}
+
+/** A video that is not on the phone yet is extracted first. */
+function UploadOrExtract({ onUpload }: { onUpload: () => void }) {
+  const { secondaryButtonColors = ['#341C63', '#341C63'], secondaryButtonTextColor = '#fff' } = getUploadVideoConfig();
+  return (
+    <View style={styles.row}>
+      <LinearButton
+        text="提取视频"
+        width={rpx(332)}
+        colors={secondaryButtonColors}
+        textStyle={{ color: secondaryButtonTextColor }}
+        onPress={() => openPage({ pathname: '/(videoClip)/uploadVideo', params: { clipType: VIDEO_EXTRACTION } })}
+      />
+      <AlbumButton width={rpx(332)} onPress={onUpload} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: rpx(22) },
+});

@@ -1,0 +1,63 @@
+import { Image, type ImageProps } from 'expo-image';
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { PressableDebounce } from '../components/PressableDebounce';
+import { Text } from '../components/Text';
+import { VideoWindow } from '../components/video/VideoWindow';
+import { PlayIcon } from '../components/video/videoIcons';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+
+type VideoComparisonViewProps = {
+  imageUrl: ImageProps['source'];
+  videoUrl: string;
+  videoTitle: string;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** What a tool makes of a video, before and after: a still that opens the film. */
+export function VideoComparisonView({ imageUrl, videoUrl, videoTitle, style }: VideoComparisonViewProps) {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <View style={[styles.card, style]}>
+      <PressableDebounce
+        accessibilityRole="button"
+        accessibilityLabel={`播放${videoTitle}`}
+        style={styles.still}
+        onPress={() => setOpen(true)}
+      >
+        <Image source={imageUrl} contentFit="contain" style={StyleSheet.absoluteFill} />
+        <View style={styles.mark}>
+          <PlayIcon width={rpx(56)} height={rpx(56)} />
+        </View>
+      </PressableDebounce>
+      <Text numberOfLines={1} style={styles.title}>
+        {videoTitle}
+      </Text>
+      <VideoWindow uri={videoUrl} visible={isOpen} onClose={() => setOpen(false)} />
+    </View>
+  );
+}
+
+const titleSize = Math.min(rpx(TEXT_SIZES.heading), 16);
+
+const styles = StyleSheet.create({
+  card: { width: '100%', backgroundColor: COLORS.panel },
+  still: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: rpx(38),
+    borderRadius: rpx(RADII.tile),
+    overflow: 'hidden',
+  },
+  mark: { padding: rpx(16), borderRadius: rpx(RADII.pill), backgroundColor: COLORS.scrim },
+  title: {
+    marginTop: rpx(20),
+    fontSize: titleSize,
+    lineHeight: Math.ceil(titleSize * 1.35),
+    fontWeight: 'bold',
+    textAlign: 'center',
+    color: COLORS.text,
+  },
+});

@@ -1,0 +1,73 @@
+import { type ComponentType, useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { flowMilestone, isHighMixClipType } from '../../core/crashReports';
+import { rpx } from '../../core/rpx';
+import { ProgressStatus } from '../../creation-settings/ProgressStatus';
+import { UploadBackConfirmModal } from '../../creation-settings/UploadBackConfirmModal';
+import { useLeaveWorkbench } from '../../high-mix-workbench/useLeaveWorkbench';
+import { PreviewVideo } from '../../media/PreviewVideo';
+import { checkPickedVideos } from '../../media/pickedVideoChecks';
+import { UploadMore } from '../../media/UploadMore';
+import { VideoStore } from '../../media/VideoStore';
+import { type LegacyPageProps, LegacySettingsPage, SettingsCard } from './LegacySettingsPage';
+import { type LegacyPage, type LegacySettingsOptions, useLegacySettings } from './useLegacySettings';
+
+/** What differs between the tools that make one video out of a drama's episodes. */
+export type EpisodeTool = Omit<LegacySettingsOptions, 'enablePackagingV2'> & {
+  title: string;
+  steps?: readonly string[];
+  submitText: string;
+  stayText: string;
+  Settings: ComponentType<LegacyPage>;
+  /** Tells the user what is still to be chosen. */
+  isComplete?: (page: LegacyPage) => boolean;
+};
+
+type EpisodeSettingsPageProps = LegacyPageProps & { of: EpisodeTool };
+
+/** Where episodes are picked from the album, and how one video is made out of them. */
+export function EpisodeSettingsPage({
+  of: tool,
+  title = tool.title,
+  enablePackagingV2,
+  ...host
+}: EpisodeSettingsPageProps) {
+  const { Settings, isComplete } = tool;
+  const { taskType, page, isLoading, hasPackaging, submit } = useLegacySettings({ ...tool, enablePackagingV2 });
+  const { leave, question } = useLeaveWorkbench();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another tool starts without the videos of this one
+  useEffect(() => () => VideoStore.getState().updateVideoStoreList([]), [taskType]);
+
+  function submitEpisodes() {
+    const { videoStoreList } = VideoStore.getState();
+    submit(videoStoreList.map(({ videoUrl, uri }) => videoUrl || uri));
+    if (isHighMixClipType(taskType)) flowMilestone('submit', { clipType: taskType, videoCount: videoStoreList.length });
+  }
+
+  return (
+    <LegacySettingsPage {...host} title={title} wait={isLoading && '加载中...'} onBack={leave}>
+      <ProgressStatus status={1} labels={tool.steps} />
+      <PreviewVideo
+        clipType={taskType}
+        submitText={tool.submitText}
+        onBeforeSubmit={() =>
+          hasPackaging() && checkPickedVideos(VideoStore.getState().videoStoreList) && isComplete?.(page) !== false
+        }
+        onSucess={submitEpisodes}
+      >
+        <UploadMore clipType={taskType} containerStyle={styles.videos} />
+        <SettingsCard>
+          <Settings {...page} />
+        </SettingsCard>
+      </PreviewVideo>
+      <UploadBackConfirmModal
+        {...question}
+        message="返回可能会丢失已选剧集，是否确认返回"
+        primaryBtnText={tool.stayText}
+        secondaryBtnText="返回"
+      />
+    </LegacySettingsPage>
+  );
+}
+
+const styles = StyleSheet.create({ videos: { marginTop: rpx(20) } });

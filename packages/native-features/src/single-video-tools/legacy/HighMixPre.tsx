@@ -1,0 +1,87 @@
+import { FontRow, LanguageRow } from '../narration/SheetRows';
+import { EpisodeSettingsPage, type EpisodeTool } from './EpisodeSettingsPage';
+import type { LegacyPageProps } from './LegacySettingsPage';
+import {
+  CropRow,
+  MusicRow,
+  NarrationRow,
+  PackagingRow,
+  QualityRow,
+  StatementRow,
+  StyleRow,
+  TitleRow,
+} from './SettingRows';
+import type { LegacyPage } from './useLegacySettings';
+
+const TEXTS = { submitText: '一键快剪', stayText: '继续混剪' };
+
+const MixRows = (page: LegacyPage) => (
+  <>
+    <CropRow {...page} />
+    <MusicRow {...page} />
+    <NarrationRow {...page} />
+    <PackagingRow {...page} />
+    <StatementRow {...page} />
+  </>
+);
+
+const HIGH_MIX: EpisodeTool = {
+  ...TEXTS,
+  tool: 'highMix',
+  usualTaskType: 10,
+  title: '高燃混剪3.0',
+  usualLanguage: { defaultLangCode: 'zh-CN', defaultLangName: '中文' },
+  Settings: (page) => (
+    <>
+      <MixRows {...page} />
+      <StyleRow {...page} title="剪辑手法" list={page.config?.editing_technique_list} />
+      <TitleRow {...page} />
+      <FontRow
+        fonts={page.language.fontList}
+        chosen={page.language.font}
+        name={page.language.font?.font_label}
+        onChoose={page.language.setFont}
+      />
+      <QualityRow {...page} />
+    </>
+  ),
+};
+
+const OVERSEA_HIGH_MIX: EpisodeTool = {
+  ...TEXTS,
+  tool: 'overseaHighMix',
+  usualTaskType: 22,
+  title: '高燃混剪',
+  isComplete: ({ language }) => language.validateLanguageAndFont(),
+  Settings: (page) => (
+    <>
+      <LanguageRow
+        title="原剧配音语言"
+        languages={page.language.originalLanguages}
+        chosen={page.language.originalLanguage}
+        onChoose={page.language.setOriginalLanguageByCode}
+      />
+      <LanguageRow
+        title="输出字幕语言"
+        languages={page.language.subtitleOutputLanguages}
+        chosen={page.language.subtitleOutputLanguage}
+        onChoose={page.language.setSubtitleOutputLanguageByCode}
+      />
+      <MixRows {...page} />
+      <TitleRow {...page} />
+      <FontRow
+        fonts={page.language.fontList}
+        chosen={page.language.font}
+        name={page.language.font?.font_family}
+        onChoose={page.language.setFont}
+      />
+      <QualityRow {...page} />
+    </>
+  ),
+};
+
+/** The highlights of several episodes become one video. */
+export const HighMixPre = (props: LegacyPageProps) => <EpisodeSettingsPage {...props} of={HIGH_MIX} />;
+
+/** The same for dramas whose sound and subtitles are in two languages. */
+export const HighMixPreOversea = (props: LegacyPageProps) => <EpisodeSettingsPage {...props} of={OVERSEA_HIGH_MIX} />;

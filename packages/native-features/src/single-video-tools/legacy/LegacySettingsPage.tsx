@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react';
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { Header } from '../../components/Header';
+import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
+import { Page } from '../../components/Page';
+import { COLORS, RADII } from '../../core/look';
+import { rpx } from '../../core/rpx';
+
+/** What a host may set on each of these pages. */
+export type LegacyPageProps = {
+  title?: string;
+  headerRight?: ReactNode;
+  hideBackground?: boolean;
+  pageBackgroundSource?: ImageSourcePropType;
+  /** Packages by the service's rules instead of single switches. */
+  enablePackagingV2?: boolean;
+};
+
+type LegacySettingsPageProps = Omit<LegacyPageProps, 'enablePackagingV2'> & {
+  /** What the user waits for. */
+  wait?: string | false;
+  onBack?: () => void;
+  children: ReactNode;
+};
+
+/** The frame of the older settings pages. */
+export const LegacySettingsPage = ({
+  title,
+  headerRight,
+  hideBackground = false,
+  pageBackgroundSource,
+  wait,
+  onBack,
+  children,
+}: LegacySettingsPageProps) => (
+  <Page
+    header={<Header title={title} right={headerRight} onBack={onBack} />}
+    source={hideBackground ? null : pageBackgroundSource}
+  >
+    <View style={styles.content}>{children}</View>
+    {wait ? <LoadingOverlay title={wait} canGoback /> : null}
+  </Page>
+);
+
+export const SettingsCard = ({ children }: { children: ReactNode }) => <View style={styles.card}>{children}</View>;
+
+const styles = StyleSheet.create({
+  content: { flex: 1, paddingHorizontal: rpx(20) },
+  card: {
+    marginVertical: rpx(20),
+    paddingHorizontal: rpx(24),
+    borderRadius: rpx(RADII.panel),
+    backgroundColor: COLORS.panel,
+  },
+});

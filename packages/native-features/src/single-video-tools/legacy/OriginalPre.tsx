@@ -1,0 +1,27 @@
+import { EpisodeSettingsPage, type EpisodeTool } from './EpisodeSettingsPage';
+import type { LegacyPageProps } from './LegacySettingsPage';
+import { CropRow, MusicRow, PackagingRow, QualityRow, StatementRow, StyleRow, TitleRow, VoiceRow } from './SettingRows';
+
+const ORIGINAL: EpisodeTool = {
+  tool: 'original',
+  usualTaskType: 14,
+  title: '原创解说3.0',
+  steps: ['导入剧集', 'AI 提取', '角色设置', '原创解说', '合成'],
+  submitText: '一键智能剪辑',
+  stayText: '继续剪辑',
+  Settings: (page) => (
+    <>
+      <CropRow {...page} />
+      <VoiceRow {...page} />
+      <MusicRow {...page} />
+      <PackagingRow {...page} />
+      <StatementRow {...page} />
+      <StyleRow {...page} title="解说风格" list={page.config?.explanation_style_list} />
+      <TitleRow {...page} />
+      <QualityRow {...page} />
+    </>
+  ),
+};
+
+/** Episodes are told anew by a voice of their own. */
+export const OriginalPre = (props: LegacyPageProps) => <EpisodeSettingsPage {...props} of={ORIGINAL} />;

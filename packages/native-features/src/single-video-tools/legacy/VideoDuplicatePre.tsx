@@ -1,0 +1,46 @@
+import { SectionHeading } from '../../components/SectionHeading';
+import { Preview } from '../../components/video/Preview';
+import { showToast } from '../../core/toast';
+import { useRouteParams } from '../../core/useRouteParams';
+import { SMART_PACKAGING } from '../../creation/packagingRules';
+import { TechniqueSwitches } from '../../creation-settings/sheets/TechniqueSwitches';
+import { PreviewVideo } from '../../media/PreviewVideo';
+import { type LegacyPageProps, LegacySettingsPage, SettingsCard } from './LegacySettingsPage';
+import { getTechniques } from './legacyTask';
+import { useLegacySettings } from './useLegacySettings';
+
+/** How a video is packaged, by single switches. */
+export function VideoDuplicatePre({ title = '智能包装2.0', ...host }: Omit<LegacyPageProps, 'enablePackagingV2'>) {
+  const { videoUrl = '', duration, faceImg } = useRouteParams<'videoUrl' | 'duration' | 'faceImg'>();
+  const { page, isLoading, submit } = useLegacySettings({ tool: 'packaging', usualTaskType: SMART_PACKAGING });
+  const { config, settings, change } = page;
+  const items = settings.packagingItems.length > 0 ? settings.packagingItems : getTechniques('packaging', config);
+
+  function check() {
+    const problem =
+      (!videoUrl && '视频信息不完整，请重新选择视频') || (!items.some(({ value }) => value) && '请选择智能包装方案');
+    if (problem) showToast(problem);
+    return !problem;
+  }
+  return (
+    <LegacySettingsPage {...host} title={title} wait={isLoading && '视频处理中...'}>
+      <PreviewVideo
+        clipType={SMART_PACKAGING}
+        submitText="一键智能包装"
+        onBeforeSubmit={check}
+        onSucess={() => submit([videoUrl], { duration, faceImg })}
+      >
+        <Preview videoUrl={videoUrl} duration={duration ?? '00:00'} faceImg={faceImg} />
+        <SettingsCard>
+          <SectionHeading title="青梧独家智能去重策略" />
+          <TechniqueSwitches
+            offered={config?.deduplicationV6 ?? []}
+            items={items}
+            onChange={(packagingItems) => change({ packagingItems })}
+            topics={config?.recommend_topic_type}
+          />
+        </SettingsCard>
+      </PreviewVideo>
+    </LegacySettingsPage>
+  );
+}

@@ -1,0 +1,39 @@
+import remakeTitle from '../../assets/images/single-video/remix_title.webp';
+import { useRouteParams } from '../../core/useRouteParams';
+import { PreviewVideo } from '../../media/PreviewVideo';
+import { type LegacyPageProps, LegacySettingsPage, SettingsCard } from './LegacySettingsPage';
+import { MusicRow, PackagingRow, QualityRow, VoiceRow } from './SettingRows';
+import { useLegacySettings } from './useLegacySettings';
+
+/** How a drama's video is told anew. */
+export function VideoRemixPre({ title = '短剧解说二创3.0', enablePackagingV2, ...host }: LegacyPageProps) {
+  const { videoUrl = '', duration, faceImg } = useRouteParams<'videoUrl' | 'duration' | 'faceImg'>();
+  const { taskType, page, isLoading, hasPackaging, submit } = useLegacySettings({
+    tool: 'remix',
+    usualTaskType: 1,
+    enablePackagingV2,
+  });
+  return (
+    <LegacySettingsPage {...host} title={title} wait={isLoading && '视频处理中...'}>
+      <PreviewVideo
+        titleImgUrl={remakeTitle}
+        videoUrl={videoUrl}
+        duration={duration}
+        faceImg={faceImg}
+        clipType={taskType}
+        submitText="一键智能生成"
+        needScrollToEnd
+        onBeforeSubmit={hasPackaging}
+        onSucess={() => submit([videoUrl])}
+        reCreateSettingNode={() => (
+          <SettingsCard>
+            <PackagingRow {...page} />
+            <VoiceRow {...page} />
+            <MusicRow {...page} />
+            <QualityRow {...page} />
+          </SettingsCard>
+        )}
+      />
+    </LegacySettingsPage>
+  );
+}

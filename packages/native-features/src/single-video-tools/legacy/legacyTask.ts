@@ -1,0 +1,132 @@
+import type {
+  BackgroundMusicItem,
+  DeduplicationItem,
+  StaticResource,
+  VoiceItem,
+  VolumeDefaults,
+} from '../../core/api/creationConfigApi';
+import { DeduplicationStrategyZh } from '../../core/taskTypes';
+import type { DeduplicationV2Options } from '../../creation/packagingSubmission';
+import type { FontInfo } from '../../creation-settings/fontFiles';
+import type { VolumeSetting } from '../../creation-settings/sheets/VolumeModal';
+
+/** What the user has set on one of these pages. Each shows only some of it. */
+export type LegacyTaskSettings = {
+  /** Empty: as the service suggests. */
+  packagingItems: readonly DeduplicationItem[];
+  voice?: VoiceItem;
+  isMusicOn: boolean;
+  music?: BackgroundMusicItem;
+  volumes?: VolumeSetting;
+  quality: number;
+  /** Seconds that are cut off the beginning and the end of each episode. */
+  crop: { startTime: number; endTime: number };
+  statement: string;
+  /** How the episodes are told or cut. */
+  style: string;
+  /** The drama's name. */
+  title: string;
+  /** 1: the service adds one. */
+  narration: 0 | 1;
+  font?: FontInfo;
+  audioLanguage: string;
+  subtitleLanguage: string;
+};
+
+export const UNTOUCHED: Omit<LegacyTaskSettings, 'audioLanguage' | 'subtitleLanguage'> = {
+  packagingItems: [],
+  isMusicOn: true,
+  quality: 1080,
+  crop: { startTime: 0, endTime: 0 },
+  statement: '',
+  style: '',
+  title: '',
+  narration: 1,
+};
+
+export type LegacyTool = 'remix' | 'original' | 'highMix' | 'overseaHighMix' | 'packaging';
+
+/** Only the packaging tool does without voices; in any other config they are missing by mistake. */
+export const isUsable = (tool: LegacyTool, config: StaticResource | undefined): config is StaticResource =>
+  tool === 'packaging' ? config !== undefined : Boolean(config?.voice_list?.length);
+
+const TECHNIQUES = Object.keys(DeduplicationStrategyZh);
+
+/** The packaging techniques as the service suggests them. The packaging tool names all, also those it does not offer. */
+export function getTechniques(tool: LegacyTool, config?: StaticResource): readonly DeduplicationItem[] {
+  const offered = config?.deduplicationV6 ?? [];
+  if (tool !== 'packaging') return offered;
+  return TECHNIQUES.map((name) => offered.find((item) => item.name === name) ?? { name, value: false });
+}
+
+/** Where a tool's volumes start. High mixes have no voice of their own. */
+export const getVolumeDefaults = (tool: LegacyTool, { volume, volume1 }: StaticResource): VolumeDefaults | undefined =>
+  tool === 'remix' || tool === 'original'
+    ? volume
+    : { ...volume, ...volume1, switch: true, default_voice_volume: undefined };
+
+/** The choices that are made before the user makes any. A config without voices is a broken one. */
+export function getSuggestedSettings(tool: LegacyTool, config?: StaticResource): Partial<LegacyTaskSettings> {
+  if (!isUsable(tool, config)) return {};
+  const { default_music_volume = 0, default_voice_volume } = getVolumeDefaults(tool, config) ?? {};
+  return {
+    voice: config.voice_list?.[0]?.list[0],
+    music: config.background_music_list?.[0],
+    volumes: { musicVolume: default_music_volume, voiceVolume: default_voice_volume },
+  };
+}
+
+const getTrack = ({ isMusicOn, music }: LegacyTaskSettings) => (isMusicOn && music?.audio_link) || '';
+const getMusicVolume = ({ isMusicOn, volumes }: LegacyTaskSettings, usual: number) =>
+  ((isMusicOn && volumes?.musicVolume) || usual).toFixed(1);
+const getVoiceVolume = ({ volumes }: LegacyTaskSettings) => volumes?.voiceVolume || 2;
+
+const describeEpisodes = (settings: LegacyTaskSettings) => ({
+  bg_sound_options: { audio_url: getTrack(settings), volume: getMusicVolume(settings, 0.3) },
+  crop_episode_options: { head: settings.crop.startTime, tail: settings.crop.endTime },
+  // The sheet also offers to add none.
+  declaration_options: { text: settings.statement.includes('不添加') ? '' : settings.statement },
+  video_options: { quality: settings.quality, name: settings.title && `《${settings.title}》` },
+});
+
+const describeHighMix = (settings: LegacyTaskSettings) => ({
+  ...describeEpisodes(settings),
+  narration_options: { switch: settings.narration === 1, font_name: settings.font?.font_family ?? '' },
+});
+
+/** The tools name and write some options differently: a volume is a text here and a number there. */
+const OPTIONS: Record<LegacyTool, (settings: LegacyTaskSettings) => object> = {
+  remix: (settings) => ({
+    bg_sound_options: { audio_url: getTrack(settings), bg_volume: getMusicVolume(settings, 0.4) },
+    voice_options: { vid: settings.voice?.voice_id ?? '', volume: getVoiceVolume(settings).toFixed(1) },
+    video_options: { quality: settings.quality },
+  }),
+  original: (settings) => ({
+    ...describeEpisodes(settings),
+    voice_options: { vid: settings.voice?.voice_id ?? '', volume: getVoiceVolume(settings) },
+    explanation_style_options: { value: settings.style },
+  }),
+  highMix: (settings) => ({
+    ...describeHighMix(settings),
+    editing_technique_options: { value: settings.style },
+  }),
+  overseaHighMix: (settings) => ({
+    ...describeHighMix(settings),
+    abroad_options: {
+      audio_input_language: settings.audioLanguage,
+      subtitle_output_language: settings.subtitleLanguage,
+    },
+  }),
+  packaging: () => ({}),
+};
+
+export type PackagingParams =
+  { deduplication_v2_options: DeduplicationV2Options } | { deduplication_options: Record<string, boolean | number> };
+
+/** The body of the task, without its videos. */
+export const buildLegacyTaskParams = (
+  tool: LegacyTool,
+  taskType: number,
+  settings: LegacyTaskSettings,
+  packaging: PackagingParams,
+) => ({ ...OPTIONS[tool](settings), ...packaging, task_type: taskType });

@@ -1,0 +1,107 @@
+import { useQuery } from '@tanstack/react-query';
+import { router } from 'expo-router';
+import { useRef, useState } from 'react';
+import { showToast } from '../../core/toast';
+import { useRouteParams } from '../../core/useRouteParams';
+import type { DeduplicationV2Validation } from '../../creation/packagingSubmission';
+import type { TaskExtra } from '../../creation/taskExtra';
+import { useVideoTaskStore } from '../../creation/useVideoTaskStore';
+import { toDeduplicationOptions } from '../../creation-settings/deduplicationOptions';
+import { getStaticResourceConfig } from '../../creation-settings/getStaticResourceConfig';
+import type { DeduplicationV2SettingsHandle } from '../../creation-settings/packaging/DeduplicationV2SettingsModal';
+import { useLanguageAndFont } from '../../creation-settings/useLanguageAndFont';
+import {
+  buildLegacyTaskParams,
+  getSuggestedSettings,
+  getTechniques,
+  isUsable,
+  type LegacyTaskSettings,
+  type LegacyTool,
+  type PackagingParams,
+  UNTOUCHED,
+} from './legacyTask';
+
+export type LegacySettingsOptions = {
+  tool: LegacyTool;
+  /** Unless the address names another. */
+  usualTaskType: number;
+  /** Packages by the service's rules instead of single switches. */
+  enablePackagingV2?: boolean;
+  /** Of the drama's sound and of the subtitles, until the user chooses. */
+  usualLanguage?: { defaultLangCode: string; defaultLangName: string };
+};
+
+/** What an older settings page offers and what the user has set, up to the hand-over to batch upload. */
+export function useLegacySettings({
+  tool,
+  usualTaskType,
+  enablePackagingV2 = false,
+  usualLanguage,
+}: LegacySettingsOptions) {
+  const taskType = Number(useRouteParams<'clipType'>().clipType) || usualTaskType;
+  const {
+    data: config,
+    isFetching,
+    refetch,
+  } = useQuery({
+    queryKey: ['legacySettings', tool, taskType],
+    async queryFn({ signal }) {
+      const loaded = await getStaticResourceConfig(taskType);
+      if (!isUsable(tool, loaded) && !signal.aborted) showToast('请求失败，请稍后再试');
+      return loaded;
+    },
+  });
+  const language = useLanguageAndFont(usualLanguage);
+  const packaging = useRef<DeduplicationV2SettingsHandle>(null);
+  // What the user did not touch follows the service.
+  const [changes, setChanges] = useState<Partial<LegacyTaskSettings>>({});
+  const settings: LegacyTaskSettings = {
+    ...UNTOUCHED,
+    ...getSuggestedSettings(tool, config),
+    ...changes,
+    font: language.font,
+    audioLanguage: language.originalLanguage.lang_code,
+    subtitleLanguage: language.subtitleOutputLanguage.lang_code,
+  };
+
+  /** Undefined: it can't be sent, and the user knows why. */
+  function getPackaging(): { params: PackagingParams; validation?: DeduplicationV2Validation } | undefined {
+    if (!enablePackagingV2) {
+      const options = toDeduplicationOptions(settings.packagingItems, getTechniques(tool, config));
+      return { params: { deduplication_options: options } };
+    }
+    const snapshot = packaging.current?.getSnapshot();
+    return snapshot && { params: { deduplication_v2_options: snapshot.options }, validation: snapshot.validation };
+  }
+
+  return {
+    taskType,
+    /** For the rows of the page. */
+    page: {
+      tool,
+      taskType,
+      config,
+      settings,
+      language,
+      /** Undefined: the techniques have single switches. */
+      packaging: enablePackagingV2 ? packaging : undefined,
+      change: (next: Partial<LegacyTaskSettings>) => setChanges((current) => ({ ...current, ...next })),
+      reload: async () => (await refetch()).data,
+    },
+    isLoading: isFetching && !isUsable(tool, config),
+    hasPackaging: () => getPackaging() !== undefined,
+    /** `extra` is for the pages that show the task later. */
+    submit(videoUrls: string[], extra?: TaskExtra) {
+      const chosen = getPackaging();
+      if (!chosen) return;
+      useVideoTaskStore.getState().setVideoTask({
+        videoUrls,
+        params: buildLegacyTaskParams(tool, taskType, settings, chosen.params),
+        extra: JSON.stringify({ ...extra, recommend_topic_type: config?.recommend_topic_type ?? [] }),
+        deduplicationV2Validation: chosen.validation,
+      });
+      router.replace('/batchUpload');
+    },
+  };
+}
+export type LegacyPage = ReturnType<typeof useLegacySettings>['page'];

@@ -1,0 +1,42 @@
+import { type ReactElement, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Page } from '../../components/Page';
+import { getOverseaNarrationConfig } from '../../components/pageConfig';
+import { rpx } from '../../core/rpx';
+import { useRouteParams } from '../../core/useRouteParams';
+import { PreviewVideo } from '../../media/PreviewVideo';
+import { UploadMore } from '../../media/UploadMore';
+import { NARRATION, NARRATION_NAME, NarrationSteps } from './NarrationSteps';
+
+type NarrationPageProps = {
+  hideBackground?: boolean;
+  headerRight?: ReactElement;
+  /** The tool, unless the address names one. */
+  defaultClipType?: number;
+};
+
+/** Where a narration begins: the creator picks one finished video. */
+export function NarrationPage({ hideBackground, headerRight, defaultClipType = NARRATION }: NarrationPageProps) {
+  const clipType = Number(useRouteParams<'clipType'>().clipType ?? defaultClipType);
+  const [isAlbumOpen, setAlbumOpen] = useState(false);
+  const { renderHeader, pageBackgroundSource } = getOverseaNarrationConfig();
+  return (
+    <Page
+      header={renderHeader({ title: NARRATION_NAME, right: headerRight })}
+      source={hideBackground ? null : pageBackgroundSource}
+    >
+      <NarrationSteps />
+      <PreviewVideo needScroll={false} usePlainButton submitText={NARRATION_NAME} onSucess={() => setAlbumOpen(true)}>
+        <UploadMore
+          clipType={clipType}
+          showVideoRoll={isAlbumOpen}
+          setShowVideoRoll={setAlbumOpen}
+          videoTipText="单击可播放查看视频"
+          containerStyle={styles.import}
+        />
+      </PreviewVideo>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ import: { flex: 1, marginHorizontal: rpx(20), marginTop: rpx(26) } });

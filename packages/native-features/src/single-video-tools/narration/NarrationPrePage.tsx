@@ -1,0 +1,104 @@
+import { type ReactElement, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { goBackOrHome } from '../../components/Header';
+import { CloseIcon } from '../../components/icons';
+import { Page } from '../../components/Page';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { getOverseaNarrationConfig } from '../../components/pageConfig';
+import { Preview } from '../../components/video/Preview';
+import { COLORS, RADII } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { useScreenBackKey } from '../../core/useBackKey';
+import { UploadBackConfirmModal } from '../../creation-settings/UploadBackConfirmModal';
+import { PreviewVideo } from '../../media/PreviewVideo';
+import { NARRATION_NAME, NarrationSteps } from './NarrationSteps';
+import { ChoiceRow, FontRow, LanguageRow } from './SheetRows';
+import { POSITIONS, useNarrationSettings } from './useNarrationSettings';
+
+type NarrationPrePageProps = { hideBackground?: boolean; headerRight?: ReactElement };
+
+/** How a narration is told and written into the picture. */
+export const NarrationPrePage = (props: NarrationPrePageProps) => <NarrationSettings {...props} />;
+
+/** The same for works whose sound and subtitles are in two languages. */
+export const NarrationPrePageOversea = (props: NarrationPrePageProps) => <NarrationSettings {...props} isOversea />;
+
+function NarrationSettings({
+  hideBackground,
+  headerRight,
+  isOversea = false,
+}: NarrationPrePageProps & { isOversea?: boolean }) {
+  const { video, taskType, position, setPosition, language, submit } = useNarrationSettings(isOversea);
+  const { renderHeader, pageBackgroundSource, preContentLayout } = getOverseaNarrationConfig();
+  const [isLeaving, setLeaving] = useState(false);
+  const askToLeave = () => setLeaving(true);
+  useScreenBackKey(askToLeave);
+
+  const closeButton = (
+    <PressableDebounce accessibilityRole="button" accessibilityLabel="关闭" hitSlop={rpx(20)} onPress={askToLeave}>
+      <CloseIcon width={rpx(74)} height={rpx(74)} color={COLORS.text} />
+    </PressableDebounce>
+  );
+  return (
+    <Page
+      header={renderHeader({ title: NARRATION_NAME, left: closeButton, right: headerRight })}
+      source={hideBackground ? null : pageBackgroundSource}
+    >
+      <NarrationSteps />
+      <PreviewVideo
+        {...video}
+        clipType={taskType}
+        submitText={NARRATION_NAME}
+        needScroll={preContentLayout !== 'legacy'}
+        onBeforeSubmit={() => language.validateLanguageAndFont()}
+        onSucess={submit}
+      >
+        <View style={styles.content}>
+          <Preview {...video} showDuration />
+          <View style={styles.settings}>
+            {isOversea ? (
+              <>
+                <LanguageRow
+                  title="原剧配音语言"
+                  languages={language.originalLanguages}
+                  chosen={language.originalLanguage}
+                  onChoose={language.setOriginalLanguageByCode}
+                />
+                <LanguageRow
+                  title="输出字幕语言"
+                  languages={language.subtitleOutputLanguages}
+                  chosen={language.subtitleOutputLanguage}
+                  onChoose={language.setSubtitleOutputLanguageByCode}
+                />
+              </>
+            ) : null}
+            <ChoiceRow title="旁白文案位置" choices={POSITIONS} chosen={position} onChoose={setPosition} />
+            <FontRow
+              hideBorderBottom
+              fonts={language.fontList}
+              chosen={language.font}
+              onChoose={language.setFont}
+              name={(!isOversea && language.font?.font_label) || language.font?.font_family}
+            />
+          </View>
+        </View>
+      </PreviewVideo>
+      <UploadBackConfirmModal
+        visible={isLeaving}
+        message="返回可能会丢失已选视频，是否确认返回"
+        secondaryBtnText="返回"
+        primaryBtnText="继续添加旁白"
+        onStay={() => setLeaving(false)}
+        onConfirmBack={() => {
+          setLeaving(false);
+          goBackOrHome();
+        }}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: rpx(20), paddingHorizontal: rpx(20), paddingTop: rpx(26), paddingBottom: rpx(40) },
+  settings: { paddingHorizontal: rpx(24), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },
+});

@@ -1,0 +1,78 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useMemo, useRef } from 'react';
+import { SettingsItem } from '../../components/SettingsItem';
+import type { SheetHandle } from '../../core/config.types';
+import { showToast } from '../../core/toast';
+import type { FontInfo } from '../../creation-settings/fontFiles';
+import type { Choice } from '../../creation-settings/sheets/ChoiceSheet';
+import { FontSelectModal } from '../../creation-settings/sheets/FontSelectModal';
+import { SelectModal } from '../../creation-settings/sheets/SelectModal';
+
+/** A sheet opens where there is something to choose. What did not load is asked for again. */
+function useSheet(choices: readonly unknown[]) {
+  const sheet = useRef<SheetHandle>(null);
+  const queries = useQueryClient();
+  function open() {
+    if (choices.length > 0) return sheet.current?.show();
+    showToast('选项还没有加载出来，正在重试');
+    void queries.refetchQueries({ type: 'active', predicate: ({ state }) => state.status === 'error' });
+  }
+  return { sheet, open };
+}
+
+type ChoiceRowProps = {
+  title: string;
+  choices: readonly Choice<string>[];
+  chosen: string;
+  /** Stands for the chosen one, which the list may lack. */
+  name?: string;
+  onChoose: (value: string) => void;
+};
+
+export function ChoiceRow({ title, choices, chosen, name, onChoose }: ChoiceRowProps) {
+  const { sheet, open } = useSheet(choices);
+  const label = name ?? choices.find(({ value }) => value === chosen)?.label;
+  return (
+    <>
+      <SettingsItem title={title} rightTxt={label} onPress={open} />
+      <SelectModal ref={sheet} title={title} tipsConfig={choices} defaultValue={chosen} setDefaultData={onChoose} />
+    </>
+  );
+}
+
+type Language = { lang_code: string; lang_name: string };
+type LanguageRowProps = {
+  title: string;
+  languages: readonly Language[];
+  chosen: Language;
+  onChoose: (code: string) => void;
+};
+
+export function LanguageRow({ title, languages, chosen, onChoose }: LanguageRowProps) {
+  // A new list would take back what is marked in the open sheet.
+  const choices = useMemo(
+    () => languages.map(({ lang_code, lang_name }) => ({ label: lang_name, value: lang_code })),
+    [languages],
+  );
+  return (
+    <ChoiceRow title={title} choices={choices} chosen={chosen.lang_code} name={chosen.lang_name} onChoose={onChoose} />
+  );
+}
+
+type FontRowProps = {
+  fonts: readonly FontInfo[];
+  chosen?: FontInfo;
+  name?: string;
+  onChoose: (font: FontInfo) => void;
+  hideBorderBottom?: boolean;
+};
+
+export function FontRow({ fonts, chosen, name, onChoose, hideBorderBottom }: FontRowProps) {
+  const { sheet, open } = useSheet(fonts);
+  return (
+    <>
+      <SettingsItem title="字体" rightTxt={name || '请选择字体'} hideBorderBottom={hideBorderBottom} onPress={open} />
+      <FontSelectModal ref={sheet} list={fonts} selected={chosen} setSelected={onChoose} />
+    </>
+  );
+}

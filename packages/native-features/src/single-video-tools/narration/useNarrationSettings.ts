@@ -1,0 +1,53 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+import { useRouteParams } from '../../core/useRouteParams';
+import { useVideoTaskStore } from '../../creation/useVideoTaskStore';
+import { useLanguageAndFont } from '../../creation-settings/useLanguageAndFont';
+import { NARRATION, OVERSEA_NARRATION } from './NarrationSteps';
+
+/** Where the narration's text stands in the picture. */
+export const POSITIONS = [
+  { label: '画面中间', value: '1' },
+  { label: '画面中上方', value: '2' },
+  { label: '画面中下方', value: '3' },
+];
+
+const CHINESE = { defaultLangCode: 'zh-CN', defaultLangName: '中文' };
+
+/** How the picked video is narrated, up to the hand-over to batch upload. */
+export function useNarrationSettings(isOversea: boolean) {
+  const {
+    videoUrl = '',
+    clipType = isOversea ? OVERSEA_NARRATION : NARRATION,
+    duration = '0',
+    faceImg = '',
+  } = useRouteParams<'videoUrl' | 'clipType' | 'duration' | 'faceImg'>();
+  const taskType = Number(clipType);
+  const [position, setPosition] = useState('1');
+  const language = useLanguageAndFont(isOversea ? {} : CHINESE);
+
+  return {
+    video: { videoUrl, duration, faceImg },
+    taskType,
+    position,
+    setPosition,
+    language,
+    submit() {
+      const narration_options = {
+        switch: true,
+        position: Number(position),
+        font_name: language.font?.font_family ?? '',
+      };
+      const abroad_options = {
+        audio_input_language: language.originalLanguage.lang_code,
+        subtitle_output_language: language.subtitleOutputLanguage.lang_code,
+      };
+      useVideoTaskStore.getState().setVideoTask({
+        videoUrls: [videoUrl],
+        params: { narration_options, ...(isOversea && { abroad_options }), task_type: taskType },
+        extra: JSON.stringify({ duration, faceImg }),
+      });
+      router.replace('/batchUpload');
+    },
+  };
+}

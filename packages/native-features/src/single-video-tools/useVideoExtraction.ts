@@ -1,0 +1,57 @@
+import { useNavigation } from 'expo-router';
+import { useRef } from 'react';
+import { useLoadingCard } from '../components/loading/loadingCard';
+import { createTaskApi } from '../core/api/taskApi';
+import { isRecord } from '../core/records';
+import { showToast } from '../core/toast';
+import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
+import { CreationStop } from '../creation/createTask';
+import { useCreation } from '../creation/useCreation';
+
+export const VIDEO_EXTRACTION = 5;
+
+/** The user is asked about this, so no toast says it too. */
+const FOREIGN_PLATFORM = '非抖音或快手平台';
+
+/** What the service says against a link that it may still try; undefined: it failed for another reason. */
+function readDoubt(error: unknown) {
+  if (!isRecord(error) || !/\b400\b/.test(String(error.message))) return undefined;
+  return typeof error.msg === 'string' ? error.msg : '';
+}
+
+/** Makes a task of a share link. When the service doubts the link, the user is asked before it goes on anyway. */
+export function useVideoExtraction(link: string, onDoubt: () => void) {
+  const navigation = useNavigation();
+  const isConfirmed = useRef(false);
+  const { start, isBusy } = useCreation({
+    async submit() {
+      const confirmation = isConfirmed.current ? { user_confirm: true } : {};
+      try {
+        return await createTaskApi({ video_share_urls: [link], task_type: VIDEO_EXTRACTION, ...confirmation });
+      } catch (error) {
+        const doubt = readDoubt(error);
+        if (doubt === undefined || isConfirmed.current || !navigation.isFocused()) throw error;
+        onDoubt();
+        throw new CreationStop(doubt.includes(FOREIGN_PLATFORM) ? '' : doubt);
+      }
+    },
+    follow: (answer) =>
+      replaceAfterAiVideoTaskSubmit(answer, { clipType: String(VIDEO_EXTRACTION), from: 'uploadVideo' }),
+  });
+  useLoadingCard(isBusy, '正在解析视频');
+
+  const startWith = (hasConfirmed: boolean) => () => {
+    isConfirmed.current = hasConfirmed;
+    void start();
+  };
+  return {
+    /** Says what is wrong with the link. */
+    check() {
+      const hasAddress = /https?:\/\//.test(link);
+      if (!hasAddress) showToast(link ? '请粘贴正确的链接' : '请粘贴链接');
+      return hasAddress;
+    },
+    extract: startWith(false),
+    extractAnyway: startWith(true),
+  };
+}

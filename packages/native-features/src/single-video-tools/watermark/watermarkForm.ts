@@ -1,0 +1,34 @@
+export type WatermarkForm = {
+  watermarkText: string;
+  selectedType: 'dynamic' | 'static';
+  /** How a dynamic one moves. */
+  selectedTrack: 'ordinary' | 'love' | 'parabola' | 'rollerCoaster';
+  fontSetting: 'ordinary' | 'LiuJianMaoCao' | 'ZhiMangXing' | 'ZCOOLKuaiLe';
+  /** "ordinary" leaves it to the service. */
+  transparencyType: 'ordinary' | 'senior';
+  transparencyValue: number;
+  quality: 720 | 1080;
+};
+
+export const newWatermarkForm = (watermarkText: string): WatermarkForm => ({
+  watermarkText,
+  selectedType: 'dynamic',
+  selectedTrack: 'ordinary',
+  fontSetting: 'ordinary',
+  transparencyType: 'ordinary',
+  transparencyValue: 0.35,
+  quality: 1080,
+});
+
+/** What the task says about its watermark. */
+export const toWatermarkParams = ({ transparencyType, transparencyValue, quality, ...form }: WatermarkForm) => ({
+  watermark_options: {
+    selected_type: form.selectedType,
+    font_setting: form.fontSetting,
+    selected_track: form.selectedTrack,
+    transparency_type: transparencyType,
+    transparency_value: transparencyType === 'senior' ? transparencyValue : 0,
+    watermark_text: form.watermarkText,
+  },
+  video_options: { quality },
+});

@@ -1,0 +1,1 @@
+export { NarrationPrePage as default } from 'native-features/src/single-video-tools/narration/NarrationPrePage';

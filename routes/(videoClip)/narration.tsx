@@ -1,0 +1,1 @@
+export { NarrationPage as default } from 'native-features/src/single-video-tools/narration/NarrationPage';

@@ -1,0 +1,1 @@
+export { SingleVideoPreview as default } from 'native-features/src/single-video-tools/SingleVideoPreview';

@@ -1,0 +1,1 @@
+export { TemplateDetailScreen as default } from 'native-features/src/templates/detail/TemplateDetailScreen';

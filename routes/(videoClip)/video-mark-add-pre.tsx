@@ -1,0 +1,1 @@
+export { VideoMarkAddPre as default } from 'native-features/src/single-video-tools/watermark/VideoMarkAddPre';
