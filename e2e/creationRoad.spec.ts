@@ -24,31 +24,20 @@ async function expectOneTask(page: Page, service: Service) {
   expect(countUploads(service)).toBe(2);
 }
 
-type Failure = (page: Page, service: Service) => unknown;
+type Failure = (service: Service) => unknown;
 const failures: [string, Failure, string, string][] = [
-  [
-    'refused',
-    (_page, service) => service.answerNext(SUBMIT, { code: 500, message: '余额不足' }),
-    '余额不足',
-    '返回首页',
-  ],
+  ['refused', (service) => service.answerNext(SUBMIT, { code: 500, message: '余额不足' }), '余额不足', '返回首页'],
   [
     'met by a broken server',
-    (_page, service) => service.answerNext(SUBMIT, { status: 502, raw: '<html></html>' }),
+    (service) => service.answerNext(SUBMIT, { status: 502, raw: '<html></html>' }),
     '网络错误，请稍后再试',
     '查看作品集',
   ],
-  // Chromium sends a request again by itself when the service cuts the connection.
-  [
-    'cut off',
-    (page) => page.route(`**${SUBMIT}`, (route) => route.abort(), { times: 1 }),
-    '网络错误，请稍后再试',
-    '查看作品集',
-  ],
+  ['cut off', (service) => service.answerNext(SUBMIT, { cut: true }), '网络错误，请稍后再试', '查看作品集'],
 ];
 for (const [ending, fail, reason, wayOut] of failures) {
   test(`a creation that is ${ending} says so and can be tried again`, async ({ page, service }) => {
-    await fail(page, service);
+    fail(service);
     await create(page, service);
     await expect(page.getByText(reason)).toBeVisible();
     await expect(page.getByRole('button', { name: wayOut })).toBeVisible();

@@ -1,9 +1,8 @@
-import { router } from 'expo-router';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { Page } from '../components/Page';
 import { rpx } from '../core/rpx';
-import { useVideoTaskStore } from '../creation/useVideoTaskStore';
+import { handOver } from '../creation/handOver';
 import { PreviewVideo } from '../media/PreviewVideo';
 import { checkPickedVideos } from '../media/pickedVideoChecks';
 import { UploadMore } from '../media/UploadMore';
@@ -13,12 +12,11 @@ const BATCH_ORIGINAL = 24;
 
 function submit() {
   const { videoStoreList } = VideoStore.getState();
-  useVideoTaskStore.getState().setVideoTask({
+  handOver({
     videoUrls: videoStoreList.map(({ videoUrl, uri }) => videoUrl || uri),
     params: { task_type: BATCH_ORIGINAL },
     extra: JSON.stringify({ task_type: BATCH_ORIGINAL }),
   });
-  router.replace('/batchUpload');
 }
 
 /** Takes several videos and has an original one made from each. */

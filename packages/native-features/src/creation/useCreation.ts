@@ -1,8 +1,7 @@
-import { useIsFocused } from 'expo-router';
+import { router, useIsFocused } from 'expo-router';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { goToLogin, isSignedIn } from '../account/loginGate';
 import { type UserInfo, useUserStore } from '../account/userStore';
-import { goBackOrHome } from '../components/Header';
 import { showToast } from '../core/toast';
 import type { SubmitAnswer } from './afterSubmit';
 import { type CreationEnd, createTask, SIGNED_OUT } from './createTask';
@@ -80,7 +79,8 @@ export function useCreation({ submit, follow, startsAtOnce = false }: CreationOp
       const { clearVideoTask, clearPendingTask } = useVideoTaskStore.getState();
       clearVideoTask();
       clearPendingTask();
-      goBackOrHome();
+      // The pages below hold the former user's forms.
+      router.dismissTo('/');
     } else if (creation.status === 'made') {
       follow(creation.answer);
     } else if (creation.status === 'signedOut') {

@@ -1,9 +1,9 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Page } from '../components/Page';
 import { rpx } from '../core/rpx';
 import { useRouteParams } from '../core/useRouteParams';
+import { handOver } from '../creation/handOver';
 import { useVideoTaskStore } from '../creation/useVideoTaskStore';
 import { PreviewVideo } from '../media/PreviewVideo';
 
@@ -23,11 +23,6 @@ export function SingleVideoPreview({ pageBackgroundSource }: { pageBackgroundSou
   // The picker has prepared it. A tool opened above this page may leave its own there meanwhile.
   const [task] = useState(() => useVideoTaskStore.getState().getVideoTask());
 
-  function submit() {
-    useVideoTaskStore.getState().setVideoTask(task);
-    router.replace('/batchUpload');
-  }
-
   return (
     <Page title={title} source={pageBackgroundSource}>
       <View style={styles.content}>
@@ -38,7 +33,7 @@ export function SingleVideoPreview({ pageBackgroundSource }: { pageBackgroundSou
           clipType={clipType}
           submitText={`一键${title}`}
           needScrollToEnd
-          onSucess={submit}
+          onSucess={() => handOver(task)}
         />
       </View>
     </Page>

@@ -1,12 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
-import { router } from 'expo-router';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { formatTime } from '../../core/time';
 import { showToast } from '../../core/toast';
 import { useRouteParams } from '../../core/useRouteParams';
+import { handOver } from '../../creation/handOver';
 import { SMART_PACKAGING } from '../../creation/packagingRules';
 import { validateDeduplicationV2Submission } from '../../creation/packagingSubmission';
-import { useVideoTaskStore } from '../../creation/useVideoTaskStore';
 import { getStaticResourceConfig } from '../getStaticResourceConfig';
 import { buildDeduplicationV2Snapshot } from '../packagingSnapshot';
 import { useDeduplicationV2 } from '../useDeduplicationV2';
@@ -29,8 +28,6 @@ export function useVideoDuplicate() {
   const packaging = useDeduplicationV2();
   const { config, state, loading, error } = packaging;
   const { data: topics = [] } = useQuery({ queryKey: ['packagingTopics'], queryFn: loadTopics });
-  const isHandedOver = useRef(false);
-  const [isSubmitting, setSubmitting] = useState(false);
 
   /** The choice as the task takes it, or null when something is missing, which the user is told. */
   function check() {
@@ -49,7 +46,7 @@ export function useVideoDuplicate() {
     video,
     packaging,
     topics,
-    canSubmit: Boolean(config) && !loading && !error && !isSubmitting,
+    canSubmit: Boolean(config) && !loading && !error,
     isImporting,
     openImport: () => setPage({ video, isImporting: true }),
     closeImport: () => setPage({ video, isImporting: false }),
@@ -63,12 +60,8 @@ export function useVideoDuplicate() {
       })),
     check: () => check() !== null,
     submit() {
-      const snapshot = isHandedOver.current ? null : check();
-      if (!snapshot) return;
-      isHandedOver.current = true;
-      setSubmitting(true);
-      useVideoTaskStore.getState().setVideoTask(toPackagingHandOff(video, snapshot, topics));
-      router.replace('/batchUpload');
+      const snapshot = check();
+      if (snapshot) handOver(toPackagingHandOff(video, snapshot, topics));
     },
   };
 }

@@ -1,11 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
-import { router } from 'expo-router';
 import { useRef, useState } from 'react';
 import { showToast } from '../../core/toast';
 import { useRouteParams } from '../../core/useRouteParams';
+import { handOver } from '../../creation/handOver';
 import type { DeduplicationV2Validation } from '../../creation/packagingSubmission';
 import type { TaskExtra } from '../../creation/taskExtra';
-import { useVideoTaskStore } from '../../creation/useVideoTaskStore';
 import { toDeduplicationOptions } from '../../creation-settings/deduplicationOptions';
 import { getStaticResourceConfig } from '../../creation-settings/getStaticResourceConfig';
 import type { DeduplicationV2SettingsHandle } from '../../creation-settings/packaging/DeduplicationV2SettingsModal';
@@ -94,13 +93,12 @@ export function useLegacySettings({
     submit(videoUrls: string[], extra?: TaskExtra) {
       const chosen = getPackaging();
       if (!chosen) return;
-      useVideoTaskStore.getState().setVideoTask({
+      handOver({
         videoUrls,
         params: buildLegacyTaskParams(tool, taskType, settings, chosen.params),
         extra: JSON.stringify({ ...extra, recommend_topic_type: config?.recommend_topic_type ?? [] }),
         deduplicationV2Validation: chosen.validation,
       });
-      router.replace('/batchUpload');
     },
   };
 }

@@ -1,7 +1,6 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { useRouteParams } from '../../core/useRouteParams';
-import { useVideoTaskStore } from '../../creation/useVideoTaskStore';
+import { handOver } from '../../creation/handOver';
 import { useLanguageAndFont } from '../../creation-settings/useLanguageAndFont';
 import { NARRATION, OVERSEA_NARRATION } from './NarrationSteps';
 
@@ -42,12 +41,11 @@ export function useNarrationSettings(isOversea: boolean) {
         audio_input_language: language.originalLanguage.lang_code,
         subtitle_output_language: language.subtitleOutputLanguage.lang_code,
       };
-      useVideoTaskStore.getState().setVideoTask({
+      handOver({
         videoUrls: [videoUrl],
         params: { narration_options, ...(isOversea && { abroad_options }), task_type: taskType },
         extra: JSON.stringify({ duration, faceImg }),
       });
-      router.replace('/batchUpload');
     },
   };
 }

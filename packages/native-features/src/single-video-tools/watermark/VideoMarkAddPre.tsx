@@ -1,4 +1,4 @@
-import { router, useNavigation } from 'expo-router';
+import { useNavigation } from 'expo-router';
 import type { ImageSourcePropType } from 'react-native';
 import { whileLoading } from '../../components/loading/loadingCard';
 import { Page } from '../../components/Page';
@@ -6,7 +6,7 @@ import { checkSensitiveApi } from '../../core/api/contentCheckApi';
 import { isSignedOut } from '../../core/request/serviceClient';
 import { showToast } from '../../core/toast';
 import { useRouteParams } from '../../core/useRouteParams';
-import { useVideoTaskStore } from '../../creation/useVideoTaskStore';
+import { handOver } from '../../creation/handOver';
 import { PreviewMark } from './PreviewMark';
 import { toWatermarkParams, type WatermarkForm } from './watermarkForm';
 import { appendWatermarkHistory } from './watermarkHistory';
@@ -34,12 +34,11 @@ export function VideoMarkAddPre({ pageBackgroundSource }: { pageBackgroundSource
     // The user may have left meanwhile.
     if (!navigation.isFocused()) return;
     appendWatermarkHistory(form.watermarkText);
-    useVideoTaskStore.getState().setVideoTask({
+    handOver({
       videoUrls: [videoUrl],
       params: { task_type: taskType, ...toWatermarkParams(form) },
       extra: '',
     });
-    router.replace('/batchUpload');
   }
 
   return (
