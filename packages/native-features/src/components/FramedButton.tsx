@@ -24,7 +24,6 @@ export function FramedButton({ text, icon, isSmall = false, disabled = false, on
   return (
     <PressableDebounce
       accessibilityRole="button"
-      accessibilityLabel={text}
       disabled={disabled}
       style={[style, disabled && styles.disabled]}
       onPress={onPress}

@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { PressableDebounce } from '../components/PressableDebounce';
+import { COLORS, RADII } from '../core/look';
+import { rpx } from '../core/rpx';
+
+type OptionCellProps = {
+  isChosen: boolean;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+/** One of several choices, framed when it is the chosen one. */
+export const OptionCell = ({ isChosen, onPress, style, children }: OptionCellProps) => (
+  <PressableDebounce
+    accessibilityRole="button"
+    aria-selected={isChosen}
+    style={[styles.cell, isChosen && styles.chosen, style]}
+    onPress={onPress}
+  >
+    {children}
+  </PressableDebounce>
+);
+
+const styles = StyleSheet.create({
+  cell: {
+    borderWidth: rpx(3),
+    borderColor: 'transparent',
+    borderRadius: rpx(RADII.card),
+    backgroundColor: '#2A2E36',
+  },
+  chosen: { borderColor: COLORS.text, backgroundColor: '#2D3137' },
+});

@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native';
+import { rpx } from '../core/rpx';
+
+const WIDEST = 52;
+const HIGHEST = 56;
+
+/** Shows a ratio like "16:9". What is none, like "adaptive", fills the place. */
+export function RatioShape({ ratio }: { ratio: string }) {
+  const [width = 0, height = 0] = ratio.split(':').map(Number);
+  const proportion = width > 0 && height > 0 ? width / height : undefined;
+  return (
+    <View
+      style={[
+        styles.shape,
+        proportion !== undefined &&
+          (proportion >= 1 ? { height: rpx(WIDEST / proportion) } : { width: rpx(HIGHEST * proportion) }),
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  shape: {
+    width: rpx(WIDEST),
+    height: rpx(HIGHEST),
+    borderWidth: rpx(2),
+    borderRadius: rpx(4),
+    borderColor: '#CFDAE3',
+    backgroundColor: '#474C56',
+  },
+});

@@ -1,0 +1,128 @@
+import AtSign from 'lucide-react-native/icons/at-sign';
+import Lightbulb from 'lucide-react-native/icons/lightbulb';
+import Sparkles from 'lucide-react-native/icons/sparkles';
+import Trash from 'lucide-react-native/icons/trash-2';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FramedButton } from '../../components/FramedButton';
+import { PasteButton } from '../../components/PasteButton';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { CREATIVE_TEXT_LIMIT, isCreativeTextOverLimit } from './creativeTextLimit';
+
+export type CreativeFrameProps = {
+  value: string;
+  /** Only shown: a longer text is marked, not refused. */
+  maxLength?: number;
+  showAIGenerate?: boolean;
+  onAIGenerate?: () => void;
+  /** In design units. */
+  sectionMarginTop?: number;
+  showTitleOptional?: boolean;
+  onPaste: (text: string) => void;
+  onClear: () => void;
+  /** Adds a button for it. */
+  onMention?: () => void;
+  /** A finger came down on something that is not the text. */
+  onTouchBeside: () => void;
+  aboveText?: ReactNode;
+  /** Lies over the box. */
+  overlay?: ReactNode;
+  children: ReactNode;
+};
+
+/** The title, the box around the text, and the tools below it. */
+export function CreativeFrame(props: CreativeFrameProps) {
+  const { sectionMarginTop = 6, showTitleOptional, onTouchBeside, aboveText, overlay, children } = props;
+  return (
+    <View style={[styles.section, { marginTop: rpx(sectionMarginTop) }]}>
+      <View style={styles.row} onTouchStart={onTouchBeside}>
+        <Lightbulb size={rpx(32)} color={COLORS.text} />
+        <Text accessibilityRole="header" style={styles.title}>
+          创意描述
+          {showTitleOptional ? <Text style={styles.optional}>【选填】</Text> : null}
+        </Text>
+      </View>
+      <View style={styles.box}>
+        {aboveText ? <View onTouchStart={onTouchBeside}>{aboveText}</View> : null}
+        {children}
+        <Tools {...props} />
+        {overlay}
+      </View>
+    </View>
+  );
+}
+
+function Tools({
+  value,
+  maxLength = CREATIVE_TEXT_LIMIT,
+  showAIGenerate = true,
+  onAIGenerate,
+  onPaste,
+  onClear,
+  onMention,
+  onTouchBeside,
+}: CreativeFrameProps) {
+  return (
+    <View style={styles.row} onTouchStart={onTouchBeside}>
+      <PasteButton
+        onPaste={(text) => {
+          if (text) onPaste(text);
+        }}
+      />
+      {showAIGenerate ? (
+        <FramedButton
+          isSmall
+          text="AI生成创意"
+          icon={<Sparkles size={rpx(26)} color={COLORS.text} />}
+          onPress={() => onAIGenerate?.()}
+        />
+      ) : null}
+      {onMention ? (
+        <PressableDebounce
+          accessibilityRole="button"
+          accessibilityLabel="引用上传的文件"
+          style={styles.mention}
+          onPress={onMention}
+        >
+          <AtSign size={rpx(28)} color={COLORS.text} />
+        </PressableDebounce>
+      ) : null}
+      <PressableDebounce
+        accessibilityRole="button"
+        accessibilityLabel="清空创意描述"
+        disabled={!value}
+        hitSlop={rpx(12)}
+        style={[styles.clear, !value && styles.disabled]}
+        onPress={onClear}
+      >
+        <Trash size={rpx(30)} color={COLORS.softText} />
+      </PressableDebounce>
+      <Text style={styles.counter}>
+        <Text style={isCreativeTextOverLimit(value, maxLength) && styles.tooLong}>{value.length}</Text>/{maxLength}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // What floats over the box also lies over the sections below.
+  section: { gap: rpx(20), zIndex: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: rpx(12) },
+  title: { fontSize: rpx(TEXT_SIZES.label), fontWeight: 'bold', color: COLORS.text },
+  optional: { fontSize: rpx(TEXT_SIZES.note), fontWeight: 'normal', color: COLORS.quietText },
+  box: { gap: rpx(20), padding: rpx(20), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },
+  mention: {
+    height: rpx(56),
+    justifyContent: 'center',
+    paddingHorizontal: rpx(16),
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.glass,
+  },
+  clear: { marginLeft: 'auto' },
+  disabled: { opacity: 0.45 },
+  counter: { fontSize: rpx(TEXT_SIZES.badge), color: COLORS.quietText },
+  tooLong: { fontWeight: 'bold', color: 'rgb(255, 82, 82)' },
+});

@@ -1,0 +1,240 @@
+/**
+ * What the editor's document runs. It is kept as text because the phone's engine forgets the source of functions, and
+ * it is written for old web views. All of its names are open to the script that a page adds at its end.
+ */
+export const EDITOR_SCRIPT = String.raw`
+const editor = document.getElementById('editor');
+const selection = document.getSelection();
+/** Where the next insertion goes. It moves along when the text around it changes. */
+let savedRange = null;
+
+function post(message) {
+  if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(JSON.stringify(message));
+}
+
+// ---- The text
+
+const isText = (node) => node !== null && node.nodeType === Node.TEXT_NODE;
+const isTokenNode = (node) => node instanceof Element && node.classList.contains('token');
+/** Follows a token, so that the caret has a place behind it. */
+const isSpacer = (node) => isText(node) && node.data === '\u00a0';
+const getTokens = () => Array.from(editor.querySelectorAll('.token'));
+const isBlank = () => getTokens().length === 0 && !/[^\s\u200b]/.test(editor.textContent);
+
+function readNode(node) {
+  if (isSpacer(node)) return '';
+  if (isText(node)) {
+    const text = node.data.replace(/\u200b/g, '').replace(/\u00a0/g, ' ');
+    return isTokenNode(node.previousSibling) ? text.replace(/^ /, '') : text;
+  }
+  if (isTokenNode(node)) return node.dataset.text || node.dataset.label || node.textContent;
+  if (node.nodeName === 'BR') return '\n';
+  return Array.from(node.childNodes, readNode).join('');
+}
+
+function readPlainText() {
+  const text = readNode(editor);
+  return isBlank() && !text.trim() ? '' : text;
+}
+
+function emitChange() {
+  saveSelection();
+  post({ type: 'change', text: readPlainText() });
+}
+
+/** Whatever an engine leaves in an emptied editor would hide the hint. */
+function cleanupEmptyEditorAnchors() {
+  if (!isBlank()) return;
+  editor.textContent = '';
+  savedRange = null;
+}
+
+// ---- The caret
+
+function saveSelection() {
+  if (selection.rangeCount === 0) return;
+  const range = selection.getRangeAt(0);
+  if (editor.contains(range.commonAncestorContainer)) savedRange = range.cloneRange();
+}
+
+function select(range) {
+  editor.focus();
+  selection.removeAllRanges();
+  selection.addRange(range);
+}
+
+function restoreSelection() {
+  const range = savedRange || document.createRange();
+  if (!savedRange) {
+    range.selectNodeContents(editor);
+    range.collapse(false);
+  }
+  select(range);
+}
+
+/** The text node in which the caret stands right behind the character. */
+function findBeforeCaret(character) {
+  const { anchorNode, anchorOffset, isCollapsed } = selection;
+  return isCollapsed && isText(anchorNode) && anchorNode.data[anchorOffset - 1] === character ? anchorNode : null;
+}
+
+/**
+ * The caret goes behind the last node, a text. The engines' own command takes seconds for a long text, and loses its
+ * line breaks.
+ */
+function insertAtCaret(...nodes) {
+  const piece = document.createDocumentFragment();
+  piece.append(...nodes);
+  const range = selection.getRangeAt(0);
+  range.deleteContents();
+  range.insertNode(piece);
+  const last = nodes[nodes.length - 1];
+  selection.collapse(last, last.length);
+}
+
+// ---- Tokens
+
+function createPart(name, className, text) {
+  const part = document.createElement(name);
+  part.className = className;
+  part.textContent = text;
+  return part;
+}
+
+function createToken(record) {
+  const { attachmentId = '', label = '', text, uri = '' } = record || {};
+  const token = createPart('span', 'token', '');
+  token.contentEditable = 'false';
+  Object.assign(token.dataset, { attachmentId, label, text: text || label });
+  const picture = createPart('img', 'token-picture', '');
+  picture.src = uri;
+  token.append(picture, createPart('span', 'token-label', label), createPart('span', 'token-close', '×'));
+  return token;
+}
+
+function removeToken(token) {
+  const place = document.createRange();
+  place.setStartBefore(token);
+  place.collapse(true);
+  // What was typed behind the spacer shares its node, and would keep it as a blank.
+  if (isText(token.nextSibling)) token.nextSibling.data = token.nextSibling.data.replace(/^\u00a0/, '');
+  token.remove();
+  select(place);
+  emitChange();
+}
+
+/** The token that a backward deletion meets, where engines would leave a part of it. */
+function findTokenBeforeCaret() {
+  const { anchorNode, anchorOffset, isCollapsed } = selection;
+  if (!isCollapsed || anchorNode === null) return null;
+  const isBehindSpacer = isSpacer(anchorNode) && anchorOffset === 1;
+  const before = isBehindSpacer ? anchorNode : isText(anchorNode) ? null : anchorNode.childNodes[anchorOffset - 1];
+  const token = before && isSpacer(before) ? before.previousSibling : before;
+  return isTokenNode(token) ? token : null;
+}
+
+function deleteTokenBackward(event) {
+  const token = findTokenBeforeCaret();
+  // What an input method is doing cannot be stopped.
+  if (!token || !event.cancelable) return;
+  event.preventDefault();
+  removeToken(token);
+}
+
+function pressClose(event) {
+  if (!event.target.classList.contains('token-close')) return;
+  event.preventDefault();
+  event.stopPropagation();
+  removeToken(event.target.closest('.token'));
+}
+
+/** An insertion makes engines scroll, some of them a moment later. */
+function keepScrollPosition() {
+  const scrollers = [document.documentElement, document.body, editor];
+  const top = scrollers.map(({ scrollTop }) => scrollTop).find(Boolean) || 0;
+  const restore = () => {
+    for (const scroller of scrollers) scroller.scrollTop = top;
+  };
+  return () => {
+    restore();
+    requestAnimationFrame(restore);
+    setTimeout(restore, 0);
+  };
+}
+
+// ---- What the app can ask for
+
+window.__creativeEditor = {
+  setPlaceholder(text) {
+    editor.dataset.placeholder = text || '';
+  },
+  setPlainText(text) {
+    editor.textContent = text || '';
+    emitChange();
+  },
+  insertText(text) {
+    restoreSelection();
+    insertAtCaret(document.createTextNode(text || ''));
+    emitChange();
+  },
+  clear() {
+    editor.textContent = '';
+    savedRange = null;
+    emitChange();
+  },
+  insertToken(record) {
+    const restoreScrollPosition = keepScrollPosition();
+    restoreSelection();
+    const asking = findBeforeCaret('@');
+    if (asking) selection.extend(asking, selection.anchorOffset - 1);
+    insertAtCaret(createToken(record), document.createTextNode('\u00a0'));
+    emitChange();
+    restoreScrollPosition();
+  },
+  removeTokensByAttachment(attachmentId) {
+    for (const token of getTokens()) {
+      if (token.dataset.attachmentId !== String(attachmentId)) continue;
+      if (isText(token.nextSibling)) token.nextSibling.data = token.nextSibling.data.trimStart();
+      token.remove();
+    }
+    emitChange();
+  },
+  renameTokens(records) {
+    const known = (records || []).filter((record) => record && record.attachmentId);
+    const byAttachment = new Map(known.map((record) => [String(record.attachmentId), record]));
+    for (const token of getTokens()) {
+      const record = byAttachment.get(token.dataset.attachmentId);
+      if (!record) continue;
+      const label = record.label || record.text || '';
+      Object.assign(token.dataset, { label, text: record.text || label });
+      token.querySelector('.token-label').textContent = label;
+    }
+    emitChange();
+  },
+  focus: restoreSelection,
+  blur: () => editor.blur(),
+};
+
+// ---- What the user does
+
+editor.addEventListener('input', ({ isComposing }) => {
+  // An input method would lose the place it writes to.
+  if (!isComposing) cleanupEmptyEditorAnchors();
+  const asksForMention = findBeforeCaret('@') !== null;
+  emitChange();
+  if (asksForMention) post({ type: 'triggerMention' });
+});
+editor.addEventListener('compositionend', () => {
+  cleanupEmptyEditorAnchors();
+  emitChange();
+});
+editor.addEventListener('beforeinput', (event) => {
+  if (event.inputType === 'deleteContentBackward') deleteTokenBackward(event);
+});
+editor.addEventListener('keydown', (event) => {
+  if (event.key === 'Backspace') deleteTokenBackward(event);
+});
+for (const type of ['click', 'touchend']) editor.addEventListener(type, pressClose);
+for (const type of ['keyup', 'mouseup', 'touchend']) editor.addEventListener(type, saveSelection);
+document.addEventListener('selectionchange', saveSelection);
+`;

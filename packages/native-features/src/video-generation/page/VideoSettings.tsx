@@ -1,0 +1,45 @@
+import { useRef } from 'react';
+import type { SheetHandle } from '../../core/config.types';
+import { ModelSelectSheetView } from '../ModelSelectSheetView';
+import { ParamSettingSheet } from '../ParamSettingSheet';
+import { ParamSummaryRow } from '../ParamSummaryRow';
+import { getFieldSections, getFormParams, getVideoSelection, type VideoForm } from '../videoFields';
+import { describeVideoParams } from '../videoParams';
+
+type VideoSettingsProps = {
+  /** Undefined while it loads. */
+  video?: VideoForm;
+  onModelChange: (modelName: string) => void;
+  onFieldChange: (field: string, value: string) => void;
+};
+
+/** Which model makes the video, and how. */
+export function VideoSettings({ video, onModelChange, onFieldChange }: VideoSettingsProps) {
+  const modelSheet = useRef<SheetHandle>(null);
+  const paramSheet = useRef<SheetHandle>(null);
+  if (!video) return <ParamSummaryRow modelDisplayName="" paramSummary="" isLoading />;
+
+  const { model, fields, ...chosen } = getVideoSelection(video);
+  const sections = getFieldSections(video, onFieldChange);
+  const summary = describeVideoParams(chosen) || sections.flatMap((section) => section.chosen || []).join(' · ');
+  const hasModels = getFormParams(video).some(({ field, is_show }) => field === fields.model && is_show);
+  return (
+    <>
+      <ParamSummaryRow
+        modelDisplayName={model?.model_name ?? '暂无可选模型'}
+        paramSummary={summary || '暂无可选参数'}
+        paramCaption="视频参数"
+        onModelPress={model && hasModels ? () => modelSheet.current?.show() : undefined}
+        onParamPress={sections.length > 0 ? () => paramSheet.current?.show() : undefined}
+      />
+      <ModelSelectSheetView
+        ref={modelSheet}
+        models={video.models}
+        selectedModelName={model?.model_name}
+        nameOf={(each) => each.model_name}
+        onSelectModel={onModelChange}
+      />
+      <ParamSettingSheet ref={paramSheet} sections={sections} />
+    </>
+  );
+}

@@ -1,0 +1,52 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import type { QuickOption } from '../../core/api/videoModelApi';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+
+type PromptDirectionsProps = {
+  options: readonly QuickOption[];
+  chosen?: QuickOption;
+  onSelect: (option: QuickOption) => void;
+};
+
+/** Prepared prompts to start from. */
+export const PromptDirections = ({ options, chosen, onSelect }: PromptDirectionsProps) => (
+  <ScrollView
+    horizontal
+    keyboardShouldPersistTaps="handled"
+    showsHorizontalScrollIndicator={false}
+    contentContainerStyle={styles.row}
+  >
+    {options.map((option) => {
+      const isChosen = option === chosen;
+      return (
+        <PressableDebounce
+          key={option.title}
+          accessibilityRole="button"
+          aria-selected={isChosen}
+          hitSlop={rpx(14)}
+          style={[styles.chip, isChosen && styles.chosenChip]}
+          onPress={() => onSelect(option)}
+        >
+          <Text style={[styles.title, isChosen && styles.chosenTitle]}>{option.title}</Text>
+        </PressableDebounce>
+      );
+    })}
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  row: { gap: rpx(16) },
+  chip: {
+    height: rpx(50),
+    justifyContent: 'center',
+    paddingHorizontal: rpx(22),
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.raised,
+  },
+  chosenChip: { backgroundColor: COLORS.chosen },
+  title: { color: COLORS.dimText, fontSize: rpx(TEXT_SIZES.note) },
+  chosenTitle: { color: COLORS.text },
+});

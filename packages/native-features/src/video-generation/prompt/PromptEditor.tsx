@@ -1,0 +1,90 @@
+import Sparkles from 'lucide-react-native/icons/sparkles';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FramedButton } from '../../components/FramedButton';
+import { LongTextField } from '../../components/LongTextField';
+import { PasteButton } from '../../components/PasteButton';
+import type { QuickOption } from '../../core/api/videoModelApi';
+import { COLORS } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { PromptDirections } from './PromptDirections';
+import { type PromptPolishHandle, PromptPolishSheet } from './PromptPolishSheet';
+
+export type PromptEditorHandle = { setText: (text: string) => void };
+
+type PromptEditorProps = {
+  ref?: Ref<PromptEditorHandle>;
+  placeholder: string;
+  textLimit: number;
+  options: readonly QuickOption[];
+  taskType: number;
+  imageUris: readonly string[];
+  onChange: (text: string) => void;
+  /** Its text is in the editor already. */
+  onQuickOptionSelect: (option: QuickOption) => void;
+};
+
+/** Takes the description of a video: typed, pasted, chosen from prepared ones, or polished by AI. */
+export function PromptEditor({
+  ref,
+  placeholder,
+  textLimit,
+  options,
+  taskType,
+  imageUris,
+  onChange,
+  onQuickOptionSelect,
+}: PromptEditorProps) {
+  const polish = useRef<PromptPolishHandle>(null);
+  const [text, setText] = useState('');
+  const [chosen, setChosen] = useState<QuickOption>();
+
+  function change(next: string, option?: QuickOption) {
+    setText(next);
+    setChosen(option);
+    onChange(next);
+  }
+  useImperativeHandle(ref, () => ({ setText: (next) => change(next) }));
+
+  return (
+    <View style={styles.editor}>
+      <LongTextField
+        text={text}
+        limit={textLimit}
+        name="描述"
+        label="灵感描述"
+        placeholder={placeholder}
+        height={316}
+        onChange={(next) => change(next)}
+      >
+        <PasteButton onPaste={(pasted) => change(text + pasted)} />
+        <FramedButton
+          isSmall
+          text="AI 润色"
+          icon={<Sparkles size={rpx(26)} color={COLORS.text} />}
+          disabled={!text.trim() || text.length > textLimit}
+          onPress={() => polish.current?.show(text)}
+        />
+      </LongTextField>
+      {options.length ? (
+        <PromptDirections
+          options={options}
+          chosen={chosen}
+          onSelect={(option) => {
+            change(option.desc, option);
+            onQuickOptionSelect(option);
+          }}
+        />
+      ) : null}
+      <PromptPolishSheet
+        ref={polish}
+        limit={textLimit}
+        taskType={taskType}
+        imageUris={imageUris}
+        onUse={(polished) => change(polished)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ editor: { gap: rpx(40) } });

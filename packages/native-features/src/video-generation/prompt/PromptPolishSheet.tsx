@@ -1,0 +1,67 @@
+import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { LongTextField } from '../../components/LongTextField';
+import { SectionHeading } from '../../components/SectionHeading';
+import { StreamedTextSheet } from '../../components/streamedText/StreamedTextSheet';
+import type { SheetHandle } from '../../core/config.types';
+import { useOSSUpload } from '../../transfer/useOSSUpload';
+import { putOnline } from './putOnline';
+
+export type PromptPolishHandle = { show: (prompt: string) => void };
+
+type PromptPolishSheetProps = {
+  ref?: Ref<PromptPolishHandle>;
+  limit: number;
+  taskType: number;
+  /** What the prompt speaks of. */
+  imageUris: readonly string[];
+  onUse: (prompt: string) => void;
+};
+
+/** Has a prompt written anew, as a model for videos understands it best. */
+export function PromptPolishSheet({ ref, limit, taskType, imageUris, onUse }: PromptPolishSheetProps) {
+  const sheet = useRef<SheetHandle>(null);
+  const [source, setSource] = useState('');
+  const { handleUpload } = useOSSUpload();
+  useImperativeHandle(ref, () => ({
+    show(prompt) {
+      dismissKeyboard();
+      setSource(prompt);
+      sheet.current?.show();
+    },
+  }));
+
+  return (
+    <StreamedTextSheet
+      ref={sheet}
+      title="AI 润色"
+      closeLabel="关闭润色"
+      resultName="润色结果"
+      hint="点击生成后查看润色结果"
+      startText="点击进行 AI 优化"
+      runningText="正在润色…"
+      request={{
+        path: '/api/task/ai/video/prompt/polish/stream',
+        failure: '润色失败，请重试',
+        getData: async (signal) => ({
+          text: source,
+          image_urls: await putOnline(imageUris, handleUpload, signal),
+          task_type: String(taskType),
+        }),
+      }}
+      canStart={source.trim() !== '' && source.length <= limit}
+      limit={limit}
+      onUse={onUse}
+    >
+      <SectionHeading title="原提示词" />
+      <LongTextField
+        text={source}
+        limit={limit}
+        name="原提示词"
+        placeholder="可先编辑原提示词，再进行 AI 优化"
+        height={220}
+        onChange={setSource}
+      />
+    </StreamedTextSheet>
+  );
+}

@@ -1,0 +1,20 @@
+import { putOnline } from './putOnline';
+
+const { signal } = new AbortController();
+const upload = async (uri: string) => {
+  if (uri.includes('broken')) throw new Error('断线');
+  return uri.replace('file://', 'https://cdn/');
+};
+
+it('sends only what is not on the web yet, and keeps the order', async () => {
+  const urls = await putOnline(['file://a.jpg', 'HTTPS://host/b.jpg', 'file://c.jpg'], upload, signal);
+  expect(urls).toEqual(['https://cdn/a.jpg', 'HTTPS://host/b.jpg', 'https://cdn/c.jpg']);
+});
+
+it.each([
+  ['is gone', '', '图片上传失败，请重新选择图片'],
+  ['does not arrive', 'file://broken.jpg', '图片上传失败，请重试'],
+  ['arrives where nobody can see it', '/own/c.jpg', '图片上传失败，请重试'],
+])('says so when a picture %s', async (_case, uri, reason) => {
+  await expect(putOnline(['file://a.jpg', uri], upload, signal)).rejects.toThrow(reason);
+});

@@ -1,0 +1,1 @@
+export { TemplateResultScreen as default } from 'native-features/src/templates/detail/TemplateResultScreen';
