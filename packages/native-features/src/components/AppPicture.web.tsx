@@ -8,6 +8,7 @@ export const AppPicture = memo(({ source, contentFit = 'contain', style }: AppPi
     src={String(source)}
     alt=""
     draggable={false}
-    style={{ ...(StyleSheet.flatten(style) as CSSProperties), objectFit: contentFit }}
+    // Like every view, it lies above what was drawn before it.
+    style={{ position: 'relative', ...(StyleSheet.flatten(style) as CSSProperties), objectFit: contentFit }}
   />
 ));

@@ -1,12 +1,10 @@
-import Trash from 'lucide-react-native/icons/trash-2';
 import { dismissKeyboard, watchKeyboardHeight } from 'platform/src/keyboard/keyboard';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
-import { PressableDebounce } from './PressableDebounce';
-import { Text } from './Text';
-import { WARNING_COLOR, Warning } from './Warning';
+import { TextCounter } from './TextCounter';
+import { Warning } from './Warning';
 
 type LongTextFieldProps = {
   text: string;
@@ -65,20 +63,7 @@ export function LongTextField({
         </ScrollView>
         <View style={styles.tools}>
           {children}
-          <View style={styles.gap} />
-          {text ? (
-            <PressableDebounce
-              accessibilityRole="button"
-              accessibilityLabel={`清空${name}`}
-              hitSlop={rpx(20)}
-              onPress={() => onChange('')}
-            >
-              <Trash size={rpx(30)} color={COLORS.softText} />
-            </PressableDebounce>
-          ) : null}
-          <Text style={[styles.counter, isTooLong && styles.tooLong]}>
-            {text.length}/{limit}
-          </Text>
+          <TextCounter text={text} limit={limit} isTooLong={isTooLong} name={name} onClear={() => onChange('')} />
         </View>
       </View>
       {isTooLong ? <Warning text={`${name}超出 ${limit} 字，请缩短后生成`} /> : null}
@@ -105,7 +90,4 @@ const styles = StyleSheet.create({
     marginBottom: rpx(14),
     paddingHorizontal: rpx(20),
   },
-  gap: { flex: 1 },
-  counter: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.badge) },
-  tooLong: { color: WARNING_COLOR },
 });

@@ -118,18 +118,14 @@ it('drops the answers that a reload or another filter has overtaken', async () =
   expect([shown(), list().status]).toEqual(['', 'loading']);
 });
 
-it('changes items before the service has them so, and back', async () => {
-  const { shown, loadMore } = await openList();
+it('changes items before the service has them so, and lets a first load go on', async () => {
+  const { list, shown } = await openList();
+  const removeB = () => changeItems<string>(['list'], (letters) => letters.filter((letter) => letter !== 'b'));
+  await settle(removeB);
   await requests[0]?.answer('abc');
-  await loadMore();
-  await requests[1]?.answer('def');
-  let undo = () => {};
-  await settle(() => {
-    undo = changeItems<string>(['list'], (letters) => letters.filter((letter) => letter !== 'b'));
-  });
-  expect(shown()).toBe('acdef');
-  await settle(undo);
-  expect(shown()).toBe('abcdef');
+  expect([shown(), list().status]).toEqual(['abc', 'ready']);
+  await settle(removeB);
+  expect(shown()).toBe('ac');
 });
 
 it('shows another user nothing of the former one', async () => {

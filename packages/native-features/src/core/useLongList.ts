@@ -103,19 +103,12 @@ export function useLongList<Item, Rest>(options: LongListOptions<Item, Rest>) {
   } as const;
 }
 
-/**
- * Changes the items of all lists whose key begins like this at once, before the service has them so. Returns the way
- * back.
- */
+/** Changes the items of all lists whose key begins like this at once, before the service has them so. */
 export function changeItems<Item>(queryKey: QueryKey, change: (items: readonly Item[]) => readonly Item[]) {
-  // What is on its way was written before the change.
-  void queries.cancelQueries({ queryKey });
-  const before = queries.getQueriesData({ queryKey });
+  // What is on its way was written before the change. A first load goes on: nobody would ask for it again.
+  void queries.cancelQueries({ queryKey, predicate: ({ state }) => state.data !== undefined });
   queries.setQueriesData<InfiniteData<ListPage<Item>>>(
     { queryKey },
     (data) => data && { ...data, pages: data.pages.map((page) => ({ ...page, items: change(page.items) })) },
   );
-  return () => {
-    for (const [key, data] of before) queries.setQueryData(key, data);
-  };
 }

@@ -1,13 +1,15 @@
-import { memo, useEffect, useRef } from 'react';
+import { memo, useCallback, useEffect, useRef } from 'react';
 import { type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTouristModeStore } from '../account/touristMode';
 import { useUserStore } from '../account/userStore';
+import { CardGrid } from '../components/CardGrid';
 import { ListFooter } from '../components/ListFooter';
 import { PullToRefresh } from '../components/pullToRefresh/PullToRefresh';
 import { ReloadFailed } from '../components/ReloadFailed';
 import { EmptyList, SignInPrompt } from './EmptyList';
-import { PortfolioGrid } from './PortfolioGrid';
+import { PortfolioCard } from './PortfolioCard';
+import type { PortfolioItem } from './portfolioItem';
 import { rpx, usePortfolioMetrics } from './portfolioMetrics';
 import type { CategoryTab, ListSource } from './portfolioTabs';
 import { getActiveQuery, usePortfolioStore } from './usePortfolioStore';
@@ -44,17 +46,25 @@ export const PortfolioTabContent = memo(function PortfolioTabContent(props: Port
   const tourist_mode = useTouristModeStore((state) => state.tourist_mode);
   const isEditing = usePortfolioStore((state) => state.isEditing);
   const metrics = usePortfolioMetrics();
+  const { cardWidth, cardHeight } = metrics;
+  // Works of all categories stand side by side there.
+  const showsCategory = tab.id === 0;
+  const renderCard = useCallback(
+    (item: PortfolioItem) => (
+      <PortfolioCard item={item} cardWidth={cardWidth} cardHeight={cardHeight} showsCategory={showsCategory} />
+    ),
+    [cardWidth, cardHeight, showsCategory],
+  );
   const { bottom } = useSafeAreaInsets();
   if (!ticket && !tourist_mode) return <SignInPrompt />;
   return (
     <>
       <PullToRefresh {...works.pull} enabled={ticket !== ''}>
-        <PortfolioGrid
+        <CardGrid
           ref={scroll}
           items={items}
+          renderCard={renderCard}
           metrics={metrics}
-          // Works of all categories stand side by side there.
-          showsCategory={tab.id === 0}
           isDrawn={isNear}
           onNearEnd={works.loadMore}
           onScroll={works.followScroll}
@@ -69,7 +79,7 @@ export const PortfolioTabContent = memo(function PortfolioTabContent(props: Port
               <EmptyList status={works.status} source={source} homeTab={tab.homeTab} onRetry={works.retry} />
             )}
           </View>
-        </PortfolioGrid>
+        </CardGrid>
       </PullToRefresh>
       <ReloadFailed list={works} />
     </>

@@ -17,28 +17,25 @@ const MAX_COLUMNS = 6;
 
 /** Upright cards, three beside each other on a phone. */
 export function createPortfolioMetrics({ fixedContent, window, dynamicGrid }: ResponsiveStrategies) {
-  const padding = fixedContent.rpx(PADDING);
+  const sidePadding = fixedContent.rpx(PADDING);
   const gap = fixedContent.rpx(GAP);
-  const { columns: numColumns, itemWidth: gridItemWidth } = dynamicGrid.getColumns({
+  const { columns: numColumns, itemWidth: cardWidth } = dynamicGrid.getColumns({
     minColumns: MIN_COLUMNS,
     maxColumns: MAX_COLUMNS,
-    minItemWidth: Math.floor((fixedContent.width - 2 * padding - gap) / MIN_COLUMNS),
+    minItemWidth: Math.floor((fixedContent.width - 2 * sidePadding - gap) / MIN_COLUMNS),
     gap,
-    containerWidth: window.width - 2 * padding,
+    containerWidth: window.width - 2 * sidePadding,
   });
-  const gridItemHeight = Math.floor((gridItemWidth * 16) / 9);
   return {
-    padding,
-    gap,
+    sidePadding,
+    itemGap: gap,
+    rowGap: gap,
     numColumns,
-    gridItemWidth,
-    gridItemHeight,
-    cardTotalHeight: gridItemHeight + gap,
+    cardWidth,
+    cardHeight: Math.floor((cardWidth * 16) / 9),
     drawDistance: window.height / 2,
   };
 }
-
-export type PortfolioMetrics = ReturnType<typeof createPortfolioMetrics>;
 
 export function usePortfolioMetrics() {
   const strategies = useResponsiveStrategies();

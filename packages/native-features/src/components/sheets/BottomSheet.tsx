@@ -27,6 +27,8 @@ export type BottomSheetProps = {
   titleAccessory?: ReactNode;
   headerStyle?: StyleProp<ViewStyle>;
   showClose?: boolean;
+  /** What screen readers call the close button. */
+  closeLabel?: string;
   closeIconPosition?: 'left' | 'right';
   closeIconSource?: ImageSourcePropType;
   /** A dimmed backdrop that closes on a tap, and closing by dragging down. */
@@ -64,6 +66,7 @@ export function BottomSheet({
   titleAccessory,
   headerStyle,
   showClose = true,
+  closeLabel = '关闭',
   closeIconPosition = 'right',
   closeIconSource,
   hideOnPress = true,
@@ -107,27 +110,27 @@ export function BottomSheet({
       >
         {title || showClose || titleAccessory ? (
           <View style={[styles.header, titleAccessory ? styles.tightHeader : null, headerStyle]}>
-            <View style={titleAccessory ? styles.titleRow : null}>
+            <View style={styles.titleRow}>
               {titleAccessory ? <View style={styles.slot} /> : null}
               <Text numberOfLines={1} accessibilityRole="header" style={styles.title}>
                 {title}
               </Text>
               {titleAccessory ? <View style={styles.slot}>{titleAccessory}</View> : null}
+              {showClose ? (
+                <PressableDebounce
+                  accessibilityRole="button"
+                  accessibilityLabel={closeLabel}
+                  style={[styles.close, closeIconPosition === 'left' ? styles.closeLeft : styles.closeRight]}
+                  onPress={hide}
+                >
+                  {closeIconSource ? (
+                    <Image source={closeIconSource} resizeMode="contain" style={styles.closeImage} />
+                  ) : (
+                    <CloseIcon width={CLOSE_SIZE} height={CLOSE_SIZE} color="#989898" />
+                  )}
+                </PressableDebounce>
+              ) : null}
             </View>
-            {showClose ? (
-              <PressableDebounce
-                accessibilityRole="button"
-                accessibilityLabel="关闭"
-                style={[styles.close, closeIconPosition === 'left' ? styles.closeLeft : styles.closeRight]}
-                onPress={hide}
-              >
-                {closeIconSource ? (
-                  <Image source={closeIconSource} resizeMode="contain" style={styles.closeImage} />
-                ) : (
-                  <CloseIcon width={rpx(72)} height={rpx(72)} color="#989898" />
-                )}
-              </PressableDebounce>
-            ) : null}
           </View>
         ) : null}
         {children}
@@ -135,6 +138,8 @@ export function BottomSheet({
     </RootSheet>
   );
 }
+
+const CLOSE_SIZE = rpx(72);
 
 const styles = StyleSheet.create({
   fullBackground: { backgroundColor: '#1E2022' },
@@ -148,9 +153,15 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255, 255, 255, 0.3)',
   },
   content: { width: '100%', flexGrow: 1, flexShrink: 1 },
-  header: { width: '100%', alignItems: 'center', paddingTop: rpx(52), paddingBottom: rpx(40) },
+  header: { paddingTop: rpx(52), paddingBottom: rpx(40) },
   tightHeader: { paddingTop: rpx(32), paddingBottom: rpx(20) },
-  titleRow: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', paddingHorizontal: rpx(96) },
+  titleRow: {
+    width: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: rpx(96),
+  },
   slot: { width: rpx(88), height: rpx(88), alignItems: 'center', justifyContent: 'center' },
   title: {
     flexShrink: 1,
@@ -162,9 +173,10 @@ const styles = StyleSheet.create({
   },
   close: {
     position: 'absolute',
-    top: rpx(36),
-    width: rpx(72),
-    height: rpx(72),
+    top: '50%',
+    width: CLOSE_SIZE,
+    height: CLOSE_SIZE,
+    marginTop: -CLOSE_SIZE / 2,
     alignItems: 'center',
     justifyContent: 'center',
   },

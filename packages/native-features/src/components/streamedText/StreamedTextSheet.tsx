@@ -5,9 +5,7 @@ import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { FramedButton } from '../FramedButton';
-import { CloseIcon } from '../icons';
 import { LinearButton } from '../LinearButton';
-import { PressableDebounce } from '../PressableDebounce';
 import { SectionHeading } from '../SectionHeading';
 import { BottomSheet } from '../sheets/BottomSheet';
 import { Text } from '../Text';
@@ -71,15 +69,12 @@ export function StreamedTextSheet({
     <BottomSheet
       ref={sheet}
       title={title}
-      showClose={false}
+      closeLabel={closeLabel}
       headerStyle={styles.header}
       // One height from the start: the sheet does not climb with the text.
       contentContainerStyle={styles.content}
       onHide={reset}
     >
-      <PressableDebounce accessibilityRole="button" accessibilityLabel={closeLabel} style={styles.close} onPress={hide}>
-        <CloseIcon width={rpx(72)} height={rpx(72)} color={COLORS.quietText} />
-      </PressableDebounce>
       <ScrollView
         ref={body}
         keyboardShouldPersistTaps="handled"
@@ -142,7 +137,6 @@ export function StreamedTextSheet({
 const styles = StyleSheet.create({
   content: { height: '78%' },
   header: { paddingTop: rpx(36), paddingBottom: rpx(28) },
-  close: { position: 'absolute', top: rpx(24), right: rpx(16) },
   body: { flex: 1 },
   bodyContent: { flexGrow: 1, gap: rpx(16), paddingHorizontal: rpx(30), paddingBottom: rpx(20) },
   result: {

@@ -1,6 +1,5 @@
-import { Image } from 'expo-image';
 import { memo } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Image, type StyleProp, View, type ViewStyle } from 'react-native';
 import star from '../../assets/images/ic_star.png';
 import activeStar from '../../assets/images/ic_star_active.png';
 import { PressableDebounce } from '../../components/PressableDebounce';
@@ -17,7 +16,7 @@ type FavoriteStarProps = {
 export const FavoriteStar = memo(({ isFavorite, onPress, style }: FavoriteStarProps) => {
   const { rpx } = useResponsiveStrategies().fixedContent;
   const size = { width: rpx(34), height: rpx(34) };
-  const picture = <Image source={isFavorite ? activeStar : star} contentFit="contain" style={size} />;
+  const picture = <Image source={isFavorite ? activeStar : star} style={size} />;
   if (!onPress)
     return (
       <View pointerEvents="none" aria-label={isFavorite ? '已收藏' : undefined} style={[size, style]}>

@@ -1,0 +1,86 @@
+import { Fragment, memo, type ReactNode, type Ref, useCallback, useDeferredValue, useEffect, useState } from 'react';
+import { ScrollView, type ScrollViewInstance, type ScrollViewProps, StyleSheet, View } from 'react-native';
+
+type RowMetrics = { numColumns: number; cardHeight: number; rowGap: number; itemGap: number; sidePadding: number };
+
+type CardGridProps<Item> = ScrollViewProps & {
+  ref?: Ref<ScrollViewInstance>;
+  items: readonly Item[];
+  /** Stays the same function as long as the cards look the same. */
+  renderCard: (item: Item) => ReactNode;
+  metrics: RowMetrics & { drawDistance: number };
+  /** False: its place is kept, but nobody can see it. */
+  isDrawn: boolean;
+  /** The last cards are in reach without a scroll. */
+  onNearEnd: () => void;
+  /** Below the cards. */
+  children: ReactNode;
+};
+
+/**
+ * Thousands of cards in a few rows of views. Rows are equally high, so the drawn ones follow from the offset alone,
+ * and one that leaves at the top comes back at the bottom with other cards.
+ */
+export function CardGrid<Item>(props: CardGridProps<Item>) {
+  const { items, renderCard, metrics, isDrawn, onNearEnd, onScroll, onLayout, children, ...scrollProps } = props;
+  const { numColumns, cardHeight, rowGap, drawDistance } = metrics;
+  const [height, setHeight] = useState(0);
+  const [topRow, setTopRow] = useState(0);
+
+  const rowHeight = cardHeight + rowGap;
+  const rowCount = Math.ceil(items.length / numColumns);
+  const rowsInView = Math.ceil(height / rowHeight) + 1;
+  const rowsBeyond = Math.ceil(drawDistance / rowHeight);
+  // What can be seen comes first, the rows beyond after it.
+  const margin = useDeferredValue(isDrawn && rowCount > 0 ? rowsBeyond : 0, 0);
+  const end = Math.min(topRow + rowsInView + margin, rowCount);
+  const drawnRows: number[] = [];
+  for (let row = Math.max(0, topRow - margin); isDrawn && row < end; row += 1) drawnRows.push(row);
+
+  const isNearEnd = end === rowCount;
+  useEffect(() => {
+    if (isNearEnd) onNearEnd();
+  }, [isNearEnd, onNearEnd]);
+
+  const renderCards = useCallback(
+    (row: number) =>
+      items.slice(row * numColumns, (row + 1) * numColumns).map((item, column) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the view stays and gets another card
+        <Fragment key={column}>{renderCard(item)}</Fragment>
+      )),
+    [items, numColumns, renderCard],
+  );
+  return (
+    <ScrollView
+      {...scrollProps}
+      onLayout={(event) => {
+        setHeight(event.nativeEvent.layout.height);
+        onLayout?.(event);
+      }}
+      onScroll={(event) => {
+        setTopRow(Math.max(0, Math.floor(event.nativeEvent.contentOffset.y / rowHeight)));
+        onScroll?.(event);
+      }}
+    >
+      <View style={{ height: rowCount * rowHeight }}>
+        {drawnRows.map((row) => (
+          <Row key={row % (rowsInView + 2 * rowsBeyond)} row={row} renderCards={renderCards} metrics={metrics} />
+        ))}
+      </View>
+      {children}
+    </ScrollView>
+  );
+}
+
+type RowProps = { row: number; renderCards: (row: number) => ReactNode; metrics: RowMetrics };
+
+const Row = memo(function Row({ row, renderCards, metrics }: RowProps) {
+  const { cardHeight, rowGap, itemGap, sidePadding } = metrics;
+  const place = { top: row * (cardHeight + rowGap), height: cardHeight };
+  return (
+    // Of a fixed size, so that what changes in it moves nothing else.
+    <View style={[styles.row, place, { gap: itemGap, paddingHorizontal: sidePadding }]}>{renderCards(row)}</View>
+  );
+});
+
+const styles = StyleSheet.create({ row: { position: 'absolute', width: '100%', flexDirection: 'row' } });

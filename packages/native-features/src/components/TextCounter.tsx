@@ -1,0 +1,41 @@
+import Trash from 'lucide-react-native/icons/trash-2';
+import { StyleSheet, View } from 'react-native';
+import { COLORS, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { PressableDebounce } from './PressableDebounce';
+import { Text } from './Text';
+import { WARNING_COLOR } from './Warning';
+
+type TextCounterProps = {
+  text: string;
+  limit: number;
+  isTooLong: boolean;
+  /** What the text is called. */
+  name: string;
+  onClear: () => void;
+};
+
+/** Ends the tools of a long text: how long it is, and a way to start over. */
+export const TextCounter = ({ text, limit, isTooLong, name, onClear }: TextCounterProps) => (
+  <View style={styles.row}>
+    {text ? (
+      <PressableDebounce
+        accessibilityRole="button"
+        accessibilityLabel={`清空${name}`}
+        hitSlop={rpx(20)}
+        onPress={onClear}
+      >
+        <Trash size={rpx(30)} color={COLORS.softText} />
+      </PressableDebounce>
+    ) : null}
+    <Text style={[styles.counter, isTooLong && styles.tooLong]}>
+      {text.length}/{limit}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: rpx(16), marginLeft: 'auto' },
+  counter: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.badge) },
+  tooLong: { fontWeight: 'bold', color: WARNING_COLOR },
+});

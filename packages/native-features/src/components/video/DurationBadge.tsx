@@ -1,0 +1,23 @@
+import { StyleSheet } from 'react-native';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { Text } from '../Text';
+
+/** How long a video is, in the corner of its picture. */
+export const DurationBadge = ({ duration }: { duration: string }) => <Text style={styles.badge}>{duration}</Text>;
+
+const styles = StyleSheet.create({
+  badge: {
+    position: 'absolute',
+    right: rpx(10),
+    bottom: rpx(10),
+    paddingHorizontal: rpx(8),
+    borderRadius: rpx(RADII.badge),
+    overflow: 'hidden',
+    fontSize: rpx(TEXT_SIZES.badge),
+    lineHeight: rpx(34),
+    fontVariant: ['tabular-nums'],
+    color: COLORS.text,
+    backgroundColor: COLORS.scrim,
+  },
+});

@@ -1,0 +1,70 @@
+import { useFocusEffect, useIsFocused } from 'expo-router';
+import { type ReactNode, useCallback, useState } from 'react';
+import { type ImageSourcePropType, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PageBackground } from '../components/PageBackground';
+import { TabPages } from '../components/TabPages';
+import { bang } from '../core/bang';
+import { useResponsiveStyles } from '../core/responsive';
+import { SearchBar } from '../home/feeds/SearchBar';
+import { EmojiTabBar } from '../home/tabbed/EmojiTabBar';
+import { TemplateTabContent } from './TemplateTabContent';
+import { reloadTemplates } from './templateLists';
+import { useTemplateTabs } from './useTemplateTabs';
+
+type AiTemplateTabPageProps = {
+  /** Above the search bar. */
+  header?: ReactNode;
+  pageBackgroundSource?: ImageSourcePropType;
+};
+
+/** All templates by kind. One search serves all tabs. */
+export default function AiTemplateTabPage({ header, pageBackgroundSource }: AiTemplateTabPageProps) {
+  const { tabs, active, select } = useTemplateTabs();
+  const [keyword, setKeyword] = useState('');
+  const search = useCallback(
+    (text: string) => {
+      // The same word again asks whether there is something new.
+      if (text.trim() === keyword) void reloadTemplates();
+      setKeyword(text.trim());
+    },
+    [keyword],
+  );
+
+  const isFocused = useIsFocused();
+  useFocusEffect(useCallback(() => bang({ actionID: 'show', pageName: 'aiTemplatePage' }), []));
+  const { top } = useSafeAreaInsets();
+  const styles = useStyles();
+  return (
+    <PageBackground source={pageBackgroundSource}>
+      <View style={{ height: top }} />
+      {header}
+      <View style={[styles.search, header ? null : styles.firstLine]}>
+        <SearchBar onSearch={search} />
+      </View>
+      <View style={styles.tabs}>
+        <EmojiTabBar tabData={tabs} value={active} onChange={(_tab, index) => select(index)} />
+      </View>
+      <TabPages
+        tabs={tabs}
+        value={active}
+        onChange={select}
+        renderPage={({ id }, { isActive, isNear }) => (
+          <TemplateTabContent
+            materialType={Number(id)}
+            keyword={keyword}
+            isNear={isNear}
+            isShown={isActive && isFocused}
+          />
+        )}
+      />
+    </PageBackground>
+  );
+}
+
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx }) => ({
+    search: { marginHorizontal: rpx(30) },
+    firstLine: { marginTop: rpx(24) },
+    tabs: { marginVertical: rpx(18) },
+  }));

@@ -1,0 +1,124 @@
+import { memo, useState } from 'react';
+import { Image, View } from 'react-native';
+import defaultPicture from '../assets/images/ic_default.webp';
+import flame from '../assets/images/template/ic_hot.webp';
+import { PressableDebounce } from '../components/PressableDebounce';
+import { RemotePicture } from '../components/RemotePicture';
+import { Text } from '../components/Text';
+import type { TemplateMaterialItem } from '../core/api/templateApi';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { useResponsiveStyles } from '../core/responsive';
+import { CornerMark } from '../home/feeds/CornerMark';
+import { FavoriteStar } from '../home/feeds/FavoriteStar';
+import type { TemplateMetrics } from './templateMetrics';
+import { useMaterialFavoriteToggle } from './useMaterialFavoriteToggle';
+
+type TemplateCardProps = {
+  item: TemplateMaterialItem;
+  /** Made once for all cards of a list. */
+  styles: ReturnType<typeof useTemplateCardStyles>;
+  onPress: (item: TemplateMaterialItem) => void;
+};
+
+/** What a template makes, how well it does, and whether it is one of the user's favourites. */
+export const TemplateCard = memo(function TemplateCard({ item, styles, onPress }: TemplateCardProps) {
+  const { task_type, material_title, material_cover, material_hot_score, material_corner_mark } = item;
+  const toggleFavorite = useMaterialFavoriteToggle();
+  const isFavorite = Boolean(item.is_favorite);
+  const [brokenCover, setBrokenCover] = useState<string>();
+  return (
+    <View testID={`template-${task_type}`} style={styles.card}>
+      <PressableDebounce
+        accessibilityRole="button"
+        accessibilityLabel={material_title}
+        style={styles.cover}
+        onPress={() => onPress(item)}
+      >
+        {material_cover === '' || material_cover === brokenCover ? (
+          <Image source={defaultPicture} style={styles.defaultPicture} />
+        ) : (
+          <RemotePicture
+            address={material_cover}
+            width={styles.card.width}
+            fadesIn
+            onError={() => setBrokenCover(material_cover)}
+          />
+        )}
+        <View style={styles.head}>
+          <Text numberOfLines={1} style={styles.title}>
+            {material_title}
+          </Text>
+        </View>
+        <View style={styles.strip}>
+          <Text style={styles.stripText}>一键做同款</Text>
+        </View>
+        {material_corner_mark ? <CornerMark uri={material_corner_mark} initialWidth={90} style={styles.mark} /> : null}
+        {material_hot_score ? (
+          <View style={styles.hot}>
+            <Image source={flame} style={styles.flame} />
+            <Text style={styles.score}>{material_hot_score}</Text>
+          </View>
+        ) : null}
+      </PressableDebounce>
+      <FavoriteStar isFavorite={isFavorite} style={styles.star} onPress={() => toggleFavorite(task_type, isFavorite)} />
+    </View>
+  );
+});
+
+export const useTemplateCardStyles = ({ cardWidth, cardHeight }: TemplateMetrics) =>
+  useResponsiveStyles(
+    ({ rpxLocked: rpx }) => ({
+      card: { width: cardWidth, height: cardHeight },
+      cover: {
+        flex: 1,
+        alignItems: 'center',
+        justifyContent: 'center',
+        borderRadius: rpx(RADII.card),
+        overflow: 'hidden',
+        backgroundColor: COLORS.panel,
+      },
+      defaultPicture: { width: rpx(100), height: rpx(100) },
+      head: {
+        position: 'absolute',
+        top: 0,
+        left: 0,
+        right: 0,
+        height: rpx(132),
+        paddingTop: rpx(34),
+        paddingStart: rpx(14),
+        paddingEnd: rpx(62),
+        backgroundImage: 'linear-gradient(rgba(0, 0, 0, 0.65), rgba(0, 0, 0, 0))',
+      },
+      title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.heading), lineHeight: rpx(45), fontWeight: 'bold' },
+      hot: {
+        position: 'absolute',
+        top: 0,
+        right: 0,
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: rpx(4),
+        height: rpx(34),
+        paddingHorizontal: rpx(10),
+        borderBottomLeftRadius: rpx(RADII.card),
+        backgroundImage: 'linear-gradient(90deg, #FF9A27, #FE2A2A)',
+      },
+      flame: { width: rpx(24), height: rpx(24) },
+      score: { color: COLORS.text, fontSize: rpx(20), lineHeight: rpx(28), fontWeight: 'bold' },
+      // In line with the title.
+      star: { position: 'absolute', top: rpx(40), right: rpx(14) },
+      strip: {
+        position: 'absolute',
+        bottom: rpx(14),
+        left: rpx(14),
+        right: rpx(14),
+        height: rpx(64),
+        alignItems: 'center',
+        justifyContent: 'center',
+        borderRadius: rpx(RADII.pill),
+        backgroundImage: 'linear-gradient(90deg, #FBC4FF, #C9C0FF, #B3F4FF)',
+      },
+      stripText: { color: '#222222', fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), fontWeight: 'bold' },
+      mark: { position: 'absolute', right: rpx(23), bottom: rpx(64) },
+    }),
+    [cardWidth, cardHeight],
+  );

@@ -1,0 +1,41 @@
+import { router, useFocusEffect, useIsFocused } from 'expo-router';
+import { type ReactElement, useCallback, useEffect } from 'react';
+import type { ImageSourcePropType } from 'react-native';
+import emptyPicture from '../assets/images/ic_no_content.png';
+import { EmptyState } from '../components/EmptyState';
+import { Header } from '../components/Header';
+import { Page } from '../components/Page';
+import { FAVORITE_MATERIAL_TYPE } from '../core/api/templateApi';
+import { bang } from '../core/bang';
+import { rpx } from '../core/rpx';
+import { TemplateList } from './TemplateList';
+import { outdateFavorites, useTemplates } from './templateLists';
+
+type TemplateFavoritesPageProps = {
+  headerRight?: ReactElement;
+  /** Null: none at all. */
+  pageBackgroundSource?: ImageSourcePropType | null;
+  showGoCreateButton?: boolean;
+};
+
+const goCreate = () => router.dismissTo({ pathname: '/(tabs)/template', params: { materialType: '0' } });
+
+/** The user's favourite templates. Whoever only looks at one of them finds the list as it was. */
+export function TemplateFavoritesPage(props: TemplateFavoritesPageProps) {
+  const { headerRight, pageBackgroundSource, showGoCreateButton = true } = props;
+  const list = useTemplates(FAVORITE_MATERIAL_TYPE, '', useIsFocused());
+  useFocusEffect(useCallback(() => bang({ actionID: 'show', pageName: 'templateFavoritesPage' }), []));
+  // The next visit asks anew.
+  useEffect(() => () => void outdateFavorites(), []);
+  return (
+    <Page source={pageBackgroundSource} header={<Header title="AI模版收藏夹" right={headerRight} />}>
+      <TemplateList list={list} pageName="templateFavoritesPage" bottomPadding={rpx(40)}>
+        <EmptyState
+          picture={emptyPicture}
+          title="暂无收藏的模版"
+          action={showGoCreateButton ? { text: '去创作', onPress: goCreate } : undefined}
+        />
+      </TemplateList>
+    </Page>
+  );
+}

@@ -1,0 +1,100 @@
+import { type ReactNode, type Ref, useCallback } from 'react';
+import { type ScrollViewInstance, type ScrollViewProps, StyleSheet, View } from 'react-native';
+import { goToLogin } from '../account/loginGate';
+import emptyPicture from '../assets/images/ic_no_content.png';
+import { CardGrid } from '../components/CardGrid';
+import { EmptyState } from '../components/EmptyState';
+import { ListFooter } from '../components/ListFooter';
+import { LoadFailed } from '../components/LoadFailed';
+import { PullToRefresh } from '../components/pullToRefresh/PullToRefresh';
+import { ReloadFailed } from '../components/ReloadFailed';
+import type { TemplateMaterialItem } from '../core/api/templateApi';
+import { bang } from '../core/bang';
+import { openPage } from '../core/openPage';
+import { TemplateCard, useTemplateCardStyles } from './TemplateCard';
+import { TemplatePlaceholders } from './TemplatePlaceholders';
+import type { TemplateItems } from './templateLists';
+import { useTemplateMetrics } from './templateMetrics';
+
+type TemplateListProps = Pick<ScrollViewProps, 'onScroll' | 'onLayout'> & {
+  ref?: Ref<ScrollViewInstance>;
+  list: TemplateItems;
+  /** The page, as statistics know it. */
+  pageName: string;
+  /** False: its place is kept, but nobody can see it. */
+  isDrawn?: boolean;
+  bottomPadding: number;
+  /** In the place of the cards when there are none. */
+  children: ReactNode;
+};
+
+/** Templates in a grid, each of which opens with a press. */
+export function TemplateList(props: TemplateListProps) {
+  const { ref, list, pageName, isDrawn = true, bottomPadding, children, onScroll, onLayout } = props;
+  const metrics = useTemplateMetrics();
+  const cardStyles = useTemplateCardStyles(metrics);
+
+  const open = useCallback(
+    ({ task_type, material_title, material_url }: TemplateMaterialItem) => {
+      bang({ actionID: 'click', type: 'tab', pageName, column1: String(task_type) });
+      openPage({
+        pathname: '/(videoClip)/template-detail',
+        params: { templateId: task_type, templateTitle: material_title, templateUrl: material_url, source: pageName },
+      });
+    },
+    [pageName],
+  );
+  const renderCard = useCallback(
+    (item: TemplateMaterialItem) => <TemplateCard item={item} styles={cardStyles} onPress={open} />,
+    [cardStyles, open],
+  );
+
+  const { items, status, needsLogin } = list;
+  return (
+    <>
+      <PullToRefresh {...list.pull} enabled={!needsLogin}>
+        <CardGrid
+          ref={ref}
+          items={items}
+          renderCard={renderCard}
+          metrics={metrics}
+          isDrawn={isDrawn}
+          onNearEnd={list.loadMore}
+          onScroll={(event) => {
+            list.followScroll(event);
+            onScroll?.(event);
+          }}
+          onLayout={onLayout}
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="on-drag"
+          contentContainerStyle={styles.content}
+          style={list.isOutdated && styles.outdated}
+        >
+          <View style={[styles.end, { paddingBottom: bottomPadding }]}>
+            {items.length > 0 ? <ListFooter list={list} moreHint="上拉加载更多" /> : null}
+            {list.isFirstLoad ? <TemplatePlaceholders metrics={metrics} /> : null}
+            {needsLogin ? <LoginHint /> : null}
+            {status === 'failed' && !needsLogin ? <LoadFailed onRetry={list.retry} /> : null}
+            {status === 'ready' && items.length === 0 ? children : null}
+          </View>
+        </CardGrid>
+      </PullToRefresh>
+      <ReloadFailed list={list} />
+    </>
+  );
+}
+
+const LoginHint = () => (
+  <EmptyState
+    picture={emptyPicture}
+    title="登录后可查看您收藏的模板"
+    action={{ text: '去登录', onPress: () => goToLogin() }}
+  />
+);
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1 },
+  end: { flexGrow: 1 },
+  outdated: { opacity: 0.4 },
+});

@@ -1,0 +1,26 @@
+import { Animated, StyleSheet, View } from 'react-native';
+import { useEndlessValue } from '../components/useEndlessValue';
+import { COLORS, RADII } from '../core/look';
+import { rpx } from '../core/rpx';
+import type { TemplateMetrics } from './templateMetrics';
+
+const PLACES = [0, 1, 2, 3, 4, 5];
+
+/** Holds the places of the cards while the first of them load. */
+export function TemplatePlaceholders({ metrics }: { metrics: TemplateMetrics }) {
+  const { cardWidth, cardHeight, itemGap, rowGap, sidePadding } = metrics;
+  const pulse = useEndlessValue({ duration: 1600, delay: 500 });
+  const opacity = pulse.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0.4, 0.9, 0.4] });
+  return (
+    <Animated.View style={[styles.places, { opacity, columnGap: itemGap, rowGap, paddingHorizontal: sidePadding }]}>
+      {PLACES.map((place) => (
+        <View key={place} style={[styles.place, { width: cardWidth, height: cardHeight }]} />
+      ))}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  places: { flexDirection: 'row', flexWrap: 'wrap' },
+  place: { borderRadius: rpx(RADII.card), backgroundColor: COLORS.raised },
+});

@@ -1,0 +1,55 @@
+import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
+import { type ComponentRef, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ChevronRightIcon } from '../../components/icons';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { PpiModal } from '../../creation-settings/sheets/PpiModal';
+import { FieldTitle } from './FieldTitle';
+import type { TemplateTextField } from './templateForm';
+
+type ChoiceFieldProps = { field: TemplateTextField; onChange: (choice: string) => void };
+
+export function ChoiceField({ field, onChange }: ChoiceFieldProps) {
+  const { title, required, value, placeholder, resolutionOptions } = field;
+  const sheet = useRef<ComponentRef<typeof PpiModal<string>>>(null);
+  function open() {
+    dismissKeyboard();
+    sheet.current?.show(value);
+  }
+  return (
+    <View>
+      <FieldTitle title={title} required={required} />
+      <PressableDebounce accessibilityRole="button" accessibilityLabel={title} style={styles.row} onPress={open}>
+        <Text numberOfLines={1} style={[styles.value, !value && styles.placeholder]}>
+          {value || placeholder}
+        </Text>
+        <ChevronRightIcon width={rpx(14)} height={rpx(24)} color={COLORS.quietText} />
+      </PressableDebounce>
+      <PpiModal
+        ref={sheet}
+        title={title || '选择分辨率'}
+        tips=""
+        options={resolutionOptions}
+        defaultValue={value}
+        onConfirm={onChange}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    height: rpx(88),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: rpx(20),
+    paddingHorizontal: rpx(24),
+    borderRadius: rpx(RADII.card),
+    backgroundColor: COLORS.raised,
+  },
+  value: { flex: 1, color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(42) },
+  placeholder: { color: COLORS.dimText },
+});

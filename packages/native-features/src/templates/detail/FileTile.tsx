@@ -1,0 +1,84 @@
+import { Image } from 'expo-image';
+import X from 'lucide-react-native/icons/x';
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import audioPicture from '../../assets/images/tasks/audio.webp';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { PlaceBadge } from '../../media/album/PlaceBadge';
+import type { MediaKind } from '../../media/mediaKinds';
+import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
+import { VideoThumbnailImage } from '../../media/VideoThumbnailImage';
+import type { TemplateFormFile } from './templateForm';
+
+export const FILE_TILE_SIZE = rpx(180);
+
+type FileTileProps = {
+  file: TemplateFormFile;
+  kind: MediaKind;
+  /** What screen readers call it. */
+  name: string;
+  /** Among several files, from 1 on. */
+  place?: number;
+  gate: Pick<ComponentProps<typeof RequestPhotoPermission>, 'permission' | 'showAuthorizationPrompt'>;
+  onPreview: () => void;
+  onRemove: () => void;
+  onReplace: () => void;
+};
+
+/** A file of the form, with all that can be done to it. */
+export const FileTile = ({ file, kind, name, place, gate, onPreview, onRemove, onReplace }: FileTileProps) => (
+  <View style={styles.tile}>
+    <PressableDebounce accessibilityRole="button" accessibilityLabel={`预览${name}`} onPress={onPreview}>
+      {kind === 'audio' ? (
+        <Image source={audioPicture} style={styles.picture} />
+      ) : (
+        <VideoThumbnailImage {...file} isVideo={kind === 'video'} contentFit="cover" style={styles.picture} />
+      )}
+    </PressableDebounce>
+    {place ? <PlaceBadge place={place} style={styles.place} /> : null}
+    <PressableDebounce
+      accessibilityRole="button"
+      accessibilityLabel={`移除${name}`}
+      hitSlop={rpx(12)}
+      style={styles.remove}
+      onPress={onRemove}
+    >
+      <X size={rpx(28)} color={COLORS.text} strokeWidth={3} />
+    </PressableDebounce>
+    <RequestPhotoPermission
+      {...gate}
+      accessibilityRole="button"
+      accessibilityLabel={`更换${name}`}
+      style={styles.replace}
+      onPress={onReplace}
+    >
+      <Text style={styles.replaceText}>更换</Text>
+    </RequestPhotoPermission>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  tile: { borderRadius: rpx(RADII.card), overflow: 'hidden', backgroundColor: COLORS.raised },
+  picture: { width: FILE_TILE_SIZE, height: FILE_TILE_SIZE },
+  place: { position: 'absolute', top: rpx(6), left: rpx(6) },
+  remove: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    padding: rpx(10),
+    borderBottomLeftRadius: rpx(RADII.tile),
+    backgroundColor: COLORS.scrim,
+  },
+  replace: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    alignItems: 'center',
+    backgroundColor: COLORS.scrim,
+  },
+  replaceText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(52) },
+});

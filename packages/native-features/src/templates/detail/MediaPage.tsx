@@ -1,0 +1,59 @@
+import { memo, useState } from 'react';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Text } from '../../components/Text';
+import { VideoPlayer } from '../../components/video/VideoPlayer';
+import type { AiTemplateDetail } from '../../core/api/templateApi';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { WorkCollectionType } from '../../media/mediaKinds';
+
+type MediaPageProps = {
+  item: AiTemplateDetail['material_media'][number];
+  /** All others only show their cover: one player is all that a phone has to bear. */
+  isPlaying: boolean;
+};
+
+/** One example of a template over the whole width. */
+export const MediaPage = memo(({ item, isPlaying }: MediaPageProps) => {
+  const { width } = useWindowDimensions();
+  const [video, setVideo] = useState<'loading' | 'ready' | 'failed'>('loading');
+  if (!isPlaying && video !== 'loading') setVideo('loading');
+  const isImage = item.work_collection_type === WorkCollectionType.Image;
+  const hasPlayer = isPlaying && !isImage;
+
+  return (
+    <View style={styles.page}>
+      {video === 'ready' ? null : (
+        <RemotePicture address={isImage ? item.video_url : item.thumb_url} width={width} contentFit="contain" />
+      )}
+      {hasPlayer && video !== 'failed' ? (
+        <VideoPlayer
+          uri={item.video_url}
+          showCustomControls
+          onLoadFinished={() => setVideo('ready')}
+          onLoadError={() => setVideo('failed')}
+          style={StyleSheet.absoluteFill}
+        />
+      ) : null}
+      {hasPlayer && video === 'loading' ? <ActivityIndicator color={COLORS.text} /> : null}
+      {video === 'failed' ? (
+        <PressableDebounce accessibilityRole="button" style={styles.retry} onPress={() => setVideo('loading')}>
+          <Text style={styles.retryText}>视频加载失败，点击重试</Text>
+        </PressableDebounce>
+      ) : null}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  retry: {
+    paddingHorizontal: rpx(32),
+    paddingVertical: rpx(20),
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.scrim,
+  },
+  retryText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36) },
+});

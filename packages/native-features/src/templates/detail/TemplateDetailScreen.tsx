@@ -1,0 +1,56 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useVisitor } from '../../account/useVisitor';
+import { LoadFailed } from '../../components/LoadFailed';
+import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
+import { Page } from '../../components/Page';
+import { bang } from '../../core/bang';
+import { COLORS } from '../../core/look';
+import { useRouteParams } from '../../core/useRouteParams';
+import { MediaPage } from './MediaPage';
+import { TemplateView } from './TemplateView';
+import { getStartIndex } from './templateForm';
+import { useTemplate } from './useTemplate';
+
+type Params = 'templateId' | 'templateTitle' | 'templateUrl' | 'templete_idx' | 'source';
+
+/** A template with its examples, and the form that makes a video of the user's own out of it. */
+export function TemplateDetailScreen() {
+  const { templateId = '', templateTitle = '', templateUrl, templete_idx, source } = useRouteParams<Params>();
+  const visitor = useVisitor();
+  const { template, hasFailed, reload } = useTemplate(templateId);
+  const report = useCallback(
+    (actionID: string) => bang({ actionID, type: 'aiTemplate', column1: templateId, column2: source }),
+    [templateId, source],
+  );
+  useFocusEffect(useCallback(() => report('show'), [report]));
+
+  if (template) {
+    return (
+      <TemplateView
+        key={visitor}
+        template={template}
+        title={templateTitle}
+        startIndex={getStartIndex(templete_idx, template.material_media.length)}
+        onOpenForm={() => report('click')}
+      />
+    );
+  }
+  return (
+    <Page title={templateTitle} source={null} color={COLORS.black}>
+      {hasFailed ? (
+        <>
+          {templateUrl ? <MediaPage item={{ video_url: templateUrl, thumb_url: '' }} isPlaying /> : null}
+          <View style={templateUrl ? null : styles.rest}>
+            <LoadFailed isSection={Boolean(templateUrl)} onRetry={reload} />
+          </View>
+        </>
+      ) : (
+        <LoadingOverlay title="加载中..." pointerEvents="none" />
+      )}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ rest: { flex: 1 } });

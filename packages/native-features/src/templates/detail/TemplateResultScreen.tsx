@@ -1,0 +1,36 @@
+import { Image } from 'expo-image';
+import { StyleSheet, View } from 'react-native';
+import loadingPicture from '../../assets/images/batch-upload/loading.webp';
+import { goBackOrHome } from '../../components/Header';
+import { LinearButton } from '../../components/LinearButton';
+import { Page } from '../../components/Page';
+import { Text } from '../../components/Text';
+import { COLORS, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { useRouteParams } from '../../core/useRouteParams';
+
+/** For web pages that have had a video made: it goes on without the user. */
+export const TemplateResultScreen = () => (
+  <Page title={useRouteParams<'title'>().title} color="#0F0F12">
+    <View style={styles.content}>
+      <Image source={loadingPicture} style={styles.picture} />
+      <Text style={styles.title}>正在生成视频</Text>
+      <Text style={styles.hint}>您稍后可在【作品集】中查看生成结果</Text>
+    </View>
+    <LinearButton text="返回功能首页" width="100%" style={styles.button} onPress={goBackOrHome} />
+  </Page>
+);
+
+const styles = StyleSheet.create({
+  content: { flex: 1, alignItems: 'center', paddingTop: rpx(352) },
+  picture: { width: rpx(128), height: rpx(128), marginBottom: rpx(41) },
+  title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.heading), lineHeight: rpx(48), fontWeight: 'bold' },
+  hint: {
+    marginTop: rpx(12),
+    color: COLORS.quietText,
+    fontSize: rpx(TEXT_SIZES.small),
+    lineHeight: rpx(40),
+    textAlign: 'center',
+  },
+  button: { paddingHorizontal: rpx(30), marginBottom: rpx(30) },
+});

@@ -1,0 +1,89 @@
+import { Image } from 'expo-image';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useIsFocused } from 'expo-router';
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { AiNotice } from '../../components/AiNotice';
+import { Header } from '../../components/Header';
+import { LinearButton } from '../../components/LinearButton';
+import { PageBackground } from '../../components/PageBackground';
+import { Text } from '../../components/Text';
+import { ViewContainer } from '../../components/ViewContainer';
+import { optimiseImg } from '../../core/addresses';
+import type { AiTemplateDetail } from '../../core/api/templateApi';
+import type { SheetHandle } from '../../core/config.types';
+import { COLORS, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { TemplateDetailBottomSheet } from './TemplateDetailBottomSheet';
+import { TemplateMedia } from './TemplateMedia';
+import { useTemplateForm } from './useTemplateForm';
+
+type TemplateViewProps = {
+  template: AiTemplateDetail;
+  title: string;
+  startIndex: number;
+  onOpenForm: () => void;
+};
+
+/** The examples sell the template, so they have the whole page. The form waits in a sheet. */
+export function TemplateView({ template, title, startIndex, onOpenForm }: TemplateViewProps) {
+  const { material_media: media, material_desc: description } = template;
+  const [index, setIndex] = useState(startIndex);
+  const [isCovered, setCovered] = useState(false);
+  const isFocused = useIsFocused();
+  const sheet = useRef<SheetHandle>(null);
+  const { enterExample, ...form } = useTemplateForm(template, index, title);
+
+  function show(next: number) {
+    if (next === index) return;
+    setIndex(next);
+    enterExample(next);
+  }
+  function openForm() {
+    onOpenForm();
+    sheet.current?.show();
+  }
+  return (
+    <PageBackground source={null} color={COLORS.black}>
+      <Glow picture={media[index]?.thumb_url} />
+      <ViewContainer style={styles.page}>
+        <Header title={title} />
+        <TemplateMedia media={media} index={index} onIndexChange={show} isResting={isCovered || !isFocused} />
+        <View style={styles.foot}>
+          {description ? (
+            <ScrollView style={styles.description}>
+              <Text style={styles.descriptionText}>{description}</Text>
+            </ScrollView>
+          ) : null}
+          <LinearButton text="立即做同款" width="100%" onPress={openForm} />
+          <AiNotice />
+        </View>
+      </ViewContainer>
+      <TemplateDetailBottomSheet ref={sheet} {...form} onCover={setCovered} />
+    </PageBackground>
+  );
+}
+
+/** The colours of the example fill the room that its shape leaves. */
+const Glow = ({ picture }: { picture?: string }) => (
+  <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.glowFrame]}>
+    <Image
+      source={optimiseImg(picture, rpx(90))}
+      blurRadius={20}
+      contentFit="cover"
+      transition={300}
+      style={styles.glow}
+    />
+    <LinearGradient colors={['rgba(0, 0, 0, 0.2)', COLORS.black]} style={StyleSheet.absoluteFill} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  glowFrame: { overflow: 'hidden' },
+  // Larger than the page: the edges of a blurred picture fade away.
+  glow: { flex: 1, opacity: 0.6, transform: [{ scale: 1.3 }] },
+  foot: { gap: rpx(24), paddingHorizontal: rpx(30), paddingTop: rpx(24) },
+  description: { flexGrow: 0, maxHeight: rpx(160) },
+  descriptionText: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(40) },
+});

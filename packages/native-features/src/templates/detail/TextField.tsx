@@ -1,0 +1,70 @@
+import X from 'lucide-react-native/icons/x';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { SuggestedTexts } from '../../components/SuggestedTexts';
+import { Text } from '../../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { FieldTitle } from './FieldTitle';
+import type { TemplateTextField } from './templateForm';
+
+type TextFieldProps = { field: TemplateTextField; onChange: (text: string) => void };
+
+/** Grows with its text up to some lines, which then scroll. */
+export const TextField = ({ field, onChange }: TextFieldProps) => {
+  const { title, required, value, placeholder, recommend_values = [] } = field;
+  return (
+    <View>
+      <FieldTitle title={title} required={required} />
+      <View style={styles.box}>
+        {/* An unseen copy gives the box its height: a browser's text area has none of its own. */}
+        <Text aria-hidden style={[styles.text, styles.copy]}>
+          {`${value}\u200B`}
+        </Text>
+        <TextInput
+          multiline
+          value={value}
+          placeholder={placeholder}
+          placeholderTextColor={COLORS.dimText}
+          accessibilityLabel={title}
+          allowFontScaling={false}
+          style={[StyleSheet.absoluteFill, styles.text]}
+          onChangeText={onChange}
+        />
+      </View>
+      {value ? (
+        <PressableDebounce
+          accessibilityRole="button"
+          accessibilityLabel="清空输入内容"
+          hitSlop={rpx(24)}
+          style={styles.clear}
+          onPress={() => onChange('')}
+        >
+          <X size={rpx(32)} color={COLORS.quietText} />
+        </PressableDebounce>
+      ) : null}
+      <SuggestedTexts texts={recommend_values} onChoose={onChange} style={styles.suggestions} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  box: {
+    minHeight: rpx(82),
+    maxHeight: rpx(300),
+    borderRadius: rpx(RADII.card),
+    overflow: 'hidden',
+    backgroundColor: COLORS.raised,
+  },
+  text: {
+    paddingHorizontal: rpx(24),
+    paddingVertical: rpx(20),
+    color: COLORS.text,
+    fontSize: rpx(TEXT_SIZES.body),
+    lineHeight: rpx(42),
+    textAlignVertical: 'top',
+  },
+  copy: { opacity: 0 },
+  clear: { position: 'absolute', top: rpx(5), right: rpx(10) },
+  suggestions: { marginTop: rpx(18) },
+});

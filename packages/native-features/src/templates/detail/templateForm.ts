@@ -1,0 +1,83 @@
+import type {
+  AiTemplateDetail,
+  TemplateFileParameter,
+  TemplateInputParameter,
+  TemplateParameters,
+} from '../../core/api/templateApi';
+import type { MediaKind, PickedMediaAsset } from '../../media/mediaKinds';
+
+/** Picked from the album, or brought by the template. */
+export type TemplateFormFile = Pick<PickedMediaAsset, 'id' | 'uri'> & Partial<PickedMediaAsset>;
+
+/** What the user has entered, by field. All other fields hold what the template brings. */
+export type TemplateFormValues = { [field: string]: string | TemplateFormFile[] };
+
+export type TemplateTextField = TemplateInputParameter & { value: string };
+export type TemplateFileField = Omit<TemplateFileParameter, 'value'> & { value: TemplateFormFile[] };
+/** Hidden fields are sent as well. */
+export type TemplateForm = { texts: TemplateTextField[]; files: TemplateFileField[] };
+
+const hasParameters = ({ input_parameters = [], file_input_parameters = [] }: TemplateParameters) =>
+  input_parameters.length + file_input_parameters.length > 0;
+
+/** Some examples ask for other things than their template. */
+function getOwnParameters({ material_media }: AiTemplateDetail, mediaIndex: number) {
+  const own = material_media[mediaIndex]?.templete_parameters;
+  return own && hasParameters(own) ? own : undefined;
+}
+
+const toFiles = ({ field, value = [] }: TemplateFileParameter): TemplateFormFile[] =>
+  value.filter(Boolean).map((uri, place) => ({ id: `${field}_${place}`, uri }));
+
+/** The form of an example with what it holds right now. */
+export function fillForm(template: AiTemplateDetail, mediaIndex: number, entered: TemplateFormValues): TemplateForm {
+  const parameters = getOwnParameters(template, mediaIndex) ?? template.templete_parameters;
+  const { input_parameters = [], file_input_parameters = [] } = parameters ?? {};
+  return {
+    texts: input_parameters.map((parameter) => {
+      const text = entered[parameter.field];
+      return { ...parameter, value: typeof text === 'string' ? text : (parameter.value ?? '') };
+    }),
+    files: file_input_parameters.map((parameter) => {
+      const files = entered[parameter.field];
+      return { ...parameter, value: Array.isArray(files) ? files : toFiles(parameter) };
+    }),
+  };
+}
+
+/** An example with a form of its own starts with its own values. */
+export function enterExample(template: AiTemplateDetail, mediaIndex: number, entered: TemplateFormValues) {
+  const { input_parameters = [], file_input_parameters = [] } = getOwnParameters(template, mediaIndex) ?? {};
+  const own = new Set([...input_parameters, ...file_input_parameters].map(({ field }) => field));
+  return Object.fromEntries(Object.entries(entered).filter(([field]) => !own.has(field)));
+}
+
+/** Puts a file in the place of another one, or at the end. No file is there twice. */
+export const putFile = (files: TemplateFormFile[], place: number, file: TemplateFormFile) => [
+  ...files.slice(0, place).filter(({ id }) => id !== file.id),
+  file,
+  ...files.slice(place + 1).filter(({ id }) => id !== file.id),
+];
+
+const VIDEO = /\.(mp4|mov|avi|mkv|m4v|webm|flv|3gp)/i;
+
+/** Templates also bring videos for their picture fields. */
+export const getFileType = (fieldType: MediaKind, { uri, filename }: TemplateFormFile): MediaKind =>
+  fieldType === 'image' && VIDEO.test(`${uri} ${filename}`) ? 'video' : fieldType;
+
+const getTitles = (fields: { title: string }[]) => fields.map(({ title }) => title);
+
+/** What the user still has to do before the form can be sent. */
+export function findFormProblem({ texts, files }: TemplateForm) {
+  if (texts.length === 0) return '模板参数配置错误';
+  const emptyTexts = texts.filter(({ required, value }) => required && !value.trim());
+  if (emptyTexts.length > 0) return `请填写${getTitles(emptyTexts).join('、')}`;
+  const emptyFiles = files.filter(({ required, value }) => required && value.length === 0);
+  return emptyFiles.length > 0 ? `请添加${getTitles(emptyFiles).join(',')}` : undefined;
+}
+
+/** The example that a link names. One that does not exist gives way to the nearest. */
+export function getStartIndex(templeteIdx = '', mediaCount: number) {
+  const index = Number.parseInt(templeteIdx, 10) || 0;
+  return Math.max(0, Math.min(index, mediaCount - 1));
+}

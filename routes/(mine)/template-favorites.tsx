@@ -1,0 +1,1 @@
+export { TemplateFavoritesPage as default } from 'native-features/src/templates/TemplateFavoritesPage';

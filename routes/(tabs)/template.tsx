@@ -1,0 +1,1 @@
+export { default } from 'native-features/src/templates/AiTemplateTabPage';
