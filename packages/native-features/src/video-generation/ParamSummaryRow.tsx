@@ -26,7 +26,7 @@ export const ParamSettingCard = ({ mainText, subText, onPress, style }: ParamSet
         {subText}
       </Text>
     </View>
-    <ChevronRightIcon width={rpx(12)} height={rpx(22)} color={COLORS.dimText} />
+    {onPress ? <ChevronRightIcon width={rpx(12)} height={rpx(22)} color={COLORS.dimText} /> : null}
   </PressableDebounce>
 );
 

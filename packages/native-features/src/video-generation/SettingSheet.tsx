@@ -1,9 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { useImperativeHandle, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { CloseIcon } from '../components/icons';
 import { LinearButton } from '../components/LinearButton';
-import { PressableDebounce } from '../components/PressableDebounce';
 import { BottomSheet } from '../components/sheets/BottomSheet';
 import type { SheetHandle } from '../core/config.types';
 import { rpx } from '../core/rpx';
@@ -17,17 +15,14 @@ export function SettingSheet({ ref, title, closeLabel, children }: SettingSheetP
   useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide }));
 
   return (
-    <BottomSheet ref={sheet} title={title} showClose={false} headerStyle={styles.header} maxHeightRatio={0.8}>
-      {closeLabel ? (
-        <PressableDebounce
-          accessibilityRole="button"
-          accessibilityLabel={closeLabel}
-          style={styles.close}
-          onPress={hide}
-        >
-          <CloseIcon width={rpx(72)} height={rpx(72)} color="#989898" />
-        </PressableDebounce>
-      ) : null}
+    <BottomSheet
+      ref={sheet}
+      title={title}
+      showClose={closeLabel !== undefined}
+      closeLabel={closeLabel}
+      headerStyle={styles.header}
+      maxHeightRatio={0.8}
+    >
       <ScrollView showsVerticalScrollIndicator={false} style={styles.body} contentContainerStyle={styles.content}>
         {children}
       </ScrollView>
@@ -45,7 +40,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: 'rgba(255, 255, 255, 0.12)',
   },
-  close: { position: 'absolute', top: rpx(24), right: rpx(16) },
   // Gives way where the sheet would get too high.
   body: { flexGrow: 0, flexShrink: 1 },
   content: { padding: rpx(30), gap: rpx(36) },

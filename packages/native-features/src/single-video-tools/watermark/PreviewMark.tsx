@@ -6,6 +6,7 @@ import liuJianMaoCao from '../../assets/images/watermark/liu_jian_mao_cao.webp';
 import kuaiLe from '../../assets/images/watermark/zcool_kuaile.webp';
 import zhiMangXing from '../../assets/images/watermark/zhi_mang_xing.webp';
 import { PressableDebounce } from '../../components/PressableDebounce';
+import { SuggestedTexts } from '../../components/SuggestedTexts';
 import { Text } from '../../components/Text';
 import { ReplaceVideoButton, VideoCover } from '../../components/video/VideoCover';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
@@ -77,8 +78,9 @@ export function PreviewMark({ videoUrl, faceImg, duration, clipType, onSucess }:
   const setText = setterOf('watermarkText');
 
   function hasText() {
-    if (!form.watermarkText) showToast('请填写水印文案');
-    return form.watermarkText !== '';
+    const isBlank = form.watermarkText.trim() === '';
+    if (isBlank) showToast('请填写水印文案');
+    return !isBlank;
   }
 
   return (
@@ -117,21 +119,10 @@ export function PreviewMark({ videoUrl, faceImg, duration, clipType, onSucess }:
             ) : null}
           </View>
           {recentTexts.length > 0 ? (
-            <View style={styles.recent}>
+            <>
               <Text style={styles.recentTitle}>最近使用</Text>
-              {recentTexts.map((text) => (
-                <PressableDebounce
-                  key={text}
-                  accessibilityRole="button"
-                  style={styles.chip}
-                  onPress={() => setText(text)}
-                >
-                  <Text numberOfLines={1} style={styles.chipText}>
-                    {text}
-                  </Text>
-                </PressableDebounce>
-              ))}
-            </View>
+              <SuggestedTexts texts={recentTexts} onChoose={setText} />
+            </>
           ) : null}
         </View>
         <View style={[styles.panel, styles.choices]}>
@@ -206,16 +197,7 @@ const styles = StyleSheet.create({
   },
   input: { flex: 1, height: '100%', paddingVertical: 0, fontSize: rpx(TEXT_SIZES.label), color: COLORS.text },
   clear: { width: rpx(36), height: rpx(36) },
-  recent: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: rpx(16) },
-  recentTitle: { width: '100%', fontSize: rpx(TEXT_SIZES.small), color: COLORS.quietText },
-  chip: {
-    maxWidth: '100%',
-    paddingHorizontal: rpx(28),
-    paddingVertical: rpx(14),
-    borderRadius: rpx(RADII.pill),
-    backgroundColor: COLORS.chosen,
-  },
-  chipText: { fontSize: rpx(TEXT_SIZES.small), color: COLORS.text },
+  recentTitle: { fontSize: rpx(TEXT_SIZES.small), color: COLORS.quietText },
   // Its name keeps some room to the left.
   slider: { marginLeft: rpx(-16), marginRight: 0 },
 });

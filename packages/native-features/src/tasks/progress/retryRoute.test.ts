@@ -14,6 +14,11 @@ it.each<[string, TaskDetail | undefined, ReturnType<typeof getRetryRoute>]>([
       params: { templateId: '6', templateTitle: '写真', templateUrl: '' },
     },
   ],
+  [
+    'a generated video, though it counts as made with a template',
+    { task_type: 171, category_id: 1, extra: '{}' },
+    { pathname: '/(videoClip)/ai-video-generate', params: { clipType: '171', taskExtra: '{}' } },
+  ],
   ['one video', { task_type: 8 }, { pathname: '/(videoClip)/uploadVideo', params: { clipType: '8' } }],
   ['a comic', { task_type: 240, task_id: '7' }, { pathname: '/(shop)/ai-comic', params: { taskId: '7' } }],
   ['a narration without text', { task_type: 193 }, '重试失败：缺少文案内容'],

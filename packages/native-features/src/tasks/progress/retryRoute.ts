@@ -2,6 +2,7 @@ import { isStoryTaskType } from '../../ai-story/storyTaskTypes';
 import type { TaskDetail } from '../../core/api/taskApi';
 import type { PageRoute } from '../../core/openPage';
 import { TASK_TYPES } from '../../core/taskTypes';
+import { isVideoGeneration } from '../../video-generation/videoFields';
 import { createStoryRetryRoute } from './storyRetry';
 
 const MADE_WITH_TEMPLATE = 1;
@@ -27,9 +28,6 @@ const TOOL_PAGES: { [taskType: number]: PageRoute | undefined } = {
   24: { pathname: '/batchUploadCreate' },
   115: { pathname: '/(novel)/aiAnime', params: { clipType: '115' } },
   125: { pathname: '/(shop)/shop-detail', params: { video_url: '', cover_url: '', title: '', example_video_id: '' } },
-  170: { pathname: '/(videoClip)/ai-video-generate', params: { clipType: '170' } },
-  171: { pathname: '/(videoClip)/ai-video-generate', params: { clipType: '171' } },
-  172: { pathname: '/(videoClip)/ai-video-generate', params: { clipType: '172' } },
   [TASK_TYPES.DRAMA_SHOP]: { pathname: '/(shop)/drama-home', params: { clipType: '208', original_text: '' } },
   [TASK_TYPES.AI_SHORT_DRAMA]: { pathname: '/(shop)/ai-short-drama', params: { clipType: '209', original_text: '' } },
   [TASK_TYPES.HOT_VIDEO_REPLICATE]: {
@@ -42,8 +40,11 @@ const TOOL_PAGES: { [taskType: number]: PageRoute | undefined } = {
 /** The page that made a failed task, filled in as far as the tool can be; a text says why there is none. */
 export function getRetryRoute(task: TaskDetail | undefined): PageRoute | string {
   if (!task) return '重试失败：任务信息不存在';
-  const { task_id, task_type = 0, category_id, original_text = '' } = task;
+  const { task_id, task_type = 0, category_id, original_text = '', extra } = task;
   if (isStoryTaskType(task_type)) return createStoryRetryRoute(task) ?? '重试失败：任务参数不存在';
+  // Before the templates: the service counts these among them.
+  if (isVideoGeneration(task_type))
+    return { pathname: '/(videoClip)/ai-video-generate', params: { clipType: String(task_type), taskExtra: extra } };
   if (category_id === MADE_WITH_TEMPLATE) {
     const { name: templateTitle = '', template_video_url: templateUrl = '' } = task;
     return {

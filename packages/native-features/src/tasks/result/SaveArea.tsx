@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { AiNotice } from '../../components/AiNotice';
 import { LinearButton } from '../../components/LinearButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
-import { Text } from '../../components/Text';
 import { useNativeFeaturesTheme } from '../../core/config';
-import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
 import type { ResultWork } from './resultWork';
@@ -48,14 +47,13 @@ export function SaveArea({ work, onSave, onPromote }: SaveAreaProps) {
           </PressableDebounce>
         ) : null}
       </View>
-      <Text style={styles.notice}>内容由AI生成，禁止利用功能从事任何违法活动</Text>
+      <AiNotice />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  area: { gap: rpx(16), paddingVertical: rpx(20) },
+  area: { gap: rpx(16), paddingTop: rpx(20) },
   buttons: { flexDirection: 'row', gap: rpx(22) },
   button: { flex: 1 },
-  notice: { color: COLORS.dimText, fontSize: rpx(TEXT_SIZES.badge), lineHeight: rpx(32), textAlign: 'center' },
 });

@@ -1,17 +1,16 @@
 import Plus from 'lucide-react-native/icons/plus';
 import Video from 'lucide-react-native/icons/video';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CloseIcon } from '../../components/icons';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { ImageOrAudioRollModal } from '../../media/ImageOrAudioRollModal';
-import { MediaPreviewBottomSheet } from '../../media/MediaPreviewBottomSheet';
 import { MEDIA_KIND_NAMES, type MediaKind, type PickedMediaAsset } from '../../media/mediaKinds';
 import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
+import { useFilePreview } from '../../tasks/useFilePreview';
 import { AttachmentPicture } from './AttachmentPicture';
 import { type CreativeAttachment, getMentionName, getPreviewAddress } from './attachments';
 
@@ -29,8 +28,7 @@ type AttachmentGridProps = {
 /** The files that belong to the description, behind a tile for each kind that can be added. */
 export function AttachmentGrid({ attachments, invalidIds, onOpen, onAdd, onRemove }: AttachmentGridProps) {
   const [album, setAlbum] = useState<{ kind: MediaKind; isOpen: boolean }>({ kind: 'image', isOpen: false });
-  const [preview, setPreview] = useState<{ uri: string; kind: MediaKind }>({ uri: '', kind: 'image' });
-  const previewSheet = useRef<SheetHandle>(null);
+  const { preview, previewSheet } = useFilePreview();
 
   function openAlbum(kind: MediaKind) {
     onOpen();
@@ -40,8 +38,7 @@ export function AttachmentGrid({ attachments, invalidIds, onOpen, onAdd, onRemov
     const uri = getPreviewAddress(attachment);
     if (!uri) return;
     onOpen();
-    setPreview({ uri, kind: attachment.file_type });
-    previewSheet.current?.show();
+    void preview({ uri, kind: attachment.file_type });
   }
 
   return (
@@ -98,11 +95,7 @@ export function AttachmentGrid({ attachments, invalidIds, onOpen, onAdd, onRemov
         fileType={album.kind}
         onImagesSelected={onAdd}
       />
-      <MediaPreviewBottomSheet
-        previewUri={preview.uri}
-        previewType={preview.kind}
-        previewBottomSheetRef={previewSheet}
-      />
+      {previewSheet}
     </View>
   );
 }

@@ -1,13 +1,13 @@
 import AtSign from 'lucide-react-native/icons/at-sign';
 import Lightbulb from 'lucide-react-native/icons/lightbulb';
 import Sparkles from 'lucide-react-native/icons/sparkles';
-import Trash from 'lucide-react-native/icons/trash-2';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FramedButton } from '../../components/FramedButton';
 import { PasteButton } from '../../components/PasteButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
+import { TextCounter } from '../../components/TextCounter';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { CREATIVE_TEXT_LIMIT, isCreativeTextOverLimit } from './creativeTextLimit';
@@ -90,19 +90,13 @@ function Tools({
           <AtSign size={rpx(28)} color={COLORS.text} />
         </PressableDebounce>
       ) : null}
-      <PressableDebounce
-        accessibilityRole="button"
-        accessibilityLabel="清空创意描述"
-        disabled={!value}
-        hitSlop={rpx(12)}
-        style={[styles.clear, !value && styles.disabled]}
-        onPress={onClear}
-      >
-        <Trash size={rpx(30)} color={COLORS.softText} />
-      </PressableDebounce>
-      <Text style={styles.counter}>
-        <Text style={isCreativeTextOverLimit(value, maxLength) && styles.tooLong}>{value.length}</Text>/{maxLength}
-      </Text>
+      <TextCounter
+        text={value}
+        limit={maxLength}
+        isTooLong={isCreativeTextOverLimit(value, maxLength)}
+        name="创意描述"
+        onClear={onClear}
+      />
     </View>
   );
 }
@@ -121,8 +115,4 @@ const styles = StyleSheet.create({
     borderRadius: rpx(RADII.pill),
     backgroundColor: COLORS.glass,
   },
-  clear: { marginLeft: 'auto' },
-  disabled: { opacity: 0.45 },
-  counter: { fontSize: rpx(TEXT_SIZES.badge), color: COLORS.quietText },
-  tooLong: { fontWeight: 'bold', color: 'rgb(255, 82, 82)' },
 });

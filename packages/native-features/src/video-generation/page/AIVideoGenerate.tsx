@@ -1,8 +1,9 @@
 import PenLine from 'lucide-react-native/icons/pen-line';
 import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useVisitor } from '../../account/useVisitor';
+import { AiNotice } from '../../components/AiNotice';
 import { LoadFailed } from '../../components/LoadFailed';
 import { Page } from '../../components/Page';
 import type { AIVideoExample } from '../../core/api/videoModelApi';
@@ -10,7 +11,6 @@ import { rpx } from '../../core/rpx';
 import { useRouteParams } from '../../core/useRouteParams';
 import { SubmitButton } from '../../creation-settings/SubmitButton';
 import { ImageInput } from '../../media/ImageInput';
-import { AiNotice } from '../../templates/detail/AiNotice';
 import { BlockHeading } from '../BlockHeading';
 import { PromptEditor, type PromptEditorHandle } from '../prompt/PromptEditor';
 import { CLIP_TYPE_TO_TASK_TYPE } from '../videoFields';
@@ -43,14 +43,24 @@ const MODES: { [clipType: number]: { title: string; placeholder: string } | unde
 
 /** Makes a video of a text, of pictures, or of a first and a last frame. */
 export function AIVideoGenerate() {
-  const { clipType, title } = useRouteParams<'clipType' | 'title'>();
+  const { clipType, title, taskExtra } = useRouteParams<'clipType' | 'title' | 'taskExtra'>();
   const visitor = useVisitor();
-  return <GenerationForm key={visitor} clipType={Number(clipType) || IMAGE_TO_VIDEO} title={title} />;
+  const [owner] = useState(visitor);
+  return (
+    <GenerationForm
+      key={visitor}
+      clipType={Number(clipType) || IMAGE_TO_VIDEO}
+      title={title}
+      taskExtra={visitor === owner ? taskExtra : undefined}
+    />
+  );
 }
 
-function GenerationForm({ clipType, title }: { clipType: number; title?: string }) {
+type GenerationFormProps = { clipType: number; title?: string; taskExtra?: string };
+
+function GenerationForm({ clipType, title, taskExtra }: GenerationFormProps) {
   const mode = MODES[clipType];
-  const form = useGeneration(clipType);
+  const form = useGeneration(clipType, taskExtra);
   const { config, material, change } = form;
   const editor = useRef<PromptEditorHandle>(null);
   const exampleSheet = useRef<MaterialDetailHandle>(null);
@@ -91,6 +101,7 @@ function GenerationForm({ clipType, title }: { clipType: number; title?: string 
           <BlockHeading icon={PenLine} title="灵感描述" />
           <PromptEditor
             ref={editor}
+            initialText={form.initialPrompt}
             placeholder={mode?.placeholder ?? config?.promptPlaceholder ?? ''}
             textLimit={AI_VIDEO_PROMPT_LIMIT}
             options={config?.directions ?? NO_DIRECTIONS}
@@ -107,16 +118,15 @@ function GenerationForm({ clipType, title }: { clipType: number; title?: string 
         )}
         {form.acceptsAudio ? <AudioInput value={material.audio} onChange={(audio) => change({ audio })} /> : null}
       </KeyboardAwareScrollView>
-      <View style={styles.footer}>
-        <SubmitButton
-          submitText="生成灵感视频"
-          disabled={!config}
-          clipType={config?.taskType}
-          onBeforeSubmit={form.check}
-          onHandleNext={form.create}
-        />
-        <AiNotice />
-      </View>
+      <SubmitButton
+        submitText="生成灵感视频"
+        bottonWidth={rpx(690)}
+        disabled={!config}
+        clipType={config?.taskType}
+        onBeforeSubmit={form.check}
+        onHandleNext={form.create}
+      />
+      <AiNotice />
       <MaterialDetailSheet ref={exampleSheet} taskType={clipType} onActionPress={copy} />
     </Page>
   );
@@ -127,5 +137,4 @@ const NO_DIRECTIONS: readonly never[] = [];
 const styles = StyleSheet.create({
   content: { gap: rpx(36), paddingHorizontal: rpx(30), paddingTop: rpx(20), paddingBottom: rpx(40) },
   block: { gap: rpx(20) },
-  footer: { paddingBottom: rpx(16) },
 });

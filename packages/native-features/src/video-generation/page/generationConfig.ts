@@ -5,7 +5,7 @@ import {
   getVideoModelConfigApi,
   type QuickOption,
 } from '../../core/api/videoModelApi';
-import { CLIP_TYPE_TO_TASK_TYPE, createVideoForm, type VideoForm } from '../videoFields';
+import { createVideoForm, isVideoGeneration, type VideoForm } from '../videoFields';
 
 /** What one of the tools offers, and what it asks for. */
 export type GenerationConfig = {
@@ -20,12 +20,10 @@ export type GenerationConfig = {
   video: VideoForm;
 };
 
-const hasOwnModels = (clipType: number) => Object.values<number>(CLIP_TYPE_TO_TASK_TYPE).includes(clipType);
-
 export async function loadGenerationConfig(clipType: number): Promise<GenerationConfig> {
   const [{ data }, models] = await Promise.all([
     getAiVideoGenParamsApi({ task_type: clipType }),
-    hasOwnModels(clipType) ? getVideoModelConfigApi({ task_type: clipType }) : undefined,
+    isVideoGeneration(clipType) ? getVideoModelConfigApi({ task_type: clipType }) : undefined,
   ]);
   const { task_type, prompt_config, templete_parameters, ai_video_model_config = [] } = data;
   if (!task_type || !prompt_config) throw new Error(`Tool ${clipType} does not say how to send its task`);

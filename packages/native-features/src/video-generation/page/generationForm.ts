@@ -21,8 +21,6 @@ export type Material = {
   audio?: PickedMediaAsset;
 };
 
-export const NO_MATERIAL: Material = { images: [], lastFrame: [] };
-
 /** The pictures that belong to the video, in the order in which they are sent. */
 export function getPictures(clipType: number, { images, lastFrame }: Material) {
   if (clipType === TEXT_TO_VIDEO) return [];

@@ -6,8 +6,8 @@ import { showToast } from '../../core/toast';
 import { usePreserveManualDuration } from '../manualDuration';
 import { changeVideoField, getVideoSelection, switchVideoModel, type VideoForm } from '../videoFields';
 import { type GenerationConfig, loadGenerationConfig } from './generationConfig';
-import { type Material, NO_MATERIAL, takeDirection, takeExample, takeExampleFields } from './generationForm';
-import { buildGenerationHandOff, findGenerationProblem } from './generationTask';
+import { type Material, takeDirection, takeExample, takeExampleFields } from './generationForm';
+import { buildGenerationHandOff, findGenerationProblem, readTaskForm } from './generationTask';
 
 type Offer = { clipType: number; config: GenerationConfig; video: VideoForm };
 
@@ -31,13 +31,14 @@ function useOffer(clipType: number) {
 
 const acceptsAudio = (video: VideoForm) => Boolean(getVideoSelection(video).model?.reference_audio);
 
-/** The form of a video, from its first word to its task. */
-export function useGeneration(clipType: number) {
+/** The form of a video, from its first word to its task. `taskExtra`: of a task that is to be made anew. */
+export function useGeneration(clipType: number, taskExtra?: string) {
   const preservesManual = usePreserveManualDuration();
   const { offer, setVideo, hasFailed, reload } = useOffer(clipType);
-  const [material, setMaterial] = useState(NO_MATERIAL);
+  const [given] = useState(() => readTaskForm(clipType, taskExtra));
+  const [material, setMaterial] = useState(given.material);
   // Nothing but the editor shows it, so the page need not be drawn again for each letter.
-  const prompt = useRef('');
+  const prompt = useRef(given.prompt);
 
   const create = useFlowCreation(
     () => offer && buildGenerationHandOff(clipType, offer.config, offer.video, prompt.current, material),
@@ -52,6 +53,7 @@ export function useGeneration(clipType: number) {
   }
 
   return {
+    initialPrompt: given.prompt,
     config: offer?.config,
     video: offer?.video,
     hasFailed,

@@ -14,6 +14,7 @@ export type PromptEditorHandle = { setText: (text: string) => void };
 
 type PromptEditorProps = {
   ref?: Ref<PromptEditorHandle>;
+  initialText?: string;
   placeholder: string;
   textLimit: number;
   options: readonly QuickOption[];
@@ -27,6 +28,7 @@ type PromptEditorProps = {
 /** Takes the description of a video: typed, pasted, chosen from prepared ones, or polished by AI. */
 export function PromptEditor({
   ref,
+  initialText = '',
   placeholder,
   textLimit,
   options,
@@ -36,7 +38,7 @@ export function PromptEditor({
   onQuickOptionSelect,
 }: PromptEditorProps) {
   const polish = useRef<PromptPolishHandle>(null);
-  const [text, setText] = useState('');
+  const [text, setText] = useState(initialText);
   const [chosen, setChosen] = useState<QuickOption>();
 
   function change(next: string, option?: QuickOption) {
