@@ -26,7 +26,7 @@ async function expectOneTask(page: Page, service: Service) {
 
 type Failure = (service: Service) => unknown;
 const failures: [string, Failure, string, string][] = [
-  ['refused', (service) => service.answerNext(SUBMIT, { code: 500, message: '余额不足' }), '余额不足', '返回首页'],
+  ['refused', (service) => service.answerNext(SUBMIT, { code: 500, message: '余额不足' }), '余额不足', '返回修改'],
   [
     'met by a broken server',
     (service) => service.answerNext(SUBMIT, { status: 502, raw: '<html></html>' }),

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { Page } from '../components/Page';
 import { rpx } from '../core/rpx';
@@ -6,7 +5,7 @@ import { handOver } from '../creation/handOver';
 import { PreviewVideo } from '../media/PreviewVideo';
 import { checkPickedVideos } from '../media/pickedVideoChecks';
 import { UploadMore } from '../media/UploadMore';
-import { VideoStore } from '../media/VideoStore';
+import { useOwnVideos, VideoStore } from '../media/VideoStore';
 
 const BATCH_ORIGINAL = 24;
 
@@ -22,7 +21,7 @@ function submit() {
 /** Takes several videos and has an original one made from each. */
 export function BatchUploadCreateScreen() {
   const isEmpty = VideoStore(({ videoStoreList }) => videoStoreList.length === 0);
-  useEffect(() => () => VideoStore.getState().updateVideoStoreList([]), []);
+  useOwnVideos();
   return (
     <Page title="批量原创">
       <PreviewVideo

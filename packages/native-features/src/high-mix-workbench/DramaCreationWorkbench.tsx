@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import failedPicture from '../assets/images/ic_failed.webp';
 import { EmptyState } from '../components/EmptyState';
 import { Header } from '../components/Header';
 import { Page } from '../components/Page';
@@ -47,7 +48,7 @@ export function DramaCreationWorkbench({
   if (status === 'failed') {
     return (
       <Page header={header}>
-        <EmptyState title="配置加载失败" action={{ text: '重新加载配置', onPress: reload }} />
+        <EmptyState picture={failedPicture} title="配置加载失败" action={{ text: '重新加载配置', onPress: reload }} />
       </Page>
     );
   }

@@ -36,6 +36,8 @@ export function EpisodeSelector({
   const isExpanded = expandedList === episodes;
   const press = useSteady(onEpisodePress);
   const selected = new Set(selectedPaths);
+  const isChosen = (episode: Episode) => selected.has(getEpisodeSelectionKey(episode));
+  const hidesChosen = !isExpanded && episodes.slice(COLLAPSED_COUNT).some(isChosen);
 
   return (
     <View>
@@ -60,8 +62,9 @@ export function EpisodeSelector({
       <View accessibilityLabel="选择参与混剪的剧集" style={styles.grid}>
         {episodes.slice(0, isExpanded ? undefined : COLLAPSED_COUNT).map((episode, index) => {
           const place = index + 1;
-          const isSelected = selected.has(getEpisodeSelectionKey(episode));
-          return <EpisodeCell key={place} place={place} episode={episode} isSelected={isSelected} onPress={press} />;
+          return (
+            <EpisodeCell key={place} place={place} episode={episode} isSelected={isChosen(episode)} onPress={press} />
+          );
         })}
         {episodes.length > COLLAPSED_COUNT ? (
           <PressableDebounce
@@ -70,7 +73,9 @@ export function EpisodeSelector({
             style={styles.place}
             onPress={() => setExpandedList(isExpanded ? undefined : episodes)}
           >
-            <View style={[styles.cell, styles.toggle]}>
+            <View
+              style={[styles.cell, styles.toggle, hidesChosen && [styles.selected, { borderColor: primaryTextColor }]]}
+            >
               <Text style={styles.toggleText}>{isExpanded ? '收起' : '更多'}</Text>
               {isExpanded ? (
                 <ChevronUp size={rpx(28)} color={COLORS.quietText} />

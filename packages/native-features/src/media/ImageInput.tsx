@@ -1,6 +1,5 @@
 import ImagePlus from 'lucide-react-native/icons/image-plus';
 import Trash2 from 'lucide-react-native/icons/trash-2';
-import X from 'lucide-react-native/icons/x';
 import { memo, useEffect, useRef, useState } from 'react';
 import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CustomImage } from '../components/CustomImage';
@@ -12,6 +11,7 @@ import { useVisit } from '../core/useVisit';
 import { ImageRollModal } from './ImageRollModal';
 import type { PickedImage } from './mediaKinds';
 import { checkPickedImages } from './pickedImageChecks';
+import { RemoveButton } from './RemoveButton';
 import { RequestPhotoPermission } from './RequestPhotoPermission';
 
 type ImageInputProps = {
@@ -114,15 +114,7 @@ const SingleImage = ({ image, onRemove, style }: HeldImageProps & { style?: Styl
 const ImageTile = ({ image, place, onRemove }: HeldImageProps & { place: number }) => (
   <View>
     <CustomImage source={{ uri: image.uri || image.localUri }} style={styles.tile} />
-    <PressableDebounce
-      accessibilityRole="button"
-      accessibilityLabel={`删除第${place}张图片`}
-      hitSlop={rpx(16)}
-      onPress={onRemove}
-      style={styles.remove}
-    >
-      <X size={rpx(26)} color={COLORS.text} strokeWidth={3} />
-    </PressableDebounce>
+    <RemoveButton label={`删除第${place}张图片`} onPress={onRemove} />
   </View>
 );
 
@@ -141,17 +133,6 @@ const styles = StyleSheet.create({
   },
   empty: { flexWrap: 'nowrap', alignItems: 'stretch', padding: 0 },
   tile: { width: rpx(148), height: rpx(148), borderRadius: rpx(RADII.tile), backgroundColor: COLORS.raised },
-  remove: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    width: rpx(44),
-    height: rpx(44),
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: rpx(RADII.pill),
-    backgroundColor: COLORS.chosen,
-  },
   add: {
     width: rpx(154),
     height: rpx(154),

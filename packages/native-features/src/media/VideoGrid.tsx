@@ -1,15 +1,14 @@
 import Plus from 'lucide-react-native/icons/plus';
-import X from 'lucide-react-native/icons/x';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DragGrid } from '../components/dragGrid/DragGrid';
-import { PressableDebounce } from '../components/PressableDebounce';
-import { Text } from '../components/Text';
+import { DurationBadge } from '../components/video/DurationBadge';
 import { VideoWindow } from '../components/video/VideoWindow';
 import { appEventBus } from '../core/appEvents';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { COLORS, RADII } from '../core/look';
 import { rpx } from '../core/rpx';
 import { formatTime } from '../core/time';
+import { RemoveButton } from './RemoveButton';
 import { RequestPhotoPermission } from './RequestPhotoPermission';
 import { type StoredVideo, VideoStore } from './VideoStore';
 import { VideoThumbnailImage } from './VideoThumbnailImage';
@@ -36,15 +35,10 @@ export function VideoGrid({ onAdd }: { onAdd: () => void }) {
         onDragEnd={endDrag}
         renderItem={(video) => <VideoTile {...video} />}
         renderControl={(video, index) => (
-          <PressableDebounce
-            accessibilityRole="button"
-            accessibilityLabel={`删除第${index + 1}个视频`}
-            hitSlop={rpx(12)}
+          <RemoveButton
+            label={`删除第${index + 1}个视频`}
             onPress={() => updateVideoStoreList(videos.filter(({ id }) => id !== video.id))}
-            style={styles.remove}
-          >
-            <X size={rpx(26)} color={COLORS.text} strokeWidth={3} />
-          </PressableDebounce>
+          />
         )}
         lastTile={
           <RequestPhotoPermission
@@ -71,7 +65,7 @@ export function VideoGrid({ onAdd }: { onAdd: () => void }) {
 const VideoTile = ({ uri, originUri, duration }: StoredVideo) => (
   <View style={styles.tile}>
     <VideoThumbnailImage uri={uri} originUri={originUri} isVideo contentFit="cover" style={styles.picture} />
-    <Text style={styles.duration}>{formatTime(duration)}</Text>
+    <DurationBadge duration={formatTime(duration)} />
   </View>
 );
 
@@ -79,27 +73,4 @@ const styles = StyleSheet.create({
   tile: { flex: 1, margin: rpx(8), borderRadius: rpx(RADII.card), overflow: 'hidden', backgroundColor: COLORS.raised },
   add: { alignItems: 'center', justifyContent: 'center' },
   picture: { flex: 1 },
-  duration: {
-    position: 'absolute',
-    left: 0,
-    bottom: 0,
-    paddingHorizontal: rpx(10),
-    borderTopRightRadius: rpx(RADII.card),
-    color: COLORS.text,
-    fontSize: rpx(TEXT_SIZES.badge),
-    lineHeight: rpx(36),
-    fontVariant: ['tabular-nums'],
-    backgroundColor: 'rgba(18, 18, 18, 0.7)',
-  },
-  remove: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    width: rpx(44),
-    height: rpx(44),
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: rpx(RADII.pill),
-    backgroundColor: COLORS.chosen,
-  },
 });

@@ -6,6 +6,7 @@ import { CustomImage } from '../CustomImage';
 import { goBackOrHome } from '../Header';
 import { PressableDebounce } from '../PressableDebounce';
 import { Text } from '../Text';
+import { DurationBadge } from './DurationBadge';
 import { VideoWindow } from './VideoWindow';
 import { PlayIcon, ReplaceIcon } from './videoIcons';
 
@@ -30,7 +31,7 @@ export function VideoCover({ videoUrl, faceImg, duration, style }: VideoCoverPro
       >
         <CustomImage source={{ uri: faceImg }} contentFit="cover" style={styles.picture} />
         <PlayIcon width={rpx(46)} height={rpx(46)} />
-        {duration ? <Text style={styles.duration}>{duration}</Text> : null}
+        {duration ? <DurationBadge duration={duration} /> : null}
       </PressableDebounce>
       <VideoWindow uri={videoUrl} visible={isOpen} onClose={() => setOpen(false)} />
     </>
@@ -62,7 +63,6 @@ const styles = StyleSheet.create({
     backgroundColor: COLORS.raised,
   },
   picture: { position: 'absolute', width: '100%', height: '100%' },
-  duration: { position: 'absolute', right: rpx(10), bottom: rpx(10), color: COLORS.text, fontSize: rpx(20) },
   replace: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { StyleSheet, type ViewStyle } from 'react-native';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
+import { DurationBadge } from '../../components/video/DurationBadge';
 import { InOneGo } from '../../components/video/InOneGo';
 import { VideoWindow } from '../../components/video/VideoWindow';
 import { PlayIcon } from '../../components/video/videoIcons';
@@ -73,7 +74,7 @@ function Tile({ uri, faceImg, onReady, onRetry }: PackagingVideoPreviewProps & {
         {length.status === 'ready' ? (
           <>
             <PlayIcon width={rpx(46)} height={rpx(46)} />
-            <Text style={styles.duration}>{formatTime(length.seconds)}</Text>
+            <DurationBadge duration={formatTime(length.seconds)} />
           </>
         ) : (
           <Text style={styles.note}>{length.status === 'failed' ? length.message : '正在读取视频…'}</Text>
@@ -97,18 +98,6 @@ export const previewTile: ViewStyle = {
 
 const styles = StyleSheet.create({
   picture: { position: 'absolute', width: '100%', height: '100%' },
-  duration: {
-    position: 'absolute',
-    right: rpx(12),
-    bottom: rpx(12),
-    paddingHorizontal: rpx(10),
-    borderRadius: rpx(RADII.badge),
-    overflow: 'hidden',
-    fontSize: rpx(TEXT_SIZES.badge),
-    lineHeight: rpx(34),
-    color: COLORS.text,
-    backgroundColor: COLORS.scrim,
-  },
   note: {
     position: 'relative',
     width: '100%',

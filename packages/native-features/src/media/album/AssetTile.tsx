@@ -1,8 +1,8 @@
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { DurationBadge } from '../../components/video/DurationBadge';
+import { COLORS } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { formatTime } from '../../core/time';
 import { MEDIA_KIND_NAMES } from '../mediaKinds';
@@ -29,7 +29,7 @@ export const AssetTile = memo(function AssetTile({ asset, size, place, onPress }
     >
       <AssetPicture uri={uri} style={styles.picture} />
       {place ? <View style={styles.shade} /> : null}
-      {mediaType === 'video' ? <Text style={styles.duration}>{formatTime(duration)}</Text> : null}
+      {mediaType === 'video' ? <DurationBadge duration={formatTime(duration)} /> : null}
       {place === undefined ? null : <PlaceBadge place={place} style={styles.badge} />}
     </Pressable>
   );
@@ -49,19 +49,6 @@ const styles = StyleSheet.create({
     borderWidth: rpx(6),
     borderColor: COLORS.mark,
     backgroundColor: 'rgba(18, 18, 18, 0.4)',
-  },
-  duration: {
-    position: 'absolute',
-    right: rpx(10),
-    bottom: rpx(8),
-    color: COLORS.text,
-    fontSize: rpx(TEXT_SIZES.badge),
-    fontVariant: ['tabular-nums'],
-    paddingHorizontal: rpx(8),
-    paddingVertical: rpx(2),
-    borderRadius: rpx(RADII.badge),
-    overflow: 'hidden',
-    backgroundColor: COLORS.scrim,
   },
   badge: { position: 'absolute', top: rpx(10), right: rpx(10) },
 });

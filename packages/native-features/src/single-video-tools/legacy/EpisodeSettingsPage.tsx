@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect } from 'react';
+import type { ComponentType } from 'react';
 import { StyleSheet } from 'react-native';
 import { flowMilestone, isHighMixClipType } from '../../core/crashReports';
 import { rpx } from '../../core/rpx';
@@ -8,7 +8,7 @@ import { useLeaveWorkbench } from '../../high-mix-workbench/useLeaveWorkbench';
 import { PreviewVideo } from '../../media/PreviewVideo';
 import { checkPickedVideos } from '../../media/pickedVideoChecks';
 import { UploadMore } from '../../media/UploadMore';
-import { VideoStore } from '../../media/VideoStore';
+import { useOwnVideos, VideoStore } from '../../media/VideoStore';
 import { type LegacyPageProps, LegacySettingsPage, SettingsCard } from './LegacySettingsPage';
 import { type LegacyPage, type LegacySettingsOptions, useLegacySettings } from './useLegacySettings';
 
@@ -35,8 +35,7 @@ export function EpisodeSettingsPage({
   const { Settings, isComplete } = tool;
   const { taskType, page, isLoading, hasPackaging, submit } = useLegacySettings({ ...tool, enablePackagingV2 });
   const { leave, question } = useLeaveWorkbench();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another tool starts without the videos of this one
-  useEffect(() => () => VideoStore.getState().updateVideoStoreList([]), [taskType]);
+  useOwnVideos(taskType);
 
   function submitEpisodes() {
     const { videoStoreList } = VideoStore.getState();
