@@ -60,7 +60,7 @@ const config: ExpoConfig = {
   web: { bundler: 'metro', output: 'single', favicon: './assets/icon.png' },
   updates: updates(),
   plugins: [
-    ['expo-router', { root: './routes', asyncRoutes: { web: 'production', default: false } }],
+    ['expo-router', { root: './routes', sitemap: false, asyncRoutes: { web: 'production', default: false } }],
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 240, backgroundColor: '#121212' }],
     ['expo-video', { supportsPictureInPicture: true }],
     ['expo-secure-store', { faceIDPermission: false }],

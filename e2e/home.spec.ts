@@ -86,7 +86,7 @@ test('the home inside a category page has a sheet of its own', async ({ page, se
   await expect(page).toHaveURL(/category/);
 });
 
-test('each card is reported once, when it comes into view', async ({ page }) => {
+test('each card is reported once, when it comes into view', async ({ page, service }) => {
   const getShown = () =>
     page.evaluate(() =>
       window.phone.statistics.flatMap(({ actionID, type, column2 }) =>
@@ -94,6 +94,9 @@ test('each card is reported once, when it comes into view', async ({ page }) => 
       ),
     );
   await openHome(page);
+  // The first start reports the built-in home as well.
+  service.answerNext(HOME, { data: home });
+  await page.reload();
   await expect.poll(getShown).toEqual(['24', '25', '500', '501']);
   await page.getByRole('button', { name: '还没做好的工具' }).hover();
   for (const distance of [5000, -5000, 5000]) {

@@ -25,7 +25,7 @@ test('a creator swipes and presses through the tabs, which cost nothing until th
   await expect(page.getByText('推剧：选题和标题怎么定')).toBeVisible();
   await expect(tab(page, '推剧')).toHaveAttribute('aria-selected', 'true');
 
-  // It takes touches until it has faded.
+  // The splash screen takes the touches.
   await waitForStart(page);
   await swipeLeft(page);
   await expect(tab(page, '推文')).toHaveAttribute('aria-selected', 'true');
@@ -37,7 +37,7 @@ test('a creator swipes and presses through the tabs, which cost nothing until th
 });
 
 test('other pages choose the tab once', async ({ page }) => {
-  await page.goto('/?tab=4');
+  await page.goto('/?tab=3');
   await expect(page.getByText('出海：选题和标题怎么定')).toBeInViewport();
   await tab(page, '推文').click();
   await expect(page.getByText('推文：选题和标题怎么定')).toBeInViewport();

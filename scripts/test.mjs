@@ -1,5 +1,7 @@
 /** Every check, in the order in which it finds faults soonest. Stops at the first that fails. */
 import { spawn } from 'node:child_process';
+import { cpSync, mkdirSync, rmSync, symlinkSync } from 'node:fs';
+import path from 'node:path';
 import { bin, buildSite, findChromium, install, ROOT, run } from './tools.mjs';
 
 const BUILD = { CI: '1', EXPO_NO_TELEMETRY: '1' };
@@ -45,11 +47,26 @@ const countJourneys = (text) => ({
   failed: number(text, /^\s+(\d+) failed/m),
 });
 
+/** A broken plugin or permission shows only when the native project is made. */
+function makeAndroidProject() {
+  const project = path.join(ROOT, 'dist', 'android-project');
+  const removeProject = () => rmSync(project, { recursive: true, force: true });
+  removeProject();
+  mkdirSync(project, { recursive: true });
+  for (const part of ['app.config.ts', 'assets', 'node_modules'])
+    symlinkSync(path.join(ROOT, part), path.join(project, part));
+  cpSync(path.join(ROOT, 'package.json'), path.join(project, 'package.json'));
+  const exitCode = run(bin('expo'), ['prebuild', project, '--platform', 'android', '--no-install'], BUILD);
+  removeProject();
+  return exitCode === 0;
+}
+
 install();
 const steps = [
   ['类型', () => run(bin('tsc'), ['--noEmit']) === 0],
   ['代码风格', () => run(bin('biome'), ['check', '--error-on-warnings', '.']) === 0],
   ['单元测试', () => runTests(bin('jest'), [], { FORCE_COLOR: '0' }, countUnits)],
+  ['Android 项目', makeAndroidProject],
   ['Android 包', () => run('npm', ['run', '--silent', 'build:android'], BUILD) === 0],
   ['iOS 包', () => run('npm', ['run', '--silent', 'build:ios'], BUILD) === 0],
   ['浏览器版本', () => buildSite() ?? true],

@@ -4,6 +4,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { brotliCompressSync } from 'node:zlib';
 
 export const ROOT = path.dirname(path.dirname(fileURLToPath(import.meta.url)));
 const STAMPS = path.join(ROOT, 'dist', 'stamps');
@@ -63,12 +64,30 @@ export function install() {
   });
 }
 
-const APP_SOURCES = ['routes', 'shell', 'packages', 'assets', 'public', 'app.config.ts', 'package-lock.json'];
+const APP_SOURCES = [
+  'routes',
+  'shell',
+  'packages',
+  'assets',
+  'public',
+  'app.config.ts',
+  'metro.config.js',
+  'package-lock.json',
+];
+
+/** The service sends these instead where a browser takes them. */
+function compressScripts() {
+  for (const file of filesBelow('dist/web/_expo')) {
+    if (file.endsWith('.js'))
+      writeFileSync(path.join(ROOT, `${file}.br`), brotliCompressSync(readFileSync(path.join(ROOT, file))));
+  }
+}
 
 export function buildSite() {
   whenChanged('web', APP_SOURCES, 'dist/web/index.html', () => {
     console.log('正在构建应用…');
     if (run('npm', ['run', '--silent', 'build:web'], { CI: '1', EXPO_NO_TELEMETRY: '1' }) !== 0) process.exit(1);
+    compressScripts();
   });
 }
 

@@ -93,6 +93,7 @@ export async function startService({ port = 0, site, directory }: ServiceOptions
     await app.register(fastifyStatic, {
       root: built,
       cacheControl: false,
+      preCompressed: true,
       setHeaders(reply, file) {
         // The build names these after their content.
         const isLasting = /^(_expo|assets)\//.test(path.relative(built, file));

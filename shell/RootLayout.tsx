@@ -13,6 +13,7 @@ import { RegisterSuccessHost } from './account/RegisterSuccessHost';
 import { useIncomingLinks } from './links/useIncomingLinks';
 import { useDeferredNotificationPermission } from './notifications/useDeferredNotificationPermission';
 import { RootStack } from './RootStack';
+import { SecondPressGuard } from './SecondPressGuard';
 import { useStartUp } from './startUp/useStartUp';
 
 // The colour of the pages, so that nothing else shows between two of them.
@@ -35,6 +36,7 @@ export const RootLayout = crashReports.wrap(() => {
           <KeyboardProvider>
             <RootStack />
           </KeyboardProvider>
+          <SecondPressGuard />
           <StatusBar style="light" />
           <RegisterSuccessHost />
           <GlobalLoadingHost />

@@ -3,6 +3,7 @@ import { type Href, router } from 'expo-router';
 import { PressableDebounce } from 'native-features/src/components/PressableDebounce';
 import type { ActivityPopupConfig } from 'native-features/src/core/api/systemApi';
 import { bang } from 'native-features/src/core/bang';
+import { COLORS } from 'native-features/src/core/look';
 import { useResponsiveStrategies } from 'native-features/src/core/responsive';
 import { useScreenBackKey } from 'native-features/src/core/useBackKey';
 import { useEffect } from 'react';
@@ -75,6 +76,6 @@ const styles = StyleSheet.create({
     zIndex: 9999,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+    backgroundColor: COLORS.scrim,
   },
 });

@@ -4,7 +4,7 @@ import HomeScreenB from 'native-features/src/home/aggregated/HomeScreenB';
 import { useJgInnerToolsStore } from 'native-features/src/home/aggregated/useJgInnerToolsStore';
 import { useHomeConfig } from 'native-features/src/home/useHomeConfig';
 import { splash } from 'platform/src/splash/splash';
-import { Suspense, useEffect, useState } from 'react';
+import { Suspense, useDeferredValue, useEffect, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDoubleBackPressExit } from './useDoubleBackPressExit';
 import { useHomeSharedLogic } from './useHomeSharedLogic';
@@ -18,12 +18,15 @@ export function HomeScreen() {
   useDoubleBackPressExit(useJgInnerToolsStore((state) => state.hideVisibleSheet));
   useHomeSharedLogic(isRemoteLoaded);
 
+  // While the code of another home comes, the present one stays.
+  const version = useDeferredValue(homepageVersion);
+
   // At the very first start the splash screen waits for the choice.
   const [isStored] = useState(() => HomeConfigStorageEvent.getLastUpdated() > 0);
   if (!isStored && !isReady) return null;
   return (
     <Suspense>
-      {homepageVersion === 'TEST_A' ? <HomeScreenA config={config} insets={insets} /> : <HomeScreenB insets={insets} />}
+      {version === 'TEST_A' ? <HomeScreenA config={config} insets={insets} /> : <HomeScreenB insets={insets} />}
       <SplashEnd />
     </Suspense>
   );

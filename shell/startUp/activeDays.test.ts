@@ -1,7 +1,7 @@
 import { countDay } from './activeDays';
 
 it.each([
-  ['the first start', null, { active: 1, time: 'Wed Dec 17 2025' }],
+  ['the first start', undefined, { active: 1, time: 'Wed Dec 17 2025' }],
   ['another start that day', { active: 3, time: 'Wed Dec 17 2025' }, { active: 3, time: 'Wed Dec 17 2025' }],
   ['a later day', { active: 3, time: 'Sun Nov 30 2025' }, { active: 4, time: 'Wed Dec 17 2025' }],
   ['a lost count', { time: 'Tue Dec 16 2025' }, { active: 1, time: 'Wed Dec 17 2025' }],

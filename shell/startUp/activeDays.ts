@@ -1,7 +1,9 @@
 import { AppConfigStorageEvent } from 'native-features/src/core/keyValueStores';
+import { maybe, number, type Read, read, record, text } from 'native-features/src/core/read';
 
 /** On how many days the app was started, and the last of them, as in "Wed Dec 17 2025". */
-type ActiveDays = { active?: number; time: string };
+const activeDays = record({ active: maybe(number), time: text });
+type ActiveDays = Read<typeof activeDays>;
 
 const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 
@@ -13,7 +15,7 @@ function startOfDay(text: string) {
 }
 
 /** A clock that was set back counts nothing. */
-export function countDay(known: ActiveDays | null, now: Date): ActiveDays {
+export function countDay(known: ActiveDays | undefined, now: Date): ActiveDays {
   const today = now.toDateString();
   if (!known) return { active: 1, time: today };
   const isLaterDay = known.time !== today && now.getTime() > startOfDay(known.time);
@@ -22,7 +24,7 @@ export function countDay(known: ActiveDays | null, now: Date): ActiveDays {
 
 export function initUserActive() {
   try {
-    const known: ActiveDays | null = AppConfigStorageEvent.getString('userActive');
+    const known = read(activeDays, AppConfigStorageEvent.getString('userActive'));
     const counted = countDay(known, new Date());
     if (counted !== known) AppConfigStorageEvent.setString('userActive', counted);
   } catch (error) {

@@ -19,8 +19,10 @@ import { updateCrashReportRuntime } from './crashReportRuntime';
 async function initConfig() {
   try {
     const { data } = await getConfigApi();
-    useTouristModeStore.getState().setCloud(data?.cloud ?? true);
-    onCloudConfigLoaded(data?.cloud);
+    // An answer without the switch changes nothing that was known.
+    if (data.cloud === undefined) return;
+    useTouristModeStore.getState().setCloud(data.cloud);
+    onCloudConfigLoaded(data.cloud);
   } catch (error) {
     console.warn('The service did not tell its switches', error);
   }

@@ -1,4 +1,5 @@
 import { nativeCallJs } from 'native-features/src/page-bridge/nativeCallJs';
+import { initOSSClient } from 'native-features/src/transfer/storageCredentials';
 import { push } from 'platform/src/push/push';
 import { splash } from 'platform/src/splash/splash';
 import { upgrade } from 'platform/src/upgrade/upgrade';
@@ -16,9 +17,7 @@ async function runDeferredSteps(sdk: Promise<void>) {
   // The home has usually done it by now.
   splash.hideAsync().catch(() => {});
   push.configureMessagePush();
-  import('native-features/src/transfer/storageCredentials')
-    .then(({ initOSSClient }) => initOSSClient())
-    .catch(() => {});
+  initOSSClient().catch(() => {});
   // These two ask modules that the SDK routine sets up.
   await sdk;
   upgrade.checkUpdate(false);

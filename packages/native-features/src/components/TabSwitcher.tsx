@@ -151,6 +151,6 @@ const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => numbe
     tabs: { flexDirection: 'row', alignItems: 'flex-end' },
     title: { fontSize: rpx(36), lineHeight: rpx(50), fontWeight: 'bold', color: 'rgba(177, 177, 177, 1)' },
     activeTitle: { fontSize: rpx(TEXT_SIZES.headline), lineHeight: rpx(56), fontWeight: 'bold', color: COLORS.text },
-    cornerMark: { position: 'absolute', left: '100%', top: -rpx(10), width: rpx(56), height: rpx(30) },
+    cornerMark: { position: 'absolute', right: -rpx(28), top: -rpx(14), width: rpx(56), height: rpx(30) },
     indicator: { position: 'absolute', left: 0, bottom: 0, width: rpx(36), height: rpx(6) },
   });

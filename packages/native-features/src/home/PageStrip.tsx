@@ -7,6 +7,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { RADII } from '../core/look';
 import { useResponsiveStyles } from '../core/responsive';
 
 type PageStripProps = {
@@ -63,6 +64,6 @@ export function PageDots({ count, current, style }: PageDotsProps) {
 const useStyles = () =>
   useResponsiveStyles(({ rpxLocked: rpx }) => ({
     dots: { flexDirection: 'row', justifyContent: 'center', gap: rpx(12) },
-    dot: { width: rpx(6), height: rpx(6), borderRadius: rpx(6), backgroundColor: '#744FFF' },
+    dot: { width: rpx(6), height: rpx(6), borderRadius: rpx(RADII.pill), backgroundColor: '#744FFF' },
     currentDot: { width: rpx(20), backgroundColor: '#fff' },
   }));

@@ -1,6 +1,10 @@
 import type { HomeConfig, HomeTabItem, HomeToolItem } from '../core/api/systemApi';
 import type { HomeV2Data, HomeV2Item, HomeV2Section } from './homeV2Data';
 
+/** A configuration with everything that the home's screens draw. */
+export type FullHomeConfig = HomeConfig &
+  Required<Pick<HomeConfig, 'default_tab_index' | 'tab_items' | 'common_tools' | 'material_tabs'>>;
+
 /**
  * The built-in homes lie in JSON files that leave out what is empty, because the app reads them at every start. Here
  * they get the form that the service sends. The local service starts from the same files.
@@ -21,7 +25,7 @@ type CompactHomeConfig = {
   material_tabs: { material_type: number; tab_name: string }[];
 };
 
-export function fillHomeConfig(compact: CompactHomeConfig, cdn: string): HomeConfig {
+export function fillHomeConfig(compact: CompactHomeConfig, cdn: string): FullHomeConfig {
   const address = (folder: string, file = '') => file && `${cdn}/resources/${folder}/${file}`;
   const icon = (file?: string) => address('icon/tool', file);
 
@@ -38,7 +42,7 @@ export function fillHomeConfig(compact: CompactHomeConfig, cdn: string): HomeCon
     return {
       ...tab,
       tab_corner_mark: icon(tab.tab_corner_mark),
-      banner_items: [{ banner_image: address('banner', banner_image), click_action: '', click_url: '' }],
+      banner_items: [{ banner_image: address('banner', banner_image) }],
       exclusive_tool: {
         special_items:
           large && topRight && bottomRight

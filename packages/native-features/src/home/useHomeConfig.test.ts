@@ -39,17 +39,11 @@ it('follows an answer that comes in time, and keeps it for the tools too', async
   HomeConfigStorageEvent.setConfig(stored('TEST_A'));
   const { result } = await renderHook(useHomeConfig);
   expect(result.current).toMatchObject({ isReady: false, isLoading: true, homepageVersion: 'TEST_A' });
-  // Null stands for an empty list.
-  const config = {
-    ...{ homepage_version: 'TEST_B', common_tools: null, text_char_limit: 9 },
-    tab_items: [{ tab_id: 2, tab_name: '推剧', banner_items: null, exclusive_tool: null }],
-  } as unknown as HomeConfig;
+  const config = { homepage_version: 'TEST_B', tab_items: tabs('新标签'), text_char_limit: 9 };
   await answer(config);
   expect(result.current).toMatchObject({ isReady: true, isRemoteLoaded: true, homepageVersion: 'TEST_B' });
   expect(result.current.config.common_tools).toEqual(DEFAULT_HOME_CONFIG.common_tools);
-  expect(result.current.getTabConfig('推剧')).toMatchObject({
-    ...{ banner_items: [], exclusive_tool: { special_items: null, common_tool_items: [] } },
-  });
+  expect(result.current.getTabConfig('新标签')).toBeDefined();
   expect(HomeConfigStorageEvent.getConfig()).toEqual(config);
   expect(GuideVideoStorageEvent.getString('guideVideo')).toEqual(config);
 });
@@ -72,6 +66,18 @@ it('asks one time for screens that open together', async () => {
   expect(waiting).toHaveLength(1);
   await answer({ homepage_version: 'TEST_A' });
   expect([first, second].map(({ result }) => result.current.homepageVersion)).toEqual(['TEST_A', 'TEST_A']);
+});
+
+it.each([
+  ['nothing for its tabs', { tab_items: [null] }],
+  ['a record for its tabs', { tab_items: {}, common_tools: null }],
+  ['nothing at all', {}],
+])('shows the built-in tabs, now and at the next start, when the service sends %s', async (_case, odd) => {
+  for (const _start of ['first', 'second']) {
+    const { result } = await renderHook(useHomeConfig);
+    await answer(odd as Answer);
+    expect(result.current.config).toEqual(DEFAULT_HOME_CONFIG);
+  }
 });
 
 it('starts with the built-in home when nothing can be read or loaded', async () => {

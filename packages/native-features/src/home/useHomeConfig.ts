@@ -1,8 +1,9 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import type { HomeConfig, HomeTabItem } from '../core/api/systemApi';
+import type { HomeConfig } from '../core/api/systemApi';
 import { HomeConfigStorageEvent, loadHomeConfig } from '../core/homeConfig';
 import { withinTime } from '../core/withinTime';
 import { DEFAULT_HOME_CONFIG } from './defaultHomeConfig';
+import type { FullHomeConfig } from './homeDefaults';
 
 /** How long the first screen may wait to learn which home the service wants. */
 const RACE_MS = 1000;
@@ -10,7 +11,7 @@ const RACE_MS = 1000;
 type HomepageVersion = 'TEST_A' | 'TEST_B' | 'DEFAULT';
 
 type HomeConfigState = {
-  config: HomeConfig;
+  config: FullHomeConfig;
   /** "TEST_A" is the tabbed home, anything else the aggregated one. */
   homepageVersion: HomepageVersion;
   isLoading: boolean;
@@ -23,22 +24,11 @@ type HomeConfigState = {
 const toVersion = ({ homepage_version: version }: HomeConfig): HomepageVersion =>
   version === 'TEST_A' || version === 'TEST_B' ? version : 'DEFAULT';
 
-/** The service leaves lists out or sends null for them; the screens count on all of them. */
-const completeTab = (tab: HomeTabItem): HomeTabItem => ({
-  ...tab,
-  banner_items: tab.banner_items ?? [],
-  exclusive_tool: {
-    special_items: tab.exclusive_tool?.special_items ?? null,
-    common_tool_items: tab.exclusive_tool?.common_tool_items ?? [],
-  },
-});
-
-const complete = (config: HomeConfig): HomeConfig => ({
+const complete = (config: HomeConfig): FullHomeConfig => ({
+  ...DEFAULT_HOME_CONFIG,
   ...config,
-  default_tab_index: config.default_tab_index ?? DEFAULT_HOME_CONFIG.default_tab_index,
-  tab_items: (config.tab_items ?? DEFAULT_HOME_CONFIG.tab_items).map(completeTab),
-  common_tools: config.common_tools ?? DEFAULT_HOME_CONFIG.common_tools,
-  material_tabs: config.material_tabs ?? DEFAULT_HOME_CONFIG.material_tabs,
+  // Without a single tab there would be no home.
+  tab_items: config.tab_items?.length ? config.tab_items : DEFAULT_HOME_CONFIG.tab_items,
 });
 
 type Load = {
@@ -91,9 +81,9 @@ export function useHomeConfig() {
         const version = first && myTurn === turn.current ? { homepageVersion: toVersion(first) } : {};
         return show(first, { ...version, isLoading: false, isReady: true, isRemoteLoaded: true });
       }
-      update({ isLoading: false, isReady: true, isRemoteLoaded: Boolean(shared) });
+      update({ isLoading: false, isReady: true });
       // The late answer brings its tabs and tools; the home itself does not change under the user's fingers.
-      if (!shared) show(await answer, { isRemoteLoaded: true });
+      show(await answer, { isRemoteLoaded: true });
     }
     void loadFirst();
   }, [start, update]);

@@ -1,25 +1,27 @@
 import { existsSync } from 'node:fs';
 import path from 'node:path';
 import { act, renderHook } from '@testing-library/react-native';
+import { App } from '../../../../test/app';
 import { configure } from '../core/config';
 import type { HostConfig } from '../core/hosts';
-import { HOME_V2_DEFAULT_DATA, HomeV2Storage, HomeV2StorageEvent, isHomeV2Data } from './homeV2Data';
+import { queries } from '../core/queries';
+import { HOME_V2_DEFAULT_DATA } from './defaultHomeV2';
+import { HomeV2Storage, HomeV2StorageEvent } from './homeV2Data';
 import { useHomeV2Data } from './useHomeV2Data';
 
 const RECORD = { banner: [], jg_area: [{ name: '新工具' }], jg_area_inner: [], area_list: [] };
 
-/** Opens the home while the service answers with that. */
+/** Starts with the home while the service answers with that. */
 async function openHome(data: unknown) {
+  queries.clear();
   configure({ getHost: async () => ({ apiHost: '' }) as HostConfig, httpGet: async () => ({ code: 200, data }) });
-  const { result } = await renderHook(useHomeV2Data);
+  const { result } = await renderHook(useHomeV2Data, { wrapper: App });
   await act(async () => {});
   return result.current;
 }
 
-beforeEach(() => {
-  jest.spyOn(console, 'warn').mockImplementation(() => {});
-  HomeV2StorageEvent.clearData();
-});
+beforeEach(HomeV2StorageEvent.clearData);
+afterAll(() => queries.clear());
 
 it.each([
   ['nothing', undefined],
@@ -33,15 +35,10 @@ it.each([
 
 it('shows what the service has new, and starts with it the next time', async () => {
   expect((await openHome(RECORD)).jgArea).toEqual(RECORD.jg_area);
-  const changedAt = HomeV2StorageEvent.getLastUpdated();
-  expect(changedAt).toBeGreaterThan(0);
-  jest.spyOn(Date, 'now').mockReturnValue(changedAt + 1000);
-  expect((await openHome({ ...RECORD })).jgArea).toEqual(RECORD.jg_area);
-  expect(HomeV2StorageEvent.getLastUpdated()).toBe(changedAt);
+  expect((await openHome(null)).jgArea).toEqual(RECORD.jg_area);
 });
 
 it('has a picture for everything that the built-in home names', () => {
-  expect(isHomeV2Data(HOME_V2_DEFAULT_DATA)).toBe(true);
   const { banner, jg_area, jg_area_inner, area_list } = HOME_V2_DEFAULT_DATA;
   const items = [...banner, ...jg_area, ...[...jg_area_inner, ...area_list].flatMap(({ list }) => list)];
   const missing = items

@@ -5,12 +5,13 @@ import { sideBySide } from 'platform/src/fileTransfer/sideBySide';
 import {
   completeMultipartUpload,
   initMultipartUpload,
-  type MultipartUpload,
   uploadLink,
   validateMultipartUpload,
 } from '../core/api/uploadApi';
 import { handleFFmpegError } from '../core/flowReports';
 import { storage } from '../core/keyValueStores';
+import { listOf, number, type Read, read, record, text } from '../core/read';
+import { parseJson } from '../core/records';
 import { fileNameOf } from './objectKey';
 import { secureAddress } from './secureAddress';
 import { describeFailure, reportUploadFailure, UploadError } from './uploadError';
@@ -20,22 +21,24 @@ const MEBIBYTE = 1024 * 1024;
 const DEFAULT_PART_BYTES = 20_971_520;
 const PARTS_AT_A_TIME = 3;
 
-type UploadedPart = { partNumber: number; etag: string };
+const uploadedPart = record({ partNumber: number, etag: text });
+type UploadedPart = Read<typeof uploadedPart>;
 
 /** How far the multipart upload of a file came, so that a later one goes on from there. */
-export type MultipartUploadRecord = {
-  uploadId: string;
-  filePath: string;
-  fileName: string;
+const uploadRecord = record({
+  uploadId: text,
+  filePath: text,
+  fileName: text,
   /** These two tell whether it is still the same file. */
-  fileSize: number;
-  modifiedAt: number;
-  totalChunks: number;
-  completedChunks: number[];
+  fileSize: number,
+  modifiedAt: number,
+  totalChunks: number,
+  completedChunks: listOf(number),
   /** In the order in which they were finished. */
-  parts: UploadedPart[];
-  lastUpdateTime: number;
-};
+  parts: listOf(uploadedPart),
+  lastUpdateTime: number,
+});
+export type MultipartUploadRecord = Read<typeof uploadRecord>;
 
 const records = storage('upload_progress');
 
@@ -63,7 +66,6 @@ export async function getUploadLink(uri: string) {
       throw refuse(error);
     },
   );
-  if (!data?.presigne_url || !data.cdn_file_path) throw refuse('获取上传凭证异常');
   return data;
 }
 
@@ -106,24 +108,25 @@ export async function uploadChunk(
   }
 }
 
-async function startUpload(fileName: string, fileSize: number): Promise<MultipartUpload> {
+async function startUpload(fileName: string, fileSize: number) {
   const step = 'initMultipartUpload';
   const request = { file_name: fileName, content_type: CONTENT_TYPE, file_size: fileSize };
   const { data } = await initMultipartUpload(request).catch((error: unknown) => {
     throw fail(step, '初始化上传失败,请稍后再试~', error);
   });
-  if (!data?.upload_id) throw fail(step, '初始化上传失败,请稍后再试~', 'no upload_id');
-  const isUsable = Array.isArray(data.parts) && data.parts.length > 0;
-  if (!isUsable || !data.parts.every(({ part_number }) => Number.isInteger(part_number) && part_number > 0))
+  const { parts, parts_size } = data;
+  const partBytes = parts_size ? parts_size * MEBIBYTE : DEFAULT_PART_BYTES;
+  const isWhole = parts.length * partBytes >= fileSize;
+  if (!isWhole || !parts.every(({ part_number }) => Number.isInteger(part_number) && part_number > 0))
     throw fail(step, '初始化上传失败', 'no usable parts');
-  return data;
+  return { ...data, partBytes };
 }
 
 type Fresh = Omit<MultipartUploadRecord, 'completedChunks' | 'parts' | 'lastUpdateTime'>;
 
 /** What was sent under another upload, or of another file, does not belong to this one. */
 function openRecord(fresh: Fresh): MultipartUploadRecord {
-  const known: MultipartUploadRecord | null = JSON.parse(records.getString(fresh.filePath) ?? 'null');
+  const known = read(uploadRecord, parseJson(records.getString(fresh.filePath)));
   const isSame =
     known?.uploadId === fresh.uploadId &&
     known.totalChunks === fresh.totalChunks &&
@@ -140,7 +143,7 @@ async function validate(upload_id: string, path: string) {
   const { data } = await validateMultipartUpload({ upload_id }).catch((error: unknown) => {
     throw refuse(error);
   });
-  if (!data?.is_valid) throw refuse(data?.error_message);
+  if (!data.is_valid) throw refuse(data.error_message);
 }
 
 async function complete(upload_id: string, file_name: string) {
@@ -148,7 +151,6 @@ async function complete(upload_id: string, file_name: string) {
   const { data } = await completeMultipartUpload({ upload_id, file_name }).catch((error: unknown) => {
     throw refuse(error);
   });
-  if (!data?.cdn_file_path) throw refuse('no cdn_file_path');
   return data.cdn_file_path;
 }
 
@@ -163,9 +165,8 @@ export async function uploadFileWithMultipart(
   onProgress: (percent: number) => void,
   signal?: AbortSignal,
 ) {
-  const { upload_id, file_name, parts, parts_size } = await startUpload(fileName, fileSize);
-  const partBytes = parts_size ? parts_size * MEBIBYTE : DEFAULT_PART_BYTES;
-  const record = openRecord({
+  const { upload_id, file_name, parts, partBytes } = await startUpload(fileName, fileSize);
+  const progress = openRecord({
     uploadId: upload_id,
     filePath: path,
     fileName,
@@ -173,7 +174,7 @@ export async function uploadFileWithMultipart(
     modifiedAt: (await files.stat(path))?.modifiedAt ?? 0,
     totalChunks: parts.length,
   });
-  const missing = parts.filter(({ part_number }) => !record.completedChunks.includes(part_number));
+  const missing = parts.filter(({ part_number }) => !progress.completedChunks.includes(part_number));
 
   await sideBySide(missing, PARTS_AT_A_TIME, async ({ part_number, url }) => {
     if (signal?.aborted) throw new UploadError('上传已取消', 'CANCELLED');
@@ -182,10 +183,10 @@ export async function uploadFileWithMultipart(
     const part = await uploadChunk(path, url, part_number, (part_number - 1) * partBytes, end).catch(() => {
       throw new UploadError('网络有问题,请稍后再试');
     });
-    record.completedChunks.push(part_number);
-    record.parts.push(part);
-    records.set(path, JSON.stringify({ ...record, lastUpdateTime: Date.now() }));
-    onProgress(Math.floor((record.completedChunks.length / parts.length) * 100));
+    progress.completedChunks.push(part_number);
+    progress.parts.push(part);
+    records.set(path, JSON.stringify({ ...progress, lastUpdateTime: Date.now() }));
+    onProgress(Math.floor((progress.completedChunks.length / parts.length) * 100));
   });
 
   await validate(upload_id, path);

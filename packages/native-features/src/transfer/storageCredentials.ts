@@ -11,7 +11,7 @@ let renewal: Promise<Known> | undefined;
 
 async function fetchCredentials() {
   const { data } = await getOSSPolicyTokenApi();
-  if (!data?.access_key_id) throw new Error('Failed to get OSS policy token');
+  if (!data) throw new Error('Failed to get OSS policy token');
   known = {
     endpoint: secureAddress(data.endpoint),
     bucket: data.bucket_name,

@@ -19,7 +19,7 @@ export type OSSUploadResult = {
 const HEIC = /\.hei[cf]$/i;
 const UNSUPPORTED_MEDIA = 415;
 
-const fingerprintOf = ({ size, checksum }: { size: number; checksum: string }) =>
+const fingerprintOf = (size: number, checksum: string) =>
   checksum && bytesToHex(sha256(utf8ToBytes(`${size}:${checksum}`)));
 
 function explain(error: unknown) {
@@ -40,6 +40,8 @@ type UploadArguments = [
   sessionId?: string,
   customObjectKey?: string,
   bizType?: BizType,
+  /** In bytes, where the caller knows it: part of the fingerprint. */
+  knownSize?: number,
 ];
 
 async function chooseKey([uri, , sessionId, customObjectKey, bizType]: UploadArguments) {
@@ -50,11 +52,11 @@ async function chooseKey([uri, , sessionId, customObjectKey, bizType]: UploadArg
 }
 
 async function store({ signal, onPercent }: UploadWatch, given: UploadArguments): Promise<OSSUploadResult> {
-  const [uri, onProgress] = given;
+  const [uri, onProgress, , , , knownSize] = given;
   if (!uri) throw new UploadError('文件路径为空');
   const key = await chooseKey(given);
   const stopListening = onUploadProgress((uploading, percent) => uploading === key && onPercent(percent));
-  const stored = await uploadUnder(key, uri, signal).finally(stopListening);
+  const { size, checksum } = await uploadUnder(key, uri, signal).finally(stopListening);
   let shownKey = key;
   // Few phones and browsers show these photos.
   if (HEIC.test(uri) || HEIC.test(key)) {
@@ -62,7 +64,7 @@ async function store({ signal, onPercent }: UploadWatch, given: UploadArguments)
     await copyAsJpeg({ key, to: shownKey, credentials: storageCredentials, signal });
   }
   onProgress?.(key, 100);
-  return { url: addressOfObject(shownKey), fingerprint: fingerprintOf(stored) };
+  return { url: addressOfObject(shownKey), fingerprint: fingerprintOf(knownSize ?? size, checksum) };
 }
 
 const upload = (watch: UploadWatch, ...given: UploadArguments) =>

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ChevronRightIcon } from '../components/icons';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import { COLORS, TEXT_SIZES } from '../core/look';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { BlockHeading } from './BlockHeading';
 
@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
     gap: rpx(6),
     paddingHorizontal: rpx(16),
     paddingVertical: rpx(24),
-    borderRadius: rpx(18),
+    borderRadius: rpx(RADII.card),
     backgroundColor: COLORS.panel,
   },
   narrow: { flex: 2 },
@@ -98,5 +98,5 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: rpx(8) },
   mainText: { fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36), fontWeight: 'bold', color: COLORS.text },
   subText: { fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(38), color: COLORS.dimText },
-  placeholder: { borderRadius: rpx(6), backgroundColor: 'rgba(255, 255, 255, 0.06)' },
+  placeholder: { borderRadius: rpx(6), backgroundColor: COLORS.glass },
 });

@@ -1,9 +1,10 @@
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { ChevronRightIcon } from '../../components/icons';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { bang } from '../../core/bang';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { createResponsiveRpx, useResponsiveStyles } from '../../core/responsive';
 import type { HomeV2Section } from '../homeV2Data';
 import { shouldShowExperienceCard } from './categoryEvents';
@@ -11,29 +12,41 @@ import { ExperienceCardFrame } from './ExperienceCardFrame';
 import { FeatureCard } from './FeatureCard';
 import { type HomeBMetrics, useHomeBMetrics } from './homeBMetrics';
 import { openHomeTab, type SwitchTab } from './navigateFromHomeV2Item';
+import type { SectionPlace } from './sectionsInView';
 import { useCardRow } from './useCardRow';
 
 type CategorySectionProps = {
   category: HomeV2Section;
   /** The section's place on the home. */
   index: number;
-  /** Most of it is on screen: its cards count as shown. */
-  isVisible: boolean;
-  /** Some of it may be on screen: its beams turn. */
-  isNear: boolean;
+  /** 0 for a category without tools, of which nothing shows. */
+  height: number;
+  place: SectionPlace;
+  /** The home is not behind another tab: the cards in sight count as shown, and beams turn. */
+  isActive: boolean;
+  /** The pictures below the screen can wait until somebody scrolls. */
+  hasPictures: boolean;
   onSwitchTab?: SwitchTab;
 };
 
 /** A category of tools: its name, and a row of cards that scrolls sideways. */
-export const CategorySection = memo((props: CategorySectionProps) =>
-  props.category.list?.length ? <FilledSection {...props} /> : null,
-);
+export const CategorySection = memo((props: CategorySectionProps) => {
+  const { height } = props;
+  const isNear = props.place !== 'away';
+  const [wasNear, setWasNear] = useState(isNear);
+  if (isNear && !wasNear) setWasNear(true);
+  return <View style={{ height }}>{wasNear && height > 0 ? <DrawnSection {...props} /> : null}</View>;
+});
 
-function FilledSection({ category, index, isVisible, isNear, onSwitchTab }: CategorySectionProps) {
+/** Once drawn, a section stays and knows how far it was scrolled. Its cards come and go. */
+function DrawnSection({ category, index, place, isActive, hasPictures, onSwitchTab }: CategorySectionProps) {
   const metrics = useHomeBMetrics();
   const styles = useCategorySectionStyles(metrics);
   const { name, tab_id, list } = category;
-  const { scroll, onScroll, positionName, drawnCards } = useCardRow({ list, index, isVisible, metrics });
+  const isVisible = isActive && place === 'seen';
+  const isOnScreen = isVisible || (isActive && place === 'partly');
+  const { onScroll, positionName, cards, firstWithoutPicture } = useCardRow({ list, index, isVisible, metrics });
+  const drawnCards = place === 'away' ? [] : cards;
 
   // The row has its full length from the start; the cards before the drawn ones are empty room.
   const step = metrics.featureCardWidth + metrics.featureCardGap;
@@ -41,7 +54,7 @@ function FilledSection({ category, index, isVisible, isNear, onSwitchTab }: Cate
   const room = { width: length, paddingLeft: metrics.paddingHorizontal + (drawnCards[0] ?? 0) * step };
 
   return (
-    <View style={styles.section}>
+    <>
       <SectionHeader
         title={name}
         tabId={tab_id}
@@ -50,37 +63,38 @@ function FilledSection({ category, index, isVisible, isNear, onSwitchTab }: Cate
         onSwitchTab={onSwitchTab}
       />
       <ScrollView
-        ref={scroll}
         horizontal
         nestedScrollEnabled
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
+        style={styles.cards}
         contentContainerStyle={[styles.row, room]}
         onScroll={onScroll}
       >
-        {drawnCards.map((place) => {
-          const item = list[place];
+        {drawnCards.map((card) => {
+          const item = list[card];
           if (!item) return null;
           const isExperience = shouldShowExperienceCard(item.promotion_type);
-          const card = (
+          const drawing = (
             <FeatureCard
-              key={place}
+              key={card}
               item={item}
               positionName={positionName}
               styles={styles}
               isExperience={isExperience}
+              hasPicture={hasPictures && card < firstWithoutPicture}
               onSwitchTab={onSwitchTab}
             />
           );
-          if (!isExperience) return card;
+          if (!isExperience) return drawing;
           return (
-            <ExperienceCardFrame key={place} {...styles.experienceFrame} isOnScreen={isNear}>
-              {card}
+            <ExperienceCardFrame key={card} {...styles.experienceFrame} isOnScreen={isOnScreen}>
+              {drawing}
             </ExperienceCardFrame>
           );
         })}
       </ScrollView>
-    </View>
+    </>
   );
 }
 
@@ -124,19 +138,19 @@ const useCategorySectionStyles = (metrics: HomeBMetrics) =>
     const { featureCardWidth, featureCardHeight, featureCardBorderRadius, paddingHorizontal } = metrics;
     const inset = Math.max(rpx(3), 2);
     return {
-      section: { marginBottom: metrics.sectionGap },
       header: {
         flexDirection: 'row',
         alignItems: 'center',
         justifyContent: 'space-between',
         height: metrics.sectionHeaderHeight,
         paddingHorizontal,
-        marginBottom: rpx(24),
+        marginBottom: metrics.sectionHeaderGap,
       },
-      title: { flexShrink: 1, fontSize: metrics.sectionHeaderFontSize, fontWeight: 'bold', color: '#fff' },
+      title: { flexShrink: 1, fontSize: metrics.sectionHeaderFontSize, fontWeight: 'bold', color: COLORS.text },
       all: { flexDirection: 'row', alignItems: 'center', gap: rpx(8) },
-      allText: { fontSize: rpx(26), lineHeight: rpx(36), color: 'rgba(255, 255, 255, 0.6)' },
-      arrow: { width: rpx(12), height: rpx(22), color: 'rgba(255, 255, 255, 0.6)' },
+      allText: { fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36), color: COLORS.quietText },
+      arrow: { width: rpx(12), height: rpx(22), color: COLORS.quietText },
+      cards: { marginBottom: metrics.sectionGap },
       row: { alignItems: 'flex-end', gap: metrics.featureCardGap },
       card: {
         width: featureCardWidth,
@@ -145,7 +159,11 @@ const useCategorySectionStyles = (metrics: HomeBMetrics) =>
         overflow: 'hidden',
         backgroundColor: '#1E1E1E',
       },
-      experienceFrame: { width: featureCardWidth, height: rpx(288), borderRadius: featureCardBorderRadius },
+      experienceFrame: {
+        width: featureCardWidth,
+        height: metrics.experienceCardHeight,
+        borderRadius: featureCardBorderRadius,
+      },
       experienceCard: {
         position: 'absolute',
         top: inset,
@@ -166,7 +184,13 @@ const useCategorySectionStyles = (metrics: HomeBMetrics) =>
         gap: rpx(6),
       },
       aiLogo: { width: rpx(30), height: rpx(22) },
-      cardName: { flex: 1, fontSize: rpx(24), lineHeight: rpx(34), fontWeight: 'bold', color: '#fff' },
+      cardName: {
+        flex: 1,
+        fontSize: rpx(TEXT_SIZES.note),
+        lineHeight: rpx(34),
+        fontWeight: 'bold',
+        color: COLORS.text,
+      },
       badge: { position: 'absolute', bottom: rpx(8), alignSelf: 'center', width: rpx(126), height: rpx(29) },
     };
   }, [metrics]);

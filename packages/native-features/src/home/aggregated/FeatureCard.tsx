@@ -1,7 +1,8 @@
 import { memo } from 'react';
-import { Image, View } from 'react-native';
+import { View } from 'react-native';
 import aiLogo from '../../assets/images/home/ic_ai.webp';
 import experienceNow from '../../assets/images/home/ic_experience_now.webp';
+import { AppPicture } from '../../components/AppPicture';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { HomePicture } from '../HomePicture';
@@ -15,11 +16,12 @@ type FeatureCardProps = {
   positionName: string;
   styles: CategorySectionStyles;
   isExperience?: boolean;
+  hasPicture: boolean;
   onSwitchTab?: SwitchTab;
 };
 
 export const FeatureCard = memo(
-  ({ item, positionName, styles, isExperience = false, onSwitchTab }: FeatureCardProps) => {
+  ({ item, positionName, styles, isExperience = false, hasPicture, onSwitchTab }: FeatureCardProps) => {
     function open() {
       postCard('click', item, positionName);
       navigateFromHomeV2Item(item, onSwitchTab);
@@ -30,16 +32,16 @@ export const FeatureCard = memo(
         style={isExperience ? styles.experienceCard : styles.card}
         onPress={open}
       >
-        <HomePicture address={item.cover} width={styles.card.width} contentFit={isExperience ? 'cover' : 'contain'} />
+        {hasPicture ? (
+          <HomePicture address={item.cover} width={styles.card.width} contentFit={isExperience ? 'cover' : 'contain'} />
+        ) : null}
         <View style={styles.cardHeader}>
-          <Image source={aiLogo} resizeMode="contain" fadeDuration={0} style={styles.aiLogo} />
+          <AppPicture source={aiLogo} style={styles.aiLogo} />
           <Text numberOfLines={1} style={styles.cardName}>
             {item.name}
           </Text>
         </View>
-        {isExperience ? (
-          <Image source={experienceNow} resizeMode="contain" fadeDuration={0} style={styles.badge} />
-        ) : null}
+        {isExperience ? <AppPicture source={experienceNow} style={styles.badge} /> : null}
       </PressableDebounce>
     );
   },

@@ -1,21 +1,23 @@
-import { FlashList, type ListRenderItemInfo, type ViewToken } from '@shopify/flash-list';
 import { useRoute } from 'expo-router';
-import { memo, type RefObject, useCallback, useRef, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { memo, type RefObject, useCallback, useMemo, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { EdgeInsets } from 'react-native-safe-area-context';
 import type { SheetHandle } from '../../core/config.types';
+import { COLORS } from '../../core/look';
 import { openPage } from '../../core/openPage';
 import { createResponsiveRpx, useResponsiveStrategies } from '../../core/responsive';
 import type { HomeV2Item, HomeV2Section } from '../homeV2Data';
 import { useHomeV2Data } from '../useHomeV2Data';
 import { CategorySection } from './CategorySection';
-import { HOME_B_CONTENT_BASE_WIDTH } from './homeBMetrics';
+import { HOME_B_CONTENT_BASE_WIDTH, useHomeBMetrics } from './homeBMetrics';
 import { JgAreaInnerBottomSheet } from './JgAreaInnerBottomSheet';
 import { openHomeTab, type SwitchTab } from './navigateFromHomeV2Item';
 import { QuickEntryBar } from './QuickEntryBar';
+import { getSectionHeight } from './sectionsInView';
 import { postBanner, TopBannerSection } from './TopBannerSection';
 import { useInnerToolsHandOver } from './useInnerToolsHandOver';
 import { jgInnerToolsSheetRef } from './useJgInnerToolsStore';
+import { useSectionsInView } from './useSectionsInView';
 
 /** Inside the tabbed home the page begins below the row of tabs. */
 const EMBEDDED_OFFSET = createResponsiveRpx(HOME_B_CONTENT_BASE_WIDTH)(99);
@@ -23,8 +25,6 @@ const EMBEDDED_OFFSET = createResponsiveRpx(HOME_B_CONTENT_BASE_WIDTH)(99);
 const BOTTOM_SPACE = 170;
 /** The route of the home tab. */
 const HOME_TAB = 'index';
-const NO_ROWS: ReadonlySet<number> = new Set();
-const MOSTLY_ON_SCREEN = { itemVisiblePercentThreshold: 80 };
 
 type HomeScreenBProps = {
   insets: Pick<EdgeInsets, 'top' | 'bottom'>;
@@ -37,50 +37,46 @@ type HomeScreenBProps = {
 /** The aggregated home: banners, quick entries, and a row of cards for each category. */
 export default function HomeScreenB({ insets, onSwitchTab, isActive = true }: HomeScreenBProps) {
   const { banner, jgArea, jgAreaInner, areaList } = useHomeV2Data();
-  const { visibleRows, onViewableItemsChanged } = useVisibleRows();
-  const window = useWindowDimensions();
+  const metrics = useHomeBMetrics();
+  const heights = useMemo(() => areaList.map((section) => getSectionHeight(section, metrics)), [areaList, metrics]);
+  const { places, hasScrolled, measureStart, onScroll } = useSectionsInView(heights);
   const { rpx } = useResponsiveStrategies().fixedContent;
 
   // The sheet above the tabs lies under every other page, so there the home brings one of its own.
   const isInTabs = useRoute().name === HOME_TAB;
   const ownSheet = useRef<SheetHandle>(null);
 
-  const renderSection = useCallback(
-    ({ item, index, extraData }: ListRenderItemInfo<HomeV2Section>) => (
-      <CategorySection
-        category={item}
-        index={index}
-        isVisible={extraData.has(index)}
-        // A row that shows in part lies next to one that shows in full.
-        isNear={[index - 1, index, index + 1].some((row) => extraData.has(row))}
-        onSwitchTab={onSwitchTab}
-      />
-    ),
-    [onSwitchTab],
-  );
-
   return (
     <View style={[styles.screen, { paddingTop: insets.top + (onSwitchTab ? EMBEDDED_OFFSET : 0) }]}>
-      <FlashList
-        data={areaList}
-        extraData={isActive ? visibleRows : NO_ROWS}
-        renderItem={renderSection}
-        ListHeaderComponent={
-          <ListHeader
-            banner={banner}
-            jgArea={jgArea}
-            jgAreaInner={jgAreaInner}
-            innerToolsSheetRef={isInTabs ? jgInnerToolsSheetRef : ownSheet}
-            onSwitchTab={onSwitchTab}
-          />
-        }
-        contentContainerStyle={{ paddingBottom: insets.bottom + rpx(BOTTOM_SPACE) }}
+      <ScrollView
         showsVerticalScrollIndicator={false}
-        // A usual home is short enough to keep all of its rows, and with them how far each was scrolled.
-        drawDistance={window.height}
-        viewabilityConfig={MOSTLY_ON_SCREEN}
-        onViewableItemsChanged={onViewableItemsChanged}
-      />
+        scrollEventThrottle={16}
+        contentContainerStyle={{ paddingBottom: insets.bottom + rpx(BOTTOM_SPACE) }}
+        onScroll={onScroll}
+      >
+        <ListHeader
+          banner={banner}
+          jgArea={jgArea}
+          jgAreaInner={jgAreaInner}
+          innerToolsSheetRef={isInTabs ? jgInnerToolsSheetRef : ownSheet}
+          onSwitchTab={onSwitchTab}
+        />
+        <View onLayout={measureStart}>
+          {areaList.map((category, index) => (
+            <CategorySection
+              // biome-ignore lint/suspicious/noArrayIndexKey: a section is its place
+              key={index}
+              category={category}
+              index={index}
+              height={heights[index] ?? 0}
+              place={places[index] ?? 'away'}
+              isActive={isActive}
+              hasPictures={hasScrolled || places[index] !== 'near'}
+              onSwitchTab={onSwitchTab}
+            />
+          ))}
+        </View>
+      </ScrollView>
       {isInTabs ? (
         <InnerToolsHandOver jgAreaInner={jgAreaInner} />
       ) : (
@@ -93,19 +89,6 @@ export default function HomeScreenB({ insets, onSwitchTab, isActive = true }: Ho
 function InnerToolsHandOver({ jgAreaInner }: { jgAreaInner: HomeV2Section[] }) {
   useInnerToolsHandOver(jgAreaInner);
   return null;
-}
-
-/** The set is a new one only when other rows are in it. */
-function useVisibleRows() {
-  const [visibleRows, setVisibleRows] = useState(NO_ROWS);
-  const onViewableItemsChanged = useCallback(({ viewableItems }: { viewableItems: ViewToken<HomeV2Section>[] }) => {
-    const next = new Set(viewableItems.flatMap(({ index }) => index ?? []));
-    setVisibleRows((current) => {
-      const isSame = next.size === current.size && [...next].every((row) => current.has(row));
-      return isSame ? current : next;
-    });
-  }, []);
-  return { visibleRows, onViewableItemsChanged };
 }
 
 type ListHeaderProps = {
@@ -138,4 +121,4 @@ const ListHeader = memo(({ banner, jgArea, jgAreaInner, innerToolsSheetRef, onSw
   );
 });
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: '#121212' } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: COLORS.page } });

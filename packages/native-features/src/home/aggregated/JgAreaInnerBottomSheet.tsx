@@ -6,9 +6,10 @@ import { RootSheet } from '../../components/sheets/RootSheet';
 import { CLOSED } from '../../components/sheets/snapPoints';
 import { Text } from '../../components/Text';
 import { bang } from '../../core/bang';
+import { chunkIntoRows } from '../../core/chunkIntoRows';
 import type { SheetHandle } from '../../core/config.types';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { useResponsiveStrategies, useResponsiveStyles } from '../../core/responsive';
-import { chunkIntoRows } from '../chunkIntoRows';
 import { HomePicture } from '../HomePicture';
 import type { HomeV2Item, HomeV2Section } from '../homeV2Data';
 import { getItemKey } from './categoryEvents';
@@ -149,22 +150,26 @@ const useSheetStyles = () =>
     const contentWidth = width - 2 * rpx(30);
     const iconSize = rpx(100 - 24);
     return {
-      panel: { backgroundColor: '#1E1F24', borderTopLeftRadius: rpx(32), borderTopRightRadius: rpx(32) },
+      panel: {
+        backgroundColor: COLORS.sheet,
+        borderTopLeftRadius: rpx(RADII.sheet),
+        borderTopRightRadius: rpx(RADII.sheet),
+      },
       handleZone: { height: rpx(50), alignItems: 'center', justifyContent: 'center' },
       handleBar: {
         width: rpx(100),
         height: rpx(10),
-        borderRadius: rpx(5),
+        borderRadius: rpx(RADII.pill),
         backgroundColor: 'rgba(255, 255, 255, 0.2)',
       },
       content: { alignItems: 'center', paddingHorizontal: rpx(30), paddingBottom: rpx(32) },
       section: { width: contentWidth, marginBottom: rpx(36) },
       title: {
         marginBottom: rpx(18),
-        fontSize: rpx(34),
+        fontSize: rpx(TEXT_SIZES.title),
         lineHeight: rpx(48),
         fontWeight: 'bold',
-        color: '#fff',
+        color: COLORS.text,
       },
       rows: { gap: rpx(28) },
       row: { flexDirection: 'row', gap: colGap },
@@ -175,11 +180,11 @@ const useSheetStyles = () =>
         alignItems: 'center',
         justifyContent: 'center',
         marginBottom: rpx(10),
-        borderRadius: rpx(16),
+        borderRadius: rpx(RADII.card),
         borderWidth: 1,
-        borderColor: 'rgba(255, 255, 255, 0.08)',
+        borderColor: COLORS.line,
       },
-      icon: { width: iconSize, height: iconSize, borderRadius: rpx(12) },
-      label: { fontSize: rpx(24), lineHeight: rpx(30), textAlign: 'center', color: 'rgba(255, 255, 255, 0.8)' },
+      icon: { width: iconSize, height: iconSize, borderRadius: rpx(RADII.tile) },
+      label: { fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(30), textAlign: 'center', color: COLORS.softText },
     };
   });

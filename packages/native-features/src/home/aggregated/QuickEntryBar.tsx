@@ -1,13 +1,14 @@
-import { Image } from 'expo-image';
 import { memo, type RefObject, useEffect, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { PressableDebounce } from '../../components/PressableDebounce';
+import { RemotePicture } from '../../components/RemotePicture';
 import { Text } from '../../components/Text';
 import { bang } from '../../core/bang';
+import { chunkIntoRows } from '../../core/chunkIntoRows';
 import type { SheetHandle } from '../../core/config.types';
+import { RADII } from '../../core/look';
 import { createResponsiveRpx, useResponsiveStyles } from '../../core/responsive';
 import { showToast } from '../../core/toast';
-import { chunkIntoRows } from '../chunkIntoRows';
 import { HomePicture } from '../HomePicture';
 import type { HomeV2Item, HomeV2Section } from '../homeV2Data';
 import { PageDots, PageStrip } from '../PageStrip';
@@ -81,7 +82,14 @@ const QuickEntryItem = ({ item, styles, onPress }: QuickEntryItemProps) => (
   <PressableDebounce accessibilityRole="button" style={styles.slot} onPress={() => onPress(item)}>
     <View>
       <HomePicture address={item.cover} width={styles.icon.width} style={styles.icon} />
-      {item.corner_icon ? <Image source={{ uri: item.corner_icon }} contentFit="contain" style={styles.badge} /> : null}
+      {item.corner_icon ? (
+        <RemotePicture
+          address={item.corner_icon}
+          width={styles.badge.width}
+          contentFit="contain"
+          style={styles.badge}
+        />
+      ) : null}
     </View>
     <Text numberOfLines={1} style={styles.label}>
       {item.name}
@@ -96,7 +104,7 @@ const useQuickEntryStyles = (metrics: HomeBMetrics) =>
       bar: { paddingTop: rpx(24), paddingBottom: rpx(38) },
       pages: { alignSelf: 'center', marginBottom: rpx(24) },
       slot: { width: '20%', alignItems: 'center', gap: rpx(12) },
-      icon: { width: metrics.entryIconSize, height: metrics.entryIconSize, borderRadius: rpx(20) },
+      icon: { width: metrics.entryIconSize, height: metrics.entryIconSize, borderRadius: rpx(RADII.card) },
       badge: { position: 'absolute', top: rpx(10), right: -rpx(5), width: rpx(33), height: rpx(24) },
       label: {
         fontSize: metrics.entryLabelFontSize,

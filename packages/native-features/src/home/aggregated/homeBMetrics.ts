@@ -23,8 +23,10 @@ export const createHomeBMetricsFromStrategy = ({
   featureCardWidth: rpx(204),
   featureCardHeight: rpx(264),
   featureCardBorderRadius: rpx(12),
+  experienceCardHeight: rpx(288),
   sectionHeaderFontSize: rpx(34),
   sectionHeaderHeight: rpx(48),
+  sectionHeaderGap: rpx(24),
 });
 
 export type HomeBMetrics = ReturnType<typeof createHomeBMetricsFromStrategy>;

@@ -1,5 +1,5 @@
-import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
-import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewInstance } from 'react-native';
+import { useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import type { HomeV2Item } from '../homeV2Data';
 import { findCardsBetween, findCardsInView } from './cardsInView';
 import { getItemKey, postCard, SECTION_POSITION_NAMES } from './categoryEvents';
@@ -28,7 +28,7 @@ function createBatch(send: (card: number) => void) {
 
 type CardRow = {
   list: HomeV2Item[];
-  /** The section's place on the home. The view of a section that was scrolled away is handed on to another one. */
+  /** The section's place on the home. */
   index: number;
   /** Only what the user can see is reported as shown. */
   isVisible: boolean;
@@ -38,29 +38,20 @@ type CardRow = {
 /** A row of cards that scrolls sideways: draws those near the screen and reports each one when it first shows. */
 export function useCardRow({ list, index, isVisible, metrics }: CardRow) {
   const positionName = SECTION_POSITION_NAMES[index] ?? '';
-  const scroll = useRef<ScrollViewInstance>(null);
   const offset = useRef(0);
-  const [place, setPlace] = useState({ index, screen: 0 });
-  if (place.index !== index) setPlace({ index, screen: 0 });
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another section begins at its first card
-  useLayoutEffect(() => {
-    if (offset.current === 0) return;
-    offset.current = 0;
-    scroll.current?.scrollTo({ x: 0, animated: false });
-  }, [index]);
+  const [place, setPlace] = useState({ screen: 0, hasScrolled: false });
 
   const [reported] = useState(() => new Set<string>());
   const { report, batch } = useMemo(() => {
     function report(card: number) {
       const item = list[card];
-      const key = item && `${index} ${card} ${getItemKey(item)}`;
+      const key = item && `${card} ${getItemKey(item)}`;
       if (!key || reported.has(key)) return;
       reported.add(key);
       postCard('show', item, positionName);
     }
     return { report, batch: createBatch(report) };
-  }, [list, index, positionName, reported]);
+  }, [list, positionName, reported]);
   useEffect(() => batch.sendAll, [batch]);
 
   const forCardsInView = (action: (card: number) => void) => {
@@ -75,12 +66,15 @@ export function useCardRow({ list, index, isVisible, metrics }: CardRow) {
   function onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
     offset.current = nativeEvent.contentOffset.x;
     const screen = Math.max(0, Math.round(offset.current / metrics.windowWidth));
-    if (screen !== place.screen) setPlace({ index, screen });
+    if (screen !== place.screen || !place.hasScrolled) setPlace({ screen, hasScrolled: true });
     if (isVisible) forCardsInView(batch.add);
   }
 
-  const edge = place.screen * metrics.windowWidth;
-  const near = findCardsBetween(metrics, [edge - metrics.windowWidth, edge + 2 * metrics.windowWidth], list.length);
-  const drawnCards = Array.from({ length: near.end - near.first }, (_, card) => near.first + card);
-  return { scroll, onScroll, positionName, drawnCards };
+  // What is on the screen comes first, then a screen to either side. Its pictures can wait until somebody scrolls.
+  const margin = useDeferredValue(metrics.windowWidth, 0);
+  const left = place.screen * metrics.windowWidth;
+  const near = findCardsBetween(metrics, [left - margin, left + metrics.windowWidth + margin], list.length);
+  const cards = Array.from({ length: near.end - near.first }, (_, card) => near.first + card);
+  const firstWithoutPicture = place.hasScrolled ? list.length : findCardsInView(metrics, 0, list.length).end;
+  return { onScroll, positionName, cards, firstWithoutPicture };
 }

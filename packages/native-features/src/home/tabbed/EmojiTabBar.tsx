@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { Pressable, ScrollView } from 'react-native';
 import { Text } from '../../components/Text';
 import { useCentredTab } from '../../components/useCentredTab';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { useResponsiveStyles } from '../../core/responsive';
 
 export type EmojiTab = {
@@ -86,12 +87,12 @@ const useStyles = () =>
     pill: {
       paddingHorizontal: rpx(15),
       paddingVertical: rpx(9),
-      borderRadius: rpx(45),
+      borderRadius: rpx(RADII.pill),
       backgroundColor: '#272729',
     },
     picture: { width: rpx(36), height: rpx(36) },
-    emoji: { fontSize: rpx(34), lineHeight: rpx(45) },
+    emoji: { fontSize: rpx(TEXT_SIZES.title), lineHeight: rpx(45) },
     activeEmoji: { fontSize: rpx(36), lineHeight: rpx(47) },
-    label: { fontSize: rpx(32), lineHeight: rpx(45), color: '#999999' },
-    activeLabel: { fontSize: rpx(34), lineHeight: rpx(48), fontWeight: 'bold', color: '#fff' },
+    label: { fontSize: rpx(TEXT_SIZES.heading), lineHeight: rpx(45), color: '#999999' },
+    activeLabel: { fontSize: rpx(TEXT_SIZES.title), lineHeight: rpx(48), fontWeight: 'bold', color: COLORS.text },
   }));

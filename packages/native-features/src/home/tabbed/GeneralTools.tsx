@@ -4,8 +4,9 @@ import { type StyleProp, type TextStyle, View } from 'react-native';
 import { Text } from '../../components/Text';
 import type { HomeToolItem } from '../../core/api/systemApi';
 import { bang } from '../../core/bang';
+import { chunkIntoRows } from '../../core/chunkIntoRows';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { useResponsiveStyles } from '../../core/responsive';
-import { chunkIntoRows } from '../chunkIntoRows';
 import { resolveToolIcon } from '../toolIcons';
 import { navigateToToolDirect } from '../toolNavigation';
 import { ToolSlider } from './ToolSlider';
@@ -85,7 +86,7 @@ export default function GeneralTools({ tools = [], layout = 'grid', ...props }: 
 const useStyles = () =>
   useResponsiveStyles(({ rpxLocked: rpx }) => ({
     section: { gap: rpx(24) },
-    title: { fontSize: rpx(32), lineHeight: rpx(45), fontWeight: 'bold', color: '#fff' },
+    title: { fontSize: rpx(TEXT_SIZES.heading), lineHeight: rpx(45), fontWeight: 'bold', color: COLORS.text },
     grid: { flexDirection: 'row', flexWrap: 'wrap' },
     tile: { width: '25%' },
     gridTile: { marginBottom: rpx(24) },

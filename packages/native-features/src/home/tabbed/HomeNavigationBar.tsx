@@ -6,6 +6,7 @@ import { goBackOrHome } from '../../components/Header';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { TabSwitcher } from '../../components/TabSwitcher';
 import type { HomeTabItem } from '../../core/api/systemApi';
+import { COLORS, TEXT_SIZES } from '../../core/look';
 import { useResponsiveStyles } from '../../core/responsive';
 
 const ROW_HEIGHT = 74;
@@ -84,7 +85,7 @@ export function HomeNavigationBar({
 const useStyles = () =>
   useResponsiveStyles(({ rpxLocked: rpx }) => ({
     bar: { position: 'absolute', top: 0, left: 0, right: 0, paddingBottom: rpx(BOTTOM_PADDING) },
-    background: { backgroundColor: '#121212' },
+    background: { backgroundColor: COLORS.page },
     row: { flexDirection: 'row', height: rpx(ROW_HEIGHT) },
     back: { marginLeft: rpx(30), marginTop: rpx(19) },
     backArrow: { width: rpx(40), height: rpx(40) },
@@ -93,7 +94,7 @@ const useStyles = () =>
     centred: { flexGrow: 1, justifyContent: 'center' },
     titles: { minHeight: rpx(64), gap: rpx(60) },
     tab: { paddingBottom: rpx(18) },
-    title: { fontSize: rpx(34), lineHeight: rpx(48), color: 'rgba(255, 255, 255, 0.6)' },
+    title: { fontSize: rpx(TEXT_SIZES.title), lineHeight: rpx(48), color: COLORS.quietText },
     activeTitle: { fontSize: rpx(36), lineHeight: rpx(50) },
     indicator: { bottom: rpx(4) },
   }));

@@ -1,8 +1,9 @@
 import { Pager } from 'platform/src/pager/Pager';
 import { StyleSheet, View } from 'react-native';
 import type { EdgeInsets } from 'react-native-safe-area-context';
-import type { HomeConfig } from '../../core/api/systemApi';
+import { COLORS } from '../../core/look';
 import { useResponsiveStrategies } from '../../core/responsive';
+import type { FullHomeConfig } from '../homeDefaults';
 import { DynamicTabPage } from './DynamicTabPage';
 import { getNavigationHeight, HomeNavigationBar } from './HomeNavigationBar';
 import { useBarOpacity } from './useBarOpacity';
@@ -12,7 +13,7 @@ import { useHomeTabs } from './useHomeTabs';
 const TAB_BAR_SPACE = 150;
 
 type HomeScreenAProps = {
-  config: HomeConfig;
+  config: FullHomeConfig;
   insets: Pick<EdgeInsets, 'top' | 'bottom'>;
   initialTabIndex?: number;
   showBackButton?: boolean;
@@ -66,6 +67,6 @@ export function HomeScreenA({
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: '#121212' },
+  screen: { flex: 1, backgroundColor: COLORS.page },
   pager: { flex: 1 },
 });

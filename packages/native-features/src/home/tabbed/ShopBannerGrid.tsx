@@ -5,6 +5,7 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { optimiseImg } from '../../core/addresses';
 import type { FeedFeatureImage } from '../../core/api/feedApi';
 import { bang } from '../../core/bang';
+import { COLORS, RADII } from '../../core/look';
 import {
   createResponsiveStrategies,
   createResponsiveWindow,
@@ -85,7 +86,7 @@ const ShopBannerCard = memo(({ item, place, onPress, pageName }: ShopBannerCardP
 
 const useStyles = () =>
   useResponsiveStyles(({ rpxLocked: rpx, width }) => {
-    const card = { borderRadius: rpx(24), overflow: 'hidden' as const, backgroundColor: '#1E1E1E' };
+    const card = { borderRadius: rpx(RADII.panel), overflow: 'hidden' as const, backgroundColor: COLORS.panel };
     return {
       grid: { alignSelf: 'center', width, gap: rpx(GAP), paddingHorizontal: rpx(SIDE_PADDING) },
       lowerRow: { flexDirection: 'row', gap: rpx(GAP) },

@@ -2,6 +2,7 @@ import { Image, type ImageSource } from 'expo-image';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
+import { RADII, TEXT_SIZES } from '../../core/look';
 import { useResponsiveStyles } from '../../core/responsive';
 
 type ToolTileProps = {
@@ -28,9 +29,9 @@ export function ToolTile({ icon, name, style, nameStyle, onPress }: ToolTileProp
 const useStyles = () =>
   useResponsiveStyles(({ rpxLocked: rpx }) => ({
     tile: { alignItems: 'center', gap: rpx(8) },
-    icon: { width: rpx(88), height: rpx(88), borderRadius: rpx(20) },
+    icon: { width: rpx(88), height: rpx(88), borderRadius: rpx(RADII.card) },
     name: {
-      fontSize: rpx(24),
+      fontSize: rpx(TEXT_SIZES.note),
       lineHeight: rpx(33),
       fontWeight: 'bold',
       textAlign: 'center',

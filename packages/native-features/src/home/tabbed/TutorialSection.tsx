@@ -5,6 +5,7 @@ import eyes from '../../assets/images/tutorial/eyes.webp';
 import arrow from '../../assets/images/tutorial/ic_arrow_right.webp';
 import { Text } from '../../components/Text';
 import type { TutorialCourse } from '../../core/api/systemApi';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { openPage } from '../../core/openPage';
 import { useResponsiveStyles } from '../../core/responsive';
 import { HomePicture } from '../HomePicture';
@@ -13,11 +14,13 @@ import { useTutorials } from './useTutorials';
 const play = ({ video_url, title }: TutorialCourse) =>
   openPage({ pathname: '/(videoClip)/videoResult', params: { video_link: video_url, title, from: 'course' } });
 
+const NONE = { courses: [], hasMore: false };
+
 /** Videos that show how the tools of a tab are used. */
 export default function TutorialSection({ categoryId, isActive }: { categoryId: number; isActive: boolean }) {
   const styles = useTutorialSectionStyles();
-  const { courses, hasMore, isLoaded } = useTutorials(categoryId, isActive);
-  if (isLoaded && courses.length === 0) return null;
+  const { data: { courses, hasMore } = NONE, isPending } = useTutorials(categoryId, isActive);
+  if (!isPending && courses.length === 0) return null;
   return (
     <View style={styles.card}>
       <Text accessibilityRole="header" style={styles.heading}>
@@ -80,24 +83,30 @@ const useTutorialSectionStyles = () =>
       width: width - 2 * rpx(28),
       marginTop: rpx(40),
       padding: rpx(28),
-      borderRadius: rpx(32),
-      backgroundColor: 'rgba(255, 255, 255, 0.05)',
+      borderRadius: rpx(RADII.sheet),
+      backgroundColor: COLORS.glass,
     },
-    heading: { marginBottom: rpx(28), fontSize: rpx(32), lineHeight: rpx(45), fontWeight: 'bold', color: '#fff' },
+    heading: {
+      marginBottom: rpx(28),
+      fontSize: rpx(TEXT_SIZES.heading),
+      lineHeight: rpx(45),
+      fontWeight: 'bold',
+      color: COLORS.text,
+    },
     course: { flexDirection: 'row', alignItems: 'center', gap: rpx(18) },
     ruledCourse: {
       marginBottom: rpx(28),
       paddingBottom: rpx(28),
       borderBottomWidth: rpx(2),
-      borderBottomColor: 'rgba(255, 255, 255, 0.06)',
+      borderBottomColor: COLORS.line,
     },
-    picture: { width: rpx(162), height: rpx(106), borderRadius: rpx(16), backgroundColor: '#1E1E1E' },
+    picture: { width: rpx(162), height: rpx(106), borderRadius: rpx(RADII.card), backgroundColor: COLORS.panel },
     texts: { flex: 1, gap: rpx(8) },
-    title: { fontSize: rpx(28), lineHeight: rpx(38), color: '#fff' },
+    title: { fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(38), color: COLORS.text },
     views: { flexDirection: 'row', alignItems: 'center', gap: rpx(8) },
     eyes: { width: rpx(30), height: rpx(30) },
-    viewCount: { fontSize: rpx(24), lineHeight: rpx(32), color: 'rgba(255, 255, 255, 0.6)' },
+    viewCount: { fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(32), color: COLORS.quietText },
     arrow: { width: rpx(66), height: rpx(66), marginEnd: -rpx(10) },
     more: { alignSelf: 'center', paddingHorizontal: rpx(28), paddingVertical: rpx(16) },
-    moreText: { fontSize: rpx(26), lineHeight: rpx(36), color: 'rgba(255, 255, 255, 0.6)' },
+    moreText: { fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36), color: COLORS.quietText },
   }));

@@ -1,0 +1,44 @@
+const { getDefaultConfig } = require('expo/metro-config');
+
+/**
+ * In the browser the code of a page comes when the page opens. The build would put every module that some pages share
+ * into a file of its own, and a page would ask for fifty. Here all that pages share lies in one.
+ */
+function keepSharedTogether(entryFile, { dependencies: modules }) {
+  const importsOf = (file) => [...modules.get(file).dependencies.values()];
+  const isLater = ({ data }) => Boolean(data.data.asyncType);
+
+  function findAll(file, found = new Set()) {
+    if (found.has(file)) return found;
+    found.add(file);
+    for (const dependency of importsOf(file)) if (!isLater(dependency)) findAll(dependency.absolutePath, found);
+    return found;
+  }
+
+  const first = findAll(entryFile);
+  const pages = new Set(
+    [...modules.keys()]
+      .flatMap(importsOf)
+      .filter(isLater)
+      .map((page) => page.absolutePath),
+  );
+  const users = new Map();
+  for (const page of pages)
+    for (const file of findAll(page).difference(first)) users.set(file, (users.get(file) ?? 0) + 1);
+  const shared = [...users.keys()].filter((file) => users.get(file) > 1);
+
+  // Modules that import each other in a circle are always needed together.
+  shared.forEach((file, place) => {
+    const next = { absolutePath: shared.at(place - 1), data: { name: 'shared', data: { asyncType: null, locs: [] } } };
+    modules.get(file).dependencies.set('shared', next);
+  });
+}
+
+const config = getDefaultConfig(__dirname);
+const serialize = config.serializer.customSerializer;
+config.serializer.customSerializer = (entryFile, preModules, graph, options) => {
+  if (!options.dev && graph.transformOptions.platform === 'web') keepSharedTogether(entryFile, graph);
+  return serialize(entryFile, preModules, graph, options);
+};
+
+module.exports = config;

@@ -1,3 +1,0 @@
-/** Rows of that many items; the last one may be shorter. */
-export const chunkIntoRows = <Item>(list: readonly Item[], size: number) =>
-  Array.from({ length: Math.ceil(list.length / size) }, (_, row) => list.slice(row * size, (row + 1) * size));

@@ -1,0 +1,41 @@
+import { useNavigationContainerRef } from 'expo-router';
+import { useBackKey } from 'native-features/src/core/useBackKey';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+const DOUBLE_PRESS_MS = 350;
+
+type Level = { routes: readonly { state?: Level }[] };
+
+const countPages = (level: Level | undefined): number =>
+  level ? level.routes.reduce((count, { state }) => count + 1 + countPages(state), 0) : 0;
+
+/**
+ * Impatient thumbs press twice: on the back key, or on the "‹" that every page has in the same place. The second press
+ * was meant for the page that has just closed, not for the one that shows now.
+ */
+export function SecondPressGuard() {
+  const navigation = useNavigationContainerRef();
+  const pages = useRef(0);
+  /** 0 while presses count. */
+  const [closedAt, setClosedAt] = useState(0);
+  const isGuarding = closedAt > 0;
+
+  useEffect(
+    () =>
+      navigation.addListener('state', () => {
+        const before = pages.current;
+        pages.current = countPages(navigation.getRootState());
+        if (pages.current < before) setClosedAt(Date.now());
+      }),
+    [navigation],
+  );
+  useEffect(() => {
+    if (!closedAt) return;
+    const timer = setTimeout(() => setClosedAt(0), DOUBLE_PRESS_MS);
+    return () => clearTimeout(timer);
+  }, [closedAt]);
+  useBackKey(isGuarding, () => {});
+
+  return isGuarding ? <View testID="second-press" style={StyleSheet.absoluteFill} /> : null;
+}

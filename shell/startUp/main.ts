@@ -1,0 +1,6 @@
+import '@expo/metro-runtime';
+// What the first screen needs comes with the first file; the code of any other page comes when the page opens.
+import '../../routes/_layout';
+import '../../routes/(tabs)/_layout';
+import '../../routes/(tabs)/index';
+import 'expo-router/entry';
