@@ -8,6 +8,10 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 export const INSETS = { top: 24, right: 0, bottom: 16, left: 0 };
 const METRICS = { frame: { x: 0, y: 0, width: 360, height: 800 }, insets: INSETS };
 
+// Jest would wait for the time after which unused answers are forgotten.
+const { queries: options } = queries.getDefaultOptions();
+queries.setDefaultOptions({ queries: { ...options, gcTime: Number.POSITIVE_INFINITY } });
+
 /** What a component finds around it in the app. */
 export const App = ({ children }: { children?: ReactNode }) => (
   <QueryClientProvider client={queries}>

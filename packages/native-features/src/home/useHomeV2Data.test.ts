@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import path from 'node:path';
-import { act, renderHook } from '@testing-library/react-native';
+import { renderHook, waitFor } from '@testing-library/react-native';
 import { App } from '../../../../test/app';
 import { configure } from '../core/config';
 import type { HostConfig } from '../core/hosts';
@@ -16,8 +16,8 @@ async function openHome(data: unknown) {
   queries.clear();
   configure({ getHost: async () => ({ apiHost: '' }) as HostConfig, httpGet: async () => ({ code: 200, data }) });
   const { result } = await renderHook(useHomeV2Data, { wrapper: App });
-  await act(async () => {});
-  return result.current;
+  await waitFor(() => expect(queries.isFetching()).toBe(0));
+  return result;
 }
 
 beforeEach(HomeV2StorageEvent.clearData);
@@ -29,13 +29,16 @@ it.each([
   ['a record whose banners are no list', { ...RECORD, banner: {} }],
 ])('keeps the built-in home when the service sends %s', async (_case, data) => {
   HomeV2Storage.set('data', '{"banner":[]');
-  expect((await openHome(data)).areaList).toBe(HOME_V2_DEFAULT_DATA.area_list);
+  const home = await openHome(data);
+  expect(home.current.areaList).toBe(HOME_V2_DEFAULT_DATA.area_list);
   expect(HomeV2StorageEvent.getLastUpdated()).toBe(0);
 });
 
 it('shows what the service has new, and starts with it the next time', async () => {
-  expect((await openHome(RECORD)).jgArea).toEqual(RECORD.jg_area);
-  expect((await openHome(null)).jgArea).toEqual(RECORD.jg_area);
+  for (const answer of [RECORD, null]) {
+    const home = await openHome(answer);
+    await waitFor(() => expect(home.current.jgArea).toEqual(RECORD.jg_area));
+  }
 });
 
 it('has a picture for everything that the built-in home names', () => {
