@@ -1,5 +1,6 @@
 import { nativeCallJs } from 'native-features/src/page-bridge/nativeCallJs';
 import { initOSSClient } from 'native-features/src/transfer/storageCredentials';
+import { fetchPageCode } from 'platform/src/pageCode/pageCode';
 import { push } from 'platform/src/push/push';
 import { splash } from 'platform/src/splash/splash';
 import { upgrade } from 'platform/src/upgrade/upgrade';
@@ -17,6 +18,7 @@ async function runDeferredSteps(sdk: Promise<void>) {
   // The home has usually done it by now.
   splash.hideAsync().catch(() => {});
   push.configureMessagePush();
+  fetchPageCode('(tabs)/template', '(tabs)/portfolio');
   initOSSClient().catch(() => {});
   // These two ask modules that the SDK routine sets up.
   await sdk;
