@@ -1,3 +1,4 @@
+const { readFileSync } = require('node:fs');
 const { getDefaultConfig } = require('expo/metro-config');
 
 /**
@@ -35,6 +36,8 @@ function keepSharedTogether(entryFile, { dependencies: modules }) {
 }
 
 const config = getDefaultConfig(__dirname);
+// The browser build has the app's configuration in its code.
+config.cacheVersion = readFileSync(`${__dirname}/app.config.ts`, 'utf8');
 const serialize = config.serializer.customSerializer;
 config.serializer.customSerializer = (entryFile, preModules, graph, options) => {
   if (!options.dev && graph.transformOptions.platform === 'web') keepSharedTogether(entryFile, graph);

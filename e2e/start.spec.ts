@@ -140,6 +140,7 @@ test.describe('an activity of the service', () => {
 
   test('closes when it is opened, wherever it leads', async ({ page }) => {
     await page.getByRole('button', { name: '查看活动' }).click();
+    await expect(page.getByText('敬请期待')).toBeVisible();
     await expect(page.getByRole('button', { name: '查看活动' })).toBeHidden();
     expect(await countEvents(page, 'click')).toBe(1);
     await openedHome(page);

@@ -8,11 +8,13 @@ import { LinkIcon } from './icons';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 
+type PasteButtonProps = { onPaste: (text: string) => void; failure?: string };
+
 /** A tool of a long text. */
-export function PasteButton({ onPaste }: { onPaste: (text: string) => void }) {
+export function PasteButton({ onPaste, failure = '读取剪贴板失败，请重试' }: PasteButtonProps) {
   // The user may type on while the phone asks whether the app may read it.
   const take = useSteady(onPaste);
-  const paste = () => getStringAsync().then(take, () => showToast('读取剪贴板失败，请重试'));
+  const paste = () => getStringAsync().then(take, () => showToast(failure));
   return (
     <PressableDebounce accessibilityRole="button" style={styles.button} onPress={paste}>
       <LinkIcon width={rpx(28)} height={rpx(28)} />

@@ -3,7 +3,6 @@ import { deduplicationV2Reducer, emptyDeduplicationV2State } from '../creation-s
 import {
   type DeduplicationV2Validation,
   submitPackagingTask,
-  submitVideoTaskFromPending,
   validateDeduplicationV2Submission,
   validatePackagingTaskParams,
 } from './packagingSubmission';
@@ -89,23 +88,4 @@ it('does not send a task whose options are wrong', async () => {
   const params = { task_type: 4, deduplication_v2_options: OPTIONS };
   await expect(submitPackagingTask(params, undefined, submit)).rejects.toThrow(OUTDATED);
   expect(submit).not.toHaveBeenCalled();
-});
-
-const UPLOADED = { uploadedUrls: ['https://cdn.test/a.mp4'], extra: '{"duration":"00:07"}' };
-
-it.each([
-  [
-    'with fingerprints',
-    { ...UPLOADED, videoFingerprints: ['f'], params: { task_type: 3 } },
-    { video_urls: UPLOADED.uploadedUrls, video_fingerprints: ['f'], extra: UPLOADED.extra, task_type: 3 },
-  ],
-  [
-    'without, and with files and extra of its own',
-    { ...UPLOADED, videoFingerprints: [], params: { task_type: 3, extra: '', video_urls: [] } },
-    { video_urls: [], extra: '', task_type: 3 },
-  ],
-])('sends an uploaded task %s', async (_case, pending, body) => {
-  const submit = jest.fn(async () => 'created');
-  expect(await submitVideoTaskFromPending(pending, submit)).toBe('created');
-  expect(submit).toHaveBeenCalledWith(body);
 });

@@ -3,7 +3,6 @@ import type { TaskRequest } from '../core/api/taskApi';
 import { isRecord, type PlainRecord } from '../core/records';
 import { CreationStop } from './createTask';
 import { isPackagingTaskType } from './packagingRules';
-import type { PendingTask } from './useVideoTaskStore';
 
 /** What a task carries as `deduplication_v2_options`. */
 export type DeduplicationV2Options = {
@@ -54,7 +53,7 @@ export function validatePackagingTaskParams(params: PlainRecord, validation?: De
   return validateDeduplicationV2Submission(params.deduplication_v2_options, validation);
 }
 
-type Submit<Answer> = (body: TaskRequest) => Promise<Answer>;
+export type Submit<Answer> = (body: TaskRequest) => Promise<Answer>;
 
 /** Creates the task, unless its packaging options are wrong: then it rejects with the message to show. */
 export async function submitPackagingTask<Answer>(
@@ -65,17 +64,4 @@ export async function submitPackagingTask<Answer>(
   const message = validatePackagingTaskParams(params, validation);
   if (message) throw new CreationStop(message, { isFinal: true });
   return submit(params);
-}
-
-/** Creates the task whose files batch upload has brought to the service. */
-export function submitVideoTaskFromPending<Answer>(pending: PendingTask, submit: Submit<Answer>) {
-  const { uploadedUrls, videoFingerprints, extra, params, deduplicationV2Validation } = pending;
-  const body = {
-    video_urls: uploadedUrls,
-    ...(videoFingerprints?.length > 0 && { video_fingerprints: videoFingerprints }),
-    extra,
-    ...params,
-  };
-  // A body without a type is the service's to refuse.
-  return submitPackagingTask(body as TaskRequest, deduplicationV2Validation, submit);
 }

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useLayoutEffect, useMemo, useState } from 'react';
 import type { AiFeedMaterialRequest, Episode } from '../core/api/creationConfigApi';
 import { buildAiFeedMaterialRequest, OVERSEAS_DRAMA } from './aiFeedMaterial';
 import { normalizeIncomingEpisodes } from './incomingEpisodes';
@@ -20,12 +20,36 @@ export type DramaPickOptions = {
   materialSelectionId?: string;
 };
 
+/** Workbenches may lie above one another. The search page was opened from the highest, so its picks are meant for that. */
+const workbenches: symbol[] = [];
+
+type SearchPick = { searchValue: string; materialRequest: AiFeedMaterialRequest | null };
+
+/** What was picked on the search page. */
+function useSearchPick() {
+  const [own] = useState(Symbol);
+  const newest = useHighMixV3Store();
+  // What lies there when this one opens belongs to the one below.
+  const [former] = useState(workbenches.length > 0 ? newest.materialRequest : null);
+  const [pick, setPick] = useState<SearchPick>({ searchValue: '', materialRequest: null });
+  useLayoutEffect(() => {
+    workbenches.push(own);
+    return () => {
+      workbenches.splice(workbenches.indexOf(own), 1);
+      useHighMixV3Store.getState().resetSearchSelection();
+    };
+  }, [own]);
+
+  const isMeant = workbenches.length === 0 || workbenches.at(-1) === own;
+  const { searchValue, materialRequest } = newest;
+  if (isMeant && materialRequest && materialRequest !== former && materialRequest !== pick.materialRequest)
+    setPick({ searchValue, materialRequest });
+  return pick;
+}
+
 /** The drama that was picked last, by route or on the search page. Each pick is a record of its own. */
 export function usePickedDrama({ taskType, initialMaterial, materialSelectionId }: DramaPickOptions) {
-  const newest = useHighMixV3Store();
-  const [{ searchValue, materialRequest }, setPick] = useState(newest);
-  // Another workbench that closes above this one only takes back its own pick.
-  if (newest.materialRequest && newest.materialRequest !== materialRequest) setPick(newest);
+  const { searchValue, materialRequest } = useSearchPick();
   // What was picked on the search page before the route brought its drama no longer counts.
   const [route, setRoute] = useState({ id: materialSelectionId, outdated: materialRequest });
   if (route.id !== materialSelectionId) setRoute({ id: materialSelectionId, outdated: materialRequest });

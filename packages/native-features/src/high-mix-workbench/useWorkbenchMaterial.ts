@@ -7,7 +7,6 @@ import { openPage } from '../core/openPage';
 import { showToast } from '../core/toast';
 import { findDramaProblem } from './materialSlot';
 import { type HighMixMaterialSource, resolveHighMixMaterialSource, type SourceSupport } from './materialSource';
-import { useHighMixV3Store } from './useHighMixV3Store';
 import { useMaterialSlot } from './useMaterialSlot';
 import type { PickedDrama } from './usePickedDrama';
 import type { WorkbenchTaskType } from './workbenches';
@@ -55,8 +54,6 @@ export function useWorkbenchMaterial({ taskType, config, enableCloudMaterial, dr
   useEffect(() => {
     if (supportEpisodeImport) takeDrama();
   }, [drama, supportEpisodeImport]);
-
-  useEffect(() => () => useHighMixV3Store.getState().resetSearchSelection(), []);
 
   return {
     source,

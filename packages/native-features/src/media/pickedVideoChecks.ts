@@ -14,15 +14,11 @@ export function isTooLong(videos: readonly StoredVideo[]) {
   return limit !== undefined && getTotalMinutes(videos) > limit;
 }
 
-/** Whether a tool that takes several videos can start with these. The user is told why not. */
-export function checkPickedVideos(videos: readonly StoredVideo[]) {
-  if (videos.length < MIN_COUNT) {
-    showToast(`视频数量至少${MIN_COUNT}个`);
-    return false;
-  }
-  if (isTooLong(videos)) {
-    showToast(`视频总长超出 ${getMaxVideoMinutes()} 分钟，请删除 1个或以上视频`);
-    return false;
-  }
-  return true;
+/** Whether a tool that takes several videos can start with these. The user is told the first reason why not. */
+export function checkPickedVideos(videos: readonly StoredVideo[], lengthFirst = false) {
+  const tooFew = videos.length < MIN_COUNT && `视频数量至少${MIN_COUNT}个`;
+  const tooLong = isTooLong(videos) && `视频总长超出 ${getMaxVideoMinutes()} 分钟，请删除 1个或以上视频`;
+  const problem = lengthFirst ? tooLong || tooFew : tooFew || tooLong;
+  if (problem) showToast(problem);
+  return !problem;
 }

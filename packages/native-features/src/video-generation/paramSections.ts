@@ -28,7 +28,13 @@ export function getParamSections(
       chosen: resolution,
       onSelect: (option) => onChange({ resolution: option }),
     },
-    { kind: 'ratio', options: getRatios(model), chosen: ratio, onSelect: (option) => onChange({ ratio: option }) },
+    // Tools that choose a count go by `ratio`, where a model has two lists.
+    {
+      kind: 'ratio',
+      options: model.ratio ?? getRatios(model),
+      chosen: ratio,
+      onSelect: (option) => onChange({ ratio: option }),
+    },
     {
       kind: 'duration',
       options: model.duration ?? [],

@@ -24,6 +24,7 @@ const templateParams = [
   { field: 'style', title: '风格', value: '写实', is_show: true, recommend_values: ['写实', '动漫'] },
   { field: 'duration', title: '时长', value: '99', is_show: true },
   { field: 'image_urls', title: '图片', value: 'a.jpg', is_show: false },
+  { field: 'avoid', title: '避免', value: '', is_show: false },
 ];
 const form = createVideoForm(models, templateParams);
 const prompt = { field: 'prompt', text: '' };
@@ -32,9 +33,9 @@ const send = (sent: typeof form, taskType: number = CLIP_TYPE_TO_TASK_TYPE.IMAGE
 
 it('sends what was chosen under the names of the model', () => {
   const chosen = changeVideoField(form, 'style', '动漫', true);
-  const sent = 'prompt= model=swift duration=5 aspect_ratio=9:16 resolution=720p style=动漫 image_urls=a.jpg';
+  const sent = 'prompt= model=swift duration=5 aspect_ratio=9:16 resolution=720p style=动漫 image_urls=a.jpg avoid=';
   expect(send(chosen).join(' ')).toBe(sent);
-  const sentToFine = 'prompt= model=fine seconds=8 shape=adaptive quality=1080p style=动漫 image_urls=a.jpg';
+  const sentToFine = 'prompt= model=fine seconds=8 shape=adaptive quality=1080p style=动漫 image_urls=a.jpg avoid=';
   expect(send(switchVideoModel(chosen, 'fine', true)).join(' ')).toBe(sentToFine);
 });
 

@@ -47,7 +47,7 @@ function buildParamsFromModelConfig(
   const describe = (field: string, title: string, value?: string, recommend_values: string[] = []) => ({
     ...{ title, placeholder: title, required: false, is_show: true },
     ...templateParams.find((param) => param.field === field),
-    ...{ field, value, recommend_values },
+    ...{ field, value: value || undefined, recommend_values },
   });
   return [
     describe(
@@ -154,7 +154,7 @@ export function buildSubmissionInputs(form: VideoForm, prompt: Prompt, taskType:
   const inputs = new Map<string, SentInput>();
   for (const { field, value, is_show } of getFormParams(form)) {
     const chosen = form.values[field] || value;
-    if (chosen) inputs.set(field, { field, value: chosen, is_show });
+    if (chosen !== undefined) inputs.set(field, { field, value: chosen, is_show });
   }
   inputs.delete(prompt.field);
   if (taskType === CLIP_TYPE_TO_TASK_TYPE.FIRST_LAST_FRAME) inputs.delete(IMAGE_FIELD);

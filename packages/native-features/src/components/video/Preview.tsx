@@ -4,8 +4,8 @@ import { getUploadVideoConfig } from '../../core/config';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { Text } from '../Text';
+import { toRoughLength } from './roughLength';
 import { ReplaceVideoButton, VideoCover } from './VideoCover';
-import { toWholeMinutes } from './wholeMinutes';
 
 const BADGE_COLOR = '#3B2583';
 
@@ -14,7 +14,7 @@ type PreviewProps = {
   /** Like "02:30" or "1:02:03". */
   duration?: string;
   faceImg?: string;
-  /** Adds a badge with the length in minutes. */
+  /** Adds a badge with the length. */
   showDuration?: boolean;
 };
 
@@ -26,16 +26,16 @@ export function Preview({ videoUrl = '', duration, faceImg = '', showDuration = 
       <Text style={styles.title}>已导入视频</Text>
       <Text style={styles.hint}>请上传30分钟以内视频</Text>
       {videoUrl ? <ReplaceVideoButton style={styles.replace} /> : null}
-      {showDuration && duration ? <MinutesBadge duration={duration} /> : null}
+      {showDuration && duration ? <LengthBadge duration={duration} /> : null}
     </View>
   );
 }
 
-function MinutesBadge({ duration }: { duration: string }) {
+function LengthBadge({ duration }: { duration: string }) {
   const [left = BADGE_COLOR, right = left] = getUploadVideoConfig().durationBadgeColors ?? [];
   return (
     <LinearGradient colors={[left, right]} start={{ x: 0, y: 0.5 }} end={{ x: 1, y: 0.5 }} style={styles.badge}>
-      <Text style={styles.badgeText}>共计{toWholeMinutes(duration)}分钟</Text>
+      <Text style={styles.badgeText}>共计{toRoughLength(duration)}</Text>
     </LinearGradient>
   );
 }

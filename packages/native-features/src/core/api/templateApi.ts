@@ -1,5 +1,6 @@
 import {
   anything,
+  either,
   flag,
   id,
   listOf,
@@ -53,7 +54,7 @@ export const setMaterialFavoriteApi = (request: { task_type: number; is_favorite
 const inputParameter = record({
   field: id,
   title: or(text, ''),
-  value: maybe(id),
+  value: maybe(either(id, text)),
   placeholder: maybe(text),
   required: maybe(flag),
   is_show: maybe(flag),

@@ -4,16 +4,15 @@ import { ChevronRightIcon } from '../../components/icons';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { bang } from '../../core/bang';
-import { COLORS, TEXT_SIZES } from '../../core/look';
-import { createResponsiveRpx, useResponsiveStyles } from '../../core/responsive';
 import type { HomeV2Section } from '../homeV2Data';
 import { shouldShowExperienceCard } from './categoryEvents';
 import { ExperienceCardFrame } from './ExperienceCardFrame';
 import { FeatureCard } from './FeatureCard';
-import { type HomeBMetrics, useHomeBMetrics } from './homeBMetrics';
+import { useHomeBMetrics } from './homeBMetrics';
 import { openHomeTab, type SwitchTab } from './navigateFromHomeV2Item';
 import type { SectionPlace } from './sectionsInView';
 import { useCardRow } from './useCardRow';
+import { type CategorySectionStyles, useCategorySectionStyles } from './useCategorySectionStyles';
 
 type CategorySectionProps = {
   category: HomeV2Section;
@@ -129,68 +128,3 @@ const SectionHeader = memo(({ title, tabId, positionName, styles, onSwitchTab }:
     </View>
   );
 });
-
-export type CategorySectionStyles = ReturnType<typeof useCategorySectionStyles>;
-
-const useCategorySectionStyles = (metrics: HomeBMetrics) =>
-  useResponsiveStyles(() => {
-    const rpx = createResponsiveRpx(metrics.designWidth);
-    const { featureCardWidth, featureCardHeight, featureCardBorderRadius, paddingHorizontal } = metrics;
-    const inset = Math.max(rpx(3), 2);
-    return {
-      header: {
-        flexDirection: 'row',
-        alignItems: 'center',
-        justifyContent: 'space-between',
-        height: metrics.sectionHeaderHeight,
-        paddingHorizontal,
-        marginBottom: metrics.sectionHeaderGap,
-      },
-      title: { flexShrink: 1, fontSize: metrics.sectionHeaderFontSize, fontWeight: 'bold', color: COLORS.text },
-      all: { flexDirection: 'row', alignItems: 'center', gap: rpx(8) },
-      allText: { fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36), color: COLORS.quietText },
-      arrow: { width: rpx(12), height: rpx(22), color: COLORS.quietText },
-      cards: { marginBottom: metrics.sectionGap },
-      row: { alignItems: 'flex-end', gap: metrics.featureCardGap },
-      card: {
-        width: featureCardWidth,
-        height: featureCardHeight,
-        borderRadius: featureCardBorderRadius,
-        overflow: 'hidden',
-        backgroundColor: '#1E1E1E',
-      },
-      experienceFrame: {
-        width: featureCardWidth,
-        height: metrics.experienceCardHeight,
-        borderRadius: featureCardBorderRadius,
-      },
-      experienceCard: {
-        position: 'absolute',
-        top: inset,
-        right: inset,
-        bottom: inset,
-        left: inset,
-        borderRadius: featureCardBorderRadius - inset,
-        overflow: 'hidden',
-        backgroundColor: '#1E1E1E',
-      },
-      cardHeader: {
-        position: 'absolute',
-        top: rpx(10),
-        left: rpx(13),
-        right: rpx(13),
-        flexDirection: 'row',
-        alignItems: 'center',
-        gap: rpx(6),
-      },
-      aiLogo: { width: rpx(30), height: rpx(22) },
-      cardName: {
-        flex: 1,
-        fontSize: rpx(TEXT_SIZES.note),
-        lineHeight: rpx(34),
-        fontWeight: 'bold',
-        color: COLORS.text,
-      },
-      badge: { position: 'absolute', bottom: rpx(8), alignSelf: 'center', width: rpx(126), height: rpx(29) },
-    };
-  }, [metrics]);

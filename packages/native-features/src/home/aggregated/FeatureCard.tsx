@@ -7,9 +7,9 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { HomePicture } from '../HomePicture';
 import type { HomeV2Item } from '../homeV2Data';
-import type { CategorySectionStyles } from './CategorySection';
 import { postCard } from './categoryEvents';
 import { navigateFromHomeV2Item, type SwitchTab } from './navigateFromHomeV2Item';
+import type { CategorySectionStyles } from './useCategorySectionStyles';
 
 type FeatureCardProps = {
   item: HomeV2Item;

@@ -19,6 +19,8 @@ export type EpisodeTool = Omit<LegacySettingsOptions, 'enablePackagingV2'> & {
   submitText: string;
   stayText: string;
   Settings: ComponentType<LegacyPage>;
+  /** Says that the videos are too long before it asks for more of them. */
+  lengthFirst?: boolean;
   /** Tells the user what is still to be chosen. */
   isComplete?: (page: LegacyPage) => boolean;
 };
@@ -32,7 +34,7 @@ export function EpisodeSettingsPage({
   enablePackagingV2,
   ...host
 }: EpisodeSettingsPageProps) {
-  const { Settings, isComplete } = tool;
+  const { Settings, lengthFirst, isComplete } = tool;
   const { taskType, page, isLoading, hasPackaging, submit } = useLegacySettings({ ...tool, enablePackagingV2 });
   const { leave, question } = useLeaveWorkbench();
   useOwnVideos(taskType);
@@ -50,7 +52,9 @@ export function EpisodeSettingsPage({
         clipType={taskType}
         submitText={tool.submitText}
         onBeforeSubmit={() =>
-          hasPackaging() && checkPickedVideos(VideoStore.getState().videoStoreList) && isComplete?.(page) !== false
+          hasPackaging() &&
+          checkPickedVideos(VideoStore.getState().videoStoreList, lengthFirst) &&
+          isComplete?.(page) !== false
         }
         onSucess={submitEpisodes}
       >

@@ -13,7 +13,7 @@ import {
 } from './SettingRows';
 import type { LegacyPage } from './useLegacySettings';
 
-const TEXTS = { submitText: '一键快剪', stayText: '继续混剪' };
+const COMMON = { submitText: '一键快剪', stayText: '继续混剪', lengthFirst: true };
 
 const MixRows = (page: LegacyPage) => (
   <>
@@ -26,7 +26,7 @@ const MixRows = (page: LegacyPage) => (
 );
 
 const HIGH_MIX: EpisodeTool = {
-  ...TEXTS,
+  ...COMMON,
   tool: 'highMix',
   usualTaskType: 10,
   title: '高燃混剪3.0',
@@ -48,7 +48,7 @@ const HIGH_MIX: EpisodeTool = {
 };
 
 const OVERSEA_HIGH_MIX: EpisodeTool = {
-  ...TEXTS,
+  ...COMMON,
   tool: 'overseaHighMix',
   usualTaskType: 22,
   title: '高燃混剪',

@@ -37,7 +37,9 @@ export function useLegacySettings({
   enablePackagingV2 = false,
   usualLanguage,
 }: LegacySettingsOptions) {
-  const taskType = Number(useRouteParams<'clipType'>().clipType) || usualTaskType;
+  const { clipType } = useRouteParams<'clipType'>();
+  // What the packaging page sends is no task of another tool.
+  const taskType = (tool !== 'packaging' && Number(clipType)) || usualTaskType;
   const {
     data: config,
     isFetching,

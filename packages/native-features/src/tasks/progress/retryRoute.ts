@@ -49,7 +49,7 @@ export function getRetryRoute(task: TaskDetail | undefined): PageRoute | string 
     const { name: templateTitle = '', template_video_url: templateUrl = '' } = task;
     return {
       pathname: '/(videoClip)/template-detail',
-      params: { templateId: String(task_type), templateTitle, templateUrl },
+      params: { templateId: String(task_type), templateTitle, templateUrl, taskExtra: extra },
     };
   }
   const isCopywriting = COPYWRITING_TYPES.includes(task_type);

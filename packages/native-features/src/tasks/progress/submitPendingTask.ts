@@ -4,7 +4,7 @@ import { flowError, isHighMixClipType } from '../../core/crashReports';
 import { watchFlowStep } from '../../core/watchFlowStep';
 import { hasMade, type SubmitAnswer } from '../../creation/afterSubmit';
 import { CreationStop } from '../../creation/createTask';
-import { submitVideoTaskFromPending } from '../../creation/packagingSubmission';
+import { submitVideoTaskFromPending } from '../../creation/submitVideoTaskFromPending';
 import { type PendingTask, useVideoTaskStore } from '../../creation/useVideoTaskStore';
 
 /** The user may have handed in the next one meanwhile. */

@@ -9,9 +9,7 @@ import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
 import { useFilePreview } from '../../tasks/useFilePreview';
 import { FieldTitle } from './FieldTitle';
 import { FILE_TILE_SIZE, FileTile } from './FileTile';
-import { getFileType, putFile, type TemplateFileField, type TemplateFormFile } from './templateForm';
-
-const MAX_FILES = 9;
+import { getFileType, MAX_FILES, putFile, type TemplateFileField, type TemplateFormFile } from './templateForm';
 
 type FileFieldProps = {
   field: TemplateFileField;

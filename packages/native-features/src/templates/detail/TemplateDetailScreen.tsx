@@ -1,5 +1,5 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useVisitor } from '../../account/useVisitor';
 import { LoadFailed } from '../../components/LoadFailed';
@@ -13,12 +13,20 @@ import { TemplateView } from './TemplateView';
 import { getStartIndex } from './templateForm';
 import { useTemplate } from './useTemplate';
 
-type Params = 'templateId' | 'templateTitle' | 'templateUrl' | 'templete_idx' | 'source';
+type Params = 'templateId' | 'templateTitle' | 'templateUrl' | 'templete_idx' | 'source' | 'taskExtra';
 
 /** A template with its examples, and the form that makes a video of the user's own out of it. */
 export function TemplateDetailScreen() {
-  const { templateId = '', templateTitle = '', templateUrl, templete_idx, source } = useRouteParams<Params>();
+  const {
+    templateId = '',
+    templateTitle = '',
+    templateUrl,
+    templete_idx,
+    source,
+    taskExtra,
+  } = useRouteParams<Params>();
   const visitor = useVisitor();
+  const [owner] = useState(visitor);
   const { template, hasFailed, reload } = useTemplate(templateId);
   const report = useCallback(
     (actionID: string) => bang({ actionID, type: 'aiTemplate', column1: templateId, column2: source }),
@@ -31,7 +39,9 @@ export function TemplateDetailScreen() {
       <TemplateView
         key={visitor}
         template={template}
+        templateId={templateId}
         title={templateTitle}
+        taskExtra={visitor === owner ? taskExtra : undefined}
         startIndex={getStartIndex(templete_idx, template.material_media.length)}
         onOpenForm={() => report('click')}
       />

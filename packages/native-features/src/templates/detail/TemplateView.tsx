@@ -16,23 +16,22 @@ import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { TemplateDetailBottomSheet } from './TemplateDetailBottomSheet';
 import { TemplateMedia } from './TemplateMedia';
-import { useTemplateForm } from './useTemplateForm';
+import { type TemplateTask, useTemplateForm } from './useTemplateForm';
 
-type TemplateViewProps = {
+type TemplateViewProps = TemplateTask & {
   template: AiTemplateDetail;
-  title: string;
   startIndex: number;
   onOpenForm: () => void;
 };
 
 /** The examples sell the template, so they have the whole page. The form waits in a sheet. */
-export function TemplateView({ template, title, startIndex, onOpenForm }: TemplateViewProps) {
+export function TemplateView({ template, startIndex, onOpenForm, ...task }: TemplateViewProps) {
   const { material_media: media, material_desc: description } = template;
   const [index, setIndex] = useState(startIndex);
   const [isCovered, setCovered] = useState(false);
   const isFocused = useIsFocused();
   const sheet = useRef<SheetHandle>(null);
-  const { enterExample, ...form } = useTemplateForm(template, index, title);
+  const { enterExample, ...form } = useTemplateForm(template, index, task);
 
   function show(next: number) {
     if (next === index) return;
@@ -47,7 +46,7 @@ export function TemplateView({ template, title, startIndex, onOpenForm }: Templa
     <PageBackground source={null} color={COLORS.black}>
       <Glow picture={media[index]?.thumb_url} />
       <ViewContainer style={styles.page}>
-        <Header title={title} />
+        <Header title={task.title} />
         <TemplateMedia media={media} index={index} onIndexChange={show} isResting={isCovered || !isFocused} />
         <View style={styles.foot}>
           {description ? (

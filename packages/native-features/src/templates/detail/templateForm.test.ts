@@ -5,6 +5,7 @@ import {
   findFormProblem,
   getStartIndex,
   putFile,
+  readTaskForm,
   type TemplateFormValues,
 } from './templateForm';
 
@@ -52,10 +53,32 @@ it.each([
   ['no text field at all', [], [files('照片')], '模板参数配置错误'],
   ['blank texts before missing files', [text('名字', ' '), text('城市')], [files('照片')], '请填写名字、城市'],
   ['missing files', [text('名字', '小满')], [files('照片'), files('封面')], '请添加照片,封面'],
+  ['files that are nowhere', [text('名字', '小满')], [files('照片', [''])], '文件路径无效，请重新选择文件'],
   ['only what may stay empty', [text('名字', '', false)], [files('照片', [], false)], undefined],
 ])('a form with %s', (_case, input_parameters, file_input_parameters, problem) => {
   const parameters = { input_parameters, file_input_parameters };
   expect(findFormProblem(fillForm({ ...template, templete_parameters: parameters }, 0, {}))).toBe(problem);
+});
+
+it('a task that is made anew brings its texts and files back to their fields', () => {
+  const shown = { is_show: true };
+  const parameters = {
+    input_parameters: [{ ...text('name', '小满'), ...shown, title: '名字' }, text('style', '写实')],
+    file_input_parameters: [
+      { ...files('faces'), ...shown, multiple: true },
+      { ...files('song'), ...shown, file_type: 'audio' as const },
+      { ...files('cover'), ...shown },
+    ],
+  };
+  const form = fillForm({ ...template, templete_parameters: parameters }, 0, {});
+  const given = ['image a', 'image b', 'audio c'].map((file) => file.split(' '));
+  const extra = { 名字: '阿青', style: 1, files: given.map(([file_type, uri]) => ({ file_type, uri })) };
+  expect(readTaskForm(form, JSON.stringify(extra))).toEqual({
+    name: '阿青',
+    faces: [expect.objectContaining({ uri: 'a' }), expect.objectContaining({ uri: 'b' })],
+    song: [expect.objectContaining({ uri: 'c' })],
+  });
+  expect(readTaskForm(form, '')).toEqual({});
 });
 
 it.each([

@@ -4,7 +4,11 @@ import type {
   TemplateInputParameter,
   TemplateParameters,
 } from '../../core/api/templateApi';
+import { listOf, read, record, text } from '../../core/read';
+import { parseRecord } from '../../core/records';
 import type { MediaKind, PickedMediaAsset } from '../../media/mediaKinds';
+
+export const MAX_FILES = 9;
 
 /** Picked from the album, or brought by the template. */
 export type TemplateFormFile = Pick<PickedMediaAsset, 'id' | 'uri'> & Partial<PickedMediaAsset>;
@@ -26,8 +30,10 @@ function getOwnParameters({ material_media }: AiTemplateDetail, mediaIndex: numb
   return own && hasParameters(own) ? own : undefined;
 }
 
-const toFiles = ({ field, value = [] }: TemplateFileParameter): TemplateFormFile[] =>
-  value.filter(Boolean).map((uri, place) => ({ id: `${field}_${place}`, uri }));
+const toFiles = (field: string, addresses: string[] = []): TemplateFormFile[] =>
+  addresses.map((uri, place) => ({ id: `${field}_${place}`, uri }));
+
+export const getAddress = ({ localUri, uri }: TemplateFormFile) => localUri || uri;
 
 /** The form of an example with what it holds right now. */
 export function fillForm(template: AiTemplateDetail, mediaIndex: number, entered: TemplateFormValues): TemplateForm {
@@ -40,9 +46,32 @@ export function fillForm(template: AiTemplateDetail, mediaIndex: number, entered
     }),
     files: file_input_parameters.map((parameter) => {
       const files = entered[parameter.field];
-      return { ...parameter, value: Array.isArray(files) ? files : toFiles(parameter) };
+      return { ...parameter, value: Array.isArray(files) ? files : toFiles(parameter.field, parameter.value) };
     }),
   };
+}
+
+const taskFiles = listOf(record({ uri: text, file_type: text }));
+
+/**
+ * What the user gave a task that is to be made anew. Its `extra` tells the texts by their labels, and the files in the
+ * order of their fields.
+ */
+export function readTaskForm({ texts, files }: TemplateForm, extra?: string): TemplateFormValues {
+  const { files: given, ...labels } = parseRecord(extra);
+  const entered: TemplateFormValues = {};
+  for (const { field, title, is_show } of texts) {
+    const value = labels[title];
+    if (is_show && typeof value === 'string') entered[field] = value;
+  }
+  let left = read(taskFiles, given) ?? [];
+  for (const { field, file_type, multiple, is_show } of files) {
+    const own = left.filter((file) => is_show && file.file_type === file_type).slice(0, multiple ? MAX_FILES : 1);
+    left = left.filter((file) => !own.includes(file));
+    const addresses = own.map(({ uri }) => uri);
+    if (addresses.length > 0) entered[field] = toFiles(field, addresses);
+  }
+  return entered;
 }
 
 /** An example with a form of its own starts with its own values. */
@@ -73,7 +102,9 @@ export function findFormProblem({ texts, files }: TemplateForm) {
   const emptyTexts = texts.filter(({ required, value }) => required && !value.trim());
   if (emptyTexts.length > 0) return `请填写${getTitles(emptyTexts).join('、')}`;
   const emptyFiles = files.filter(({ required, value }) => required && value.length === 0);
-  return emptyFiles.length > 0 ? `请添加${getTitles(emptyFiles).join(',')}` : undefined;
+  if (emptyFiles.length > 0) return `请添加${getTitles(emptyFiles).join(',')}`;
+  const given = files.flatMap(({ value }) => value);
+  return given.length > 0 && !given.some(getAddress) ? '文件路径无效，请重新选择文件' : undefined;
 }
 
 /** The example that a link names. One that does not exist gives way to the nearest. */

@@ -1,8 +1,6 @@
 import type { TaskExtra } from '../../creation/taskExtra';
 import type { VideoTaskHandOff } from '../../creation/useVideoTaskStore';
-import type { TemplateForm, TemplateFormFile } from './templateForm';
-
-const getAddress = ({ localUri, uri }: TemplateFormFile) => localUri || uri;
+import { getAddress, type TemplateForm } from './templateForm';
 
 /** What the task's pages show of the form, under its labels. */
 const summarize = ({ texts }: TemplateForm): TaskExtra => ({
@@ -16,14 +14,15 @@ const summarize = ({ texts }: TemplateForm): TaskExtra => ({
 
 /** The filled form as batch upload takes it, which makes the task of it. */
 export function buildTemplateHandOff(form: TemplateForm, taskType: number, templateTitle: string): VideoTaskHandOff {
-  const filled = form.files.filter(({ value }) => value.length > 0);
-  const fileParams = filled.map(({ field, value, multiple, is_show, file_type }) => ({
-    field,
-    value: value.map(getAddress),
-    multiple,
-    is_show,
-    file_type,
-  }));
+  const fileParams = form.files
+    .map(({ field, value, multiple, is_show, file_type }) => ({
+      field,
+      value: value.map(getAddress).filter(Boolean),
+      multiple,
+      is_show,
+      file_type,
+    }))
+    .filter(({ value }) => value.length > 0);
   return {
     videoUrls: fileParams.flatMap(({ value }) => value),
     params: {

@@ -2,14 +2,22 @@ import { useState } from 'react';
 import { useFlowCreation } from '../../batch-upload/useFlowCreation';
 import type { AiTemplateDetail } from '../../core/api/templateApi';
 import { showToast } from '../../core/toast';
-import { enterExample, fillForm, findFormProblem, type TemplateFormValues } from './templateForm';
+import { enterExample, fillForm, findFormProblem, readTaskForm, type TemplateFormValues } from './templateForm';
 import { buildTemplateHandOff } from './templateTask';
 
+export type TemplateTask = {
+  templateId: string;
+  title: string;
+  /** The `extra` of a task that is to be made anew. */
+  taskExtra?: string;
+};
+
 /** A template's form and its way to the user's own video. */
-export function useTemplateForm(template: AiTemplateDetail, mediaIndex: number, title: string) {
-  const [entered, setEntered] = useState<TemplateFormValues>({});
+export function useTemplateForm(template: AiTemplateDetail, mediaIndex: number, task: TemplateTask) {
+  const taskType = Number(task.templateId);
+  const [entered, setEntered] = useState(() => readTaskForm(fillForm(template, mediaIndex, {}), task.taskExtra));
   const form = fillForm(template, mediaIndex, entered);
-  const submit = useFlowCreation(() => buildTemplateHandOff(form, Number(template.task_type), title));
+  const submit = useFlowCreation(() => buildTemplateHandOff(form, taskType, task.title));
 
   return {
     form,
@@ -17,7 +25,7 @@ export function useTemplateForm(template: AiTemplateDetail, mediaIndex: number, 
       setEntered((current) => ({ ...current, [field]: value })),
     enterExample: (index: number) => setEntered((current) => enterExample(template, index, current)),
     check() {
-      const problem = Number(template.task_type) ? findFormProblem(form) : '模板参数配置错误';
+      const problem = taskType ? findFormProblem(form) : '模板参数配置错误';
       if (problem) showToast(problem);
       return !problem;
     },

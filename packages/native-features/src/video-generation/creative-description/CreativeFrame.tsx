@@ -68,6 +68,7 @@ function Tools({
   return (
     <View style={styles.row} onTouchStart={onTouchBeside}>
       <PasteButton
+        failure="粘贴失败"
         onPaste={(text) => {
           if (text) onPaste(text);
         }}

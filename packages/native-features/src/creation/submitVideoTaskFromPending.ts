@@ -1,0 +1,16 @@
+import type { TaskRequest } from '../core/api/taskApi';
+import { type Submit, submitPackagingTask } from './packagingSubmission';
+import type { PendingTask } from './useVideoTaskStore';
+
+/** Creates the task whose files batch upload has brought to the service. */
+export function submitVideoTaskFromPending<Answer>(pending: PendingTask, submit: Submit<Answer>) {
+  const { uploadedUrls, videoFingerprints, extra, params, deduplicationV2Validation } = pending;
+  const body = {
+    video_urls: uploadedUrls,
+    ...(videoFingerprints?.length > 0 && { video_fingerprints: videoFingerprints }),
+    extra,
+    ...params,
+  };
+  // A body without a type is the service's to refuse.
+  return submitPackagingTask(body as TaskRequest, deduplicationV2Validation, submit);
+}

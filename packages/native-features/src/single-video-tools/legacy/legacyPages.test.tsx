@@ -1,0 +1,64 @@
+import { act, screen } from '@testing-library/react-native';
+import { Slot } from 'expo-router';
+import { renderRouter } from 'expo-router/testing-library';
+import type { ReactNode } from 'react';
+import { App, press } from '../../../../../test/app';
+import { GuideVideoStorageEvent } from '../../core/keyValueStores';
+import { showToast } from '../../core/toast';
+import { useVideoTaskStore } from '../../creation/useVideoTaskStore';
+import { type StoredVideo, VideoStore } from '../../media/VideoStore';
+import { HighMixPre } from './HighMixPre';
+import { OriginalPre } from './OriginalPre';
+import { VideoDuplicatePre } from './VideoDuplicatePre';
+
+jest.mock('../../core/toast', () => ({ showToast: jest.fn() }));
+// Without the service the pages offer what is built in.
+jest.mock('axios', () => {
+  const axios = jest.requireActual('axios');
+  axios.defaults.adapter = () => Promise.reject(new Error('offline'));
+  return axios;
+});
+
+const Layout = () => (
+  <App>
+    <Slot />
+  </App>
+);
+const video = (id: string, duration: number) => ({ id, uri: `file:///${id}.mp4`, duration });
+const pick = (...videos: StoredVideo[]) => act(async () => VideoStore.getState().updateVideoStoreList(videos));
+
+/** No route of the app leads to these pages: hosts mount them. */
+async function open(Page: (props: object) => ReactNode, address = '/') {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const routes = { _layout: Layout, index: Page, '(batch)/batchUpload': () => null };
+  await renderRouter(routes, { initialUrl: address });
+}
+
+it.each([
+  ['an original narration', OriginalPre, '一键智能剪辑', '视频数量至少2个', 14],
+  ['a high mix', HighMixPre, '一键快剪', '视频总长超出 30 分钟，请删除 1个或以上视频', 10],
+])('episodes for %s are checked and handed over', async (_tool, Page, button, problem, task_type) => {
+  GuideVideoStorageEvent.setString('guideVideo', { max_video_duration: 30 });
+  await open(Page);
+  await screen.findByText('跌宕起伏');
+  const submit = await screen.findByText(button);
+  await pick(video('long', 2400));
+  await press(submit);
+  expect(showToast).toHaveBeenLastCalledWith(problem);
+  await pick(video('a', 60), video('b', 60));
+  await press(submit);
+  expect(useVideoTaskStore.getState().getVideoTask()).toMatchObject({
+    videoUrls: ['file:///a.mp4', 'file:///b.mp4'],
+    params: { task_type, deduplication_options: { smart_eq: true } },
+  });
+});
+
+it('a video is packaged by single switches', async () => {
+  await open(VideoDuplicatePre, '/?videoUrl=a.mp4&clipType=2');
+  await screen.findByText('智能滤镜');
+  await press(await screen.findByText('一键智能包装'));
+  expect(useVideoTaskStore.getState().getVideoTask()).toMatchObject({
+    videoUrls: ['a.mp4'],
+    params: { task_type: 4, deduplication_options: { smart_eq: true, smart_speed: false } },
+  });
+});
