@@ -1,8 +1,8 @@
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
 import { LinkField } from '../components/LinkField';
 import { PressableDebounce } from '../components/PressableDebounce';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
 
@@ -10,40 +10,34 @@ type CloudLinkCardProps = { link: string; onChange: (link: string) => void; onPa
 
 /** Takes the share link of a cloud drive. */
 export const CloudLinkCard = ({ link, onChange, onParse }: CloudLinkCardProps) => (
-  <View style={styles.card}>
-    <LinkField
-      link={link}
-      onChange={onChange}
-      // The link and its code may come in two messages.
-      onPaste={(text) =>
-        text.trim() ? onChange([link.trimEnd(), text].filter(Boolean).join('\n')) : showToast('剪贴板为空')
-      }
-      hint="请输入百度网盘链接"
-      label="百度网盘链接"
-      pasteLabel="粘贴网盘链接"
-      clearLabel="清空网盘链接"
+  <LinkField
+    link={link}
+    onChange={onChange}
+    // The link and its code may come in two messages.
+    onPaste={(text) =>
+      text.trim() ? onChange([link.trimEnd(), text].filter(Boolean).join('\n')) : showToast('剪贴板为空')
+    }
+    hint="请输入百度网盘链接"
+    label="百度网盘链接"
+    pasteLabel="粘贴网盘链接"
+    clearLabel="清空网盘链接"
+  >
+    <PressableDebounce
+      accessibilityRole="button"
+      accessibilityLabel="解析百度网盘链接"
+      onPress={() => {
+        // It would cover the episodes.
+        Keyboard.dismiss();
+        onParse(link.trim());
+      }}
     >
-      <PressableDebounce
-        accessibilityRole="button"
-        accessibilityLabel="解析百度网盘链接"
-        onPress={() => {
-          // It would cover the episodes.
-          Keyboard.dismiss();
-          onParse(link.trim());
-        }}
-      >
-        <LinearButton
-          text="一键解析"
-          pressable={false}
-          width={rpx(200)}
-          height={rpx(72)}
-          textStyle={{ fontSize: rpx(TEXT_SIZES.body) }}
-        />
-      </PressableDebounce>
-    </LinkField>
-  </View>
+      <LinearButton
+        text="一键解析"
+        pressable={false}
+        width={rpx(200)}
+        height={rpx(72)}
+        textStyle={{ fontSize: rpx(TEXT_SIZES.body) }}
+      />
+    </PressableDebounce>
+  </LinkField>
 );
-
-const styles = StyleSheet.create({
-  card: { padding: rpx(20), borderRadius: rpx(RADII.card), backgroundColor: COLORS.panel },
-});
