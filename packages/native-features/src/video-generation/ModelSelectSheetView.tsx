@@ -1,13 +1,13 @@
 import { Image, useImage } from 'expo-image';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { OptionCell } from '../components/OptionCell';
+import { SettingSheet } from '../components/sheets/SettingSheet';
 import { Text } from '../components/Text';
 import type { VideoModelConfig } from '../core/api/videoModelApi';
 import type { SheetHandle } from '../core/config.types';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
-import { OptionCell } from './OptionCell';
-import { SettingSheet } from './SettingSheet';
 import { getVideoModelShowName } from './videoModels';
 
 const TAG_HEIGHT = rpx(28);

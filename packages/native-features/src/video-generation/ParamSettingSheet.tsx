@@ -1,15 +1,15 @@
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { OptionCell } from '../components/OptionCell';
+import { SettingSheet } from '../components/sheets/SettingSheet';
 import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
 import { TEXT_SIZES } from '../core/look';
 import { useResponsiveWindow } from '../core/responsive';
 import { rpx } from '../core/rpx';
 import { DurationSlider } from './DurationSlider';
-import { OptionCell } from './OptionCell';
 import type { ParamSection } from './paramSections';
 import { RatioShape } from './RatioShape';
-import { SettingSheet } from './SettingSheet';
 import { toCountLabel, toDurationLabel, toRatioLabel } from './videoParams';
 
 const GAP = rpx(18);

@@ -1,22 +1,25 @@
 import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { BlockHeading } from '../components/BlockHeading';
 import { ChevronRightIcon } from '../components/icons';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
+import { chunkIntoRows } from '../core/chunkIntoRows';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
-import { BlockHeading } from './BlockHeading';
 
-type ParamSettingCardProps = {
+export type ParamCard = {
   mainText: string;
+  /** What it is. */
   subText: string;
   /** Without it there is nothing to choose. */
   onPress?: () => void;
-  style?: StyleProp<ViewStyle>;
 };
 
+const COLUMNS = 2;
+
 /** What was chosen, and what it is. A press opens the choice. */
-export const ParamSettingCard = ({ mainText, subText, onPress, style }: ParamSettingCardProps) => (
+const ParamSettingCard = ({ mainText, subText, onPress, style }: ParamCard & { style: StyleProp<ViewStyle> }) => (
   <PressableDebounce accessibilityRole="button" disabled={!onPress} style={[styles.card, style]} onPress={onPress}>
     <View style={styles.texts}>
       <Text numberOfLines={1} style={styles.mainText}>
@@ -31,58 +34,38 @@ export const ParamSettingCard = ({ mainText, subText, onPress, style }: ParamSet
 );
 
 type ParamSummaryRowProps = {
-  modelDisplayName: string;
-  paramSummary: string;
-  /** What the summary is made of. */
-  paramCaption?: string;
-  onModelPress?: () => void;
-  onParamPress?: () => void;
+  /** What can be set. Two stand in a row, a narrow one and a wide one. */
+  cards: readonly ParamCard[];
   isLoading?: boolean;
 };
 
-/** Model and parameters of a video. Either opens its sheet. */
-export function ParamSummaryRow({
-  modelDisplayName,
-  paramSummary,
-  paramCaption = '分辨率·比例·时长·数量',
-  onModelPress,
-  onParamPress,
-  isLoading = false,
-}: ParamSummaryRowProps) {
-  if (isLoading) return <Skeleton />;
-  return (
-    <View style={styles.block}>
-      <BlockHeading icon={SlidersHorizontal} title="参数设置" />
-      <View style={styles.cards}>
-        <ParamSettingCard mainText={modelDisplayName} subText="视频模型" style={styles.narrow} onPress={onModelPress} />
-        <ParamSettingCard mainText={paramSummary} subText={paramCaption} style={styles.wide} onPress={onParamPress} />
-      </View>
-    </View>
-  );
-}
-
-const Skeleton = () => (
+/** The settings of a video. Each card opens its sheet. */
+export const ParamSummaryRow = ({ cards, isLoading = false }: ParamSummaryRowProps) => (
   <View style={styles.block}>
-    <View style={styles.heading}>
-      <View style={[styles.placeholder, { width: rpx(34), height: rpx(34) }]} />
-      <View style={[styles.placeholder, { width: rpx(120), height: rpx(36) }]} />
-    </View>
-    <View style={styles.cards}>
-      {['model', 'params'].map((card) => (
-        <View key={card} style={[styles.card, styles.narrow]}>
-          <View style={styles.texts}>
-            <View style={[styles.placeholder, { width: '60%', height: rpx(32) }]} />
-            <View style={[styles.placeholder, { width: '80%', height: rpx(28) }]} />
-          </View>
-        </View>
-      ))}
-    </View>
+    <BlockHeading icon={SlidersHorizontal} title="参数设置" />
+    {chunkIntoRows(cards, COLUMNS).map((row) => (
+      <View key={row[0]?.subText} style={styles.cards}>
+        {row.map((card, place) =>
+          isLoading ? (
+            <View key={card.subText} style={[styles.card, place === 0 ? styles.narrow : styles.wide]}>
+              <View style={styles.texts}>
+                <View style={[styles.placeholder, { width: '60%', height: rpx(36) }]} />
+                <Text numberOfLines={1} style={styles.subText}>
+                  {card.subText}
+                </Text>
+              </View>
+            </View>
+          ) : (
+            <ParamSettingCard key={card.subText} {...card} style={place === 0 ? styles.narrow : styles.wide} />
+          ),
+        )}
+      </View>
+    ))}
   </View>
 );
 
 const styles = StyleSheet.create({
   block: { paddingTop: rpx(10), gap: rpx(20) },
-  heading: { flexDirection: 'row', alignItems: 'center', gap: rpx(8) },
   cards: { flexDirection: 'row', gap: rpx(16) },
   card: {
     flexDirection: 'row',

@@ -4,6 +4,8 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useVisitor } from '../../account/useVisitor';
 import { AiNotice } from '../../components/AiNotice';
+import { BlockHeading } from '../../components/BlockHeading';
+import { HotCases } from '../../components/hotCases/HotCases';
 import { LoadFailed } from '../../components/LoadFailed';
 import { Page } from '../../components/Page';
 import type { AIVideoExample } from '../../core/api/videoModelApi';
@@ -11,20 +13,20 @@ import { rpx } from '../../core/rpx';
 import { useRouteParams } from '../../core/useRouteParams';
 import { SubmitButton } from '../../creation-settings/SubmitButton';
 import { ImageInput } from '../../media/ImageInput';
-import { BlockHeading } from '../BlockHeading';
 import { PromptEditor, type PromptEditorHandle } from '../prompt/PromptEditor';
 import { CLIP_TYPE_TO_TASK_TYPE } from '../videoFields';
 import { AudioInput } from './AudioInput';
 import { FrameInput } from './FrameInput';
 import { getPictures } from './generationForm';
 import { AI_VIDEO_PROMPT_LIMIT } from './generationTask';
-import { HotCases } from './HotCases';
 import { type MaterialDetailHandle, MaterialDetailSheet } from './MaterialDetailSheet';
 import { useGeneration } from './useGeneration';
 import { VideoSettings } from './VideoSettings';
 
 const { IMAGE_TO_VIDEO, TEXT_TO_VIDEO, FIRST_LAST_FRAME } = CLIP_TYPE_TO_TASK_TYPE;
 const MAX_IMAGES = 9;
+const CASE_SIZE = { width: 194, height: 264 };
+const toCase = (example: AIVideoExample) => ({ ...example, label: example.title });
 
 const MODES: { [clipType: number]: { title: string; placeholder: string } | undefined } = {
   [IMAGE_TO_VIDEO]: {
@@ -78,8 +80,13 @@ function GenerationForm({ clipType, title, taskExtra }: GenerationFormProps) {
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}
       >
-        {form.hasFailed ? null : (
-          <HotCases cases={config?.examples} onCasePress={(example) => exampleSheet.current?.show(example)} />
+        {form.hasFailed || config?.examples.length === 0 ? null : (
+          <HotCases
+            categories={config && [{ name: '', cases: config.examples.map(toCase) }]}
+            hint="点击下方素材，查看灵感描述示例"
+            cardSize={CASE_SIZE}
+            onCasePress={(example) => exampleSheet.current?.show(example)}
+          />
         )}
         {clipType === IMAGE_TO_VIDEO ? (
           <ImageInput

@@ -13,11 +13,16 @@ type VideoSettingsProps = {
   onFieldChange: (field: string, value: string) => void;
 };
 
+const LOADING_CARDS = [
+  { mainText: '', subText: '视频模型' },
+  { mainText: '', subText: '视频参数' },
+];
+
 /** Which model makes the video, and how. */
 export function VideoSettings({ video, onModelChange, onFieldChange }: VideoSettingsProps) {
   const modelSheet = useRef<SheetHandle>(null);
   const paramSheet = useRef<SheetHandle>(null);
-  if (!video) return <ParamSummaryRow modelDisplayName="" paramSummary="" isLoading />;
+  if (!video) return <ParamSummaryRow cards={LOADING_CARDS} isLoading />;
 
   const { model, fields, ...chosen } = getVideoSelection(video);
   const sections = getFieldSections(video, onFieldChange);
@@ -26,11 +31,18 @@ export function VideoSettings({ video, onModelChange, onFieldChange }: VideoSett
   return (
     <>
       <ParamSummaryRow
-        modelDisplayName={model?.model_name ?? '暂无可选模型'}
-        paramSummary={summary || '暂无可选参数'}
-        paramCaption="视频参数"
-        onModelPress={model && hasModels ? () => modelSheet.current?.show() : undefined}
-        onParamPress={sections.length > 0 ? () => paramSheet.current?.show() : undefined}
+        cards={[
+          {
+            mainText: model?.model_name ?? '暂无可选模型',
+            subText: '视频模型',
+            onPress: model && hasModels ? () => modelSheet.current?.show() : undefined,
+          },
+          {
+            mainText: summary || '暂无可选参数',
+            subText: '视频参数',
+            onPress: sections.length > 0 ? () => paramSheet.current?.show() : undefined,
+          },
+        ]}
       />
       <ModelSelectSheetView
         ref={modelSheet}

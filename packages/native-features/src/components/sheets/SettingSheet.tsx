@@ -1,10 +1,10 @@
 import type { ReactNode, Ref } from 'react';
 import { useImperativeHandle, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { LinearButton } from '../components/LinearButton';
-import { BottomSheet } from '../components/sheets/BottomSheet';
-import type { SheetHandle } from '../core/config.types';
-import { rpx } from '../core/rpx';
+import type { SheetHandle } from '../../core/config.types';
+import { rpx } from '../../core/rpx';
+import { LinearButton } from '../LinearButton';
+import { BottomSheet } from './BottomSheet';
 
 type SettingSheetProps = { ref?: Ref<SheetHandle>; title: string; closeLabel?: string; children: ReactNode };
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { PressableDebounce } from '../components/PressableDebounce';
 import { COLORS, RADII } from '../core/look';
 import { rpx } from '../core/rpx';
+import { PressableDebounce } from './PressableDebounce';
 
 type OptionCellProps = {
   isChosen: boolean;

@@ -1,20 +1,29 @@
 import type { LucideIcon } from 'lucide-react-native';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text } from '../components/Text';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
+import { Text } from './Text';
+
+type BlockHeadingProps = {
+  icon: LucideIcon;
+  title: string;
+  /** Stands on the right. */
+  children?: ReactNode;
+};
 
 /** Above a block of a form. */
-export const BlockHeading = ({ icon: Icon, title }: { icon: LucideIcon; title: string }) => (
+export const BlockHeading = ({ icon: Icon, title, children }: BlockHeadingProps) => (
   <View style={styles.heading}>
     <Icon size={rpx(34)} color={COLORS.text} />
     <Text accessibilityRole="header" style={styles.title}>
       {title}
     </Text>
+    {children}
   </View>
 );
 
 const styles = StyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center', gap: rpx(8) },
-  title: { fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), fontWeight: 'bold', color: COLORS.text },
+  title: { flex: 1, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), fontWeight: 'bold', color: COLORS.text },
 });

@@ -1,0 +1,68 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { NumberOrText } from '../core/api/call';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { PressableDebounce } from './PressableDebounce';
+import { Text } from './Text';
+import { useCentredTab } from './useCentredTab';
+
+type Tag = { id: NumberOrText; name: string };
+
+type TopicTagsProps<T extends Tag> = {
+  /** Undefined while they load. */
+  tags?: readonly T[];
+  selectedId?: NumberOrText;
+  onTagPress: (tag: T) => void;
+};
+
+const PLACEHOLDERS = [0, 1, 2, 3, 4];
+
+/** Short names in a row that scrolls, one of them chosen. */
+export function TopicTags<T extends Tag>({ tags, selectedId, onTagPress }: TopicTagsProps<T>) {
+  const { scroll, measureRow, measureTab } = useCentredTab(selectedId);
+  if (tags?.length === 0) return null;
+  return (
+    <ScrollView
+      ref={scroll}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.row}
+      contentContainerStyle={styles.tags}
+      onLayout={measureRow}
+    >
+      {tags?.map((tag) => {
+        const isChosen = tag.id === selectedId;
+        return (
+          <PressableDebounce
+            key={tag.id}
+            accessibilityRole="button"
+            aria-selected={isChosen}
+            style={[styles.tag, isChosen && styles.chosen]}
+            onPress={() => onTagPress(tag)}
+            onLayout={(event) => measureTab(tag.id, event)}
+          >
+            <Text style={[styles.name, isChosen && styles.chosenName]}>{tag.name}</Text>
+          </PressableDebounce>
+        );
+      }) ?? PLACEHOLDERS.map((place) => <View key={place} style={[styles.tag, styles.placeholder]} />)}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexGrow: 0 },
+  tags: { gap: rpx(16) },
+  tag: {
+    minHeight: rpx(58),
+    justifyContent: 'center',
+    paddingHorizontal: rpx(24),
+    borderWidth: rpx(2),
+    borderColor: 'transparent',
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.panel,
+  },
+  chosen: { borderColor: COLORS.mark, backgroundColor: COLORS.chosen },
+  placeholder: { width: rpx(112) },
+  name: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36) },
+  chosenName: { color: COLORS.text, fontWeight: 'bold' },
+});

@@ -1,0 +1,67 @@
+import { Image } from 'expo-image';
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import playPicture from '../../assets/images/ai-generate/play.png';
+import { optimiseImg } from '../../core/addresses';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { CustomImage } from '../CustomImage';
+import { PressableDebounce } from '../PressableDebounce';
+import { Text } from '../Text';
+
+export type CaseSize = { width: number; height: number };
+
+type CaseCardProps = {
+  coverUrl: string;
+  label: string;
+  /** In design units. */
+  size: CaseSize;
+  onPress: () => void;
+};
+
+/** A finished video, by its cover. */
+export function CaseCard({ coverUrl, label, size, onPress }: CaseCardProps) {
+  const width = rpx(size.width);
+  return (
+    <PressableDebounce
+      accessibilityRole="button"
+      accessibilityLabel={label || '热门案例'}
+      style={[styles.card, { width, height: rpx(size.height) }]}
+      onPress={onPress}
+    >
+      <CustomImage source={{ uri: optimiseImg(coverUrl, width) }} style={StyleSheet.absoluteFill} />
+      <View style={styles.middle}>
+        <View style={styles.play}>
+          <Image source={playPicture} style={styles.playIcon} />
+        </View>
+      </View>
+      {label ? (
+        <LinearGradient colors={['rgba(20, 20, 25, 0)', 'rgba(20, 20, 25, 0.9)']} style={styles.band}>
+          <Text numberOfLines={1} style={styles.label}>
+            {label}
+          </Text>
+        </LinearGradient>
+      ) : null}
+    </PressableDebounce>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    justifyContent: 'flex-end',
+    borderRadius: rpx(RADII.card),
+    overflow: 'hidden',
+    backgroundColor: COLORS.panel,
+  },
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  play: { padding: rpx(10), borderRadius: rpx(RADII.pill), backgroundColor: COLORS.scrim },
+  playIcon: { width: rpx(30), height: rpx(30) },
+  band: { minHeight: rpx(82), justifyContent: 'flex-end', padding: rpx(12) },
+  label: {
+    fontSize: rpx(TEXT_SIZES.small),
+    lineHeight: rpx(36),
+    fontWeight: 'bold',
+    textAlign: 'center',
+    color: COLORS.text,
+  },
+});

@@ -1,0 +1,131 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import ChevronUp from 'lucide-react-native/icons/chevron-up';
+import Flame from 'lucide-react-native/icons/flame';
+import { useState } from 'react';
+import { LayoutAnimation, ScrollView, StyleSheet, View } from 'react-native';
+import type { NumberOrText } from '../../core/api/call';
+import { COLORS, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { BlockHeading } from '../BlockHeading';
+import { LoadFailed } from '../LoadFailed';
+import { PressableDebounce } from '../PressableDebounce';
+import { Text } from '../Text';
+import { TopicTags } from '../TopicTags';
+import { CaseCard, type CaseSize } from './CaseCard';
+
+/** What every example has, whatever the tool calls its fields. */
+type HotCase = { id?: NumberOrText; cover_url: string; label: string };
+/** A lone category without a name has no tab. */
+export type CaseCategory<Case> = { name: string; cases: readonly Case[] };
+/** Whether the user folded the cases away, as the device remembers it. */
+export type FoldMemory = { read: () => boolean; write: (isFolded: boolean) => void };
+
+type HotCasesProps<Case> = {
+  /** Undefined while they load: what lies below keeps its place. */
+  categories?: readonly CaseCategory<Case>[];
+  hint?: string;
+  /** Without it the cases can't be folded away. */
+  fold?: FoldMemory;
+  hasFailed?: boolean;
+  onRetry?: () => void;
+  /** In design units. */
+  cardSize?: CaseSize;
+  onCasePress: (example: Case) => void;
+};
+
+const CARD_SIZE = { width: 140, height: 172 };
+const PLACEHOLDERS = [0, 1, 2, 3, 4];
+
+/** Finished videos to start from. */
+export function HotCases<Case extends HotCase>({
+  categories,
+  hint,
+  fold,
+  hasFailed = false,
+  onRetry,
+  cardSize = CARD_SIZE,
+  onCasePress,
+}: HotCasesProps<Case>) {
+  const [isFolded, setFolded] = useState(() => fold?.read() ?? false);
+  const [place, setPlace] = useState(0);
+  const category = categories?.[place] ?? categories?.[0];
+
+  function toggle() {
+    LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+    fold?.write(!isFolded);
+    setFolded(!isFolded);
+  }
+
+  const Arrow = isFolded ? ChevronDown : ChevronUp;
+  return (
+    <View style={styles.block}>
+      <PressableDebounce
+        disabled={!fold}
+        accessibilityRole={fold && 'button'}
+        accessibilityLabel={fold && (isFolded ? '展开热门案例' : '收起热门案例')}
+        onPress={toggle}
+      >
+        <BlockHeading icon={Flame} title="热门案例">
+          {fold ? <Arrow size={rpx(34)} color={COLORS.quietText} /> : null}
+        </BlockHeading>
+      </PressableDebounce>
+      {isFolded ? null : (
+        <>
+          {hint ? <Text style={styles.hint}>{hint}</Text> : null}
+          {hasFailed && onRetry ? (
+            <LoadFailed isSection onRetry={onRetry} />
+          ) : (
+            <>
+              {categories && categories.length > 1 ? (
+                <TopicTags
+                  tags={categories.map(({ name }, id) => ({ id, name }))}
+                  selectedId={place}
+                  onTagPress={({ id }) => setPlace(id)}
+                />
+              ) : null}
+              {category?.cases.length === 0 || categories?.length === 0 ? (
+                <Text style={styles.hint}>暂无案例</Text>
+              ) : (
+                <ScrollView
+                  // Another category starts at its first card.
+                  key={place}
+                  horizontal
+                  showsHorizontalScrollIndicator={false}
+                  style={styles.strip}
+                  contentContainerStyle={styles.cards}
+                >
+                  {category?.cases.map((example) => (
+                    <CaseCard
+                      key={`${example.id}-${example.cover_url}`}
+                      coverUrl={example.cover_url}
+                      label={example.label}
+                      size={cardSize}
+                      onPress={() => onCasePress(example)}
+                    />
+                  )) ??
+                    PLACEHOLDERS.map((card) => (
+                      <View
+                        key={card}
+                        style={[styles.placeholder, { width: rpx(cardSize.width), height: rpx(cardSize.height) }]}
+                      />
+                    ))}
+                </ScrollView>
+              )}
+            </>
+          )}
+        </>
+      )}
+    </View>
+  );
+}
+
+const SIDE = rpx(30);
+
+const styles = StyleSheet.create({
+  block: { gap: rpx(16) },
+  hint: { fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36), color: COLORS.quietText },
+  // The cards come in from the edge of the screen.
+  strip: { marginHorizontal: -SIDE },
+  cards: { gap: rpx(16), paddingHorizontal: SIDE },
+  placeholder: { borderRadius: rpx(16), backgroundColor: COLORS.panel },
+});
