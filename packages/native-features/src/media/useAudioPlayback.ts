@@ -3,6 +3,7 @@ import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { unloadSound } from '../components/audio/AudioManager';
 import { loadSound } from '../components/audio/loadSound';
+import { takeSoundTurn } from '../components/audio/soundTurn';
 import { toMs } from '../core/time';
 
 /** A page that only flashes by, or a slider through many sounds, loads none. */
@@ -64,8 +65,12 @@ export function useAudioPlayback(audioUrl: string) {
     playPause() {
       const sound = loaded.current;
       if (!sound) return;
-      if (playback.isPlaying) sound.pause();
-      else sound.play();
+      if (playback.isPlaying) {
+        sound.pause();
+      } else {
+        takeSoundTurn(() => loaded.current?.pause());
+        sound.play();
+      }
       setPlayback({ ...playback, isPlaying: !playback.isPlaying });
     },
     beginSeek() {

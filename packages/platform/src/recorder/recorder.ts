@@ -1,11 +1,6 @@
-import {
-  AudioModule,
-  AudioQuality,
-  IOSOutputFormat,
-  requestRecordingPermissionsAsync,
-  setAudioModeAsync,
-} from 'expo-audio';
+import { AudioModule, AudioQuality, IOSOutputFormat, requestRecordingPermissionsAsync } from 'expo-audio';
 import { Platform } from 'react-native';
+import { setAudioMode } from '../audioMode/audioMode';
 import type { Recorder } from './recorder.types';
 
 export type { Recorder, Recording } from './recorder.types';
@@ -26,38 +21,32 @@ const recordingOptions = () =>
       }
     : { ...QUALITY, extension: '.m4a', outputFormat: 'mpeg4', audioEncoder: 'aac' };
 
-const setRecordingMode = (allowsRecording: boolean) =>
-  setAudioModeAsync({
-    allowsRecording,
-    playsInSilentMode: true,
-    shouldPlayInBackground: false,
-    interruptionMode: 'doNotMix',
-  });
-
-async function startRecording() {
-  const recording = new AudioModule.AudioRecorder(recordingOptions());
-  await recording.prepareToRecordAsync();
-  recording.record();
-  return recording;
-}
-
 export const recorder: Recorder = {
   requestAccess: async () => (await requestRecordingPermissionsAsync()).granted,
   async start() {
-    await setRecordingMode(true);
-    const recording = await startRecording().catch(async (error) => {
+    const recording = new AudioModule.AudioRecorder(recordingOptions());
+    function discard() {
+      recording.release();
       // An iPhone in recording mode plays everything through the earpiece.
-      await setRecordingMode(false);
+      setAudioMode({ allowsRecording: false }).catch((error) => console.warn('The audio mode was not reset', error));
+    }
+    try {
+      await setAudioMode({ allowsRecording: true });
+      await recording.prepareToRecordAsync();
+      recording.record();
+    } catch (error) {
+      discard();
       throw error;
-    });
+    }
     return {
       async stop() {
         await recording.stop();
         const uri = recording.uri ?? '';
-        await setRecordingMode(false);
+        await setAudioMode({ allowsRecording: false });
         recording.release();
         return uri;
       },
+      discard,
     };
   },
 };

@@ -6,6 +6,11 @@ export type Recorder = {
 };
 
 export type Recording = {
-  /** Ends the recording and returns the file's address, which ends in ".wav" on an iPhone and in ".m4a" elsewhere. */
+  /**
+   * Ends the recording and returns the file's address, whose ending says what it is: ".wav" on an iPhone, ".m4a" on
+   * other phones. When it fails, the recording goes on: stop again, or discard it.
+   */
   stop: () => Promise<string>;
+  /** Turns the microphone off and keeps nothing. */
+  discard: () => void;
 };

@@ -3,25 +3,34 @@ import { writeFile } from '../files/privateFiles.web';
 import { phonePermissions } from '../phone/phone.web';
 import type { Recorder } from './recorder.types';
 
-const MIME_TYPE = 'audio/mp4';
+/** Not every browser can write what the phones do. */
+const chooseFormat = () =>
+  MediaRecorder.isTypeSupported('audio/mp4')
+    ? { mimeType: 'audio/mp4', extension: 'm4a' }
+    : { mimeType: 'audio/webm', extension: 'webm' };
 
 export const recorder: Recorder = {
   requestAccess: async () => phonePermissions.request('microphone') === 'granted',
   async start() {
+    const { mimeType, extension } = chooseFormat();
     const microphone = await navigator.mediaDevices.getUserMedia({ audio: true });
-    const recording = new MediaRecorder(microphone, { mimeType: MIME_TYPE });
+    const recording = new MediaRecorder(microphone, { mimeType });
     const recorded = new Promise<Blob>((resolve) => {
       recording.ondataavailable = ({ data }) => resolve(data);
     });
     recording.start();
+    function end() {
+      if (recording.state !== 'inactive') recording.stop();
+      for (const track of microphone.getTracks()) track.stop();
+    }
     return {
       async stop() {
-        if (recording.state !== 'inactive') recording.stop();
-        const path = `/cache/recordings/${Date.now()}.m4a`;
+        end();
+        const path = `/cache/recordings/${Date.now()}.${extension}`;
         await writeFile(path, await recorded);
-        for (const track of microphone.getTracks()) track.stop();
         return toFileAddress(path);
       },
+      discard: end,
     };
   },
 };

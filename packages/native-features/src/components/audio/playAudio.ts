@@ -1,6 +1,7 @@
 import type { AudioPlayer, AudioStatus } from 'expo-audio';
 import { AudioManager, unloadSound } from './AudioManager';
 import { loadSound } from './loadSound';
+import { takeSoundTurn } from './soundTurn';
 
 /** What a page remembers of its preview. */
 export const AudioPlayStatus = { Default: 'default', Playing: 'playing', Ended: 'ended', Error: 'error' } as const;
@@ -23,6 +24,8 @@ type PlayAudioOptions = {
   onError?: (error: AudioPlayError) => void;
 };
 
+const stopCurrentSound = () => AudioManager.stopCurrentSound();
+
 const makeToken = () => Math.random().toString(36).slice(2);
 
 // The duration is 0 as long as it is unknown.
@@ -35,7 +38,7 @@ const hasEnded = ({ didJustFinish, duration, currentTime }: AudioStatus) =>
  */
 export async function playAudio({ uri, onCreated, onPlay, onPlaying, onEnd, onError }: PlayAudioOptions) {
   const token = makeToken();
-  AudioManager.stopCurrentSound();
+  takeSoundTurn(stopCurrentSound);
   AudioManager.setLoadingSound(token);
 
   const sound = await loadSound(uri).catch(() => undefined);
