@@ -1,7 +1,10 @@
 import { useState } from 'react';
 import { useUserStore } from './userStore';
 
-/** Changes when somebody else has signed in. As the `key` of a form it gives them an empty one. */
+/**
+ * Changes when somebody else has signed in. As the `key` of a form it gives them an empty one. 0: whoever opened the
+ * page, and may have what it was opened with.
+ */
 export function useVisitor() {
   const passid = useUserStore(({ userInfo }) => userInfo.passid);
   const [latest, setLatest] = useState({ passid, visitor: 0 });

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { useLoadingCard } from '../components/loading/loadingCard';
 import { isWebAddress } from '../core/addresses';
 import { showToast } from '../core/toast';
@@ -13,10 +14,9 @@ const NOTHING_UPLOADED = new Map();
 
 /** Makes a task of the page's form: at once when all its files are on the web, otherwise after their upload. */
 export function useFlowCreation(getHandOff: () => VideoTaskHandOff | undefined, madeText = '') {
-  const getTask = () => {
-    const handOff = getHandOff();
-    return handOff && readFlowTask(handOff);
-  };
+  /** By the last press: a login that comes between makes the page load anew. */
+  const asked = useRef<VideoTaskHandOff>(undefined);
+  const getTask = () => asked.current && readFlowTask(asked.current);
   const { start, isBusy } = useCreation({
     async submit() {
       const task = getTask();
@@ -34,6 +34,7 @@ export function useFlowCreation(getHandOff: () => VideoTaskHandOff | undefined, 
 
   return () => {
     const handOff = getHandOff();
+    asked.current = handOff;
     if (!handOff || handOff.videoUrls.every(isWebAddress)) return start();
     handOver(handOff);
   };

@@ -14,6 +14,17 @@ export function parseJson(text: unknown): unknown {
   }
 }
 
+const decode = (text: string) => {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return '';
+  }
+};
+
+/** For texts out of routes and links, which may still be encoded. */
+export const parseRouteJson = (text: string) => parseJson(text) ?? parseJson(decode(text));
+
 /** The record that a JSON text holds. Any other value or text counts as an empty one. */
 export function parseRecord(text: unknown): PlainRecord {
   const value = parseJson(text);

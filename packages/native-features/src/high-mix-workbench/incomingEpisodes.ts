@@ -1,19 +1,11 @@
 import type { Episode } from '../core/api/creationConfigApi';
 import { maybe, number, numberOrText, or, read, record, text } from '../core/read';
-import { parseJson } from '../core/records';
+import { parseRouteJson } from '../core/records';
 import { getProposedPaths } from './episodes';
-
-const decode = (value: string) => {
-  try {
-    return decodeURIComponent(value);
-  } catch {
-    return '';
-  }
-};
 
 /** Web pages send lists as they are, routes as JSON text that may still be encoded. */
 export function toList(value: unknown): unknown[] {
-  const list = typeof value === 'string' ? (parseJson(value) ?? parseJson(decode(value))) : value;
+  const list = typeof value === 'string' ? parseRouteJson(value) : value;
   return Array.isArray(list) ? list : [];
 }
 

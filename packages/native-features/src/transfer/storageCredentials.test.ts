@@ -1,6 +1,7 @@
 import { getOSSPolicyTokenApi, type OSSPolicyToken } from '../core/api/uploadApi';
 import { addressOfObject, initOSSClient, storageCredentials } from './storageCredentials';
 
+jest.mock('../core/hosts', () => ({ getHost: async () => ({ cdnHost: 'https://cdn.ours.test' }) }));
 jest.mock('../core/api/uploadApi', () => ({ getOSSPolicyTokenApi: jest.fn() }));
 
 const ask = jest.mocked(getOSSPolicyTokenApi);
@@ -49,7 +50,7 @@ it.each([
   ['http://cdn.test', 'https://cdn.test/a.mp4'],
   ['cdn.test', 'https://cdn.test/a.mp4'],
   ['http://127.0.0.1:8787', 'http://127.0.0.1:8787/a.mp4'],
-  ['', '/a.mp4'],
+  ['', 'https://cdn.ours.test/a.mp4'],
 ])('finds the objects of "%s" at %s', async (host, address) => {
   answerWith('new', 4, { host });
   await storageCredentials();

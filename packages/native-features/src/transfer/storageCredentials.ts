@@ -1,5 +1,6 @@
 import type { CredentialSource, StorageCredentials } from 'platform/src/objectStorage/objectStorage';
 import { getOSSPolicyTokenApi } from '../core/api/uploadApi';
+import { getHost } from '../core/hosts';
 import { secureAddress } from './secureAddress';
 
 const RENEWED_BEFORE_MS = 300_000;
@@ -19,7 +20,7 @@ async function fetchCredentials() {
     accessKeySecret: data.access_key_secret,
     securityToken: data.security_token,
     expiresAt: Date.parse(data.expiration),
-    cdnHost: data.host && secureAddress(data.host),
+    cdnHost: secureAddress(data.host || (await getHost()).cdnHost),
   };
   return known;
 }
