@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { createCreativeEditorHtml } from '../packages/native-features/src/video-generation/creative-description/createCreativeEditorHtml';
+import { CREATIVE_EDITOR_HTML } from '../packages/native-features/src/video-generation/creative-description/creativeEditorHtml';
 import {
   type EditorCall,
   editorCall,
@@ -14,11 +14,11 @@ const picture = (number: number) => ({
 });
 
 /** The document alone, with the last message of each kind in `told`. */
-async function openEditor(page: Page, extraScript?: string) {
+async function openEditor(page: Page) {
   await page.evaluate(`told = {}; ReactNativeWebView = { postMessage: (text) => {
     const message = JSON.parse(text); told[message.type] = message;
   } }`);
-  await page.setContent(createCreativeEditorHtml(extraScript));
+  await page.setContent(CREATIVE_EDITOR_HTML);
   const editor = page.getByRole('textbox');
   await editor.tap();
   const call: EditorCall<Promise<unknown>> = (name, ...values) => page.evaluate(editorCall(name, ...values));
@@ -98,17 +98,4 @@ test('foreign markup comes in as its text, from the clipboard and from the app',
   await call('insertToken', { attachmentId: 'odd', label: odd, text: odd, uri: '' });
   await expectText(`标题\n正文${odd}${odd}`);
   await expect(editor.locator('img')).toHaveCount(1);
-});
-
-test('a page’s own script takes the place of what the editor does', async ({ page }) => {
-  const { call, expectText } = await openEditor(
-    page,
-    `const makeToken = createToken;
-    createToken = (record) => makeToken({ ...record, text: '【' + record.text + '】' });
-    emitChange = () => post({ type: 'change', text: readPlainText() + '。' });
-    cleanupEmptyEditorAnchors = () => {};`,
-  );
-  await page.keyboard.type(' ');
-  await call('insertToken', picture(1));
-  await expectText(' 【图片1】。');
 });

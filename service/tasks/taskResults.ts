@@ -1,7 +1,9 @@
 import type { Call } from '../api.ts';
+import { addressOf } from '../comicPictures.ts';
 import { findTemplate } from '../families/templateSamples.ts';
 import { sample } from '../samples.ts';
 import type { Task } from '../world.ts';
+import { COPYWRITING_RESULTS } from './copywriting.ts';
 
 const BATCH = 24;
 const VIDEOS = 1;
@@ -13,19 +15,26 @@ const EXTRACTED = ['这场雨，下了整整三天。', '她说过，雨停了�
 
 type Result = Record<string, unknown>;
 
-const readTexts = ({ extra }: Task) => {
+function readExtra({ extra }: Task) {
   try {
-    return String(JSON.parse(extra).texts ?? '');
+    return { ...JSON.parse(extra) };
   } catch {
-    return '';
+    return {};
   }
-};
+}
+const readTexts = (task: Task) => String(readExtra(task).texts ?? '');
 
 const makePictures = (call: Call): Result => ({
   cover_list: [sample(call, 'cake.jpg')],
   image_list: PHOTOS.map((photo) => sample(call, photo)),
   work_collection_type: IMAGES,
 });
+
+function showComic(call: Call, { comic }: Task): Result {
+  const pictures = comic?.scenes.flatMap(({ versions, chosen }) => versions[chosen] ?? []) ?? [];
+  const image_list = pictures.map((name) => addressOf(call, name));
+  return { cover_list: image_list.slice(0, 1), image_list, work_collection_type: IMAGES };
+}
 
 const rewrite = (_call: Call, task: Task): Result => ({
   text_list: [`故事，要从那一天说起。\n${readTexts(task)}`],
@@ -51,15 +60,15 @@ const RESULTS: { [taskType: number]: (call: Call, task: Task) => Result } = {
     })),
   }),
   36: rewrite,
-  190: () => ({ text_list: [EXTRACTED.join('\n')] }),
-  191: rewrite,
-  240: makePictures,
+  ...COPYWRITING_RESULTS,
+  212: replicate,
+  240: showComic,
   // A template for portraits.
   301: makePictures,
 };
 
 /** One film, or one for each video of a batch. Like those of real works, their addresses differ. */
-function makeVideos(call: Call, { task_id, task_type, request, film }: Task): Result {
+function makeVideos(call: Call, { task_id, task_type, request, film }: Task) {
   const count = task_type === BATCH && Array.isArray(request.video_urls) ? Math.max(1, request.video_urls.length) : 1;
   const first = Number(task_id) % FILMS.length;
   const order = [...FILMS.slice(first), ...FILMS.slice(0, first)];
@@ -72,6 +81,24 @@ function makeVideos(call: Call, { task_id, task_type, request, film }: Task): Re
     cover_list: films.map((name) => sample(call, `${name}.jpg`)),
     video_list: films.map((name, index) => sample(call, name) + (index < order.length ? '' : `?work=${index + 1}`)),
     work_collection_type: VIDEOS,
+  };
+}
+
+const UPLOADED = 1;
+
+/** The new video, and after it the one that it was made after, unless that was only a link. */
+function replicate(call: Call, task: Task): Result {
+  const { ai_shop_hot_video_replicate_options = {} } = task.request as Record<string, Record<string, unknown>>;
+  const { reference_video, reference_video_cover, reference_video_type, product_image } =
+    ai_shop_hot_video_replicate_options;
+  const { cover_list, video_list, ...result } = makeVideos(call, task);
+  const isListed = reference_video_type === UPLOADED;
+  return {
+    ...result,
+    cover_list: isListed ? [...cover_list, reference_video_cover ?? ''] : cover_list,
+    video_list: isListed ? [...video_list, reference_video] : video_list,
+    reference_video: { product_image, reference_video, reference_video_cover, reference_video_type },
+    extra: JSON.stringify({ ...readExtra(task), ai_shop_hot_video_replicate_options }),
   };
 }
 

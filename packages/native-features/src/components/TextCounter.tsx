@@ -8,6 +8,8 @@ import { WARNING_COLOR } from './Warning';
 
 type TextCounterProps = {
   text: string;
+  /** Where not each character counts. */
+  length?: number;
   limit: number;
   isTooLong: boolean;
   /** What the text is called. */
@@ -16,7 +18,7 @@ type TextCounterProps = {
 };
 
 /** Ends the tools of a long text: how long it is, and a way to start over. */
-export const TextCounter = ({ text, limit, isTooLong, name, onClear }: TextCounterProps) => (
+export const TextCounter = ({ text, length = text.length, limit, isTooLong, name, onClear }: TextCounterProps) => (
   <View style={styles.row}>
     {text ? (
       <PressableDebounce
@@ -29,7 +31,7 @@ export const TextCounter = ({ text, limit, isTooLong, name, onClear }: TextCount
       </PressableDebounce>
     ) : null}
     <Text style={[styles.counter, isTooLong && styles.tooLong]}>
-      {text.length}/{limit}
+      {length}/{limit}
     </Text>
   </View>
 );

@@ -23,7 +23,8 @@ export type PortfolioItem = {
   product_image: string;
   reference_video: string;
   reference_video_cover: string;
-  reference_video_type: number;
+  /** Empty: the task's `extra` tells it. */
+  reference_video_type: number | '';
   video_id: string;
   backfill_url: string;
   is_orvo_promotion: boolean;
@@ -39,7 +40,6 @@ const STATUS_TEXTS = new Map<number, string>([
 ]);
 export const getTaskStatusText = (status: number) => STATUS_TEXTS.get(status) ?? '未知状态';
 
-const UPLOADED_REFERENCE = 1;
 /** Lets relative addresses be read; nothing is ever asked there. */
 const ANY_ORIGIN = 'https://relative.invalid';
 
@@ -81,7 +81,7 @@ export async function mapTaskToPortfolioItem(task: ListedTask): Promise<Portfoli
     product_image: reference?.product_image ?? '',
     reference_video: reference?.reference_video ?? '',
     reference_video_cover: reference?.reference_video_cover ?? '',
-    reference_video_type: Number(reference?.reference_video_type) || UPLOADED_REFERENCE,
+    reference_video_type: reference?.reference_video_type || '',
     video_id: task.video_id || '',
     backfill_url: getBackfillUrl(task),
     is_orvo_promotion: task.is_orvo_promotion === true,

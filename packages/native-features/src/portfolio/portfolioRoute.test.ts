@@ -53,7 +53,7 @@ it.each([
   [
     'a reference of an odd type',
     { task_type: 212, reference_video: { reference_video_type: Number.NaN } },
-    { reference_video_type: '1' },
+    { reference_video_type: '' },
   ],
 ])('%s tells its page what to show', async (_case, task, params) => {
   expect((await open(task))?.params).toMatchObject(params);

@@ -31,7 +31,7 @@ function Options({ kind, title, options, chosen, onSelect }: ParamSection) {
   const width = Math.floor((contentWidth - 2 * SIDE - (look.columns - 1) * GAP) / look.columns);
   return (
     <View style={styles.section}>
-      <Text style={styles.title}>{look.title ?? title}</Text>
+      <Text style={styles.title}>{title ?? look.title}</Text>
       <View style={styles.options}>
         {options.map((option) => (
           <OptionCell

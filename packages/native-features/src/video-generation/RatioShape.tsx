@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { rpx } from '../core/rpx';
+import { getProportion } from './videoParams';
 
 const WIDEST = 52;
 const HIGHEST = 56;
 
 /** Shows a ratio like "16:9". What is none, like "adaptive", fills the place. */
 export function RatioShape({ ratio }: { ratio: string }) {
-  const [width = 0, height = 0] = ratio.split(':').map(Number);
-  const proportion = width > 0 && height > 0 ? width / height : undefined;
+  const proportion = getProportion(ratio);
   return (
     <View
       style={[

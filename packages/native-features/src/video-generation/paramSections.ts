@@ -5,7 +5,7 @@ import type { VideoParams } from './videoParams';
 /** One thing to choose in the parameter sheet. */
 export type ParamSection = {
   kind: 'resolution' | 'ratio' | 'duration' | 'count' | 'other';
-  /** For what only one tool knows; the others have their own. */
+  /** For what one tool calls otherwise, or has alone. */
   title?: string;
   options: readonly string[];
   /** Takes the place of the options. */

@@ -5,6 +5,12 @@ import { fitDuration, getDefaultDuration, getDefaultVideoCountForModel, toSecond
 export type DurationParams = { resolution: string; ratio: string; duration: string };
 export type VideoParams = DurationParams & { videoCount: number };
 
+/** Width to height of a ratio like "16:9"; undefined for what is none, like "adaptive". */
+export function getProportion(ratio: string) {
+  const [width = 0, height = 0] = ratio.split(':').map(Number);
+  return width > 0 && height > 0 ? width / height : undefined;
+}
+
 export const toRatioLabel = (ratio: string) => (ratio === 'adaptive' ? '自适应' : ratio);
 export const toDurationLabel = (duration: string) => (toSeconds(duration) ? `${toSeconds(duration)}s` : duration);
 export const toCountLabel = (count: number | string) => `${count}条`;

@@ -90,6 +90,8 @@ export function HotCases<Case extends HotCase>({
                   // Another category starts at its first card.
                   key={place}
                   horizontal
+                  // A press counts at once, even while something is typed below.
+                  keyboardShouldPersistTaps="handled"
                   showsHorizontalScrollIndicator={false}
                   style={styles.strip}
                   contentContainerStyle={styles.cards}

@@ -28,6 +28,8 @@ type StreamedTextSheetProps = {
   canStart: boolean;
   /** A longer result can't be used. */
   limit: number;
+  /** Where not each character counts. */
+  countText?: (text: string) => number;
   onUse: (text: string) => void;
 };
 
@@ -44,6 +46,7 @@ export function StreamedTextSheet({
   request,
   canStart,
   limit,
+  countText = (written) => written.length,
   onUse,
 }: StreamedTextSheetProps) {
   const sheet = useRef<SheetHandle>(null);
@@ -59,7 +62,7 @@ export function StreamedTextSheet({
     },
     hide,
   }));
-  const isTooLong = text.length > limit;
+  const isTooLong = countText(text) > limit;
   const start = () => {
     followsText.current = true;
     write(request);

@@ -1,8 +1,8 @@
 import { type TaskDetail, TaskStatus } from '../../core/api/taskApi';
 import type { PageRoute } from '../../core/openPage';
-import { isRecord } from '../../core/records';
 import { TASK_TYPES } from '../../core/taskTypes';
 import { safeParseTaskExtra } from '../../creation/taskExtra';
+import { readReplicateInput } from '../../product-videos/preview/replicateInput';
 
 /** Results that are texts or sounds, each with a page of its own. */
 export const RESULT_PAGES = new Map<number | undefined, string>([
@@ -16,7 +16,6 @@ export const RESULT_PAGES = new Map<number | undefined, string>([
 const TEXT_EXTRACTION = 2;
 /** All other results are shown as if a feed video had been made. */
 const FEED_VIDEO = '21';
-const UPLOADED_REFERENCE = 1;
 
 const toText = (value: unknown) => (typeof value === 'string' ? value : undefined);
 
@@ -27,17 +26,12 @@ function textRoute({ task_id, extra, cover_list }: TaskDetail): PageRoute {
 }
 
 function replicateRoute({ task_id, extra, cover_list, video_list }: TaskDetail): PageRoute {
-  const known = safeParseTaskExtra(extra);
-  const given = known.ai_shop_hot_video_replicate_options;
-  const options = isRecord(given) ? given : {};
-  const type = Number(options.reference_video_type) || Number(known.reference_video_type) || UPLOADED_REFERENCE;
+  const input = readReplicateInput(extra);
   return {
     pathname: '/(shop)/viral-replicate-result',
     params: {
-      reference_video: toText(options.reference_video) || toText(known.reference_video) || '',
-      product_image: toText(options.product_image) || toText(known.product_image) || '',
-      reference_video_cover: toText(known.reference_video_cover) || cover_list?.[1] || '',
-      reference_video_type: String(type),
+      ...input,
+      reference_video_cover: input.reference_video_cover || cover_list?.[1] || '',
       video_link: video_list?.[0] ?? '',
       video_cover: cover_list?.[0] ?? '',
       from: 'realDownload',

@@ -19,12 +19,22 @@ it.each<[string, TaskDetail | undefined, ReturnType<typeof getRetryRoute>]>([
     { task_type: 171, category_id: 1, extra: '{}' },
     { pathname: '/(videoClip)/ai-video-generate', params: { clipType: '171', taskExtra: '{}' } },
   ],
+  [
+    'a video for the shop, though it counts as made with a template',
+    { task_type: 125, category_id: 1, extra: '{}' },
+    { pathname: '/(shop)/shop-detail', params: { taskExtra: '{}' } },
+  ],
+  [
+    'a video for a product',
+    { task_type: 225, category_id: 6, extra: '{}' },
+    { pathname: '/(shop)/ai-shop', params: { clipType: '225', taskExtra: '{}' } },
+  ],
   ['one video', { task_type: 8 }, { pathname: '/(videoClip)/uploadVideo', params: { clipType: '8' } }],
   ['a comic', { task_type: 240, task_id: '7' }, { pathname: '/(shop)/ai-comic', params: { taskId: '7' } }],
   ['a narration without text', { task_type: 193 }, '重试失败：缺少文案内容'],
   [
-    'a narration',
-    { task_type: 193, original_text: ' 从前 ' },
+    'a narration, though it counts as made with a template',
+    { task_type: 193, category_id: 1, original_text: ' 从前 ' },
     { pathname: '/(videoGen)/config', params: { copywriting: '从前', clipType: '193' } },
   ],
   [

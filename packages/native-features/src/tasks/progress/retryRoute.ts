@@ -6,6 +6,7 @@ import { isVideoGeneration } from '../../video-generation/videoFields';
 import { createStoryRetryRoute } from './storyRetry';
 
 const MADE_WITH_TEMPLATE = 1;
+const SHOP_TEMPLATE = 125;
 /** The tools that start by importing one video. */
 const SINGLE_VIDEO_TOOLS = [1, 2, 3, 4, 5, 8, 9, 11];
 const COPYWRITING_TYPES: number[] = [TASK_TYPES.COPYWRITING_EXTRACT, TASK_TYPES.COPYWRITING_REWRITE];
@@ -27,14 +28,14 @@ const TOOL_PAGES: { [taskType: number]: PageRoute | undefined } = {
   23: { pathname: '/(oversea)/narration', params: { clipType: '23' } },
   24: { pathname: '/batchUploadCreate' },
   115: { pathname: '/(novel)/aiAnime', params: { clipType: '115' } },
-  125: { pathname: '/(shop)/shop-detail', params: { video_url: '', cover_url: '', title: '', example_video_id: '' } },
-  [TASK_TYPES.DRAMA_SHOP]: { pathname: '/(shop)/drama-home', params: { clipType: '208', original_text: '' } },
-  [TASK_TYPES.AI_SHORT_DRAMA]: { pathname: '/(shop)/ai-short-drama', params: { clipType: '209', original_text: '' } },
-  [TASK_TYPES.HOT_VIDEO_REPLICATE]: {
-    pathname: '/(shop)/viral-replicate-home',
-    params: { clipType: '212', original_text: '' },
-  },
-  [TASK_TYPES.AI_SHOP]: { pathname: '/(shop)/ai-shop', params: { clipType: '225', original_text: '' } },
+};
+
+/** These fill their form with what the task was made of. */
+const SHOP_PAGES: { [taskType: number]: string | undefined } = {
+  [TASK_TYPES.DRAMA_SHOP]: '/(shop)/drama-home',
+  [TASK_TYPES.AI_SHORT_DRAMA]: '/(shop)/ai-short-drama',
+  [TASK_TYPES.HOT_VIDEO_REPLICATE]: '/(shop)/viral-replicate-home',
+  [TASK_TYPES.AI_SHOP]: '/(shop)/ai-shop',
 };
 
 /** The page that made a failed task, filled in as far as the tool can be; a text says why there is none. */
@@ -45,13 +46,7 @@ export function getRetryRoute(task: TaskDetail | undefined): PageRoute | string 
   // Before the templates: the service counts these among them.
   if (isVideoGeneration(task_type))
     return { pathname: '/(videoClip)/ai-video-generate', params: { clipType: String(task_type), taskExtra: extra } };
-  if (category_id === MADE_WITH_TEMPLATE) {
-    const { name: templateTitle = '', template_video_url: templateUrl = '' } = task;
-    return {
-      pathname: '/(videoClip)/template-detail',
-      params: { templateId: String(task_type), templateTitle, templateUrl, taskExtra: extra },
-    };
-  }
+  if (task_type === SHOP_TEMPLATE) return { pathname: '/(shop)/shop-detail', params: { taskExtra: extra } };
   const isCopywriting = COPYWRITING_TYPES.includes(task_type);
   if (task_type === TASK_TYPES.VIDEO_GENERATE || isCopywriting) {
     if (!original_text && !isCopywriting) return '重试失败：缺少文案内容';
@@ -61,8 +56,17 @@ export function getRetryRoute(task: TaskDetail | undefined): PageRoute | string 
       params: { copywriting: original_text.trim(), clipType: String(TASK_TYPES.VIDEO_GENERATE), retryStep },
     };
   }
+  if (category_id === MADE_WITH_TEMPLATE) {
+    const { name: templateTitle = '', template_video_url: templateUrl = '' } = task;
+    return {
+      pathname: '/(videoClip)/template-detail',
+      params: { templateId: String(task_type), templateTitle, templateUrl, taskExtra: extra },
+    };
+  }
   if (SINGLE_VIDEO_TOOLS.includes(task_type))
     return { pathname: '/(videoClip)/uploadVideo', params: { clipType: String(task_type) } };
   if (task_type === TASK_TYPES.AI_COMIC) return { pathname: '/(shop)/ai-comic', params: { taskId: task_id } };
+  const pathname = SHOP_PAGES[task_type];
+  if (pathname) return { pathname, params: { clipType: String(task_type), taskExtra: extra } };
   return TOOL_PAGES[task_type] ?? '重试失败：不支持的任务类型';
 }

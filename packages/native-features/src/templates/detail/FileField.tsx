@@ -14,13 +14,14 @@ import { getFileType, MAX_FILES, putFile, type TemplateFileField, type TemplateF
 type FileFieldProps = {
   field: TemplateFileField;
   onChange: (files: TemplateFormFile[]) => void;
-  onCover: (isCovered: boolean) => void;
+  onCover?: (isCovered: boolean) => void;
+  hint?: string;
 };
 
 /** Pictures, videos or sounds: the template's own until the user puts theirs in their place. */
-export function FileField({ field, onChange, onCover }: FileFieldProps) {
+export function FileField({ field, onChange, onCover, hint }: FileFieldProps) {
   const { title, required, file_type, multiple = false, value: files } = field;
-  const { preview, previewSheet } = useFilePreview(() => onCover(false));
+  const { preview, previewSheet } = useFilePreview(() => onCover?.(false));
   // One file goes to a certain place. Without a place the user picks all files anew.
   const [album, setAlbum] = useState<{ isOpen: boolean; place?: number }>({ isOpen: false });
   const gate = {
@@ -30,10 +31,10 @@ export function FileField({ field, onChange, onCover }: FileFieldProps) {
 
   function openAlbum(place?: number) {
     setAlbum({ isOpen: true, place });
-    onCover(true);
+    onCover?.(true);
   }
   function open(file: TemplateFormFile) {
-    onCover(true);
+    onCover?.(true);
     void preview({ ...file, kind: getFileType(file_type, file) });
   }
   return (
@@ -55,6 +56,7 @@ export function FileField({ field, onChange, onCover }: FileFieldProps) {
           >
             <Plus size={rpx(44)} color={COLORS.text} />
             <Text style={styles.addText}>添加</Text>
+            {hint && files.length === 0 ? <Text style={styles.addText}>{hint}</Text> : null}
           </RequestPhotoPermission>
         ) : null}
         {files.map((file, place) => (
@@ -79,7 +81,7 @@ export function FileField({ field, onChange, onCover }: FileFieldProps) {
         showImageRoll={album.isOpen}
         setShowImageRoll={(isOpen) => {
           setAlbum({ ...album, isOpen });
-          onCover(isOpen);
+          onCover?.(isOpen);
         }}
         onImagesSelected={onChange}
         onImageSelected={(file) => onChange(putFile(files, album.place ?? files.length, file))}

@@ -8,26 +8,19 @@ import type { SheetHandle } from '../../core/config.types';
 import { COLORS } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { SubmitButton } from '../../creation-settings/SubmitButton';
-import { ChoiceField } from './ChoiceField';
-import { FileField } from './FileField';
-import { TextField } from './TextField';
-import type { TemplateForm, TemplateFormValues } from './templateForm';
+import { TemplateFields, type TemplateFieldsProps } from './TemplateFields';
 
-type TemplateDetailBottomSheetProps = {
+type TemplateDetailBottomSheetProps = TemplateFieldsProps & {
   ref: Ref<SheetHandle>;
-  form: TemplateForm;
-  change: (field: string, value: TemplateFormValues[string]) => void;
   /** Says what is missing. */
   check: () => boolean;
   submit: () => void;
-  /** An album or a preview lies over everything. */
-  onCover: (isCovered: boolean) => void;
 };
 
 /** What a template asks for. What the user has entered stays when it is closed. */
 export const TemplateDetailBottomSheet = ({
   ref,
-  form: { files, texts },
+  form,
   change,
   check,
   submit,
@@ -38,31 +31,17 @@ export const TemplateDetailBottomSheet = ({
     showHandle
     showClose={false}
     contentContainerStyle={styles.content}
-    onHide={() => onCover(false)}
+    onHide={() => onCover?.(false)}
   >
     <ScrollView
       nestedScrollEnabled
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
-      style={{ maxHeight: rpx(files.length > 0 ? 800 : 500) }}
+      style={{ maxHeight: rpx(form.files.length > 0 ? 800 : 500) }}
       contentContainerStyle={styles.fields}
       onScrollBeginDrag={dismissKeyboard}
     >
-      {files.map((field) =>
-        field.is_show ? (
-          <FileField
-            key={field.field}
-            field={field}
-            onChange={(value) => change(field.field, value)}
-            onCover={onCover}
-          />
-        ) : null,
-      )}
-      {texts.map((field) => {
-        if (!field.is_show) return null;
-        const Field = field.resolutionOptions?.length ? ChoiceField : TextField;
-        return <Field key={field.field} field={field} onChange={(value) => change(field.field, value)} />;
-      })}
+      <TemplateFields form={form} change={change} onCover={onCover} />
     </ScrollView>
     <LinearGradient pointerEvents="none" colors={['rgba(30, 31, 36, 0)', COLORS.sheet]} style={styles.fade} />
     <SubmitButton

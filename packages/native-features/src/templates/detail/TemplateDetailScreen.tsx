@@ -1,10 +1,11 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useVisitor } from '../../account/useVisitor';
 import { LoadFailed } from '../../components/LoadFailed';
 import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
 import { Page } from '../../components/Page';
+import { getAiTemplateDetailApi } from '../../core/api/templateApi';
 import { bang } from '../../core/bang';
 import { COLORS } from '../../core/look';
 import { useRouteParams } from '../../core/useRouteParams';
@@ -26,8 +27,9 @@ export function TemplateDetailScreen() {
     taskExtra,
   } = useRouteParams<Params>();
   const visitor = useVisitor();
-  const [owner] = useState(visitor);
-  const { template, hasFailed, reload } = useTemplate(templateId);
+  const { template, hasFailed, reload } = useTemplate(['template', templateId], () =>
+    getAiTemplateDetailApi({ task_type: templateId }),
+  );
   const report = useCallback(
     (actionID: string) => bang({ actionID, type: 'aiTemplate', column1: templateId, column2: source }),
     [templateId, source],
@@ -41,7 +43,7 @@ export function TemplateDetailScreen() {
         template={template}
         templateId={templateId}
         title={templateTitle}
-        taskExtra={visitor === owner ? taskExtra : undefined}
+        taskExtra={visitor === 0 ? taskExtra : undefined}
         startIndex={getStartIndex(templete_idx, template.material_media.length)}
         onOpenForm={() => report('click')}
       />

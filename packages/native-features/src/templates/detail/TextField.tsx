@@ -24,7 +24,7 @@ export const TextField = ({ field, onChange }: TextFieldProps) => {
         <TextInput
           multiline
           value={value}
-          placeholder={placeholder}
+          placeholder={placeholder || `请输入${title}`}
           placeholderTextColor={COLORS.dimText}
           accessibilityLabel={title}
           allowFontScaling={false}

@@ -18,6 +18,10 @@ export type TemplateFormValues = { [field: string]: string | TemplateFormFile[] 
 
 export type TemplateTextField = TemplateInputParameter & { value: string };
 export type TemplateFileField = Omit<TemplateFileParameter, 'value'> & { value: TemplateFormFile[] };
+/** What a form is made of. */
+export type FormTemplate = Pick<AiTemplateDetail, 'templete_parameters'> &
+  Partial<Pick<AiTemplateDetail, 'material_media'>>;
+
 /** Hidden fields are sent as well. */
 export type TemplateForm = { texts: TemplateTextField[]; files: TemplateFileField[] };
 
@@ -25,8 +29,8 @@ const hasParameters = ({ input_parameters = [], file_input_parameters = [] }: Te
   input_parameters.length + file_input_parameters.length > 0;
 
 /** Some examples ask for other things than their template. */
-function getOwnParameters({ material_media }: AiTemplateDetail, mediaIndex: number) {
-  const own = material_media[mediaIndex]?.templete_parameters;
+function getOwnParameters({ material_media }: FormTemplate, mediaIndex: number) {
+  const own = material_media?.[mediaIndex]?.templete_parameters;
   return own && hasParameters(own) ? own : undefined;
 }
 
@@ -36,7 +40,7 @@ const toFiles = (field: string, addresses: string[] = []): TemplateFormFile[] =>
 export const getAddress = ({ localUri, uri }: TemplateFormFile) => localUri || uri;
 
 /** The form of an example with what it holds right now. */
-export function fillForm(template: AiTemplateDetail, mediaIndex: number, entered: TemplateFormValues): TemplateForm {
+export function fillForm(template: FormTemplate, mediaIndex: number, entered: TemplateFormValues): TemplateForm {
   const parameters = getOwnParameters(template, mediaIndex) ?? template.templete_parameters;
   const { input_parameters = [], file_input_parameters = [] } = parameters ?? {};
   return {
@@ -75,7 +79,7 @@ export function readTaskForm({ texts, files }: TemplateForm, extra?: string): Te
 }
 
 /** An example with a form of its own starts with its own values. */
-export function enterExample(template: AiTemplateDetail, mediaIndex: number, entered: TemplateFormValues) {
+export function enterExample(template: FormTemplate, mediaIndex: number, entered: TemplateFormValues) {
   const { input_parameters = [], file_input_parameters = [] } = getOwnParameters(template, mediaIndex) ?? {};
   const own = new Set([...input_parameters, ...file_input_parameters].map(({ field }) => field));
   return Object.fromEntries(Object.entries(entered).filter(([field]) => !own.has(field)));

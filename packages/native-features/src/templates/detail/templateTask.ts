@@ -1,6 +1,7 @@
 import type { TaskExtra } from '../../creation/taskExtra';
 import type { VideoTaskHandOff } from '../../creation/useVideoTaskStore';
 import { getAddress, type TemplateForm } from './templateForm';
+import type { TemplateTask } from './useTemplateForm';
 
 /** What the task's pages show of the form, under its labels. */
 const summarize = ({ texts }: TemplateForm): TaskExtra => ({
@@ -13,7 +14,11 @@ const summarize = ({ texts }: TemplateForm): TaskExtra => ({
 });
 
 /** The filled form as batch upload takes it, which makes the task of it. */
-export function buildTemplateHandOff(form: TemplateForm, taskType: number, templateTitle: string): VideoTaskHandOff {
+export function buildTemplateHandOff(
+  form: TemplateForm,
+  taskType: number,
+  { title: templateTitle, from = 'templateDetail' }: TemplateTask,
+): VideoTaskHandOff {
   const fileParams = form.files
     .map(({ field, value, multiple, is_show, file_type }) => ({
       field,
@@ -34,6 +39,6 @@ export function buildTemplateHandOff(form: TemplateForm, taskType: number, templ
       fileParams,
       extraData: summarize(form),
     },
-    extra: JSON.stringify({ from: 'templateDetail' }),
+    extra: JSON.stringify({ from }),
   };
 }

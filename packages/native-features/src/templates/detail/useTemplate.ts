@@ -1,11 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { getAiTemplateDetailApi } from '../../core/api/templateApi';
 
-export function useTemplate(templateId: string) {
+/** A template as `load` finds it. */
+export function useTemplate<Template>(queryKey: [kind: string, id: string], load: () => Promise<{ data: Template }>) {
   const { data, isError, isFetching, refetch } = useQuery({
-    queryKey: ['template', templateId],
-    queryFn: async () => (await getAiTemplateDetailApi({ task_type: templateId })).data,
+    queryKey,
+    queryFn: async () => (await load()).data,
   });
   // A login makes all pages load anew. Whoever signs in on the way to their video finds the template where it was.
   const [known, setKnown] = useState(data);

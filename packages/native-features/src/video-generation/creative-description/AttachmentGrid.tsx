@@ -1,9 +1,6 @@
 import Plus from 'lucide-react-native/icons/plus';
-import Video from 'lucide-react-native/icons/video';
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
-import { CloseIcon } from '../../components/icons';
-import { PressableDebounce } from '../../components/PressableDebounce';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
@@ -11,8 +8,8 @@ import { ImageOrAudioRollModal } from '../../media/ImageOrAudioRollModal';
 import { MEDIA_KIND_NAMES, type MediaKind, type PickedMediaAsset } from '../../media/mediaKinds';
 import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
 import { useFilePreview } from '../../tasks/useFilePreview';
-import { AttachmentPicture } from './AttachmentPicture';
-import { type CreativeAttachment, getMentionName, getPreviewAddress } from './attachments';
+import { AttachmentTile } from './AttachmentTile';
+import { type CreativeAttachment, getPreviewAddress } from './attachments';
 
 const KINDS: MediaKind[] = ['image', 'video', 'audio'];
 
@@ -58,36 +55,14 @@ export function AttachmentGrid({ attachments, invalidIds, onOpen, onAdd, onRemov
         </RequestPhotoPermission>
       ))}
       {attachments.map((attachment) => (
-        <PressableDebounce
+        <AttachmentTile
           key={attachment.id}
-          accessibilityLabel={`查看${getMentionName(attachment)}`}
+          attachment={attachment}
+          isInvalid={invalidIds.includes(attachment.id)}
           style={styles.tile}
           onPress={() => openPreview(attachment)}
-        >
-          <AttachmentPicture
-            attachment={attachment}
-            isInvalid={invalidIds.includes(attachment.id)}
-            style={StyleSheet.absoluteFill}
-          >
-            {attachment.file_type === 'video' ? (
-              <View>
-                <Video size={rpx(36)} color={COLORS.text} />
-              </View>
-            ) : null}
-            <Text numberOfLines={1} style={styles.caption}>
-              @{getMentionName(attachment)}
-            </Text>
-          </AttachmentPicture>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={`删除${getMentionName(attachment)}`}
-            hitSlop={rpx(8)}
-            style={styles.remove}
-            onPress={() => onRemove(attachment.id)}
-          >
-            <CloseIcon width={rpx(48)} height={rpx(48)} color={COLORS.text} />
-          </Pressable>
-        </PressableDebounce>
+          onRemove={() => onRemove(attachment.id)}
+        />
       ))}
       <ImageOrAudioRollModal
         showImageRoll={album.isOpen}
@@ -112,26 +87,4 @@ const styles = StyleSheet.create({
     backgroundColor: COLORS.raised,
   },
   addText: { fontSize: rpx(TEXT_SIZES.badge), color: COLORS.softText },
-  caption: {
-    position: 'absolute',
-    bottom: 0,
-    left: 0,
-    right: 0,
-    textAlign: 'center',
-    fontSize: rpx(20),
-    lineHeight: rpx(30),
-    color: COLORS.text,
-    backgroundColor: COLORS.scrim,
-  },
-  remove: {
-    position: 'absolute',
-    top: -rpx(10),
-    right: -rpx(10),
-    width: rpx(32),
-    height: rpx(32),
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: rpx(RADII.pill),
-    backgroundColor: '#5E626A',
-  },
 });

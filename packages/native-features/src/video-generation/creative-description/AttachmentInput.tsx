@@ -1,27 +1,10 @@
-import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
-import { DocumentView, type DocumentViewHandle } from 'platform/src/webView/DocumentView';
-import { useLayoutEffect, useRef, useState } from 'react';
-import { oneOf, or, read, record, text } from '../../core/read';
-import { parseJson } from '../../core/records';
-import { rpx } from '../../core/rpx';
+import { useLayoutEffect, useRef } from 'react';
 import { showToast } from '../../core/toast';
 import type { PickedMediaAsset } from '../../media/mediaKinds';
 import { AttachmentGrid } from './AttachmentGrid';
-import { addAttachments, type CreativeAttachment, getMentionName, removeAttachment } from './attachments';
+import { addAttachments, type CreativeAttachment, removeAttachment } from './attachments';
 import { CreativeFrame, type CreativeFrameProps } from './CreativeFrame';
-import { createCreativeEditorHtml } from './createCreativeEditorHtml';
-import { type EditorCall, editorCall } from './editorCall';
-import { MentionList } from './MentionList';
-import { getTokenPicture } from './tokenPicture';
-import { useReportedText } from './useReportedText';
-
-const EDITOR = createCreativeEditorHtml();
-const message = record({ type: oneOf('ready', 'change', 'triggerMention'), text: or(text, '') });
-
-const getNames = (attachment: CreativeAttachment) => {
-  const name = getMentionName(attachment);
-  return { attachmentId: attachment.id, label: name, text: name };
-};
+import { useMentionEditor } from './useMentionEditor';
 
 export type AttachmentInputProps = {
   attachments: readonly CreativeAttachment[];
@@ -49,35 +32,21 @@ export function AttachmentInput({
   inputHeight,
   ...frame
 }: Props) {
-  const editor = useRef<DocumentViewHandle>(null);
-  const [isChoosing, setChoosing] = useState(false);
-  const call: EditorCall<void> = (name, ...values) => editor.current?.run(editorCall(name, ...values));
-  const { shown, report } = useReportedText(frame.value, onChange, (newText) => call('setPlainText', newText));
+  const { editor, mentionList, blur, choose, paste, clear, forget } = useMentionEditor({
+    value: frame.value,
+    onChange,
+    files: attachments,
+    invalidIds: invalidAttachmentIds,
+    onMissingFile: (isTyping) => isTyping || showToast('请先上传图片/视频/音频'),
+    placeholder,
+    height: inputHeight,
+  });
 
   // The picker answers a moment after it has closed, to the render that opened it.
   const latest = useRef(attachments);
   useLayoutEffect(() => {
     latest.current = attachments;
   }, [attachments]);
-
-  const blur = () => {
-    call('blur');
-    dismissKeyboard();
-  };
-
-  function receive(posted: string) {
-    const told = read(message, parseJson(posted));
-    if (told?.type === 'change') report(told.text);
-    if (told?.type === 'ready') {
-      call('setPlaceholder', placeholder);
-      // Also after the system has ended the document: what was written is still here.
-      if (shown.current) call('setPlainText', shown.current);
-    }
-    if (told?.type === 'triggerMention' && attachments.length) {
-      blur();
-      setChoosing(true);
-    }
-  }
 
   function add(files: PickedMediaAsset[]) {
     if (!onAttachmentsChange) return;
@@ -90,25 +59,15 @@ export function AttachmentInput({
     const next = removeAttachment(latest.current, id);
     latest.current = next;
     onAttachmentsChange?.(next);
-    call('removeTokensByAttachment', id);
-    call('renameTokens', next.map(getNames));
-  }
-
-  async function mention(attachment: CreativeAttachment) {
-    const uri = await getTokenPicture(attachment);
-    call('insertToken', { ...getNames(attachment), uri });
-    setChoosing(false);
+    forget(id, next);
   }
 
   return (
     <CreativeFrame
       {...frame}
-      onPaste={(pasted) => call('insertText', pasted)}
-      onClear={() => {
-        report('');
-        call('clear');
-      }}
-      onMention={() => (attachments.length ? setChoosing(true) : showToast('请先上传图片/视频/音频'))}
+      onPaste={paste}
+      onClear={clear}
+      onMention={choose}
       onTouchBeside={blur}
       aboveText={
         <AttachmentGrid
@@ -119,26 +78,9 @@ export function AttachmentInput({
           onRemove={remove}
         />
       }
-      overlay={
-        isChoosing && attachments.length ? (
-          <MentionList
-            attachments={attachments}
-            invalidIds={invalidAttachmentIds}
-            onChoose={mention}
-            onClose={() => {
-              blur();
-              setChoosing(false);
-            }}
-          />
-        ) : null
-      }
+      overlay={mentionList}
     >
-      <DocumentView
-        ref={editor}
-        html={EDITOR}
-        onMessage={receive}
-        style={{ flex: undefined, height: rpx(inputHeight) }}
-      />
+      {editor}
     </CreativeFrame>
   );
 }

@@ -5,10 +5,10 @@ import { COLORS, RADII } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { AlbumVideoThumbnail } from '../../media/AlbumVideoThumbnail';
 import { VideoThumbnailImage } from '../../media/VideoThumbnailImage';
-import { type CreativeAttachment, getPreviewAddress } from './attachments';
+import { getPreviewAddress, type MentionableFile } from './attachments';
 
 type AttachmentPictureProps = {
-  attachment: CreativeAttachment;
+  attachment: MentionableFile;
   isInvalid: boolean;
   style: StyleProp<ViewStyle>;
   /** Lies on the picture. */
@@ -23,7 +23,7 @@ export const AttachmentPicture = ({ attachment, isInvalid, style, children }: At
   </View>
 );
 
-function Picture({ attachment }: { attachment: CreativeAttachment }) {
+function Picture({ attachment }: { attachment: MentionableFile }) {
   const { file_type, cover_uri, uri, localUri = '' } = attachment;
   if (file_type === 'audio') return <MusicNoteIcon width={rpx(40)} height={rpx(40)} color={COLORS.text} />;
   return file_type === 'video' ? (

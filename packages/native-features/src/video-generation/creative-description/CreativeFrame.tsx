@@ -17,7 +17,11 @@ export type CreativeFrameProps = {
   /** Only shown: a longer text is marked, not refused. */
   maxLength?: number;
   showAIGenerate?: boolean;
+  /** On its button. */
+  generateText?: string;
   onAIGenerate?: () => void;
+  /** Adds a button for it. */
+  onAIOptimize?: () => void;
   /** In design units. */
   sectionMarginTop?: number;
   showTitleOptional?: boolean;
@@ -59,7 +63,9 @@ function Tools({
   value,
   maxLength = CREATIVE_TEXT_LIMIT,
   showAIGenerate = true,
+  generateText = 'AI生成创意',
   onAIGenerate,
+  onAIOptimize,
   onPaste,
   onClear,
   onMention,
@@ -76,11 +82,12 @@ function Tools({
       {showAIGenerate ? (
         <FramedButton
           isSmall
-          text="AI生成创意"
+          text={generateText}
           icon={<Sparkles size={rpx(26)} color={COLORS.text} />}
           onPress={() => onAIGenerate?.()}
         />
       ) : null}
+      {onAIOptimize ? <FramedButton isSmall text="AI优化" onPress={onAIOptimize} /> : null}
       {onMention ? (
         <PressableDebounce
           accessibilityRole="button"

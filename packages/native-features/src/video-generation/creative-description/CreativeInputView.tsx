@@ -4,6 +4,7 @@ import { StyleSheet, TextInput } from 'react-native';
 import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { AttachmentInput, type AttachmentInputProps } from './AttachmentInput';
+import { ChosenTag, type ChosenTagProps } from './ChosenTag';
 import { CreativeFrame, type CreativeFrameProps } from './CreativeFrame';
 import { useReportedText } from './useReportedText';
 
@@ -12,12 +13,21 @@ const CARET_HOLD_MS = 48;
 
 type SharedProps = Pick<
   CreativeFrameProps,
-  'value' | 'maxLength' | 'showAIGenerate' | 'onAIGenerate' | 'sectionMarginTop' | 'showTitleOptional'
+  | 'value'
+  | 'maxLength'
+  | 'showAIGenerate'
+  | 'generateText'
+  | 'onAIGenerate'
+  | 'onAIOptimize'
+  | 'sectionMarginTop'
+  | 'showTitleOptional'
 > & {
   onChange: (text: string) => void;
   placeholder?: string;
   /** In design units. */
   inputHeight?: number;
+  /** Stands above a text without attachments. */
+  tag?: ChosenTagProps;
 };
 
 export type CreativeInputViewProps = SharedProps &
@@ -37,7 +47,7 @@ export function CreativeInputView({
   return <Input {...props} placeholder={placeholder} inputHeight={inputHeight} />;
 }
 
-function PlainInput({ onChange, placeholder, inputHeight, ...frame }: SharedProps & { inputHeight: number }) {
+function PlainInput({ onChange, placeholder, inputHeight, tag, ...frame }: SharedProps & { inputHeight: number }) {
   const { value } = frame;
   const [newText, setNewText] = useState('');
   const { report } = useReportedText(value, onChange, setNewText);
@@ -53,6 +63,7 @@ function PlainInput({ onChange, placeholder, inputHeight, ...frame }: SharedProp
       onPaste={(text) => report(value + text)}
       onClear={() => report('')}
       onTouchBeside={dismissKeyboard}
+      aboveText={tag ? <ChosenTag {...tag} /> : null}
     >
       <TextInput
         multiline

@@ -5,12 +5,12 @@ import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { useBackKey } from '../../core/useBackKey';
 import { AttachmentPicture } from './AttachmentPicture';
-import { type CreativeAttachment, getMentionName } from './attachments';
+import { getMentionName, type MentionableFile } from './attachments';
 
 type MentionListProps = {
-  attachments: readonly CreativeAttachment[];
+  attachments: readonly MentionableFile[];
   invalidIds: readonly string[];
-  onChoose: (attachment: CreativeAttachment) => void;
+  onChoose: (attachment: MentionableFile) => void;
   onClose: () => void;
 };
 

@@ -1,4 +1,4 @@
-import { MEDIA_KIND_NAMES, type PickedMediaAsset } from '../../media/mediaKinds';
+import { MEDIA_KIND_NAMES, type PickedImage, type PickedMediaAsset } from '../../media/mediaKinds';
 
 export type CreativeAttachment = PickedMediaAsset & {
   /** "图片2" is the second picture of the list. */
@@ -7,11 +7,14 @@ export type CreativeAttachment = PickedMediaAsset & {
   cover_uri?: string;
 };
 
+/** What a text can mention: an attachment, or a picture that is known by its web address. */
+export type MentionableFile = PickedImage & Pick<CreativeAttachment, 'file_type' | 'displayName' | 'cover_uri'>;
+
 /** What the description calls an attachment. Names that were not given here may be written "图1" or "图片 1". */
-export const getMentionName = ({ displayName }: CreativeAttachment) =>
+export const getMentionName = ({ displayName }: MentionableFile) =>
   displayName.replace(/^图(?:片\s+|\s*)(\d+)$/, '图片$1');
 
-export const getPreviewAddress = ({ originUri, uri, localUri = '' }: PickedMediaAsset) => originUri || uri || localUri;
+export const getPreviewAddress = ({ originUri, uri, localUri = '' }: PickedImage) => originUri || uri || localUri;
 
 /** The album gives the same sound another id in each of its lists. */
 function getIdentity(file: PickedMediaAsset) {

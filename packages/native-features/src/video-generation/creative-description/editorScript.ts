@@ -7,6 +7,8 @@ const editor = document.getElementById('editor');
 const selection = document.getSelection();
 /** Where the next insertion goes. It moves along when the text around it changes. */
 let savedRange = null;
+/** Attachment → its picture, which later tokens show too. */
+const pictures = new Map();
 
 function post(message) {
   if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(JSON.stringify(message));
@@ -37,9 +39,21 @@ function readPlainText() {
   return isBlank() && !text.trim() ? '' : text;
 }
 
+/** Where the text names attachments. */
+function readMentions() {
+  const mentions = [];
+  let end = 0;
+  for (const node of getTokens().length ? editor.childNodes : []) {
+    const start = end;
+    end += readNode(node).length;
+    if (isTokenNode(node)) mentions.push({ start, end, assetId: node.dataset.attachmentId });
+  }
+  return mentions;
+}
+
 function emitChange() {
   saveSelection();
-  post({ type: 'change', text: readPlainText() });
+  post({ type: 'change', text: readPlainText(), mentions: readMentions() });
 }
 
 /** Whatever an engine leaves in an emptied editor would hide the hint. */
@@ -107,7 +121,8 @@ function createToken(record) {
   token.contentEditable = 'false';
   Object.assign(token.dataset, { attachmentId, label, text: text || label });
   const picture = createPart('img', 'token-picture', '');
-  picture.src = uri;
+  if (uri) pictures.set(attachmentId, uri);
+  picture.src = pictures.get(attachmentId) || '';
   token.append(picture, createPart('span', 'token-label', label), createPart('span', 'token-close', '×'));
   return token;
 }
@@ -168,8 +183,20 @@ window.__creativeEditor = {
   setPlaceholder(text) {
     editor.dataset.placeholder = text || '';
   },
-  setPlainText(text) {
-    editor.textContent = text || '';
+  setPlainText(text, mentions) {
+    const whole = text || '';
+    let copied = 0;
+    editor.textContent = '';
+    for (const { start, end, assetId } of mentions || []) {
+      const token = createToken({ attachmentId: assetId, label: whole.slice(start, end) });
+      editor.append(whole.slice(copied, start), token, '\u00a0');
+      copied = end;
+    }
+    editor.append(whole.slice(copied));
+    // Writing goes on at the end, but nobody who has left the text gets a keyboard.
+    savedRange = null;
+    if (document.activeElement === editor) restoreSelection();
+    else selection.removeAllRanges();
     emitChange();
   },
   insertText(text) {
@@ -190,6 +217,11 @@ window.__creativeEditor = {
     insertAtCaret(createToken(record), document.createTextNode('\u00a0'));
     emitChange();
     restoreScrollPosition();
+  },
+  setTokenPicture(attachmentId, uri) {
+    pictures.set(attachmentId, uri);
+    for (const token of getTokens())
+      if (token.dataset.attachmentId === attachmentId) token.querySelector('.token-picture').src = uri;
   },
   removeTokensByAttachment(attachmentId) {
     for (const token of getTokens()) {

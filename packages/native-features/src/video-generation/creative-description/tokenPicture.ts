@@ -1,14 +1,14 @@
 import { files } from 'platform/src/files/files';
 import { gallery } from 'platform/src/gallery/gallery';
 import { getVideoThumbnailAsync } from '../../media/getVideoThumbnailAsync';
-import { type CreativeAttachment, getPreviewAddress } from './attachments';
+import { getPreviewAddress, type MentionableFile } from './attachments';
 
 const NOTE = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 14 14" fill="none" stroke="#fff"><rect width="14" height="14" fill="#2b2b2b" stroke="none"/><path d="M5.5 10V4l5-1v6"/><circle cx="4.2" cy="10" r="1.3"/><circle cx="9.2" cy="9" r="1.3"/></svg>`;
 const SOUND_PICTURE = `data:image/svg+xml,${encodeURIComponent(NOTE)}`;
 
 const withoutFragment = (address: string) => address.replace(/#.*/s, '');
 
-async function findFile({ id, localUri, uri, originUri }: CreativeAttachment) {
+async function findFile({ id, localUri, uri, originUri = '' }: MentionableFile) {
   const address = withoutFragment(localUri || uri || originUri);
   if (address.startsWith('ph://')) return withoutFragment(await gallery.localUri(id));
   return address.startsWith('/') ? `file://${address}` : address;
@@ -20,8 +20,8 @@ function getPictureType(name: string) {
 }
 
 /** An address under which the editor's document can show the attachment: it reaches no files of the phone. */
-export async function getTokenPicture(attachment: CreativeAttachment) {
-  const { file_type, cover_uri, originUri, filename } = attachment;
+export async function getTokenPicture(attachment: MentionableFile) {
+  const { file_type, cover_uri, originUri = '', filename } = attachment;
   if (file_type === 'audio') return SOUND_PICTURE;
   const cover = cover_uri || originUri;
   if (/^(http|data:)/.test(cover)) return cover;

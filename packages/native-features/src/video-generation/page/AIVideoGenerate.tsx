@@ -1,25 +1,23 @@
 import PenLine from 'lucide-react-native/icons/pen-line';
-import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useVisitor } from '../../account/useVisitor';
-import { AiNotice } from '../../components/AiNotice';
 import { BlockHeading } from '../../components/BlockHeading';
+import type { ExampleSheetHandle } from '../../components/hotCases/ExampleSheet';
 import { HotCases } from '../../components/hotCases/HotCases';
 import { LoadFailed } from '../../components/LoadFailed';
-import { Page } from '../../components/Page';
 import type { AIVideoExample } from '../../core/api/videoModelApi';
 import { rpx } from '../../core/rpx';
 import { useRouteParams } from '../../core/useRouteParams';
-import { SubmitButton } from '../../creation-settings/SubmitButton';
 import { ImageInput } from '../../media/ImageInput';
 import { PromptEditor, type PromptEditorHandle } from '../prompt/PromptEditor';
+import { VideoToolPage } from '../VideoToolPage';
 import { CLIP_TYPE_TO_TASK_TYPE } from '../videoFields';
 import { AudioInput } from './AudioInput';
 import { FrameInput } from './FrameInput';
 import { getPictures } from './generationForm';
 import { AI_VIDEO_PROMPT_LIMIT } from './generationTask';
-import { type MaterialDetailHandle, MaterialDetailSheet } from './MaterialDetailSheet';
+import { MaterialDetailSheet } from './MaterialDetailSheet';
 import { useGeneration } from './useGeneration';
 import { VideoSettings } from './VideoSettings';
 
@@ -47,13 +45,12 @@ const MODES: { [clipType: number]: { title: string; placeholder: string } | unde
 export function AIVideoGenerate() {
   const { clipType, title, taskExtra } = useRouteParams<'clipType' | 'title' | 'taskExtra'>();
   const visitor = useVisitor();
-  const [owner] = useState(visitor);
   return (
     <GenerationForm
       key={visitor}
       clipType={Number(clipType) || IMAGE_TO_VIDEO}
       title={title}
-      taskExtra={visitor === owner ? taskExtra : undefined}
+      taskExtra={visitor === 0 ? taskExtra : undefined}
     />
   );
 }
@@ -65,83 +62,75 @@ function GenerationForm({ clipType, title, taskExtra }: GenerationFormProps) {
   const form = useGeneration(clipType, taskExtra);
   const { config, material, change } = form;
   const editor = useRef<PromptEditorHandle>(null);
-  const exampleSheet = useRef<MaterialDetailHandle>(null);
+  const exampleSheet = useRef<ExampleSheetHandle<AIVideoExample>>(null);
 
   function copy(example: AIVideoExample) {
     form.takeExample(example);
     if (example.prompt) editor.current?.setText(example.prompt);
-    exampleSheet.current?.hide();
   }
 
   return (
-    <Page title={title || (mode?.title ?? 'AI视频生成')} source={null} color="#0F0E13">
-      <KeyboardAwareScrollView
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={styles.content}
-      >
-        {form.hasFailed || config?.examples.length === 0 ? null : (
-          <HotCases
-            categories={config && [{ name: '', cases: config.examples.map(toCase) }]}
-            hint="点击下方素材，查看灵感描述示例"
-            cardSize={CASE_SIZE}
-            onCasePress={(example) => exampleSheet.current?.show(example)}
-          />
-        )}
-        {clipType === IMAGE_TO_VIDEO ? (
-          <ImageInput
-            value={material.images}
-            onChange={(images) => change({ images })}
-            maxCount={config?.imageField?.multiple ? MAX_IMAGES : 1}
-            placeholder="图片支持jpg/png格式，文件大小不超过10M"
-          />
-        ) : null}
-        {clipType === FIRST_LAST_FRAME ? (
-          <FrameInput
-            headImage={material.images}
-            tailImage={material.lastFrame}
-            onHeadImageChange={(images) => change({ images })}
-            onTailImageChange={(lastFrame) => change({ lastFrame })}
-          />
-        ) : null}
-        <View style={styles.block}>
-          <BlockHeading icon={PenLine} title="灵感描述" />
-          <PromptEditor
-            ref={editor}
-            initialText={form.initialPrompt}
-            placeholder={mode?.placeholder ?? config?.promptPlaceholder ?? ''}
-            textLimit={AI_VIDEO_PROMPT_LIMIT}
-            options={config?.directions ?? NO_DIRECTIONS}
-            onChange={form.describe}
-            onQuickOptionSelect={form.takeDirection}
-            imageUris={getPictures(clipType, material).map(({ uri }) => uri)}
-            taskType={clipType}
-          />
-        </View>
-        {form.hasFailed ? (
-          <LoadFailed isSection onRetry={form.reload} />
-        ) : (
-          <VideoSettings video={form.video} onModelChange={form.chooseModel} onFieldChange={form.chooseField} />
-        )}
-        {form.acceptsAudio ? <AudioInput value={material.audio} onChange={(audio) => change({ audio })} /> : null}
-      </KeyboardAwareScrollView>
-      <SubmitButton
-        submitText="生成灵感视频"
-        bottonWidth={rpx(690)}
-        disabled={!config}
-        clipType={config?.taskType}
-        onBeforeSubmit={form.check}
-        onHandleNext={form.create}
-      />
-      <AiNotice />
+    <VideoToolPage
+      title={title || (mode?.title ?? 'AI视频生成')}
+      source={null}
+      color="#0F0E13"
+      submitText="生成灵感视频"
+      disabled={!config}
+      clipType={config?.taskType}
+      onBeforeSubmit={form.check}
+      onHandleNext={form.create}
+    >
+      {form.hasFailed || config?.examples.length === 0 ? null : (
+        <HotCases
+          categories={config && [{ name: '', cases: config.examples.map(toCase) }]}
+          hint="点击下方素材，查看灵感描述示例"
+          cardSize={CASE_SIZE}
+          onCasePress={(example) => exampleSheet.current?.show(example)}
+        />
+      )}
+      {clipType === IMAGE_TO_VIDEO ? (
+        <ImageInput
+          value={material.images}
+          onChange={(images) => change({ images })}
+          maxCount={config?.imageField?.multiple ? MAX_IMAGES : 1}
+          placeholder="图片支持jpg/png格式，文件大小不超过10M"
+        />
+      ) : null}
+      {clipType === FIRST_LAST_FRAME ? (
+        <FrameInput
+          headImage={material.images}
+          tailImage={material.lastFrame}
+          onHeadImageChange={(images) => change({ images })}
+          onTailImageChange={(lastFrame) => change({ lastFrame })}
+        />
+      ) : null}
+      <View style={styles.block}>
+        <BlockHeading icon={PenLine} title="灵感描述" />
+        <PromptEditor
+          ref={editor}
+          initialText={form.initialPrompt}
+          placeholder={mode?.placeholder ?? config?.promptPlaceholder ?? ''}
+          textLimit={AI_VIDEO_PROMPT_LIMIT}
+          options={config?.directions ?? NO_DIRECTIONS}
+          onChange={form.describe}
+          onQuickOptionSelect={form.takeDirection}
+          imageUris={getPictures(clipType, material).map(({ uri }) => uri)}
+          taskType={clipType}
+        />
+      </View>
+      {form.hasFailed ? (
+        <LoadFailed isSection onRetry={form.reload} />
+      ) : (
+        <VideoSettings video={form.video} onModelChange={form.chooseModel} onFieldChange={form.chooseField} />
+      )}
+      {form.acceptsAudio ? <AudioInput value={material.audio} onChange={(audio) => change({ audio })} /> : null}
       <MaterialDetailSheet ref={exampleSheet} taskType={clipType} onActionPress={copy} />
-    </Page>
+    </VideoToolPage>
   );
 }
 
 const NO_DIRECTIONS: readonly never[] = [];
 
 const styles = StyleSheet.create({
-  content: { gap: rpx(36), paddingHorizontal: rpx(30), paddingTop: rpx(20), paddingBottom: rpx(40) },
   block: { gap: rpx(20) },
 });

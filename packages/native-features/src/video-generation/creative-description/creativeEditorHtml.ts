@@ -55,11 +55,8 @@ body { margin: 0; background: transparent; color: #fff; font-family: sans-serif;
 }
 `;
 
-/**
- * A document with one text surface in which attachments stand as tokens. `extraScript` runs once everything is set up
- * and may use and replace what the editor's own script defines.
- */
-export const createCreativeEditorHtml = (extraScript = '') => `<!doctype html>
+/** A document with one text surface in which attachments stand as tokens. */
+export const CREATIVE_EDITOR_HTML = `<!doctype html>
 <html lang="zh-CN">
 <head>
 <meta charset="utf-8">
@@ -72,7 +69,6 @@ export const createCreativeEditorHtml = (extraScript = '') => `<!doctype html>
 <script>
 (() => {
 ${EDITOR_SCRIPT}
-${extraScript}
 post({ type: 'ready' });
 })();
 </script>

@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { keepWithin } from '../core/cutText';
+import { LongTextField } from './LongTextField';
+import { PasteButton } from './PasteButton';
+
+type ChapterFieldProps = {
+  text: string;
+  onChange: (text: string) => void;
+  limit: number;
+  /** More tools, after the one that pastes. */
+  children?: ReactNode;
+};
+
+/** Takes the chapter of a novel, up to its limit. */
+export function ChapterField({ text, onChange, limit, children }: ChapterFieldProps) {
+  const write = (next: string) => onChange(keepWithin(next, limit));
+  return (
+    <LongTextField
+      text={text}
+      onChange={write}
+      limit={limit}
+      name="小说章节"
+      placeholder="请输入或粘贴500字以上的小说章节"
+      height={480}
+    >
+      <PasteButton onPaste={(pasted) => write(text + pasted)} />
+      {children}
+    </LongTextField>
+  );
+}

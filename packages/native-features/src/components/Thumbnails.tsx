@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import { isWebAddress, optimiseImg } from '../core/addresses';
+import { COLORS, RADII } from '../core/look';
+import { rpx } from '../core/rpx';
+import { CustomImage } from './CustomImage';
+
+/** Pictures that a video is made of, small and in rows. A missing one leaves its place empty. */
+export const Thumbnails = ({ pictures }: { pictures: readonly (string | undefined)[] }) => (
+  <View style={styles.row}>
+    {pictures.map((address = '', place) => (
+      <CustomImage
+        // biome-ignore lint/suspicious/noArrayIndexKey: the same picture may be there twice
+        key={place}
+        source={{ uri: isWebAddress(address) ? optimiseImg(address, SIZE) : address }}
+        accessibilityLabel={`参考图 ${place + 1}`}
+        style={styles.picture}
+      />
+    ))}
+  </View>
+);
+
+const SIZE = rpx(100);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: rpx(16) },
+  picture: { width: SIZE, height: SIZE, borderRadius: rpx(RADII.tile), backgroundColor: COLORS.raised },
+});

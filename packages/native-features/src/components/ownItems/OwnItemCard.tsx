@@ -1,0 +1,160 @@
+import Ellipsis from 'lucide-react-native/icons/ellipsis';
+import Plus from 'lucide-react-native/icons/plus';
+import Trash2 from 'lucide-react-native/icons/trash-2';
+import type { ReactNode } from 'react';
+import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { NumberOrText } from '../../core/api/call';
+import { getVideoGenConfig, useNativeFeaturesTheme } from '../../core/config';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { PressableDebounce } from '../PressableDebounce';
+import { Text } from '../Text';
+import { isOwn } from './useOwnItems';
+
+/** Pixels. The name stands below the picture. */
+export type CardSize = { width: number; pictureHeight: number; nameHeight: number };
+
+type OwnItemCardProps = {
+  item: { id: NumberOrText; name: string; source: number };
+  size: CardSize;
+  /** Fills the upper part. */
+  picture: ReactNode;
+  /** Without it the card only shows. */
+  onPress?: () => void;
+  /** Only where one is chosen. */
+  isChosen?: boolean;
+  onMenu?: () => void;
+  onDelete?: () => void;
+  /** Further buttons in its corners. */
+  children?: ReactNode;
+};
+
+export const OwnItemCard = ({ item, onMenu, onDelete, children, ...card }: OwnItemCardProps) => (
+  <View testID={`own-item-${item.id}`}>
+    <Card name={item.name} {...card} />
+    {isOwn(item) ? null : <EverybodysTag />}
+    {card.isChosen ? (
+      <View pointerEvents="none" style={[styles.chosen, { borderColor: getVideoGenConfig().selectedColor }]} />
+    ) : null}
+    {children}
+    {onMenu ? (
+      <CornerButton label={`管理${item.name}`} onPress={onMenu}>
+        <Ellipsis size={rpx(32)} color={COLORS.text} />
+      </CornerButton>
+    ) : null}
+    {onDelete ? (
+      <CornerButton label={`删除${item.name}`} onPress={onDelete}>
+        <Trash2 size={rpx(28)} color={COLORS.text} />
+      </CornerButton>
+    ) : null}
+  </View>
+);
+
+type AddCardProps = { name: string; size: CardSize; color?: ColorValue; onPress: () => void };
+
+/** Stands before all others. */
+export const AddCard = (props: AddCardProps) => (
+  <Card
+    {...props}
+    isBold
+    picture={
+      <View style={styles.add}>
+        <Plus size={rpx(44)} color={COLORS.text} />
+      </View>
+    }
+  />
+);
+
+type CardProps = Pick<OwnItemCardProps, 'size' | 'picture' | 'onPress' | 'isChosen'> & {
+  name: string;
+  color?: ColorValue;
+  isBold?: boolean;
+};
+
+const Card = ({ name, size, picture, onPress, isChosen, color = COLORS.raised, isBold = false }: CardProps) => (
+  <PressableDebounce
+    accessibilityRole="button"
+    accessibilityLabel={name}
+    aria-selected={isChosen}
+    disabled={!onPress}
+    onPress={onPress}
+    style={[styles.card, { width: size.width }]}
+  >
+    <View style={[styles.picture, { height: size.pictureHeight, backgroundColor: color }]}>{picture}</View>
+    <View style={[styles.foot, { height: size.nameHeight }]}>
+      <Text numberOfLines={1} style={[styles.name, isBold && styles.bold]}>
+        {name}
+      </Text>
+    </View>
+  </PressableDebounce>
+);
+
+function EverybodysTag() {
+  const { systemTagGradient, systemTagTextColor } = useNativeFeaturesTheme().voice;
+  return (
+    <View
+      pointerEvents="none"
+      style={[styles.tag, { backgroundImage: `linear-gradient(90deg, ${systemTagGradient.join(', ')})` }]}
+    >
+      <Text style={[styles.tagText, { color: systemTagTextColor }]}>系统</Text>
+    </View>
+  );
+}
+
+type CornerButtonProps = {
+  label: string;
+  onPress: () => void;
+  /** Another corner than the upper right one. */
+  corner?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+export const CornerButton = ({ label, onPress, corner = styles.upperRight, children }: CornerButtonProps) => (
+  <PressableDebounce
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    onPress={onPress}
+    hitSlop={rpx(10)}
+    style={[styles.corner, corner]}
+  >
+    <View style={styles.cornerFace}>{children}</View>
+  </PressableDebounce>
+);
+
+const RADIUS = rpx(18);
+
+const styles = StyleSheet.create({
+  card: { borderRadius: RADIUS, overflow: 'hidden', backgroundColor: COLORS.panel },
+  picture: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  foot: { justifyContent: 'center', paddingHorizontal: rpx(18) },
+  name: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), textAlign: 'center' },
+  bold: { fontWeight: 'bold' },
+  add: {
+    width: rpx(82),
+    height: rpx(82),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.chosen,
+  },
+  tag: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    paddingHorizontal: rpx(16),
+    borderTopLeftRadius: RADIUS,
+    borderBottomRightRadius: RADIUS,
+  },
+  tagText: { fontSize: rpx(TEXT_SIZES.badge), lineHeight: rpx(38) },
+  chosen: { ...StyleSheet.absoluteFill, borderWidth: rpx(5), borderRadius: RADIUS },
+  corner: { position: 'absolute', padding: rpx(12) },
+  upperRight: { top: 0, right: 0 },
+  cornerFace: {
+    width: rpx(48),
+    height: rpx(48),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.scrim,
+  },
+});

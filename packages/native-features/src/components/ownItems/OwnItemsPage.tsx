@@ -1,0 +1,138 @@
+import { type ReactNode, useCallback, useMemo, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { openPage } from '../../core/openPage';
+import { useResponsiveStrategies } from '../../core/responsive';
+import { rpx } from '../../core/rpx';
+import { useRouteParams } from '../../core/useRouteParams';
+import { useSteady } from '../../core/useSteady';
+import { CardGrid } from '../CardGrid';
+import { goBackOrHome } from '../Header';
+import { ListFooter } from '../ListFooter';
+import { LoadFailed } from '../LoadFailed';
+import { LoadingIndicator } from '../loading/LoadingIndicator';
+import { Page } from '../Page';
+import { PullToRefresh } from '../pullToRefresh/PullToRefresh';
+import { ReloadFailed } from '../ReloadFailed';
+import { type ActionTexts, OwnItemActions, type OwnItemActionsHandle } from './OwnItemActions';
+import { AddCard, OwnItemCard } from './OwnItemCard';
+import { isOwn, type OwnItem, type OwnItemList } from './useOwnItems';
+
+/** What tells one list of own things from another. */
+export type OwnItemKind<Item extends OwnItem> = {
+  texts: ActionTexts & { title: string; add: string };
+  /** Where a new one is made. */
+  addPage: string;
+  /** In design units. */
+  sizes: { picture: number; name: number; minWidth: number; gap: number; side: number };
+  /** Only a ready one can be opened and renamed, and a failed one still be deleted. Default: all are ready. */
+  getState?: (item: Item) => 'ready' | 'failed' | 'other';
+};
+
+type OwnItemsPageProps<Item extends OwnItem> = {
+  kind: OwnItemKind<Item>;
+  list: OwnItemList<Item>;
+  /** Stays the same function as long as the pictures look the same. */
+  renderPicture: (item: Item) => ReactNode;
+  onOpen: (item: Item) => void;
+  /** Gives it to the page that has opened this one to have one picked. */
+  onPick: (item: Item) => void;
+  /** Above the cards. */
+  children?: ReactNode;
+};
+
+/** The user's own things in a grid: to open, rename and delete, or to pick one for another page. */
+export function OwnItemsPage<Item extends OwnItem>(props: OwnItemsPageProps<Item>) {
+  const { kind, list, renderPicture, onOpen, onPick, children } = props;
+  const { texts, addPage, getState } = kind;
+  const isPicking = useRouteParams<'jumpFrom'>().jumpFrom === 'kb';
+  const actions = useRef<OwnItemActionsHandle>(null);
+  const hasPicked = useRef(false);
+  const press = useSteady((item: Item) => {
+    if (!isPicking) return onOpen(item);
+    // A second card may be hit while the page leaves.
+    if (hasPicked.current) return;
+    hasPicked.current = true;
+    onPick(item);
+    goBackOrHome();
+  });
+
+  const metrics = useMetrics(kind.sizes);
+  const renderCard = useCallback(
+    (item: Item | null) => {
+      if (!item) return <AddCard name={texts.add} size={metrics} onPress={() => openPage({ pathname: addPage })} />;
+      const state = getState?.(item) ?? 'ready';
+      return (
+        <OwnItemCard
+          item={item}
+          size={metrics}
+          picture={renderPicture(item)}
+          onPress={state === 'ready' ? () => press(item) : undefined}
+          onMenu={state === 'ready' && isOwn(item) ? () => actions.current?.showMenu(item) : undefined}
+          onDelete={state === 'failed' && isOwn(item) ? () => actions.current?.askToDelete(item) : undefined}
+        />
+      );
+    },
+    [texts, addPage, getState, metrics, renderPicture, press],
+  );
+  const { items, status } = list;
+  const cells = useMemo(() => [null, ...items], [items]);
+  return (
+    <Page title={texts.title}>
+      {children}
+      <View style={styles.list}>
+        <PullToRefresh {...list.pull}>
+          <CardGrid
+            items={cells}
+            renderCard={renderCard}
+            metrics={metrics}
+            isDrawn
+            onNearEnd={list.loadMore}
+            onScroll={list.followScroll}
+            showsVerticalScrollIndicator={false}
+            contentContainerStyle={styles.content}
+          >
+            {status === 'loading' ? <LoadingIndicator style={styles.loading} /> : null}
+            {status === 'failed' ? <LoadFailed isSection title="获取列表失败" onRetry={list.retry} /> : null}
+            {items.length > 0 ? <ListFooter list={list} endHint="没有更多了" /> : null}
+          </CardGrid>
+        </PullToRefresh>
+        <ReloadFailed list={list} />
+      </View>
+      <OwnItemActions ref={actions} texts={texts} onRename={list.rename} onRemove={list.remove} />
+    </Page>
+  );
+}
+
+function useMetrics({ picture, name, minWidth, gap, side }: OwnItemKind<OwnItem>['sizes']) {
+  const { fixedContent, dynamicGrid, window } = useResponsiveStrategies();
+  return useMemo(() => {
+    const sidePadding = fixedContent.rpx(side);
+    const itemGap = fixedContent.rpx(gap);
+    const pictureHeight = fixedContent.rpx(picture);
+    const nameHeight = fixedContent.rpx(name);
+    const { columns, itemWidth } = dynamicGrid.getColumns({
+      minColumns: 2,
+      maxColumns: 3,
+      minItemWidth: fixedContent.rpx(minWidth),
+      gap: itemGap,
+      containerWidth: window.width - 2 * sidePadding,
+    });
+    return {
+      sidePadding,
+      itemGap,
+      rowGap: itemGap,
+      numColumns: columns,
+      width: itemWidth,
+      pictureHeight,
+      nameHeight,
+      cardHeight: pictureHeight + nameHeight,
+      drawDistance: window.height / 2,
+    };
+  }, [fixedContent, dynamicGrid, window, picture, name, minWidth, gap, side]);
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  content: { paddingTop: rpx(24), paddingBottom: rpx(48) },
+  loading: { alignSelf: 'center', width: rpx(120), height: rpx(120), marginTop: rpx(80) },
+});

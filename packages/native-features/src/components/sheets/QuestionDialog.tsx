@@ -1,0 +1,54 @@
+import type { Ref } from 'react';
+import { useImperativeHandle, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getDialogCancelButtonProps } from '../../core/config';
+import type { SheetHandle } from '../../core/config.types';
+import { COLORS, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { CustomButton } from '../CustomButton';
+import { LinearButton } from '../LinearButton';
+import { Text } from '../Text';
+import { ModalSheet } from './InPlaceModalSheet';
+
+type QuestionDialogProps = {
+  ref?: Ref<SheetHandle>;
+  title: string;
+  text: string;
+  cancelText?: string;
+  onCancel?: () => void;
+  confirmText: string;
+  onConfirm: () => void;
+};
+
+/** Asks one question over its page. Either answer closes it; the back key closes it without one. */
+export function QuestionDialog({
+  ref,
+  title,
+  text,
+  cancelText = '取消',
+  onCancel,
+  confirmText,
+  onConfirm,
+}: QuestionDialogProps) {
+  const dialog = useRef<SheetHandle>(null);
+  const hide = () => dialog.current?.hide();
+  useImperativeHandle(ref, () => ({ show: () => dialog.current?.show(), hide }));
+  const answer = (act?: () => void) => () => {
+    hide();
+    act?.();
+  };
+  return (
+    <ModalSheet ref={dialog} title={title} showClose={false} hideOnPress={false} exposeChildrenToAccessibility>
+      <Text style={styles.text}>{text}</Text>
+      <View style={styles.buttons}>
+        <CustomButton text={cancelText} width={rpx(272)} {...getDialogCancelButtonProps()} onPress={answer(onCancel)} />
+        <LinearButton text={confirmText} width={rpx(272)} onPress={answer(onConfirm)} />
+      </View>
+    </ModalSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { flex: 1, color: COLORS.softText, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(46), textAlign: 'center' },
+  buttons: { flexDirection: 'row', justifyContent: 'space-between' },
+});

@@ -1,0 +1,120 @@
+import ImagePlus from 'lucide-react-native/icons/image-plus';
+import ImageUp from 'lucide-react-native/icons/image-up';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BlockHeading } from '../components/BlockHeading';
+import { CustomImage } from '../components/CustomImage';
+import { PressableDebounce } from '../components/PressableDebounce';
+import { Text } from '../components/Text';
+import { useNativeFeaturesTheme } from '../core/config';
+import type { SheetHandle } from '../core/config.types';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { useVisit } from '../core/useVisit';
+import { ImageRollModal } from '../media/ImageRollModal';
+import type { PickedImage } from '../media/mediaKinds';
+import { checkPickedImages } from '../media/pickedImageChecks';
+import { RemoveButton } from '../media/RemoveButton';
+import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
+import { mergePick } from './productForm';
+import { UploadExampleSheet } from './UploadExampleSheet';
+
+const MAX_PHOTOS = 4;
+
+type ProductImagesProps = {
+  value: readonly PickedImage[];
+  onChange: (images: PickedImage[]) => void;
+  /** What a photo must be like, beside its format and size. */
+  hint: string;
+};
+
+/** The photos of a product, the main one first. The album shows all of them marked, so that they can be put in order. */
+export function ProductImages({ value, onChange, hint }: ProductImagesProps) {
+  const { primaryTextColor } = useNativeFeaturesTheme();
+  const exampleSheet = useRef<SheetHandle>(null);
+  const [isPicking, setPicking] = useState(false);
+  const visit = useVisit();
+  const held = useRef(value);
+  useEffect(() => {
+    held.current = value;
+  });
+
+  async function take(picked: PickedImage[]) {
+    const signal = visit.current;
+    if (signal && (await checkPickedImages(picked, signal))) onChange(mergePick(value, held.current, picked));
+  }
+
+  return (
+    <View style={styles.block}>
+      <BlockHeading icon={ImageUp} title="上传商品图片">
+        {value.length > 0 ? (
+          <Text style={styles.counter}>
+            {value.length}/{MAX_PHOTOS}
+          </Text>
+        ) : null}
+        <PressableDebounce accessibilityRole="button" hitSlop={rpx(20)} onPress={() => exampleSheet.current?.show()}>
+          <Text style={[styles.link, { color: primaryTextColor }]}>上传示例</Text>
+        </PressableDebounce>
+      </BlockHeading>
+      <View style={styles.photos}>
+        {value.map((image, place) => (
+          <View key={image.id}>
+            <CustomImage source={{ uri: image.localUri || image.uri }} contentFit="contain" style={styles.photo} />
+            <RemoveButton
+              label={`删除第${place + 1}张商品图`}
+              onPress={() => onChange(value.filter(({ id }) => id !== image.id))}
+            />
+          </View>
+        ))}
+        {value.length < MAX_PHOTOS ? (
+          <RequestPhotoPermission
+            permission="videoRead"
+            showAuthorizationPrompt
+            accessibilityRole="button"
+            accessibilityLabel={value.length > 0 ? '继续添加商品图片' : '选择商品图片'}
+            style={value.length > 0 ? styles.photo : styles.invitation}
+            onPress={() => setPicking(true)}
+          >
+            <ImagePlus size={rpx(56)} color={COLORS.quietText} strokeWidth={1.5} />
+            {value.length > 0 ? null : (
+              <Text style={styles.hint}>{`图片支持jpg/png格式，文件大小不超过10M\n${hint}`}</Text>
+            )}
+          </RequestPhotoPermission>
+        ) : null}
+      </View>
+      <ImageRollModal
+        showImageRoll={isPicking}
+        setShowImageRoll={setPicking}
+        maxCount={MAX_PHOTOS}
+        initialSelectedImages={value}
+        onImagesSelected={take}
+      />
+      <UploadExampleSheet ref={exampleSheet} />
+    </View>
+  );
+}
+
+const PHOTO = rpx(152);
+
+const styles = StyleSheet.create({
+  block: { gap: rpx(20) },
+  counter: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), fontVariant: ['tabular-nums'] },
+  link: { marginLeft: rpx(16), fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(42) },
+  photos: {
+    flexDirection: 'row',
+    gap: rpx(14),
+    padding: rpx(20),
+    borderRadius: rpx(RADII.panel),
+    backgroundColor: COLORS.panel,
+  },
+  photo: {
+    width: PHOTO,
+    height: PHOTO,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: rpx(RADII.tile),
+    backgroundColor: COLORS.raised,
+  },
+  invitation: { flex: 1, alignItems: 'center', gap: rpx(16), paddingVertical: rpx(24) },
+  hint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36), textAlign: 'center' },
+});

@@ -1,0 +1,63 @@
+import { useRef } from 'react';
+import { useVisitor } from '../account/useVisitor';
+import { CaseSheet } from '../components/hotCases/CaseSheet';
+import type { ExampleSheetHandle } from '../components/hotCases/ExampleSheet';
+import { HotCases } from '../components/hotCases/HotCases';
+import { useRouteParams } from '../core/useRouteParams';
+import { VideoChoiceBlock } from '../video-generation/choice/VideoChoiceBlock';
+import { VideoToolPage } from '../video-generation/VideoToolPage';
+import { ProductDescription } from './ProductDescription';
+import { ProductImages } from './ProductImages';
+import type { ProductCase } from './productExamples';
+import type { ProductParams } from './productForm';
+import { AI_SHOP, DRAMA_SHOP, type ProductTool, VIRAL_REPLICATE } from './productTools';
+import { useProductForm } from './useProductForm';
+import { CaseCompareSheet } from './viral/CaseCompareSheet';
+import { ReferenceVideoInput } from './viral/ReferenceVideoInput';
+
+export const DramaShopHome = () => <ProductVideoPage tool={DRAMA_SHOP} />;
+export const AiShop = () => <ProductVideoPage tool={AI_SHOP} />;
+export const ViralReplicateHome = () => <ProductVideoPage tool={VIRAL_REPLICATE} />;
+
+/** Makes videos that sell a product. Another example starts a new form, and another user an empty one. */
+function ProductVideoPage({ tool }: { tool: ProductTool }) {
+  const params = useRouteParams<keyof ProductParams>();
+  const visitor = useVisitor();
+  const start = visitor === 0 ? params : {};
+  return <ProductVideoForm key={JSON.stringify([visitor, start])} tool={tool} params={start} />;
+}
+
+function ProductVideoForm({ tool, params }: { tool: ProductTool; params: ProductParams }) {
+  const state = useProductForm(tool, params);
+  const { form, change, video } = state;
+  const caseSheet = useRef<ExampleSheetHandle<ProductCase>>(null);
+  return (
+    <VideoToolPage
+      title={tool.title}
+      submitText="开始创作"
+      disabled={!video.choice && !video.hasFailed}
+      clipType={tool.taskType}
+      onBeforeSubmit={state.check}
+      onHandleNext={state.create}
+    >
+      <HotCases
+        categories={state.categories}
+        fold={tool.fold}
+        hasFailed={state.haveExamplesFailed}
+        onRetry={state.reloadExamples}
+        onCasePress={(example) => caseSheet.current?.show(example)}
+      />
+      {tool.description ? null : (
+        <ReferenceVideoInput value={form.reference} onChange={(reference) => change({ reference })} />
+      )}
+      <ProductImages value={form.images} onChange={(images) => change({ images })} hint={tool.photoHint} />
+      {tool.description ? <ProductDescription state={state} help={tool.description} hasStyle={tool.hasStyle} /> : null}
+      <VideoChoiceBlock state={video} hasRegion={tool.hasRegion} />
+      {tool.description ? (
+        <CaseSheet ref={caseSheet} pictureTitle={tool.description.picturesTitle} onTry={state.takeCase} />
+      ) : (
+        <CaseCompareSheet ref={caseSheet} onDoSame={state.takeCase} />
+      )}
+    </VideoToolPage>
+  );
+}

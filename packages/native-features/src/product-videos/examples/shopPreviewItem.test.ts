@@ -1,0 +1,42 @@
+import { buildShopPreviewItemParam, parseShopPreviewItem } from './shopPreviewItem';
+
+it.each([
+  ['the page before decides', { clip_type: 225 }, '208', 208],
+  ['a number that is none leaves it to the example', { clip_type: 225 }, 'x', 225],
+  ['so does none at all', { clipType: '212' }, undefined, 212],
+  ['nobody has said', { clip_type: 'x' }, '0', 0],
+])('the tool of an example: %s', (_case, example, clipType, expected) => {
+  expect(parseShopPreviewItem(JSON.stringify(example), clipType).effectiveClipType).toBe(expected);
+});
+
+it.each([undefined, '', '{"video', 'null', '[1]', '7'])('%p holds no example', (item) => {
+  expect(parseShopPreviewItem(item)).toMatchObject({ video_url: '', id: '', prompt: '', effectiveClipType: 0 });
+});
+
+it('reads a replicated video under its own names, and an empty address as none', () => {
+  const replicated = {
+    id: 42,
+    title: 7,
+    video_url: '',
+    replicate_video_url: 'unread.mp4',
+    replicate_video_cover_url: 'new.jpg',
+    original_video_url: 'old.mp4',
+    original_video_cover_url: null,
+  };
+  expect(parseShopPreviewItem(JSON.stringify(replicated))).toMatchObject({
+    id: 42,
+    title: '7',
+    video_url: '',
+    cover_url: 'new.jpg',
+    reference_video: 'old.mp4',
+    reference_video_cover: '',
+  });
+});
+
+it('passes an example on as it came, or what is known of it', () => {
+  const item = '{"clip_type":225,"unread":true}';
+  expect(buildShopPreviewItemParam(item, parseShopPreviewItem(item, '208'))).toBe(item);
+  expect(buildShopPreviewItemParam('', parseShopPreviewItem('', '208'))).toBe(
+    '{"video_url":"","cover_url":"","title":"","id":"","prompt":"","product_image":"","reference_video":"","reference_video_cover":"","clip_type":208,"icon_name":""}',
+  );
+});

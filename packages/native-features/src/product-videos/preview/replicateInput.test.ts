@@ -1,0 +1,30 @@
+import { type ReplicateParams, readReplicateParams } from './replicateInput';
+
+const OPTIONS = {
+  reference_video: 'old.mp4',
+  reference_video_cover: 'unread.jpg',
+  reference_video_type: 2,
+  product_image: 'cup.jpg',
+};
+const inOptions = JSON.stringify({ ai_shop_hot_video_replicate_options: OPTIONS, reference_video: 'unread.mp4' });
+
+it.each<[string, ReplicateParams, Partial<ReturnType<typeof readReplicateParams>>]>([
+  [
+    'all that a list leaves out',
+    { extra: inOptions, reference_video: '', reference_video_type: '' },
+    { isLink: true, reference: 'old.mp4', referenceCover: '', productImage: 'cup.jpg' },
+  ],
+  [
+    'nothing that the page is told',
+    { extra: inOptions, reference_video: 'given.mp4', reference_video_type: '1' },
+    { isLink: false, reference: 'given.mp4' },
+  ],
+  [
+    'what lies beside missing options',
+    { extra: '{"ai_shop_hot_video_replicate_options":null,"reference_video":"a","reference_video_cover":"b"}' },
+    { isLink: false, reference: 'a', referenceCover: 'b' },
+  ],
+  ['nothing when it holds no record', { extra: 'null' }, { isLink: false, reference: '', productImage: '' }],
+])('the extra of a replicated video adds %s', (_case, params, expected) => {
+  expect(readReplicateParams(params)).toMatchObject(expected);
+});

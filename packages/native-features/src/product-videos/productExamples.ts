@@ -1,0 +1,50 @@
+import type { CaseCategory } from '../components/hotCases/HotCases';
+import { apiGet } from '../core/api/call';
+import { listOf, maybe, maybeListOf, numberOrText, or, type Read, record, text } from '../core/read';
+
+const textOrNone = or(text, '');
+
+const example = record({
+  id: maybe(numberOrText),
+  title: textOrNone,
+  product_name: textOrNone,
+  product_image: textOrNone,
+  cover_url: textOrNone,
+  video_url: textOrNone,
+  prompt: textOrNone,
+  original_video_url: textOrNone,
+  original_video_cover_url: textOrNone,
+  replicate_video_url: textOrNone,
+  replicate_video_cover_url: textOrNone,
+});
+const category = record({ name: text, example_video_list: listOf(example) });
+const offer = record({
+  /** The tools call it differently. */
+  category_list: maybeListOf(category),
+  story_category_list: listOf(category),
+  story_style_list: listOf(record({ id: numberOrText, name: text, cover_url: textOrNone })),
+});
+
+/** A video that the tool has made. */
+export type ProductCase = Read<typeof example> & {
+  label: string;
+  /** Undefined where its category is no style. */
+  styleName?: string;
+};
+
+/** What others have made with a tool, and the styles that it knows. */
+export async function loadExamples(path: string) {
+  const { category_list, story_category_list, story_style_list: styles } = (await apiGet(path, offer)).data;
+  const categories = (category_list ?? story_category_list).map(
+    ({ name, example_video_list }): CaseCategory<ProductCase> => ({
+      name,
+      cases: example_video_list.map((found) => ({
+        ...found,
+        cover_url: found.replicate_video_cover_url || found.cover_url,
+        label: found.product_name || found.title,
+        styleName: styles.find((style) => style.name === name)?.name,
+      })),
+    }),
+  );
+  return { categories, styles };
+}

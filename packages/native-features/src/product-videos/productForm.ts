@@ -1,0 +1,80 @@
+import { isWebAddress } from '../core/addresses';
+import { listOf, or, read, record, text } from '../core/read';
+import { parseRecord } from '../core/records';
+import type { PickedImage } from '../media/mediaKinds';
+import { parseShopPreviewItem } from './examples/shopPreviewItem';
+import type { ProductCase } from './productExamples';
+import { type ReferenceVideo, toReferenceVideo } from './viral/referenceVideo';
+
+export type ProductForm = {
+  images: PickedImage[];
+  description: string;
+  /** Undefined until one is chosen; empty when the user wants none. */
+  styleName?: string;
+  reference: ReferenceVideo;
+};
+
+/** Links may have written the page's parameters: a file of this device must not be sent for one. */
+const toImages = (address: string): PickedImage[] => (isWebAddress(address) ? [{ id: address, uri: address }] : []);
+
+const taskSummary = record({
+  创意描述: or(text, ''),
+  链接: or(text, ''),
+  files: listOf(record({ uri: text, file_type: text, cover_uri: or(text, '') })),
+});
+
+/** What the user gave a task, as its `extra` tells: one that has failed is made anew without filling in all again. */
+function readTaskForm(taskExtra: string): ProductForm {
+  const { 创意描述: description = '', 链接: link, files = [] } = read(taskSummary, parseRecord(taskExtra)) ?? {};
+  const film = files.find(({ file_type }) => file_type === 'video');
+  return {
+    images: files.filter(({ file_type }) => file_type === 'image').flatMap(({ uri }) => toImages(uri)),
+    description,
+    reference: link ? { kind: 'link', link } : toReferenceVideo(film?.uri ?? '', film?.cover_uri ?? ''),
+  };
+}
+
+export type ProductParams = Partial<
+  Record<'taskExtra' | 'item' | 'product_image' | 'reference_video' | 'reference_video_cover', string>
+>;
+
+/** What the page starts with: nothing, a task that has failed, or the example that the user came from. */
+export function startProductForm({ taskExtra, item, ...params }: ProductParams): ProductForm {
+  if (taskExtra) return readTaskForm(taskExtra);
+  const { prompt, product_image, icon_name } = parseShopPreviewItem(item);
+  return {
+    images: toImages(params.product_image || product_image),
+    description: prompt,
+    styleName: icon_name || undefined,
+    reference: toReferenceVideo(params.reference_video ?? '', params.reference_video_cover ?? ''),
+  };
+}
+
+/** Takes over what an example was made of, as far as it tells. */
+export function takeCase(form: ProductForm, example: ProductCase): ProductForm {
+  const { product_image, original_video_url, original_video_cover_url, cover_url } = example;
+  return {
+    images: product_image ? toImages(product_image) : form.images,
+    description: example.prompt,
+    styleName: example.styleName ?? form.styleName,
+    reference: original_video_url
+      ? toReferenceVideo(original_video_url, original_video_cover_url || cover_url)
+      : form.reference,
+  };
+}
+
+/** The photo need not be uploaded again. It may have been removed meanwhile. */
+export const keepUploaded = (form: ProductForm, uri: string, url: string): ProductForm => ({
+  ...form,
+  images: form.images.map((image) => (image.uri === uri && isWebAddress(url) ? { ...image, uri: url } : image)),
+});
+
+/**
+ * The album gives back all photos that it showed as marked. One that was removed while it closed stays away, and one
+ * that is known by now stays as it is.
+ */
+export const mergePick = (marked: readonly PickedImage[], held: readonly PickedImage[], picked: PickedImage[]) =>
+  picked.flatMap((image) => {
+    const isImage = ({ id }: PickedImage) => id === image.id;
+    return held.find(isImage) ?? (marked.some(isImage) ? [] : image);
+  });

@@ -1,0 +1,81 @@
+import { isWebAddress } from '../core/addresses';
+import type { TaskExtra, TaskExtraFile } from '../creation/taskExtra';
+import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
+import { fileNameOf } from '../transfer/objectKey';
+import { findChoiceProblem, toModelOptions, type VideoChoice } from '../video-generation/choice/videoChoice';
+import {
+  CREATIVE_TEXT_LIMIT,
+  isCreativeTextOverLimit,
+} from '../video-generation/creative-description/creativeTextLimit';
+import type { ProductForm } from './productForm';
+import type { ProductTool } from './productTools';
+import { getReferenceAddress, type ReferenceVideo } from './viral/referenceVideo';
+
+/** What a video goes by, beside the photos: for the service, and for the pages that show the task. */
+type Guide = { options: object; summary?: TaskExtra; files?: Omit<TaskExtraFile, 'id'>[] };
+
+const UPLOADED = 1;
+const LINKED = 2;
+
+const describeFile = (uri: string, file_type: TaskExtraFile['file_type'], filename = fileNameOf(uri)) => ({
+  uri,
+  filename,
+  file_type,
+});
+
+function readReference(reference: ReferenceVideo): Guide {
+  const uri = getReferenceAddress(reference);
+  const options = { reference_video: uri, reference_video_cover: '', reference_video_type: LINKED };
+  if (reference.kind === 'link') return { options, summary: { 链接: uri } };
+  const { video, coverUrl } = reference;
+  return {
+    options: { ...options, reference_video_cover: coverUrl, reference_video_type: UPLOADED },
+    files: [{ ...describeFile(uri, 'video', video?.filename), ...(coverUrl && { cover_uri: coverUrl }) }],
+  };
+}
+
+function readDescription({ description, styleName }: ProductForm, hasStyle = false): Guide {
+  const prompt = description.trim();
+  return {
+    options: { prompt, ...(hasStyle && styleName && { story_style: styleName }) },
+    summary: { 创意描述: prompt },
+  };
+}
+
+/** What the user still has to do before the video can be made. */
+export function findProductProblem(tool: ProductTool, form: ProductForm, choice: VideoChoice | undefined) {
+  if (!tool.description && !getReferenceAddress(form.reference)) return '请上传参考视频或粘贴视频链接';
+  if (form.images.length === 0) return '请上传商品图片';
+  if (isCreativeTextOverLimit(form.description)) return `创意描述不超过 ${CREATIVE_TEXT_LIMIT} 字`;
+  return findChoiceProblem(choice);
+}
+
+/** The video that was asked for, as batch upload takes it, which makes the task of it. */
+export function buildProductHandOff(tool: ProductTool, form: ProductForm, choice: VideoChoice): VideoTaskHandOff {
+  const guide = tool.description ? readDescription(form, tool.hasStyle) : readReference(form.reference);
+  const photos = form.images.map(({ uri }) => uri);
+  const files = [
+    ...(guide.files ?? []),
+    ...form.images.map(({ uri, filename }) => describeFile(uri, 'image', filename)),
+  ];
+  const now = Date.now();
+  return {
+    videoUrls: files.map(({ uri }) => uri).filter((uri) => !isWebAddress(uri)),
+    params: {
+      taskType: tool.taskType,
+      extraData: {
+        isAiTemplate: true,
+        ...guide.summary,
+        files: files.map((file, place) => ({ id: `file_${now}_${place}`, ...file })),
+        [tool.optionField]: {
+          [tool.mainImageField]: photos[0],
+          reference_image: photos,
+          ...guide.options,
+          model_options: toModelOptions(choice),
+          video_count: choice.params.videoCount,
+        },
+      },
+    },
+    extra: JSON.stringify({ from: tool.flow }),
+  };
+}

@@ -1,0 +1,85 @@
+import { Image } from 'expo-image';
+import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
+import { StyleSheet, View } from 'react-native';
+import { useVisitor } from '../../account/useVisitor';
+import banner from '../../assets/images/shop/banner.webp';
+import { AiNotice } from '../../components/AiNotice';
+import { LoadFailed } from '../../components/LoadFailed';
+import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
+import { Page } from '../../components/Page';
+import { getShopProductDetailApi, type ShopProductDetail } from '../../core/api/feedApi';
+import { bang } from '../../core/bang';
+import { rpx } from '../../core/rpx';
+import { useRouteParams } from '../../core/useRouteParams';
+import { SubmitButton } from '../../creation-settings/SubmitButton';
+import { TemplateFields } from '../../templates/detail/TemplateFields';
+import { useTemplate } from '../../templates/detail/useTemplate';
+import { useTemplateForm } from '../../templates/detail/useTemplateForm';
+
+const TITLE = '电商AI视频';
+
+/** Makes a video like an example of the shop's feed, for a product of the user's own. */
+export function ShopDetail() {
+  const { example_video_id = '', taskExtra } = useRouteParams<'example_video_id' | 'taskExtra'>();
+  const visitor = useVisitor();
+  const { template, hasFailed, reload } = useTemplate(['shop-template', example_video_id], () =>
+    getShopProductDetailApi({ example_video_id: Number(example_video_id) }),
+  );
+  return (
+    <Page title={TITLE}>
+      {template ? (
+        <ShopForm
+          key={visitor}
+          template={template}
+          exampleId={example_video_id}
+          taskExtra={visitor === 0 ? taskExtra : undefined}
+        />
+      ) : null}
+      {!template && hasFailed ? <LoadFailed title="加载失败，请重试" onRetry={reload} /> : null}
+      {!template && !hasFailed ? <LoadingOverlay title="加载中..." pointerEvents="none" /> : null}
+    </Page>
+  );
+}
+
+type ShopFormProps = { template: ShopProductDetail; exampleId: string; taskExtra?: string };
+
+function ShopForm({ template, exampleId, taskExtra }: ShopFormProps) {
+  const { form, change, check, submit } = useTemplateForm(template, 0, {
+    templateId: String(template.task_type),
+    title: TITLE,
+    taskExtra,
+    from: 'shopDetail',
+  });
+  function reportAndCheck() {
+    bang({ pageName: 'dianshangstart', actionID: 'click', type: 'tab', column1: exampleId || '0' });
+    return check();
+  }
+  return (
+    <>
+      <KeyboardAwareScrollView
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.fields}
+      >
+        <Image source={banner} style={styles.banner} />
+        {/* The product's pictures come first; other files stay those of the template. */}
+        <TemplateFields form={{ ...form, files: form.files.slice(0, 1) }} change={change} fileHint="导入商品图片" />
+      </KeyboardAwareScrollView>
+      <View style={styles.foot}>
+        <SubmitButton
+          submitText="一键生成电商AI视频"
+          forceDeferredLogin
+          onBeforeSubmit={reportAndCheck}
+          onHandleNext={submit}
+        />
+        <AiNotice />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { gap: rpx(36), paddingHorizontal: rpx(20), paddingTop: rpx(20), paddingBottom: rpx(40) },
+  banner: { width: '100%', aspectRatio: 710 / 222 },
+  foot: { paddingTop: rpx(16) },
+});

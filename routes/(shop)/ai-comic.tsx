@@ -1,0 +1,1 @@
+export { AiComicPage as default } from 'native-features/src/ai-comics/AiComicPage';

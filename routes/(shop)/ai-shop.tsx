@@ -1,0 +1,10 @@
+import { AiShop } from 'native-features/src/product-videos/ProductVideoPage';
+import { ManualDurationProvider } from 'native-features/src/video-generation/manualDuration';
+
+export default function AiShopPage() {
+  return (
+    <ManualDurationProvider>
+      <AiShop />
+    </ManualDurationProvider>
+  );
+}

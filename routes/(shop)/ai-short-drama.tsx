@@ -1,0 +1,10 @@
+import { ShortDramaHome } from 'native-features/src/short-drama/ShortDramaHome';
+import { ManualDurationProvider } from 'native-features/src/video-generation/manualDuration';
+
+export default function AIShortDramaPage() {
+  return (
+    <ManualDurationProvider>
+      <ShortDramaHome />
+    </ManualDurationProvider>
+  );
+}

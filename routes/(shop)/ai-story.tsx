@@ -1,0 +1,1 @@
+export { AiStoryPage as default } from 'native-features/src/ai-story/AiStoryPage';

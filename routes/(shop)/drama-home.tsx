@@ -1,0 +1,10 @@
+import { DramaShopHome } from 'native-features/src/product-videos/ProductVideoPage';
+import { ManualDurationProvider } from 'native-features/src/video-generation/manualDuration';
+
+export default function DramaShopHomePage() {
+  return (
+    <ManualDurationProvider>
+      <DramaShopHome />
+    </ManualDurationProvider>
+  );
+}

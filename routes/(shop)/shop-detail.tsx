@@ -1,0 +1,1 @@
+export { ShopDetail as default } from 'native-features/src/product-videos/template/ShopDetail';

@@ -1,0 +1,1 @@
+export { ShopPreview as default } from 'native-features/src/product-videos/preview/ShopPreview';

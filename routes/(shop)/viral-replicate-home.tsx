@@ -1,0 +1,10 @@
+import { ViralReplicateHome } from 'native-features/src/product-videos/ProductVideoPage';
+import { ManualDurationProvider } from 'native-features/src/video-generation/manualDuration';
+
+export default function ViralReplicateHomePage() {
+  return (
+    <ManualDurationProvider>
+      <ViralReplicateHome />
+    </ManualDurationProvider>
+  );
+}

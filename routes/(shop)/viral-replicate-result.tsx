@@ -1,0 +1,1 @@
+export { ViralReplicateResultScreen as default } from 'native-features/src/product-videos/preview/ViralReplicateResultScreen';
