@@ -1,0 +1,107 @@
+import { useRef } from 'react';
+import { useVisitor } from '../account/useVisitor';
+import { CaseSheet } from '../components/hotCases/CaseSheet';
+import type { ExampleSheetHandle } from '../components/hotCases/ExampleSheet';
+import { HotCases } from '../components/hotCases/HotCases';
+import { SegmentSwitch } from '../components/SegmentSwitch';
+import { TopicTags } from '../components/TopicTags';
+import { AppStorageEvent } from '../core/keyValueStores';
+import { useRouteParams } from '../core/useRouteParams';
+import { VideoChoiceBlock } from '../video-generation/choice/VideoChoiceBlock';
+import { toModelOptions } from '../video-generation/choice/videoChoice';
+import { CreativeInputView } from '../video-generation/creative-description/CreativeInputView';
+import {
+  DescriptionSheet,
+  type DescriptionSheetHandle,
+} from '../video-generation/creative-description/DescriptionSheet';
+import { VideoToolPage } from '../video-generation/VideoToolPage';
+import type { DramaExample } from './shortDramaApi';
+import type { DramaParams } from './shortDramaTask';
+import { useShortDrama } from './useShortDrama';
+
+/** Shared by the tools that show their cases in the same way. */
+const FOLD = {
+  read: AppStorageEvent.getDramaShopHotCasesCollapsed,
+  write: AppStorageEvent.setDramaShopHotCasesCollapsed,
+};
+
+/** How AI writes for the first kind of drama and for all others, where the service does not say it. */
+const [COMIC, REAL_PEOPLE] = [2, 3];
+
+const toCase = (example: DramaExample) => ({ ...example, label: example.title || example.hot_point });
+
+/** Makes a short drama of a description and the files that it mentions. */
+export function ShortDramaHome() {
+  const { taskExtra, ...params } = useRouteParams<keyof DramaParams>();
+  const visitor = useVisitor();
+  return (
+    <ShortDramaForm
+      key={JSON.stringify([visitor, params])}
+      params={{ ...params, taskExtra: visitor === 0 ? taskExtra : undefined }}
+    />
+  );
+}
+
+function ShortDramaForm({ params }: { params: DramaParams }) {
+  const drama = useShortDrama(params);
+  const { modes, mode, place, draft, change, video } = drama;
+  const caseSheet = useRef<ExampleSheetHandle<ReturnType<typeof toCase>>>(null);
+  const descriptionSheet = useRef<DescriptionSheetHandle>(null);
+  return (
+    <VideoToolPage
+      title="AI 短剧"
+      submitText="开始创作"
+      disabled={!video.choice && !video.hasFailed}
+      clipType={drama.taskType}
+      onBeforeSubmit={drama.check}
+      onHandleNext={drama.create}
+    >
+      {drama.hasFailed || (modes && modes.length < 2) ? null : (
+        <SegmentSwitch
+          segments={modes?.map(({ name }, id) => ({ id, name }))}
+          chosen={place}
+          onChoose={drama.changeMode}
+        />
+      )}
+      <HotCases
+        // Another kind of drama starts with its first case.
+        key={place}
+        categories={modes && [{ name: '', cases: mode?.example_video_list.map(toCase) ?? [] }]}
+        fold={FOLD}
+        hasFailed={drama.hasFailed}
+        onRetry={drama.reload}
+        onCasePress={(example) => caseSheet.current?.show(example)}
+      />
+      <CreativeInputView
+        enableAttachments
+        value={draft.text}
+        onChange={(text) => change({ text })}
+        attachments={draft.attachments}
+        onAttachmentsChange={(attachments) => change({ attachments })}
+        invalidAttachmentIds={drama.invalidIds}
+        placeholder="使用@可快速引用上传的文件，如：参考@视频1中的动作，生成@图片2和@图片3中的角色打斗的视频"
+        onAIGenerate={() => descriptionSheet.current?.show(draft.text)}
+      />
+      <TopicTags
+        tags={drama.hasFailed ? [] : modes && (mode?.video_style_list ?? [])}
+        selectedId={mode?.video_style_list.find(({ name }) => name === draft.styleName)?.id}
+        onTagPress={drama.takeStyle}
+      />
+      <VideoChoiceBlock state={video} />
+      <CaseSheet ref={caseSheet} onTry={({ prompt }) => prompt && change({ text: prompt })} />
+      <DescriptionSheet
+        ref={descriptionSheet}
+        title="生成创意描述"
+        startText="生成"
+        path="/api/task/creative/description/generate/stream"
+        data={{
+          prompt_type: mode?.prompt_type || (place === 0 ? COMIC : REAL_PEOPLE),
+          story_style: draft.styleName,
+          duration: (video.choice && toModelOptions(video.choice).duration) || undefined,
+        }}
+        source={{ title: '创意描述', placeholder: '可先输入创意描述，生成结果将参考此内容' }}
+        onUse={(text) => change({ text })}
+      />
+    </VideoToolPage>
+  );
+}

@@ -1,0 +1,56 @@
+import { isWebAddress } from '../core/addresses';
+import type { MediaLimitConfig, MediaLimitRule } from '../core/api/taskApi';
+import { isAudioExtensionAllowed } from '../media/audioExtension';
+import { MEDIA_KIND_NAMES } from '../media/mediaKinds';
+import type { CreativeAttachment } from '../video-generation/creative-description/attachments';
+
+/** Its size in bytes, as far as that can be found out. */
+export type SizedAttachment = CreativeAttachment & { bytes?: number };
+
+/** What is unknown breaks no limit, and a limit of 0 is none. */
+const isOver = (value = 0, limit = 0) => limit > 0 && value > limit;
+const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
+
+/** Of "720p" or "4K" the short side in pixels. Anything else says nothing. */
+const toPixels = (label: string) => (/^\s*4k\s*$/i.test(label) ? 2160 : Number.parseInt(label, 10) || 0);
+
+function isUnfit(file: SizedAttachment, rule: MediaLimitRule) {
+  const { file_type, filename, uri, duration, width, height, bytes } = file;
+  const { format = [], resolution = [], min_duration = 0, max_duration = 0, max_total_duration = 0 } = rule;
+  const formats = format.map((name) => `.${name.trim().replace(/^\./, '')}`);
+  const hasDurationLimit = Math.max(min_duration, max_duration, max_total_duration) > 0;
+  // What is on the web already was taken before, and nobody has measured it here.
+  if (isWebAddress(uri)) return false;
+  return (
+    (file_type !== 'image' && !isAudioExtensionAllowed(filename, uri, formats)) ||
+    (hasDurationLimit && duration <= 0) ||
+    duration < min_duration ||
+    isOver(duration, max_duration) ||
+    isOver(bytes, rule.max_size) ||
+    isOver(Math.min(width, height), Math.max(0, ...resolution.map(toPixels)))
+  );
+}
+
+function findUnfit(files: readonly SizedAttachment[], rule: MediaLimitRule) {
+  const isTooMuch =
+    isOver(files.length, rule.max_count) ||
+    isOver(sum(files.map(({ bytes = 0 }) => bytes)), rule.max_total_size) ||
+    isOver(sum(files.map(({ duration }) => duration)), rule.max_total_duration);
+  return isTooMuch ? files : files.filter((file) => isUnfit(file, rule));
+}
+
+/** Which attachments the service would not take, and why; undefined when it takes all. */
+export function findBrokenLimit(limits: MediaLimitConfig | undefined, attachments: readonly SizedAttachment[]) {
+  for (const kind of ['image', 'audio', 'video'] as const) {
+    const rule = limits?.[kind];
+    const files = attachments.filter(({ file_type }) => file_type === kind);
+    if (!rule || files.length === 0) continue;
+    const isCountWrong = files.length < (rule.min_count ?? 0) || isOver(files.length, rule.max_count);
+    const unfit = findUnfit(files, rule);
+    if (isCountWrong || unfit.length > 0) {
+      const reason = `${MEDIA_KIND_NAMES[kind]}${isCountWrong ? '数量' : '素材'}不符合要求`;
+      return { reason: rule.tip || reason, ids: unfit.map(({ id }) => id) };
+    }
+  }
+  return undefined;
+}

@@ -1,0 +1,95 @@
+import { isWebAddress } from '../core/addresses';
+import { listOf, maybe, oneOf, or, read, record, text } from '../core/read';
+import { parseRecord } from '../core/records';
+import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
+import type { MediaKind } from '../media/mediaKinds';
+import { parseShopPreviewItem } from '../product-videos/examples/shopPreviewItem';
+import { findChoiceProblem, toModelOptions, type VideoChoice } from '../video-generation/choice/videoChoice';
+import { addAttachments, type CreativeAttachment } from '../video-generation/creative-description/attachments';
+import {
+  CREATIVE_TEXT_LIMIT,
+  isCreativeTextOverLimit,
+} from '../video-generation/creative-description/creativeTextLimit';
+
+/** What the user has written for one kind of drama. */
+export type DramaDraft = {
+  text: string;
+  attachments: readonly CreativeAttachment[];
+  /** The name of the style whose text the user has taken. */
+  styleName?: string;
+  /** Goes before that of the kind of drama. */
+  taskType?: number;
+};
+
+export const EMPTY_DRAFT: DramaDraft = { text: '', attachments: [] };
+
+/** `taskExtra`: of a task that is to be made anew. */
+export type DramaParams = Partial<Record<'item' | 'clipType' | 'storyStyle' | 'taskExtra', string>>;
+
+const formerTask = record({
+  创意描述: or(text, ''),
+  files: listOf(record({ id: text, uri: text, filename: maybe(text), file_type: oneOf('image', 'video', 'audio') })),
+});
+
+const UNKNOWN = { originUri: '', width: 0, height: 0, duration: 0, size: 0 };
+
+/** What the page starts with: the example that the user came from, or a task that has failed. */
+export function startDraft({ item, clipType, taskExtra }: DramaParams): DramaDraft {
+  const { prompt, effectiveClipType } = parseShopPreviewItem(item, clipType);
+  const former = read(formerTask, parseRecord(taskExtra));
+  // A link may bring this parameter too. No file of the phone is sent because a link names it.
+  const files = former?.files.filter(({ uri }) => isWebAddress(uri)) ?? [];
+  return {
+    text: prompt || (former?.创意描述 ?? ''),
+    attachments: addAttachments(
+      [],
+      files.map((file) => ({ ...UNKNOWN, ...file, mediaType: file.file_type })),
+    ),
+    taskType: effectiveClipType || undefined,
+  };
+}
+
+/** Editors put word joiners around what is mentioned. */
+const toPrompt = (description: string) => description.replaceAll('\u2060', '').trim();
+
+/** What the user still has to do before the drama can be made. */
+export function findDramaProblem(description: string, choice: VideoChoice | undefined) {
+  if (!toPrompt(description)) return '请填写创意描述';
+  if (isCreativeTextOverLimit(description)) return `创意描述不超过 ${CREATIVE_TEXT_LIMIT} 字`;
+  return findChoiceProblem(choice);
+}
+
+/** The drama that was asked for, as batch upload takes it, which makes the task of it. */
+export function buildDramaHandOff(
+  taskType: number,
+  { text: description, attachments }: DramaDraft,
+  choice: VideoChoice,
+): VideoTaskHandOff {
+  const prompt = toPrompt(description);
+  const getAddresses = (kind: MediaKind) =>
+    attachments.filter(({ file_type }) => file_type === kind).map(({ uri }) => uri);
+  const files = attachments.map(({ id, uri, filename, file_type, cover_uri }) => ({
+    ...{ id, uri, filename, file_type },
+    ...(cover_uri && { cover_uri }),
+  }));
+  return {
+    videoUrls: attachments.map(({ uri }) => uri),
+    params: {
+      taskType,
+      extraData: {
+        isAiTemplate: true,
+        创意描述: prompt,
+        ...(files.length > 0 && { files }),
+        image_urls: getAddresses('image'),
+        audio_urls: getAddresses('audio'),
+        video_urls: getAddresses('video'),
+        ai_short_story_options: {
+          prompt,
+          model_options: toModelOptions(choice),
+          video_count: choice.params.videoCount,
+        },
+      },
+    },
+    extra: JSON.stringify({ from: 'shortDrama' }),
+  };
+}
