@@ -1,23 +1,30 @@
-import { type Api, type Call, Refusal, takePage } from '../api.ts';
+import { type Api, type Call, takePage } from '../api.ts';
+import { isAddress, refuseUnless } from '../forms.ts';
 import { sample } from '../samples.ts';
 import { runTask, TaskStatus } from '../tasks/taskRun.ts';
 import type { Task, World } from '../world.ts';
+import { registerOwnItems } from './ownItems.ts';
 
 export const DIGITAL_HUMAN_CREATE = 192;
 
 const BEING_MADE = 1;
-const READY = 2;
+export const READY = 2;
 const FAILED = 3;
 const EVERYBODYS = 1;
 const OWN = 2;
 
+export function checkDigitalHuman({ resource_urls }: Call['body']) {
+  refuseUnless(Array.isArray(resource_urls) && resource_urls.length === 1, '请上传一张照片');
+  refuseUnless(isAddress(resource_urls[0]), '照片地址无效，请重新上传');
+}
+
 /** The task's picture becomes a digital human of its user. */
-export function startDigitalHuman(world: World, { task_id, passid, name, request }: Task) {
+export function startDigitalHuman(world: World, { task_id, passid, request }: Task) {
   const [avatar = ''] = Array.isArray(request.resource_urls) ? request.resource_urls : [];
   world.digitalHumans.unshift({
     id: Number(task_id),
     passid,
-    name,
+    name: String(request.title || '我的数字人'),
     avatar,
     task_id,
   });
@@ -43,38 +50,24 @@ const everybodys = (call: Call) =>
     source: EVERYBODYS,
   }));
 
-function findOwn({ needUser, body, memory }: Call) {
-  const { passid } = needUser();
-  const own = memory.world.digitalHumans.find((known) => known.id === body.id && known.passid === passid);
-  if (!own) throw new Refusal('数字人不存在');
-  return own;
-}
+/** The user's own come first. Guests have none. */
+export const listDigitalHumans = (call: Call) => [
+  ...call.memory.world.digitalHumans
+    .filter(({ passid }) => passid === call.user?.passid)
+    .map((known) => ({
+      ...known,
+      ...getProgress(call.memory.world, known.task_id),
+      image_url: known.avatar,
+      source: OWN,
+    })),
+  ...everybodys(call),
+];
 
 export function registerDigitalHumans(api: Api) {
   api.get('/api/digital_human/list', (call) => {
-    const { passid } = call.needUser();
-    const own = call.memory.world.digitalHumans
-      .filter((known) => known.passid === passid)
-      .map((known) => ({
-        ...known,
-        ...getProgress(call.memory.world, known.task_id),
-        image_url: known.avatar,
-        source: OWN,
-      }));
-    return { list: takePage(call, [...own, ...everybodys(call)]).list };
+    call.needUser();
+    return { list: takePage(call, listDigitalHumans(call)).list };
   });
 
-  api.post('/api/digital_human/update', (call) => {
-    findOwn(call).name = String(call.body.name);
-    call.memory.save();
-    return { success: true };
-  });
-
-  api.post('/api/digital_human/delete', (call) => {
-    const { world, save } = call.memory;
-    const own = findOwn(call);
-    world.digitalHumans = world.digitalHumans.filter((known) => known !== own);
-    save();
-    return { success: true };
-  });
+  registerOwnItems(api, '/api/digital_human', 'digitalHumans', '数字人不存在');
 }

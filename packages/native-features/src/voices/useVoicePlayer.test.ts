@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { loadSound } from '../components/audio/loadSound';
+import { takeSoundTurn } from '../components/audio/soundTurn';
 import { useToastStore } from '../core/toast';
 import { useVoicePlayer } from './useVoicePlayer';
 
@@ -65,6 +66,15 @@ it('plays only the sound that was asked for last, and none after its page', asyn
   await unmount();
   await arrive(2, third);
   expect(third.playing).toBe(false);
+});
+
+it('falls silent when something else in the app begins to play', async () => {
+  const { result, play, arrive } = await renderPlayer();
+  const sound = makeSound();
+  await play();
+  await arrive(0, sound);
+  await act(async () => takeSoundTurn(() => {}));
+  expect([sound.playing, result.current.isPlaying]).toEqual([false, false]);
 });
 
 it('says when a sound does not start', async () => {

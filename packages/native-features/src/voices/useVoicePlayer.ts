@@ -2,6 +2,7 @@ import type { AudioPlayer, AudioStatus } from 'expo-audio';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { unloadSound } from '../components/audio/AudioManager';
 import { loadSound } from '../components/audio/loadSound';
+import { takeSoundTurn } from '../components/audio/soundTurn';
 import { useIsPageFocused } from '../components/sheets/pageContexts';
 import { toMs, videoDurationMsToTime } from '../core/time';
 import { showToast } from '../core/toast';
@@ -41,7 +42,7 @@ export function useVoicePlayer() {
   }
 
   async function play(uri: string) {
-    await stop();
+    takeSoundTurn(stop);
     const own: { sound?: AudioPlayer } = {};
     current.current = own;
     try {

@@ -1,0 +1,128 @@
+import CircleAlert from 'lucide-react-native/icons/circle-alert';
+import Info from 'lucide-react-native/icons/info';
+import { useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { CustomImage } from '../components/CustomImage';
+import { type OwnItemKind, OwnItemsPage } from '../components/ownItems/OwnItemsPage';
+import { isOwn } from '../components/ownItems/useOwnItems';
+import { BottomSheet } from '../components/sheets/BottomSheet';
+import { Text } from '../components/Text';
+import { optimiseImg } from '../core/addresses';
+import type { DigitalHumanItem } from '../core/api/digitalHumanApi';
+import type { SheetHandle } from '../core/config.types';
+import { COLORS, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { useVideoGenStore } from '../narration-videos/useVideoGenStore';
+import { DigitalHumanStatus, useDigitalHumans } from './useDigitalHumans';
+
+const DIGITAL_HUMANS: OwnItemKind<DigitalHumanItem> = {
+  texts: {
+    title: '全部数字人',
+    add: '添加数字人',
+    rename: '重命名数字人',
+    namePlaceholder: '请输入数字人名称',
+    remove: '是否删除数字人',
+  },
+  addPage: '/(digitalHuman)/upload',
+  sizes: { picture: 306, name: 88, minWidth: 300, gap: 20, side: 21 },
+  getState({ status }) {
+    if (status === DigitalHumanStatus.READY) return 'ready';
+    return status === DigitalHumanStatus.FAILED ? 'failed' : 'other';
+  },
+};
+
+function pick(item: DigitalHumanItem) {
+  const { id, name, avatar = '', image_url = '', source } = item;
+  const { upsertDigitalHuman, selectDigitalHuman } = useVideoGenStore.getState();
+  upsertDigitalHuman({
+    id,
+    title: name || `数字人 ${id}`,
+    name,
+    avatar: avatar || image_url,
+    avatar_url: avatar,
+    image_url: image_url || avatar,
+    image_urls: image_url ? [image_url] : [],
+    type: isOwn(item) ? 2 : 1,
+    source,
+    is_use: true,
+  });
+  selectDigitalHuman(id);
+}
+
+/** Everybody who can present a video: the user's own digital humans and those of the app. */
+export function DigitalHumanListScreen() {
+  const list = useDigitalHumans();
+  const preview = useRef<SheetHandle>(null);
+  const [shown, setShown] = useState<DigitalHumanItem>();
+  const picture = shown?.image_url || shown?.avatar;
+
+  function open(item: DigitalHumanItem) {
+    setShown(item);
+    preview.current?.show();
+  }
+  return (
+    <>
+      <OwnItemsPage kind={DIGITAL_HUMANS} list={list} renderPicture={renderPicture} onOpen={open} onPick={pick}>
+        <View style={styles.tip}>
+          <Info size={rpx(26)} color={COLORS.quietText} />
+          <Text style={styles.tipText}>系统提供的数字人仅供在本app内使用，请勿转发到外部</Text>
+        </View>
+      </OwnItemsPage>
+      <BottomSheet
+        ref={preview}
+        title={shown?.name}
+        fullScreen
+        closeIconPosition="left"
+        backgroundStyle={styles.preview}
+        contentContainerStyle={styles.preview}
+      >
+        {picture ? (
+          <CustomImage source={{ uri: picture }} contentFit="contain" style={styles.previewPicture} />
+        ) : (
+          <Text style={styles.noPicture}>暂无图片</Text>
+        )}
+      </BottomSheet>
+    </>
+  );
+}
+
+const PICTURE_WIDTH = rpx(344);
+
+const renderPicture = ({ avatar, image_url, status }: DigitalHumanItem) => (
+  <>
+    <CustomImage
+      source={{ uri: optimiseImg(avatar || image_url, PICTURE_WIDTH) }}
+      blurRadius={status === DigitalHumanStatus.BEING_MADE ? 12 : 0}
+      style={StyleSheet.absoluteFill}
+    />
+    {status === DigitalHumanStatus.BEING_MADE ? (
+      <View style={styles.veil}>
+        <ActivityIndicator color={COLORS.text} />
+        <Text style={styles.state}>定制中</Text>
+      </View>
+    ) : null}
+    {status === DigitalHumanStatus.FAILED ? (
+      <View style={styles.veil}>
+        <CircleAlert size={rpx(48)} color={COLORS.danger} />
+        <Text style={[styles.state, styles.failed]}>生成失败</Text>
+      </View>
+    ) : null}
+  </>
+);
+
+const styles = StyleSheet.create({
+  tip: { flexDirection: 'row', alignItems: 'center', gap: rpx(8), marginTop: rpx(20), marginHorizontal: rpx(21) },
+  tipText: { flex: 1, color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36) },
+  preview: { backgroundColor: COLORS.black },
+  previewPicture: { width: '100%', height: '70%', marginVertical: 'auto' },
+  noPicture: { marginVertical: 'auto', color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.body), textAlign: 'center' },
+  veil: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: rpx(14),
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
+  },
+  state: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.small) },
+  failed: { opacity: 0.6 },
+});

@@ -1,0 +1,63 @@
+import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
+import { StyleSheet, View } from 'react-native';
+import { useVisitor } from '../account/useVisitor';
+import { NameField } from '../components/ownItems/NameField';
+import { Page } from '../components/Page';
+import { SectionHeading } from '../components/SectionHeading';
+import { Text } from '../components/Text';
+import { COLORS, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { TASK_TYPES } from '../core/taskTypes';
+import { SubmitButton } from '../creation-settings/SubmitButton';
+import { ImageInput } from '../media/ImageInput';
+import { useNewDigitalHuman } from './useNewDigitalHuman';
+
+const DEMANDS = ['仅支持 JPG/PNG 格式', '图片大小不能超过 10MB', '建议上传清晰正脸图片', '上传后可删除重新选择'];
+
+/** Makes a digital human of a photo. */
+export const DigitalHumanUploadScreen = () => <UploadForm key={useVisitor()} />;
+
+function UploadForm() {
+  const { photos, name, setName, changePhotos, isBusy, submit } = useNewDigitalHuman();
+  const hasPhoto = photos.length > 0;
+  const submitText = hasPhoto ? '保存数字人' : '开始定制';
+  return (
+    <Page title="上传数字人">
+      <KeyboardAwareScrollView
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+      >
+        <ImageInput value={photos} onChange={changePhotos} placeholder="点击上传数字人图片" />
+        {hasPhoto ? (
+          <View style={styles.section}>
+            <SectionHeading title="数字人名称" />
+            <NameField name={name} placeholder="请输入数字人名称" onChange={setName} />
+          </View>
+        ) : (
+          <View style={styles.section}>
+            <SectionHeading title="上传要求" />
+            {DEMANDS.map((demand) => (
+              <Text key={demand} style={styles.demand}>
+                {demand}
+              </Text>
+            ))}
+          </View>
+        )}
+      </KeyboardAwareScrollView>
+      <SubmitButton
+        clipType={TASK_TYPES.DIGITAL_HUMAN_CREATE}
+        submitText={isBusy ? '保存中...' : submitText}
+        disabled={!hasPhoto || isBusy}
+        onHandleNext={submit}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { padding: rpx(30), gap: rpx(40) },
+  section: { gap: rpx(20) },
+  demand: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(40) },
+});

@@ -1,0 +1,193 @@
+import BookOpenText from 'lucide-react-native/icons/book-open-text';
+import FileMusic from 'lucide-react-native/icons/file-music';
+import Lightbulb from 'lucide-react-native/icons/lightbulb';
+import Shuffle from 'lucide-react-native/icons/shuffle';
+import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
+import { StyleSheet, View } from 'react-native';
+import { useVisitor } from '../../account/useVisitor';
+import { BlockHeading } from '../../components/BlockHeading';
+import { Header } from '../../components/Header';
+import { LinearButton } from '../../components/LinearButton';
+import { NameField } from '../../components/ownItems/NameField';
+import { Page } from '../../components/Page';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { SectionHeading } from '../../components/SectionHeading';
+import { SegmentSwitch } from '../../components/SegmentSwitch';
+import { Text } from '../../components/Text';
+import { Warning } from '../../components/Warning';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { SoundInput } from '../SoundInput';
+import { type Source, useNewVoice } from './useNewVoice';
+import { useReadingText } from './useReadingText';
+import { VoicePreviewPlayer } from './VoicePreviewPlayer';
+import { VoiceRecorder } from './VoiceRecorder';
+
+const SOURCES: readonly { id: Source; name: string }[] = [
+  { id: 'record', name: '录制声音' },
+  { id: 'file', name: '选择音频文件' },
+];
+
+const RECORDING_TIPS = [
+  '录制过程中，请保持环境安静',
+  '录制的语气也会被克隆，建议按照期望的语气进行朗读',
+  '录制时长需为 5-15 秒',
+  '也可以不按照上述文本录制',
+];
+const UPLOAD_TIPS = ['仅支持 MP3、WAV 音频格式', '音频时长必须为 5-15 秒', '请确保音频清晰，无背景噪音'];
+
+const DIMMED = [COLORS.disabled, COLORS.disabled];
+
+/** Adds one of the user's own voices. */
+export const VoiceCreateScreen = () => <NewVoiceForm key={useVisitor()} />;
+
+function NewVoiceForm() {
+  const voice = useNewVoice();
+  const reading = useReadingText();
+  const { source, recorder, canSave, isSaving } = voice;
+  return (
+    <Page header={<SourceHeader source={source} onChange={voice.chooseSource} />}>
+      <KeyboardAwareScrollView
+        // A form that is being saved stays as it is.
+        pointerEvents={isSaving ? 'none' : 'auto'}
+        bottomOffset={rpx(120)}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+      >
+        {source === 'record' ? (
+          <>
+            <ReadingCard {...reading} />
+            <Tips tips={RECORDING_TIPS} />
+            <VoiceRecorder
+              {...recorder}
+              onStart={recorder.startRecording}
+              onStop={recorder.stopRecording}
+              onReset={recorder.resetRecording}
+            />
+            {recorder.recordingUri ? (
+              <View style={styles.panel}>
+                <VoicePreviewPlayer uri={recorder.recordingUri} formattedDuration={recorder.formattedDuration} />
+              </View>
+            ) : null}
+            {recorder.state === 'recorded' && !canSave && !isSaving ? (
+              <Warning text="录音时长不足5秒，请重新录制" />
+            ) : null}
+          </>
+        ) : (
+          <>
+            <View style={styles.panel}>
+              <SoundInput
+                kind="音频"
+                value={voice.file}
+                onChange={voice.setFile}
+                renderTrigger={({ onPress }) => <FileCard onPress={onPress} />}
+              />
+            </View>
+            <Tips tips={UPLOAD_TIPS} />
+          </>
+        )}
+        {canSave || isSaving ? (
+          <View style={styles.name}>
+            <SectionHeading title="声音名称" />
+            <NameField name={voice.name} placeholder="请输入声音名称" onChange={voice.setName} />
+          </View>
+        ) : null}
+      </KeyboardAwareScrollView>
+      {source === 'file' || canSave || isSaving ? (
+        <LinearButton
+          text={isSaving ? '保存中...' : '保存声音'}
+          width={rpx(690)}
+          height={rpx(88)}
+          colors={canSave ? undefined : DIMMED}
+          textStyle={canSave ? undefined : styles.dimmedText}
+          style={styles.save}
+          onPress={voice.save}
+        />
+      ) : null}
+    </Page>
+  );
+}
+
+type SourceHeaderProps = { source: Source; onChange: (source: Source) => void };
+
+const SourceHeader = ({ source, onChange }: SourceHeaderProps) => (
+  <View>
+    <Header right={false} />
+    <View style={styles.sources}>
+      <SegmentSwitch segments={SOURCES} chosen={source} onChoose={onChange} />
+    </View>
+  </View>
+);
+
+type ReadingCardProps = ReturnType<typeof useReadingText>;
+
+function ReadingCard({ text, isChanging, change }: ReadingCardProps) {
+  return (
+    <View style={[styles.panel, styles.reading]}>
+      <BlockHeading icon={BookOpenText} title="请朗读以下例句">
+        <PressableDebounce
+          accessibilityRole="button"
+          disabled={isChanging}
+          hitSlop={rpx(16)}
+          style={[styles.shuffle, isChanging && styles.changing]}
+          onPress={change}
+        >
+          <Shuffle size={rpx(26)} color={COLORS.text} />
+          <Text style={styles.shuffleText}>随机文案</Text>
+        </PressableDebounce>
+      </BlockHeading>
+      <Text style={styles.passage}>{text}</Text>
+    </View>
+  );
+}
+
+const FileCard = ({ onPress }: { onPress: () => void }) => (
+  <PressableDebounce accessibilityRole="button" style={styles.fileCard} onPress={onPress}>
+    <FileMusic size={rpx(74)} color={COLORS.quietText} strokeWidth={1.5} />
+    <Text style={styles.fileTitle}>点击选择音频文件</Text>
+    <Text style={styles.tip}>仅支持 MP3、WAV 格式</Text>
+  </PressableDebounce>
+);
+
+const Tips = ({ tips }: { tips: readonly string[] }) => (
+  <View style={styles.tips}>
+    <View style={styles.tipHead}>
+      <Lightbulb size={rpx(28)} color={COLORS.quietText} />
+      <Text style={styles.tipTitle}>温馨提示</Text>
+    </View>
+    {tips.map((tip) => (
+      <Text key={tip} style={styles.tip}>
+        {tip}
+      </Text>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  sources: { position: 'absolute', top: rpx(6), left: rpx(110), right: rpx(110) },
+  content: { gap: rpx(32), paddingHorizontal: rpx(30), paddingTop: rpx(20), paddingBottom: rpx(40) },
+  panel: { paddingHorizontal: rpx(24), borderRadius: rpx(RADII.card), backgroundColor: COLORS.panel },
+  reading: { gap: rpx(20), paddingVertical: rpx(24) },
+  passage: { fontSize: rpx(TEXT_SIZES.headline), lineHeight: rpx(62), color: COLORS.text },
+  shuffle: {
+    height: rpx(52),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: rpx(8),
+    paddingHorizontal: rpx(18),
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.raised,
+  },
+  changing: { opacity: 0.5 },
+  shuffleText: { fontSize: rpx(TEXT_SIZES.note), color: COLORS.text },
+  tips: { gap: rpx(6) },
+  tipHead: { flexDirection: 'row', alignItems: 'center', gap: rpx(8) },
+  tipTitle: { fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(40), color: COLORS.quietText },
+  tip: { fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36), color: COLORS.quietText },
+  fileCard: { height: rpx(430), alignItems: 'center', justifyContent: 'center', gap: rpx(16) },
+  fileTitle: { fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), color: COLORS.text },
+  name: { gap: rpx(16) },
+  save: { alignSelf: 'center', marginVertical: rpx(20) },
+  dimmedText: { color: COLORS.dimText },
+});

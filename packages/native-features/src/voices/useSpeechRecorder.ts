@@ -1,0 +1,24 @@
+import { VOICE_CONSTRAINTS } from '../core/api/voiceApi';
+import { showToast } from '../core/toast';
+import { useVisit } from '../core/useVisit';
+import { useVoiceRecorder } from './useVoiceRecorder';
+
+const { MIN_DURATION } = VOICE_CONSTRAINTS;
+
+/** Records somebody who speaks, and gives away only what is long enough to be of use. */
+export function useSpeechRecorder(options?: Parameters<typeof useVoiceRecorder>[0]) {
+  const recorder = useVoiceRecorder(options);
+  const { state, duration } = recorder;
+  const visit = useVisit();
+
+  async function stopRecording() {
+    const signal = visit.current;
+    await recorder.stopRecording();
+    if (signal?.aborted || duration >= MIN_DURATION) return;
+    showToast('录制时长需大于5s请重试');
+    recorder.resetRecording();
+  }
+  // It also ends without the user: in the background, or when a sound begins to play.
+  const isTooShort = state === 'recorded' && duration < MIN_DURATION;
+  return { ...recorder, stopRecording, isTooShort, speechUri: isTooShort ? null : recorder.recordingUri };
+}

@@ -1,0 +1,1 @@
+export { DigitalHumanListScreen as default } from 'native-features/src/digital-humans/DigitalHumanListScreen';

@@ -1,0 +1,1 @@
+export { DigitalHumanUploadScreen as default } from 'native-features/src/digital-humans/DigitalHumanUploadScreen';

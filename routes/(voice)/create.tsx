@@ -1,0 +1,1 @@
+export { VoiceCreateScreen as default } from 'native-features/src/voices/create/VoiceCreateScreen';

@@ -1,0 +1,1 @@
+export { VoiceListScreen as default } from 'native-features/src/voices/VoiceListScreen';
