@@ -10,5 +10,6 @@ export const STORY_TASK_TYPES = {
   folk: TASK_TYPES.AI_STORY_FOLK,
   idiom: TASK_TYPES.AI_STORY_IDIOM,
 };
+export type StoryKey = keyof typeof STORY_TASK_TYPES;
 
 export const isStoryTaskType = (taskType: unknown) => Object.values<unknown>(STORY_TASK_TYPES).includes(taskType);

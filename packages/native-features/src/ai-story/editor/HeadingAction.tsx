@@ -1,0 +1,18 @@
+import { StyleSheet } from 'react-native';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import { useNativeFeaturesTheme } from '../../core/config';
+import { TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+
+/** Stands on the right of a heading. */
+export function HeadingAction({ text, onPress }: { text: string; onPress: () => void }) {
+  const { primaryTextColor } = useNativeFeaturesTheme();
+  return (
+    <PressableDebounce accessibilityRole="button" hitSlop={rpx(20)} onPress={onPress}>
+      <Text style={[styles.text, { color: primaryTextColor }]}>{text}</Text>
+    </PressableDebounce>
+  );
+}
+
+const styles = StyleSheet.create({ text: { fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(42) } });

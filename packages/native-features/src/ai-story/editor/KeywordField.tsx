@@ -1,0 +1,62 @@
+import Tags from 'lucide-react-native/icons/tags';
+import { useRef } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { BlockHeading } from '../../components/BlockHeading';
+import type { SheetHandle } from '../../core/config.types';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { showToast } from '../../core/toast';
+import { useStory, useStoryState } from '../storyStore';
+import { textLimitError } from '../storyTextLimits';
+import { HeadingAction } from './HeadingAction';
+import { KeywordSheet } from './KeywordSheet';
+
+/** What the story of a life is about, for the kinds that ask for it. */
+export function KeywordField() {
+  const { config, update } = useStory();
+  const keyword = useStoryState((draft) => draft.keyword);
+  const sheet = useRef<SheetHandle>(null);
+  if (!config.life_copy_config) return null;
+  const { keyword_limit } = config.life_copy_config;
+
+  function change(newKeyword: string) {
+    const problem = textLimitError(newKeyword, keyword_limit, '关键词', false);
+    // One that is too long already, as an earlier story's may be, can still be shortened.
+    if (problem && newKeyword.length >= keyword.length) showToast(problem);
+    else update({ keyword: newKeyword });
+  }
+
+  return (
+    <View style={styles.block}>
+      <BlockHeading icon={Tags} title="人生副本关键词">
+        <HeadingAction text="AI生成" onPress={() => sheet.current?.show()} />
+      </BlockHeading>
+      <TextInput
+        multiline
+        value={keyword}
+        placeholder="写下你想讲述的人生关键词"
+        placeholderTextColor={COLORS.dimText}
+        accessibilityLabel="人生副本关键词"
+        allowFontScaling={false}
+        style={styles.input}
+        onChangeText={change}
+      />
+      <KeywordSheet ref={sheet} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: rpx(20) },
+  input: {
+    minHeight: rpx(128),
+    maxHeight: rpx(296),
+    padding: rpx(20),
+    borderRadius: rpx(RADII.panel),
+    backgroundColor: COLORS.panel,
+    color: COLORS.text,
+    fontSize: rpx(TEXT_SIZES.small),
+    lineHeight: rpx(38),
+    textAlignVertical: 'top',
+  },
+});

@@ -1,0 +1,86 @@
+import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { useShallow } from 'zustand/react/shallow';
+import { COLORS, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { showToast } from '../../core/toast';
+import { useMentionEditor } from '../../video-generation/creative-description/useMentionEditor';
+import { editStoryText, replaceStoryImages } from '../storyMentions';
+import { useStory, useStoryState } from '../storyStore';
+import { KeywordField } from './KeywordField';
+import { namePictures } from './referencePictures';
+import { StoryPictures } from './StoryPictures';
+import { StoryTextFrame } from './StoryTextFrame';
+import { getPicturedStoryHint, getStoryHint } from './storyHints';
+
+const TEXT_HEIGHT = 318;
+
+/** What is to be told, with the pictures and the keyword that this kind of story takes. */
+export function StoryEditor() {
+  const { reference_config } = useStory().config;
+  return reference_config.enabled ? <PicturedStory /> : <PlainStory />;
+}
+
+/** Its text mentions the pictures. */
+function PicturedStory() {
+  const { config, update } = useStory();
+  const { text, mentions, images } = useStoryState(
+    useShallow((draft) => ({ text: draft.text, mentions: draft.mentions, images: draft.images })),
+  );
+  const { editor, mentionList, blur, choose } = useMentionEditor({
+    value: text,
+    mentions,
+    // A picture may have gone since the editor wrote this.
+    onChange: (newText, newMentions) =>
+      update((draft) => replaceStoryImages({ text: newText, mentions: newMentions }, draft.images)),
+    files: namePictures(images),
+    mark: '@',
+    onMissingFile: () => showToast('请先上传图片'),
+    placeholder: getPicturedStoryHint(config),
+    height: TEXT_HEIGHT,
+  });
+  return (
+    <>
+      <View onTouchStart={blur}>
+        <StoryPictures />
+      </View>
+      <KeywordField />
+      <StoryTextFrame onTouchBeside={blur} onMention={choose} overlay={mentionList}>
+        {editor}
+      </StoryTextFrame>
+    </>
+  );
+}
+
+function PlainStory() {
+  const { config, update } = useStory();
+  const text = useStoryState((draft) => draft.text);
+  return (
+    <>
+      <KeywordField />
+      <StoryTextFrame onTouchBeside={dismissKeyboard}>
+        <TextInput
+          multiline
+          value={text}
+          placeholder={getStoryHint(config)}
+          placeholderTextColor={COLORS.dimText}
+          accessibilityLabel={config.story_key === 'life_copy' ? '文案（选填）' : '故事描述'}
+          allowFontScaling={false}
+          style={styles.input}
+          onChangeText={(newText) => update((draft) => editStoryText(draft, newText))}
+        />
+      </StoryTextFrame>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  input: {
+    height: rpx(TEXT_HEIGHT),
+    padding: 0,
+    fontSize: rpx(TEXT_SIZES.small),
+    lineHeight: rpx(38),
+    textAlignVertical: 'top',
+    color: COLORS.text,
+  },
+});

@@ -1,0 +1,114 @@
+import ImagePlus from 'lucide-react-native/icons/image-plus';
+import Images from 'lucide-react-native/icons/images';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BlockHeading } from '../../components/BlockHeading';
+import { Text } from '../../components/Text';
+import type { SheetHandle } from '../../core/config.types';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { showToast } from '../../core/toast';
+import { useVisit } from '../../core/useVisit';
+import { ImageRollModal } from '../../media/ImageRollModal';
+import type { PickedImage } from '../../media/mediaKinds';
+import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
+import { useFilePreview } from '../../tasks/useFilePreview';
+import { AttachmentTile } from '../../video-generation/creative-description/AttachmentTile';
+import { replaceStoryImages } from '../storyMentions';
+import { useStory, useStoryState } from '../storyStore';
+import { showsPictures } from '../validateStory';
+import { HeadingAction } from './HeadingAction';
+import { findPictureProblem, namePictures, toMegabytes } from './referencePictures';
+import { UploadExampleSheet } from './UploadExampleSheet';
+
+/** The pictures that a story is about, in the order of their names. */
+export function StoryPictures() {
+  const { config, update } = useStory();
+  const { max_count, max_size_bytes } = config.reference_config;
+  const images = useStoryState((draft) => draft.images);
+  const isReading = useStoryState((draft) => draft.imagesPending);
+  const [isPicking, setPicking] = useState(false);
+  const example = useRef<SheetHandle>(null);
+  const { preview, previewSheet } = useFilePreview();
+  const visit = useVisit();
+  const newestChoice = useRef<readonly PickedImage[]>(null);
+
+  async function take(chosen: readonly PickedImage[]) {
+    newestChoice.current = chosen;
+    update({ imagesPending: true });
+    const problem = await findPictureProblem(chosen, max_size_bytes);
+    if (newestChoice.current !== chosen) return;
+    update((draft) => ({ ...(problem ? {} : replaceStoryImages(draft, chosen)), imagesPending: false }));
+    if (problem && visit.current) showToast(problem);
+  }
+
+  const hint = `${showsPictures(config) ? '请上传至少1张参考图片' : '上传参考图片'}，最多${max_count}张`;
+  const sizeHint = max_size_bytes ? `单张不超过${toMegabytes(max_size_bytes)}MB` : '';
+  return (
+    <View style={styles.block}>
+      <BlockHeading icon={Images} title="参考图片">
+        <HeadingAction text="上传示例" onPress={() => example.current?.show()} />
+      </BlockHeading>
+      <View style={styles.tiles}>
+        {namePictures(images).map((image) => (
+          <AttachmentTile
+            key={image.id}
+            attachment={image}
+            style={styles.tile}
+            onPress={() => void preview({ ...image, kind: 'image' })}
+            onRemove={() =>
+              update((draft) =>
+                replaceStoryImages(
+                  draft,
+                  draft.images.filter(({ id }) => id !== image.id),
+                ),
+              )
+            }
+          />
+        ))}
+        {images.length < max_count ? (
+          <RequestPhotoPermission
+            showAuthorizationPrompt
+            accessibilityRole="button"
+            accessibilityLabel="添加参考图片"
+            style={[styles.add, images.length ? styles.tile : styles.invitation]}
+            onPress={() => setPicking(true)}
+          >
+            <ImagePlus size={rpx(48)} color={COLORS.quietText} strokeWidth={1.5} />
+            {images.length ? null : (
+              <>
+                <Text style={styles.hint}>{hint}</Text>
+                <Text style={styles.sizeHint}>{isReading ? '正在读取图片…' : sizeHint}</Text>
+              </>
+            )}
+          </RequestPhotoPermission>
+        ) : null}
+      </View>
+      <ImageRollModal
+        showImageRoll={isPicking}
+        setShowImageRoll={setPicking}
+        maxCount={max_count}
+        initialSelectedImages={images}
+        onImagesSelected={take}
+      />
+      <UploadExampleSheet ref={example} />
+      {previewSheet}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: rpx(20) },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: rpx(20) },
+  tile: { width: rpx(152), height: rpx(152) },
+  add: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: rpx(8),
+    borderRadius: rpx(RADII.card),
+    backgroundColor: COLORS.panel,
+  },
+  invitation: { width: '100%', height: rpx(186) },
+  hint: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(38) },
+  sizeHint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.badge), lineHeight: rpx(32) },
+});

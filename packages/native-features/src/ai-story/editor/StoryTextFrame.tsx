@@ -1,0 +1,104 @@
+import PenLine from 'lucide-react-native/icons/pen-line';
+import Sparkles from 'lucide-react-native/icons/sparkles';
+import { type ReactNode, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BlockHeading } from '../../components/BlockHeading';
+import { FramedButton } from '../../components/FramedButton';
+import { PasteButton } from '../../components/PasteButton';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import { TextCounter } from '../../components/TextCounter';
+import { Warning } from '../../components/Warning';
+import type { SheetHandle } from '../../core/config.types';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { showToast } from '../../core/toast';
+import { editStoryText } from '../storyMentions';
+import { useStory, useStoryState } from '../storyStore';
+import type { StoryKey } from '../storyTaskTypes';
+import { countStoryText, getStoryTextRule, textLimitError } from '../storyTextLimits';
+import { StoryWritingSheet } from './StoryWritingSheet';
+
+const TITLES: { [Key in StoryKey]?: string } = {
+  life_copy: '文案（选填）',
+  children_education: '故事 / 知识 / 道理',
+};
+
+type StoryTextFrameProps = {
+  /** A finger came down on something that is not the text. */
+  onTouchBeside: () => void;
+  /** Adds a button for it. */
+  onMention?: () => void;
+  /** Lies over the box. */
+  overlay?: ReactNode;
+  children: ReactNode;
+};
+
+/** The heading and the box around a story's text, with the tools below it. */
+export function StoryTextFrame({ onTouchBeside, onMention, overlay, children }: StoryTextFrameProps) {
+  const { config, update, getDraft } = useStory();
+  const { story_key, reference_config, life_copy_config } = config;
+  const text = useStoryState((draft) => draft.text);
+  const { limit, label } = getStoryTextRule(config);
+  const problem = textLimitError(text, limit, label, false);
+  const writing = useRef<SheetHandle>(null);
+
+  function openWriting() {
+    const missing = life_copy_config && textLimitError(getDraft().keyword, life_copy_config.keyword_limit, '关键词');
+    if (missing) showToast(missing);
+    else writing.current?.show();
+  }
+
+  return (
+    <View style={styles.section}>
+      <View onTouchStart={onTouchBeside}>
+        <BlockHeading icon={PenLine} title={TITLES[story_key] ?? '故事描述'} />
+      </View>
+      <View style={styles.box}>
+        {children}
+        <View style={styles.tools} onTouchStart={onTouchBeside}>
+          <PasteButton onPaste={(pasted) => update((draft) => editStoryText(draft, draft.text + pasted))} />
+          {reference_config.enabled || life_copy_config ? (
+            <FramedButton
+              isSmall
+              text="AI生成创意"
+              icon={<Sparkles size={rpx(26)} color={COLORS.text} />}
+              onPress={openWriting}
+            />
+          ) : null}
+          {onMention ? (
+            <PressableDebounce accessibilityRole="button" style={styles.mention} onPress={onMention}>
+              <Text style={styles.mentionText}>@引用</Text>
+            </PressableDebounce>
+          ) : null}
+          <TextCounter
+            text={text}
+            length={countStoryText(text, limit.count_rule)}
+            limit={limit.max_length}
+            isTooLong={problem !== undefined}
+            name="文案"
+            onClear={() => update({ text: '', mentions: [] })}
+          />
+        </View>
+        {problem ? <Warning text={problem} /> : null}
+        {overlay}
+      </View>
+      <StoryWritingSheet ref={writing} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // What floats over the box also lies over the sections below.
+  section: { gap: rpx(20), zIndex: 1 },
+  box: { gap: rpx(20), padding: rpx(20), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },
+  tools: { flexDirection: 'row', alignItems: 'center', gap: rpx(12) },
+  mention: {
+    height: rpx(56),
+    justifyContent: 'center',
+    paddingHorizontal: rpx(18),
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.glass,
+  },
+  mentionText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.note) },
+});

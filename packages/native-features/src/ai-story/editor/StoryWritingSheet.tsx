@@ -1,0 +1,61 @@
+import type { Ref } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SectionHeading } from '../../components/SectionHeading';
+import { StreamedTextSheet } from '../../components/streamedText/StreamedTextSheet';
+import { Text } from '../../components/Text';
+import type { SheetHandle } from '../../core/config.types';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { useStory, useStoryState } from '../storyStore';
+import { countStoryText, getStoryTextRule, textLimitError } from '../storyTextLimits';
+
+/** Has the story written by a model, from what the creator has noted so far. */
+export function StoryWritingSheet({ ref }: { ref?: Ref<SheetHandle> }) {
+  const { config, getDraft, update } = useStory();
+  const noted = useStoryState((draft) => draft.text);
+  const { limit } = getStoryTextRule(config);
+
+  async function getData() {
+    const { text, keyword } = getDraft();
+    const problem = textLimitError(text, limit, '文案', false);
+    if (problem) throw new Error(problem);
+    return {
+      task_type: config.task_type,
+      source_text: text,
+      title: config.story_key === 'life_copy' ? keyword : undefined,
+    };
+  }
+
+  return (
+    <StreamedTextSheet
+      ref={ref}
+      title="AI生成创意"
+      closeLabel="关闭"
+      resultName="生成文案"
+      hint="点击生成后即可生成创意描述"
+      startText="生成创意"
+      runningText="生成中…"
+      request={{ path: '/api/task/ai/story/creative/generate', failure: '生成失败，请重试', getData }}
+      canStart
+      limit={limit.max_length}
+      countText={(written) => countStoryText(written, limit.count_rule)}
+      onUse={(text) => update({ text, mentions: [], creativeContext: text })}
+    >
+      {noted ? (
+        <>
+          <SectionHeading title="创意描述" />
+          <View style={styles.noted}>
+            <Text selectable style={styles.text}>
+              {noted}
+            </Text>
+          </View>
+        </>
+      ) : null}
+    </StreamedTextSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  noted: { padding: rpx(24), borderRadius: rpx(RADII.card), backgroundColor: COLORS.raised },
+  text: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(38) },
+});

@@ -1,0 +1,13 @@
+import { storage } from '../core/keyValueStores';
+import { listOf, read } from '../core/read';
+import { parseJson } from '../core/records';
+import { keywordItem, type StoryKeywordItem } from './storyApi';
+
+const KEY = 'items';
+const keywords = storage('aiStoryKeywords');
+
+/** The keywords that were found last stay on the device. */
+export const readStoryKeywords = (): StoryKeywordItem[] =>
+  read(listOf(keywordItem), parseJson(keywords.getString(KEY))) ?? [];
+
+export const keepStoryKeywords = (items: StoryKeywordItem[]) => keywords.set(KEY, JSON.stringify(items));

@@ -1,0 +1,190 @@
+import type { StoryKey } from '../../packages/native-features/src/ai-story/storyTaskTypes.ts';
+import { type Api, type Call, Refusal } from '../api.ts';
+import { listFonts, listMusic, listVoices } from '../choices.ts';
+import { sample } from '../samples.ts';
+import { film, picture } from './feedParts.ts';
+import { STORY_EXAMPLES } from './storySamples.ts';
+
+const limit = (max_length: number) => ({ max_length, count_rule: 'non_whitespace_unicode', required: true });
+
+const MODELS = [
+  {
+    model: 'local-swift',
+    display_name: '轻快',
+    model_desc: '出片快，适合日常创作',
+    is_default: true,
+    resolution: [
+      {
+        resolution: '720p',
+        display_name: '高清',
+        is_default: true,
+        ratio: ['9:16', '16:9'],
+        duration_seconds: [5, 10],
+      },
+      { resolution: '1080p', display_name: '超清', ratio: ['9:16'], duration_seconds: [5] },
+    ],
+  },
+  {
+    model: 'local-fine',
+    display_name: '精细',
+    model_desc: '画面细腻，镜头更长',
+    resolution: [
+      {
+        resolution: '1080p',
+        display_name: '超清',
+        is_default: true,
+        ratio: ['9:16', '3:4'],
+        duration_seconds: ['10', '15'],
+      },
+    ],
+  },
+];
+
+const VIDEO = {
+  required: true,
+  default_options: { model: 'local-swift', resolution: '720p', ratio: '9:16', duration_seconds: 5 },
+  model: MODELS,
+};
+
+const IMAGES = {
+  default_options: { resolution: '1080p', ratio: '9:16' },
+  default_target_seconds: 60,
+  resolution: [
+    { resolution: '720p', display_name: '高清', ratio: ['9:16', '16:9', '1:1'] },
+    { resolution: '1080p', display_name: '超清', ratio: ['9:16', '16:9'] },
+  ],
+  target_duration_seconds: [30, 60, 90, 120],
+};
+
+const STYLES = { 卡通绘本: 'cartoon', 都市写实: 'city', 仙侠国风: 'immortal', 赛博霓虹: 'cyber' };
+
+const lifeCopy = (call: Call) => ({
+  life_copy_config: {
+    keyword_limit: limit(20),
+    source_text_limit: { ...limit(800), required: false },
+    visual_styles: Object.entries(STYLES).map(([style_name, file]) => ({
+      style_id: file,
+      style_name,
+      image_url: sample(call, `tools/styles/${file}.jpg`),
+      ...(file === 'cartoon' && { description: '线条圆润，颜色明快' }),
+    })),
+  },
+});
+
+/** What each subtitle style looks like, in its colour. */
+const drawLetters = (colour: string) =>
+  `data:image/svg+xml,${encodeURIComponent(
+    `<svg xmlns="http://www.w3.org/2000/svg" width="120" height="60"><text x="60" y="42" text-anchor="middle" font-size="34" font-weight="bold" fill="${colour}">字幕</text></svg>`,
+  )}`;
+
+const SUBTITLES = { 无字幕: '#000000', 经典白: '#FFFFFF', 明黄: '#FFD84D', 薄荷: '#7CF5C4', 樱粉: '#FF9EC4' };
+
+function narration(call: Call) {
+  const fonts = listFonts(call);
+  return {
+    voice: listVoices(call).flatMap(({ label_name, list }) =>
+      list.map(({ voice_id, voice_name, audio_link }) => ({
+        voice_id,
+        display_name: voice_name,
+        gender: label_name === '女声' ? 'female' : 'male',
+        audition_url: audio_link,
+        is_default: voice_name === '灿灿',
+      })),
+    ),
+    subtitle_style: Object.entries(SUBTITLES).map(([display_name, font_color], index) => ({
+      style_id: index + 1,
+      display_name,
+      font_color,
+      // Some look like the phone's own.
+      font_file_url: fonts[index - 2]?.font_url ?? '',
+      font_icon_url: drawLetters(font_color),
+      is_default: display_name === '经典白',
+    })),
+    subtitle_position: [
+      { value: 'top', display_name: '顶部', is_default: false, x_ratio: 0.5, y_ratio: 0.12, anchor: 'top_center' },
+      { value: 'center', display_name: '居中', is_default: false },
+      { value: 'bottom', display_name: '底部', is_default: true, x_ratio: 0.5, y_ratio: 0.88, anchor: 'bottom_center' },
+    ],
+    default_font_size_px: 48,
+    min_font_size_px: 24,
+    max_font_size_px: 96,
+    subtitle_background_image_url: sample(call, 'morning.mp4.jpg'),
+    subtitle_background_image_urls: { '16:9': sample(call, 'lake.jpg') },
+  };
+}
+
+const backgroundMusic = (call: Call) => ({
+  default_volume: 0.3,
+  track: listMusic(call)
+    .filter(({ use_ai }) => !use_ai)
+    .map(({ music_name, audio_link }, index) => ({
+      track_id: `track-${index + 1}`,
+      display_name: music_name,
+      audio_url: audio_link,
+    })),
+});
+
+const narratedFilm = (call: Call) => ({ video_config: VIDEO, children_education_config: narration(call) });
+
+const MOST_PICTURES = 6;
+
+const coupleFilm = (call: Call) => ({
+  // Sizes come as texts.
+  reference_config: { enabled: true, max_count: MOST_PICTURES, max_size_bytes: String(10 * 1024 * 1024) },
+  video_config: VIDEO,
+  bgm_config: backgroundMusic(call),
+});
+
+type Kind = { story_key: StoryKey; display_name: string; offer: (call: Call) => object };
+
+/** The task types count up from here. */
+const FIRST_TASK_TYPE = 255;
+const KINDS: Kind[] = [
+  { story_key: 'wedding', display_name: '婚礼故事', offer: coupleFilm },
+  { story_key: 'couple', display_name: '情侣故事', offer: coupleFilm },
+  { story_key: 'children_education', display_name: '儿童教育', offer: narratedFilm },
+  { story_key: 'life_copy', display_name: '人生文案', offer: lifeCopy },
+  { story_key: 'history', display_name: '历史故事', offer: () => ({ image_config: IMAGES }) },
+  { story_key: 'folk', display_name: '民间故事', offer: () => ({ image_config: IMAGES }) },
+  { story_key: 'idiom', display_name: '成语故事', offer: () => ({ video_config: VIDEO }) },
+];
+
+const listKinds = (call: Call) =>
+  KINDS.map(({ story_key, display_name, offer }, index) => ({
+    ...{ story_key, display_name, task_type: FIRST_TASK_TYPE + index },
+    enabled: true,
+    sort_order: index,
+    description_limit: limit(500),
+    reference_config: { enabled: false, max_count: 0, max_size_bytes: '0' },
+    hot_case: STORY_EXAMPLES[story_key].map(([title, cover, story_description], place) => ({
+      case_id: `${story_key}-${place + 1}`,
+      ...{ title, story_description, sort_order: place },
+      cover_url: picture(call, `work/${cover}`),
+      video_url: film(call, index + place),
+    })),
+    ...offer(call),
+  }));
+
+const SEARCH_MS = 2000;
+const KEYWORDS =
+  '异乡的灯 外婆的灶台 第一份工资 凌晨四点 没寄出的信 搬家那天 雨夜末班车 父亲的背影 重新开始 十八岁的夏天'.split(' ');
+
+/** The job's id is the time at which it began. */
+function findKeywords({ query }: Call) {
+  const begun = Number(query.exec_id);
+  if (!begun) throw new Refusal('没有这个任务');
+  if (Date.now() - begun < SEARCH_MS) return { status: 'running', items: [] };
+  const first = begun % KEYWORDS.length;
+  const items = [...KEYWORDS, ...KEYWORDS].slice(first, first + 5).map((keyword) => ({ keyword }));
+  return { status: 'success', items };
+}
+
+/** What the story tool offers, and keywords for a life's story. */
+export function registerStories(api: Api) {
+  api.get('/api/task/ai/story/config', (call) => ({ story_config: listKinds(call) }));
+  api.post('/api/task/ai/story/life-copy/keyword-list/generate', ({ needUser }) => {
+    needUser();
+    return { exec_id: String(Date.now()) };
+  });
+  api.get('/api/task/ai/story/life-copy/keyword-list/result/query', findKeywords);
+}
