@@ -2,7 +2,7 @@ import { type Api, type Call, originOf } from '../api.ts';
 import { refuseUnless } from '../forms.ts';
 
 /** Tools that make videos for other countries. */
-const TRANSLATING = [212, 225];
+const TRANSLATING = [193, 212, 225];
 
 /** How long a video may be at that resolution. */
 const seconds = (resolution: string, min_duration: number, max_duration: number, duration_step = 1) => ({

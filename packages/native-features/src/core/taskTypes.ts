@@ -21,7 +21,9 @@ export const TASK_TYPES = {
   AI_STORY_IDIOM: 261,
 } as const;
 
-export const { HOT_VIDEO_REPLICATE } = TASK_TYPES;
+const COPYWRITING_TYPES: (number | undefined)[] = [TASK_TYPES.COPYWRITING_EXTRACT, TASK_TYPES.COPYWRITING_REWRITE];
+/** Its result is the copy of a narration. */
+export const isCopywriting = (taskType?: number) => COPYWRITING_TYPES.includes(taskType);
 
 /** Tool number → the tool's name and its code in failure reports. */
 export const moduleMap: { [clipType: number]: { module: string; code: number } | undefined } = {

@@ -15,7 +15,14 @@ const UNSUPPORTED_LINK = '非抖音或快手平台';
 export const NotNeddHandle401 = ['/api/user/info'];
 
 /** Who asks these says what failed: a poll would repeat its toast, and a creation keeps its reason on the page. */
-const SAID_BY_CALLERS = ['/api/task/detail', '/api/task/submit'];
+const SAID_BY_CALLERS = [
+  '/api/task/detail',
+  '/api/task/submit',
+  '/api/ai/comic/task/create',
+  '/api/ai/comic/step/submit',
+  '/api/ai/comic/first_image/retry',
+  '/api/ai/comic/character/extract',
+];
 
 const isOneOf = (fragments: readonly string[], url = '') => fragments.some((fragment) => url.includes(fragment));
 

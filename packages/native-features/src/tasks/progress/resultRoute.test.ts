@@ -6,8 +6,9 @@ const getRoute = (task: TaskDetail) => getResultRoute({ task_id: '7', task_statu
 it.each<[string, TaskDetail, string | undefined]>([
   ['a text with its own page', { task_type: 36 }, '/(novel)/ai-text-rewrite'],
   ['a batch', { task_type: 24, video_list: ['a'] }, '/batchUploadResult'],
+  ['a comic', { task_type: 240 }, '/ai-comic-gallery'],
   ['pictures only', { task_type: 4, video_list: [], image_list: ['a'] }, '/(videoClip)/videoResult'],
-  ['texts without a page', { task_type: 190, text_list: ['a'] }, undefined],
+  ['the copy of a narration', { task_type: 190, text_list: ['a'] }, '/(copywriting)/edit'],
   ['a video that still runs', { task_type: 4, task_status: 2, video_list: ['a'] }, undefined],
 ])('%s', (_case, task, pathname) => {
   expect(getRoute(task)?.pathname).toBe(pathname);

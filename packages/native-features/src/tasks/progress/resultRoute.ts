@@ -1,6 +1,6 @@
 import { type TaskDetail, TaskStatus } from '../../core/api/taskApi';
 import type { PageRoute } from '../../core/openPage';
-import { TASK_TYPES } from '../../core/taskTypes';
+import { isCopywriting, TASK_TYPES } from '../../core/taskTypes';
 import { safeParseTaskExtra } from '../../creation/taskExtra';
 import { readReplicateInput } from '../../product-videos/preview/replicateInput';
 
@@ -46,6 +46,8 @@ export function getResultRoute(task: TaskDetail, title: string): PageRoute | nul
   if (task_status !== TaskStatus.SUCCESS) return null;
   if (task_type === TEXT_EXTRACTION) return textRoute(task);
   if (task_type === TASK_TYPES.HOT_VIDEO_REPLICATE) return replicateRoute(task);
+  if (task_type === TASK_TYPES.AI_COMIC) return { pathname: '/ai-comic-gallery', params: { task_id } };
+  if (isCopywriting(task_type)) return { pathname: '/(copywriting)/edit', params: { text: task.text_list?.[0] } };
   const page = RESULT_PAGES.get(task_type);
   if (page) return { pathname: page, params: { taskId: task_id } };
   if (!video_list?.length && !image_list?.length) return null;

@@ -5,7 +5,7 @@ const story = { ai_story_options: { schema_version: 'ai_story.v1', wedding: { ke
 
 it.each<[string, TaskDetail | undefined, ReturnType<typeof getRetryRoute>]>([
   ['nothing known', undefined, '重试失败：任务信息不存在'],
-  ['a type without a page', { task_type: 36 }, '重试失败：不支持的任务类型'],
+  ['a type without a page', { task_type: 12 }, '重试失败：不支持的任务类型'],
   [
     'a template, whatever its type',
     { task_type: 6, category_id: 1, name: '写真' },
@@ -30,6 +30,11 @@ it.each<[string, TaskDetail | undefined, ReturnType<typeof getRetryRoute>]>([
     { pathname: '/(shop)/ai-shop', params: { clipType: '225', taskExtra: '{}' } },
   ],
   ['one video', { task_type: 8 }, { pathname: '/(videoClip)/uploadVideo', params: { clipType: '8' } }],
+  [
+    'a text, which the user need not paste again',
+    { task_type: 17, extra: '{"texts":"从前"}' },
+    { pathname: '/(novel)/aiChat', params: { texts: '从前' } },
+  ],
   ['a comic', { task_type: 240, task_id: '7' }, { pathname: '/(shop)/ai-comic', params: { taskId: '7' } }],
   ['a narration without text', { task_type: 193 }, '重试失败：缺少文案内容'],
   [

@@ -1,7 +1,8 @@
 import { isStoryTaskType } from '../../ai-story/storyTaskTypes';
 import type { TaskDetail } from '../../core/api/taskApi';
 import type { PageRoute } from '../../core/openPage';
-import { TASK_TYPES } from '../../core/taskTypes';
+import { isCopywriting, TASK_TYPES } from '../../core/taskTypes';
+import { safeParseTaskExtra } from '../../creation/taskExtra';
 import { isVideoGeneration } from '../../video-generation/videoFields';
 import { createStoryRetryRoute } from './storyRetry';
 
@@ -9,7 +10,6 @@ const MADE_WITH_TEMPLATE = 1;
 const SHOP_TEMPLATE = 125;
 /** The tools that start by importing one video. */
 const SINGLE_VIDEO_TOOLS = [1, 2, 3, 4, 5, 8, 9, 11];
-const COPYWRITING_TYPES: number[] = [TASK_TYPES.COPYWRITING_EXTRACT, TASK_TYPES.COPYWRITING_REWRITE];
 
 /** The page of each other tool. Those that serve several tools are told which one is meant. */
 const TOOL_PAGES: { [taskType: number]: PageRoute | undefined } = {
@@ -27,6 +27,7 @@ const TOOL_PAGES: { [taskType: number]: PageRoute | undefined } = {
   22: { pathname: '/(oversea)/high-mix', params: { clipType: '22' } },
   23: { pathname: '/(oversea)/narration', params: { clipType: '23' } },
   24: { pathname: '/batchUploadCreate' },
+  36: { pathname: '/(novel)/ai-text-rewrite-pre' },
   115: { pathname: '/(novel)/aiAnime', params: { clipType: '115' } },
 };
 
@@ -47,10 +48,9 @@ export function getRetryRoute(task: TaskDetail | undefined): PageRoute | string 
   if (isVideoGeneration(task_type))
     return { pathname: '/(videoClip)/ai-video-generate', params: { clipType: String(task_type), taskExtra: extra } };
   if (task_type === SHOP_TEMPLATE) return { pathname: '/(shop)/shop-detail', params: { taskExtra: extra } };
-  const isCopywriting = COPYWRITING_TYPES.includes(task_type);
-  if (task_type === TASK_TYPES.VIDEO_GENERATE || isCopywriting) {
-    if (!original_text && !isCopywriting) return '重试失败：缺少文案内容';
-    const retryStep = isCopywriting ? String(task_type) : undefined;
+  if (task_type === TASK_TYPES.VIDEO_GENERATE || isCopywriting(task_type)) {
+    if (!original_text && !isCopywriting(task_type)) return '重试失败：缺少文案内容';
+    const retryStep = isCopywriting(task_type) ? String(task_type) : undefined;
     return {
       pathname: '/(videoGen)/config',
       params: { copywriting: original_text.trim(), clipType: String(TASK_TYPES.VIDEO_GENERATE), retryStep },
@@ -68,5 +68,8 @@ export function getRetryRoute(task: TaskDetail | undefined): PageRoute | string 
   if (task_type === TASK_TYPES.AI_COMIC) return { pathname: '/(shop)/ai-comic', params: { taskId: task_id } };
   const pathname = SHOP_PAGES[task_type];
   if (pathname) return { pathname, params: { clipType: String(task_type), taskExtra: extra } };
-  return TOOL_PAGES[task_type] ?? '重试失败：不支持的任务类型';
+  const page = TOOL_PAGES[task_type];
+  if (!page) return '重试失败：不支持的任务类型';
+  const { texts } = safeParseTaskExtra(extra);
+  return typeof texts === 'string' ? { ...page, params: { ...page.params, texts } } : page;
 }

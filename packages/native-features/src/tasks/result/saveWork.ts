@@ -5,6 +5,7 @@ import { DownloadManager } from '../../transfer/DownloadManager';
 import { normalizeMediaLibraryVideoPath } from '../../transfer/mp4File';
 import { fetchFile, saveNewFile } from '../../transfer/newAlbumFile';
 import { prepareWeChatChannelsFile } from '../../transfer/preparePreviewVideoSource';
+import { saveInTurn } from '../../transfer/saveInTurn';
 import type { ResultWork } from './resultWork';
 
 const PLAIN_EXTENSION = /^[a-z0-9]+$/i;
@@ -46,17 +47,8 @@ async function saveImage(address: string) {
   await saveNewFile(chooseImageName(address, Date.now()), (path) => fetchFile(address, path));
 }
 
-/** Puts pictures into the phone's album, one after the other, and tells how many of them arrived. */
+/** Puts pictures into the phone's album, and tells how many of them arrived. */
 export async function saveImages(addresses: string[], signal: AbortSignal) {
-  let saved = 0;
-  for (const address of addresses) {
-    if (signal.aborted) break;
-    try {
-      await saveImage(address);
-      saved += 1;
-    } catch (error) {
-      console.warn('A picture was not saved', error);
-    }
-  }
-  return saved;
+  const { unsaved } = await saveInTurn(addresses, { save: saveImage, signal });
+  return addresses.length - unsaved.length;
 }

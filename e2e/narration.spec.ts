@@ -1,0 +1,110 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/startService';
+import { finishTasks } from '../service/tasks/taskRun';
+import { expect, pressAgain, test } from './phone';
+import { signIn } from './signIn';
+
+const SUBMIT = '/api/task/submit';
+const STORYBOARD = '/api/hot_video_replicate/generate_mirror_character';
+
+const MORNING =
+  '清晨的菜市场最热闹，刚摘的青菜还带着露水。阿婆挑了一把小葱，笑着说中午给孙子做葱油面。我也买了两把，回家学着做！';
+const EVENING =
+  '傍晚的江边吹来一阵凉风，远处的货船慢慢开过。我们坐在台阶上分着吃西瓜，谁也不急着回家，一直坐到路灯都亮了！';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const copyField = (page: Page) => page.getByRole('button', { name: '编辑口播文案' });
+const scenes = (page: Page) => page.getByRole('switch', { name: '画中画' });
+
+async function openTool(page: Page, service: Service, query = '') {
+  await signIn(page, service.url);
+  await page.goto(`/config?clipType=193${query}`);
+}
+
+async function write(page: Page, copy: string) {
+  await page.getByRole('textbox').fill(copy);
+  await button(page, '下一步').first().tap();
+  await expect(page.getByText(copy.slice(0, 20))).toBeVisible();
+}
+
+async function pickPresenter(page: Page) {
+  await button(page, '全部数字人').tap();
+  const list = page.getByRole('heading', { name: '全部数字人' });
+  await expect(list).toBeVisible();
+  await page.getByText('阿青').filter({ visible: true }).tap();
+  await expect(list).toHaveCount(0);
+}
+
+async function expectTask(page: Page, service: Service, hot_video_replicate_options: object) {
+  await expect(page.getByText(/排队中|生成中/)).toBeVisible();
+  expect(service.requestsTo(SUBMIT)).toMatchObject([{ body: { task_type: 193, hot_video_replicate_options } }]);
+}
+
+const value = (field: string, text: string) => expect.objectContaining({ field, value: text });
+
+test('a presenter speaks what was typed, and a failed video is tried again with its text', async ({
+  page,
+  service,
+}) => {
+  await openTool(page, service, '&fresh=1');
+  await button(page, '立即生成').tap();
+  await expect(page.getByText('数字人不能为空')).toBeVisible();
+  await copyField(page).tap();
+  await write(page, MORNING);
+  await pickPresenter(page);
+  service.memory.world.taskOutcome = 'failure';
+  await pressAgain(button(page, '立即生成'));
+  await expectTask(page, service, {
+    ...{ original_text: MORNING, mirror_details: [], model_options: { model: 'local-swift' } },
+    input_params: expect.arrayContaining([
+      value('digital_human', '2'),
+      value('subtitle', 'true'),
+      value('volume', '80'),
+    ]),
+  });
+
+  finishTasks(service.memory);
+  await button(page, '重试').tap();
+  await expect(page.getByRole('button', { name: `编辑口播文案 ${MORNING.slice(0, 20)}` })).toBeVisible();
+});
+
+test('scenes always belong to the copy that is sent', async ({ page, service }) => {
+  await openTool(page, service, `&copywriting=${encodeURIComponent(MORNING)}`);
+  await pickPresenter(page);
+  await scenes(page).tap();
+  await expect(button(page, '分镜生成中……').first()).toBeVisible();
+  await copyField(page).tap();
+  await button(page, '确认').tap();
+  await write(page, EVENING);
+  await expect(button(page, '配置画中画分镜')).toBeVisible({ timeout: 15_000 });
+  await button(page, '立即生成').tap();
+  await expectTask(page, service, {
+    original_text: EVENING,
+    global_context_prompt: expect.stringContaining('傍晚的江边'),
+    mirror_details: [{ text: expect.stringMatching(/^傍晚/) }, { text: expect.stringMatching(/^我们/) }],
+  });
+  expect(service.requestsTo(STORYBOARD)).toHaveLength(2);
+});
+
+test('a storyboard that has failed is made again', async ({ page, service }) => {
+  service.answerNext(STORYBOARD, { code: 500, message: '服务繁忙' });
+  await openTool(page, service, `&copywriting=${encodeURIComponent(MORNING)}`);
+  await scenes(page).tap();
+  await expect(page.getByText('分镜生成失败')).toBeVisible();
+  await button(page, '重新生成分镜').tap();
+  await expect(button(page, '配置画中画分镜')).toBeVisible({ timeout: 15_000 });
+});
+
+test('a field that this version does not know is said, and the others work', async ({ page, service }) => {
+  service.answerNext('/api/hot_video_replicate/task_config', {
+    times: 9,
+    data: {
+      fields: [null, { field: 'mood', field_type: 'hologram', is_show: true, default_value: 'calm' }],
+      digital_humans: null,
+    },
+  });
+  await openTool(page, service, `&copywriting=${encodeURIComponent(MORNING)}`);
+  await expect(page.getByText('暂不支持此字段类型: hologram')).toBeVisible();
+  await button(page, '立即生成').tap();
+  await expectTask(page, service, { input_params: [value('mood', 'calm')] });
+});

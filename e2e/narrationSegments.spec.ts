@@ -1,0 +1,50 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './phone';
+import { signIn } from './signIn';
+
+const COPY =
+  '清晨的菜市场最热闹，刚摘的青菜还带着露水。阿婆挑了一把小葱，笑着说中午给孙子做葱油面。我也买了两把，回家学着做！';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+async function insertVideo(page: Page, scene: number, name: string) {
+  await page.getByTestId(`segment-${scene}`).getByRole('button', { name: '插入画面' }).tap();
+  const agree = page.getByText('同意', { exact: true });
+  const video = button(page, `视频 ${name}`);
+  await expect(agree.or(video)).toBeVisible();
+  if (await agree.isVisible()) await agree.tap();
+  await video.tap();
+  await expect(button(page, `播放画面 ${scene + 1}`)).toBeVisible();
+}
+
+test('a video put into a scene arrives with the task, one taken out again does not', async ({ page, service }) => {
+  await signIn(page, service.url);
+  await page.goto(`/config?clipType=193&copywriting=${encodeURIComponent(COPY)}`);
+  await button(page, '阿青').tap();
+  await page.getByRole('switch', { name: '画中画' }).tap();
+  await button(page, '配置画中画分镜').tap({ timeout: 15_000 });
+
+  await insertVideo(page, 0, '雨巷.mp4');
+  await insertVideo(page, 2, '打盹的猫.mp4');
+  await button(page, '删除画面 1').tap();
+  await button(page, '删除').tap();
+  await expect(button(page, '播放画面 1')).toHaveCount(0);
+  await button(page, '保存').tap();
+
+  await button(page, '立即生成').tap();
+  await expect(page.getByText(/排队中|生成中/)).toBeVisible({ timeout: 15_000 });
+  expect(service.requestsTo('/api/task/submit')).toMatchObject([
+    {
+      body: {
+        hot_video_replicate_options: {
+          input_params: expect.arrayContaining([expect.objectContaining({ field: 'digital_human', value: '2' })]),
+          mirror_details: [
+            { custom_video_url: '' },
+            { custom_video_url: '' },
+            { custom_video_url: expect.stringMatching(/^http.+\.mp4/) },
+          ],
+        },
+      },
+    },
+  ]);
+});

@@ -1,0 +1,47 @@
+import Plus from 'lucide-react-native/icons/plus';
+import { StyleSheet } from 'react-native';
+import { FieldWrapper } from '../components/FieldWrapper';
+import { PressableDebounce } from '../components/PressableDebounce';
+import { Text } from '../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { useVideoGenStore } from './useVideoGenStore';
+
+const SHOWN_CHARACTERS = 48;
+
+/** The copy in short. A press leads to where it is written. */
+export function CopywritingField({ onPress }: { onPress: () => void }) {
+  const copy = useVideoGenStore(({ copywritingText }) => copywritingText.trim());
+  // A cut may leave half an emoji behind.
+  const start = copy.slice(0, SHOWN_CHARACTERS).replace(/[\uD800-\uDBFF]$/, '');
+  const shown = copy.length > SHOWN_CHARACTERS ? `${start}...` : copy;
+  return (
+    <FieldWrapper title="1、口播文案及分镜配置" required>
+      <PressableDebounce
+        accessibilityRole="button"
+        accessibilityLabel={`编辑口播文案 ${shown}`}
+        activeOpacity={0.85}
+        style={[styles.card, !copy && styles.empty]}
+        onPress={onPress}
+      >
+        {copy ? (
+          <Text numberOfLines={4} style={styles.copy}>
+            {shown}
+          </Text>
+        ) : (
+          <>
+            <Plus size={rpx(60)} color={COLORS.quietText} />
+            <Text style={styles.hint}>支持通过链接/视频/录音提取</Text>
+          </>
+        )}
+      </PressableDebounce>
+    </FieldWrapper>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: rpx(28), borderRadius: rpx(RADII.card), backgroundColor: COLORS.panel },
+  empty: { alignItems: 'center', gap: rpx(16), paddingVertical: rpx(44) },
+  copy: { fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(44), color: COLORS.softText },
+  hint: { fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(38), color: COLORS.dimText },
+});

@@ -1,0 +1,98 @@
+import { useQuery } from '@tanstack/react-query';
+import { useIsFocused } from 'expo-router';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useGuardedBack } from '../batch-upload/useGuardedBack';
+import { GlobalLoading } from '../components/loading/GlobalLoading';
+import { type TaskDetail, TaskStatus } from '../core/api/taskApi';
+import { hasBeenExplained, isSignedOut } from '../core/request/serviceClient';
+import { showToast } from '../core/toast';
+import type { SubmitAnswer } from '../creation/afterSubmit';
+import { useCreation } from '../creation/useCreation';
+import { taskQuery } from './taskQuery';
+
+const POLL_MS = 5000;
+/** A phone on its way loses its line for a moment. */
+const MAX_RETRIES = 3;
+
+type Create = (signal: AbortSignal) => Promise<SubmitAnswer>;
+type Known = { data?: { task: TaskDetail }; error: Error | null };
+
+const hasEnded = ({ data, error }: Known) =>
+  error !== null || data?.task.task_status === TaskStatus.SUCCESS || data?.task.task_status === TaskStatus.FAILED;
+
+type TextTaskOptions = {
+  /** Says what the user waits for. */
+  title: string;
+  onText: (text: string) => void;
+  /** For a task that ends without a text. */
+  nothingText: string;
+  /** For a failure without a reason. */
+  failureText: string;
+};
+
+/**
+ * Has the service write a text while the page waits. The way back ends the wait, not the page; what still comes of the
+ * task is ignored then.
+ */
+export function useTextTask({ title, onText, nothingText, failureText }: TextTaskOptions) {
+  const isFocused = useIsFocused();
+  const create = useRef<Create>(async () => ({}));
+  /** Empty until the task exists. Undefined: nobody waits for one. */
+  const [taskId, setTaskId] = useState<string>();
+  const { start, stop, isBusy } = useCreation({
+    submit(signal) {
+      setTaskId('');
+      return create.current(signal);
+    },
+    // It is called again whenever the page comes back to the front.
+    follow: ({ data }) => setTaskId((known) => (known === '' ? data?.task_id : known)),
+  });
+  const isWaiting = isBusy && taskId !== undefined;
+
+  const { data, error } = useQuery({
+    ...taskQuery(taskId ?? ''),
+    enabled: Boolean(taskId) && isFocused,
+    refetchInterval: ({ state }) => (hasEnded(state) ? false : POLL_MS),
+    refetchOnWindowFocus: true,
+    retry: (failures, reason) => failures < MAX_RETRIES && !isSignedOut(reason),
+    retryDelay: POLL_MS,
+  });
+
+  function leave() {
+    stop();
+    setTaskId(undefined);
+  }
+  const settle = useEffectEvent(() => {
+    leave();
+    const { task_status, text_list, task_error, task_status_reason } = data?.task ?? {};
+    const text = text_list?.[0];
+    if (error) {
+      if (!isSignedOut(error) && !hasBeenExplained(error)) showToast('查询任务失败，请重试');
+    } else if (task_status === TaskStatus.FAILED) showToast(task_error?.message || task_status_reason || failureText);
+    else if (text?.trim()) onText(text);
+    else showToast(nothingText);
+  });
+  const isOver = isWaiting && isFocused && hasEnded({ data, error });
+  useEffect(() => {
+    if (isOver) settle();
+  }, [isOver]);
+
+  useGuardedBack(isWaiting, leave);
+  const leaveByCard = useEffectEvent(leave);
+  const isCovered = isWaiting && isFocused;
+  useEffect(() => {
+    if (!isCovered) return;
+    const card = GlobalLoading.acquire({ title, canGoback: true, onGoback: () => leaveByCard() });
+    return () => GlobalLoading.hide(card);
+  }, [isCovered, title]);
+
+  return {
+    /** Another call while one is waited for changes nothing. */
+    write(createTask: Create) {
+      if (isWaiting) return;
+      create.current = createTask;
+      void start();
+    },
+    isWaiting,
+  };
+}

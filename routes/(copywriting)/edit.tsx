@@ -1,0 +1,1 @@
+export { EditScreen as default } from 'native-features/src/narration-videos/copywriting/EditScreen';

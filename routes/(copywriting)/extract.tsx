@@ -1,0 +1,1 @@
+export { ExtractScreen as default } from 'native-features/src/narration-videos/copywriting/ExtractScreen';

@@ -1,0 +1,1 @@
+export { VideoGenConfigScreen as default } from 'native-features/src/narration-videos/VideoGenConfigScreen';

@@ -1,0 +1,1 @@
+export { PipSegmentsScreen as default } from 'native-features/src/narration-videos/segments/PipSegmentsScreen';
