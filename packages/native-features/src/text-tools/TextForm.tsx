@@ -1,0 +1,70 @@
+import { type ComponentProps, type ComponentType, useRef } from 'react';
+import { useLoadingCard } from '../components/loading/loadingCard';
+import { createTaskApi, type TaskRequest } from '../core/api/taskApi';
+import { showToast } from '../core/toast';
+import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
+import { CreationStop } from '../creation/createTask';
+import { useCreation } from '../creation/useCreation';
+import { VideoToolPage } from '../video-generation/VideoToolPage';
+
+/** A tool that makes something of a text. */
+export type TextTool = {
+  taskType: number;
+  title: string;
+  submitText: string;
+  /** Says that there is nothing to send yet. */
+  emptyText: string;
+  /** Holds the text and what else can be chosen. */
+  Panel: ComponentType<PanelProps>;
+};
+
+export type PanelProps = {
+  tool: TextTool;
+  /** What the text starts with. */
+  start: string;
+};
+
+type TextFormProps = Pick<ComponentProps<typeof VideoToolPage>, 'header' | 'source' | 'children'> & {
+  tool: TextTool;
+  text: string;
+  /** The text and all else that the tool works with, as its task takes them. */
+  options: object;
+  /** Rejects a text of which nothing may be made. */
+  check?: () => Promise<unknown>;
+};
+
+/** The frame of a panel: it sends what the panel holds, which stays until there is a task. */
+export function TextForm({ tool, text, options, check, ...page }: TextFormProps) {
+  const { taskType: task_type, title, submitText, emptyText } = tool;
+  /** Of the last press: a login that comes between makes the page load anew. */
+  const request = useRef<TaskRequest>({ task_type });
+  const { start, isBusy } = useCreation({
+    async submit(signal) {
+      await check?.();
+      // Who has left the page wants nothing any more.
+      if (signal.aborted) throw new CreationStop('');
+      return createTaskApi(request.current);
+    },
+    follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { clipType: String(task_type), from: 'text' }),
+  });
+  useLoadingCard(isBusy, '正在提交任务');
+
+  function hasText() {
+    if (!text) showToast(emptyText);
+    return text !== '';
+  }
+  function create() {
+    request.current = { task_type, ...options, extra: JSON.stringify({ texts: text }) };
+    return start();
+  }
+  return (
+    <VideoToolPage
+      {...page}
+      title={title}
+      submitText={submitText}
+      clipType={task_type}
+      onBeforeSubmit={hasText}
+      onHandleNext={create}
+    />
+  );
+}

@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { TabSwitcher } from '../../components/TabSwitcher';
+import { Text } from '../../components/Text';
+import { useNativeFeaturesTheme } from '../../core/config';
+import { COLORS, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { useRouteParams } from '../../core/useRouteParams';
+import { ResultCard } from './ResultCard';
+import { copyResult, getGivenText } from './resultTexts';
+import { TextResult, TextResultPage } from './TextResult';
+
+/** What can be said about a drama, in several versions. */
+export function AiNarrateRewritePage() {
+  const { taskId } = useRouteParams<'taskId'>();
+  const { primaryTextColor } = useNativeFeaturesTheme();
+  const [chosen, choose] = useState(0);
+  return (
+    <TextResultPage title="真人解说文案" taskId={taskId}>
+      {(task) => {
+        const copies = task.oral_list ?? [];
+        const { title, text = '' } = copies[chosen] ?? {};
+        return (
+          <TextResult taskId={taskId} action={{ text: '复制解说词', onPress: () => copyResult(text) }}>
+            <ResultCard title="剧名">
+              <Text style={styles.text}>{getGivenText(task)}</Text>
+            </ResultCard>
+            <ResultCard isMade title="真人解说文案">
+              <TabSwitcher
+                tabs={copies.map((_copy, index) => ({ id: index, name: `结果${index + 1}` }))}
+                activeTab={chosen}
+                onTabPress={choose}
+                contentStyle={styles.tabs}
+                textActiveStyle={styles.tab}
+                textInactiveStyle={styles.tab}
+              />
+              {title ? <Text style={[styles.title, { color: primaryTextColor }]}>{title}</Text> : null}
+              <Text selectable style={styles.text}>
+                {text}
+              </Text>
+            </ResultCard>
+          </TextResult>
+        );
+      }}
+    </TextResultPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  tabs: { gap: rpx(40), paddingBottom: rpx(12) },
+  tab: { fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(44) },
+  title: { fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), fontWeight: 'bold' },
+  text: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(44) },
+});

@@ -1,0 +1,51 @@
+import type { ComponentProps } from 'react';
+import { getAiTextRewriteConfig } from '../../components/pageConfig';
+import { replacePage } from '../../core/openPage';
+import { TASK_TYPES } from '../../core/taskTypes';
+import { useRouteParams } from '../../core/useRouteParams';
+import { FoldedText } from './FoldedText';
+import { GivenText } from './GivenText';
+import { ResultCard } from './ResultCard';
+import { copyResult } from './resultTexts';
+import { TextResult, TextResultPage } from './TextResult';
+
+const TITLE = '文案改写';
+
+export const AiTextRewritePage = () => <RewritingResult title={TITLE} />;
+
+export function VideoClipAiTextRewritePage() {
+  const { renderHeader, pageBackgroundSource, showTaskId } = getAiTextRewriteConfig();
+  return <RewritingResult header={renderHeader(TITLE)} source={pageBackgroundSource} showsTaskId={showTaskId} />;
+}
+
+type RewritingResultProps = Omit<ComponentProps<typeof TextResultPage>, 'taskId' | 'children'> & {
+  showsTaskId?: boolean;
+};
+
+/** The new copy, above the one that the user gave. */
+function RewritingResult({ showsTaskId = true, ...page }: RewritingResultProps) {
+  const { taskId } = useRouteParams<'taskId'>();
+  return (
+    <TextResultPage {...page} taskId={taskId}>
+      {(task) => {
+        const [made = ''] = task.text_list ?? [];
+        const copy = { text: '立即复制', onPress: () => copyResult(made) };
+        const speak = {
+          text: '生成音频',
+          onPress: () => replacePage({ pathname: '/(videoClip)/ai-dub-pre', params: { clipType: 6, texts: made } }),
+        };
+        // This copy was made for a video that speaks it already.
+        const actions =
+          task.task_type === TASK_TYPES.COPYWRITING_REWRITE ? { action: copy } : { action: speak, otherAction: copy };
+        return (
+          <TextResult taskId={showsTaskId ? taskId : undefined} {...actions}>
+            <ResultCard isMade title="新解说文案">
+              <FoldedText text={made} />
+            </ResultCard>
+            <GivenText task={task} />
+          </TextResult>
+        );
+      }}
+    </TextResultPage>
+  );
+}

@@ -1,0 +1,36 @@
+import { NarrationPanel, TitlePanel } from './DramaNamePanels';
+import { DubbingPanel } from './DubbingPanel';
+import { NovelRewritingPanel, RewritingPanel } from './RewritingPanels';
+import type { TextTool } from './TextForm';
+
+const rewriting = { title: '文案改写', submitText: '一键智能改写', emptyText: '请输入文案' };
+
+/** The copy of a novel. */
+export const NOVEL_REWRITING: TextTool = { ...rewriting, taskType: 36, Panel: NovelRewritingPanel };
+
+/** What is said in a video about a drama. */
+export const REWRITING: TextTool = { ...rewriting, taskType: 7, Panel: RewritingPanel };
+
+export const DUBBING: TextTool = {
+  taskType: 6,
+  title: '智能配音',
+  submitText: '一键智能配音',
+  emptyText: '请输入文案',
+  Panel: DubbingPanel,
+};
+
+export const NARRATION: TextTool = {
+  taskType: 20,
+  title: '真人解说文案',
+  submitText: '一键生成真人解说文案',
+  emptyText: '请输入标题',
+  Panel: NarrationPanel,
+};
+
+export const TITLES: TextTool = {
+  taskType: 13,
+  title: '智能标题',
+  submitText: '一键生成智能标题',
+  emptyText: '请输入标题',
+  Panel: TitlePanel,
+};

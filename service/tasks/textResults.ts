@@ -1,0 +1,67 @@
+import type { Call } from '../api.ts';
+import { sample } from '../samples.ts';
+import type { Task } from '../world.ts';
+import { failTask } from './copywriting.ts';
+
+type Options = Record<string, unknown>;
+
+/** How a rewritten copy begins, by the number of its style. The first stands for novels too. */
+const OPENINGS = [
+  '故事，要从那一天说起。',
+  '朋友们，接下来这一段，你可千万别眨眼。',
+  '有些话，她到最后也没能说出口。',
+  '哈哈，你猜后来怎么着？',
+  '泡一杯茶，听我慢慢讲。',
+];
+const rewrite = (text: unknown, style: unknown = 1) => ({
+  text_list: [`${OPENINGS[Number(style) - 1] ?? OPENINGS[0]}\n${text}`],
+});
+
+const NARRATIONS = {
+  高燃版:
+    '所有人都以为她输定了。三年前，她被赶出家门；三年后，她站在最高的那层楼，看着他们一个个低下头。好戏，才刚刚开始。',
+  情感版: '这场雨，下了整整三天。他说过，雨停了就回来。她把灯留到天明，等来的却是一封没有署名的信。',
+  悬念版: '门外站着的那个人，和她长得一模一样。她只问了一句话，全家人的脸色都变了。',
+};
+
+const TITLES = {
+  悬念: ['最后一集的反转，没有人猜到', '她推开门的那一刻，全场安静了', '那封信里，到底写了什么？'],
+  情感: ['看到她转身，我没忍住眼泪', '原来他一直都知道', '错过的三年，用一句话还清'],
+  反转: ['所有人都小看了她', '真正的赢家，从没露过面', '前一秒求饶，后一秒全场起立'],
+};
+
+const RESULTS: { [taskType: number]: (call: Call, request: Task['request']) => Options } = {
+  6(call, { voice_options }) {
+    const { vid = 'BV437_streaming' } = (voice_options ?? {}) as Options;
+    return { audio_list: [sample(call, `tools/voices/${vid}.mp3`)] };
+  },
+  7(_call, { parameters }) {
+    const { text, style } = JSON.parse(String(parameters));
+    return rewrite(text, style ?? 1);
+  },
+  13: (_call, { title }) => ({
+    title_suggestions: Object.entries(TITLES).map(([style_name, titles]) => ({
+      style_name,
+      suggest: titles.map((text) => `《${title}》${text}`),
+    })),
+  }),
+  20: (_call, { video_options }) => ({
+    oral_list: Object.entries(NARRATIONS).map(([title, text]) => ({
+      title,
+      text: `今天说说《${(video_options as Options).name}》。${text}`,
+    })),
+  }),
+  36: (_call, { novel_options }) => rewrite((novel_options as Options).text),
+};
+
+/** What the tools make that are given a text. A word in it lets the task fail, or end with nothing. */
+export const TEXT_RESULTS = Object.fromEntries(
+  Object.entries(RESULTS).map(([taskType, make]) => [
+    taskType,
+    (call: Call, { request }: Task) => {
+      const asked = JSON.stringify(request);
+      if (asked.includes('生成失败')) return failTask('这段内容写不出来，请换个说法');
+      return asked.includes('一片空白') ? {} : make(call, request);
+    },
+  ]),
+);
