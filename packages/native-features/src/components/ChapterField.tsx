@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { keepWithin } from '../core/cutText';
 import { LongTextField } from './LongTextField';
 import { PasteButton } from './PasteButton';
@@ -7,12 +6,10 @@ type ChapterFieldProps = {
   text: string;
   onChange: (text: string) => void;
   limit: number;
-  /** More tools, after the one that pastes. */
-  children?: ReactNode;
 };
 
 /** Takes the chapter of a novel, up to its limit. */
-export function ChapterField({ text, onChange, limit, children }: ChapterFieldProps) {
+export function ChapterField({ text, onChange, limit }: ChapterFieldProps) {
   const write = (next: string) => onChange(keepWithin(next, limit));
   return (
     <LongTextField
@@ -23,8 +20,7 @@ export function ChapterField({ text, onChange, limit, children }: ChapterFieldPr
       placeholder="请输入或粘贴500字以上的小说章节"
       height={480}
     >
-      <PasteButton onPaste={(pasted) => write(text + pasted)} />
-      {children}
+      <PasteButton label="粘贴文案" onPaste={(pasted) => write(text + pasted)} />
     </LongTextField>
   );
 }

@@ -22,11 +22,11 @@ export function getFontPath(font: FontInfo) {
 }
 
 /** Makes a font ready to be drawn with, and fetches it first when the device doesn't have it. */
-export async function loadFont(font: FontInfo, onDownload: () => void) {
+export async function loadFont(font: FontInfo, onDownload?: () => void) {
   const path = getFontPath(font);
   const face = getFontFace(font);
   if (!(await files.stat(path))) {
-    onDownload();
+    onDownload?.();
     await files.download(font.font_url, path);
   }
   try {

@@ -1,37 +1,38 @@
 import { useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { type ImageSourcePropType, ScrollView, StyleSheet } from 'react-native';
 import declarationBackground from '../assets/images/single-video/declaration_bg.webp';
 import { LinearButton } from '../components/LinearButton';
 import { ModalSheet } from '../components/sheets/ModalSheet';
 import { Text } from '../components/Text';
 import { getAiStatement } from '../core/aiStatement';
-import { getDialogsConfig, getUploadVideoConfig } from '../core/config';
+import { getDialogsConfig } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
 import { appStorage } from '../core/keyValueStores';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 
-const SHOWN = 'VideoRemixDeclareModalShow';
+type DeclarationDialogProps = {
+  /** Where the phone remembers that it has shown. */
+  shownKey: string;
+  /** Takes the place of the usual picture. */
+  backgroundSource?: ImageSourcePropType;
+};
 
-/** Tells once on each phone what remakes may not be used for. */
-export function DeclarationDialog() {
+/** Tells once on each phone what a tool may not be used for. */
+export function DeclarationDialog({ shownKey, backgroundSource }: DeclarationDialogProps) {
   const dialog = useRef<SheetHandle>(null);
   useEffect(() => {
-    if (appStorage.getString(SHOWN)) return;
-    appStorage.set(SHOWN, '1');
+    if (appStorage.getString(shownKey)) return;
+    appStorage.set(shownKey, '1');
     dialog.current?.show();
-  }, []);
-  const background =
-    getUploadVideoConfig().declareModalBackgroundSource ??
-    getDialogsConfig().largestBackgroundSource ??
-    declarationBackground;
+  }, [shownKey]);
   return (
     <ModalSheet
       ref={dialog}
       title="声明"
       showClose={false}
       hideOnPress={false}
-      backgroundImage={background}
+      backgroundImage={backgroundSource ?? getDialogsConfig().largestBackgroundSource ?? declarationBackground}
       contentContainerStyle={styles.box}
     >
       <ScrollView style={styles.scroll}>

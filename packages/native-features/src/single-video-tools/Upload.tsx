@@ -1,4 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
+import { getUploadVideoConfig } from '../core/config';
 import { AlbumEntrance } from './AlbumEntrance';
 import { DeclarationDialog } from './DeclarationDialog';
 import { ImportCard } from './ImportCard';
@@ -34,7 +35,12 @@ export function Upload({ clipType, onUpload, link, setLink, containerStyle }: Up
           <AlbumEntrance onPress={onUpload} {...ADVICE[clipType]} />
         )}
       </ImportCard>
-      {clipType === REMAKE ? <DeclarationDialog /> : null}
+      {clipType === REMAKE ? (
+        <DeclarationDialog
+          shownKey="VideoRemixDeclareModalShow"
+          backgroundSource={getUploadVideoConfig().declareModalBackgroundSource}
+        />
+      ) : null}
     </>
   );
 }

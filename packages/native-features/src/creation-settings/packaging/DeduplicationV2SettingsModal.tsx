@@ -49,9 +49,7 @@ export function DeduplicationV2SettingsModal({
 
   return (
     <>
-      {renderTrigger?.({ summary, onPress }) ?? (
-        <SettingsItem title="智能包装" rightTxt={summary} containerStyle={styles.trigger} onPress={onPress} />
-      )}
+      {renderTrigger?.({ summary, onPress }) ?? <SettingsItem title="智能包装" rightTxt={summary} onPress={onPress} />}
       <OptionSheet
         ref={sheet}
         title="青梧独家智能包装策略"
@@ -95,7 +93,6 @@ function Editor({ config, state, topics, onConfirm }: EditorProps) {
 }
 
 const styles = StyleSheet.create({
-  trigger: { height: sheetRpx(90) },
   sheet: { height: '72%' },
   panel: { flex: 1, paddingHorizontal: sheetRpx(40) },
   confirm: { alignSelf: 'center', marginTop: sheetRpx(20), marginBottom: sheetRpx(40) },

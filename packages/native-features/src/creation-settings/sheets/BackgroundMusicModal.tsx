@@ -17,25 +17,25 @@ import { sheetRpx } from './sheetRpx';
 import { useSample } from './useSample';
 import { VolumeModal, type VolumeSetting } from './VolumeModal';
 
-type BackgroundMusicModalProps = {
+type BackgroundMusicModalProps<Music> = {
   ref?: Ref<SampleSheetHandle>;
   switchValue: boolean;
   setSwitchValue: (isOn: boolean) => void;
-  music?: BackgroundMusicItem;
-  setMusic: (music: BackgroundMusicItem) => void;
-  list?: readonly BackgroundMusicItem[];
+  music?: Music;
+  setMusic: (music: Music) => void;
+  list?: readonly Music[];
   volumeObj?: VolumeSetting;
   setVolumeObj: (setting: VolumeSetting) => void;
   /** Where the volumes start. Only with its `switch` can they be changed. */
   volume?: VolumeDefaults;
   /** Says which tracks have a sample; without it, all. */
-  canPreview?: (music: BackgroundMusicItem) => boolean;
+  canPreview?: (music: Music) => boolean;
 };
 
 const ROW_HEIGHT = sheetRpx(100);
 
 /** The music below the video's voices. What is pressed here acts at once. */
-export function BackgroundMusicModal({
+export function BackgroundMusicModal<Music extends BackgroundMusicItem>({
   ref,
   switchValue,
   setSwitchValue,
@@ -46,7 +46,7 @@ export function BackgroundMusicModal({
   volumeObj = { musicVolume: volume?.default_music_volume ?? 0, voiceVolume: volume?.default_voice_volume },
   setVolumeObj,
   canPreview = () => true,
-}: BackgroundMusicModalProps) {
+}: BackgroundMusicModalProps<Music>) {
   const sheet = useRef<SheetHandle>(null);
   const volumeSheet = useRef<SheetHandle>(null);
   const sample = useSample();
@@ -62,7 +62,7 @@ export function BackgroundMusicModal({
     stopAudio: sample.stop,
   }));
 
-  function use(track: BackgroundMusicItem) {
+  function use(track: Music) {
     setMusic(track);
     if (!switchValue) setSwitchValue(true);
   }

@@ -38,6 +38,10 @@ export function DubbingModal({ ref, list = [], value, setValue }: DubbingModalPr
     sample.stop();
     setVoice(next);
   }
+  function listen() {
+    if (sample.playingId === null) void sample.play(voice?.voice_id ?? '', voice?.audio_link);
+    else sample.stop();
+  }
   function confirm() {
     sample.stop();
     if (voice && !isEqual(voice, value)) setValue(voice);
@@ -53,10 +57,10 @@ export function DubbingModal({ ref, list = [], value, setValue }: DubbingModalPr
       onConfirm={confirm}
       besideConfirm={
         <CustomButton
-          text="试听50字"
+          text={sample.playingId === null ? '试听50字' : '停止试听'}
           width={HALF_BUTTON_WIDTH}
           style={styles.listen}
-          onPress={() => sample.play(voice?.voice_id ?? '', voice?.audio_link)}
+          onPress={listen}
         />
       }
     >

@@ -12,6 +12,7 @@ type SliderItemProps = {
   maximumValue: number;
   /** How finely the value can be set, and how it is written. */
   decimals?: number;
+  unit?: string;
   onValueChange: (value: number) => void;
   style?: StyleProp<ViewStyle>;
 };
@@ -23,6 +24,7 @@ export function SliderItem({
   minimumValue,
   maximumValue,
   decimals = 1,
+  unit = '',
   onValueChange,
   style,
 }: SliderItemProps) {
@@ -38,7 +40,10 @@ export function SliderItem({
         minimumTrackTintColor={getDialogsConfig().selectedTextColor}
         onValueChange={(next) => onValueChange(Number(next.toFixed(decimals)))}
       />
-      <Text style={styles.value}>{value.toFixed(decimals)}</Text>
+      <Text style={styles.value}>
+        {value.toFixed(decimals)}
+        {unit}
+      </Text>
     </View>
   );
 }

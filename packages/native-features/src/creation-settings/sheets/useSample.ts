@@ -27,7 +27,7 @@ export function useSample() {
     }
     function fail() {
       end();
-      showToast('播放失败，请稍后重试');
+      showToast(uri ? '播放失败，请稍后重试' : '暂无试听音频');
     }
     setPlayingId(null);
     ownStart.current = start;

@@ -1,16 +1,8 @@
-import { FontRow, LanguageRow } from '../narration/SheetRows';
+import { FontRow, LanguageRow } from '../../creation-settings/ChoiceRows';
+import { MusicRow, StatementRow } from '../../creation-settings/ToolRows';
 import { EpisodeSettingsPage, type EpisodeTool } from './EpisodeSettingsPage';
 import type { LegacyPageProps } from './LegacySettingsPage';
-import {
-  CropRow,
-  MusicRow,
-  NarrationRow,
-  PackagingRow,
-  QualityRow,
-  StatementRow,
-  StyleRow,
-  TitleRow,
-} from './SettingRows';
+import { CropRow, NarrationRow, PackagingRow, QualityRow, StyleRow, TitleRow } from './SettingRows';
 import type { LegacyPage } from './useLegacySettings';
 
 const COMMON = { submitText: '一键快剪', stayText: '继续混剪', lengthFirst: true };

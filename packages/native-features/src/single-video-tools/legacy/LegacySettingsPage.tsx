@@ -3,8 +3,8 @@ import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Header } from '../../components/Header';
 import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
 import { Page } from '../../components/Page';
-import { COLORS, RADII } from '../../core/look';
 import { rpx } from '../../core/rpx';
+import { RowCard } from '../../creation-settings/ToolRows';
 
 /** What a host may set on each of these pages. */
 export type LegacyPageProps = {
@@ -42,14 +42,13 @@ export const LegacySettingsPage = ({
   </Page>
 );
 
-export const SettingsCard = ({ children }: { children: ReactNode }) => <View style={styles.card}>{children}</View>;
+export const SettingsCard = ({ children }: { children: ReactNode }) => (
+  <View style={styles.card}>
+    <RowCard>{children}</RowCard>
+  </View>
+);
 
 const styles = StyleSheet.create({
   content: { flex: 1, paddingHorizontal: rpx(20) },
-  card: {
-    marginVertical: rpx(20),
-    paddingHorizontal: rpx(24),
-    borderRadius: rpx(RADII.panel),
-    backgroundColor: COLORS.panel,
-  },
+  card: { marginVertical: rpx(20) },
 });

@@ -1,6 +1,7 @@
+import { MusicRow, StatementRow, VoiceRow } from '../../creation-settings/ToolRows';
 import { EpisodeSettingsPage, type EpisodeTool } from './EpisodeSettingsPage';
 import type { LegacyPageProps } from './LegacySettingsPage';
-import { CropRow, MusicRow, PackagingRow, QualityRow, StatementRow, StyleRow, TitleRow, VoiceRow } from './SettingRows';
+import { CropRow, PackagingRow, QualityRow, StyleRow, TitleRow } from './SettingRows';
 
 const ORIGINAL: EpisodeTool = {
   tool: 'original',
@@ -12,7 +13,7 @@ const ORIGINAL: EpisodeTool = {
   Settings: (page) => (
     <>
       <CropRow {...page} />
-      <VoiceRow {...page} />
+      <VoiceRow {...page} name="解说员" />
       <MusicRow {...page} />
       <PackagingRow {...page} />
       <StatementRow {...page} />

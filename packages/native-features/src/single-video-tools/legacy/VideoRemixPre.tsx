@@ -1,8 +1,9 @@
 import remakeTitle from '../../assets/images/single-video/remix_title.webp';
 import { useRouteParams } from '../../core/useRouteParams';
+import { MusicRow, VoiceRow } from '../../creation-settings/ToolRows';
 import { PreviewVideo } from '../../media/PreviewVideo';
 import { type LegacyPageProps, LegacySettingsPage, SettingsCard } from './LegacySettingsPage';
-import { MusicRow, PackagingRow, QualityRow, VoiceRow } from './SettingRows';
+import { PackagingRow, QualityRow } from './SettingRows';
 import { useLegacySettings } from './useLegacySettings';
 
 /** How a drama's video is told anew. */
@@ -28,7 +29,7 @@ export function VideoRemixPre({ title = '短剧解说二创3.0', enablePackaging
         reCreateSettingNode={() => (
           <SettingsCard>
             <PackagingRow {...page} />
-            <VoiceRow {...page} />
+            <VoiceRow {...page} name="解说员" />
             <MusicRow {...page} />
             <QualityRow {...page} />
           </SettingsCard>

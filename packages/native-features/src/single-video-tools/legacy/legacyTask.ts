@@ -1,31 +1,27 @@
-import type {
-  BackgroundMusicItem,
-  DeduplicationItem,
-  StaticResource,
-  VoiceItem,
-  VolumeDefaults,
-} from '../../core/api/creationConfigApi';
+import type { DeduplicationItem, StaticResource, VolumeDefaults } from '../../core/api/creationConfigApi';
 import { DeduplicationStrategyZh } from '../../core/taskTypes';
 import type { DeduplicationV2Options } from '../../creation/packagingSubmission';
 import type { FontInfo } from '../../creation-settings/fontFiles';
-import type { VolumeSetting } from '../../creation-settings/sheets/VolumeModal';
+import {
+  getBookTitle,
+  getDeclaration,
+  getMusicVolume,
+  getTrack,
+  getVoiceVolume,
+  suggestSound,
+  type ToolOffer,
+  type ToolSettings,
+} from '../../creation-settings/toolSettings';
 
 /** What the user has set on one of these pages. Each shows only some of it. */
-export type LegacyTaskSettings = {
+export type LegacyTaskSettings = ToolSettings & {
   /** Empty: as the service suggests. */
   packagingItems: readonly DeduplicationItem[];
-  voice?: VoiceItem;
-  isMusicOn: boolean;
-  music?: BackgroundMusicItem;
-  volumes?: VolumeSetting;
   quality: number;
   /** Seconds that are cut off the beginning and the end of each episode. */
   crop: { startTime: number; endTime: number };
-  statement: string;
   /** How the episodes are told or cut. */
   style: string;
-  /** The drama's name. */
-  title: string;
   /** 1: the service adds one. */
   narration: 0 | 1;
   font?: FontInfo;
@@ -60,33 +56,26 @@ export function getTechniques(tool: LegacyTool, config?: StaticResource): readon
 }
 
 /** Where a tool's volumes start. High mixes have no voice of their own. */
-export const getVolumeDefaults = (tool: LegacyTool, { volume, volume1 }: StaticResource): VolumeDefaults | undefined =>
+const getVolumeDefaults = (tool: LegacyTool, { volume, volume1 }: StaticResource): VolumeDefaults | undefined =>
   tool === 'remix' || tool === 'original'
     ? volume
     : { ...volume, ...volume1, switch: true, default_voice_volume: undefined };
 
-/** The choices that are made before the user makes any. A config without voices is a broken one. */
-export function getSuggestedSettings(tool: LegacyTool, config?: StaticResource): Partial<LegacyTaskSettings> {
-  if (!isUsable(tool, config)) return {};
-  const { default_music_volume = 0, default_voice_volume } = getVolumeDefaults(tool, config) ?? {};
-  return {
-    voice: config.voice_list?.[0]?.list[0],
-    music: config.background_music_list?.[0],
-    volumes: { musicVolume: default_music_volume, voiceVolume: default_voice_volume },
-  };
-}
+export const getOffer = (tool: LegacyTool, config?: StaticResource): ToolOffer => ({
+  voices: config?.voice_list,
+  tracks: config?.background_music_list,
+  volume: config && getVolumeDefaults(tool, config),
+});
 
-const getTrack = ({ isMusicOn, music }: LegacyTaskSettings) => (isMusicOn && music?.audio_link) || '';
-const getMusicVolume = ({ isMusicOn, volumes }: LegacyTaskSettings, usual: number) =>
-  ((isMusicOn && volumes?.musicVolume) || usual).toFixed(1);
-const getVoiceVolume = ({ volumes }: LegacyTaskSettings) => volumes?.voiceVolume || 2;
+/** The choices that are made before the user makes any. A config without voices is a broken one. */
+export const getSuggestedSettings = (tool: LegacyTool, config?: StaticResource): Partial<LegacyTaskSettings> =>
+  isUsable(tool, config) ? suggestSound(getOffer(tool, config)) : {};
 
 const describeEpisodes = (settings: LegacyTaskSettings) => ({
-  bg_sound_options: { audio_url: getTrack(settings), volume: getMusicVolume(settings, 0.3) },
+  bg_sound_options: { audio_url: getTrack(settings), volume: getMusicVolume(settings) },
   crop_episode_options: { head: settings.crop.startTime, tail: settings.crop.endTime },
-  // The sheet also offers to add none.
-  declaration_options: { text: settings.statement.includes('不添加') ? '' : settings.statement },
-  video_options: { quality: settings.quality, name: settings.title && `《${settings.title}》` },
+  declaration_options: { text: getDeclaration(settings) },
+  video_options: { quality: settings.quality, name: getBookTitle(settings) },
 });
 
 const describeHighMix = (settings: LegacyTaskSettings) => ({

@@ -1,16 +1,16 @@
-import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
-import { showToast } from '../../core/toast';
+import type { StaticResource } from '../../core/api/creationConfigApi';
 import { useRouteParams } from '../../core/useRouteParams';
 import { handOver } from '../../creation/handOver';
 import type { DeduplicationV2Validation } from '../../creation/packagingSubmission';
 import type { TaskExtra } from '../../creation/taskExtra';
 import { toDeduplicationOptions } from '../../creation-settings/deduplicationOptions';
-import { getStaticResourceConfig } from '../../creation-settings/getStaticResourceConfig';
 import type { DeduplicationV2SettingsHandle } from '../../creation-settings/packaging/DeduplicationV2SettingsModal';
 import { useLanguageAndFont } from '../../creation-settings/useLanguageAndFont';
+import { useToolConfig } from '../../creation-settings/useToolConfig';
 import {
   buildLegacyTaskParams,
+  getOffer,
   getSuggestedSettings,
   getTechniques,
   isUsable,
@@ -40,18 +40,7 @@ export function useLegacySettings({
   const { clipType } = useRouteParams<'clipType'>();
   // What the packaging page sends is no task of another tool.
   const taskType = (tool !== 'packaging' && Number(clipType)) || usualTaskType;
-  const {
-    data: config,
-    isFetching,
-    refetch,
-  } = useQuery({
-    queryKey: ['legacySettings', tool, taskType],
-    async queryFn({ signal }) {
-      const loaded = await getStaticResourceConfig(taskType);
-      if (!isUsable(tool, loaded) && !signal.aborted) showToast('请求失败，请稍后再试');
-      return loaded;
-    },
-  });
+  const { config, isLoading, reload } = useToolConfig(taskType, (loaded) => isUsable(tool, loaded));
   const language = useLanguageAndFont(usualLanguage);
   const packaging = useRef<DeduplicationV2SettingsHandle>(null);
   // What the user did not touch follows the service.
@@ -87,9 +76,10 @@ export function useLegacySettings({
       /** Undefined: the techniques have single switches. */
       packaging: enablePackagingV2 ? packaging : undefined,
       change: (next: Partial<LegacyTaskSettings>) => setChanges((current) => ({ ...current, ...next })),
-      reload: async () => (await refetch()).data,
+      reload,
+      getOffer: (loaded?: StaticResource) => getOffer(tool, loaded),
     },
-    isLoading: isFetching && !isUsable(tool, config),
+    isLoading,
     hasPackaging: () => getPackaging() !== undefined,
     /** `extra` is for the pages that show the task later. */
     submit(videoUrls: string[], extra?: TaskExtra) {

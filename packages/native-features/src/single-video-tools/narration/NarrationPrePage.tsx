@@ -9,10 +9,10 @@ import { Preview } from '../../components/video/Preview';
 import { COLORS, RADII } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { useScreenBackKey } from '../../core/useBackKey';
+import { ChoiceRow, FontRow, LanguageRow } from '../../creation-settings/ChoiceRows';
 import { UploadBackConfirmModal } from '../../creation-settings/UploadBackConfirmModal';
 import { PreviewVideo } from '../../media/PreviewVideo';
 import { NARRATION_NAME, NarrationSteps } from './NarrationSteps';
-import { ChoiceRow, FontRow, LanguageRow } from './SheetRows';
 import { POSITIONS, useNarrationSettings } from './useNarrationSettings';
 
 type NarrationPrePageProps = { hideBackground?: boolean; headerRight?: ReactElement };

@@ -7,8 +7,8 @@ import { isSignedOut } from '../../core/request/serviceClient';
 import { showToast } from '../../core/toast';
 import { useRouteParams } from '../../core/useRouteParams';
 import { handOver } from '../../creation/handOver';
+import { toWatermarkParams, type WatermarkForm } from '../../creation-settings/watermark/watermarkForm';
 import { PreviewMark } from './PreviewMark';
-import { toWatermarkParams, type WatermarkForm } from './watermarkForm';
 import { appendWatermarkHistory } from './watermarkHistory';
 
 /** Where a creator says what watermark a video gets. */

@@ -1,12 +1,13 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useMemo, useRef } from 'react';
-import { SettingsItem } from '../../components/SettingsItem';
-import type { SheetHandle } from '../../core/config.types';
-import { showToast } from '../../core/toast';
-import type { FontInfo } from '../../creation-settings/fontFiles';
-import type { Choice } from '../../creation-settings/sheets/ChoiceSheet';
-import { FontSelectModal } from '../../creation-settings/sheets/FontSelectModal';
-import { SelectModal } from '../../creation-settings/sheets/SelectModal';
+import { SettingsItem } from '../components/SettingsItem';
+import type { NumberOrText } from '../core/api/call';
+import type { SheetHandle } from '../core/config.types';
+import { showToast } from '../core/toast';
+import type { FontInfo } from './fontFiles';
+import type { Choice } from './sheets/ChoiceSheet';
+import { FontSelectModal } from './sheets/FontSelectModal';
+import { SelectModal } from './sheets/SelectModal';
 
 /** A sheet opens where there is something to choose. What did not load is asked for again. */
 function useSheet(choices: readonly unknown[]) {
@@ -20,22 +21,34 @@ function useSheet(choices: readonly unknown[]) {
   return { sheet, open };
 }
 
-type ChoiceRowProps = {
+type ChoiceRowProps<Value> = {
   title: string;
-  choices: readonly Choice<string>[];
-  chosen: string;
+  choices: readonly Choice<Value>[];
+  chosen?: Value;
   /** Stands for the chosen one, which the list may lack. */
   name?: string;
-  onChoose: (value: string) => void;
+  onChoose: (value: Value) => void;
 };
 
-export function ChoiceRow({ title, choices, chosen, name, onChoose }: ChoiceRowProps) {
+export function ChoiceRow<Value extends NumberOrText>({
+  title,
+  choices,
+  chosen,
+  name,
+  onChoose,
+}: ChoiceRowProps<Value>) {
   const { sheet, open } = useSheet(choices);
-  const label = name ?? choices.find(({ value }) => value === chosen)?.label;
+  const label = name ?? choices.find(({ value }) => value === chosen)?.label ?? '请选择';
   return (
     <>
       <SettingsItem title={title} rightTxt={label} onPress={open} />
-      <SelectModal ref={sheet} title={title} tipsConfig={choices} defaultValue={chosen} setDefaultData={onChoose} />
+      <SelectModal
+        ref={sheet}
+        title={title}
+        tipsConfig={choices}
+        defaultValue={chosen}
+        setDefaultData={(value) => value !== '' && onChoose(value)}
+      />
     </>
   );
 }

@@ -7,7 +7,7 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
-import type { Choice } from '../../creation-settings/sheets/ChoiceSheet';
+import type { Choice } from '../sheets/ChoiceSheet';
 
 type Kind<Value> = Choice<Value> & {
   /** Shows what it looks like. */

@@ -1,0 +1,117 @@
+import { type ComponentProps, type ReactNode, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SettingsItem } from '../components/SettingsItem';
+import type { StaticResource } from '../core/api/creationConfigApi';
+import type { SheetHandle } from '../core/config.types';
+import { COLORS, RADII } from '../core/look';
+import { rpx } from '../core/rpx';
+import { BackgroundMusicModal } from './sheets/BackgroundMusicModal';
+import { DramaTitleModal } from './sheets/DramaTitleModal';
+import { DubbingModal, type SampleSheetHandle } from './sheets/DubbingModal';
+import { StatementModal } from './sheets/StatementModal';
+import type { ToolOffer, ToolSettings } from './toolSettings';
+
+/** A tool's page, as far as the rows of its settings need it. */
+export type ToolPage = {
+  config?: StaticResource;
+  getOffer: (config?: StaticResource) => ToolOffer;
+  settings: ToolSettings;
+  change: (next: Partial<ToolSettings>) => void;
+  reload: () => Promise<StaticResource | undefined>;
+};
+
+/** Holds the rows of a page's settings. */
+export const RowCard = ({ children }: { children: ReactNode }) => (
+  <View style={styles.card}>
+    <View style={styles.rows}>{children}</View>
+  </View>
+);
+
+/** A sheet whose list did not come is asked for again, and opens once it is there. */
+function useListSheet({ config, getOffer, reload }: ToolPage, list: 'voices' | 'tracks') {
+  const sheet = useRef<SampleSheetHandle>(null);
+  async function open() {
+    if (getOffer(config)[list]?.length || getOffer(await reload())[list]?.length) sheet.current?.show();
+  }
+  return { sheet, open };
+}
+
+export function VoiceRow({ name, ...page }: ToolPage & { name: string }) {
+  const { voice } = page.settings;
+  const { sheet, open } = useListSheet(page, 'voices');
+  return (
+    <>
+      <SettingsItem title={name} rightTxt={voice?.voice_name} onPress={open} />
+      <DubbingModal
+        ref={sheet}
+        list={page.getOffer(page.config).voices}
+        value={voice}
+        setValue={(next) => page.change({ voice: next })}
+      />
+    </>
+  );
+}
+
+export function MusicRow(page: ToolPage) {
+  const { isMusicOn, music, volumes } = page.settings;
+  const { tracks, volume } = page.getOffer(page.config);
+  const { sheet, open } = useListSheet(page, 'tracks');
+  return (
+    <>
+      <SettingsItem title="背景音乐" rightTxt={isMusicOn ? (music?.music_name ?? '请选择') : '关闭'} onPress={open} />
+      <BackgroundMusicModal
+        ref={sheet}
+        switchValue={isMusicOn}
+        setSwitchValue={(next) => page.change({ isMusicOn: next })}
+        music={music}
+        setMusic={(next) => page.change({ music: next })}
+        list={tracks}
+        volume={volume}
+        volumeObj={volumes}
+        setVolumeObj={(next) => page.change({ volumes: next })}
+      />
+    </>
+  );
+}
+
+export function StatementRow({ settings: { statement }, change }: ToolPage) {
+  const sheet = useRef<SheetHandle>(null);
+  return (
+    <>
+      <SettingsItem title="声明文案" rightTxt={statement || '请设置'} onPress={() => sheet.current?.show()} />
+      <StatementModal ref={sheet} setDefaultData={(next) => change({ statement: next })} />
+    </>
+  );
+}
+
+type NameRowProps = {
+  name: string;
+  value: string;
+  onChange: (value: string) => void;
+  /** What the row shows without a value. */
+  unset?: string;
+  /** What differs in the dialog from that for a drama's name. */
+  dialog?: Pick<ComponentProps<typeof DramaTitleModal>, 'title' | 'placeholder' | 'tip' | 'showTips' | 'maxLength'>;
+};
+
+/** A name that the service has to allow. */
+export function NameRow({ name, value, onChange, unset = '请输入', dialog }: NameRowProps) {
+  const sheet = useRef<SheetHandle>(null);
+  return (
+    <>
+      <SettingsItem title={name} rightTxt={value || unset} onPress={() => sheet.current?.show()} />
+      <DramaTitleModal ref={sheet} {...dialog} value={value} setDefaultData={onChange} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    paddingHorizontal: rpx(24),
+    borderRadius: rpx(RADII.panel),
+    overflow: 'hidden',
+    backgroundColor: COLORS.panel,
+  },
+  // No line below the last row.
+  rows: { marginBottom: -1 },
+});

@@ -1,0 +1,22 @@
+import { useQuery } from '@tanstack/react-query';
+import { useCallback } from 'react';
+import type { StaticResource } from '../core/api/creationConfigApi';
+import { showToast } from '../core/toast';
+import { getStaticResourceConfig } from './getStaticResourceConfig';
+
+/** What a tool offers to choose from. When that is not usable, the user is told. */
+export function useToolConfig(taskType: number, isUsable: (config?: StaticResource) => boolean) {
+  const { data, isFetching, refetch } = useQuery({
+    queryKey: ['toolConfig', taskType],
+    async queryFn({ signal }) {
+      const loaded = await getStaticResourceConfig(taskType);
+      if (!isUsable(loaded) && !signal.aborted) showToast('请求失败，请稍后再试');
+      return loaded;
+    },
+  });
+  return {
+    config: data,
+    isLoading: isFetching && !isUsable(data),
+    reload: useCallback(async () => (await refetch()).data, [refetch]),
+  };
+}

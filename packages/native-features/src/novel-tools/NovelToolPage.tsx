@@ -1,0 +1,48 @@
+import { memo } from 'react';
+import { useVisitor } from '../account/useVisitor';
+import { ChapterField } from '../components/ChapterField';
+import { LoadFailed } from '../components/LoadFailed';
+import { useRouteParams } from '../core/useRouteParams';
+import { ProgressStatus } from '../creation-settings/ProgressStatus';
+import { VideoToolPage } from '../video-generation/VideoToolPage';
+import type { NovelPage } from './novelSettings';
+import { ADAPTATION, CHAT, COMIC, FEEDING, type NovelTool, ROLLING } from './novelTools';
+import { type NovelParams, useNovelForm } from './useNovelForm';
+
+export function AiAnimePage() {
+  const { clipType } = useRouteParams<'clipType'>();
+  return <NovelToolPage tool={Number(clipType) === ADAPTATION.taskType ? ADAPTATION : COMIC} />;
+}
+export const FeedingVideoPage = () => <NovelToolPage tool={FEEDING} />;
+export const AiChatPage = () => <NovelToolPage tool={CHAT} />;
+export const AiRollPage = () => <NovelToolPage tool={ROLLING} />;
+
+/** Makes a video of a novel's chapter. Another novel starts a new form, and another user an empty one. */
+function NovelToolPage({ tool }: { tool: NovelTool }) {
+  const params = useRouteParams<keyof NovelParams>();
+  const visitor = useVisitor();
+  const start = visitor === 0 ? params : {};
+  return <NovelForm key={JSON.stringify([visitor, start])} tool={tool} params={start} />;
+}
+
+function NovelForm({ tool, params }: { tool: NovelTool; params: NovelParams }) {
+  const { page, text, write, limit, hasNovelFailed, reloadNovel, check, create } = useNovelForm(tool, params);
+  return (
+    <VideoToolPage
+      title={tool.title}
+      submitText={tool.submitText}
+      clipType={tool.taskType}
+      onBeforeSubmit={check}
+      onHandleNext={create}
+    >
+      <ProgressStatus status={1} labels={tool.steps} />
+      {hasNovelFailed ? <LoadFailed isSection title="小说没有加载出来" onRetry={reloadNovel} /> : null}
+      <ChapterField text={text} limit={limit} onChange={write} />
+      <Settings tool={tool} page={page} />
+    </VideoToolPage>
+  );
+}
+
+const Settings = memo(function Settings({ tool, page }: { tool: NovelTool; page: NovelPage }) {
+  return <tool.Settings {...page} />;
+});

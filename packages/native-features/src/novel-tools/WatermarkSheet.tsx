@@ -1,0 +1,76 @@
+import { useQuery } from '@tanstack/react-query';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { LinearButton } from '../components/LinearButton';
+import { whileLoading } from '../components/loading/loadingCard';
+import { BottomSheet } from '../components/sheets/BottomSheet';
+import { checkSensitiveApi } from '../core/api/contentCheckApi';
+import { getMarkHistoryApi } from '../core/api/toolsApi';
+import type { SheetHandle } from '../core/config.types';
+import { rpx } from '../core/rpx';
+import { useVisit } from '../core/useVisit';
+import { WatermarkFields } from '../creation-settings/watermark/WatermarkFields';
+import type { WatermarkForm } from '../creation-settings/watermark/watermarkForm';
+
+type WatermarkFormProps = { watermark: WatermarkForm; onConfirm: (watermark: WatermarkForm) => void };
+
+/** The watermark of a video. The service has to allow its text. */
+export function WatermarkSheet({ ref, onConfirm, ...props }: WatermarkFormProps & { ref?: Ref<SheetHandle> }) {
+  const sheet = useRef<SheetHandle>(null);
+  const hide = () => sheet.current?.hide();
+  useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide }));
+  return (
+    <BottomSheet ref={sheet} title="水印设置">
+      <Form
+        {...props}
+        onConfirm={(watermark) => {
+          onConfirm(watermark);
+          hide();
+        }}
+      />
+    </BottomSheet>
+  );
+}
+
+/** Lives as long as the sheet is open. */
+function Form({ watermark, onConfirm }: WatermarkFormProps) {
+  const [form, setForm] = useState(watermark);
+  const visit = useVisit();
+  const { data } = useQuery({ queryKey: ['watermarkHistory'], queryFn: getMarkHistoryApi });
+
+  async function confirm() {
+    const signal = visit.current;
+    try {
+      await whileLoading('正在检测...', () => checkSensitiveApi({ text: form.watermarkText }));
+    } catch {
+      // The request layer has told the user why.
+      return;
+    }
+    if (!signal?.aborted) onConfirm(form);
+  }
+  return (
+    <>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        style={styles.form}
+        contentContainerStyle={styles.fields}
+      >
+        <WatermarkFields
+          form={form}
+          recentTexts={data?.data.list ?? []}
+          onChange={(changes) => setForm((current) => ({ ...current, ...changes }))}
+        />
+      </ScrollView>
+      <View style={styles.button}>
+        <LinearButton text="确认" width={rpx(630)} onPress={confirm} />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { height: rpx(860) },
+  fields: { gap: rpx(20), paddingHorizontal: rpx(20) },
+  button: { alignItems: 'center', paddingVertical: rpx(24) },
+});

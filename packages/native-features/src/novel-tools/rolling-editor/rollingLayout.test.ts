@@ -1,0 +1,21 @@
+import { type RollingLayout, readLayout, writeLayout } from './rollingLayout';
+
+const LAYOUT: RollingLayout = {
+  text: '他说：“走。”',
+  background: 'https://a.test/paper.jpg',
+  color: '#432F0E',
+  isMusicOn: false,
+  music: { music_name: '古风1', audio_link: 'https://a.test/1.mp3' },
+  musicVolume: 0.6,
+};
+const { music: _music, ...silent } = LAYOUT;
+
+it.each<[string, string | undefined, Partial<RollingLayout>]>([
+  ['an edited layout', writeLayout(LAYOUT), LAYOUT],
+  ['one without music', writeLayout(silent), silent],
+  ['the text alone', '{"text":"他说：“走。”\\n她没动。"}', { text: '他说：走。\n\n她没动。\n\n' }],
+  ['nothing stored', undefined, {}],
+  ['something broken', '{"text":', {}],
+])('reads %s', (_case, stored, expected) => {
+  expect(readLayout(stored)).toEqual(expected);
+});

@@ -1,0 +1,52 @@
+import type { BackgroundMusicItem } from '../../core/api/creationConfigApi';
+import { flag, maybe, number, or, read, record, text } from '../../core/read';
+import { parseJson } from '../../core/records';
+import { sampleAddress } from '../../creation-settings/sampleAddress';
+import { toRollingText } from '../text/layOutText';
+
+/** How a rolling text looks and sounds. */
+export type RollingLayout = {
+  text: string;
+  /** The address of the picture behind the text. */
+  background: string;
+  color: string;
+  isMusicOn: boolean;
+  music?: BackgroundMusicItem;
+  musicVolume: number;
+};
+
+const storedLayout = record({
+  text: or(text, ''),
+  volumeObj: maybe(record({ musicVolume: number })),
+  rollImg: maybe(text),
+  fontColor: maybe(text),
+  bgUrl: maybe(record({ music_name: text, audio_link: text })),
+  backgroundMusicSwitch: maybe(flag),
+});
+
+/** What the service keeps with the task. Before the first edit that is only the text, still set as in the novel. */
+export function readLayout(stored?: string): Partial<RollingLayout> {
+  const layout = read(storedLayout, parseJson(stored));
+  if (!layout) return {};
+  const { rollImg, fontColor, bgUrl, backgroundMusicSwitch, volumeObj } = layout;
+  if (!rollImg || !fontColor) return layout.text ? { text: toRollingText(layout.text) } : {};
+  return {
+    text: layout.text,
+    background: rollImg,
+    color: fontColor,
+    ...(bgUrl && { music: bgUrl }),
+    ...(backgroundMusicSwitch !== undefined && { isMusicOn: backgroundMusicSwitch }),
+    ...(volumeObj && { musicVolume: volumeObj.musicVolume }),
+  };
+}
+
+export const writeLayout = ({ text, background, color, isMusicOn, music, musicVolume }: RollingLayout) =>
+  JSON.stringify({
+    text,
+    volumeObj: { musicVolume },
+    rollImg: background,
+    fontColor: color,
+    bgUrl: music ?? null,
+    backgroundMusicSwitch: isMusicOn,
+    faceImg: sampleAddress('covers/rolling.jpg'),
+  });

@@ -1,0 +1,85 @@
+import { useQuery } from '@tanstack/react-query';
+import { useIsFocused } from 'expo-router';
+import { useState } from 'react';
+import { useLoadingCard, whileLoading } from '../../components/loading/loadingCard';
+import { getAiNovelRollingResultApi, updateAiNovelRollingApi } from '../../core/api/toolsApi';
+import { keepWithin } from '../../core/cutText';
+import { openPage } from '../../core/openPage';
+import { useVisit } from '../../core/useVisit';
+import { useToolConfig } from '../../creation-settings/useToolConfig';
+import { useNovelChoices } from '../novelChoices';
+import { isLongEnough } from '../novelLength';
+import { ROLLING } from '../novelTools';
+import { listThemes, listTracks } from '../rollingThemes';
+import { type RollingLayout, readLayout, writeLayout } from './rollingLayout';
+
+const EDITED_LAYOUT = { process_type: '1601', state: 1 };
+
+/** The dark page is hard to read on: an edit starts with the one after it. */
+const USUAL_THEME = 1;
+
+export type EditorParams = { task_id?: string; texts?: string };
+
+/** The layout of a rolling text, from what the service keeps of it to what the user makes of it. */
+export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
+  const choices = useNovelChoices();
+  const { config } = useToolConfig(ROLLING.taskType, (loaded) => Boolean(listTracks(loaded, choices)?.length));
+  const themes = listThemes(config, choices);
+  const tracks = listTracks(config, choices);
+  const volume = ROLLING.getOffer(config, choices).volume;
+  const stored = useQuery({
+    queryKey: ['rollingLayout', task_id],
+    queryFn: async () => readLayout((await getAiNovelRollingResultApi({ task_id })).data.ext_field),
+    enabled: task_id !== '',
+    // It may have been changed since.
+    gcTime: 0,
+  });
+  useLoadingCard(stored.isLoading, '加载中', { canGoback: true });
+
+  const [changes, setChanges] = useState<Partial<RollingLayout>>({});
+  const [saved, setSaved] = useState(changes);
+  const theme = themes[USUAL_THEME] ?? themes[0];
+  const layout: RollingLayout = {
+    text: texts,
+    background: theme?.background ?? '',
+    color: theme?.hexColor ?? '',
+    isMusicOn: volume?.switch ?? true,
+    music: tracks?.[0],
+    musicVolume: volume?.default_music_volume ?? 1,
+    ...stored.data,
+    ...changes,
+  };
+  const change = (next: Partial<RollingLayout>) => setChanges((current) => ({ ...current, ...next }));
+  const visit = useVisit(useIsFocused());
+
+  /** False: it is not saved, and the user knows why, or has left. */
+  async function save() {
+    const signal = visit.current;
+    try {
+      await whileLoading('正在保存...', () =>
+        updateAiNovelRollingApi({ task_id, ...EDITED_LAYOUT, ext_field: writeLayout(layout) }),
+      );
+    } catch {
+      return false;
+    }
+    setSaved(changes);
+    return !signal?.aborted;
+  }
+
+  return {
+    layout,
+    change,
+    write: (text: string) => change({ text: keepWithin(text, ROLLING.getLimit(choices)) }),
+    themes,
+    tracks,
+    volume,
+    hasFailed: stored.isError && !stored.isFetching,
+    reload: () => void stored.refetch(),
+    hasChanged: changes !== saved,
+    save,
+    async makeVideo() {
+      if (!isLongEnough(layout.text) || !(await save())) return;
+      openPage({ pathname: '/aiRollVideo', params: { task_id, clipType: ROLLING.taskType } });
+    },
+  };
+}

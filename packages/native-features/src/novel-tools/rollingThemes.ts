@@ -1,0 +1,38 @@
+import type { BackgroundMusicItem, StaticResource } from '../core/api/creationConfigApi';
+import type { NovelChoices } from './novelChoices';
+
+export type RollingTheme = {
+  /** The address of the picture behind the text. */
+  background: string;
+  preview: string;
+  /** As tasks take it. */
+  color: string;
+  /** To draw with. */
+  hexColor: string;
+};
+
+/** What a rolling text can look like. */
+export function listThemes(config: StaticResource | undefined, { tweet_novel_config }: NovelChoices): RollingTheme[] {
+  const themes = tweet_novel_config.scroll_theme_list;
+  if (themes)
+    return themes.map(({ theme_bg, theme_pre_bg, theme_text_color, theme_text_color_hex }) => ({
+      background: theme_bg,
+      preview: theme_pre_bg ?? theme_bg,
+      color: theme_text_color,
+      hexColor: theme_text_color_hex,
+    }));
+  return (config?.ai_roll_tmp_list ?? []).map(({ name, color }, index) => ({
+    background: name,
+    preview: config?.ai_roll_list?.[index]?.link ?? name,
+    color,
+    hexColor: color,
+  }));
+}
+
+/** The music of texts that are read, not heard. */
+export const listTracks = (
+  config: StaticResource | undefined,
+  { tweet_novel_config }: NovelChoices,
+): readonly BackgroundMusicItem[] | undefined =>
+  tweet_novel_config.bg_music_list?.map((track) => ({ ...track, audio_link: track.music_url })) ??
+  config?.background_music_novel_list;

@@ -1,0 +1,64 @@
+import AlignLeft from 'lucide-react-native/icons/align-left';
+import Replace from 'lucide-react-native/icons/replace';
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LinearButton } from '../../components/LinearButton';
+import { ModalSheet } from '../../components/sheets/ModalSheet';
+import { Text } from '../../components/Text';
+import { TextTool } from '../../components/TextTool';
+import { useNativeFeaturesTheme } from '../../core/config';
+import type { SheetHandle } from '../../core/config.types';
+import { COLORS, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { showToast } from '../../core/toast';
+import { layOutText } from './layOutText';
+import { ReplaceDialog } from './ReplaceDialog';
+
+const ICON = { size: rpx(28), color: COLORS.text };
+
+type TextToolsProps = { text: string; onChange: (text: string) => void };
+
+/** For texts that are read and not heard: lays them out and replaces words everywhere. */
+export function TextTools({ text, onChange }: TextToolsProps) {
+  const layoutDialog = useRef<SheetHandle>(null);
+  const replaceDialog = useRef<SheetHandle>(null);
+  const { secondaryButtonColors, secondaryButtonTextColor } = useNativeFeaturesTheme().dialog;
+
+  const openFor = (dialog: typeof layoutDialog) => () => (text ? dialog.current?.show() : showToast('请输入文本内容'));
+  const layOut = (removesChapterHeads: boolean) => () => {
+    layoutDialog.current?.hide();
+    onChange(layOutText(text, removesChapterHeads));
+  };
+  return (
+    <>
+      <TextTool icon={<AlignLeft {...ICON} />} label="一键排版" onPress={openFor(layoutDialog)} />
+      <TextTool icon={<Replace {...ICON} />} label="批量替换" onPress={openFor(replaceDialog)} />
+      <ModalSheet ref={layoutDialog} title="一键排版" showClose={false}>
+        <Text style={styles.question}>是否需要去除章节行内容</Text>
+        <View style={styles.answers}>
+          <LinearButton
+            text="不去除"
+            width={rpx(270)}
+            colors={secondaryButtonColors}
+            textStyle={{ color: secondaryButtonTextColor }}
+            onPress={layOut(false)}
+          />
+          <LinearButton text="去除" width={rpx(270)} onPress={layOut(true)} />
+        </View>
+      </ModalSheet>
+      <ReplaceDialog ref={replaceDialog} text={text} onReplace={onChange} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  question: {
+    flex: 1,
+    paddingVertical: rpx(60),
+    fontSize: rpx(TEXT_SIZES.label),
+    lineHeight: rpx(46),
+    textAlign: 'center',
+    color: COLORS.softText,
+  },
+  answers: { flexDirection: 'row', justifyContent: 'space-between' },
+});

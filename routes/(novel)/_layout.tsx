@@ -1,0 +1,5 @@
+import { HeaderlessStack, nativeStackAnimation } from '@/shell/HeaderlessStack';
+
+export default function Novel() {
+  return <HeaderlessStack animation={nativeStackAnimation} />;
+}

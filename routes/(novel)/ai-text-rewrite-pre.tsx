@@ -1,0 +1,1 @@
+export { AiTextRewritePrePage as default } from 'native-features/src/text-tools/TextToolPage';

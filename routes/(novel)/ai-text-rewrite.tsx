@@ -1,0 +1,1 @@
+export { AiTextRewritePage as default } from 'native-features/src/text-tools/results/RewritingResult';

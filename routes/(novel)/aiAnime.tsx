@@ -1,0 +1,1 @@
+export { AiAnimePage as default } from 'native-features/src/novel-tools/NovelToolPage';

@@ -1,0 +1,1 @@
+export { AiChatPage as default } from 'native-features/src/novel-tools/NovelToolPage';

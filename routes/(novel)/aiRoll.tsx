@@ -1,0 +1,1 @@
+export { AiRollPage as default } from 'native-features/src/novel-tools/NovelToolPage';

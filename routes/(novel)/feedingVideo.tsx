@@ -1,0 +1,1 @@
+export { FeedingVideoPage as default } from 'native-features/src/novel-tools/NovelToolPage';

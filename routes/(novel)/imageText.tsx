@@ -1,0 +1,1 @@
+export { ImageTextPage as default } from 'native-features/src/image-text/ImageTextPage';

@@ -1,0 +1,1 @@
+export { ImageTextPreview as default } from 'native-features/src/image-text/ImageTextPreview';

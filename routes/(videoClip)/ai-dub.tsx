@@ -1,0 +1,1 @@
+export { AiDubPage as default } from 'native-features/src/text-tools/results/DubbingResult';

@@ -1,0 +1,1 @@
+export { AiNarrateRewritePrePage as default } from 'native-features/src/text-tools/TextToolPage';

@@ -1,0 +1,1 @@
+export { AiNarrateRewritePage as default } from 'native-features/src/text-tools/results/NarrationResult';

@@ -1,0 +1,1 @@
+export { VideoClipAiTextRewritePrePage as default } from 'native-features/src/text-tools/TextToolPage';

@@ -1,0 +1,1 @@
+export { VideoClipAiTextRewritePage as default } from 'native-features/src/text-tools/results/RewritingResult';

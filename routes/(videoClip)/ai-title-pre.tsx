@@ -1,0 +1,1 @@
+export { AiTitlePrePage as default } from 'native-features/src/text-tools/TextToolPage';

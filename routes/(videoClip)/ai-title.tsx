@@ -1,0 +1,1 @@
+export { AiTitlePage as default } from 'native-features/src/text-tools/results/TitleResult';

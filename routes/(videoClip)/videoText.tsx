@@ -1,0 +1,1 @@
+export { VideoTextPage as default } from 'native-features/src/text-tools/results/ExtractionResult';
