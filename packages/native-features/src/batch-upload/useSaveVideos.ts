@@ -4,6 +4,7 @@ import { showToast } from '../core/toast';
 import { useVisit } from '../core/useVisit';
 import { DownloadManager } from '../transfer/DownloadManager';
 import { normalizeMediaLibraryVideoPath } from '../transfer/mp4File';
+import { saveInTurn } from '../transfer/saveInTurn';
 
 async function saveVideo(url: string) {
   const file = await DownloadManager.downloadFile(url);
@@ -20,19 +21,17 @@ export function useSaveVideos(urls: readonly string[], onAllSaved: () => void) {
     const signal = visit.current;
     if (!signal || progress) return;
     const missing = urls.filter((url) => !saved.includes(url));
-    let failures = 0;
-    for (const [done, url] of missing.entries()) {
-      setProgress({ done, total: missing.length });
-      try {
+    const { unsaved } = await saveInTurn(missing, {
+      async save(url) {
         await saveVideo(url);
         setSaved((known) => [...known, url]);
-      } catch (error) {
-        console.warn('A video was not saved', error);
-        failures += 1;
-      }
-      if (signal.aborted) return;
-    }
+      },
+      onStep: (done) => setProgress({ done, total: missing.length }),
+      signal,
+    });
+    if (signal.aborted) return;
     setProgress(undefined);
+    const failures = unsaved.length;
     if (failures > 0) return showToast(`${missing.length - failures}个视频已保存，${failures}个保存失败，请重试`);
     showToast('保存成功');
     onAllSaved();

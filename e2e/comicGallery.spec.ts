@@ -1,0 +1,82 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/startService';
+import { finishTasks } from '../service/tasks/taskRun';
+import { makeComic } from './makeComic';
+import { expect, pressAgain, pressBack, readAlbumNames, test } from './phone';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+
+/** Opens a comic of three pictures. */
+async function open(page: Page, service: Service) {
+  const task_id = await makeComic(page, service, [
+    { step: 'AI_COMIC_STEP_FIRST_IMAGE', characters: [{}] },
+    { step: 'AI_COMIC_STEP_COMIC', user_unit_count: 3 },
+  ]);
+  await page.goto(`/ai-comic-gallery?task_id=${task_id}`);
+}
+
+const scenesOf = ({ memory }: Service) => memory.world.tasks[0]?.comic?.scenes ?? [];
+
+test('a comic is saved whole, after the picture that failed was tried again', async ({ page, service }) => {
+  await open(page, service);
+  await button(page, '批量下载').tap();
+  await expect(page.getByText('请先选择漫画')).toBeVisible();
+
+  await page.getByRole('checkbox', { name: '全选漫画' }).tap();
+  let downloads = 0;
+  await page.route('**/samples/comics/**', (route) => {
+    if (route.request().resourceType() === 'xhr') downloads += 1;
+    return downloads === 2 ? route.abort() : route.continue();
+  });
+  await pressAgain(button(page, '批量下载'));
+  await button(page, /^保存到手机相册/).tap();
+  await expect(page.getByText('失败图片编号')).toBeVisible();
+  await expect(page.getByText('02', { exact: true })).toBeVisible();
+
+  await button(page, '重新导出失败图片').tap();
+  await expect(page.getByText('漫画已全部保存至「青梧映帧AI」相册')).toBeVisible();
+  const saved = (await readAlbumNames(page)).filter((name) => name.startsWith('comic_'));
+  expect(saved.map((name) => name.replace(/^comic_\d+_/, ''))).toEqual(['00002.webp', '00003.webp', '00001.webp']);
+});
+
+test('the link for a computer is that of the latest selection', async ({ page, service, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await open(page, service);
+  const marks = page.getByRole('checkbox', { name: '选择漫画' });
+  await marks.first().tap();
+  service.answerNext('/api/ai/comic/package/create', { delayMs: 2500, data: { package_id: 'outdated' } });
+  await button(page, '批量下载').tap();
+  await button(page, /^复制电脑下载链接/).tap();
+  await expect(page.getByText('链接生成中，请稍后再试')).toBeVisible();
+  await button(page, '关闭').tap();
+
+  await marks.nth(1).tap();
+  await pressAgain(button(page, '批量下载'));
+  await expect(async () => {
+    await button(page, /^复制电脑下载链接/).tap();
+    await expect(page.getByText('复制成功')).toBeVisible({ timeout: 700 });
+  }).toPass();
+  const link = await page.evaluate(() => navigator.clipboard.readText());
+  const archive = Buffer.from(await (await fetch(link)).arrayBuffer()).toString('latin1');
+  expect(archive.match(/\d\d\.webp/g)).toEqual(['01.webp', '02.webp', '01.webp', '02.webp']);
+});
+
+test('a picture is drawn once more, and the version that was chosen stays', async ({ page, service }) => {
+  await page.clock.install();
+  await open(page, service);
+  await button(page, '查看第2张漫画详情').tap();
+  await button(page, '重新生成当前图片').tap();
+  await expect(page.getByText('正在重新生成当前图片')).toBeVisible();
+  finishTasks(service.memory);
+  await page.clock.runFor(6000);
+  await expect(button(page, '选择版本1')).toHaveAttribute('aria-selected', 'true');
+
+  await button(page, '选择原始生成').tap();
+  await expect(button(page, '选择原始生成')).toHaveAttribute('aria-selected', 'true');
+  const original = scenesOf(service)[1]?.versions[0];
+  await pressBack(page);
+  const shown = page.getByTestId('comic-2').locator(`img[src*="${original}"]`);
+  await expect(shown).toBeVisible();
+  await page.reload();
+  await expect(shown).toBeVisible();
+});

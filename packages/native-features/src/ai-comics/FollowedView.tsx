@@ -1,0 +1,32 @@
+import { useIsFocused } from 'expo-router';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LoadFailed } from '../components/LoadFailed';
+import { useLoadingCard } from '../components/loading/loadingCard';
+import { ReloadFailed } from '../components/ReloadFailed';
+import type { Followed } from './useFollowed';
+
+type FollowedViewProps<Data> = {
+  followed: Followed<Data>;
+  /** What one waits for. */
+  waitingText: string;
+  failedText?: string;
+  children: (data: Data) => ReactNode;
+};
+
+/** Draws what the service says once it is there. */
+export function FollowedView<Data>({ followed, waitingText, failedText, children }: FollowedViewProps<Data>) {
+  const { data, hasFailed, reason, retry } = followed;
+  const isFocused = useIsFocused();
+  useLoadingCard(data === undefined && !hasFailed && isFocused, waitingText, { canGoback: true });
+  if (hasFailed) return <LoadFailed title={reason ?? failedText} onRetry={retry} />;
+  if (data === undefined) return null;
+  return (
+    <View style={styles.view}>
+      {children(data)}
+      <ReloadFailed list={followed} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ view: { flex: 1 } });

@@ -1,0 +1,62 @@
+import type { ReactNode } from 'react';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { CustomImage } from '../../components/CustomImage';
+import { Text } from '../../components/Text';
+import type { AiComicCharacter } from '../../core/api/aiComicApi';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+
+type CharacterCardProps = {
+  character: AiComicCharacter;
+  /** Among the characters of the comic, from 0. */
+  place: number;
+  summary: string;
+  /** Over the picture. */
+  veil?: ReactNode;
+  onLayout?: (event: LayoutChangeEvent) => void;
+  /** Below the picture. */
+  children?: ReactNode;
+};
+
+/** Who somebody is, and how they look from three sides. */
+export const CharacterCard = ({ character, place, summary, veil, onLayout, children }: CharacterCardProps) => (
+  <View style={styles.card} onLayout={onLayout}>
+    <View style={styles.head}>
+      <Text style={styles.number}>{String(place + 1).padStart(2, '0')}</Text>
+      <View style={styles.who}>
+        <Text numberOfLines={1} style={styles.name}>
+          {character.name || '未命名人物'}
+        </Text>
+        {summary ? (
+          <Text numberOfLines={1} style={styles.summary}>
+            {summary}
+          </Text>
+        ) : null}
+      </View>
+    </View>
+    <View style={[styles.picture, character.three_view_url !== '' && styles.drawn]}>
+      {character.three_view_url ? (
+        <CustomImage
+          source={{ uri: character.three_view_url }}
+          contentFit="contain"
+          accessibilityLabel={`${character.name}的三视图`}
+          style={StyleSheet.absoluteFill}
+        />
+      ) : null}
+      {veil}
+    </View>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: { borderRadius: rpx(RADII.card), overflow: 'hidden', backgroundColor: COLORS.panel },
+  head: { flexDirection: 'row', alignItems: 'center', gap: rpx(20), padding: rpx(24) },
+  number: { color: COLORS.accent, fontSize: rpx(TEXT_SIZES.headline), fontWeight: 'bold' },
+  who: { flex: 1 },
+  name: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), fontWeight: 'bold' },
+  summary: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36) },
+  picture: { height: rpx(366), backgroundColor: COLORS.raised },
+  // The drawings have a white ground of their own.
+  drawn: { backgroundColor: '#fff' },
+});

@@ -1,0 +1,158 @@
+import Plus from 'lucide-react-native/icons/plus';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { EmptyState } from '../../components/EmptyState';
+import { FramedButton } from '../../components/FramedButton';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import {
+  AI_COMIC_STATUS,
+  type AiComicCharacter,
+  type AiComicCharacterDetail,
+  getThreeViewStatus,
+  isAiComicProcessing,
+} from '../../core/api/aiComicApi';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { DrawingVeil } from '../DrawingVeil';
+import { StepFooter } from '../StepFooter';
+import { CharacterCard } from './CharacterCard';
+import { CharacterEditor } from './CharacterEditor';
+import { useCardPlaces } from './useCardPlaces';
+
+type CharacterStepProps = {
+  detail: AiComicCharacterDetail;
+  isBusy: boolean;
+  /** The character as the chapter has it, or why there is none. */
+  onExtract: (name: string, wishes: string) => Promise<AiComicCharacter | string>;
+  /** Whether the drawing has begun. */
+  onDraw: (character: AiComicCharacter) => Promise<boolean>;
+  onExtractAgain: () => void;
+  onConfirm: () => void;
+};
+
+function isReady(character: AiComicCharacter) {
+  const status = getThreeViewStatus(character);
+  return character.three_view_url !== '' && (status === undefined || status === AI_COMIC_STATUS.SUCCESS);
+}
+
+/** The characters of the chapter: the user adds who is missing, has them drawn anew and confirms them. */
+export function CharacterStep({ detail, isBusy, onExtract, onDraw, onExtractAgain, onConfirm }: CharacterStepProps) {
+  const { extraction_status, characters } = detail;
+  const isExtracting = isAiComicProcessing(extraction_status);
+  const areReady = characters.length > 0 && characters.every(isReady);
+  /** Whose dialog is open. One without a character is new. */
+  const [edited, edit] = useState<{ place: number; character?: AiComicCharacter }>();
+  const { list, keepPlace, reveal } = useCardPlaces();
+
+  async function draw(character: AiComicCharacter) {
+    const hasBegun = await onDraw(character);
+    if (hasBegun) reveal(character.name);
+    return hasBegun;
+  }
+
+  return (
+    <View style={styles.step}>
+      <ScrollView ref={list} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <View style={styles.intro}>
+          <Text accessibilityRole="header" style={styles.title}>
+            确认角色三视图
+          </Text>
+          <Text style={styles.hint}>已从原文提炼出主要角色，确认后将保持后续画面中的人物一致性。</Text>
+        </View>
+        {extraction_status === AI_COMIC_STATUS.FAILED ? (
+          <View style={styles.failure}>
+            <Text accessibilityRole="alert" style={styles.reason}>
+              {detail.error_message || detail.task_status_reason || '角色提取失败'}
+            </Text>
+            <FramedButton isSmall text="重新提取" disabled={isBusy} onPress={onExtractAgain} />
+          </View>
+        ) : null}
+        {characters.map((character, place) => (
+          <CharacterCard
+            key={character.name}
+            character={character}
+            place={place}
+            summary={[character.identity, character.appearance, character.clothing].filter(Boolean).join(' · ')}
+            veil={<CharacterVeil character={character} />}
+            onLayout={({ nativeEvent }) => keepPlace(character.name, nativeEvent.layout.y)}
+          >
+            {isAiComicProcessing(getThreeViewStatus(character)) ? null : (
+              <View style={styles.foot}>
+                <Text style={styles.footHint}>三视图用于保持后续任务一致性</Text>
+                <FramedButton isSmall text="调整角色" disabled={isBusy} onPress={() => edit({ place, character })} />
+              </View>
+            )}
+          </CharacterCard>
+        ))}
+        {characters.length > 0 ? null : isExtracting ? (
+          <EmptyState title="正在分析小说人物..." />
+        ) : (
+          <EmptyState title="暂未识别到人物" hint="可补充一个人物后继续生成。" />
+        )}
+      </ScrollView>
+      <StepFooter text="确认角色并生成首图" disabled={isBusy || !areReady} onPress={onConfirm}>
+        {!isExtracting && (characters.length === 0 || areReady) ? (
+          <PressableDebounce
+            accessibilityRole="button"
+            disabled={isBusy}
+            style={styles.add}
+            onPress={() => edit({ place: characters.length })}
+          >
+            <Plus size={rpx(34)} color={COLORS.accent} />
+            <Text style={styles.addText}>新增人物</Text>
+          </PressableDebounce>
+        ) : null}
+      </StepFooter>
+      {edited ? (
+        <CharacterEditor {...edited} onExtract={onExtract} onDraw={draw} onClose={() => edit(undefined)} />
+      ) : null}
+    </View>
+  );
+}
+
+function CharacterVeil({ character }: { character: AiComicCharacter }) {
+  const { three_view_retry_status, error_message } = character;
+  const isRepeated = three_view_retry_status === getThreeViewStatus(character);
+  return (
+    <DrawingVeil
+      status={getThreeViewStatus(character)}
+      drawing={isRepeated ? '正在重新生成角色三视图' : '正在生成角色三视图'}
+      failure={error_message || (isRepeated ? '重新生成失败' : '生成失败')}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  step: { flex: 1 },
+  content: { flexGrow: 1, gap: rpx(24), paddingHorizontal: rpx(30), paddingVertical: rpx(28) },
+  intro: { gap: rpx(8) },
+  title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.title), lineHeight: rpx(48), fontWeight: 'bold' },
+  hint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(38) },
+  failure: {
+    alignItems: 'center',
+    gap: rpx(20),
+    padding: rpx(24),
+    borderRadius: rpx(RADII.card),
+    backgroundColor: 'rgba(255, 59, 48, 0.1)',
+  },
+  reason: { color: COLORS.danger, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(38), textAlign: 'center' },
+  foot: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: rpx(16),
+    paddingHorizontal: rpx(24),
+    paddingVertical: rpx(20),
+  },
+  footHint: { flex: 1, color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(34) },
+  add: {
+    height: rpx(80),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: rpx(10),
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.raised,
+  },
+  addText: { color: COLORS.accent, fontSize: rpx(TEXT_SIZES.label) },
+});

@@ -1,0 +1,114 @@
+import { StyleSheet, TextInput, View } from 'react-native';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import { Warning } from '../../components/Warning';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import type { CharacterForm } from './useCharacterForm';
+
+const FIELDS = [
+  { name: 'identity', label: '身份', isLong: false },
+  { name: 'appearance', label: '外貌特征', isLong: true },
+  { name: 'clothing', label: '服装', isLong: true },
+  { name: 'personality', label: '性格', isLong: true },
+  { name: 'supplement_text', label: '补充说明', isLong: true },
+] as const;
+
+/** Tells of a character that the chapter has and the list has not. The chapter fills in what it knows. */
+export function NewCharacterFields({ editor }: { editor: CharacterForm }) {
+  const { form, change, work, problem, extract } = editor;
+  const isExtracting = work === 'extracting';
+  return (
+    <>
+      <View style={styles.field}>
+        <Text style={styles.label}>
+          人物名称<Text style={styles.star}> *</Text>
+        </Text>
+        <View style={styles.search}>
+          <TextInput
+            value={form.name}
+            editable={!isExtracting}
+            placeholder="请输入小说中已有的人物名称"
+            placeholderTextColor={COLORS.dimText}
+            accessibilityLabel="人物名称"
+            allowFontScaling={false}
+            style={[styles.input, styles.name]}
+            onChangeText={(name) => change({ name })}
+          />
+          <PressableDebounce
+            accessibilityRole="button"
+            disabled={work !== undefined}
+            style={[styles.extract, work && styles.waiting]}
+            onPress={extract}
+          >
+            <Text style={styles.extractText}>{isExtracting ? '提取中' : '提取'}</Text>
+          </PressableDebounce>
+        </View>
+        {problem ? <Warning text={problem} /> : null}
+      </View>
+      {isExtracting ? (
+        <View style={styles.card}>
+          <Text style={styles.cardTitle}>{`正在提取“${form.name.trim()}”的人物设定`}</Text>
+          <Text style={styles.cardText}>正在定位人物相关段落，请稍候</Text>
+        </View>
+      ) : null}
+      {FIELDS.map(({ name, label, isLong }) => {
+        const isEditable = !isExtracting || name === 'supplement_text';
+        return (
+          <View key={name} style={styles.field}>
+            <Text style={styles.label}>{label}</Text>
+            <TextInput
+              multiline={isLong}
+              value={form[name]}
+              editable={isEditable}
+              placeholder={`请输入${label}`}
+              placeholderTextColor={COLORS.dimText}
+              accessibilityLabel={label}
+              allowFontScaling={false}
+              style={[styles.input, isLong && styles.long, !isEditable && styles.fixed]}
+              onChangeText={(text) => change({ [name]: text })}
+            />
+          </View>
+        );
+      })}
+      {form.source_text ? (
+        <View style={[styles.card, styles.source]}>
+          <Text style={styles.cardTitle}>原文依据</Text>
+          <Text style={styles.cardText}>{form.source_text}</Text>
+        </View>
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { gap: rpx(12) },
+  label: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40) },
+  star: { color: COLORS.danger },
+  input: {
+    height: rpx(88),
+    paddingHorizontal: rpx(24),
+    paddingVertical: 0,
+    borderRadius: rpx(RADII.card),
+    color: COLORS.text,
+    backgroundColor: COLORS.raised,
+    fontSize: rpx(TEXT_SIZES.body),
+  },
+  long: { height: rpx(132), paddingVertical: rpx(22), lineHeight: rpx(42), textAlignVertical: 'top' },
+  fixed: { color: COLORS.dimText },
+  search: {
+    flexDirection: 'row',
+    borderWidth: rpx(2),
+    borderColor: COLORS.accent,
+    borderRadius: rpx(RADII.card),
+    overflow: 'hidden',
+  },
+  name: { flex: 1, borderRadius: 0 },
+  extract: { minWidth: rpx(132), alignItems: 'center', justifyContent: 'center', backgroundColor: COLORS.accent },
+  waiting: { opacity: 0.5 },
+  extractText: { color: COLORS.page, fontSize: rpx(TEXT_SIZES.body), fontWeight: 'bold' },
+  card: { gap: rpx(8), padding: rpx(24), borderRadius: rpx(RADII.card), backgroundColor: COLORS.raised },
+  source: { borderLeftWidth: rpx(6), borderLeftColor: COLORS.accent },
+  cardTitle: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), fontWeight: 'bold' },
+  cardText: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(38) },
+});

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import type { AiComicCharacter } from '../../core/api/aiComicApi';
+import { showToast } from '../../core/toast';
+
+const NEW_CHARACTER: AiComicCharacter = {
+  name: '',
+  identity: '',
+  appearance: '',
+  clothing: '',
+  personality: '',
+  supplement_text: '',
+  visual_description: '',
+  source_text: '',
+  three_view_url: '',
+  error_message: '',
+};
+
+type CharacterFormOptions = {
+  character?: AiComicCharacter;
+  onExtract: (name: string, wishes: string) => Promise<AiComicCharacter | string>;
+  onDraw: (character: AiComicCharacter) => Promise<boolean>;
+  onDone: () => void;
+};
+
+/** What is told of a character. It stays as it is until the drawing has begun. */
+export function useCharacterForm({ character, onExtract, onDraw, onDone }: CharacterFormOptions) {
+  const [form, setForm] = useState(character ?? NEW_CHARACTER);
+  const [work, setWork] = useState<'extracting' | 'submitting'>();
+  const [problem, setProblem] = useState('');
+  const change = (changes: Partial<AiComicCharacter>) => {
+    setForm((latest) => ({ ...latest, ...changes }));
+    if (changes.name !== undefined) setProblem('');
+  };
+
+  async function begin(next: typeof work, send: (name: string) => Promise<void>) {
+    const name = form.name.trim();
+    if (!name) return showToast('请输入人物名称');
+    setWork(next);
+    await send(name);
+    setWork(undefined);
+  }
+  return {
+    form,
+    change,
+    /** What the service is asked for. */
+    work,
+    /** Why the chapter tells nothing of the character. */
+    problem,
+    extract: () =>
+      begin('extracting', async (name) => {
+        setProblem('');
+        const found = await onExtract(name, form.supplement_text);
+        if (typeof found === 'string') return setProblem(found);
+        // What the chapter is silent about stays as the user has it.
+        change(Object.fromEntries(Object.entries(found).filter(([, told]) => told)));
+      }),
+    draw: () =>
+      begin('submitting', async (name) => {
+        if (await onDraw({ ...form, name })) onDone();
+      }),
+  };
+}
+
+export type CharacterForm = ReturnType<typeof useCharacterForm>;

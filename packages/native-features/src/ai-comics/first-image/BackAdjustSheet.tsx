@@ -1,0 +1,71 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { BottomSheet } from '../../components/sheets/BottomSheet';
+import { Text } from '../../components/Text';
+import type { SheetHandle } from '../../core/config.types';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+
+type BackAdjustSheetProps = { ref: Ref<SheetHandle>; onBackToCharacters: () => void; onBackToSettings: () => void };
+
+/** The ways back to what the first picture was made of. */
+export function BackAdjustSheet({ ref, onBackToCharacters, onBackToSettings }: BackAdjustSheetProps) {
+  const sheet = useRef<SheetHandle>(null);
+  const hide = () => sheet.current?.hide();
+  useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide }));
+  const ways = [
+    {
+      title: '修改角色',
+      hint: '画风不变，重新确认角色后再生成首图',
+      action: '进入角色页',
+      go: onBackToCharacters,
+    },
+    {
+      title: '修改画风或比例',
+      hint: '需重新生成角色图，再进入首图预览',
+      action: '返回设置页',
+      go: onBackToSettings,
+    },
+  ];
+  return (
+    <BottomSheet ref={sheet} title="返回调整">
+      <View style={styles.ways}>
+        {ways.map(({ title, hint, action, go }) => (
+          <PressableDebounce
+            key={title}
+            accessibilityRole="button"
+            style={styles.way}
+            onPress={() => {
+              hide();
+              go();
+            }}
+          >
+            <View style={styles.words}>
+              <Text style={styles.title}>{title}</Text>
+              <Text style={styles.hint}>{hint}</Text>
+            </View>
+            <Text style={styles.action}>{action}</Text>
+            <ChevronRight size={rpx(28)} color={COLORS.accent} />
+          </PressableDebounce>
+        ))}
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  ways: { gap: rpx(20), paddingHorizontal: rpx(30), paddingBottom: rpx(40) },
+  way: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    padding: rpx(24),
+    borderRadius: rpx(RADII.card),
+    backgroundColor: COLORS.raised,
+  },
+  words: { flex: 1, gap: rpx(6), marginRight: rpx(16) },
+  title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42) },
+  hint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(34) },
+  action: { color: COLORS.accent, fontSize: rpx(TEXT_SIZES.small) },
+});

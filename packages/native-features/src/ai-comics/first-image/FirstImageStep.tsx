@@ -1,0 +1,156 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { CustomImage } from '../../components/CustomImage';
+import { FramedButton } from '../../components/FramedButton';
+import { Text } from '../../components/Text';
+import {
+  AI_COMIC_STATUS,
+  type AiComicFirstImageDetail,
+  type AiComicStyle,
+  isAiComicProcessing,
+} from '../../core/api/aiComicApi';
+import type { SheetHandle } from '../../core/config.types';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { getProportion } from '../../video-generation/videoParams';
+import { DrawingVeil } from '../DrawingVeil';
+import { StepFooter } from '../StepFooter';
+import { BackAdjustSheet } from './BackAdjustSheet';
+import { UnitCountStepper } from './UnitCountStepper';
+
+type FirstImageStepProps = {
+  detail: AiComicFirstImageDetail;
+  styles: AiComicStyle[];
+  isBusy: boolean;
+  onRetry: () => void;
+  onConfirm: (unitCount: number) => void;
+  onBackToCharacters: () => void;
+  onBackToSettings: () => void;
+};
+
+const USUAL_PROPORTION = 650 / 867;
+
+/** Like "场景 03". */
+const getSceneTitle = (index = 1) => `场景 ${String(index).padStart(2, '0')}`;
+
+function getStyleName({ import_input }: AiComicFirstImageDetail, offered: AiComicStyle[]) {
+  const { ai_comic_style_name, art_style, style_image_url } = import_input ?? {};
+  return (
+    ai_comic_style_name ||
+    offered.find(({ value }) => value !== '' && value === art_style)?.name ||
+    offered.find(({ image_url }) => image_url !== '' && image_url === style_image_url)?.name
+  );
+}
+
+/** The first picture, on which the user decides whether the others are drawn, and how many. */
+export function FirstImageStep({
+  detail,
+  styles: offeredStyles,
+  isBusy,
+  onRetry,
+  onConfirm,
+  ...ways
+}: FirstImageStepProps) {
+  const { first_image, units, import_input, chapter_parse_status } = detail;
+  const statuses = [chapter_parse_status, first_image?.status];
+  const status = statuses.find((one) => one === AI_COMIC_STATUS.FAILED) ?? statuses.find(isAiComicProcessing);
+  const isReady = first_image?.status === AI_COMIC_STATUS.SUCCESS && first_image.image_url !== '';
+
+  const splitCount = detail.unit_count || units.length;
+  const fewest = detail.min_generate_unit_count || 1;
+  const most = detail.max_generate_unit_count || splitCount;
+  const [chosenCount, chooseCount] = useState<number>();
+  const count = chosenCount ?? splitCount;
+  const backSheet = useRef<SheetHandle>(null);
+
+  const facts = {
+    人物: units.find(({ unit_id }) => unit_id === first_image?.unit_id)?.character_names.join('、'),
+    画幅比例: import_input?.aspect_ratio,
+    画风: getStyleName(detail, offeredStyles),
+  };
+  return (
+    <View style={styles.step}>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <View style={styles.card}>
+          <Text accessibilityRole="header" style={styles.title}>
+            {getSceneTitle(first_image?.unit_index)}
+          </Text>
+          <View
+            style={[
+              styles.picture,
+              { aspectRatio: getProportion(import_input?.aspect_ratio ?? '') ?? USUAL_PROPORTION },
+            ]}
+          >
+            {first_image?.image_url ? (
+              <CustomImage
+                source={{ uri: first_image.image_url }}
+                contentFit="contain"
+                accessibilityLabel="首图"
+                style={StyleSheet.absoluteFill}
+              />
+            ) : null}
+            <DrawingVeil
+              status={status}
+              drawing={chapter_parse_status === AI_COMIC_STATUS.GENERATING ? '正在解析章节' : '正在生成首图'}
+              failure={
+                detail.chapter_parse_error_message || first_image?.error_message || detail.error_message || '生成失败'
+              }
+            >
+              <FramedButton isSmall text="重新生成" disabled={isBusy} onPress={onRetry} />
+            </DrawingVeil>
+          </View>
+          <View style={styles.facts}>
+            {Object.entries(facts).map(([name, value], place) => (
+              <View key={name} style={[styles.fact, place > 0 && styles.nextFact]}>
+                <Text style={styles.hint}>{name}</Text>
+                <Text numberOfLines={1} style={styles.value}>
+                  {value || '—'}
+                </Text>
+              </View>
+            ))}
+          </View>
+          <View style={styles.row}>
+            <View style={styles.words}>
+              <Text style={styles.value}>画面效果已锁定</Text>
+              <Text style={styles.hint}>如需修改基础设定，请返回调整</Text>
+            </View>
+            <FramedButton isSmall text="返回调整" onPress={() => backSheet.current?.show()} />
+          </View>
+        </View>
+        {splitCount > 0 ? (
+          <View style={[styles.card, styles.row]}>
+            <View style={styles.words}>
+              <Text style={styles.value}>调整最终生成张数</Text>
+              <Text style={styles.hint}>{`已拆分${splitCount}个段落，系统建议${fewest}-${most}张`}</Text>
+            </View>
+            <UnitCountStepper count={count} min={fewest} max={most} onChange={chooseCount} />
+          </View>
+        ) : null}
+      </ScrollView>
+      <StepFooter text="确认并批量生成" disabled={isBusy || !isReady} onPress={() => onConfirm(count)} />
+      <BackAdjustSheet ref={backSheet} {...ways} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  step: { flex: 1 },
+  content: { gap: rpx(24), paddingHorizontal: rpx(30), paddingVertical: rpx(28) },
+  card: { gap: rpx(24), padding: rpx(24), borderRadius: rpx(RADII.card), backgroundColor: COLORS.panel },
+  title: { color: COLORS.accent, fontSize: rpx(TEXT_SIZES.heading), lineHeight: rpx(44), fontWeight: 'bold' },
+  picture: {
+    width: '100%',
+    overflow: 'hidden',
+    borderWidth: rpx(2),
+    borderColor: COLORS.line,
+    borderRadius: rpx(RADII.card),
+    backgroundColor: COLORS.page,
+  },
+  facts: { flexDirection: 'row' },
+  fact: { flex: 1, alignItems: 'center', gap: rpx(4), paddingHorizontal: rpx(12) },
+  nextFact: { borderLeftWidth: rpx(2), borderLeftColor: COLORS.line },
+  row: { flexDirection: 'row', alignItems: 'center', gap: rpx(20) },
+  words: { flex: 1, gap: rpx(4) },
+  value: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40) },
+  hint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(34) },
+});

@@ -1,0 +1,14 @@
+import { EmptyState } from '../../components/EmptyState';
+import { Page } from '../../components/Page';
+import { useRouteParams } from '../../core/useRouteParams';
+import { ComicGallery } from './ComicGallery';
+
+/** A finished comic. */
+export function ComicGalleryPage() {
+  const { task_id = '' } = useRouteParams<'task_id'>();
+  return (
+    <Page title="AI漫画">
+      {task_id ? <ComicGallery key={task_id} taskId={task_id} /> : <EmptyState title="缺少漫画任务 ID" />}
+    </Page>
+  );
+}

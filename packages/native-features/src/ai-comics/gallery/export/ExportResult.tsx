@@ -1,0 +1,83 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { LinearButton } from '../../../components/LinearButton';
+import { Text } from '../../../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../../../core/look';
+import { rpx } from '../../../core/rpx';
+import { FailureMark, SuccessTick } from '../../../tasks/progress/taskIcons';
+import type { ComicPicture } from './useAlbumExport';
+
+type ExportResultProps = {
+  pictures: readonly ComicPicture[];
+  unsaved: readonly ComicPicture[];
+  note: string;
+  onRetry: () => void;
+};
+
+/** What lies in the album now, and what is missing. */
+export const ExportResult = ({ pictures, unsaved, note, onRetry }: ExportResultProps) => (
+  <View style={styles.result}>
+    <View style={styles.row}>
+      <Count icon={<SuccessTick {...ICON} />} title="导出成功" count={pictures.length - unsaved.length} />
+      <Count icon={<FailureMark {...ICON} />} title="导出失败" count={unsaved.length} />
+    </View>
+    <Text style={styles.note}>{note}</Text>
+    {unsaved.length > 0 ? (
+      <>
+        <Text style={styles.title}>失败图片编号</Text>
+        <ScrollView style={styles.list} contentContainerStyle={styles.numbers}>
+          {unsaved.map(({ number }, place) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: two pictures may have the same number
+            <Text key={place} style={styles.number}>
+              {String(number).padStart(2, '0')}
+            </Text>
+          ))}
+        </ScrollView>
+        <LinearButton text="重新导出失败图片" width="100%" onPress={onRetry} />
+      </>
+    ) : null}
+  </View>
+);
+
+const Count = ({ icon, title, count }: { icon: ReactNode; title: string; count: number }) => (
+  <View style={styles.count}>
+    {icon}
+    <View>
+      <Text style={styles.countTitle}>{title}</Text>
+      <Text style={styles.countText}>{count}张</Text>
+    </View>
+  </View>
+);
+
+const ICON = { width: rpx(52), height: rpx(52) };
+
+const styles = StyleSheet.create({
+  result: { gap: rpx(24), paddingHorizontal: rpx(30), paddingBottom: rpx(40) },
+  row: { flexDirection: 'row', gap: rpx(20) },
+  count: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: rpx(20),
+    padding: rpx(24),
+    borderRadius: rpx(RADII.card),
+    backgroundColor: COLORS.raised,
+  },
+  countTitle: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(34) },
+  countText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.heading), lineHeight: rpx(46), fontWeight: 'bold' },
+  note: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(38), textAlign: 'center' },
+  title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), fontWeight: 'bold' },
+  list: { maxHeight: rpx(200), flexGrow: 0 },
+  numbers: { flexDirection: 'row', flexWrap: 'wrap', gap: rpx(16) },
+  number: {
+    minWidth: rpx(72),
+    paddingHorizontal: rpx(16),
+    borderRadius: rpx(RADII.badge),
+    overflow: 'hidden',
+    color: COLORS.danger,
+    backgroundColor: COLORS.raised,
+    fontSize: rpx(TEXT_SIZES.small),
+    lineHeight: rpx(52),
+    textAlign: 'center',
+  },
+});

@@ -1,0 +1,96 @@
+import { dismissKeyboard, KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ChapterField } from '../../components/ChapterField';
+import { FieldWrapper } from '../../components/FieldWrapper';
+import { OptionCell } from '../../components/OptionCell';
+import { NameField } from '../../components/ownItems/NameField';
+import { Text } from '../../components/Text';
+import type { AiComicConfig, AiComicImportInput } from '../../core/api/aiComicApi';
+import { COLORS, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { showToast } from '../../core/toast';
+import { SubmitButton } from '../../creation-settings/SubmitButton';
+import { RatioShape } from '../../video-generation/RatioShape';
+import { CardRow, SIDE } from './CardRow';
+import { type ComicForm, findProblem, startForm, toImportInput } from './comicForm';
+import { StyleChoice } from './StyleChoice';
+
+type ImportStepProps = {
+  config: AiComicConfig;
+  /** What the comic was made of so far. */
+  initial?: AiComicImportInput;
+  isBusy: boolean;
+  onSubmit: (input: AiComicImportInput) => void;
+};
+
+/** Takes the chapter of a novel, and how it is to be drawn. */
+export function ImportStep({ config, initial, isBusy, onSubmit }: ImportStepProps) {
+  const [form, setForm] = useState(() => startForm(config, initial));
+  const change = (changes: Partial<ComicForm>) => setForm((current) => ({ ...current, ...changes }));
+
+  function submit() {
+    dismissKeyboard();
+    const problem = findProblem(form, config);
+    if (problem) showToast(problem);
+    else onSubmit(toImportInput(form, config));
+  }
+  return (
+    <View style={styles.step}>
+      <KeyboardAwareScrollView
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        showsVerticalScrollIndicator={false}
+        style={styles.step}
+        contentContainerStyle={styles.form}
+      >
+        <FieldWrapper title="小说章节">
+          <ChapterField
+            text={form.chapter}
+            limit={config.novel_chapter_max_length ?? 6000}
+            onChange={(chapter) => change({ chapter })}
+          />
+        </FieldWrapper>
+        <FieldWrapper title="选择漫画画风" required>
+          <StyleChoice config={config} form={form} onChange={change} />
+        </FieldWrapper>
+        <FieldWrapper title="推广别名" headerRight={<Text style={styles.optional}>可选</Text>}>
+          <NameField
+            limit={config.novel_name_max_length || undefined}
+            name={form.alias}
+            placeholder="生成后会在图片右下角自动添加别名"
+            onChange={(alias) => change({ alias })}
+          />
+        </FieldWrapper>
+        <FieldWrapper title="画幅比例">
+          <CardRow>
+            {config.aspect_ratios.map((ratio) => (
+              <OptionCell
+                key={ratio}
+                isChosen={ratio === form.ratio}
+                style={styles.ratio}
+                onPress={() => change({ ratio })}
+              >
+                <View style={styles.shape}>
+                  <RatioShape ratio={ratio} />
+                </View>
+                <Text style={[styles.ratioText, ratio === form.ratio && styles.chosenText]}>{ratio}</Text>
+              </OptionCell>
+            ))}
+          </CardRow>
+        </FieldWrapper>
+      </KeyboardAwareScrollView>
+      <SubmitButton submitText="开始创作" disabled={isBusy} onHandleNext={submit} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  step: { flex: 1 },
+  form: { gap: rpx(32), paddingHorizontal: SIDE, paddingVertical: rpx(28) },
+  optional: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note) },
+  ratio: { width: rpx(162), height: rpx(148), alignItems: 'center', justifyContent: 'center', gap: rpx(12) },
+  shape: { height: rpx(56), justifyContent: 'center' },
+  ratioText: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36) },
+  chosenText: { color: COLORS.text },
+});
