@@ -1,0 +1,132 @@
+import Eye from 'lucide-react-native/icons/eye';
+import ImagePlus from 'lucide-react-native/icons/image-plus';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CustomImage } from '../components/CustomImage';
+import { DragGrid } from '../components/dragGrid/DragGrid';
+import { Text } from '../components/Text';
+import type { SheetHandle } from '../core/config.types';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { ImageRollModal } from '../media/ImageRollModal';
+import { ImageStore } from '../media/ImageStore';
+import { MediaPreviewBottomSheet } from '../media/MediaPreviewBottomSheet';
+import type { PickedImage } from '../media/mediaKinds';
+import { RemoveButton } from '../media/RemoveButton';
+import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
+
+const MAX_COUNT = 9;
+
+/** The pictures behind the text: to look at, to remove, and to drag into the order in which the pages take them. */
+export function BackgroundImages({ onDrag }: { onDrag: (isDragging: boolean) => void }) {
+  const { imageStoreList: images, updateImageStoreList, removeImageStoreList } = ImageStore();
+  const [isPicking, setPicking] = useState(false);
+  const [viewed, setViewed] = useState<PickedImage>();
+  const viewer = useRef<SheetHandle>(null);
+  // The grid goes with its last picture, and the page around it must scroll again.
+  useEffect(() => () => onDrag(false), [onDrag]);
+
+  function view(image: PickedImage) {
+    setViewed(image);
+    viewer.current?.show();
+  }
+  const add = (
+    <RequestPhotoPermission
+      permission="videoRead"
+      showAuthorizationPrompt
+      accessibilityRole="button"
+      accessibilityLabel="添加背景图片"
+      onPress={() => setPicking(true)}
+      style={images.length > 0 ? styles.tile : styles.bar}
+    >
+      <ImagePlus size={rpx(48)} color={COLORS.quietText} strokeWidth={1.5} />
+      {images.length > 0 ? null : <Text style={styles.barText}>添加</Text>}
+    </RequestPhotoPermission>
+  );
+  return (
+    <View style={styles.area}>
+      {images.length > 0 ? (
+        <DragGrid
+          items={images}
+          columns={4}
+          getLabel={(_image, index) => `查看第${index + 1}张图片`}
+          onPress={view}
+          onReorder={updateImageStoreList}
+          onDragStart={() => onDrag(true)}
+          onDragEnd={() => onDrag(false)}
+          renderItem={(image, index) => <ImageTile image={image} place={index + 1} />}
+          renderControl={({ id }, index) => (
+            <RemoveButton label={`删除第${index + 1}张图片`} onPress={() => removeImageStoreList(id)} />
+          )}
+          lastTile={add}
+        />
+      ) : (
+        add
+      )}
+      <Text style={styles.hint}>
+        {images.length > 0 ? '单击可以预览查看图片，长按可拖动改变顺序' : `请选择1-${MAX_COUNT}张图片作为背景`}
+      </Text>
+      <ImageRollModal showImageRoll={isPicking} setShowImageRoll={setPicking} maxCount={MAX_COUNT} />
+      <MediaPreviewBottomSheet previewBottomSheetRef={viewer} previewUri={viewed?.uri} />
+    </View>
+  );
+}
+
+const ImageTile = ({ image, place }: { image: PickedImage; place: number }) => (
+  <View style={styles.tile}>
+    <CustomImage source={{ uri: image.uri }} style={StyleSheet.absoluteFill} />
+    <Eye size={rpx(36)} color={COLORS.text} />
+    <Text style={styles.place}>{place}</Text>
+    <Text numberOfLines={1} style={styles.name}>
+      {image.filename}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  area: { gap: rpx(16) },
+  bar: {
+    height: rpx(120),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: rpx(16),
+    borderRadius: rpx(RADII.card),
+    backgroundColor: COLORS.raised,
+  },
+  barText: { fontSize: rpx(TEXT_SIZES.body), color: COLORS.softText },
+  hint: { fontSize: rpx(TEXT_SIZES.badge), lineHeight: rpx(32), color: COLORS.quietText },
+  tile: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    margin: rpx(8),
+    borderRadius: rpx(RADII.card),
+    overflow: 'hidden',
+    backgroundColor: COLORS.raised,
+  },
+  place: {
+    position: 'absolute',
+    top: rpx(8),
+    left: rpx(8),
+    minWidth: rpx(36),
+    borderRadius: rpx(RADII.pill),
+    overflow: 'hidden',
+    fontSize: rpx(TEXT_SIZES.badge),
+    lineHeight: rpx(36),
+    textAlign: 'center',
+    color: COLORS.text,
+    backgroundColor: COLORS.scrim,
+  },
+  name: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    paddingHorizontal: rpx(8),
+    fontSize: rpx(TEXT_SIZES.badge),
+    lineHeight: rpx(32),
+    color: COLORS.text,
+    backgroundColor: COLORS.scrim,
+  },
+});

@@ -1,0 +1,125 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useRef, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { EmptyState } from '../components/EmptyState';
+import { LinearButton } from '../components/LinearButton';
+import { LoadingIndicator } from '../components/loading/LoadingIndicator';
+import { Page } from '../components/Page';
+import { PressableDebounce } from '../components/PressableDebounce';
+import { Text } from '../components/Text';
+import type { SheetHandle } from '../core/config.types';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { getImageSize } from './pageLayout';
+import { ImageTextMaterialStorageEvent, type PreviewData } from './previewData';
+import { SaveRangeSheet } from './SaveRangeSheet';
+import { TextPageView, type TextPageViewProps } from './TextPageView';
+import { usePageSnapshot } from './usePageSnapshot';
+import { usePages } from './usePages';
+import { useSavePages } from './useSavePages';
+
+/** A text as picture pages: to look through and to put into the album. */
+export function ImageTextPreview() {
+  const [data] = useState(ImageTextMaterialStorageEvent.getPreviewData);
+  useFocusEffect(useCallback(() => ImageTextMaterialStorageEvent.deletePreviewData, []));
+  return (
+    // Lighter than a black page, so that its edges show.
+    <Page title="图文预览" source={null} color={COLORS.panel}>
+      {data ? <Preview {...data} /> : <EmptyState title="未找到预览内容" hint="预览数据不存在或已过期" />}
+    </Page>
+  );
+}
+
+/** What stands above and below a page. */
+const useMaxPageHeight = () => {
+  const { height } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  return height - top - bottom - rpx(HEADER + 2 * GAP + FOOTER);
+};
+
+function Preview(data: PreviewData) {
+  const { width } = useWindowDimensions();
+  const maxHeight = useMaxPageHeight();
+  // Cut for this size: it stays when the window changes.
+  const [box] = useState(() => getImageSize(data.config.ratio, width, maxHeight));
+  const { pages, measuring } = usePages(data, box);
+  if (pages) return <Pages pages={pages} config={data.config} box={box} />;
+  return (
+    <View style={styles.waiting}>
+      <LoadingIndicator style={styles.indicator} />
+      <Text style={styles.note}>正在分页...</Text>
+      {measuring}
+    </View>
+  );
+}
+
+function Pages(work: Pick<TextPageViewProps, 'pages' | 'config' | 'box'>) {
+  const [index, setIndex] = useState(0);
+  const sheet = useRef<SheetHandle>(null);
+  const { savePage, drawing } = usePageSnapshot(work);
+  const save = useSavePages({ savePage, onStep: setIndex });
+  const last = work.pages.length - 1;
+  return (
+    <>
+      <View style={styles.stage}>
+        {drawing}
+        <View style={styles.cover}>
+          <TextPageView {...work} index={index} />
+        </View>
+      </View>
+      <View style={styles.footer}>
+        <StepButton text="上一张" disabled={index === 0} onPress={() => setIndex(index - 1)} />
+        <StepButton text="下一张" disabled={index === last} onPress={() => setIndex(index + 1)} />
+        <LinearButton text="批量保存" onPress={() => sheet.current?.show()} />
+      </View>
+      <SaveRangeSheet ref={sheet} pageCount={work.pages.length} onSave={save} />
+    </>
+  );
+}
+
+type StepButtonProps = { text: string; disabled: boolean; onPress: () => void };
+
+const StepButton = ({ text, disabled, onPress }: StepButtonProps) => (
+  <PressableDebounce
+    accessibilityRole="button"
+    disabled={disabled}
+    // Leafing through many pages is quick.
+    delay={0}
+    onPress={onPress}
+    style={[styles.step, disabled && styles.disabledStep]}
+  >
+    <Text style={[styles.stepText, disabled && styles.disabledText]}>{text}</Text>
+  </PressableDebounce>
+);
+
+const HEADER = 88;
+const GAP = 40;
+const FOOTER = 130;
+
+const styles = StyleSheet.create({
+  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: rpx(20) },
+  indicator: { width: rpx(70), height: rpx(70) },
+  note: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.body) },
+  stage: { flex: 1, overflow: 'hidden' },
+  // Hides the large page that is drawn for the album.
+  cover: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: COLORS.panel },
+  footer: {
+    height: rpx(FOOTER),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: rpx(24),
+  },
+  step: {
+    width: rpx(180),
+    height: rpx(90),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.chosen,
+  },
+  disabledStep: { opacity: 0.8, borderWidth: 1, borderColor: '#333333', backgroundColor: '#1A1A1A' },
+  stepText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.label) },
+  disabledText: { color: '#999999' },
+});

@@ -1,0 +1,67 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LinearButton } from '../components/LinearButton';
+import { BottomSheet } from '../components/sheets/BottomSheet';
+import { Text } from '../components/Text';
+import type { SheetHandle } from '../core/config.types';
+import { COLORS, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
+import { RangeSlider, type Span } from './RangeSlider';
+
+type SaveRangeSheetProps = {
+  ref?: Ref<SheetHandle>;
+  pageCount: number;
+  onSave: (first: number, last: number) => void;
+};
+
+/** Asks which pages go into the album. It opens with all of them. */
+export function SaveRangeSheet({ ref, pageCount, onSave }: SaveRangeSheetProps) {
+  const sheet = useRef<SheetHandle>(null);
+  const [range, setRange] = useState<Span>([1, pageCount]);
+  const hide = () => sheet.current?.hide();
+  function show() {
+    setRange([1, pageCount]);
+    sheet.current?.show();
+  }
+  useImperativeHandle(ref, () => ({ show, hide }));
+
+  const save = ([first, last]: Span) => {
+    hide();
+    onSave(first, last);
+  };
+  return (
+    <BottomSheet ref={sheet} title="范围保存选择">
+      <View style={styles.content}>
+        <View style={styles.row}>
+          <Text style={styles.page}>起始页 {range[0]}</Text>
+          <Text style={styles.page}>结束页 {range[1]}</Text>
+        </View>
+        <RangeSlider
+          value={range}
+          minimumValue={1}
+          maximumValue={pageCount}
+          onValueChange={setRange}
+          labels={['起始页', '结束页']}
+        />
+        <View style={styles.row}>
+          <RequestPhotoPermission permission="write" accessibilityRole="button" onPress={() => save(range)}>
+            <LinearButton text="保存部分" pressable={false} colors={QUIET} containerStyle={styles.quiet} />
+          </RequestPhotoPermission>
+          <RequestPhotoPermission permission="write" accessibilityRole="button" onPress={() => save([1, pageCount])}>
+            <LinearButton text="保存全部" pressable={false} />
+          </RequestPhotoPermission>
+        </View>
+      </View>
+    </BottomSheet>
+  );
+}
+
+const QUIET = [COLORS.raised, COLORS.raised];
+
+const styles = StyleSheet.create({
+  content: { gap: rpx(32), paddingHorizontal: rpx(40), paddingBottom: rpx(40) },
+  row: { flexDirection: 'row', justifyContent: 'space-between' },
+  page: { fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), color: COLORS.text },
+  quiet: { borderWidth: 1, borderColor: COLORS.quietText },
+});

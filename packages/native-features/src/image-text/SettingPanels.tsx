@@ -1,0 +1,216 @@
+import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { OptionCell } from '../components/OptionCell';
+import { Switch } from '../components/Switch';
+import { Text } from '../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { BackgroundImages } from './BackgroundImages';
+import type { ImageTextConfig } from './imageTextConfig';
+import { loadPageFont } from './pageFonts';
+import { OptionRow, Options, Panel, SliderRow } from './SettingRows';
+
+export type SettingsProps = { config: ImageTextConfig; change: (next: Partial<ImageTextConfig>) => void };
+
+const FONTS = [
+  { label: '默认', value: 'system' },
+  { label: 'NotoSans', value: 'NotoSansSC' },
+  { label: 'NotoSerif', value: 'NotoSerifSC' },
+] as const;
+
+const TEXT_COLORS = [
+  { label: '白色', value: '#FFFFFF', swatch: '#fff' },
+  { label: '黑色', value: '#000000', swatch: '#000000' },
+] as const;
+
+export function TextBodySettings({ config, change }: SettingsProps) {
+  function chooseFont(fontFamily: ImageTextConfig['fontFamily']) {
+    change({ fontFamily });
+    // It comes while the user goes on. The preview waits for it, and says when it did not come.
+    loadPageFont(fontFamily).catch((error) => console.warn('The font did not load', error));
+  }
+  return (
+    <Panel title="正文设置">
+      <OptionRow label="字体" options={FONTS} chosen={config.fontFamily} onChoose={chooseFont} />
+      <SliderRow label="大小" value={config.fontSize} from={1} to={20} onChange={(fontSize) => change({ fontSize })} />
+      <SliderRow
+        label="行间距"
+        value={config.lineHeight}
+        from={1}
+        to={10}
+        onChange={(lineHeight) => change({ lineHeight })}
+      />
+      <SliderRow
+        label="上下间距"
+        value={config.paddingTop}
+        from={20}
+        to={100}
+        onChange={(paddingTop) => change({ paddingTop })}
+      />
+      <SliderRow
+        label="左右间距"
+        value={config.paddingLeft}
+        from={10}
+        to={100}
+        onChange={(paddingLeft) => change({ paddingLeft })}
+      />
+      <OptionRow
+        label="字色"
+        options={TEXT_COLORS}
+        chosen={config.textColor}
+        onChoose={(textColor) => change({ textColor })}
+      />
+    </Panel>
+  );
+}
+
+const BACKGROUND_TYPES = [
+  { label: '默认背景', value: 'default' },
+  { label: '自定义背景', value: 'custom' },
+] as const;
+/** A picture has to step back behind the text. */
+const USUAL_OPACITY = { default: 41, custom: 20 };
+
+const BACKGROUND_COLORS = [
+  { label: '黑色', value: '#000000', swatch: '#000000' },
+  { label: '白色', value: '#FFFFFF', swatch: '#FFFFFF' },
+  { label: '黄色', value: '#FFFAB1', swatch: '#FFFAB1' },
+] as const;
+
+type BackgroundSettingsProps = SettingsProps & {
+  imageCount: number;
+  /** A picture is moved: the page has to stand still. */
+  onDrag: (isDragging: boolean) => void;
+};
+
+export function BackgroundSettings({ config, change, imageCount, onDrag }: BackgroundSettingsProps) {
+  const { backgroundType, backgroundColor, backgroundOpacity } = config;
+  const isPlain = backgroundType === 'default';
+  return (
+    <Panel
+      title="背景设置"
+      control={
+        <Options
+          options={BACKGROUND_TYPES}
+          chosen={backgroundType}
+          onChoose={(type) => change({ backgroundType: type, backgroundOpacity: USUAL_OPACITY[type] })}
+        />
+      }
+    >
+      {isPlain ? (
+        <OptionRow
+          options={BACKGROUND_COLORS}
+          chosen={backgroundColor}
+          onChoose={(color) => change({ backgroundColor: color })}
+        />
+      ) : (
+        <BackgroundImages onDrag={onDrag} />
+      )}
+      {isPlain || imageCount > 0 ? (
+        <SliderRow
+          label="透明度"
+          value={backgroundOpacity}
+          from={1}
+          to={100}
+          onChange={(opacity) => change({ backgroundOpacity: opacity })}
+        />
+      ) : null}
+    </Panel>
+  );
+}
+
+/** With the size of a frame that shows what it means. */
+const RATIOS = [
+  { value: '9:16', width: 33, height: 56 },
+  { value: '16:9', width: 56, height: 33 },
+  { value: '1:1', width: 48, height: 48 },
+  { value: '3:4', width: 36, height: 48 },
+  { value: '4:3', width: 48, height: 36 },
+  { value: '4:5', width: 38, height: 48 },
+  { value: '5:4', width: 48, height: 38 },
+] as const;
+
+export const AspectRatioSettings = ({ config: { ratio }, change }: SettingsProps) => (
+  <Panel title="比例设置">
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.ratios}>
+      {RATIOS.map(({ value, width, height }) => (
+        <OptionCell
+          key={value}
+          isChosen={value === ratio}
+          onPress={() => change({ ratio: value })}
+          style={[styles.ratio, value !== ratio && styles.quiet]}
+        >
+          <View style={styles.frameBox}>
+            <View style={[styles.frame, { width: rpx(width), height: rpx(height) }]} />
+          </View>
+          <Text style={styles.ratioText}>{value}</Text>
+        </OptionCell>
+      ))}
+    </ScrollView>
+  </Panel>
+);
+
+const WATERMARK_COLORS = [
+  { label: '白色', value: '#FFFFFF', swatch: '#fff' },
+  { label: '灰色', value: '#808080', swatch: '#BCBCBC' },
+] as const;
+
+export function WatermarkSettings({ config: { watermark }, change }: SettingsProps) {
+  const changeMark = (next: Partial<ImageTextConfig['watermark']>) => change({ watermark: { ...watermark, ...next } });
+  return (
+    <Panel
+      title="文字水印"
+      control={
+        <Switch
+          accessibilityLabel="文字水印"
+          value={watermark.enabled}
+          onPress={() => changeMark({ enabled: !watermark.enabled })}
+        />
+      }
+    >
+      <TextInput
+        value={watermark.text}
+        onChangeText={(text) => changeMark({ text })}
+        editable={watermark.enabled}
+        maxLength={15}
+        placeholder="请输入水印文字，支持1-15字"
+        placeholderTextColor={COLORS.dimText}
+        accessibilityLabel="水印文字"
+        allowFontScaling={false}
+        style={styles.input}
+      />
+      <SliderRow label="大小" value={watermark.size} from={1} to={10} onChange={(size) => changeMark({ size })} />
+      <SliderRow
+        label="透明度"
+        value={watermark.opacity}
+        from={1}
+        to={100}
+        onChange={(opacity) => changeMark({ opacity })}
+      />
+      <SliderRow label="倾斜度" value={watermark.tilt} from={0} to={360} onChange={(tilt) => changeMark({ tilt })} />
+      <OptionRow
+        label="字色"
+        options={WATERMARK_COLORS}
+        chosen={watermark.color}
+        onChoose={(color) => changeMark({ color })}
+      />
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  ratios: { gap: rpx(16) },
+  ratio: { width: rpx(120), alignItems: 'center', gap: rpx(10), paddingVertical: rpx(16) },
+  quiet: { opacity: 0.5 },
+  frameBox: { height: rpx(56), justifyContent: 'center' },
+  frame: { borderWidth: rpx(3), borderRadius: rpx(4), borderColor: COLORS.text },
+  ratioText: { fontSize: rpx(TEXT_SIZES.note), color: COLORS.text },
+  input: {
+    height: rpx(84),
+    paddingHorizontal: rpx(24),
+    paddingVertical: 0,
+    borderRadius: rpx(RADII.card),
+    fontSize: rpx(TEXT_SIZES.body),
+    color: COLORS.text,
+    backgroundColor: COLORS.raised,
+  },
+});

@@ -1,0 +1,116 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { Text } from '../components/Text';
+import { toPlayableAddress } from '../core/localVideoUri';
+import { COLORS } from '../core/look';
+import { rpx } from '../core/rpx';
+import type { ImageTextConfig } from './imageTextConfig';
+import { getPageIndicatorColors, getPageType, getWatermarkLayout, type PageBox, type TextPage } from './pageLayout';
+
+export type TextPageViewProps = {
+  pages: readonly TextPage[];
+  index: number;
+  config: ImageTextConfig;
+  box: PageBox;
+  /** How many times as large as the box it is drawn. */
+  scale?: number;
+  /** Everything is in its place, the picture behind the text too. */
+  onDrawn?: () => void;
+  onFailed?: () => void;
+};
+
+/** One page as it shows on the screen and in the album. */
+export function TextPageView({ pages, index, config, box, scale = 1, onDrawn, onFailed }: TextPageViewProps) {
+  const { paddingTop, paddingLeft, textColor, backgroundColor, backgroundImages } = config;
+  const opacity = config.backgroundOpacity / 100;
+  const picture = backgroundImages?.[index % backgroundImages.length];
+  const { fontFamily, fontSize, lineHeight } = getPageType(config, index === 0);
+  const scaled = (length: number) => length * scale;
+  return (
+    <View
+      onLayout={picture ? undefined : onDrawn}
+      style={[styles.page, { width: scaled(box.width), height: scaled(box.height) }]}
+    >
+      {picture ? (
+        // Not the usual image view: that one may keep its pixels where Android can't take them for a snapshot.
+        <Image
+          source={{ uri: toPlayableAddress(picture) }}
+          resizeMode="cover"
+          fadeDuration={0}
+          onLoad={onDrawn}
+          onError={onFailed}
+          style={[styles.background, { opacity }]}
+        />
+      ) : (
+        <View style={[styles.background, { backgroundColor, opacity }]} />
+      )}
+      <Text
+        testID="page-text"
+        style={[
+          styles.text,
+          { top: scaled(paddingTop), left: scaled(paddingLeft), color: textColor, fontFamily },
+          { fontSize: scaled(fontSize), lineHeight: scaled(lineHeight) },
+        ]}
+      >
+        {pages[index]?.map((line) => line.replace(/\n$/, '')).join('\n')}
+      </Text>
+      <Watermark {...config.watermark} scaled={scaled} />
+      {pages.length > 1 ? <PageNumber number={index + 1} config={config} scaled={scaled} /> : null}
+    </View>
+  );
+}
+
+type Scaled = { scaled: (length: number) => number };
+
+function Watermark({ scaled, ...watermark }: ImageTextConfig['watermark'] & Scaled) {
+  const { enabled, text, opacity, tilt, color } = watermark;
+  if (!enabled || !text) return null;
+  const { fontSize, width, height, x, y } = getWatermarkLayout(watermark);
+  const look = {
+    width: scaled(width),
+    color,
+    opacity: opacity / 100,
+    fontSize: scaled(fontSize),
+    lineHeight: scaled(height),
+    transform: [{ rotate: `${tilt}deg` }],
+  };
+  const [left, top] = [scaled(x), scaled(y)];
+  const corners = [
+    { top, left },
+    { top, right: left },
+    { bottom: top, left },
+    { bottom: top, right: left },
+  ];
+  return corners.map((corner) => (
+    <Text
+      key={Object.keys(corner).join()}
+      numberOfLines={1}
+      ellipsizeMode="clip"
+      style={[styles.watermark, corner, look]}
+    >
+      {text}
+    </Text>
+  ));
+}
+
+function PageNumber({ number, config, scaled }: { number: number; config: ImageTextConfig } & Scaled) {
+  const size = scaled(rpx(40));
+  const { color, backgroundColor } = getPageIndicatorColors(config);
+  return (
+    <View accessible accessibilityLabel={`第${number}页`} style={[styles.numberRow, { bottom: scaled(rpx(20)) }]}>
+      <View style={[styles.number, { width: size, height: size, borderRadius: size / 2, backgroundColor }]}>
+        <Text style={[styles.numberText, { color, fontSize: scaled(rpx(20)) }]}>{number}</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { overflow: 'hidden', backgroundColor: COLORS.black },
+  background: { position: 'absolute', width: '100%', height: '100%' },
+  // Wider than the lines were when they were measured: none may break again at another size.
+  text: { position: 'absolute', right: 0 },
+  watermark: { position: 'absolute', textAlign: 'center' },
+  numberRow: { position: 'absolute', left: 0, right: 0, alignItems: 'center' },
+  number: { alignItems: 'center', justifyContent: 'center' },
+  numberText: { fontWeight: 'bold' },
+});

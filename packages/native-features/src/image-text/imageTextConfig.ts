@@ -1,0 +1,45 @@
+import { flag, maybeListOf, number, oneOf, type Read, record, text } from '../core/read';
+
+/** How a text is set into pages, as the settings page hands it to the preview. */
+export const imageTextConfig = record({
+  fontFamily: oneOf('system', 'NotoSansSC', 'NotoSerifSC'),
+  /** Steps, like the line height and the watermark's size. */
+  fontSize: number,
+  lineHeight: number,
+  paddingTop: number,
+  paddingLeft: number,
+  textColor: oneOf('#FFFFFF', '#000000'),
+  backgroundType: oneOf('default', 'custom'),
+  backgroundColor: oneOf('#000000', '#FFFFFF', '#FFFAB1'),
+  /** Of a custom background. The pages take them in turn. */
+  backgroundImages: maybeListOf(text),
+  /** In percent. */
+  backgroundOpacity: number,
+  ratio: oneOf('9:16', '16:9', '1:1', '3:4', '4:3', '4:5', '5:4'),
+  watermark: record({
+    enabled: flag,
+    text,
+    size: number,
+    /** In percent. */
+    opacity: number,
+    /** In degrees. */
+    tilt: number,
+    color: oneOf('#FFFFFF', '#808080'),
+    position: oneOf('fourCorners'),
+  }),
+});
+export type ImageTextConfig = Read<typeof imageTextConfig>;
+
+export const DEFAULT_CONFIG: ImageTextConfig = {
+  fontFamily: 'system',
+  fontSize: 7,
+  lineHeight: 2,
+  paddingTop: 80,
+  paddingLeft: 30,
+  textColor: '#FFFFFF',
+  backgroundType: 'default',
+  backgroundColor: '#000000',
+  backgroundOpacity: 41,
+  ratio: '3:4',
+  watermark: { enabled: true, text: '', size: 6, opacity: 30, tilt: 299, color: '#808080', position: 'fourCorners' },
+};

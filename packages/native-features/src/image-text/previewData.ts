@@ -1,0 +1,23 @@
+import { storage } from '../core/keyValueStores';
+import { type Read, read, record, text } from '../core/read';
+import { parseJson } from '../core/records';
+import { imageTextConfig } from './imageTextConfig';
+
+const KEY = 'previewData';
+const ENDING = '待续，乎~';
+
+const previewData = record({ text, config: imageTextConfig });
+export type PreviewData = Read<typeof previewData>;
+
+const store = storage('ImageTextMaterial');
+
+/** What goes from the settings page to the preview. */
+export const ImageTextMaterialStorageEvent = {
+  setPreviewData({ text: written, config }: PreviewData) {
+    // Some phones paste the line breaks of other systems, which would show as signs of their own.
+    const body = written.replace(/\r\n?/g, '\n').trimEnd();
+    store.set(KEY, JSON.stringify({ text: `${body}\n\n${ENDING}`, config }));
+  },
+  getPreviewData: () => read(previewData, parseJson(store.getString(KEY))),
+  deletePreviewData: () => store.delete(KEY),
+};
