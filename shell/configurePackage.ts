@@ -1,5 +1,4 @@
 import 'native-features/src/account/accountSession';
-import voiceBackground from 'native-features/src/assets/images/bg_dubbing.png';
 import { configure } from 'native-features/src/core/config';
 import { settings } from 'platform/src/settings/settings';
 import { getHost, urlMap } from './environments';
@@ -15,7 +14,6 @@ configure({
   aiStory: {
     enabled: true,
     styleSelection: { borderColor: '#b286f1', backgroundColor: '#30263e' },
-    voiceSelection: { background: voiceBackground, textColor: '#27cbcf' },
     keywordAppearance: {
       gradient: ['#d400ff', '#7e1bff', '#09c7e1'],
       badgeColor: '#b88bd9',

@@ -1,15 +1,19 @@
 import { appEventBus } from 'native-features/src/core/appEvents';
 import type { SheetHandle } from 'native-features/src/core/config.types';
 import { RegisterSuccessModal } from 'native-features/src/mine/RegisterSuccessModal';
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
-/** Welcomes a user who signed in through an invitation, above whatever page the login pages gave way to. */
+/** Welcomes a user who came through an invitation, above whatever page is in front. */
 export function RegisterSuccessHost() {
   const modal = useRef<SheetHandle>(null);
+  const [isMine, setMine] = useState(false);
   useEffect(() => {
-    const show = () => modal.current?.show();
+    const show = (isMine?: unknown) => {
+      setMine(isMine === true);
+      modal.current?.show();
+    };
     appEventBus.on('ShowRegisterSuccessModal', show);
     return () => appEventBus.removeListener('ShowRegisterSuccessModal', show);
   }, []);
-  return <RegisterSuccessModal ref={modal} />;
+  return <RegisterSuccessModal ref={modal} isMine={isMine} />;
 }

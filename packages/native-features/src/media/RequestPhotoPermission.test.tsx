@@ -33,6 +33,7 @@ it.each<[MediaPermissionKind, PermissionAnswer, { called?: unknown[]; dialog?: R
   ['audioRead', 'limited', { called: ['limited'] }],
   ['write', 'limited', { called: ['limited'] }],
   ['audioRead', 'blocked', { dialog: /^当您上传音频.*需要访问存储权限和音频文件权限$/ }],
+  ['camera', 'blocked', { dialog: /^青梧映帧AI需要访问您的相机/ }],
 ])('%s, and the user answers %s', async (kind, answer, { called, dialog }) => {
   system.check.mockResolvedValue('denied');
   let reply = (_answers: Record<string, PermissionAnswer>) => {};

@@ -13,13 +13,12 @@ const BRAND_LOOK = { primaryGradient: ['#F533FE', 'rgba(84, 54, 254, 1)', '#3CEB
 
 type RegisterSuccessModalProps = {
   ref?: Ref<SheetHandle>;
-  /** The user named who invited them later, on the mine tab. */
-  isMine?: boolean;
-  onConfirm?: () => void;
+  /** The user has named who invited them only later, on the mine tab. */
+  isMine: boolean;
 };
 
 /** Welcomes a user who came through an invitation. */
-export function RegisterSuccessModal({ ref, isMine = false, onConfirm }: RegisterSuccessModalProps) {
+export function RegisterSuccessModal({ ref, isMine }: RegisterSuccessModalProps) {
   const sheet = useRef<SheetHandle>(null);
   useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide: () => sheet.current?.hide() }), []);
 
@@ -27,11 +26,6 @@ export function RegisterSuccessModal({ ref, isMine = false, onConfirm }: Registe
   const { ModalSheet2Component: ConfiguredSheet, normalBackgroundSource } = getDialogsConfig();
   const { primaryGradient, primaryTextColor } = ConfiguredSheet ? theme.button : BRAND_LOOK;
   const Sheet = ConfiguredSheet ?? ModalSheet;
-
-  function confirm() {
-    sheet.current?.hide();
-    onConfirm?.();
-  }
 
   return (
     <Sheet
@@ -63,7 +57,7 @@ export function RegisterSuccessModal({ ref, isMine = false, onConfirm }: Registe
               <Text style={[styles.labelText, { color: primaryTextColor }]}>我知道了</Text>
             </View>
           )}
-          onPress={confirm}
+          onPress={() => sheet.current?.hide()}
         />
       </View>
     </Sheet>

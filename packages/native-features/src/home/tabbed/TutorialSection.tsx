@@ -8,18 +8,16 @@ import type { TutorialCourse } from '../../core/api/systemApi';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { openPage } from '../../core/openPage';
 import { useResponsiveStyles } from '../../core/responsive';
+import { playCourse } from '../../mine/course/courses';
 import { HomePicture } from '../HomePicture';
 import { useTutorials } from './useTutorials';
 
-const play = ({ video_url, title }: TutorialCourse) =>
-  openPage({ pathname: '/(videoClip)/videoResult', params: { video_link: video_url, title, from: 'course' } });
-
-const NONE = { courses: [], hasMore: false };
+const NONE = { items: [], hasMore: false };
 
 /** Videos that show how the tools of a tab are used. */
 export default function TutorialSection({ categoryId, isActive }: { categoryId: number; isActive: boolean }) {
   const styles = useTutorialSectionStyles();
-  const { data: { courses, hasMore } = NONE, isPending } = useTutorials(categoryId, isActive);
+  const { data: { items: courses, hasMore } = NONE, isPending } = useTutorials(categoryId, isActive);
   if (!isPending && courses.length === 0) return null;
   return (
     <View style={styles.card}>
@@ -33,7 +31,7 @@ export default function TutorialSection({ categoryId, isActive }: { categoryId: 
           item={item}
           isLast={!hasMore && index === courses.length - 1}
           styles={styles}
-          onPress={play}
+          onPress={playCourse}
         />
       ))}
       {hasMore ? (

@@ -1,23 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
-import { readPagination } from '../../core/api/pages';
-import { getCourseListApi } from '../../core/api/systemApi';
+import { loadCourses } from '../../mine/course/courses';
 
 const PAGE_SIZE = 20;
-
-async function loadTutorials(category_id: number) {
-  const { data } = await getCourseListApi({ category_id, page: 1, page_size: PAGE_SIZE });
-  const isCut = readPagination(data).hasMore || data.list.length >= PAGE_SIZE;
-  return {
-    courses: data.list,
-    /** The category has more of them than these. */
-    hasMore: isCut && data.list.length > 0,
-  };
-}
 
 /** The first tutorials of a category, asked for anew whenever the user comes to its tab. */
 export const useTutorials = (categoryId: number, isActive: boolean) =>
   useQuery({
     queryKey: ['tutorials', categoryId],
-    queryFn: () => loadTutorials(categoryId),
+    queryFn: () => loadCourses(categoryId, 1, PAGE_SIZE),
     enabled: isActive && categoryId !== 0,
   });

@@ -25,6 +25,7 @@ const REASONS: Record<MediaPermissionKind, readonly [string, string]> = {
   write: ALBUM_REASON,
   videoRead: ['当您上传视频、选择本地视频文件等场景，', '需要访问存储权限和视频文件权限'],
   audioRead: ['当您上传音频、选择本地音频文件等场景，', '需要访问存储权限和音频文件权限'],
+  camera: ['', '需要访问您的相机，以便您在更换头像时可以通过拍摄照片的方式提交'],
 };
 const getReason = (kind: MediaPermissionKind) => REASONS[kind].join(getAppName());
 

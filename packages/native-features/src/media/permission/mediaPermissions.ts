@@ -1,6 +1,6 @@
 import { type AndroidPermission, type PermissionAnswer, permissions } from 'platform/src/permissions/permissions';
 
-export type MediaPermissionKind = 'read' | 'videoRead' | 'audioRead' | 'write';
+export type MediaPermissionKind = 'read' | 'videoRead' | 'audioRead' | 'write' | 'camera';
 
 const ANDROID_13 = 33;
 const ANDROID_14 = 34;
@@ -11,6 +11,7 @@ const ANDROID_PERMISSIONS: Record<MediaPermissionKind, [AndroidPermission, Andro
   videoRead: ['READ_MEDIA_VIDEO', 'READ_EXTERNAL_STORAGE'],
   audioRead: ['READ_MEDIA_AUDIO', 'READ_EXTERNAL_STORAGE'],
   write: ['READ_MEDIA_IMAGES', 'WRITE_EXTERNAL_STORAGE'],
+  camera: ['CAMERA', 'CAMERA'],
 };
 
 function toAndroidPermission(kind: MediaPermissionKind) {

@@ -1,3 +1,4 @@
+import { copyText } from '../../components/copyText';
 import { showToast } from '../../core/toast';
 import { useRouteParams } from '../../core/useRouteParams';
 import { useVisit } from '../../core/useVisit';
@@ -5,7 +6,6 @@ import { DownloadManager } from '../../transfer/DownloadManager';
 import { AudioPlayer } from './AudioPlayer';
 import { GivenText } from './GivenText';
 import { ResultCard } from './ResultCard';
-import { copyResult } from './resultTexts';
 import { TextResult, TextResultPage } from './TextResult';
 
 const FAILURE_MS = 5000;
@@ -23,7 +23,7 @@ export function AiDubPage() {
       return '';
     });
     if (signal?.aborted) return;
-    if (path) await copyResult(path, `保存音频到文件成功\n可以根据以下路径查找文件\n${path}`);
+    if (path) await copyText(path, `保存音频到文件成功\n可以根据以下路径查找文件\n${path}`);
     else showToast('没有可复制的内容', { duration: FAILURE_MS });
   }
   return (
@@ -36,7 +36,7 @@ export function AiDubPage() {
             action={{ text: '导出音频', onPress: () => save(link) }}
             otherAction={{
               text: '复制链接',
-              onPress: () => copyResult(link, '音频链接复制成功\n复制链接后在浏览器打开\n可以保存音频到文件或者文稿'),
+              onPress: () => copyText(link, '音频链接复制成功\n复制链接后在浏览器打开\n可以保存音频到文件或者文稿'),
             }}
           >
             <GivenText task={task} />

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { CustomImage } from '../../components/CustomImage';
+import { copyText } from '../../components/copyText';
 import { SectionHeading } from '../../components/SectionHeading';
 import { Text } from '../../components/Text';
 import { DurationBadge } from '../../components/video/DurationBadge';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { useRouteParams } from '../../core/useRouteParams';
-import { copyResult } from './resultTexts';
 import { TextResult, TextResultPage } from './TextResult';
 
 /** What is said in a video, part by part. */
@@ -15,11 +15,11 @@ export function VideoTextPage() {
   return (
     <TextResultPage title="文案提取" taskId={task_id} top={<VideoPoster uri={faceImg} time={duration} />}>
       {({ text_list: parts = [] }) => (
-        <TextResult taskId={task_id} action={{ text: '复制文案', onPress: () => copyResult(parts[0]) }}>
+        <TextResult taskId={task_id} action={{ text: '复制文案', onPress: () => copyText(parts[0]) }}>
           {parts.map((text, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: two parts may be the same, and the list never changes
             <View key={index} style={styles.part}>
-              <SectionHeading title="剧情部分" action={{ text: '复制该段文字', onPress: () => copyResult(text) }} />
+              <SectionHeading title="剧情部分" action={{ text: '复制该段文字', onPress: () => copyText(text) }} />
               <Text selectable style={styles.text}>
                 {text}
               </Text>

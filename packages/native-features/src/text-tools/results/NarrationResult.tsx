@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { copyText } from '../../components/copyText';
 import { TabSwitcher } from '../../components/TabSwitcher';
 import { Text } from '../../components/Text';
 import { useNativeFeaturesTheme } from '../../core/config';
@@ -7,7 +8,7 @@ import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { useRouteParams } from '../../core/useRouteParams';
 import { ResultCard } from './ResultCard';
-import { copyResult, getGivenText } from './resultTexts';
+import { getGivenText } from './resultTexts';
 import { TextResult, TextResultPage } from './TextResult';
 
 /** What can be said about a drama, in several versions. */
@@ -21,7 +22,7 @@ export function AiNarrateRewritePage() {
         const copies = task.oral_list ?? [];
         const { title, text = '' } = copies[chosen] ?? {};
         return (
-          <TextResult taskId={taskId} action={{ text: '复制解说词', onPress: () => copyResult(text) }}>
+          <TextResult taskId={taskId} action={{ text: '复制解说词', onPress: () => copyText(text) }}>
             <ResultCard title="剧名">
               <Text style={styles.text}>{getGivenText(task)}</Text>
             </ResultCard>

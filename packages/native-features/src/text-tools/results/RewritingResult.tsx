@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react';
+import { copyText } from '../../components/copyText';
 import { getAiTextRewriteConfig } from '../../components/pageConfig';
 import { replacePage } from '../../core/openPage';
 import { TASK_TYPES } from '../../core/taskTypes';
@@ -6,7 +7,6 @@ import { useRouteParams } from '../../core/useRouteParams';
 import { FoldedText } from './FoldedText';
 import { GivenText } from './GivenText';
 import { ResultCard } from './ResultCard';
-import { copyResult } from './resultTexts';
 import { TextResult, TextResultPage } from './TextResult';
 
 const TITLE = '文案改写';
@@ -29,7 +29,7 @@ function RewritingResult({ showsTaskId = true, ...page }: RewritingResultProps) 
     <TextResultPage {...page} taskId={taskId}>
       {(task) => {
         const [made = ''] = task.text_list ?? [];
-        const copy = { text: '立即复制', onPress: () => copyResult(made) };
+        const copy = { text: '立即复制', onPress: () => copyText(made) };
         const speak = {
           text: '生成音频',
           onPress: () => replacePage({ pathname: '/(videoClip)/ai-dub-pre', params: { clipType: 6, texts: made } }),

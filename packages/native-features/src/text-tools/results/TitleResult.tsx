@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { copyText } from '../../components/copyText';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { useNativeFeaturesTheme } from '../../core/config';
@@ -6,7 +7,7 @@ import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { useRouteParams } from '../../core/useRouteParams';
 import { ResultCard } from './ResultCard';
-import { copyResult, getGivenText } from './resultTexts';
+import { getGivenText } from './resultTexts';
 import { TextResult, TextResultPage } from './TextResult';
 
 /** Titles for videos about a drama, by style. */
@@ -34,7 +35,7 @@ export function AiTitlePage() {
                       accessibilityRole="button"
                       accessibilityLabel={`复制${title}`}
                       hitSlop={20}
-                      onPress={() => copyResult(title)}
+                      onPress={() => copyText(title)}
                     >
                       <Text style={[styles.copy, accent]}>复制</Text>
                     </PressableDebounce>

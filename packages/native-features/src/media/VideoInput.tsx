@@ -1,0 +1,63 @@
+import VideoIcon from 'lucide-react-native/icons/video';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { ImageOrAudioRollModal } from './ImageOrAudioRollModal';
+import type { PickedMediaAsset } from './mediaKinds';
+import type { ThumbnailSource } from './pictureAddresses';
+import { RemoveButton } from './RemoveButton';
+import { RequestPhotoPermission } from './RequestPhotoPermission';
+import { VideoThumbnailImage } from './VideoThumbnailImage';
+
+type VideoInputProps = {
+  video?: ThumbnailSource;
+  /** What the video is called, for those who don't see the page. */
+  kind: string;
+  /** What it may be. */
+  hint: string;
+  onPick: (video: PickedMediaAsset) => void;
+  onRemove: () => void;
+};
+
+/** One video of the album. */
+export function VideoInput({ video, kind, hint, onPick, onRemove }: VideoInputProps) {
+  const [isPicking, setPicking] = useState(false);
+  return (
+    <View style={styles.panel}>
+      {video ? (
+        <>
+          <VideoThumbnailImage isVideo {...video} style={styles.picture} />
+          <RemoveButton label={`删除${kind}`} onPress={onRemove} />
+        </>
+      ) : (
+        <RequestPhotoPermission
+          permission="videoRead"
+          showAuthorizationPrompt
+          accessibilityRole="button"
+          accessibilityLabel={`添加${kind}`}
+          style={styles.invitation}
+          onPress={() => setPicking(true)}
+        >
+          <VideoIcon size={rpx(56)} color={COLORS.quietText} strokeWidth={1.5} />
+          <Text style={styles.hint}>{hint}</Text>
+        </RequestPhotoPermission>
+      )}
+      <ImageOrAudioRollModal
+        mode="single"
+        fileType="video"
+        showImageRoll={isPicking}
+        setShowImageRoll={setPicking}
+        onImageSelected={onPick}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { borderRadius: rpx(RADII.panel), overflow: 'hidden', backgroundColor: COLORS.panel },
+  picture: { height: rpx(318) },
+  invitation: { height: rpx(240), alignItems: 'center', justifyContent: 'center', gap: rpx(16) },
+  hint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36) },
+});

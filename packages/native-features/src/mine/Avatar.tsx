@@ -1,0 +1,16 @@
+import { useUserStore } from '../account/userStore';
+import nobody from '../assets/images/avatar_default.webp';
+import { CustomImage } from '../components/CustomImage';
+import { rpx } from '../core/rpx';
+
+/** The user's picture. `size` is in design units. */
+export function Avatar({ size, uri }: { size: number /** Another one to look at. */; uri?: string }) {
+  const avatar = useUserStore(({ userInfo }) => userInfo.avatar);
+  return (
+    <CustomImage
+      source={{ uri: uri || avatar }}
+      defaultSource={nobody}
+      style={{ width: rpx(size), height: rpx(size), borderRadius: rpx(size / 2) }}
+    />
+  );
+}

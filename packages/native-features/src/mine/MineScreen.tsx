@@ -1,0 +1,128 @@
+import { useFocusEffect, useIsFocused } from 'expo-router';
+import Banknote from 'lucide-react-native/icons/banknote';
+import Bookmark from 'lucide-react-native/icons/bookmark';
+import Headphones from 'lucide-react-native/icons/headphones';
+import Info from 'lucide-react-native/icons/info';
+import SettingsIcon from 'lucide-react-native/icons/settings';
+import { useCallback, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { InviteCodeModal } from '../account/InviteCodeModal';
+import { handleNavigateWithLogin } from '../account/loginGate';
+import { useTouristModeStore } from '../account/touristMode';
+import { useUserStore } from '../account/userStore';
+import { PageBackground } from '../components/PageBackground';
+import { verifyInviteCodeApi } from '../core/api/userApi';
+import { appEventBus } from '../core/appEvents';
+import { bang } from '../core/bang';
+import { getMineConfig } from '../core/config';
+import type { SheetHandle } from '../core/config.types';
+import { AppStorageEvent } from '../core/keyValueStores';
+import { openPage } from '../core/openPage';
+import { rpx } from '../core/rpx';
+import { useVisit } from '../core/useVisit';
+import { isActivityActive, openActivity } from './activity';
+import { openCustomerService } from './makerPages';
+import { ProfileCard } from './ProfileCard';
+import { QuickActions } from './QuickActions';
+import { UnifiedList } from './UnifiedList';
+
+/** What may have changed while the user was elsewhere. */
+function useFreshFacts() {
+  const [hasDevelopersPage, setDevelopersPage] = useState(AppStorageEvent.getDemo1PinnedInMine);
+  useFocusEffect(
+    useCallback(() => {
+      bang({ actionID: 'show', pageName: 'minePage' });
+      const { getTicket, updateUserInfo } = useUserStore.getState();
+      if (getTicket()) void updateUserInfo();
+      setDevelopersPage(AppStorageEvent.getDemo1PinnedInMine());
+    }, []),
+  );
+  return { hasDevelopersPage };
+}
+
+/** The user names who invited them, after all. */
+function useCodeBinding() {
+  const visit = useVisit(useIsFocused());
+  return async (code: string) => {
+    const signal = visit.current;
+    await verifyInviteCodeApi({ referral_code: code });
+    await useUserStore.getState().updateUserInfo();
+    if (!signal?.aborted) appEventBus.emit('ShowRegisterSuccessModal', true);
+  };
+}
+
+function Menu({ hasDevelopersPage }: { hasDevelopersPage: boolean }) {
+  const cloud = useTouristModeStore((state) => state.cloud);
+  const insets = useSafeAreaInsets();
+  const openOwn = (pathname: string) => () => handleNavigateWithLogin(() => openPage({ pathname }));
+  return (
+    <UnifiedList
+      items={[
+        {
+          id: 'activity',
+          Icon: Banknote,
+          title: '发视频领现金',
+          isHide: !isActivityActive(),
+          onPress: openActivity,
+        },
+        {
+          id: 'template-favorites',
+          Icon: Bookmark,
+          title: 'AI模版收藏夹',
+          isHide: cloud,
+          onPress: openOwn('/(mine)/template-favorites'),
+        },
+        { id: 'service', Icon: Headphones, title: '在线客服', onPress: () => openCustomerService(insets) },
+        {
+          id: 'demo1',
+          Icon: SettingsIcon,
+          title: '开发工具',
+          isHide: !hasDevelopersPage,
+          onPress: () => openPage({ pathname: '/demo1' }),
+        },
+        { id: 'settings', Icon: SettingsIcon, title: '设置', onPress: openOwn('/(mine)/settings') },
+        {
+          id: 'about',
+          Icon: Info,
+          title: '关于我们',
+          isHide: !getMineConfig().showAboutUs,
+          onPress: () => openPage({ pathname: '/(mine)/about-us' }),
+        },
+      ].map((item) => ({ ...item, showArrow: true }))}
+    />
+  );
+}
+
+/** The creator's own corner: who they are, what they own, and help. */
+export function MineScreen() {
+  const { hasDevelopersPage } = useFreshFacts();
+  const cloud = useTouristModeStore((state) => state.cloud);
+  const isSignedIn = useUserStore(({ userInfo }) => userInfo.ticket !== '');
+  const { top, bottom } = useSafeAreaInsets();
+  const codeDialog = useRef<SheetHandle>(null);
+  const bindCode = useCodeBinding();
+  return (
+    <PageBackground>
+      <View style={[styles.page, { paddingTop: top }]}>
+        <ProfileCard onBindCode={() => codeDialog.current?.show()} />
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={[styles.content, { paddingBottom: rpx(170) + bottom }]}
+        >
+          {cloud ? null : <QuickActions />}
+          <Menu hasDevelopersPage={hasDevelopersPage} />
+        </ScrollView>
+      </View>
+      {/* Its window would lie over the login page. */}
+      {isSignedIn ? (
+        <InviteCodeModal ref={codeDialog} isShowLogin={false} onVerify={bindCode} onSkip={() => {}} />
+      ) : null}
+    </PageBackground>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: rpx(30) },
+  content: { gap: rpx(28) },
+});

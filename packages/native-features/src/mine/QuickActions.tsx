@@ -1,0 +1,81 @@
+import { StyleSheet, View } from 'react-native';
+import { handleNavigateWithLogin } from '../account/loginGate';
+import { TouristMode, useUserStore } from '../account/userStore';
+import course from '../assets/images/mine/course.webp';
+import invite from '../assets/images/mine/invite.webp';
+import team from '../assets/images/mine/team.webp';
+import wallet from '../assets/images/mine/wallet.webp';
+import { AppPicture } from '../components/AppPicture';
+import { PressableDebounce } from '../components/PressableDebounce';
+import { Text } from '../components/Text';
+import { bang } from '../core/bang';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { openPage } from '../core/openPage';
+import { rpx } from '../core/rpx';
+import { openAccountPage } from './makerPages';
+
+const report = (column1: string) => bang({ actionID: 'click', type: 'tab', pageName: 'minePage', column1 });
+
+const ACTIONS = [
+  {
+    name: '教程中心',
+    picture: course,
+    open() {
+      report('3');
+      openPage({ pathname: '/course' });
+    },
+  },
+  {
+    name: '我的钱包',
+    picture: wallet,
+    open: () =>
+      handleNavigateWithLogin(() => {
+        report('4');
+        void openAccountPage('wallet');
+      }),
+  },
+  {
+    name: '邀请好友',
+    picture: invite,
+    isForUsersOnly: true,
+    open() {
+      report('5');
+      handleNavigateWithLogin(() => openAccountPage('inviteUrl'));
+    },
+  },
+  {
+    name: '我的团队',
+    picture: team,
+    open() {
+      report('6');
+      handleNavigateWithLogin(() => openAccountPage('myTeamUrl'));
+    },
+  },
+];
+
+export function QuickActions() {
+  const isTourist = useUserStore(({ userInfo }) => userInfo.is_tourist === TouristMode.Tourist);
+  return (
+    <View style={styles.row}>
+      {ACTIONS.filter(({ isForUsersOnly }) => !(isForUsersOnly && isTourist)).map(({ name, picture, open }) => (
+        <PressableDebounce key={name} accessibilityRole="button" style={styles.action} onPress={open}>
+          <AppPicture source={picture} style={styles.picture} />
+          <Text style={styles.name}>{name}</Text>
+        </PressableDebounce>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'space-evenly',
+    paddingVertical: rpx(32),
+    borderRadius: rpx(RADII.sheet),
+    backgroundColor: COLORS.panel,
+  },
+  action: { width: rpx(120), alignItems: 'center', gap: rpx(16) },
+  picture: { width: rpx(84), height: rpx(84) },
+  name: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.small) },
+});

@@ -1,0 +1,70 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import buttonPicture from '../../assets/images/mine/ic_view_course.webp';
+import eye from '../../assets/images/tutorial/eyes.webp';
+import { AppPicture } from '../../components/AppPicture';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { RemotePicture } from '../../components/RemotePicture';
+import { Text } from '../../components/Text';
+import type { TutorialCourse } from '../../core/api/systemApi';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { useResponsiveStyles } from '../../core/responsive';
+import type { CourseMetrics } from './courseMetrics';
+import { playCourse } from './courses';
+
+type CourseCardProps = {
+  course: TutorialCourse;
+  /** Made once for all cards. */
+  styles: ReturnType<typeof useCourseCardStyles>;
+  /** Frames the button instead of filling it. */
+  buttonBorderColor?: string;
+};
+
+export const CourseCard = memo(({ course, styles, buttonBorderColor }: CourseCardProps) => (
+  <PressableDebounce accessibilityRole="button" style={styles.card} onPress={() => playCourse(course)}>
+    <View style={styles.cover}>
+      <RemotePicture address={course.img_url} width={styles.card.width} fadesIn />
+    </View>
+    <View style={styles.panel}>
+      <Text numberOfLines={1} style={styles.title}>
+        {course.title}
+      </Text>
+      <View style={styles.row}>
+        <AppPicture source={eye} style={styles.eye} />
+        <Text numberOfLines={1} style={styles.views}>
+          {course.view_count}
+        </Text>
+        <View style={[styles.button, buttonBorderColor ? [styles.frame, { borderColor: buttonBorderColor }] : null]}>
+          {buttonBorderColor ? null : (
+            <AppPicture source={buttonPicture} contentFit="fill" style={styles.buttonPicture} />
+          )}
+          <Text style={styles.buttonText}>查看课程</Text>
+        </View>
+      </View>
+    </View>
+  </PressableDebounce>
+));
+
+export const useCourseCardStyles = ({ cardWidth, cardHeight, coverHeight }: CourseMetrics) =>
+  useResponsiveStyles(
+    ({ rpxLocked: rpx }) => ({
+      card: {
+        width: cardWidth,
+        height: cardHeight,
+        borderRadius: rpx(RADII.card),
+        overflow: 'hidden',
+        backgroundColor: COLORS.sheet,
+      },
+      cover: { height: coverHeight, backgroundColor: COLORS.raised },
+      panel: { flex: 1, justifyContent: 'space-evenly', paddingHorizontal: rpx(16) },
+      title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), fontWeight: 'bold' },
+      row: { flexDirection: 'row', alignItems: 'center', gap: rpx(8) },
+      eye: { width: rpx(30), height: rpx(30) },
+      views: { flex: 1, color: '#999999', fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(34) },
+      button: { width: rpx(128), height: rpx(48), alignItems: 'center', justifyContent: 'center' },
+      frame: { borderWidth: rpx(2), borderRadius: rpx(RADII.tile) },
+      buttonPicture: { position: 'absolute', width: '100%', height: '100%' },
+      buttonText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36), fontWeight: 'bold' },
+    }),
+    [cardWidth, cardHeight, coverHeight],
+  );

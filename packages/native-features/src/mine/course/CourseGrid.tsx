@@ -1,0 +1,77 @@
+import { memo, useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import emptyPicture from '../../assets/images/ic_no_content.png';
+import { CardGrid } from '../../components/CardGrid';
+import { EmptyState } from '../../components/EmptyState';
+import { ListFooter } from '../../components/ListFooter';
+import { LoadFailed } from '../../components/LoadFailed';
+import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
+import { PointerEventsType } from '../../components/pointerEvents';
+import { PullToRefresh } from '../../components/pullToRefresh/PullToRefresh';
+import { ReloadFailed } from '../../components/ReloadFailed';
+import type { TutorialCourse } from '../../core/api/systemApi';
+import { rpx } from '../../core/rpx';
+import { useLongList } from '../../core/useLongList';
+import { CourseCard, useCourseCardStyles } from './CourseCard';
+import { useCourseMetrics } from './courseMetrics';
+import { loadCourses } from './courses';
+
+const PAGE_SIZE = 100;
+const FRESH_MS = 5 * 60_000;
+
+type CourseGridProps = {
+  categoryId: number;
+  isActive: boolean;
+  /** The active tab or beside it. */
+  isNear: boolean;
+  buttonBorderColor?: string;
+};
+
+/** The courses of one category. */
+export const CourseGrid = memo(({ categoryId, isActive, isNear, buttonBorderColor }: CourseGridProps) => {
+  const list = useLongList({
+    queryKey: ['courses', categoryId],
+    loadPage: (page) => loadCourses(categoryId, page, PAGE_SIZE),
+    // They have no ids.
+    getId: (course) => course,
+    isActive,
+    staleTime: FRESH_MS,
+  });
+  const metrics = useCourseMetrics();
+  const cardStyles = useCourseCardStyles(metrics);
+  const renderCard = useCallback(
+    (course: TutorialCourse) => (
+      <CourseCard course={course} styles={cardStyles} buttonBorderColor={buttonBorderColor} />
+    ),
+    [cardStyles, buttonBorderColor],
+  );
+  const { items, status } = list;
+  return (
+    <>
+      <PullToRefresh {...list.pull}>
+        <CardGrid
+          items={items}
+          renderCard={renderCard}
+          metrics={metrics}
+          isDrawn={isNear}
+          onNearEnd={list.loadMore}
+          onScroll={list.followScroll}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={styles.content}
+        >
+          <View style={styles.end}>
+            {items.length > 0 ? <ListFooter list={list} moreHint="上拉加载更多" /> : null}
+            {status === 'failed' ? <LoadFailed onRetry={list.retry} /> : null}
+            {status === 'ready' && items.length === 0 ? (
+              <EmptyState picture={emptyPicture} title="暂无课程数据" />
+            ) : null}
+          </View>
+        </CardGrid>
+      </PullToRefresh>
+      <ReloadFailed list={list} />
+      {status === 'loading' ? <LoadingOverlay title="加载中..." pointerEvents={PointerEventsType.boxNone} /> : null}
+    </>
+  );
+});
+
+const styles = StyleSheet.create({ content: { flexGrow: 1 }, end: { flexGrow: 1, paddingBottom: rpx(40) } });

@@ -1,0 +1,77 @@
+import { useQuery } from '@tanstack/react-query';
+import { type ComponentProps, type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import emptyPicture from '../../assets/images/ic_no_content.png';
+import { EmptyState } from '../../components/EmptyState';
+import { LoadFailed } from '../../components/LoadFailed';
+import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
+import { Page } from '../../components/Page';
+import { PointerEventsType } from '../../components/pointerEvents';
+import { TabPages } from '../../components/TabPages';
+import { TabSwitcher } from '../../components/TabSwitcher';
+import { getTutorialTabListApi } from '../../core/api/systemApi';
+import { rpx } from '../../core/rpx';
+import { CourseGrid } from './CourseGrid';
+
+type TabRowProps = ComponentProps<typeof TabSwitcher<number>>;
+
+type CourseScreenProps = {
+  renderTabSwitcher?: (props: TabRowProps) => ReactNode;
+  showBackground?: boolean;
+  courseButtonBorderColor?: string;
+};
+
+async function loadTabs() {
+  const { data } = await getTutorialTabListApi();
+  return data.list.map(({ category_id, category_name }) => ({ id: category_id, name: category_name }));
+}
+
+/** Videos that show how to work with the app, by category. */
+export function CourseScreen({
+  renderTabSwitcher = (props) => <TabSwitcher {...props} />,
+  showBackground = true,
+  courseButtonBorderColor,
+}: CourseScreenProps) {
+  const { data: tabs, isError, refetch } = useQuery({ queryKey: ['course-tabs'], queryFn: loadTabs });
+  // Known by its id: a list that comes anew must not put another tab under the user's eyes.
+  const [chosenId, setChosenId] = useState<number>();
+  const active = tabs?.find(({ id }) => id === chosenId) ?? tabs?.[0];
+  return (
+    <Page title="教程中心" color="#0D0E12" source={showBackground ? undefined : null}>
+      {tabs && active ? (
+        <>
+          <View style={styles.tabs}>
+            {renderTabSwitcher({
+              tabs,
+              activeTab: active.id,
+              onTabPress: (id) => setChosenId(Number(id)),
+              contentStyle: styles.row,
+              textActiveStyle: styles.activeName,
+              textInactiveStyle: styles.name,
+              contentPaddingStart: rpx(21),
+              contentPaddingEnd: rpx(21),
+            })}
+          </View>
+          <TabPages
+            tabs={tabs}
+            value={tabs.indexOf(active)}
+            onChange={(index) => setChosenId(tabs[index]?.id)}
+            renderPage={({ id }, place) => (
+              <CourseGrid categoryId={id} {...place} buttonBorderColor={courseButtonBorderColor} />
+            )}
+          />
+        </>
+      ) : null}
+      {tabs && !active ? <EmptyState picture={emptyPicture} title="暂无课程数据" /> : null}
+      {!tabs && isError ? <LoadFailed onRetry={() => void refetch()} /> : null}
+      {!tabs && !isError ? <LoadingOverlay title="加载中..." pointerEvents={PointerEventsType.boxNone} /> : null}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  tabs: { marginTop: rpx(20), marginBottom: rpx(33) },
+  row: { gap: rpx(60), paddingBottom: rpx(14) },
+  name: { fontSize: rpx(34), color: 'rgba(255, 255, 255, 0.6)' },
+  activeName: { fontSize: rpx(36), lineHeight: rpx(50) },
+});

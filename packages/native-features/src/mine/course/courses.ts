@@ -1,0 +1,12 @@
+import { readPagination } from '../../core/api/pages';
+import { getCourseListApi, type TutorialCourse } from '../../core/api/systemApi';
+import { openPage } from '../../core/openPage';
+
+export async function loadCourses(category_id: number, page: number, page_size: number) {
+  const { data } = await getCourseListApi({ category_id, page, page_size });
+  // Some answers don't count their pages.
+  return { items: data.list, hasMore: readPagination(data).hasMore || data.list.length >= page_size };
+}
+
+export const playCourse = ({ video_url, title }: TutorialCourse) =>
+  openPage({ pathname: '/(videoClip)/videoResult', params: { video_link: video_url, title, from: 'course' } });

@@ -1,0 +1,85 @@
+import type { Ref } from 'react';
+import { Image, StyleSheet, View, type ViewInstance } from 'react-native';
+import posterPicture from '../../assets/images/mine/invite_poster.webp';
+import { AppPicture } from '../../components/AppPicture';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import { COLORS, RADII } from '../../core/look';
+import type { QrPicture } from './usePoster';
+
+export const POSTER_WIDTH = 684;
+export const POSTER_HEIGHT = 930;
+
+type PosterProps = { ref: Ref<ViewInstance>; width: number; inviteCode: string; qr: QrPicture };
+
+/** The picture that the user sends to friends, with the user's code and the way to the app on it. */
+export function Poster({ ref, width, inviteCode, qr }: PosterProps) {
+  const styles = createStyles(width / POSTER_WIDTH);
+  return (
+    <View ref={ref} testID="invitation-poster" collapsable={false} style={styles.poster}>
+      <AppPicture source={posterPicture} contentFit="fill" style={styles.picture} />
+      <View style={styles.foot}>
+        <Text style={styles.codeLine}>
+          邀请码: <Text style={styles.code}>{inviteCode}</Text>
+        </Text>
+        <PressableDebounce
+          disabled={qr.status !== 'failed'}
+          onPress={qr.load}
+          style={[styles.card, qr.status === 'ready' ? null : styles.emptyCard]}
+        >
+          {qr.status === 'ready' ? null : (
+            <Text style={styles.hint}>{qr.status === 'failed' ? '加载失败' : '加载中...'}</Text>
+          )}
+          {qr.address && qr.status !== 'failed' ? (
+            // Not the usual image view: that one may keep its pixels where Android can't take them for a snapshot.
+            <Image
+              source={{ uri: qr.address }}
+              fadeDuration={0}
+              onLoad={qr.onLoad}
+              onError={qr.onError}
+              style={styles.qr}
+            />
+          ) : null}
+        </PressableDebounce>
+      </View>
+    </View>
+  );
+}
+
+/** All of it grows with the poster. */
+const createStyles = (unit: number) =>
+  StyleSheet.create({
+    // Half a pixel at its edge would be half transparent in the album.
+    poster: { width: POSTER_WIDTH * unit, height: Math.round(POSTER_HEIGHT * unit), overflow: 'hidden' },
+    picture: { position: 'absolute', width: '100%', height: '100%' },
+    foot: {
+      position: 'absolute',
+      left: 20 * unit,
+      right: 20 * unit,
+      bottom: 40 * unit,
+      flexDirection: 'row',
+      alignItems: 'flex-end',
+      justifyContent: 'space-between',
+    },
+    codeLine: {
+      marginLeft: 13 * unit,
+      color: 'rgba(255, 255, 255, 0.7)',
+      fontSize: 22 * unit,
+      lineHeight: 44 * unit,
+      textShadowColor: 'rgba(0, 0, 0, 0.5)',
+      textShadowOffset: { width: 0, height: unit },
+      textShadowRadius: 4 * unit,
+    },
+    code: { color: COLORS.text, fontSize: 32 * unit, fontWeight: 'bold' },
+    card: {
+      width: 114 * unit,
+      height: 114 * unit,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: RADII.badge * unit,
+      backgroundColor: '#fff',
+    },
+    emptyCard: { width: 140 * unit, height: 140 * unit },
+    hint: { color: COLORS.dimText, fontSize: 20 * unit, lineHeight: 28 * unit },
+    qr: { position: 'absolute', top: 4 * unit, left: 4 * unit, width: 106 * unit, height: 106 * unit },
+  });

@@ -1,0 +1,1 @@
+export { AboutUs as default } from 'native-features/src/mine/AboutUs';

@@ -1,0 +1,1 @@
+export { CourseScreen as default } from 'native-features/src/mine/course/CourseScreen';

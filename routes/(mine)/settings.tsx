@@ -1,0 +1,1 @@
+export { Settings as default } from 'native-features/src/mine/Settings';

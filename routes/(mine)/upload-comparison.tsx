@@ -1,0 +1,1 @@
+export { UploadComparisonScreen as default } from 'native-features/src/developer-tools/UploadComparisonScreen';

@@ -1,0 +1,1 @@
+export { InviteShareScreen as default } from 'native-features/src/mine/invitation/InviteShareScreen';
