@@ -5,7 +5,7 @@ import { defaultNativeFeaturesTheme, mergeNativeFeaturesTheme, type NativeFeatur
 export const DEFAULT_APP_NAME = '青梧映帧AI';
 export const DEFAULT_APP_SLOGAN = '手指点一点，映帧秒出片~';
 export const DEFAULT_HOST_SWITCH_PROJECT_NAME = 'nemb';
-export const DEFAULT_ICP_FILING_NUMBER = '备案号：办理中';
+export const DEFAULT_ICP_FILING_NUMBER = '办理中';
 export const DEFAULT_APP_STORE_URL = 'https://apps.apple.com/app/id0000000000?action=write-review';
 
 let config: NativeFeaturesConfig = {};
@@ -60,7 +60,6 @@ export const getVideoGenConfig = () =>
 
 export const getUploadBackConfirmModalConfig = () => config.uploadBackConfirmModal ?? {};
 export const getDialogsConfig = () => config.dialogs ?? {};
-export const getCopywritingExtractConfig = () => config.copywritingExtract ?? {};
 export const getLoadingConfig = () => config.loading ?? {};
 export const getWebViewConfig = () => config.webview ?? {};
 export const getVideoResultConfig = () => config.videoResult ?? {};

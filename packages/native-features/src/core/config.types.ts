@@ -139,11 +139,6 @@ export type NativeFeaturesConfig = {
     switchOnColor?: string;
   };
   overseaNarration?: Partial<OverseaNarrationOptions>;
-  copywritingExtract?: PageBackground & {
-    pageBackgroundColor?: string;
-    resultCopyTextColor?: string;
-    footerButtonRowJustifyContent?: ViewStyle['justifyContent'];
-  };
   loading?: { renderIndicator?: () => ReactElement; imageSource?: ImageRequireSource | ImageURISource };
   webview?: {
     openOvWebview?: (url: string) => void;
@@ -179,7 +174,6 @@ export type NativeFeaturesConfig = {
   aiStory?: {
     enabled?: boolean;
     styleSelection?: { borderColor: string; backgroundColor: string };
-    voiceSelection?: { background: ImageSourcePropType; textColor: string };
     keywordAppearance?: { gradient: readonly string[]; badgeColor: string; badgeBackground: string };
   };
   aiComic?: { useHostTheme?: boolean };

@@ -22,9 +22,3 @@ it('counts as authorised only after a yes', () => {
   appStorage.set('isAuth', '1');
   expect([...answers, AppStorageEvent.getIsAuth()]).toEqual([true, false, false, false]);
 });
-
-it('is online until another environment was chosen', () => {
-  expect(AppStorageEvent.getHarmonyEnv()).toBe('online');
-  AppStorageEvent.setHarmonyEnv('');
-  expect(AppStorageEvent.getHarmonyEnv()).toBe('online');
-});

@@ -54,6 +54,4 @@ export const AppStorageEvent = {
   setDramaShopHotCasesCollapsed: writeFlag('dramaShopHotCasesCollapsed'),
   getViralReplicateHotCasesCollapsed: readFlag('viralReplicateHotCasesCollapsed'),
   setViralReplicateHotCasesCollapsed: writeFlag('viralReplicateHotCasesCollapsed'),
-  getHarmonyEnv: () => appStorage.getString('harmonyEnv') || 'online',
-  setHarmonyEnv: (name: string) => appStorage.set('harmonyEnv', name),
 };

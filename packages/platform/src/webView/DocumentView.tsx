@@ -1,10 +1,14 @@
-import { useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import type { GestureResponderEvent } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { documentFields } from '../keyboard/keyboard';
 import type { DocumentViewProps } from './DocumentView.types';
 
 export type { DocumentViewHandle, DocumentViewProps } from './DocumentView.types';
 
 const ANY_ORIGIN = ['*'];
+
+const keepTouch = (event: GestureResponderEvent) => event.stopPropagation();
 
 /**
  * A document that the app brings along, as a part of a page. The system may end it to save memory: then it loads again
@@ -16,6 +20,14 @@ export function DocumentView({ ref, html, onMessage, style }: DocumentViewProps)
   const loadAgain = () => setAttempt((former) => former + 1);
   // The value of the last statement goes back to the phone, which cannot take every kind.
   useImperativeHandle(ref, () => ({ run: (script) => view.current?.injectJavaScript(`${script}; true;`) }), []);
+
+  useEffect(() => {
+    const leave = () => view.current?.injectJavaScript('document.activeElement.blur(); true;');
+    documentFields.add(leave);
+    return () => {
+      documentFields.delete(leave);
+    };
+  }, []);
 
   return (
     <WebView
@@ -31,6 +43,7 @@ export function DocumentView({ ref, html, onMessage, style }: DocumentViewProps)
       hideKeyboardAccessoryView
       keyboardDisplayRequiresUserAction={false}
       style={[{ backgroundColor: 'transparent' }, style]}
+      onTouchStart={keepTouch}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
       onRenderProcessGone={loadAgain}
       onContentProcessDidTerminate={loadAgain}

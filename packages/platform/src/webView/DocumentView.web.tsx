@@ -8,6 +8,7 @@ export type { DocumentViewHandle, DocumentViewProps } from './DocumentView.types
 const PHONE = `<script>
   window.ReactNativeWebView = { postMessage: (text) => parent.postMessage(text, '*') };
   addEventListener('message', ({ source, data }) => source === parent && (0, eval)(data));
+  addEventListener('blur', () => document.activeElement.blur());
 </script>`;
 
 /** A frame without an origin of its own: the document cannot reach the app around it. */

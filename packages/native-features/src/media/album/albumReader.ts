@@ -1,6 +1,7 @@
 import { type GalleryAsset, gallery, type MediaKind } from 'platform/src/gallery/gallery';
 import { AppState } from 'react-native';
 import { withoutDoubles } from '../../core/useLongList';
+import { logVideoRoll } from '../../developer-tools/videoRollLog';
 
 export type AlbumState =
   | { status: 'loading' }
@@ -25,6 +26,7 @@ export function openAlbum({ kind, albumId, pageSize }: AlbumQuery, onState: (sta
   const waiting = new Set<() => Promise<void>>();
 
   const tell = (state: AlbumState) => {
+    if (kind === 'video') logVideoRoll('读取相册', state.status, { albumId, count: assets.length });
     if (isOpen) onState(state);
   };
   const read = (reading: () => Promise<void>) => {

@@ -1,0 +1,71 @@
+import { createTask } from '../service/tasks/createTask';
+import { addSampleWorks } from '../service/tasks/sampleWorks';
+import { expect, pressAgain, test } from './phone';
+import { signIn } from './signIn';
+
+/** Works with a page of their own that the sample works leave out, by task type. */
+const OTHER_WORKS = {
+  7: { parameters: '{"text":"她回来了。"}' },
+  13: { title: '雨夜' },
+  20: { video_options: { name: '雨夜' } },
+  24: {},
+  36: { novel_options: { text: '她回来了。' } },
+  212: {},
+};
+const COMIC = {
+  input: { aspect_ratio: '3:4', art_style: 'cartoon', novel_name: '雨夜', novel_text: '' },
+  ...{ step: 3, characters: [], scenes: [], spentWords: [] },
+};
+
+test('every page of the app opens, and the service knows what it asks for', async ({ page, service }) => {
+  test.setTimeout(300_000);
+  const { passid } = await signIn(page, service.url);
+  addSampleWorks(service.memory, passid, 15);
+  const works = Object.entries(OTHER_WORKS).map(([type, request]) =>
+    createTask({ passid, task_type: Number(type), request, submittedAt: 0 }),
+  );
+  service.memory.world.tasks.push(...works, createTask({ passid, task_type: 240, submittedAt: 0, comic: COMIC }));
+
+  const refusals: string[] = [];
+  page.on('response', async (response) => {
+    if (!response.url().includes('/api/')) return;
+    const { code, message } = await response.json().catch(() => ({ code: response.status() }));
+    if (code !== 200) refusals.push(`${response.url()} ${message}`);
+  });
+  await page.goto('/demo1');
+  const entries = page.getByTestId('pages').getByRole('button');
+  await expect(entries.first()).toBeVisible();
+  const readCrashes = () => page.evaluate(() => window.phone.crashReports.filter(({ kind }) => kind === 'exception'));
+  const readScreen = () => page.locator('body').innerText();
+  const tools = await readScreen();
+  for (const name of await entries.allInnerTexts()) {
+    await entries.getByText(name, { exact: true }).tap();
+    await expect(page, name).not.toHaveURL('/demo1');
+    await expect(async () => {
+      const hasText = !['', tools].includes((await readScreen()).trim());
+      expect(hasText || (await page.locator('iframe').count()) > 0, name).toBe(true);
+    }).toPass();
+    expect(await readCrashes(), name).toEqual([]);
+    await page.goBack();
+    await expect(page, name).toHaveURL('/demo1');
+  }
+  expect(refusals).toEqual([]);
+});
+
+test('a ticket signs its owner in and shows nowhere else, and a refused one says so', async ({ page, service }) => {
+  const answer = await fetch(`${service.url}/maker/user-center/one-tap-login`, { method: 'POST' });
+  const { ticket, nickname } = await answer.json();
+  await page.goto('/demo1');
+  const field = page.getByRole('textbox', { name: 'Ticket 票据登录' });
+  const submit = page.getByRole('button', { name: '票据登录', exact: true });
+  await field.fill(` ${ticket} `);
+  await submit.tap();
+  await expect(page.getByText('已切换为该 ticket')).toBeVisible();
+  await expect(page.getByText(`"nickname":"${nickname}"`)).toBeVisible();
+  await expect(page.locator('body')).not.toContainText(ticket);
+
+  await field.fill('unknown');
+  await pressAgain(submit);
+  await expect(page.getByText('ticket 无效，已退出登录')).toBeVisible();
+  await expect(page.getByText(nickname)).toBeHidden();
+});

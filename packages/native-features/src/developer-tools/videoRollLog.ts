@@ -1,0 +1,46 @@
+import { gallery } from 'platform/src/gallery/gallery';
+import { create } from 'zustand';
+
+const MAX_LOGS = 500;
+
+/** Plain values, so that every entry can be written down. */
+type LogData = { [name: string]: string | number | boolean | undefined };
+type VideoRollLog = { id: number; timestamp: number; step: string; message: string; data: LogData };
+
+/** What the album of videos has done since the app started, oldest first. */
+export const useVideoRollLogStore = create<{ logs: VideoRollLog[] }>()(() => ({ logs: [] }));
+
+let lastId = 0;
+
+export function logVideoRoll(step: string, message: string, data: LogData) {
+  lastId += 1;
+  const log = { id: lastId, timestamp: Date.now(), step, message, data };
+  useVideoRollLogStore.setState(({ logs }) => ({ logs: [...logs, log].slice(-MAX_LOGS) }));
+}
+
+const STRESS_REQUESTS = 200;
+
+/** Finds out whether the phone's album bears many readers at once. */
+export async function stressAlbum() {
+  const access = await gallery.requestAccess('video');
+  const startedAt = Date.now();
+  const answers = await Promise.allSettled(
+    Array.from({ length: STRESS_REQUESTS }, () => gallery.assets({ kind: 'video', offset: 0, limit: 30 })),
+  );
+  const failed = answers.filter(({ status }) => status === 'rejected').length;
+  logVideoRoll('并发请求', `${STRESS_REQUESTS}次相册请求已完成`, { access, failed, ms: Date.now() - startedAt });
+}
+
+/** The phone's own time, like "09:05:03.007". */
+export function toTimeOfDay(timestamp: number) {
+  const date = new Date(timestamp);
+  return `${date.toTimeString().slice(0, 8)}.${String(date.getMilliseconds()).padStart(3, '0')}`;
+}
+
+export const getLogsAsString = (logs: readonly VideoRollLog[]) =>
+  logs
+    .map(
+      ({ timestamp, step, message, data }) =>
+        `[${toTimeOfDay(timestamp)}] [${step}] ${message} | ${JSON.stringify(data)}`,
+    )
+    .join('\n');

@@ -1,0 +1,1 @@
+export { ComicDetail as default } from 'native-features/src/ai-comics/gallery/ComicDetail';

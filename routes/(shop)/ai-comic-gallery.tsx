@@ -1,0 +1,1 @@
+export { ComicGalleryPage as default } from 'native-features/src/ai-comics/gallery/ComicGalleryPage';

@@ -1,0 +1,1 @@
+export { MineScreen as default } from 'native-features/src/mine/MineScreen';

@@ -1,0 +1,1 @@
+export { VideoRollLogsScreen as default } from 'native-features/src/developer-tools/VideoRollLogsScreen';
