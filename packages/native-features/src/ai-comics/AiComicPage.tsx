@@ -5,15 +5,15 @@ import { Header } from '../components/Header';
 import { Page } from '../components/Page';
 import type { AiComicConfig, AiComicImportInput } from '../core/api/aiComicApi';
 import { useRouteParams } from '../core/useRouteParams';
+import { ProgressStatus } from '../creation-settings/ProgressStatus';
 import { TaskProgressView } from '../tasks/progress/TaskProgressView';
 import { CharacterStage } from './CharacterStage';
-import { WizardStep } from './comicState';
+import { getStepNames, WizardStep } from './comicState';
 import { drawComic, drawFirstImage, drawFirstImageAgain, findCharacters } from './comicSubmissions';
 import { FirstImageStage } from './FirstImageStage';
 import { FollowedView } from './FollowedView';
 import { ComicGallery } from './gallery/ComicGallery';
 import { ImportStep } from './import/ImportStep';
-import { StepHeader } from './StepHeader';
 import { useComic } from './useComic';
 
 /** Turns a chapter of a novel into a comic, step by step. A comic that was begun goes on where it stands. */
@@ -50,7 +50,7 @@ function Comic({ visit, taskId, onAccepted }: ComicProps) {
             />
           ) : (
             <>
-              <StepHeader steps={config.data?.steps} current={step} />
+              <ProgressStatus equalColumns labels={getStepNames(config.data)} status={step + 1} />
               <FollowedView followed={config} waitingText="正在加载 AI 漫画配置..." failedText="配置加载失败">
                 {(offer) => <Step step={step} taskId={taskId} config={offer} input={input} comic={comic} />}
               </FollowedView>

@@ -1,5 +1,6 @@
 import {
   AI_COMIC_STEP,
+  type AiComicConfig,
   type AiComicImportInput,
   type AiComicWorkCollection,
   getAiComicWorkCollectionDetail,
@@ -9,6 +10,13 @@ import { getTaskDetailApi, TaskStatus, type TaskWithSteps } from '../core/api/ta
 /** The wizard's steps, by the service's numbers. */
 export const WizardStep = { IMPORT: 0, CHARACTERS: 1, FIRST_IMAGE: 2, COMIC: 3 } as const;
 export type WizardStep = (typeof WizardStep)[keyof typeof WizardStep];
+
+const USUAL_STEPS = ['导入文章', '生成角色图', '首图预览', '生成漫画'];
+
+export function getStepNames({ steps }: Pick<AiComicConfig, 'steps'> = { steps: [] }) {
+  if (steps.length === 0) return USUAL_STEPS;
+  return [...steps].sort((one, other) => one.step_id - other.step_id).map(({ step_name }) => step_name);
+}
 
 /** Where a comic stands. */
 export type ComicState = {

@@ -14,12 +14,12 @@ import type { TaskWithSteps } from '../core/api/taskApi';
 import { COLORS, RADII } from '../core/look';
 import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
+import { useGuardedBack } from '../core/useGuardedBack';
 import { useRouteParams } from '../core/useRouteParams';
 import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
 import { useRatingPrompt } from '../tasks/rating/useRatingPrompt';
 import { TaskIdRow } from '../tasks/TaskIdRow';
 import { taskQuery } from '../tasks/taskQuery';
-import { useGuardedBack } from './useGuardedBack';
 import { useSaveVideos } from './useSaveVideos';
 
 type FinishedVideo = { url: string; cover?: string };

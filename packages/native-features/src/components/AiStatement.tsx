@@ -4,8 +4,10 @@ import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { Text } from './Text';
 
-/** What a creator has to know about AI before using a tool, below its card. */
-export const AiStatement = () => <Text style={styles.text}>{`声明：\n${getAiStatement()}`}</Text>;
+/** What a creator has to know about AI before using a tool, below its card. Some tools also name their `model`. */
+export const AiStatement = ({ model = '' }) => (
+  <Text style={styles.text}>{`${model && `模型及备案号：${model}\n\n`}声明：\n${getAiStatement()}`}</Text>
+);
 
 const styles = StyleSheet.create({
   text: { paddingVertical: rpx(32), fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(40), color: COLORS.quietText },

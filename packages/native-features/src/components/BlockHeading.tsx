@@ -8,16 +8,19 @@ import { Text } from './Text';
 type BlockHeadingProps = {
   icon: LucideIcon;
   title: string;
+  /** Stands small behind the title. */
+  note?: string;
   /** Stands on the right. */
   children?: ReactNode;
 };
 
 /** Above a block of a form. */
-export const BlockHeading = ({ icon: Icon, title, children }: BlockHeadingProps) => (
+export const BlockHeading = ({ icon: Icon, title, note, children }: BlockHeadingProps) => (
   <View style={styles.heading}>
     <Icon size={rpx(34)} color={COLORS.text} />
     <Text accessibilityRole="header" style={styles.title}>
       {title}
+      {note ? <Text style={styles.note}>{note}</Text> : null}
     </Text>
     {children}
   </View>
@@ -26,4 +29,5 @@ export const BlockHeading = ({ icon: Icon, title, children }: BlockHeadingProps)
 const styles = StyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center', gap: rpx(8) },
   title: { flex: 1, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), fontWeight: 'bold', color: COLORS.text },
+  note: { fontSize: rpx(TEXT_SIZES.note), fontWeight: 'normal', color: COLORS.quietText },
 });

@@ -1,25 +1,23 @@
+import type { ComponentProps } from 'react';
 import { keepWithin } from '../core/cutText';
 import { LongTextField } from './LongTextField';
 import { PasteButton } from './PasteButton';
 
-type ChapterFieldProps = {
-  text: string;
-  onChange: (text: string) => void;
-  limit: number;
-};
+type FieldProps = ComponentProps<typeof LongTextField>;
+type ChapterFieldProps = Pick<FieldProps, 'text' | 'onChange' | 'limit'> &
+  Partial<Pick<FieldProps, 'name' | 'placeholder'>>;
 
-/** Takes the chapter of a novel, up to its limit. */
-export function ChapterField({ text, onChange, limit }: ChapterFieldProps) {
-  const write = (next: string) => onChange(keepWithin(next, limit));
+/** Takes the chapter of a novel or another long text, up to its limit. */
+export function ChapterField({
+  text,
+  onChange,
+  limit,
+  name = '小说章节',
+  placeholder = '请输入或粘贴500字以上的小说章节',
+}: ChapterFieldProps) {
+  const write = (next: string) => onChange(keepWithin(next, limit, text));
   return (
-    <LongTextField
-      text={text}
-      onChange={write}
-      limit={limit}
-      name="小说章节"
-      placeholder="请输入或粘贴500字以上的小说章节"
-      height={480}
-    >
+    <LongTextField text={text} onChange={write} limit={limit} name={name} placeholder={placeholder} height={480}>
       <PasteButton label="粘贴文案" onPaste={(pasted) => write(text + pasted)} />
     </LongTextField>
   );

@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
+import { FramedButton } from './FramedButton';
 import { LinearButton } from './LinearButton';
 import { Text } from './Text';
 
@@ -20,7 +21,8 @@ export const EmptyState = ({ picture, title, hint, action }: EmptyStateProps) =>
     {picture ? <Image source={picture} style={styles.picture} /> : null}
     <Text style={styles.title}>{title}</Text>
     {hint ? <Text style={styles.hint}>{hint}</Text> : null}
-    {action ? <LinearButton {...action} width={rpx(360)} height={rpx(88)} style={styles.button} /> : null}
+    {action && picture ? <LinearButton {...action} width={rpx(360)} height={rpx(88)} style={styles.button} /> : null}
+    {action && !picture ? <FramedButton {...action} isSmall style={styles.quietButton} /> : null}
   </View>
 );
 
@@ -38,4 +40,6 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   button: { marginTop: rpx(40) },
+  // The page may have a main button of its own.
+  quietButton: { marginTop: rpx(24) },
 });

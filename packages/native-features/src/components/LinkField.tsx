@@ -3,6 +3,8 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
+import { showToast } from '../core/toast';
+import { useSteady } from '../core/useSteady';
 import { CloseIcon, LinkIcon } from './icons';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
@@ -15,8 +17,8 @@ type LinkFieldProps = {
   label: string;
   pasteLabel?: string;
   clearLabel: string;
-  /** Default: the pasted text takes the place of the link. */
-  onPaste?: (text: string) => void;
+  /** Several links, or a link and its code, may be pasted one after the other. */
+  keepsOnPaste?: boolean;
   /** A tap into the empty field pastes as well. */
   pastesOnTap?: boolean;
   /** The buttons say more of what they do. */
@@ -24,6 +26,9 @@ type LinkFieldProps = {
   /** Further buttons, at the end of the row. */
   children?: ReactNode;
 };
+
+/** A pasted text stands below what was there. */
+export const appendLink = (link: string, pasted: string) => (link.trim() ? `${link.trimEnd()}\n${pasted}` : pasted);
 
 /** Takes a share link: typed, or pasted with the words that a platform puts around it. */
 export function LinkField({
@@ -33,7 +38,7 @@ export function LinkField({
   label,
   pasteLabel,
   clearLabel,
-  onPaste = onChange,
+  keepsOnPaste = false,
   pastesOnTap = false,
   isRoomy = false,
   children,
@@ -42,12 +47,18 @@ export function LinkField({
   useEffect(() => {
     latest.current = link;
   }, [link]);
+  // The user may type on while the phone asks whether the app may read the clipboard.
+  const take = useSteady((pasted: string) => {
+    if (!keepsOnPaste) onChange(pasted);
+    else if (pasted.trim()) onChange(appendLink(link, pasted));
+    else showToast('剪贴板为空');
+  });
   // Reading fails when the user forbids it; the text then stays as it is.
-  const paste = () => getStringAsync().then(onPaste, () => {});
+  const paste = () => getStringAsync().then(take, () => {});
   const pasteIntoEmpty = () =>
     getStringAsync().then(
       // The user may be typing by now.
-      (text) => latest.current || onPaste(text),
+      (text) => latest.current || take(text),
       () => {},
     );
   return (

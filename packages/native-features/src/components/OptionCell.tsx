@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { COLORS, RADII } from '../core/look';
 import { rpx } from '../core/rpx';
-import { PressableDebounce } from './PressableDebounce';
+import { PressableDebounce, type PressableDebounceProps } from './PressableDebounce';
 
-type OptionCellProps = {
+type OptionCellProps = Pick<PressableDebounceProps, 'accessibilityLabel' | 'disabled'> & {
   isChosen: boolean;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
@@ -12,12 +12,12 @@ type OptionCellProps = {
 };
 
 /** One of several choices, framed when it is the chosen one. */
-export const OptionCell = ({ isChosen, onPress, style, children }: OptionCellProps) => (
+export const OptionCell = ({ isChosen, style, children, ...touchArea }: OptionCellProps) => (
   <PressableDebounce
+    {...touchArea}
     accessibilityRole="button"
     aria-selected={isChosen}
     style={[styles.cell, isChosen && styles.chosen, style]}
-    onPress={onPress}
   >
     {children}
   </PressableDebounce>

@@ -1,8 +1,9 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { NumberOrText } from '../core/api/call';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { PressableDebounce } from './PressableDebounce';
+import { SidewaysRow } from './SidewaysRow';
 import { Text } from './Text';
 import { useCentredTab } from './useCentredTab';
 
@@ -22,14 +23,7 @@ export function TopicTags<T extends Tag>({ tags, selectedId, onTagPress }: Topic
   const { scroll, measureRow, measureTab } = useCentredTab(selectedId);
   if (tags?.length === 0) return null;
   return (
-    <ScrollView
-      ref={scroll}
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      style={styles.row}
-      contentContainerStyle={styles.tags}
-      onLayout={measureRow}
-    >
+    <SidewaysRow ref={scroll} onLayout={measureRow}>
       {tags?.map((tag) => {
         const isChosen = tag.id === selectedId;
         return (
@@ -45,13 +39,11 @@ export function TopicTags<T extends Tag>({ tags, selectedId, onTagPress }: Topic
           </PressableDebounce>
         );
       }) ?? PLACEHOLDERS.map((place) => <View key={place} style={[styles.tag, styles.placeholder]} />)}
-    </ScrollView>
+    </SidewaysRow>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexGrow: 0 },
-  tags: { gap: rpx(16) },
   tag: {
     minHeight: rpx(58),
     justifyContent: 'center',

@@ -2,8 +2,12 @@ import { setStringAsync } from 'expo-clipboard';
 import { showToast } from '../core/toast';
 
 /** Puts a text into the clipboard and tells the user. */
-export const copyText = (text: string, message = '复制成功') =>
-  setStringAsync(text).then(
-    () => showToast(message),
-    () => showToast('复制失败，请重试'),
-  );
+export async function copyText(text = '', message = '复制成功') {
+  if (!text) return showToast('没有可复制的内容');
+  try {
+    await setStringAsync(text);
+    showToast(message);
+  } catch {
+    showToast('复制失败，请重试');
+  }
+}

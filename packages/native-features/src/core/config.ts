@@ -1,3 +1,4 @@
+import { settings } from 'platform/src/settings/settings';
 import type { MineOptions, NativeFeaturesConfig, UploadVideoOptions, VideoGenOptions } from './config.types';
 import { installOptimizedRouterReplace } from './routerReplace';
 import { defaultNativeFeaturesTheme, mergeNativeFeaturesTheme, type NativeFeaturesTheme } from './theme';
@@ -5,7 +6,6 @@ import { defaultNativeFeaturesTheme, mergeNativeFeaturesTheme, type NativeFeatur
 export const DEFAULT_APP_NAME = '青梧映帧AI';
 export const DEFAULT_APP_SLOGAN = '手指点一点，映帧秒出片~';
 export const DEFAULT_HOST_SWITCH_PROJECT_NAME = 'nemb';
-export const DEFAULT_ICP_FILING_NUMBER = '办理中';
 export const DEFAULT_APP_STORE_URL = 'https://apps.apple.com/app/id0000000000?action=write-review';
 
 let config: NativeFeaturesConfig = {};
@@ -26,7 +26,7 @@ export const useNativeFeaturesTheme = () => theme;
 export const getAppName = () => config.appName ?? DEFAULT_APP_NAME;
 export const getAppSlogan = () => config.appSlogan ?? DEFAULT_APP_SLOGAN;
 export const getAppStoreUrl = () => config.appStoreUrl ?? DEFAULT_APP_STORE_URL;
-export const getIcpFilingNumber = () => config.icpFilingNumber ?? DEFAULT_ICP_FILING_NUMBER;
+export const getIcpFilingNumber = () => config.icpFilingNumber ?? settings.filings.icp;
 export const getHostSwitchProjectName = () => config.hostSwitchProjectName ?? DEFAULT_HOST_SWITCH_PROJECT_NAME;
 export const getHuaweiMarketAppId = () => config.huaweiMarketAppId ?? '';
 export const getHeaderDefaultRight = () => config.headerDefaultRight;

@@ -1,4 +1,4 @@
-import { cutText } from './cutText';
+import { cutText, keepWithin } from './cutText';
 
 it.each([
   ['月下有人', 4, '月下有人'],
@@ -7,4 +7,8 @@ it.each([
   ['月下🌙', 3, '月下'],
 ])('%s cut to %i', (text, limit, expected) => {
   expect(cutText(text, limit)).toBe(expected);
+});
+
+it('a text that came longer loses nothing while it is corrected', () => {
+  expect(keepWithin('月下有个人', 4, '月下有各人')).toBe('月下有个人');
 });

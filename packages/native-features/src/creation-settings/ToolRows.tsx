@@ -8,6 +8,7 @@ import { rpx } from '../core/rpx';
 import { BackgroundMusicModal } from './sheets/BackgroundMusicModal';
 import { DramaTitleModal } from './sheets/DramaTitleModal';
 import { DubbingModal, type SampleSheetHandle } from './sheets/DubbingModal';
+import { SpeedModal } from './sheets/SpeedModal';
 import { StatementModal } from './sheets/StatementModal';
 import type { ToolOffer, ToolSettings } from './toolSettings';
 
@@ -47,6 +48,23 @@ export function VoiceRow({ name, ...page }: ToolPage & { name: string }) {
         list={page.getOffer(page.config).voices}
         value={voice}
         setValue={(next) => page.change({ voice: next })}
+      />
+    </>
+  );
+}
+
+type SpeedRowProps = { name: string; speed: number; fastest?: number; onChange: (speed: number) => void };
+
+/** How fast the voice speaks. */
+export function SpeedRow({ name, speed, fastest, onChange }: SpeedRowProps) {
+  const sheet = useRef<SheetHandle>(null);
+  return (
+    <>
+      <SettingsItem title={name} rightTxt={`${speed}x`} onPress={() => sheet.current?.show()} />
+      <SpeedModal
+        ref={sheet}
+        defaultData={{ voiceSpeed: speed, maxSpeed: fastest }}
+        setDefaultData={({ voiceSpeed }) => onChange(voiceSpeed)}
       />
     </>
   );

@@ -4,7 +4,6 @@ import { LinkField } from '../components/LinkField';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
-import { showToast } from '../core/toast';
 
 type CloudLinkCardProps = { link: string; onChange: (link: string) => void; onParse: (link: string) => void };
 
@@ -13,10 +12,7 @@ export const CloudLinkCard = ({ link, onChange, onParse }: CloudLinkCardProps) =
   <LinkField
     link={link}
     onChange={onChange}
-    // The link and its code may come in two messages.
-    onPaste={(text) =>
-      text.trim() ? onChange([link.trimEnd(), text].filter(Boolean).join('\n')) : showToast('剪贴板为空')
-    }
+    keepsOnPaste
     hint="请输入百度网盘链接"
     label="百度网盘链接"
     pasteLabel="粘贴网盘链接"

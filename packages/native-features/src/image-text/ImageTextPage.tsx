@@ -2,10 +2,8 @@ import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
 import { memo, useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useVisitor } from '../account/useVisitor';
-import { LongTextField } from '../components/LongTextField';
+import { ChapterField } from '../components/ChapterField';
 import { Page } from '../components/Page';
-import { PasteButton } from '../components/PasteButton';
-import { keepWithin } from '../core/cutText';
 import { openPage } from '../core/openPage';
 import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
@@ -30,14 +28,13 @@ const USUAL_LIMIT = 9000;
 export const ImageTextPage = () => <ImageTextForm key={useVisitor()} />;
 
 function ImageTextForm() {
-  const { ai_novel_graphic_char_limit: limit = USUAL_LIMIT } = useNovelChoices();
+  const limit = useNovelChoices().ai_novel_graphic_char_limit || USUAL_LIMIT;
   const [text, setText] = useState('');
   const [config, setConfig] = useState(DEFAULT_CONFIG);
   const [isDragging, setDragging] = useState(false);
   const change = useCallback((next: Partial<ImageTextConfig>) => setConfig((current) => ({ ...current, ...next })), []);
   useEffect(() => () => ImageStore.getState().updateImageStoreList([]), []);
 
-  const write = (next: string) => setText(keepWithin(next, limit));
   const isCustom = config.backgroundType === 'custom';
   /** Says what is missing. */
   function check() {
@@ -60,18 +57,9 @@ function ImageTextForm() {
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.form}
       >
-        <LongTextField
-          text={text}
-          onChange={write}
-          limit={limit}
-          name="文本"
-          placeholder="请输入或粘贴文本"
-          height={480}
-        >
-          <PasteButton label="粘贴文案" onPaste={(pasted) => write(text + pasted)} />
-        </LongTextField>
+        <ChapterField text={text} onChange={setText} limit={limit} name="文本" placeholder="请输入或粘贴文本" />
         <View style={styles.tools}>
-          <TextTools text={text} onChange={write} />
+          <TextTools text={text} onChange={setText} />
         </View>
         <Settings config={config} change={change} onDrag={setDragging} />
       </KeyboardAwareScrollView>

@@ -1,3 +1,5 @@
+import { buildRecord } from 'platform/src/device/buildRecord';
+import { settings } from 'platform/src/settings/settings';
 import { upgrade } from 'platform/src/upgrade/upgrade';
 import { useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet } from 'react-native';
@@ -6,7 +8,6 @@ import { AppPicture } from '../components/AppPicture';
 import { Page } from '../components/Page';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import { getCommonParams } from '../core/commonParams';
 import { getAppName, getAppSlogan, getIcpFilingNumber } from '../core/config';
 import { getUrlMap } from '../core/hosts';
 import { COLORS, TEXT_SIZES } from '../core/look';
@@ -14,8 +15,6 @@ import { openPage } from '../core/openPage';
 import { rpx } from '../core/rpx';
 import { UnifiedList } from './UnifiedList';
 
-/** The filing is under way. */
-const ALGORITHM_FILING = '办理中';
 const FILING_OFFICE = 'https://beian.miit.gov.cn/';
 
 const TAPS = 10;
@@ -38,6 +37,8 @@ const openDocument = (uri: string, title: string) => () => openPage({ pathname: 
 export function AboutUs() {
   const knock = useHiddenDoor();
   const { user, privcy } = getUrlMap();
+  const { algorithm } = settings.filings;
+  const icp = getIcpFilingNumber();
   return (
     <Page title="关于我们">
       <ScrollView contentContainerStyle={styles.content}>
@@ -54,7 +55,7 @@ export function AboutUs() {
           style={styles.version}
           onPress={() => upgrade.checkUpdate(true)}
         >
-          <Text style={styles.versionText}>版本号{getCommonParams().appVerName}</Text>
+          <Text style={styles.versionText}>版本号{buildRecord.appVersionName}</Text>
           <Text style={styles.check}>检查更新</Text>
         </PressableDebounce>
         <UnifiedList
@@ -67,11 +68,12 @@ export function AboutUs() {
               showArrow: true,
               onPress: openDocument(privcy.android, '隐私协议'),
             },
-            { id: 'algorithmFiling', title: '算法备案号', value: ALGORITHM_FILING },
+            { id: 'algorithmFiling', title: '算法备案号', value: `网信算备\n${algorithm}号`, isHide: !algorithm },
             {
               id: 'icpFiling',
               title: 'ICP备案号',
-              value: getIcpFilingNumber(),
+              value: icp,
+              isHide: !icp,
               showArrow: true,
               onPress: openDocument(FILING_OFFICE, 'ICP备案号'),
             },

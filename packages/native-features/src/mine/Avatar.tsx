@@ -3,8 +3,8 @@ import nobody from '../assets/images/avatar_default.webp';
 import { CustomImage } from '../components/CustomImage';
 import { rpx } from '../core/rpx';
 
-/** The user's picture. `size` is in design units. */
-export function Avatar({ size, uri }: { size: number /** Another one to look at. */; uri?: string }) {
+/** The user's picture, or the one at `uri` that may become it. `size` is in design units. */
+export function Avatar({ size, uri }: { size: number; uri?: string }) {
   const avatar = useUserStore(({ userInfo }) => userInfo.avatar);
   return (
     <CustomImage

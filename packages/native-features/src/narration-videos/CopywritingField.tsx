@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { FieldWrapper } from '../components/FieldWrapper';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
+import { cutText } from '../core/cutText';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { useVideoGenStore } from './useVideoGenStore';
@@ -12,9 +13,7 @@ const SHOWN_CHARACTERS = 48;
 /** The copy in short. A press leads to where it is written. */
 export function CopywritingField({ onPress }: { onPress: () => void }) {
   const copy = useVideoGenStore(({ copywritingText }) => copywritingText.trim());
-  // A cut may leave half an emoji behind.
-  const start = copy.slice(0, SHOWN_CHARACTERS).replace(/[\uD800-\uDBFF]$/, '');
-  const shown = copy.length > SHOWN_CHARACTERS ? `${start}...` : copy;
+  const shown = copy.length > SHOWN_CHARACTERS ? `${cutText(copy, SHOWN_CHARACTERS)}...` : copy;
   return (
     <FieldWrapper title="1、口播文案及分镜配置" required>
       <PressableDebounce

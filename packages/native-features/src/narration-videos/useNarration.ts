@@ -1,8 +1,6 @@
-import { useRef } from 'react';
 import { useFlowCreation } from '../batch-upload/useFlowCreation';
 import { TASK_TYPES } from '../core/taskTypes';
 import { showToast } from '../core/toast';
-import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
 import { useVideoChoice } from '../video-generation/choice/useVideoChoice';
 import { useNarrationSetup } from './narrationSetup';
 import { buildNarrationHandOff, findNarrationProblem, isPipEnabled } from './narrationTask';
@@ -18,10 +16,11 @@ export function useNarration() {
   const storyboard = useStoryboard(hasScenes);
   const video = useVideoChoice(TASK_TYPES.VIDEO_GENERATE);
 
-  // After an expired login all that was loaded loads anew, while what was asked for is sent again.
-  const asked = useRef<VideoTaskHandOff>(undefined);
-  const create = useFlowCreation(() => asked.current, '任务创建成功');
   const narration = setup && { setup, form, copy, storyboard: hasScenes ? storyboard : undefined };
+  const create = useFlowCreation(
+    () => narration && video.choice && buildNarrationHandOff(narration, video.choice),
+    '任务创建成功',
+  );
   return {
     /** Undefined until it is there. */
     setup,
@@ -34,10 +33,6 @@ export function useNarration() {
       if (problem) showToast(problem);
       return narration !== undefined && !problem;
     },
-    create() {
-      if (!narration || !video.choice) return;
-      asked.current = buildNarrationHandOff(narration, video.choice);
-      return create();
-    },
+    create,
   };
 }

@@ -6,7 +6,6 @@ import { SettingsItem } from '../components/SettingsItem';
 import type { SheetHandle } from '../core/config.types';
 import { rpx } from '../core/rpx';
 import { ChoiceRow } from '../creation-settings/ChoiceRows';
-import { SpeedModal } from '../creation-settings/sheets/SpeedModal';
 import { StyleCards } from '../video-generation/creative-description/StyleCards';
 import type { NovelPage } from './novelSettings';
 import { WatermarkSheet } from './WatermarkSheet';
@@ -19,20 +18,6 @@ const YES_OR_NO = [
 export const RewriteRow = ({ settings: { rewrite }, change }: NovelPage) => (
   <ChoiceRow title="智能改写原文" choices={YES_OR_NO} chosen={rewrite} onChoose={(next) => change({ rewrite: next })} />
 );
-
-export function SpeedRow({ settings: { speed }, change, fastest }: NovelPage & { fastest: number }) {
-  const sheet = useRef<SheetHandle>(null);
-  return (
-    <>
-      <SettingsItem title="配音语速" rightTxt={`${speed}x`} onPress={() => sheet.current?.show()} />
-      <SpeedModal
-        ref={sheet}
-        defaultData={{ voiceSpeed: speed, maxSpeed: fastest }}
-        setDefaultData={({ voiceSpeed }) => change({ speed: voiceSpeed })}
-      />
-    </>
-  );
-}
 
 export function WatermarkRow({ settings: { watermark }, change }: NovelPage) {
   const sheet = useRef<SheetHandle>(null);

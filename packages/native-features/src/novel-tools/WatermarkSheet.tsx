@@ -7,7 +7,9 @@ import { BottomSheet } from '../components/sheets/BottomSheet';
 import { checkSensitiveApi } from '../core/api/contentCheckApi';
 import { getMarkHistoryApi } from '../core/api/toolsApi';
 import type { SheetHandle } from '../core/config.types';
+import { isSignedOut } from '../core/request/serviceClient';
 import { rpx } from '../core/rpx';
+import { showToast } from '../core/toast';
 import { useVisit } from '../core/useVisit';
 import { WatermarkFields } from '../creation-settings/watermark/WatermarkFields';
 import type { WatermarkForm } from '../creation-settings/watermark/watermarkForm';
@@ -42,8 +44,8 @@ function Form({ watermark, onConfirm }: WatermarkFormProps) {
     const signal = visit.current;
     try {
       await whileLoading('正在检测...', () => checkSensitiveApi({ text: form.watermarkText }));
-    } catch {
-      // The request layer has told the user why.
+    } catch (error) {
+      if (!signal?.aborted && !isSignedOut(error)) showToast('内容包含敏感词，请修改后重试');
       return;
     }
     if (!signal?.aborted) onConfirm(form);

@@ -3,9 +3,9 @@ import type { StaticResource } from '../core/api/creationConfigApi';
 import { ChoiceRow } from '../creation-settings/ChoiceRows';
 import { DeduplicationV2SettingsModal } from '../creation-settings/packaging/DeduplicationV2SettingsModal';
 import { sampleAddress } from '../creation-settings/sampleAddress';
-import { MusicRow, NameRow, RowCard, StatementRow, VoiceRow } from '../creation-settings/ToolRows';
+import { MusicRow, NameRow, RowCard, SpeedRow, StatementRow, VoiceRow } from '../creation-settings/ToolRows';
 import type { ToolOffer } from '../creation-settings/toolSettings';
-import { LookChoice, RewriteRow, SpeedRow, WatermarkRow } from './NovelRows';
+import { LookChoice, RewriteRow, WatermarkRow } from './NovelRows';
 import type { NovelChoices } from './novelChoices';
 import { listArtStyles, type NovelPage, type NovelSettings, withOwnVoices } from './novelSettings';
 import { describeChat, describeComic, describeFeeding, describeRolling } from './novelTask';
@@ -61,7 +61,7 @@ export const COMIC: NovelTool = {
       <RowCard>
         <RewriteRow {...page} />
         <VoiceRow {...page} name="配音员" />
-        <SpeedRow {...page} fastest={1.4} />
+        <SpeedRow name="配音语速" speed={page.settings.speed} onChange={(speed) => page.change({ speed })} />
         <ChoiceRow
           title="画面比例"
           choices={RATIOS}
@@ -107,7 +107,7 @@ export const FEEDING: NovelTool = {
     <RowCard>
       <RewriteRow {...page} />
       <VoiceRow {...page} name="配音员" />
-      <SpeedRow {...page} fastest={2} />
+      <SpeedRow name="配音语速" speed={page.settings.speed} fastest={2} onChange={(speed) => page.change({ speed })} />
       <ChoiceRow
         title="视频类别"
         choices={page.choices.novel_feed_video_style_list.map(({ name, video_style }) => ({

@@ -1,12 +1,13 @@
+import { Image } from 'expo-image';
 import ImagePlus from 'lucide-react-native/icons/image-plus';
 import ImageUp from 'lucide-react-native/icons/image-up';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import examplePhoto from '../assets/images/shop/example_photo.webp';
 import { BlockHeading } from '../components/BlockHeading';
 import { CustomImage } from '../components/CustomImage';
-import { PressableDebounce } from '../components/PressableDebounce';
+import { HeadingAction } from '../components/HeadingAction';
 import { Text } from '../components/Text';
-import { useNativeFeaturesTheme } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
@@ -16,8 +17,8 @@ import type { PickedImage } from '../media/mediaKinds';
 import { checkPickedImages } from '../media/pickedImageChecks';
 import { RemoveButton } from '../media/RemoveButton';
 import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
+import { UploadExampleSheet } from '../media/UploadExampleSheet';
 import { mergePick } from './productForm';
-import { UploadExampleSheet } from './UploadExampleSheet';
 
 const MAX_PHOTOS = 4;
 
@@ -30,7 +31,6 @@ type ProductImagesProps = {
 
 /** The photos of a product, the main one first. The album shows all of them marked, so that they can be put in order. */
 export function ProductImages({ value, onChange, hint }: ProductImagesProps) {
-  const { primaryTextColor } = useNativeFeaturesTheme();
   const exampleSheet = useRef<SheetHandle>(null);
   const [isPicking, setPicking] = useState(false);
   const visit = useVisit();
@@ -52,9 +52,7 @@ export function ProductImages({ value, onChange, hint }: ProductImagesProps) {
             {value.length}/{MAX_PHOTOS}
           </Text>
         ) : null}
-        <PressableDebounce accessibilityRole="button" hitSlop={rpx(20)} onPress={() => exampleSheet.current?.show()}>
-          <Text style={[styles.link, { color: primaryTextColor }]}>上传示例</Text>
-        </PressableDebounce>
+        <HeadingAction text="上传示例" onPress={() => exampleSheet.current?.show()} />
       </BlockHeading>
       <View style={styles.photos}>
         {value.map((image, place) => (
@@ -89,7 +87,11 @@ export function ProductImages({ value, onChange, hint }: ProductImagesProps) {
         initialSelectedImages={value}
         onImagesSelected={take}
       />
-      <UploadExampleSheet ref={exampleSheet} />
+      <UploadExampleSheet ref={exampleSheet} tips={['请尽量上传白底或纯色底商品，生成效果更佳']} ban="禁止上传带脸照片">
+        <View style={styles.frame}>
+          <Image source={examplePhoto} style={styles.example} />
+        </View>
+      </UploadExampleSheet>
     </View>
   );
 }
@@ -98,8 +100,12 @@ const PHOTO = rpx(152);
 
 const styles = StyleSheet.create({
   block: { gap: rpx(20) },
-  counter: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), fontVariant: ['tabular-nums'] },
-  link: { marginLeft: rpx(16), fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(42) },
+  counter: {
+    marginRight: rpx(16),
+    color: COLORS.quietText,
+    fontSize: rpx(TEXT_SIZES.note),
+    fontVariant: ['tabular-nums'],
+  },
   photos: {
     flexDirection: 'row',
     gap: rpx(14),
@@ -117,4 +123,13 @@ const styles = StyleSheet.create({
   },
   invitation: { flex: 1, alignItems: 'center', gap: rpx(16), paddingVertical: rpx(24) },
   hint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36), textAlign: 'center' },
+  frame: {
+    flex: 1,
+    padding: rpx(16),
+    borderWidth: rpx(2),
+    borderStyle: 'dashed',
+    borderColor: COLORS.quietText,
+    borderRadius: rpx(RADII.card),
+  },
+  example: { flex: 1, borderRadius: rpx(RADII.tile) },
 });

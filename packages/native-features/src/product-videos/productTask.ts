@@ -7,15 +7,13 @@ import {
   CREATIVE_TEXT_LIMIT,
   isCreativeTextOverLimit,
 } from '../video-generation/creative-description/creativeTextLimit';
+import { LINKED, UPLOADED } from './preview/replicateInput';
 import type { ProductForm } from './productForm';
 import type { ProductTool } from './productTools';
 import { getReferenceAddress, type ReferenceVideo } from './viral/referenceVideo';
 
 /** What a video goes by, beside the photos: for the service, and for the pages that show the task. */
 type Guide = { options: object; summary?: TaskExtra; files?: Omit<TaskExtraFile, 'id'>[] };
-
-const UPLOADED = 1;
-const LINKED = 2;
 
 const describeFile = (uri: string, file_type: TaskExtraFile['file_type'], filename = fileNameOf(uri)) => ({
   uri,

@@ -6,9 +6,8 @@ import { AiStatement } from '../components/AiStatement';
 import { Header } from '../components/Header';
 import { Page } from '../components/Page';
 import { useKeyboardHeightAboveInset } from '../components/sheets/useKeyboardHeight';
-import { Text } from '../components/Text';
 import { getUploadVideoConfig } from '../core/config';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { RADII } from '../core/look';
 import { openPage } from '../core/openPage';
 import { rpx } from '../core/rpx';
 import { useRouteParams } from '../core/useRouteParams';
@@ -101,8 +100,7 @@ function VideoUpload({ clipType }: { clipType: number }) {
         {clipType === REMAKE ? <TitleBg uri={remakeTitle} /> : null}
         <Upload clipType={clipType} link={link} setLink={setLink} onUpload={openAlbum} containerStyle={styles.card} />
         <EffectComparison clipType={clipType} />
-        {clipType === REMAKE ? <Text style={styles.model}>模型及备案号：{settings.remakeModel}</Text> : null}
-        <AiStatement />
+        <AiStatement model={clipType === REMAKE ? settings.remakeModel : undefined} />
       </ScrollView>
       <UploadButton clipType={clipType} link={link} onHandleUpload={openAlbum} />
       <VideoAlbumModal showVideoRoll={isAlbumOpen} setShowVideoRoll={setAlbumOpen} clipType={clipType} />
@@ -130,10 +128,4 @@ const styles = StyleSheet.create({
   content: { paddingHorizontal: rpx(20), paddingBottom: rpx(30) },
   card: { marginTop: rpx(44) },
   comparison: { marginTop: rpx(20), paddingHorizontal: rpx(60), borderRadius: rpx(RADII.card) },
-  model: {
-    paddingTop: rpx(32),
-    fontSize: rpx(TEXT_SIZES.note),
-    lineHeight: rpx(40),
-    color: COLORS.quietText,
-  },
 });

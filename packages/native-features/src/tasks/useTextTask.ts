@@ -1,11 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useGuardedBack } from '../batch-upload/useGuardedBack';
 import { GlobalLoading } from '../components/loading/GlobalLoading';
 import { type TaskDetail, TaskStatus } from '../core/api/taskApi';
 import { hasBeenExplained, isSignedOut } from '../core/request/serviceClient';
 import { showToast } from '../core/toast';
+import { useGuardedBack } from '../core/useGuardedBack';
 import type { SubmitAnswer } from '../creation/afterSubmit';
 import { useCreation } from '../creation/useCreation';
 import { taskQuery } from './taskQuery';

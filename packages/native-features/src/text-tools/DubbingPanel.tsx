@@ -1,10 +1,7 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useLoadingCard } from '../components/loading/loadingCard';
-import { SettingsItem } from '../components/SettingsItem';
 import type { StaticResource, VoiceItem } from '../core/api/creationConfigApi';
-import type { SheetHandle } from '../core/config.types';
-import { SpeedModal } from '../creation-settings/sheets/SpeedModal';
-import { RowCard, VoiceRow } from '../creation-settings/ToolRows';
+import { RowCard, SpeedRow, VoiceRow } from '../creation-settings/ToolRows';
 import { useToolConfig } from '../creation-settings/useToolConfig';
 import { CopyField, useCopy } from './CopyField';
 import { type PanelProps, TextForm } from './TextForm';
@@ -21,15 +18,14 @@ export function DubbingPanel({ tool, start }: PanelProps) {
   const [chosen, choose] = useState<VoiceItem>();
   const voices = listVoices(config);
   const voice = voices.find(({ voice_id }) => voice_id === chosen?.voice_id) ?? voices[0];
-  const [speed, setSpeed] = useState({ voiceSpeed: 1.2 });
-  const speedSheet = useRef<SheetHandle>(null);
+  const [speed, setSpeed] = useState(1.2);
   return (
     <TextForm
       tool={tool}
       text={copy.text}
       options={{
         title: copy.text,
-        voice_options: { vid: voice?.voice_id, volume: 1, speed: speed.voiceSpeed },
+        voice_options: { vid: voice?.voice_id, volume: 1, speed },
       }}
     >
       <CopyField {...copy} />
@@ -42,8 +38,7 @@ export function DubbingPanel({ tool, start }: PanelProps) {
           change={(next) => choose(next.voice)}
           reload={reload}
         />
-        <SettingsItem title="语速" rightTxt={`${speed.voiceSpeed}x`} onPress={() => speedSheet.current?.show()} />
-        <SpeedModal ref={speedSheet} defaultData={speed} setDefaultData={setSpeed} />
+        <SpeedRow name="语速" speed={speed} onChange={setSpeed} />
       </RowCard>
     </TextForm>
   );

@@ -1,11 +1,9 @@
+import { settings } from 'platform/src/settings/settings';
 import { useState } from 'react';
-import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import type { ImageSourcePropType } from 'react-native';
 import { AiStatement } from '../components/AiStatement';
 import { getAiTextRewriteConfig } from '../components/pageConfig';
-import { Text } from '../components/Text';
 import type { StaticResource } from '../core/api/creationConfigApi';
-import { COLORS, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
 import { useToolConfig } from '../creation-settings/useToolConfig';
 import { DeclarationDialog } from '../single-video-tools/DeclarationDialog';
 import { CopyField, useCopy } from './CopyField';
@@ -51,13 +49,8 @@ export function RewritingPanel({ tool, start }: PanelProps) {
 }
 
 const Notices = ({ backgroundSource }: { backgroundSource?: ImageSourcePropType }) => (
-  <View>
-    <Text style={styles.model}>模型及备案号：豆包企业版大模型</Text>
-    <AiStatement />
+  <>
+    <AiStatement model={settings.rewritingModel} />
     <DeclarationDialog shownKey="AiTextRewritePreDeclareModalShows" backgroundSource={backgroundSource} />
-  </View>
+  </>
 );
-
-const styles = StyleSheet.create({
-  model: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(40) },
-});

@@ -6,7 +6,7 @@ import { Page } from '../components/Page';
 import { rpx } from '../core/rpx';
 import { SubmitButton } from '../creation-settings/SubmitButton';
 
-type VideoToolPageProps = Omit<ComponentProps<typeof Page>, 'header'> &
+type VideoToolPageProps = ComponentProps<typeof Page> &
   Pick<ComponentProps<typeof SubmitButton>, 'submitText' | 'disabled' | 'clipType' | 'onBeforeSubmit' | 'onHandleNext'>;
 
 /** The frame of a tool that makes videos: a form that scrolls, above the button that starts the task. */

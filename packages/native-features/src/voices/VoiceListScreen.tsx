@@ -1,6 +1,6 @@
 import AudioLines from 'lucide-react-native/icons/audio-lines';
 import Play from 'lucide-react-native/icons/play';
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AudioPlaying } from '../components/audio/AudioPlaying';
 import { type OwnItemKind, OwnItemsPage } from '../components/ownItems/OwnItemsPage';
@@ -14,8 +14,8 @@ import {
 import { useNativeFeaturesTheme } from '../core/config';
 import { COLORS, RADII } from '../core/look';
 import { rpx } from '../core/rpx';
+import { useSample } from '../creation-settings/sheets/useSample';
 import { useVideoGenStore } from '../narration-videos/useVideoGenStore';
-import { useVoicePlayer } from './useVoicePlayer';
 
 const VOICES: OwnItemKind<VoiceListItem> = {
   texts: {
@@ -54,19 +54,25 @@ function pick(item: VoiceListItem) {
 /** The user's own voices, to listen to and to keep in order. */
 export function VoiceListScreen() {
   const list = useOwnItems(CALLS);
-  const player = useVoicePlayer();
-  const [chosenId, setChosenId] = useState<number>();
-  const playingId = player.isPlaying ? chosenId : undefined;
-
-  function listen({ id, url }: VoiceListItem) {
-    setChosenId(id);
-    void (id === playingId ? player.stop() : player.play(url));
+  const { playingId, play, stop } = useSample();
+  const listen = ({ id, url }: VoiceListItem) => (id === playingId ? stop() : void play(id, url));
+  function remove(id: number) {
+    if (id === playingId) stop();
+    return list.remove(id);
   }
   const renderPicture = useCallback(
     ({ id }: VoiceListItem) => <VoicePicture isPlaying={id === playingId} />,
     [playingId],
   );
-  return <OwnItemsPage kind={VOICES} list={list} renderPicture={renderPicture} onOpen={listen} onPick={pick} />;
+  return (
+    <OwnItemsPage
+      kind={VOICES}
+      list={{ ...list, remove }}
+      renderPicture={renderPicture}
+      onOpen={listen}
+      onPick={pick}
+    />
+  );
 }
 
 function VoicePicture({ isPlaying }: { isPlaying: boolean }) {

@@ -11,12 +11,15 @@ export function useSpeechRecorder(options?: Parameters<typeof useVoiceRecorder>[
   const { state, duration } = recorder;
   const visit = useVisit();
 
+  /** Tells whether there is something now. */
   async function stopRecording() {
     const signal = visit.current;
     await recorder.stopRecording();
-    if (signal?.aborted || duration >= MIN_DURATION) return;
+    if (signal?.aborted) return false;
+    if (duration >= MIN_DURATION) return true;
     showToast('录制时长需大于5s请重试');
     recorder.resetRecording();
+    return false;
   }
   // It also ends without the user: in the background, or when a sound begins to play.
   const isTooShort = state === 'recorded' && duration < MIN_DURATION;

@@ -1,4 +1,5 @@
 import { StyleSheet, TextInput, View } from 'react-native';
+import { FieldWrapper } from '../../components/FieldWrapper';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { Warning } from '../../components/Warning';
@@ -20,10 +21,7 @@ export function NewCharacterFields({ editor }: { editor: CharacterForm }) {
   const isExtracting = work === 'extracting';
   return (
     <>
-      <View style={styles.field}>
-        <Text style={styles.label}>
-          人物名称<Text style={styles.star}> *</Text>
-        </Text>
+      <FieldWrapper title="人物名称" required>
         <View style={styles.search}>
           <TextInput
             value={form.name}
@@ -45,7 +43,7 @@ export function NewCharacterFields({ editor }: { editor: CharacterForm }) {
           </PressableDebounce>
         </View>
         {problem ? <Warning text={problem} /> : null}
-      </View>
+      </FieldWrapper>
       {isExtracting ? (
         <View style={styles.card}>
           <Text style={styles.cardTitle}>{`正在提取“${form.name.trim()}”的人物设定`}</Text>
@@ -55,8 +53,7 @@ export function NewCharacterFields({ editor }: { editor: CharacterForm }) {
       {FIELDS.map(({ name, label, isLong }) => {
         const isEditable = !isExtracting || name === 'supplement_text';
         return (
-          <View key={name} style={styles.field}>
-            <Text style={styles.label}>{label}</Text>
+          <FieldWrapper key={name} title={label}>
             <TextInput
               multiline={isLong}
               value={form[name]}
@@ -68,7 +65,7 @@ export function NewCharacterFields({ editor }: { editor: CharacterForm }) {
               style={[styles.input, isLong && styles.long, !isEditable && styles.fixed]}
               onChangeText={(text) => change({ [name]: text })}
             />
-          </View>
+          </FieldWrapper>
         );
       })}
       {form.source_text ? (
@@ -82,9 +79,6 @@ export function NewCharacterFields({ editor }: { editor: CharacterForm }) {
 }
 
 const styles = StyleSheet.create({
-  field: { gap: rpx(12) },
-  label: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40) },
-  star: { color: COLORS.danger },
   input: {
     height: rpx(88),
     paddingHorizontal: rpx(24),

@@ -5,11 +5,11 @@ import type { ScrollViewInstance } from 'react-native';
 export function useCardPlaces() {
   const list = useRef<ScrollViewInstance>(null);
   const places = useRef(new Map<string, number>());
-  const awaited = useRef('');
+  const awaited = useRef<string>(undefined);
 
   function reveal(name: string) {
     const y = places.current.get(name);
-    awaited.current = y === undefined ? name : '';
+    awaited.current = y === undefined ? name : undefined;
     if (y !== undefined) list.current?.scrollTo({ y, animated: true });
   }
   return {

@@ -17,9 +17,10 @@ type UnitDetailProps = { unit: ComicUnit; comic: ReturnType<typeof useComicColle
 /** A picture with what it tells, all its versions, and a way to have it drawn once more. */
 export function UnitDetail({ unit, comic }: UnitDetailProps) {
   const { unit_id, unit_index, story_summary, source_text, image_status, error_message } = unit;
-  const { collection, isChanging, isUncertain, askAgain, redraw, selectVersion } = comic;
+  const { collection, isChanging, drawings, redraw, selectVersion } = comic;
   const isDrawing = isAiComicProcessing(image_status);
-  const isLost = isDrawing && isUncertain;
+  // The service doesn't say how it gets on.
+  const isLost = isDrawing && drawings.hasReloadFailed && !drawings.isAsking;
   return (
     <>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
@@ -51,9 +52,9 @@ export function UnitDetail({ unit, comic }: UnitDetailProps) {
       <StepFooter
         text={isLost ? '重新查询生成结果' : '重新生成当前图片'}
         disabled={isChanging || !unit_id || (isDrawing && !isLost)}
-        onPress={() => (isLost ? askAgain() : redraw(unit))}
+        onPress={() => (isLost ? drawings.retry() : redraw(unit))}
       >
-        {isLost ? <Warning text="查询生成状态失败，请重新查询" /> : null}
+        {isLost ? <Warning text={drawings.reason || '查询生成状态失败，请重新查询'} /> : null}
         {image_status === AI_COMIC_STATUS.FAILED ? <Warning text={error_message || '生成失败，请重新生成'} /> : null}
       </StepFooter>
     </>

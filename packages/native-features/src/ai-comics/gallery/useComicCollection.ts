@@ -38,6 +38,7 @@ function useDrawings(task_id: string, units: readonly ComicUnit[]) {
     load: () => Promise.all(drawn.map((unit) => lookAfter(task_id, unit))),
     isInWork: () => drawn.length > 0,
     initialData: [],
+    patience: 3,
   });
 }
 
@@ -65,9 +66,7 @@ export function useComicCollection(task_id: string, staleTime?: number) {
     units,
     collection: list.firstPage?.collection,
     isChanging,
-    /** The service doesn't say how the drawings get on. */
-    isUncertain: drawings.hasReloadFailed,
-    askAgain: drawings.retry,
+    drawings,
     async redraw({ key, unit_id }: ComicUnit) {
       const answer = retryAiComicUnit({ task_id, unit_id });
       if (!(await change(answer, '重新生成失败，请重试'))) return;

@@ -5,14 +5,14 @@ import { ChapterField } from '../../components/ChapterField';
 import { FieldWrapper } from '../../components/FieldWrapper';
 import { OptionCell } from '../../components/OptionCell';
 import { NameField } from '../../components/ownItems/NameField';
+import { SidewaysRow } from '../../components/SidewaysRow';
 import { Text } from '../../components/Text';
 import type { AiComicConfig, AiComicImportInput } from '../../core/api/aiComicApi';
 import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { showToast } from '../../core/toast';
-import { SubmitButton } from '../../creation-settings/SubmitButton';
 import { RatioShape } from '../../video-generation/RatioShape';
-import { CardRow, SIDE } from './CardRow';
+import { StepFooter } from '../StepFooter';
 import { type ComicForm, findProblem, startForm, toImportInput } from './comicForm';
 import { StyleChoice } from './StyleChoice';
 
@@ -63,7 +63,7 @@ export function ImportStep({ config, initial, isBusy, onSubmit }: ImportStepProp
           />
         </FieldWrapper>
         <FieldWrapper title="画幅比例">
-          <CardRow>
+          <SidewaysRow>
             {config.aspect_ratios.map((ratio) => (
               <OptionCell
                 key={ratio}
@@ -77,17 +77,17 @@ export function ImportStep({ config, initial, isBusy, onSubmit }: ImportStepProp
                 <Text style={[styles.ratioText, ratio === form.ratio && styles.chosenText]}>{ratio}</Text>
               </OptionCell>
             ))}
-          </CardRow>
+          </SidewaysRow>
         </FieldWrapper>
       </KeyboardAwareScrollView>
-      <SubmitButton submitText="开始创作" disabled={isBusy} onHandleNext={submit} />
+      <StepFooter text="开始创作" disabled={isBusy} onPress={submit} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   step: { flex: 1 },
-  form: { gap: rpx(32), paddingHorizontal: SIDE, paddingVertical: rpx(28) },
+  form: { gap: rpx(32), paddingHorizontal: rpx(30), paddingVertical: rpx(28) },
   optional: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note) },
   ratio: { width: rpx(162), height: rpx(148), alignItems: 'center', justifyContent: 'center', gap: rpx(12) },
   shape: { height: rpx(56), justifyContent: 'center' },

@@ -6,13 +6,13 @@ import { CustomImage } from '../../components/CustomImage';
 import { LinearButton } from '../../components/LinearButton';
 import { CornerButton } from '../../components/ownItems/OwnItemCard';
 import { PictureOption } from '../../components/PictureOption';
+import { SidewaysRow } from '../../components/SidewaysRow';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
 import { Text } from '../../components/Text';
 import type { AiComicConfig, AiComicStyle } from '../../core/api/aiComicApi';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
-import { CardRow } from './CardRow';
 import { type ComicForm, getPresets, isOwnStyle, OWN_STYLE } from './comicForm';
 import { ReferenceSheet } from './ReferenceSheet';
 
@@ -35,7 +35,7 @@ export function StyleChoice({ config, form, onChange }: StyleChoiceProps) {
   }
   return (
     <>
-      <CardRow>
+      <SidewaysRow>
         {config.custom_style_reference_supported ? (
           <PictureOption
             name={OWN_STYLE}
@@ -63,7 +63,7 @@ export function StyleChoice({ config, form, onChange }: StyleChoiceProps) {
             </CornerButton>
           </View>
         ))}
-      </CardRow>
+      </SidewaysRow>
       <BottomSheet ref={previewSheet} title="画风预览" closeLabel="关闭画风预览">
         {previewed ? (
           <View style={styles.preview}>

@@ -2,13 +2,13 @@ import Tags from 'lucide-react-native/icons/tags';
 import { useRef } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { BlockHeading } from '../../components/BlockHeading';
+import { HeadingAction } from '../../components/HeadingAction';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { showToast } from '../../core/toast';
 import { useStory, useStoryState } from '../storyStore';
 import { textLimitError } from '../storyTextLimits';
-import { HeadingAction } from './HeadingAction';
 import { KeywordSheet } from './KeywordSheet';
 
 /** What the story of a life is about, for the kinds that ask for it. */

@@ -1,5 +1,4 @@
-import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, TextInput } from 'react-native';
 import { useShallow } from 'zustand/react/shallow';
 import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
@@ -27,7 +26,7 @@ function PicturedStory() {
   const { text, mentions, images } = useStoryState(
     useShallow((draft) => ({ text: draft.text, mentions: draft.mentions, images: draft.images })),
   );
-  const { editor, mentionList, blur, choose } = useMentionEditor({
+  const { editor, mentionList, choose } = useMentionEditor({
     value: text,
     mentions,
     // A picture may have gone since the editor wrote this.
@@ -41,11 +40,9 @@ function PicturedStory() {
   });
   return (
     <>
-      <View onTouchStart={blur}>
-        <StoryPictures />
-      </View>
+      <StoryPictures />
       <KeywordField />
-      <StoryTextFrame onTouchBeside={blur} onMention={choose} overlay={mentionList}>
+      <StoryTextFrame onMention={choose} overlay={mentionList}>
         {editor}
       </StoryTextFrame>
     </>
@@ -58,7 +55,7 @@ function PlainStory() {
   return (
     <>
       <KeywordField />
-      <StoryTextFrame onTouchBeside={dismissKeyboard}>
+      <StoryTextFrame>
         <TextInput
           multiline
           value={text}

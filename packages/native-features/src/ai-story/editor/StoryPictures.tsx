@@ -2,7 +2,10 @@ import ImagePlus from 'lucide-react-native/icons/image-plus';
 import Images from 'lucide-react-native/icons/images';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import example from '../../assets/images/ai-story/story-upload-example.webp';
+import { AppPicture } from '../../components/AppPicture';
 import { BlockHeading } from '../../components/BlockHeading';
+import { HeadingAction } from '../../components/HeadingAction';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
@@ -12,14 +15,15 @@ import { useVisit } from '../../core/useVisit';
 import { ImageRollModal } from '../../media/ImageRollModal';
 import type { PickedImage } from '../../media/mediaKinds';
 import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
+import { UploadExampleSheet } from '../../media/UploadExampleSheet';
 import { useFilePreview } from '../../tasks/useFilePreview';
 import { AttachmentTile } from '../../video-generation/creative-description/AttachmentTile';
 import { replaceStoryImages } from '../storyMentions';
 import { useStory, useStoryState } from '../storyStore';
 import { showsPictures } from '../validateStory';
-import { HeadingAction } from './HeadingAction';
 import { findPictureProblem, namePictures, toMegabytes } from './referencePictures';
-import { UploadExampleSheet } from './UploadExampleSheet';
+
+const TIPS = ['请尽量上传白底或纯色底主体，生成效果更佳', '每张图最多只能有一个参考主体'];
 
 /** The pictures that a story is about, in the order of their names. */
 export function StoryPictures() {
@@ -28,7 +32,7 @@ export function StoryPictures() {
   const images = useStoryState((draft) => draft.images);
   const isReading = useStoryState((draft) => draft.imagesPending);
   const [isPicking, setPicking] = useState(false);
-  const example = useRef<SheetHandle>(null);
+  const exampleSheet = useRef<SheetHandle>(null);
   const { preview, previewSheet } = useFilePreview();
   const visit = useVisit();
   const newestChoice = useRef<readonly PickedImage[]>(null);
@@ -47,7 +51,7 @@ export function StoryPictures() {
   return (
     <View style={styles.block}>
       <BlockHeading icon={Images} title="参考图片">
-        <HeadingAction text="上传示例" onPress={() => example.current?.show()} />
+        <HeadingAction text="上传示例" onPress={() => exampleSheet.current?.show()} />
       </BlockHeading>
       <View style={styles.tiles}>
         {namePictures(images).map((image) => (
@@ -91,7 +95,9 @@ export function StoryPictures() {
         initialSelectedImages={images}
         onImagesSelected={take}
       />
-      <UploadExampleSheet ref={example} />
+      <UploadExampleSheet ref={exampleSheet} tips={TIPS}>
+        <AppPicture source={example} style={styles.example} />
+      </UploadExampleSheet>
       {previewSheet}
     </View>
   );
@@ -111,4 +117,5 @@ const styles = StyleSheet.create({
   invitation: { width: '100%', height: rpx(186) },
   hint: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(38) },
   sizeHint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.badge), lineHeight: rpx(32) },
+  example: { width: '100%', height: '100%' },
 });

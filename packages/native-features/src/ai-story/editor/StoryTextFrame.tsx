@@ -1,5 +1,6 @@
 import PenLine from 'lucide-react-native/icons/pen-line';
 import Sparkles from 'lucide-react-native/icons/sparkles';
+import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import { type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BlockHeading } from '../../components/BlockHeading';
@@ -25,8 +26,6 @@ const TITLES: { [Key in StoryKey]?: string } = {
 };
 
 type StoryTextFrameProps = {
-  /** A finger came down on something that is not the text. */
-  onTouchBeside: () => void;
   /** Adds a button for it. */
   onMention?: () => void;
   /** Lies over the box. */
@@ -35,7 +34,7 @@ type StoryTextFrameProps = {
 };
 
 /** The heading and the box around a story's text, with the tools below it. */
-export function StoryTextFrame({ onTouchBeside, onMention, overlay, children }: StoryTextFrameProps) {
+export function StoryTextFrame({ onMention, overlay, children }: StoryTextFrameProps) {
   const { config, update, getDraft } = useStory();
   const { story_key, reference_config, life_copy_config } = config;
   const text = useStoryState((draft) => draft.text);
@@ -51,12 +50,12 @@ export function StoryTextFrame({ onTouchBeside, onMention, overlay, children }: 
 
   return (
     <View style={styles.section}>
-      <View onTouchStart={onTouchBeside}>
+      <View onTouchStart={dismissKeyboard}>
         <BlockHeading icon={PenLine} title={TITLES[story_key] ?? '故事描述'} />
       </View>
       <View style={styles.box}>
         {children}
-        <View style={styles.tools} onTouchStart={onTouchBeside}>
+        <View style={styles.tools} onTouchStart={dismissKeyboard}>
           <PasteButton onPaste={(pasted) => update((draft) => editStoryText(draft, draft.text + pasted))} />
           {reference_config.enabled || life_copy_config ? (
             <FramedButton

@@ -44,7 +44,7 @@ export function StoryVideoParams() {
   const cards = video
     ? [
         {
-          mainText: findVideoModel(story.config, video.model)?.display_name || video.model,
+          mainText: findVideoModel(story.config, video.model)?.display_name || video.model || '--',
           subText: '视频模型',
           onPress: () => modelSheet.current?.show(),
         },

@@ -50,13 +50,13 @@ export const CaseSheet = <Case extends FilmedCase & { product_image?: string }>(
           </>
         ) : null}
         <SectionHeading title="成片效果" />
-        <View style={styles.film}>
-          {example.video_url ? (
+        {example.video_url ? (
+          <View style={styles.film}>
             <VideoPlayerController uri={example.video_url} coverUrl={example.cover_url} style={styles.player} />
-          ) : (
-            <Text style={styles.text}>暂无成片预览</Text>
-          )}
-        </View>
+          </View>
+        ) : (
+          <Text style={styles.text}>暂无成片预览</Text>
+        )}
       </View>
     )}
   </ExampleSheet>
@@ -71,7 +71,6 @@ const styles = StyleSheet.create({
     height: rpx(588),
     flexShrink: 1,
     alignItems: 'center',
-    justifyContent: 'center',
     borderRadius: rpx(RADII.card),
     overflow: 'hidden',
     backgroundColor: COLORS.black,

@@ -1,20 +1,21 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import Flame from 'lucide-react-native/icons/flame';
-import { useState } from 'react';
-import { LayoutAnimation, ScrollView, StyleSheet, View } from 'react-native';
-import type { NumberOrText } from '../../core/api/call';
+import { memo, useState } from 'react';
+import { FlatList, LayoutAnimation, StyleSheet, View } from 'react-native';
 import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
+import { useSteady } from '../../core/useSteady';
 import { BlockHeading } from '../BlockHeading';
 import { LoadFailed } from '../LoadFailed';
 import { PressableDebounce } from '../PressableDebounce';
+import { SidewaysRow } from '../SidewaysRow';
 import { Text } from '../Text';
 import { TopicTags } from '../TopicTags';
 import { CaseCard, type CaseSize } from './CaseCard';
 
 /** What every example has, whatever the tool calls its fields. */
-type HotCase = { id?: NumberOrText; cover_url: string; label: string };
+type HotCase = { cover_url: string; label: string };
 /** A lone category without a name has no tab. */
 export type CaseCategory<Case> = { name: string; cases: readonly Case[] };
 /** Whether the user folded the cases away, as the device remembers it. */
@@ -48,7 +49,11 @@ export function HotCases<Case extends HotCase>({
 }: HotCasesProps<Case>) {
   const [isFolded, setFolded] = useState(() => fold?.read() ?? false);
   const [place, setPlace] = useState(0);
-  const category = categories?.[place] ?? categories?.[0];
+  const cases = (categories?.[place] ?? categories?.[0])?.cases ?? [];
+  const press = useSteady((card: number) => {
+    const example = cases[card];
+    if (example) onCasePress(example);
+  });
 
   function toggle() {
     LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
@@ -83,36 +88,10 @@ export function HotCases<Case extends HotCase>({
                   onTagPress={({ id }) => setPlace(id)}
                 />
               ) : null}
-              {category?.cases.length === 0 || categories?.length === 0 ? (
-                <Text style={styles.hint}>暂无案例</Text>
-              ) : (
-                <ScrollView
-                  // Another category starts at its first card.
-                  key={place}
-                  horizontal
-                  // A press counts at once, even while something is typed below.
-                  keyboardShouldPersistTaps="handled"
-                  showsHorizontalScrollIndicator={false}
-                  style={styles.strip}
-                  contentContainerStyle={styles.cards}
-                >
-                  {category?.cases.map((example) => (
-                    <CaseCard
-                      key={`${example.id}-${example.cover_url}`}
-                      coverUrl={example.cover_url}
-                      label={example.label}
-                      size={cardSize}
-                      onPress={() => onCasePress(example)}
-                    />
-                  )) ??
-                    PLACEHOLDERS.map((card) => (
-                      <View
-                        key={card}
-                        style={[styles.placeholder, { width: rpx(cardSize.width), height: rpx(cardSize.height) }]}
-                      />
-                    ))}
-                </ScrollView>
-              )}
+              {categories ? null : <Placeholders size={cardSize} />}
+              {/* Another category starts at its first card. */}
+              {cases.length > 0 ? <CaseStrip key={place} cases={cases} size={cardSize} onPress={press} /> : null}
+              {categories && cases.length === 0 ? <Text style={styles.hint}>暂无案例</Text> : null}
             </>
           )}
         </>
@@ -121,13 +100,46 @@ export function HotCases<Case extends HotCase>({
   );
 }
 
+const Placeholders = ({ size }: { size: CaseSize }) => (
+  <SidewaysRow>
+    {PLACEHOLDERS.map((place) => (
+      <View key={place} style={[styles.placeholder, { width: rpx(size.width), height: rpx(size.height) }]} />
+    ))}
+  </SidewaysRow>
+);
+
+type CaseStripProps = { cases: readonly HotCase[]; size: CaseSize; onPress: (card: number) => void };
+
+/** There may be hundreds. They are not drawn again while something is typed below. */
+const CaseStrip = memo(({ cases, size, onPress }: CaseStripProps) => (
+  <FlatList
+    horizontal
+    data={cases}
+    keyExtractor={(_example, card) => String(card)}
+    renderItem={({ item, index }) => (
+      <View style={styles.place}>
+        <CaseCard coverUrl={item.cover_url} label={item.label} size={size} onPress={() => onPress(index)} />
+      </View>
+    )}
+    initialNumToRender={6}
+    windowSize={5}
+    // A press counts at once, even while something is typed below.
+    keyboardShouldPersistTaps="handled"
+    showsHorizontalScrollIndicator={false}
+    style={styles.strip}
+    contentContainerStyle={styles.cards}
+  />
+));
+
 const SIDE = rpx(30);
+const GAP = rpx(16);
 
 const styles = StyleSheet.create({
   block: { gap: rpx(16) },
   hint: { fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36), color: COLORS.quietText },
   // The cards come in from the edge of the screen.
-  strip: { marginHorizontal: -SIDE },
-  cards: { gap: rpx(16), paddingHorizontal: SIDE },
+  strip: { flexGrow: 0, marginHorizontal: -SIDE },
+  cards: { paddingLeft: SIDE, paddingRight: SIDE - GAP },
+  place: { marginRight: GAP },
   placeholder: { borderRadius: rpx(16), backgroundColor: COLORS.panel },
 });

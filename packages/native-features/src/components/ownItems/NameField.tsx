@@ -3,32 +3,38 @@ import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { Text } from '../Text';
 
-const MAX_LENGTH = 20;
+/** Characters. */
+export const NAME_LIMIT = 20;
 
 type NameFieldProps = {
   name: string;
   placeholder: string;
+  /** Characters. */
+  limit?: number;
   autoFocus?: boolean;
   onChange: (name: string) => void;
+  /** The keyboard's own key for it. */
+  onSubmit?: () => void;
 };
 
 /** What something of the user's own is called. */
-export const NameField = ({ name, placeholder, autoFocus, onChange }: NameFieldProps) => (
+export const NameField = ({ name, placeholder, limit = NAME_LIMIT, autoFocus, onChange, onSubmit }: NameFieldProps) => (
   <View style={styles.field}>
     <TextInput
       autoFocus={autoFocus}
       value={name}
       onChangeText={onChange}
-      maxLength={MAX_LENGTH}
+      maxLength={limit}
       placeholder={placeholder}
       placeholderTextColor={COLORS.dimText}
       returnKeyType="done"
+      onSubmitEditing={onSubmit}
       allowFontScaling={false}
       accessibilityLabel={placeholder}
       style={styles.input}
     />
     <Text style={styles.counter}>
-      {name.length}/{MAX_LENGTH}
+      {name.length}/{limit}
     </Text>
   </View>
 );

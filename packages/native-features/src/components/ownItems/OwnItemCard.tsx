@@ -2,7 +2,7 @@ import Ellipsis from 'lucide-react-native/icons/ellipsis';
 import Plus from 'lucide-react-native/icons/plus';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import type { ReactNode } from 'react';
-import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { NumberOrText } from '../../core/api/call';
 import { getVideoGenConfig, useNativeFeaturesTheme } from '../../core/config';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
@@ -50,7 +50,7 @@ export const OwnItemCard = ({ item, onMenu, onDelete, children, ...card }: OwnIt
   </View>
 );
 
-type AddCardProps = { name: string; size: CardSize; color?: ColorValue; onPress: () => void };
+type AddCardProps = { name: string; size: CardSize; onPress: () => void };
 
 /** Stands before all others. */
 export const AddCard = (props: AddCardProps) => (
@@ -67,11 +67,10 @@ export const AddCard = (props: AddCardProps) => (
 
 type CardProps = Pick<OwnItemCardProps, 'size' | 'picture' | 'onPress' | 'isChosen'> & {
   name: string;
-  color?: ColorValue;
   isBold?: boolean;
 };
 
-const Card = ({ name, size, picture, onPress, isChosen, color = COLORS.raised, isBold = false }: CardProps) => (
+const Card = ({ name, size, picture, onPress, isChosen, isBold = false }: CardProps) => (
   <PressableDebounce
     accessibilityRole="button"
     accessibilityLabel={name}
@@ -80,7 +79,7 @@ const Card = ({ name, size, picture, onPress, isChosen, color = COLORS.raised, i
     onPress={onPress}
     style={[styles.card, { width: size.width }]}
   >
-    <View style={[styles.picture, { height: size.pictureHeight, backgroundColor: color }]}>{picture}</View>
+    <View style={[styles.picture, { height: size.pictureHeight }]}>{picture}</View>
     <View style={[styles.foot, { height: size.nameHeight }]}>
       <Text numberOfLines={1} style={[styles.name, isBold && styles.bold]}>
         {name}
@@ -125,7 +124,7 @@ const RADIUS = rpx(18);
 
 const styles = StyleSheet.create({
   card: { borderRadius: RADIUS, overflow: 'hidden', backgroundColor: COLORS.panel },
-  picture: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  picture: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: COLORS.raised },
   foot: { justifyContent: 'center', paddingHorizontal: rpx(18) },
   name: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), textAlign: 'center' },
   bold: { fontWeight: 'bold' },

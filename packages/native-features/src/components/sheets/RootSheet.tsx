@@ -1,3 +1,4 @@
+import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SheetHandle } from '../../core/config.types';
@@ -44,7 +45,14 @@ export function RootSheet({ ref, closesOnBackKey = true, onIndexChange, ...layer
   const { isDrawn, isOpen, motion, open, close, remove } = useSheetPhase();
   const isFocused = useIsPageFocused();
   const provide = usePageContexts();
-  useImperativeHandle(ref, () => ({ show: open, hide: close }));
+  useImperativeHandle(ref, () => ({
+    show() {
+      // What was typed into lies below the sheet now.
+      dismissKeyboard();
+      open();
+    },
+    hide: close,
+  }));
   useBackKey(isOpen && isFocused && closesOnBackKey, close);
 
   useOverlay(

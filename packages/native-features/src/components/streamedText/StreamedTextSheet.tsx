@@ -98,7 +98,7 @@ export function StreamedTextSheet({
             </Text>
           ) : null}
           {status === 'running' && !text ? <ActivityIndicator color={COLORS.mark} style={styles.middle} /> : null}
-          {status === 'idle' ? (
+          {status !== 'running' && !text ? (
             <View style={styles.middle}>
               <WandSparkles size={rpx(64)} color={COLORS.dimText} />
               <Text style={styles.hint}>{hint}</Text>

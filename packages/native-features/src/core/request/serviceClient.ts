@@ -22,6 +22,7 @@ const SAID_BY_CALLERS = [
   '/api/ai/comic/step/submit',
   '/api/ai/comic/first_image/retry',
   '/api/ai/comic/character/extract',
+  '/api/ai/comic/unit/retry/detail',
 ];
 
 const isOneOf = (fragments: readonly string[], url = '') => fragments.some((fragment) => url.includes(fragment));
@@ -75,9 +76,9 @@ export function createServiceClient(buildHeaders: () => Promise<Record<string, s
   });
   let isLoginPaused = false;
 
-  /** Many calls may learn at once that the user is signed out: the login page opens once. */
-  function handleLogout() {
-    if (isLoginPaused) return;
+  /** Many calls of a guest may be refused at once: the login page opens once. A login ends only once anyway. */
+  function handleLogout(wasSignedIn: boolean) {
+    if (isLoginPaused && !wasSignedIn) return;
     isLoginPaused = true;
     setTimeout(() => {
       isLoginPaused = false;
@@ -92,7 +93,7 @@ export function createServiceClient(buildHeaders: () => Promise<Record<string, s
     const wasSignedIn = session.getTicket() !== '';
     session.signOut();
     if (isOneOf(NotNeddHandle401, url)) return;
-    handleLogout();
+    handleLogout(wasSignedIn);
     if (wasSignedIn) showToast('登录已过期，请重新登录', { position: 'top' });
   }
 

@@ -5,7 +5,9 @@ import { Text } from '../../components/Text';
 import { checkSensitiveApi } from '../../core/api/contentCheckApi';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { hasBeenExplained } from '../../core/request/serviceClient';
 import { rpx } from '../../core/rpx';
+import { showToast } from '../../core/toast';
 import { OptionDialog } from './OptionDialog';
 
 type DramaTitleModalProps = {
@@ -20,12 +22,16 @@ type DramaTitleModalProps = {
   setDefaultData: (title: string) => void;
 };
 
-/** Whether the service lets the text pass. The request layer tells the user why not. */
-const isAllowed = (text: string) =>
-  checkSensitiveApi({ text }).then(
-    () => true,
-    () => false,
-  );
+/** Whether the service lets the text pass. The user learns why not. */
+async function isAllowed(text: string) {
+  try {
+    await checkSensitiveApi({ text });
+    return true;
+  } catch (error) {
+    if (!hasBeenExplained(error)) showToast('网络错误，请稍后再试');
+    return false;
+  }
+}
 
 /** The name that the video goes by. */
 export function DramaTitleModal({

@@ -42,6 +42,11 @@ async function takePicture(view: RefObject<ViewInstance | null>) {
 /** The user's invitation poster, and a picture of it as it shows now. */
 export function usePoster() {
   const inviteCode = useUserStore(({ userInfo }) => userInfo.invite_code) ?? '';
+  useEffect(() => {
+    // The service tells the code only after the login, which may have failed.
+    const { getTicket, updateUserInfo } = useUserStore.getState();
+    if (!inviteCode && getTicket()) void updateUserInfo();
+  }, [inviteCode]);
   const qr = useQrPicture();
   const { width, height } = useResponsiveWindow();
   const view = useRef<ViewInstance>(null);

@@ -7,7 +7,9 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { handleNavigateWithLogin } from '../../account/loginGate';
 import { useVisitor } from '../../account/useVisitor';
+import { AiNotice } from '../../components/AiNotice';
 import { Header } from '../../components/Header';
+import { HeaderAction } from '../../components/HeaderAction';
 import { ChevronRightIcon } from '../../components/icons';
 import { LongTextField } from '../../components/LongTextField';
 import { Page } from '../../components/Page';
@@ -48,7 +50,7 @@ function CopyForm({ start, isForSetup }: { start: string; isForSetup: boolean })
     });
   }
   return (
-    <Page header={<Header title="编辑文案" right={<NextButton onPress={copy.goOn} />} />}>
+    <Page header={<Header title="编辑文案" right={<HeaderAction isFilled text="下一步" onPress={copy.goOn} />} />}>
       <KeyboardAwareScrollView
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
@@ -75,6 +77,7 @@ function CopyForm({ start, isForSetup }: { start: string; isForSetup: boolean })
         bottonWidth={rpx(690)}
         onHandleCustomPress={copy.isRewritten ? copy.goOn : chooseStyle}
       />
+      <AiNotice />
       <RewriteStyleModal
         ref={stylePicker}
         selectedStyle={copy.style}
@@ -86,12 +89,6 @@ function CopyForm({ start, isForSetup }: { start: string; isForSetup: boolean })
     </Page>
   );
 }
-
-const NextButton = ({ onPress }: { onPress: () => void }) => (
-  <PressableDebounce accessibilityRole="button" hitSlop={rpx(16)} style={styles.next} onPress={onPress}>
-    <Text style={styles.nextText}>下一步</Text>
-  </PressableDebounce>
-);
 
 const WAYS = [
   { tab: 'link', text: '通过链接提取文案', Icon: Link },
@@ -125,14 +122,6 @@ const QuickExtraction = () => (
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { gap: rpx(24), paddingHorizontal: rpx(30), paddingTop: rpx(20), paddingBottom: rpx(40) },
-  next: {
-    height: rpx(56),
-    justifyContent: 'center',
-    paddingHorizontal: rpx(26),
-    borderRadius: rpx(RADII.pill),
-    backgroundColor: COLORS.accent,
-  },
-  nextText: { fontSize: rpx(TEXT_SIZES.small), fontWeight: 'bold', color: COLORS.black },
   ways: {
     marginTop: rpx(16),
     paddingHorizontal: rpx(28),

@@ -4,9 +4,9 @@ import { useVisitor } from '../../account/useVisitor';
 import { copyText } from '../../components/copyText';
 import { FramedButton } from '../../components/FramedButton';
 import { Header } from '../../components/Header';
+import { HeaderAction } from '../../components/HeaderAction';
 import { LinkField } from '../../components/LinkField';
 import { Page } from '../../components/Page';
-import { PressableDebounce } from '../../components/PressableDebounce';
 import { SectionHeading } from '../../components/SectionHeading';
 import { TabSwitcher } from '../../components/TabSwitcher';
 import { Text } from '../../components/Text';
@@ -32,7 +32,10 @@ function ExtractForm({ params }: { params: ExtractParams }) {
   return (
     <Page
       header={
-        <Header title="文案提取" right={extraction.isForSetup ? undefined : <EditAction onPress={extraction.use} />} />
+        <Header
+          title="文案提取"
+          right={extraction.isForSetup ? undefined : <HeaderAction text="直接编辑文案" onPress={extraction.use} />}
+        />
       }
     >
       <TabSwitcher
@@ -66,12 +69,6 @@ function ExtractForm({ params }: { params: ExtractParams }) {
     </Page>
   );
 }
-
-const EditAction = ({ onPress }: { onPress: () => void }) => (
-  <PressableDebounce accessibilityRole="button" hitSlop={rpx(20)} onPress={onPress}>
-    <Text style={styles.edit}>直接编辑文案</Text>
-  </PressableDebounce>
-);
 
 function Source({ extraction }: { extraction: ReturnType<typeof useExtraction> }) {
   const { tab, input, setInput, recorder } = extraction;
@@ -127,7 +124,6 @@ const styles = StyleSheet.create({
   activeTab: { fontSize: rpx(TEXT_SIZES.heading), lineHeight: rpx(44) },
   page: { flex: 1 },
   content: { gap: rpx(30), paddingHorizontal: rpx(30), paddingTop: rpx(24), paddingBottom: rpx(40) },
-  edit: { fontSize: rpx(TEXT_SIZES.body), color: COLORS.accent },
   panel: { gap: rpx(16), padding: rpx(24), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },
   recorder: { gap: rpx(32), paddingTop: rpx(60) },
   recorded: { textAlign: 'center' },

@@ -1,15 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { goBackOrHome, Header } from '../../components/Header';
+import { HeaderAction } from '../../components/HeaderAction';
 import { LoadFailed } from '../../components/LoadFailed';
 import { LoadingIndicator } from '../../components/loading/LoadingIndicator';
 import { Page } from '../../components/Page';
-import { PressableDebounce } from '../../components/PressableDebounce';
 import { QuestionDialog } from '../../components/sheets/QuestionDialog';
-import { Text } from '../../components/Text';
 import { VideoWindow } from '../../components/video/VideoWindow';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { showToast } from '../../core/toast';
 import { ImageOrAudioRollModal } from '../../media/ImageOrAudioRollModal';
@@ -29,7 +27,7 @@ export function PipSegmentsScreen() {
   }, [hasOpenedReady]);
 
   return (
-    <Page header={<Header title="画中画分镜预览" right={<SaveButton />} />}>
+    <Page header={<Header title="画中画分镜预览" right={SAVE} />}>
       {/* After an expired login the scenes load anew. */}
       {status === 'running' ? <LoadingIndicator style={styles.loading} /> : null}
       {status === 'failed' ? <LoadFailed onRetry={retry} /> : null}
@@ -39,11 +37,7 @@ export function PipSegmentsScreen() {
 }
 
 /** Every change counts at once, so there is nothing left to do. */
-const SaveButton = () => (
-  <PressableDebounce accessibilityRole="button" hitSlop={rpx(20)} onPress={goBackOrHome}>
-    <Text style={styles.save}>保存</Text>
-  </PressableDebounce>
-);
+const SAVE = <HeaderAction text="保存" onPress={goBackOrHome} />;
 
 function Segments({ segments }: { segments: readonly PipSegment[] }) {
   const { setSegmentVideo } = useVideoGenStore.getState();
@@ -88,7 +82,6 @@ function Segments({ segments }: { segments: readonly PipSegment[] }) {
 }
 
 const styles = StyleSheet.create({
-  save: { fontSize: rpx(TEXT_SIZES.body), color: COLORS.accent },
   loading: { alignSelf: 'center', width: rpx(120), height: rpx(120), marginVertical: 'auto' },
   segments: { gap: rpx(24), paddingHorizontal: rpx(30), paddingTop: rpx(20), paddingBottom: rpx(60) },
 });

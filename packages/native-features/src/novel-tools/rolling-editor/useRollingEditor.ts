@@ -5,6 +5,8 @@ import { useLoadingCard, whileLoading } from '../../components/loading/loadingCa
 import { getAiNovelRollingResultApi, updateAiNovelRollingApi } from '../../core/api/toolsApi';
 import { keepWithin } from '../../core/cutText';
 import { openPage } from '../../core/openPage';
+import { hasBeenExplained } from '../../core/request/serviceClient';
+import { showToast } from '../../core/toast';
 import { useVisit } from '../../core/useVisit';
 import { useToolConfig } from '../../creation-settings/useToolConfig';
 import { useNovelChoices } from '../novelChoices';
@@ -59,7 +61,8 @@ export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
       await whileLoading('正在保存...', () =>
         updateAiNovelRollingApi({ task_id, ...EDITED_LAYOUT, ext_field: writeLayout(layout) }),
       );
-    } catch {
+    } catch (error) {
+      if (!hasBeenExplained(error)) showToast('网络错误，请稍后再试');
       return false;
     }
     setSaved(changes);
@@ -69,7 +72,7 @@ export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
   return {
     layout,
     change,
-    write: (text: string) => change({ text: keepWithin(text, ROLLING.getLimit(choices)) }),
+    write: (text: string) => change({ text: keepWithin(text, ROLLING.getLimit(choices), layout.text) }),
     themes,
     tracks,
     volume,

@@ -1,8 +1,9 @@
 import { isRecord } from '../../core/records';
 import { safeParseTaskExtra } from '../../creation/taskExtra';
 
-const UPLOADED = 1;
-const LINKED = 2;
+/** How the service tells a reference video that was uploaded from one behind a link. */
+export const UPLOADED = 1;
+export const LINKED = 2;
 
 const toText = (value: unknown) => (typeof value === 'string' ? value : '');
 

@@ -1,22 +1,15 @@
 import Film from 'lucide-react-native/icons/film';
-import VideoIcon from 'lucide-react-native/icons/video';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BlockHeading } from '../../components/BlockHeading';
 import { LinkField } from '../../components/LinkField';
 import { SegmentSwitch } from '../../components/SegmentSwitch';
-import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { COLORS, RADII } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { showToast } from '../../core/toast';
-import { useSteady } from '../../core/useSteady';
 import { useVisit } from '../../core/useVisit';
-import { ImageOrAudioRollModal } from '../../media/ImageOrAudioRollModal';
 import type { PickedMediaAsset } from '../../media/mediaKinds';
-import { RemoveButton } from '../../media/RemoveButton';
-import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
-import { VideoThumbnailImage } from '../../media/VideoThumbnailImage';
-import { appendLink, findReferenceProblem, NO_REFERENCE, type ReferenceVideo } from './referenceVideo';
+import { VideoInput } from '../../media/VideoInput';
+import { findReferenceProblem, NO_REFERENCE, type ReferenceVideo } from './referenceVideo';
 
 type ReferenceVideoInputProps = { value: ReferenceVideo; onChange: (reference: ReferenceVideo) => void };
 
@@ -43,22 +36,18 @@ export const ReferenceVideoInput = ({ value, onChange }: ReferenceVideoInputProp
   </View>
 );
 
-function ReferenceLink({ link, onChange }: { link: string; onChange: (link: string) => void }) {
-  // The user may type on while the phone asks whether the app may read the clipboard.
-  const paste = useSteady((pasted: string) => (pasted ? onChange(appendLink(link, pasted)) : showToast('剪贴板为空')));
-  return (
-    <View style={[styles.panel, styles.link]}>
-      <LinkField
-        link={link}
-        onChange={onChange}
-        onPaste={paste}
-        label="爆款视频链接"
-        clearLabel="清空链接"
-        hint="请输入或粘贴逗音等平台视频链接，视频超出15S的内容智能缩短"
-      />
-    </View>
-  );
-}
+const ReferenceLink = ({ link, onChange }: { link: string; onChange: (link: string) => void }) => (
+  <View style={styles.link}>
+    <LinkField
+      keepsOnPaste
+      link={link}
+      onChange={onChange}
+      label="爆款视频链接"
+      clearLabel="清空链接"
+      hint="请输入或粘贴逗音等平台视频链接，视频超出15S的内容智能缩短"
+    />
+  </View>
+);
 
 type ReferenceFileProps = {
   value: Extract<ReferenceVideo, { kind: 'file' }>;
@@ -66,7 +55,6 @@ type ReferenceFileProps = {
 };
 
 function ReferenceFile({ value: { video, coverUrl }, onChange }: ReferenceFileProps) {
-  const [isPicking, setPicking] = useState(false);
   const visit = useVisit();
 
   async function take(picked: PickedMediaAsset) {
@@ -78,47 +66,17 @@ function ReferenceFile({ value: { video, coverUrl }, onChange }: ReferenceFilePr
   }
 
   return (
-    <View style={styles.panel}>
-      {video ? (
-        <>
-          <VideoThumbnailImage
-            isVideo
-            uri={video.uri}
-            originUri={video.originUri}
-            coverUri={coverUrl}
-            style={styles.picture}
-          />
-          <RemoveButton label="删除参考视频" onPress={() => onChange(NO_REFERENCE)} />
-        </>
-      ) : (
-        <RequestPhotoPermission
-          permission="videoRead"
-          showAuthorizationPrompt
-          accessibilityRole="button"
-          accessibilityLabel="添加参考视频"
-          style={styles.invitation}
-          onPress={() => setPicking(true)}
-        >
-          <VideoIcon size={rpx(56)} color={COLORS.quietText} strokeWidth={1.5} />
-          <Text style={styles.hint}>视频支持MOV、MP4等格式，文件大小不超过100M</Text>
-        </RequestPhotoPermission>
-      )}
-      <ImageOrAudioRollModal
-        mode="single"
-        fileType="video"
-        showImageRoll={isPicking}
-        setShowImageRoll={setPicking}
-        onImageSelected={take}
-      />
-    </View>
+    <VideoInput
+      video={video && { uri: video.uri, originUri: video.originUri, coverUri: coverUrl }}
+      kind="参考视频"
+      hint="视频支持MOV、MP4等格式，文件大小不超过100M"
+      onPick={take}
+      onRemove={() => onChange(NO_REFERENCE)}
+    />
   );
 }
 
 const styles = StyleSheet.create({
   block: { gap: rpx(20) },
-  panel: { borderRadius: rpx(RADII.panel), overflow: 'hidden', backgroundColor: COLORS.panel },
-  link: { padding: rpx(20) },
-  picture: { height: rpx(318) },
-  invitation: { height: rpx(200), alignItems: 'center', justifyContent: 'center', gap: rpx(16) },
-  hint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36) },
+  link: { padding: rpx(20), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },
 });

@@ -1,6 +1,7 @@
+import { appendLink } from '../../components/LinkField';
 import { GuideVideoStorage } from '../../core/keyValueStores';
 import type { PickedMediaAsset } from '../../media/mediaKinds';
-import { appendLink, findReferenceProblem, getReferenceAddress } from './referenceVideo';
+import { findReferenceProblem, getReferenceAddress } from './referenceVideo';
 
 const MEGABYTE = 1024 * 1024;
 

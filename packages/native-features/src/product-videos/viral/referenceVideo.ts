@@ -21,9 +21,6 @@ export const toReferenceVideo = (uri: string, coverUrl: string): ReferenceVideo 
 export const getReferenceAddress = (reference: ReferenceVideo) =>
   reference.kind === 'link' ? reference.link.trim() : (reference.video?.uri ?? '');
 
-/** Several links may be pasted one after the other. */
-export const appendLink = (link: string, pasted: string) => (link.trim() ? `${link.trimEnd()}\n${pasted}` : pasted);
-
 const MEGABYTE = 1024 * 1024;
 const MAX_MEGABYTES = 100;
 

@@ -47,6 +47,7 @@ export function getRetryRoute(task: TaskDetail | undefined): PageRoute | string 
   // Before the templates: the service counts these among them.
   if (isVideoGeneration(task_type))
     return { pathname: '/(videoClip)/ai-video-generate', params: { clipType: String(task_type), taskExtra: extra } };
+  if (task_type === TASK_TYPES.DIGITAL_HUMAN_CREATE) return { pathname: '/(digitalHuman)/upload' };
   if (task_type === SHOP_TEMPLATE) return { pathname: '/(shop)/shop-detail', params: { taskExtra: extra } };
   if (task_type === TASK_TYPES.VIDEO_GENERATE || isCopywriting(task_type)) {
     if (!original_text && !isCopywriting(task_type)) return '重试失败：缺少文案内容';

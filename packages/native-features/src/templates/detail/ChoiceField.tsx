@@ -1,4 +1,3 @@
-import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import { type ComponentRef, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ChevronRightIcon } from '../../components/icons';
@@ -15,14 +14,15 @@ type ChoiceFieldProps = { field: TemplateTextField; onChange: (choice: string) =
 export function ChoiceField({ field, onChange }: ChoiceFieldProps) {
   const { title, required, value, placeholder, resolutionOptions } = field;
   const sheet = useRef<ComponentRef<typeof PpiModal<string>>>(null);
-  function open() {
-    dismissKeyboard();
-    sheet.current?.show(value);
-  }
   return (
     <View>
       <FieldTitle title={title} required={required} />
-      <PressableDebounce accessibilityRole="button" accessibilityLabel={title} style={styles.row} onPress={open}>
+      <PressableDebounce
+        accessibilityRole="button"
+        accessibilityLabel={title}
+        style={styles.row}
+        onPress={() => sheet.current?.show(value)}
+      >
         <Text numberOfLines={1} style={[styles.value, !value && styles.placeholder]}>
           {value || placeholder}
         </Text>

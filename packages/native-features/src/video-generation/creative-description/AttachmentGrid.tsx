@@ -16,26 +16,18 @@ const KINDS: MediaKind[] = ['image', 'video', 'audio'];
 type AttachmentGridProps = {
   attachments: readonly CreativeAttachment[];
   invalidIds: readonly string[];
-  /** The album or a preview is about to cover the page. */
-  onOpen: () => void;
   onAdd: (files: PickedMediaAsset[]) => void;
   onRemove: (id: string) => void;
 };
 
 /** The files that belong to the description, behind a tile for each kind that can be added. */
-export function AttachmentGrid({ attachments, invalidIds, onOpen, onAdd, onRemove }: AttachmentGridProps) {
+export function AttachmentGrid({ attachments, invalidIds, onAdd, onRemove }: AttachmentGridProps) {
   const [album, setAlbum] = useState<{ kind: MediaKind; isOpen: boolean }>({ kind: 'image', isOpen: false });
   const { preview, previewSheet } = useFilePreview();
 
-  function openAlbum(kind: MediaKind) {
-    onOpen();
-    setAlbum({ kind, isOpen: true });
-  }
   function openPreview(attachment: CreativeAttachment) {
     const uri = getPreviewAddress(attachment);
-    if (!uri) return;
-    onOpen();
-    void preview({ uri, kind: attachment.file_type });
+    if (uri) void preview({ uri, kind: attachment.file_type });
   }
 
   return (
@@ -48,7 +40,7 @@ export function AttachmentGrid({ attachments, invalidIds, onOpen, onAdd, onRemov
           permission={kind === 'audio' ? 'audioRead' : 'videoRead'}
           showAuthorizationPrompt={kind !== 'audio'}
           style={[styles.tile, styles.add]}
-          onPress={() => openAlbum(kind)}
+          onPress={() => setAlbum({ kind, isOpen: true })}
         >
           <Plus size={rpx(36)} color={COLORS.softText} />
           <Text style={styles.addText}>{MEDIA_KIND_NAMES[kind]}</Text>

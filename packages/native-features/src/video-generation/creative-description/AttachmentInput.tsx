@@ -13,7 +13,7 @@ export type AttachmentInputProps = {
   invalidAttachmentIds: readonly string[];
 };
 
-type Props = Omit<CreativeFrameProps, 'aboveText' | 'onPaste' | 'onClear' | 'onTouchBeside' | 'children'> &
+type Props = Omit<CreativeFrameProps, 'aboveText' | 'onPaste' | 'onClear' | 'children'> &
   Partial<AttachmentInputProps> & {
     onChange: (text: string) => void;
     placeholder: string;
@@ -32,7 +32,7 @@ export function AttachmentInput({
   inputHeight,
   ...frame
 }: Props) {
-  const { editor, mentionList, blur, choose, paste, clear, forget } = useMentionEditor({
+  const { editor, mentionList, choose, paste, clear, forget } = useMentionEditor({
     value: frame.value,
     onChange,
     files: attachments,
@@ -68,15 +68,8 @@ export function AttachmentInput({
       onPaste={paste}
       onClear={clear}
       onMention={choose}
-      onTouchBeside={blur}
       aboveText={
-        <AttachmentGrid
-          attachments={attachments}
-          invalidIds={invalidAttachmentIds}
-          onOpen={blur}
-          onAdd={add}
-          onRemove={remove}
-        />
+        <AttachmentGrid attachments={attachments} invalidIds={invalidAttachmentIds} onAdd={add} onRemove={remove} />
       }
       overlay={mentionList}
     >

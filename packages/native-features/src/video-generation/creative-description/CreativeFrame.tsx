@@ -1,14 +1,15 @@
 import AtSign from 'lucide-react-native/icons/at-sign';
 import Lightbulb from 'lucide-react-native/icons/lightbulb';
 import Sparkles from 'lucide-react-native/icons/sparkles';
+import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { BlockHeading } from '../../components/BlockHeading';
 import { FramedButton } from '../../components/FramedButton';
 import { PasteButton } from '../../components/PasteButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
-import { Text } from '../../components/Text';
 import { TextCounter } from '../../components/TextCounter';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { COLORS, RADII } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { CREATIVE_TEXT_LIMIT, isCreativeTextOverLimit } from './creativeTextLimit';
 
@@ -29,8 +30,6 @@ export type CreativeFrameProps = {
   onClear: () => void;
   /** Adds a button for it. */
   onMention?: () => void;
-  /** A finger came down on something that is not the text. */
-  onTouchBeside: () => void;
   aboveText?: ReactNode;
   /** Lies over the box. */
   overlay?: ReactNode;
@@ -39,18 +38,14 @@ export type CreativeFrameProps = {
 
 /** The title, the box around the text, and the tools below it. */
 export function CreativeFrame(props: CreativeFrameProps) {
-  const { sectionMarginTop = 6, showTitleOptional, onTouchBeside, aboveText, overlay, children } = props;
+  const { sectionMarginTop = 6, showTitleOptional, aboveText, overlay, children } = props;
   return (
     <View style={[styles.section, { marginTop: rpx(sectionMarginTop) }]}>
-      <View style={styles.row} onTouchStart={onTouchBeside}>
-        <Lightbulb size={rpx(32)} color={COLORS.text} />
-        <Text accessibilityRole="header" style={styles.title}>
-          创意描述
-          {showTitleOptional ? <Text style={styles.optional}>【选填】</Text> : null}
-        </Text>
+      <View onTouchStart={dismissKeyboard}>
+        <BlockHeading icon={Lightbulb} title="创意描述" note={showTitleOptional ? '【选填】' : undefined} />
       </View>
       <View style={styles.box}>
-        {aboveText ? <View onTouchStart={onTouchBeside}>{aboveText}</View> : null}
+        {aboveText}
         {children}
         <Tools {...props} />
         {overlay}
@@ -69,10 +64,9 @@ function Tools({
   onPaste,
   onClear,
   onMention,
-  onTouchBeside,
 }: CreativeFrameProps) {
   return (
-    <View style={styles.row} onTouchStart={onTouchBeside}>
+    <View style={styles.row} onTouchStart={dismissKeyboard}>
       <PasteButton
         failure="粘贴失败"
         onPaste={(text) => {
@@ -113,8 +107,6 @@ const styles = StyleSheet.create({
   // What floats over the box also lies over the sections below.
   section: { gap: rpx(20), zIndex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: rpx(12) },
-  title: { fontSize: rpx(TEXT_SIZES.label), fontWeight: 'bold', color: COLORS.text },
-  optional: { fontSize: rpx(TEXT_SIZES.note), fontWeight: 'normal', color: COLORS.quietText },
   box: { gap: rpx(20), padding: rpx(20), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },
   mention: {
     height: rpx(56),

@@ -1,4 +1,3 @@
-import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import { useEffect, useState } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { COLORS, TEXT_SIZES } from '../../core/look';
@@ -62,7 +61,6 @@ function PlainInput({ onChange, placeholder, inputHeight, tag, ...frame }: Share
       {...frame}
       onPaste={(text) => report(value + text)}
       onClear={() => report('')}
-      onTouchBeside={dismissKeyboard}
       aboveText={tag ? <ChosenTag {...tag} /> : null}
     >
       <TextInput

@@ -1,4 +1,3 @@
-import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { LongTextField } from '../../components/LongTextField';
 import { SectionHeading } from '../../components/SectionHeading';
@@ -47,7 +46,6 @@ export function DescriptionSheet({
   const { handleUpload } = useOSSUpload();
   useImperativeHandle(ref, () => ({
     show(given = '') {
-      dismissKeyboard();
       setText(given);
       sheet.current?.show();
     },

@@ -1,4 +1,3 @@
-import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import { DocumentView, type DocumentViewHandle } from 'platform/src/webView/DocumentView';
 import { useRef, useState } from 'react';
 import { id, listOf, number, oneOf, or, read, record, text } from '../../core/read';
@@ -62,10 +61,6 @@ export function useMentionEditor({
     },
   );
 
-  const blur = () => {
-    call('blur');
-    dismissKeyboard();
-  };
   const name = (file: MentionableFile) => {
     const label = mark + getMentionName(file);
     return { attachmentId: file.id, label, text: label };
@@ -73,7 +68,7 @@ export function useMentionEditor({
 
   function choose(isTyping = false) {
     if (files.length === 0) return onMissingFile(isTyping);
-    blur();
+    call('blur');
     setChoosing(true);
   }
 
@@ -103,7 +98,6 @@ export function useMentionEditor({
   }
 
   return {
-    blur,
     /** Offers the files. */
     choose: () => choose(),
     paste: (pasted: string) => call('insertText', pasted),
@@ -132,10 +126,7 @@ export function useMentionEditor({
           attachments={files}
           invalidIds={invalidIds}
           onChoose={mention}
-          onClose={() => {
-            blur();
-            setChoosing(false);
-          }}
+          onClose={() => setChoosing(false)}
         />
       ) : null,
   };

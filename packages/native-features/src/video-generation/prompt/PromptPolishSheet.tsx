@@ -1,4 +1,3 @@
-import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { LongTextField } from '../../components/LongTextField';
 import { SectionHeading } from '../../components/SectionHeading';
@@ -25,7 +24,6 @@ export function PromptPolishSheet({ ref, limit, taskType, imageUris, onUse }: Pr
   const { handleUpload } = useOSSUpload();
   useImperativeHandle(ref, () => ({
     show(prompt) {
-      dismissKeyboard();
       setSource(prompt);
       sheet.current?.show();
     },

@@ -14,14 +14,12 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { SectionHeading } from '../../components/SectionHeading';
 import { SegmentSwitch } from '../../components/SegmentSwitch';
 import { Text } from '../../components/Text';
-import { Warning } from '../../components/Warning';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { SoundInput } from '../SoundInput';
+import { SpeechInput } from '../SpeechInput';
 import { type Source, useNewVoice } from './useNewVoice';
 import { useReadingText } from './useReadingText';
-import { VoicePreviewPlayer } from './VoicePreviewPlayer';
-import { VoiceRecorder } from './VoiceRecorder';
 
 const SOURCES: readonly { id: Source; name: string }[] = [
   { id: 'record', name: '录制声音' },
@@ -59,20 +57,7 @@ function NewVoiceForm() {
           <>
             <ReadingCard {...reading} />
             <Tips tips={RECORDING_TIPS} />
-            <VoiceRecorder
-              {...recorder}
-              onStart={recorder.startRecording}
-              onStop={recorder.stopRecording}
-              onReset={recorder.resetRecording}
-            />
-            {recorder.recordingUri ? (
-              <View style={styles.panel}>
-                <VoicePreviewPlayer uri={recorder.recordingUri} formattedDuration={recorder.formattedDuration} />
-              </View>
-            ) : null}
-            {recorder.state === 'recorded' && !canSave && !isSaving ? (
-              <Warning text="录音时长不足5秒，请重新录制" />
-            ) : null}
+            <SpeechInput recorder={recorder} />
           </>
         ) : (
           <>

@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { VOICE_CONSTRAINTS } from '../../core/api/voiceApi';
 import { showToast } from '../../core/toast';
-import { useVisit } from '../../core/useVisit';
 import type { PickedMediaAsset } from '../../media/mediaKinds';
-import { useVoiceRecorder } from '../useVoiceRecorder';
+import { useSpeechRecorder } from '../useSpeechRecorder';
 import { type Sample, useVoiceSaving } from './useVoiceSaving';
 
-const { MIN_DURATION, DEFAULT_NAME } = VOICE_CONSTRAINTS;
+const { DEFAULT_NAME } = VOICE_CONSTRAINTS;
 
 const getFormat = (fileName = '') => fileName.slice(fileName.lastIndexOf('.') + 1).toLowerCase();
 
@@ -17,18 +16,13 @@ export function useNewVoice() {
   const [source, setSource] = useState<Source>('record');
   const [name, setName] = useState('');
   const [file, setFile] = useState<PickedMediaAsset>();
-  const recorder = useVoiceRecorder();
+  const recorder = useSpeechRecorder();
   const { save, isSaving } = useVoiceSaving();
-  const visit = useVisit();
 
   async function stopRecording() {
-    const { duration } = recorder;
-    const signal = visit.current;
-    await recorder.stopRecording();
-    if (signal?.aborted) return;
-    if (duration >= MIN_DURATION) return setName(DEFAULT_NAME);
-    showToast('录制时长需大于5s请重试');
-    recorder.resetRecording();
+    const hasRecorded = await recorder.stopRecording();
+    if (hasRecorded) setName(DEFAULT_NAME);
+    return hasRecorded;
   }
 
   function getSound(): Omit<Sample, 'name'> | undefined {
@@ -36,9 +30,8 @@ export function useNewVoice() {
       // The size that the service takes for any picked file.
       return file && { uri: file.uri, duration: file.duration, format: getFormat(file.filename), file_size: 100 };
     }
-    const { recordingUri, duration, recordingFormat, fileSize } = recorder;
-    if (!recordingUri || duration < MIN_DURATION) return undefined;
-    return { uri: recordingUri, duration, format: recordingFormat, file_size: fileSize };
+    const { speechUri, duration, recordingFormat, fileSize } = recorder;
+    return speechUri ? { uri: speechUri, duration, format: recordingFormat, file_size: fileSize } : undefined;
   }
   const sound = getSound();
 

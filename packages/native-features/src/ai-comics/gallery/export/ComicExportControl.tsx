@@ -14,7 +14,8 @@ import { useDownloadLink } from './useDownloadLink';
 /** Takes the selected pictures along, to the phone's album or to a computer. */
 export function ComicExportControl({ taskId, selected }: { taskId: string; selected: readonly ComicUnit[] }) {
   const sheet = useRef<SheetHandle>(null);
-  const album = useAlbumExport();
+  const isShown = useRef(false);
+  const album = useAlbumExport((note) => isShown.current || showToast(note));
   const link = useDownloadLink(taskId);
 
   function open() {
@@ -28,7 +29,12 @@ export function ComicExportControl({ taskId, selected }: { taskId: string; selec
   return (
     <>
       <LinearButton text="批量下载" width={rpx(320)} height={rpx(80)} onPress={open} />
-      <BottomSheet ref={sheet} title="批量导出漫画">
+      <BottomSheet
+        ref={sheet}
+        title="批量导出漫画"
+        onShow={() => (isShown.current = true)}
+        onHide={() => (isShown.current = false)}
+      >
         {state ? null : <ExportWays onSave={() => album.save(selected)} onCopyLink={link.copy} />}
         {state?.status === 'running' ? <ExportProgress {...state} /> : null}
         {state?.status === 'ended' ? <ExportResult {...state} onRetry={album.retry} /> : null}

@@ -33,8 +33,11 @@ function describe(hasUnsaved: boolean, isRefused: boolean, isStopped: boolean) {
   return hasUnsaved ? '失败图片已精确定位，成功图片无需重新导出' : `漫画已全部保存至「${getAppName()}」相册`;
 }
 
-/** Saves pictures into the phone's album as long as the page is in front. Each gets there once. */
-export function useAlbumExport() {
+/**
+ * Saves pictures into the phone's album as long as the page is in front. Each gets there once. `onEnd` hears how it
+ * went, unless the user has left.
+ */
+export function useAlbumExport(onEnd: (note: string) => void) {
   const visit = useVisit(useIsFocused());
   const [saved] = useState(() => new Set<string>());
   const [state, setState] = useState<AlbumExport>();
@@ -54,6 +57,7 @@ export function useAlbumExport() {
     });
     const note = describe(unsaved.length > 0, isRefused, signal.aborted && unsaved.length > 0);
     setState({ status: 'ended', pictures, unsaved, note });
+    if (!signal.aborted) onEnd(note);
   }
 
   return {

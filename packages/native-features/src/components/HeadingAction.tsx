@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { PressableDebounce } from '../../components/PressableDebounce';
-import { Text } from '../../components/Text';
-import { useNativeFeaturesTheme } from '../../core/config';
-import { TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { useNativeFeaturesTheme } from '../core/config';
+import { TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { PressableDebounce } from './PressableDebounce';
+import { Text } from './Text';
 
 /** Stands on the right of a heading. */
 export function HeadingAction({ text, onPress }: { text: string; onPress: () => void }) {

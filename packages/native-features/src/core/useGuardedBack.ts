@@ -1,6 +1,6 @@
 import { useIsFocused, useNavigation } from 'expo-router';
 import { useEffect } from 'react';
-import { useBackKey } from '../core/useBackKey';
+import { useBackKey } from './useBackKey';
 
 /** Keeps the user on a page that is busy: the back key only calls `onBack`, and a swipe does nothing. */
 export function useGuardedBack(isBusy: boolean, onBack: () => void) {
