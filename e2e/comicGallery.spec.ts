@@ -65,6 +65,8 @@ test('a picture is drawn once more, and the version that was chosen stays', asyn
   await page.clock.install();
   await open(page, service);
   await button(page, '查看第2张漫画详情').tap();
+  // One question without an answer doesn't matter.
+  service.answerNext('/api/ai/comic/unit/retry/detail', { code: 500, message: '服务繁忙' });
   await button(page, '重新生成当前图片').tap();
   await expect(page.getByText('正在重新生成当前图片')).toBeVisible();
   finishTasks(service.memory);
@@ -77,6 +79,7 @@ test('a picture is drawn once more, and the version that was chosen stays', asyn
   await pressBack(page);
   const shown = page.getByTestId('comic-2').locator(`img[src*="${original}"]`);
   await expect(shown).toBeVisible();
+  await expect(page).toHaveURL(/ai-comic-gallery/);
   await page.reload();
   await expect(shown).toBeVisible();
 });

@@ -4,10 +4,12 @@ import { expect, pressAgain, pressBack, test } from './phone';
 import { signIn } from './signIn';
 
 test('a poster goes to friends with its code and the way to the app', async ({ page, service }) => {
-  await signIn(page, service.url, { invite_code: 'QW2024' });
+  await signIn(page, service.url);
   await page.route('**/velkai/qrcode/*', (route) => route.abort(), { times: 1 });
-  await page.goto('/invite-share');
-  await expect(page.getByTestId('invitation-poster').getByText('邀请码: QW2024')).toBeVisible();
+  await page.goto('/mine');
+  await page.getByRole('button', { name: '邀请好友' }).tap();
+  await page.frameLocator('iframe').getByRole('button', { name: '分享邀请海报' }).tap();
+  await expect(page.getByTestId('invitation-poster').getByText('邀请码: QW10001')).toBeVisible();
   await page.getByRole('button', { name: '分享好友' }).tap();
   await page.getByRole('button', { name: '保存图片' }).tap();
   await expect(page.getByText('保存成功')).toBeVisible();

@@ -143,11 +143,10 @@ test('ten quick taps on the mark lead to the developers', async ({ page, service
   await openMine(page, service);
   await button(page, '关于我们').tap();
   const name = page.getByText('青梧映帧AI', { exact: true });
-  const developers = page.getByText('敬请期待').or(page.getByText('开发工具'));
   // The first taps on a new page may still count for the one before.
   await page.waitForTimeout(900);
   for (let tap = 0; tap < 9; tap += 1) await name.tap();
-  await expect(developers).toHaveCount(0);
+  await expect(page).toHaveURL('/about-us');
   await name.tap();
-  await expect(developers.first()).toBeVisible();
+  await expect(page).toHaveURL('/demo1');
 });

@@ -109,12 +109,14 @@ test('a photo that is too large changes nothing, and photos are put in order in 
   await expect(page.getByText('2/4')).toBeVisible();
   await expect(text(page)).toHaveValue('雨后的街道');
 
+  const mainPhoto = page.locator('div:has(> [aria-label="删除第1张商品图"]) img').first();
+  const cup = String(await mainPhoto.getAttribute('src'));
   await page.getByRole('button', { name: '继续添加商品图片' }).tap();
   await page.getByRole('checkbox', { name: '青瓷杯' }).tap();
   await page.getByRole('checkbox', { name: '青瓷杯' }).tap();
   await page.getByRole('button', { name: '开始编辑(2)' }).tap();
-  // It spoke of other photos.
-  await expect(text(page)).toHaveValue('');
+  await expect(mainPhoto).not.toHaveAttribute('src', cup);
+  await expect(text(page)).toHaveValue('雨后的街道');
   await make(page).tap();
   await expectTask(page);
   const names = ['帆布包.jpg', '青瓷杯.jpg'].map((filename) => expect.objectContaining({ filename }));

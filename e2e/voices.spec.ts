@@ -76,7 +76,14 @@ test('the microphone is on only while the page that records is in front', async 
   await expectMicrophone('ended');
 });
 
-test('a sound of the phone becomes a voice', async ({ page, service }) => {
+test('a sound of the phone becomes a voice, which falls silent when it is deleted', async ({ page, service }) => {
+  await page.addInitScript(() => {
+    const { play } = HTMLMediaElement.prototype;
+    HTMLMediaElement.prototype.play = function () {
+      Object.assign(window, { sound: this });
+      return play.call(this);
+    };
+  });
   await openNewVoice(page, service.url);
   await page.getByRole('tab', { name: '选择音频文件' }).tap();
   await button(page, '保存声音').tap();
@@ -87,4 +94,12 @@ test('a sound of the phone becomes a voice', async ({ page, service }) => {
   await pressAgain(button(page, '保存声音'));
   await expect(button(page, '管理我的声音')).toBeVisible();
   expect(service.requestsTo(ADD)[0]?.body).toMatchObject({ name: '我的声音', duration: 6, format: 'wav' });
+
+  await button(page, '我的声音').tap();
+  await expect(page.getByTestId('playing')).toBeVisible();
+  await button(page, '管理我的声音').tap();
+  await button(page, '删除').tap();
+  await button(page, '删除').last().tap();
+  await expect(button(page, '我的声音')).toHaveCount(0);
+  expect(await page.evaluate(() => Reflect.get(window, 'sound').paused)).toBe(true);
 });

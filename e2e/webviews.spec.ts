@@ -143,20 +143,19 @@ test('a page that wanted the back key does not keep it when it is left', async (
 });
 
 test('pages save pictures and videos into the album, and hear what went wrong', async ({ page, service }) => {
-  const web = await open(page, `${service.url}/h5/velk/invite-friends`);
+  const test = await open(page, `${service.url}${BRIDGE}`);
+  const answer = test.locator('#answer');
   await page.evaluate(() => window.phone.clearAlbum());
   await page.evaluate(() => window.phone.setPermission('photos', 'denied'));
-  await web.getByRole('button', { name: '保存图片' }).click();
-  await expect(web.getByText('请允许访问相册')).toBeVisible();
+  await test.getByRole('button', { name: 'jsx_saveImageToAlbum' }).click();
+  await expect(answer).toContainText('permission_denied');
   await page.evaluate(() => window.phone.setPermission('photos', 'granted'));
-  await web.getByRole('button', { name: '保存图片' }).click();
-  await expect(web.getByText('已保存到相册')).toBeVisible();
+  await test.getByRole('button', { name: 'jsx_saveImageToAlbum' }).click();
+  await expect(answer).toContainText('jsx_saveImageToAlbum\n200');
 
-  const test = await open(page, `${service.url}${BRIDGE}`);
   const urls = ['/samples/morning.mp4', '/samples/missing.mp4'].map((path) => service.url + path);
   await test.getByLabel('参数').fill(JSON.stringify({ urls: [...urls, 'file:///etc/hosts'], type: 'image' }));
   await test.getByRole('button', { name: 'jsx_downloadFile' }).click();
-  const answer = test.locator('#answer');
   await expect(answer).toContainText('"success": 1');
   await expect(answer).toContainText('HTTP 404');
   await expect(answer).toContainText('无效的URL格式');

@@ -2,6 +2,7 @@ import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
 import { mkdir, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
+import type { Place } from './comicPictures.ts';
 import type { TaskOutcome } from './tasks/taskOutcome.ts';
 
 export type User = {
@@ -33,6 +34,46 @@ export type Task = {
   list_source: number;
   /** The sample film that it ends with, instead of one by chance. */
   film?: string;
+  comic?: Comic;
+};
+
+/** What can be drawn again. Every version stays. */
+export type Drawing = {
+  /** Names of pictures. */
+  versions: string[];
+  /** When the latest was begun. */
+  begunAt: number;
+  /** Why nothing came of that. */
+  problem?: string;
+};
+
+export type ComicCharacter = Record<
+  | 'name'
+  | 'identity'
+  | 'appearance'
+  | 'clothing'
+  | 'personality'
+  | 'supplement_text'
+  | 'visual_description'
+  | 'source_text',
+  string
+>;
+
+export type ComicScene = { story_summary: string; source_text: string; words: string; place: Place };
+
+/** Made in steps, each when its user asks for it. */
+export type Comic = {
+  input: Record<'aspect_ratio' | 'art_style' | 'novel_name' | 'novel_text', string>;
+  /** 1: characters, 2: the first picture, 3: all pictures. */
+  step: number;
+  /** Why that step goes wrong. */
+  problem?: string;
+  characters: (ComicCharacter & Drawing)[];
+  scenes: (ComicScene & Drawing & { chosen: number /** When each version was asked for. */; askedAt: number[] })[];
+  /** Words of the user that have made something go wrong already. */
+  spentWords: string[];
+  /** Pictures to download in one file. */
+  packages?: { [id: string]: { names: string[]; begunAt: number } | undefined };
 };
 
 type DigitalHuman = {
@@ -42,6 +83,26 @@ type DigitalHuman = {
   avatar: string;
   /** Makes it. */
   task_id: string;
+};
+
+type Voice = {
+  id: number;
+  passid: number;
+  name: string;
+  url: string;
+  /** Seconds. */
+  duration: number;
+  /** Unix time. */
+  created_at: number;
+};
+
+type Storyboard = {
+  task_id: string;
+  passid: number;
+  text: string;
+  submittedAt: number;
+  /** Or it fails. */
+  isUsable: boolean;
 };
 
 /** What the service remembers. Plain data, so that it can be written to a file. */
@@ -56,6 +117,9 @@ export type World = {
   /** How the next tasks end. */
   taskOutcome: TaskOutcome;
   digitalHumans: DigitalHuman[];
+  voices: Voice[];
+  /** Newest first. */
+  storyboards: Storyboard[];
   /** Passid and task → the layout of its rolling text. */
   rollingLayouts: Record<string, string>;
   /** Passid → the templates that the user marked, the latest first. */
@@ -69,6 +133,8 @@ const emptyWorld = (): World => ({
   tasks: [],
   taskOutcome: 'success',
   digitalHumans: [],
+  voices: [],
+  storyboards: [],
   rollingLayouts: {},
   favoriteTemplates: {},
 });

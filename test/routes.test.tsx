@@ -1,7 +1,8 @@
-import { globSync } from 'node:fs';
+import { globSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 import { type Href, router } from 'expo-router';
 import { act, renderRouter, screen } from 'expo-router/testing-library';
+import { isPageBuilt, rememberPages } from 'native-features/src/core/builtPages';
 
 // Nobody answers: a page must open with what it has.
 jest.mock('axios', () => {
@@ -26,4 +27,18 @@ test.each(pages)('%s opens', async (route) => {
   await act(async () => router.push(route as Href));
   expect(screen.toJSON()).toBeTruthy();
   expect(screen.queryByText('页面出错了')).toBeNull();
+});
+
+test('every address in the code leads to a page', () => {
+  rememberPages(pages.map((route) => route.slice(1)));
+  const sources = globSync(['packages/native-features/src/**/*.{ts,tsx}', 'shell/**/*.{ts,tsx}'], {
+    exclude: ['**/*.test.*'],
+  });
+  const addresses = sources.flatMap(
+    (file) => readFileSync(file, 'utf8').match(/(?<=')\/\(\w+\)\/[\w/-]+(?=')|(?<=pathname: ')[^']+/g) ?? [],
+  );
+  expect(addresses.length).toBeGreaterThan(100);
+  const isPage = (address: string) => isPageBuilt(address.replace(/\/index$/, ''));
+  // The first is a developer's trial of an unknown address. No page makes a video of an edited rolling tweet yet.
+  expect(addresses.filter((address) => !isPage(address)).sort()).toEqual(['/(demos)/demo', '/aiRollVideo']);
 });

@@ -98,6 +98,29 @@ const drawPage = ([top, bottom, ink]) => `<defs>${gradient('page', [top, bottom]
   <circle cx="420" cy="120" r="54" fill="${ink}" opacity=".2"/>
   <rect x="22" y="22" width="496" height="916" rx="28" fill="none" stroke="${ink}" stroke-width="3" opacity=".35"/>`;
 
+const bubble = (
+  x,
+  y,
+  width,
+  fill,
+  tail,
+) => `<rect x="${x}" y="${y}" width="${width}" height="84" rx="30" fill="${fill}"/>
+  <path d="M${tail} ${y + 62}l${tail < 240 ? -22 : 22} 30l${tail < 240 ? 44 : -44} -12z" fill="${fill}"/>`;
+const textLines = (ink, widths) =>
+  widths
+    .map((width, row) => `<rect x="96" y="${96 + row * 52}" width="${width}" height="18" rx="9" fill="${ink}"/>`)
+    .join('');
+/** While a novel becomes a video. */
+const COVERS = {
+  chat: `<defs>${gradient('chat', ['#5D5280', '#1C182B'])}</defs><rect width="480" height="480" fill="url(#chat)"/>
+    ${bubble(56, 92, 250, '#F4F1FB', 90)}${bubble(170, 206, 254, '#8B66FF', 390)}${bubble(56, 320, 200, '#F4F1FB', 90)}`,
+  rolling: `<svg width="480" height="480" viewBox="0 240 540 540">${drawPage(PAGES.paper)}</svg>
+    ${textLines('#432F0E', [288, 250, 288, 196, 288, 230])}`,
+  feeding: `<defs>${gradient('feeding', ['#FBC7D4', '#7B5CFF'])}</defs><rect width="480" height="480" fill="url(#feeding)"/>
+    <path d="M0 330Q120 250 240 330T480 330V480H0Z" fill="#3CEBFF" opacity=".55"/><path d="M0 380Q120 310 240 380T480 380V480H0Z" fill="#F533FE" opacity=".45"/>
+    <circle cx="240" cy="210" r="86" fill="#fff" opacity=".92"/><path d="M214 166V254L290 210Z" fill="#5436FE" stroke="#5436FE" stroke-width="14" stroke-linejoin="round"/>`,
+};
+
 export const toolPhotos = [
   ...Object.entries(STYLES).map(([style, look]) => ({
     file: `styles/${style}.jpg`,
@@ -111,6 +134,7 @@ export const toolPhotos = [
     height: 960,
     svg: drawPage(colours),
   })),
+  ...Object.entries(COVERS).map(([tool, svg]) => ({ file: `covers/${tool}.jpg`, width: 480, height: 480, svg })),
 ];
 
 const lane = films.find(({ file }) => file === 'lane.mp4');

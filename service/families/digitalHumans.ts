@@ -39,11 +39,11 @@ function getProgress({ tasks }: World, taskId: string) {
 }
 
 const everybodys = (call: Call) =>
-  ['小满', '阿青'].map((name, index) => ({
+  Object.entries({ 小满: 'portrait.jpg', 阿青: 'tools/styles/city.jpg' }).map(([name, picture], index) => ({
     id: index + 1,
     name,
-    avatar: sample(call, 'portrait.jpg'),
-    image_url: sample(call, 'portrait.jpg'),
+    avatar: sample(call, picture),
+    image_url: sample(call, picture),
     task_id: '',
     status: READY,
     error_message: '',

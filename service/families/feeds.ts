@@ -21,14 +21,6 @@ const listEpisodes = (call: Call) =>
     })),
   ).flat();
 
-function getNovel({ query }: Call) {
-  const comic = COMICS[(Number(query.novel_id) - 1) % COMICS.length];
-  if (!comic) throw new Refusal('小说不存在');
-  return {
-    novel_comic: `${comic.title}\n\n${comic.plot}\n\n夜里起了风，灯火一盏一盏灭下去，只有他还醒着。\n“你真的想好了？”有人在门外问。\n他没有回答，推开门，走进了那场下了很久的雨。`,
-  };
-}
-
 const feature = (call: Call, name: string, clip_type: number, title: string, story_style?: number) => ({
   ...{ clip_type, title, story_style },
   image: picture(call, `feed/${name}`),
@@ -87,7 +79,6 @@ export function registerFeeds(api: Api) {
     small_rt_item_image: feature(call, 'real-drama', SHORT_DRAMA, '真人短剧', 2),
     small_rb_item_image: feature(call, 'comic-talk', 18, '解说漫'),
   }));
-  api.get('/api/task/ai/novel/comic/detail', getNovel);
 
   api.get('/api/task/shop/product/detail', getProductForm);
   api.get('/api/task/shop/home/list_v160', (call) => ({

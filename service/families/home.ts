@@ -5,6 +5,7 @@ import type { FastifyInstance } from 'fastify';
 import { fillHomeConfig, fillHomeV2 } from '../../packages/native-features/src/home/homeDefaults.ts';
 import { type Api, type Call, originOf } from '../api.ts';
 import { CHINESE, ENGLISH, listFonts, THAI } from '../choices.ts';
+import { describeNovelTools } from './novels.ts';
 
 const APP_DEFAULTS = path.join(import.meta.dirname, '../../packages/native-features/src/home');
 const RESOURCES = path.join(import.meta.dirname, '../../public/resources');
@@ -42,11 +43,6 @@ const LIMITS = {
   video_max_size: String(2 * 1024 * 1024),
   dubbing_char_limit: '3000',
   text_char_limit: '3000',
-  ai_novel_rolling_char_limit: '6000',
-  ai_novel_chat_char_limit: '6000',
-  ai_novel_comic_char_limit: '6000',
-  ai_novel_feed_char_limit: '3000',
-  ai_novel_graphic_char_limit: '9000',
 };
 
 /** Every language has the same fonts here. */
@@ -81,6 +77,7 @@ export async function registerHome(app: FastifyInstance, api: Api) {
     homepage_version,
     ...homeTabs(call),
     ...LIMITS,
+    ...describeNovelTools(call),
     show_ai_mart_tips: false,
     open_video_check: false,
     audio_input_lang: [CHINESE, ENGLISH],

@@ -1,8 +1,8 @@
 import { type Api, type Call, originOf, Refusal, takePage } from '../api.ts';
 import { checkRequest } from '../tasks/checkRequest.ts';
 import { checkTemplateRequest } from '../tasks/checkTemplateRequest.ts';
-import { countVideos, createTask, getCategoryName, MADE_WITH_TEMPLATE } from '../tasks/createTask.ts';
-import { getResult } from '../tasks/taskResults.ts';
+import { countVideos, createTask, getCategoryName, getOriginalText, MADE_WITH_TEMPLATE } from '../tasks/createTask.ts';
+import { getResult, showDraft } from '../tasks/taskResults.ts';
 import { runTask, TaskStatus } from '../tasks/taskRun.ts';
 import type { Task } from '../world.ts';
 import { DIGITAL_HUMAN_CREATE, startDigitalHuman } from './digitalHumans.ts';
@@ -14,12 +14,14 @@ const MAX_VIDEOS = 10;
 
 /** A task as the app gets to see it. */
 function describe(call: Call, task: Task) {
-  const { passid, request, submittedAt, outcome, film, ...facts } = task;
+  const { passid, request, submittedAt, outcome, film, comic, ...facts } = task;
   const { state } = runTask(task);
   return {
     ...facts,
     ...state,
     category_name: getCategoryName(task.category_id),
+    original_text: getOriginalText(request),
+    ...(comic && showDraft(call, comic)),
     ...(state.task_status === TaskStatus.done && getResult(call, task)),
     // Where the user tells on which platform the video was published.
     ...(task.list_source === FED_VIDEOS && {

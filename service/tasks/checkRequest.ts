@@ -1,8 +1,16 @@
 import type { Call } from '../api.ts';
 import { httpError } from '../failures.ts';
+import { checkDigitalHuman, DIGITAL_HUMAN_CREATE } from '../families/digitalHumans.ts';
 import { isAddress, refuseUnless } from '../forms.ts';
 import { checkPackaging } from '../packaging.ts';
 import { followLink } from '../shareLinks.ts';
+import { NARRATION_CHECKS } from './checkNarration.ts';
+import { NOVEL_CHECKS } from './checkNovel.ts';
+import { PRODUCT_VIDEO_CHECKS } from './checkProductVideo.ts';
+import { SHORT_DRAMA_CHECKS } from './checkShortDrama.ts';
+import { STORY_CHECKS } from './checkStoryRequest.ts';
+import { TEXT_TOOL_CHECKS } from './checkTextTool.ts';
+import { COPYWRITING_CHECKS } from './copywriting.ts';
 
 type Request = Call['body'];
 type Check = (request: Request) => unknown;
@@ -77,6 +85,14 @@ const CHECKS: { [taskType: number]: Check[] | undefined } = {
   22: workbench,
   23: [videos, options('narration_options', 'abroad_options')],
   24: [videos],
+  ...COPYWRITING_CHECKS,
+  ...NARRATION_CHECKS,
+  ...NOVEL_CHECKS,
+  ...PRODUCT_VIDEO_CHECKS,
+  ...SHORT_DRAMA_CHECKS,
+  ...STORY_CHECKS,
+  ...TEXT_TOOL_CHECKS,
+  [DIGITAL_HUMAN_CREATE]: [checkDigitalHuman],
 };
 
 /** Refuses a task that could not be made, and says why. */

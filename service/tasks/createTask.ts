@@ -25,13 +25,22 @@ const getOptions = (request: Task['request']) => Object.values(request).filter(i
 export const countVideos = (request: Task['request']) =>
   Math.max(1, ...getOptions(request).map(({ video_count }) => Number(video_count) || 1));
 
+/** The words that it was made of, for another try. */
+export const getOriginalText = (request: Task['request']) =>
+  getOptions(request)
+    .map(({ original_text, text }) => original_text ?? text)
+    .find((text) => typeof text === 'string');
+
 /** Tools that `moduleMap` leaves out. */
 const NAMES: { [taskType: number]: string | undefined } = {
+  20: '真人解说文案',
   24: '批量原创',
+  36: '文案改写',
   125: '商品视频',
   170: '图生视频',
   171: '文生视频',
   172: '首尾帧视频',
+  193: '口播视频',
 };
 
 const getName = ({ title, video_options }: Task['request'], taskType: number) =>

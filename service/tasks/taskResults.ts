@@ -2,8 +2,9 @@ import type { Call } from '../api.ts';
 import { addressOf } from '../comicPictures.ts';
 import { findTemplate } from '../families/templateSamples.ts';
 import { sample } from '../samples.ts';
-import type { Task } from '../world.ts';
+import type { Comic, Drawing, Task } from '../world.ts';
 import { COPYWRITING_RESULTS } from './copywriting.ts';
+import { TEXT_RESULTS } from './textResults.ts';
 
 const BATCH = 24;
 const VIDEOS = 1;
@@ -22,7 +23,6 @@ function readExtra({ extra }: Task) {
     return {};
   }
 }
-const readTexts = (task: Task) => String(readExtra(task).texts ?? '');
 
 const makePictures = (call: Call): Result => ({
   cover_list: [sample(call, 'cake.jpg')],
@@ -30,36 +30,26 @@ const makePictures = (call: Call): Result => ({
   work_collection_type: IMAGES,
 });
 
+const latest = ({ versions }: Drawing) => versions.at(-1) ?? [];
+
+/** What is there before the comic is: the characters, then the first picture. */
+export function showDraft(call: Call, { step, characters, scenes }: Comic): Result {
+  const drawn = [[], characters, scenes.slice(0, 1)][step - 1] ?? [];
+  return { cover_list: drawn.flatMap(latest).map((name) => addressOf(call, name)) };
+}
+
 function showComic(call: Call, { comic }: Task): Result {
   const pictures = comic?.scenes.flatMap(({ versions, chosen }) => versions[chosen] ?? []) ?? [];
   const image_list = pictures.map((name) => addressOf(call, name));
   return { cover_list: image_list.slice(0, 1), image_list, work_collection_type: IMAGES };
 }
 
-const rewrite = (_call: Call, task: Task): Result => ({
-  text_list: [`故事，要从那一天说起。\n${readTexts(task)}`],
-});
-
 /** What tools give that make no videos. */
 const RESULTS: { [taskType: number]: (call: Call, task: Task) => Result } = {
   2: (call) => ({ text_list: EXTRACTED, cover_list: [sample(call, 'lane.mp4.jpg')] }),
   // The video that `/api/video/extract` finds, too.
   5: (call, task) => makeVideos(call, { film: 'train.mp4', ...task }),
-  6: (call) => ({ audio_list: [sample(call, 'tools/voices/BV437_streaming.mp3')] }),
-  7: rewrite,
-  13: (_call, task) => ({
-    title_suggestions: ['悬念', '情感', '反转'].map((style_name) => ({
-      style_name,
-      suggest: [1, 2, 3].map((number) => `《${readTexts(task)}》${style_name}标题${number}：结局没人猜到`),
-    })),
-  }),
-  20: (_call, task) => ({
-    oral_list: ['高燃版', '情感版'].map((title) => ({
-      title,
-      text: `《${readTexts(task)}》${title}解说：${EXTRACTED.join('')}`,
-    })),
-  }),
-  36: rewrite,
+  ...TEXT_RESULTS,
   ...COPYWRITING_RESULTS,
   212: replicate,
   240: showComic,

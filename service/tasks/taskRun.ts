@@ -1,4 +1,4 @@
-import type { Memory, Task } from '../world.ts';
+import type { Comic, Memory, Task } from '../world.ts';
 import type { TaskOutcome } from './taskOutcome.ts';
 
 export const TaskStatus = { waiting: 1, running: 2, done: 3, failed: 4, needsUser: 5 } as const;
@@ -30,8 +30,36 @@ function getStatus(outcome: TaskOutcome, isStopped: boolean) {
   return outcome === 'question' ? TaskStatus.needsUser : TaskStatus.failed;
 }
 
+const COMIC_STEPS = ['生成角色图', '生成首图', '生成漫画'];
+const COMIC_STEP_MS = 5000;
+
+/** Only the step that was asked for runs, and it runs at once. Then the user looks at what has come of it. */
+function runComic({ submittedAt }: Task, { step, problem }: Comic, now: number) {
+  const hasEnded = now - submittedAt >= COMIC_STEP_MS;
+  const ended = problem ? TaskStatus.failed : TaskStatus.done;
+  const current = hasEnded ? ended : TaskStatus.running;
+  const isUsersTurn = current === TaskStatus.done && step < COMIC_STEPS.length;
+  const task_status = isUsersTurn ? TaskStatus.needsUser : current;
+  const task_error = task_status === TaskStatus.failed ? { code: 'E2400', message: problem ?? '' } : undefined;
+  return {
+    state: {
+      task_status,
+      task_status_reason: current === TaskStatus.running ? `正在${COMIC_STEPS[step - 1]}` : STATUS_TEXTS[task_status],
+      task_error,
+      current_step: step,
+    },
+    step_list: COMIC_STEPS.map((step_name, index) => {
+      const others = index + 1 < step ? TaskStatus.done : TaskStatus.waiting;
+      const step_status = index + 1 === step ? current : others;
+      return { step_id: index + 1, step_name, step_status, status_desc: STEP_TEXTS[step_status] };
+    }),
+  };
+}
+
 /** Where a task is at that time. Nothing runs: everything follows from when it was submitted. */
-export function runTask({ submittedAt, outcome, request }: Task, now = Date.now()) {
+export function runTask(task: Task, now = Date.now()) {
+  const { submittedAt, outcome, request, comic } = task;
+  if (comic) return runComic(task, comic, now);
   const working = now - submittedAt - QUEUE_MS;
   const steps = Array.isArray(request.video_urls) ? [MEDIA_CHECK, ...WORK] : WORK;
   const last = { success: steps.length, refusal: 0, failure: TROUBLED_STEP, question: TROUBLED_STEP }[outcome];
@@ -62,5 +90,8 @@ export function runTask({ submittedAt, outcome, request }: Task, now = Date.now(
 
 /** Spares a test the wait: every task is at its end. */
 export function finishTasks({ world }: Memory) {
-  for (const task of world.tasks) task.submittedAt = 0;
+  for (const task of world.tasks) {
+    task.submittedAt = 0;
+    for (const drawing of [...(task.comic?.characters ?? []), ...(task.comic?.scenes ?? [])]) drawing.begunAt = 0;
+  }
 }

@@ -21,6 +21,8 @@ export const upgrade = {
     upgradeKey = key;
   },
   checkUpdate(isUserInitiated: boolean) {
-    offerNewVersion(isUserInitiated).catch(() => {});
+    offerNewVersion(isUserInitiated).catch(({ message }) => {
+      if (isUserInitiated) void askSystemQuestion('检查更新', message, '知道了');
+    });
   },
 };

@@ -1,7 +1,30 @@
-import { Keyboard } from 'react-native';
-import { KeyboardController, KeyboardEvents } from 'react-native-keyboard-controller';
+import type { ReactNode } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import {
+  KeyboardController,
+  KeyboardEvents,
+  KeyboardProvider as NativeKeyboardProvider,
+} from 'react-native-keyboard-controller';
 
-export { KeyboardAwareScrollView, KeyboardProvider } from 'react-native-keyboard-controller';
+export { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
+
+/** React Native knows only its own fields. Documents on a page say here how the caret leaves theirs. */
+export const documentFields = new Set<() => void>();
+
+function leaveDocuments() {
+  for (const leave of documentFields) leave();
+}
+
+/** Any touch beside a document closes its keyboard. */
+export const KeyboardProvider = ({ children }: { children: ReactNode }) => (
+  <NativeKeyboardProvider>
+    <View style={styles.app} onTouchStart={leaveDocuments}>
+      {children}
+    </View>
+  </NativeKeyboardProvider>
+);
+
+const styles = StyleSheet.create({ app: { flex: 1 } });
 
 /** For a press beside the fields of a page. */
 export const dismissKeyboard = () => Keyboard.dismiss();
