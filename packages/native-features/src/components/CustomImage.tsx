@@ -35,7 +35,8 @@ export function CustomImage({
   return (
     <Image
       source={isMissing ? defaultSource : picture}
-      placeholder={defaultSource}
+      // In a browser the same picture as source and placeholder fades itself out.
+      placeholder={isMissing ? null : defaultSource}
       placeholderContentFit="contain"
       contentFit={isMissing ? 'contain' : contentFit}
       transition={200}

@@ -1,6 +1,6 @@
-import { dismissKeyboard, watchKeyboardHeight } from 'platform/src/keyboard/keyboard';
+import { dismissKeyboard, useClearOfKeyboard, watchKeyboardHeight } from 'platform/src/keyboard/keyboard';
 import { type ReactNode, useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
+import { ScrollView, StyleSheet, TextInput, type TextInputInstance, View, type ViewInstance } from 'react-native';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { TextCounter } from './TextCounter';
@@ -34,13 +34,15 @@ export function LongTextField({
   children,
 }: LongTextFieldProps) {
   const input = useRef<TextInputInstance>(null);
+  const box = useRef<ViewInstance>(null);
+  useClearOfKeyboard(() => (input.current?.isFocused() ? box.current : null));
   // Android's back key hides the keyboard and leaves the field in focus.
   useEffect(() => watchKeyboardHeight((covered) => covered || input.current?.blur()), []);
   const isTooLong = text.length > limit;
 
   return (
     <View style={styles.field}>
-      <View style={styles.box}>
+      <View ref={box} style={styles.box}>
         <ScrollView
           nestedScrollEnabled
           keyboardShouldPersistTaps="handled"

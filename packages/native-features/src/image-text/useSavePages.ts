@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { useLoadingCard } from '../components/loading/loadingCard';
 import { showToast } from '../core/toast';
 import { useBackKey } from '../core/useBackKey';
+import { useScreenOn } from '../core/useScreenOn';
 import { useVisit } from '../core/useVisit';
 import { saveNewFile } from '../transfer/newAlbumFile';
 import { saveInTurn } from '../transfer/saveInTurn';
@@ -22,6 +23,7 @@ export function useSavePages({ savePage, onStep }: SaveOptions) {
   const [progress, setProgress] = useState('');
   useLoadingCard(progress !== '', progress);
   useBackKey(progress !== '', () => {});
+  useScreenOn(progress !== '');
 
   /** Returns how it went, in words for the user. */
   async function saveAll(from: number, to: number, signal: AbortSignal) {

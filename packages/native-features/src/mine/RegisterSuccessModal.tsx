@@ -66,7 +66,7 @@ export function RegisterSuccessModal({ ref, isMine }: RegisterSuccessModalProps)
 
 const styles = StyleSheet.create({
   box: { height: 'auto', minHeight: rpx(400) },
-  content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: rpx(40) },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: rpx(40) },
   title: { color: COLORS.text, fontSize: rpx(36), fontWeight: 'bold', textAlign: 'center' },
   body: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(42) },
   label: { flexDirection: 'row', alignItems: 'center', gap: rpx(12) },

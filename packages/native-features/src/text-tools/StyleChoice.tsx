@@ -5,7 +5,7 @@ import { BlockHeading } from '../components/BlockHeading';
 import { OptionCell } from '../components/OptionCell';
 import { getAiTextRewriteConfig } from '../components/pageConfig';
 import { Text } from '../components/Text';
-import { COLORS, TEXT_SIZES } from '../core/look';
+import { BEHIND, COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 
 type StyleChoiceProps = {
@@ -34,9 +34,7 @@ export function StyleChoice({ choices, chosen, onChoose }: StyleChoiceProps) {
               ]}
               onPress={() => onChoose(id)}
             >
-              {isChosen && !isFramed ? (
-                <Image source={chosenPicture} resizeMode="stretch" style={styles.picture} />
-              ) : null}
+              {isChosen && !isFramed ? <Image source={chosenPicture} resizeMode="stretch" style={BEHIND} /> : null}
               <Text numberOfLines={1} style={styles.name}>
                 {name}
               </Text>
@@ -59,6 +57,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: rpx(12),
   },
-  picture: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
   name: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body) },
 });

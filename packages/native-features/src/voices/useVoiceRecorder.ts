@@ -7,6 +7,7 @@ import { useIsPageFocused } from '../components/sheets/pageContexts';
 import { VOICE_CONSTRAINTS } from '../core/api/voiceApi';
 import { videoDurationMsToTime } from '../core/time';
 import { showToast } from '../core/toast';
+import { useScreenOn } from '../core/useScreenOn';
 
 export type RecorderState = 'idle' | 'recording' | 'recorded';
 
@@ -127,6 +128,7 @@ export function useVoiceRecorder({ maxDuration = VOICE_CONSTRAINTS.MAX_DURATION 
   }, [isFocused]);
 
   const isRecording = take.state === 'recording';
+  useScreenOn(isRecording);
   useEffect(() => {
     if (!isRecording) return;
     const follow = (state?: string | null) => state === 'background' && void interruptLatest();

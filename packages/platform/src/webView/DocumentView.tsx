@@ -1,14 +1,12 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
-import type { GestureResponderEvent } from 'react-native';
+import type { GestureResponderEvent, ViewInstance } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { documentFields } from '../keyboard/keyboard';
+import { documentFields, useClearOfKeyboard } from '../keyboard/keyboard';
 import type { DocumentViewProps } from './DocumentView.types';
 
 export type { DocumentViewHandle, DocumentViewProps } from './DocumentView.types';
 
 const ANY_ORIGIN = ['*'];
-
-const keepTouch = (event: GestureResponderEvent) => event.stopPropagation();
 
 /**
  * A document that the app brings along, as a part of a page. The system may end it to save memory: then it loads again
@@ -21,8 +19,19 @@ export function DocumentView({ ref, html, onMessage, style }: DocumentViewProps)
   // The value of the last statement goes back to the phone, which cannot take every kind.
   useImperativeHandle(ref, () => ({ run: (script) => view.current?.injectJavaScript(`${script}; true;`) }), []);
 
+  /** As long as the last touch was on the document. */
+  const touched = useRef<ViewInstance>(null);
+  useClearOfKeyboard(() => touched.current);
+  function keepTouch(event: GestureResponderEvent) {
+    event.stopPropagation();
+    const { currentTarget } = event;
+    touched.current = typeof currentTarget === 'number' ? null : currentTarget;
+  }
   useEffect(() => {
-    const leave = () => view.current?.injectJavaScript('document.activeElement.blur(); true;');
+    function leave() {
+      touched.current = null;
+      view.current?.injectJavaScript('document.activeElement.blur(); true;');
+    }
     documentFields.add(leave);
     return () => {
       documentFields.delete(leave);

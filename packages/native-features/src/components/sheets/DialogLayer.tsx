@@ -14,7 +14,7 @@ import {
 } from 'react-native';
 import standardBackground from '../../assets/images/dialog/dialog_bg_normal.png';
 import { getDialogsConfig } from '../../core/config';
-import { COLORS, TEXT_SIZES } from '../../core/look';
+import { BEHIND, COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { holdMiddle } from '../../core/toast';
 import { DialogCloseIcon } from '../icons';
@@ -81,12 +81,7 @@ export function DialogLayer({
         style={[styles.box, boxStyle, backgroundImage ? null : styles.standardBox, contentContainerStyle]}
         onPress={dismissKeyboard}
       >
-        <Image
-          source={backgroundImage ?? standardBackground}
-          resizeMode="stretch"
-          fadeDuration={0}
-          style={styles.background}
-        />
+        <Image source={backgroundImage ?? standardBackground} resizeMode="stretch" fadeDuration={0} style={BEHIND} />
         <View style={styles.content}>
           {title ? (
             <Text numberOfLines={1} accessibilityRole="header" style={[styles.title, titleStyle]}>
@@ -123,10 +118,10 @@ const styles = StyleSheet.create({
     paddingBottom: rpx(38),
     overflow: 'hidden',
   },
-  background: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
   // The colour of the picture, which takes a moment to be read.
   standardBox: { backgroundColor: COLORS.sheet, borderRadius: rpx(36) },
-  content: { flex: 1 },
+  // Not `flex: 1`: on phones that counts for nothing in a box with a least height, which then cuts off what is longer.
+  content: { flexGrow: 1, flexShrink: 1 },
   title: {
     width: '100%',
     height: rpx(48),

@@ -36,9 +36,14 @@ const offline: StreamPostError = { kind: 'network', message: '网络错误' };
 const signedOut: StreamPostError = { kind: 'http', code: 401, message: '登录已过期' };
 
 it.each<[string, PlainRecord[], End, Writing]>([
-  ['complete', [first, { polished_text: '的街' }], 'last', { status: 'success', text: '雨后的街', reason: '' }],
+  [
+    'complete',
+    [{ polished_text: '\n' }, first, { polished_text: '的街' }],
+    'last',
+    { status: 'success', text: '雨后的街', reason: '' },
+  ],
   ['complete without saying so', [{ description: '雨' }], 'done', { status: 'success', text: '雨', reason: '' }],
-  ['blank', [{ polished_text: ' ' }], 'last', { status: 'error', text: ' ', reason: '未生成有效内容，请重试' }],
+  ['blank', [{ polished_text: ' ' }], 'last', { status: 'error', text: '', reason: '未生成有效内容，请重试' }],
   ['cut off', [first], offline, { status: 'error', text: '雨后', reason: '网络错误' }],
   [
     'refused',

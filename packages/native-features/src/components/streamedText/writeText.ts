@@ -34,7 +34,7 @@ export function writeText({ path, getData, failure }: WritingRequest, onChange: 
   let written = '';
   const tell = (status: Writing['status'], reason = '') => onChange({ status, text: written, reason });
   const fail = (reason: string) => tell('error', reason || failure);
-  const finish = () => (written.trim() ? tell('success') : fail('未生成有效内容，请重试'));
+  const finish = () => (written ? tell('success') : fail('未生成有效内容，请重试'));
 
   function listen(data: PlainRecord) {
     if (run.signal.aborted) return;
@@ -44,7 +44,8 @@ export function writeText({ path, getData, failure }: WritingRequest, onChange: 
       shape: piece,
       // Endpoints differ in what they call the text.
       onChunk({ polished_text, description = polished_text, status, error_message }, isLast) {
-        written += description;
+        // Models like to begin with an empty line.
+        written = (written + description).trimStart();
         if (!isLast) tell('running');
         else if (status?.toLowerCase() === 'fail') fail(error_message);
         else finish();

@@ -4,7 +4,7 @@ import { AudioPlaying } from '../../components/audio/AudioPlaying';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { getDialogsConfig } from '../../core/config';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { BEHIND, COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { sheetRpx } from './sheetRpx';
 
 type VoiceCellProps = { name: string; isSelected: boolean; isPlaying: boolean; onPress: () => void };
@@ -24,7 +24,7 @@ export function VoiceCell({ name, isSelected, isPlaying, onPress }: VoiceCellPro
       onPress={onPress}
     >
       {isSelected && dubbingSelectedBackgroundSource ? (
-        <Image source={dubbingSelectedBackgroundSource} resizeMode="stretch" style={styles.background} />
+        <Image source={dubbingSelectedBackgroundSource} resizeMode="stretch" style={BEHIND} />
       ) : null}
       <Text numberOfLines={1} style={styles.name}>
         {name}
@@ -48,7 +48,6 @@ const styles = StyleSheet.create({
     borderRadius: sheetRpx(RADII.card),
     backgroundColor: COLORS.raised,
   },
-  background: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
   name: { fontSize: sheetRpx(TEXT_SIZES.small), color: COLORS.text },
   bars: { position: 'absolute', right: sheetRpx(14), bottom: sheetRpx(10) },
 });

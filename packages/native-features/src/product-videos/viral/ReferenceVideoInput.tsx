@@ -22,11 +22,13 @@ const KINDS = [
 export const ReferenceVideoInput = ({ value, onChange }: ReferenceVideoInputProps) => (
   <View style={styles.block}>
     <BlockHeading icon={Film} title="爆款参考视频">
-      <SegmentSwitch
-        segments={KINDS}
-        chosen={value.kind}
-        onChoose={(kind) => onChange(kind === 'link' ? { kind, link: '' } : NO_REFERENCE)}
-      />
+      <View style={styles.kinds}>
+        <SegmentSwitch
+          segments={KINDS}
+          chosen={value.kind}
+          onChoose={(kind) => onChange(kind === 'link' ? { kind, link: '' } : NO_REFERENCE)}
+        />
+      </View>
     </BlockHeading>
     {value.kind === 'link' ? (
       <ReferenceLink link={value.link} onChange={(link) => onChange({ kind: 'link', link })} />
@@ -78,5 +80,7 @@ function ReferenceFile({ value: { video, coverUrl }, onChange }: ReferenceFilePr
 
 const styles = StyleSheet.create({
   block: { gap: rpx(20) },
+  // A phone would give the switch the whole row, and the title none of it.
+  kinds: { width: rpx(320) },
   link: { padding: rpx(20), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },
 });

@@ -1,10 +1,13 @@
-import { files } from 'platform/src/files/files';
 import { gallery } from 'platform/src/gallery/gallery';
+import { makeSmallPicture } from 'platform/src/smallPicture/smallPicture';
 import { getVideoThumbnailAsync } from '../../media/getVideoThumbnailAsync';
 import { getPreviewAddress, type MentionableFile } from './attachments';
 
 const NOTE = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 14 14" fill="none" stroke="#fff"><rect width="14" height="14" fill="#2b2b2b" stroke="none"/><path d="M5.5 10V4l5-1v6"/><circle cx="4.2" cy="10" r="1.3"/><circle cx="9.2" cy="9" r="1.3"/></svg>`;
 const SOUND_PICTURE = `data:image/svg+xml,${encodeURIComponent(NOTE)}`;
+
+/** Pixels, for the densest screens. */
+const PICTURE_WIDTH = 56;
 
 const withoutFragment = (address: string) => address.replace(/#.*/s, '');
 
@@ -14,14 +17,9 @@ async function findFile({ id, localUri, uri, originUri = '' }: MentionableFile) 
   return address.startsWith('/') ? `file://${address}` : address;
 }
 
-function getPictureType(name: string) {
-  const type = ['png', 'webp', 'gif'].find((ending) => name.toLowerCase().includes(`.${ending}`));
-  return `image/${type ?? 'jpeg'}`;
-}
-
 /** An address under which the editor's document can show the attachment: it reaches no files of the phone. */
 export async function getTokenPicture(attachment: MentionableFile) {
-  const { file_type, cover_uri, originUri = '', filename } = attachment;
+  const { file_type, cover_uri, originUri = '' } = attachment;
   if (file_type === 'audio') return SOUND_PICTURE;
   const cover = cover_uri || originUri;
   if (/^(http|data:)/.test(cover)) return cover;
@@ -30,7 +28,7 @@ export async function getTokenPicture(attachment: MentionableFile) {
     if (!file.startsWith('file://')) return cover || getPreviewAddress(attachment);
     const isVideo = file_type === 'video';
     const picture = isVideo ? (await getVideoThumbnailAsync(file, { time: 0, quality: 0.7 })).uri : file;
-    return `data:${getPictureType(filename || file)};base64,${await files.readBase64(picture)}`;
+    return await makeSmallPicture(picture, PICTURE_WIDTH);
   } catch (error) {
     console.warn('The attachment has no picture', error);
     return cover || getPreviewAddress(attachment);
