@@ -62,7 +62,10 @@ export function createBatchJob(handOff: VideoTaskHandOff, files: FileBatch) {
     follow(answer: SubmitAnswer) {
       if (flowTask) return followFlowTask(answer, flowTask);
       useVideoTaskStore.getState().setPendingTask(toPendingTask(handOff, files.stored));
-      router.replace({ pathname: '/(videoClip)/task-progress', params: { taskId: PENDING, from: 'batchUpload' } });
+      const params = { taskId: PENDING, from: 'batchUpload', faceImg: handOff.videoUrls[0] };
+      // Not `replace`: it would take the tool's form along where that lies in the same group as this page.
+      router.dismiss();
+      router.push({ pathname: '/(videoClip)/task-progress', params });
     },
   };
 }

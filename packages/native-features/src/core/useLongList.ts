@@ -18,8 +18,11 @@ type LongListOptions<Item, Rest> = {
   isActive?: boolean;
   /** For so long a list that comes back into sight does not load anew. */
   staleTime?: number;
+  /** The service is still at work on it: the list then keeps up by itself. */
+  isChanging?: (item: Item) => boolean;
 };
 
+const KEEP_UP_MS = 5000;
 /** After a failure scrolling asks again, but not with every frame. */
 const PAUSE_MS = 1000;
 /** So many screens before the end, more items load. */
@@ -43,7 +46,7 @@ const isNearEnd = ({ contentOffset, contentSize, layoutMeasurement }: NativeScro
  * say so; a tap on them asks again, and so does the next scroll.
  */
 export function useLongList<Item, Rest>(options: LongListOptions<Item, Rest>) {
-  const { queryKey, filter, loadPage, getId, isActive = true, staleTime } = options;
+  const { queryKey, filter, loadPage, getId, isActive = true, staleTime, isChanging } = options;
   const key = [...queryKey, filter ?? null];
 
   const query = useInfiniteQuery({
@@ -62,6 +65,11 @@ export function useLongList<Item, Rest>(options: LongListOptions<Item, Rest>) {
       query && hashKey(query.queryKey.slice(0, -1)) === hashKey(queryKey) ? former : undefined,
     enabled: isActive,
     staleTime,
+    refetchInterval: ({ state: { data, status } }) =>
+      // Whoever has scrolled on would be thrown back to the start.
+      isChanging && status === 'success' && data?.pages.length === 1 && getItems(data).some(isChanging)
+        ? KEEP_UP_MS
+        : false,
   });
   const { data, isError, errorUpdatedAt, isFetching, hasNextPage, fetchNextPage, refetch } = query;
 

@@ -1,4 +1,4 @@
-import { getTaskListApi } from '../core/api/taskApi';
+import { getTaskListApi, TaskStatus } from '../core/api/taskApi';
 import { queries } from '../core/queries';
 import { changeItems, useLongList } from '../core/useLongList';
 import { mapTaskToPortfolioItem, type PortfolioItem } from './portfolioItem';
@@ -32,6 +32,7 @@ export const useWorks = ({ source, category, status }: WorksQuery, isActive: boo
     getId: ({ task_id }) => task_id,
     isActive,
     staleTime: Number.POSITIVE_INFINITY,
+    isChanging: ({ task_status }) => task_status === TaskStatus.PENDING || task_status === TaskStatus.RUNNING,
   });
 
 /** Every list loads anew as soon as it comes into view. */

@@ -46,3 +46,10 @@ export function readTaskInput({ task_type = 0, extra }: TaskDetail): InputEntry[
   const files = story.referenceAssets.map(({ image_url }) => ({ uri: image_url, kind: 'image' as const }));
   return files.length > 0 ? [...texts, { label: '参考图片', files }] : texts;
 }
+
+/** A picture of what the task works with. */
+export const findInputPicture = (task: TaskDetail) =>
+  readTaskInput(task)
+    .flatMap((entry) => ('files' in entry ? entry.files : []))
+    .map(({ kind, uri, coverUri }) => (kind === 'image' ? uri : coverUri))
+    .find((picture) => picture);

@@ -30,6 +30,7 @@ export function ComicFeatures({ features, isActive, pageName }: ComicFeaturesPro
       features.map((feature) => ({
         // The largest takes half of the row.
         imageSource: { uri: optimiseImg(feature.image, width / 2) },
+        title: feature.title,
         clipType: feature.clip_type,
         onPress: () => openFeature(feature),
       })),

@@ -7,6 +7,8 @@ import { postTabTool, type ReportedTool } from './toolEvents';
 /** A tool that shows as a picture with its name in it. */
 export type ExclusiveCardData = ReportedTool & {
   imageSource: ImageSource | ImageFile;
+  /** Read aloud where there is no `toolName`, which would be reported too. */
+  title?: string;
   onPress: () => void;
 };
 
@@ -30,7 +32,12 @@ export function ExclusiveCard({ card, pageName, contentFit, style }: ExclusiveCa
     card.onPress();
   }
   return (
-    <PressableDebounce accessibilityRole="button" accessibilityLabel={card.toolName} style={style} onPress={press}>
+    <PressableDebounce
+      accessibilityRole="button"
+      accessibilityLabel={card.toolName ?? card.title}
+      style={style}
+      onPress={press}
+    >
       <Image source={card.imageSource} contentFit={contentFit} style={StyleSheet.absoluteFill} />
     </PressableDebounce>
   );

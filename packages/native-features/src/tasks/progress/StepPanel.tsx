@@ -4,6 +4,8 @@ import { Text } from '../../components/Text';
 import type { TaskWithSteps } from '../../core/api/taskApi';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
+import { VideoThumbnailImage } from '../../media/VideoThumbnailImage';
+import { isNamedVideo } from '../../transfer/mp4File';
 import { normalizeTaskProgress } from '../taskSteps';
 import { PROGRESS_ITEM_HEIGHT, ProgressItem } from './ProgressItem';
 import { PanelShape } from './taskIcons';
@@ -13,7 +15,12 @@ const TOP = 28;
 const COVER = 124;
 const STEPS_TOP = TOP + COVER + 40;
 
-type StepPanelProps = { taskInfo: TaskWithSteps; faceImgUrl?: string; onShowError: () => void };
+type StepPanelProps = {
+  taskInfo: TaskWithSteps;
+  /** A picture, or the video that the task works with. */
+  faceImgUrl?: string;
+  onShowError: () => void;
+};
 
 /** The steps of a task below its cover. */
 export function StepPanel({ taskInfo: { task, step_list }, faceImgUrl, onShowError }: StepPanelProps) {
@@ -23,7 +30,11 @@ export function StepPanel({ taskInfo: { task, step_list }, faceImgUrl, onShowErr
     <View style={styles.panel}>
       <PanelShape naturalHeight={height} width={rpx(WIDTH)} height={rpx(height)} style={styles.shape} />
       <View style={styles.head}>
-        <CustomImage source={{ uri: faceImgUrl }} style={styles.cover} />
+        {faceImgUrl && isNamedVideo(faceImgUrl) ? (
+          <VideoThumbnailImage isVideo uri={faceImgUrl} contentFit="cover" style={styles.cover} />
+        ) : (
+          <CustomImage source={{ uri: faceImgUrl }} style={styles.cover} />
+        )}
         <Text numberOfLines={1} style={styles.name}>
           {task.name}
         </Text>

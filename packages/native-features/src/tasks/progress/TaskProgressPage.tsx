@@ -9,6 +9,7 @@ import { Text } from '../../components/Text';
 import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { useRouteParams } from '../../core/useRouteParams';
+import { findInputPicture } from '../taskInput';
 import { PendingTaskView } from './PendingTaskView';
 import { TaskProgressView } from './TaskProgressView';
 import { useTaskProgress } from './useTaskProgress';
@@ -38,7 +39,12 @@ function FollowedTask({ taskId = '', from, faceImg, title = '' }: Params) {
           <Text style={styles.failed}>获取任务信息失败，点击重试</Text>
         </PressableDebounce>
       ) : null}
-      <TaskProgressView taskInfo={taskInfo} from={from} faceImgUrl={cover || faceImg} onRetry={retry} />
+      <TaskProgressView
+        taskInfo={taskInfo}
+        from={from}
+        faceImgUrl={cover || faceImg || findInputPicture(taskInfo.task)}
+        onRetry={retry}
+      />
     </>
   );
 }
