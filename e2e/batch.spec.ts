@@ -58,7 +58,7 @@ test('only what failed is sent again, and the task gets the videos in their orde
 
   // The tool starts anew the next time.
   await page.evaluate(() => window.phone.openLink('nemb://open?path=/batchUploadCreate'));
-  await expect(page.getByText('批量导入多个视频')).toBeVisible();
+  await expect(page.getByRole('button', { name: '导入本地视频' })).toBeVisible();
 });
 
 test('leaving an upload ends it, and nothing is made of it', async ({ page, service }) => {

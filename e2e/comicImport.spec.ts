@@ -12,7 +12,8 @@ test('a comic is drawn like a picture that went up after a new login', async ({ 
   // The app asks ahead of the first upload.
   service.answerNext(CREDENTIALS, { code: 500, message: '稍后再试', times: 2 });
   service.answerNext(CREDENTIALS, { code: 401, message: '请先登录' });
-  await page.goto('/(shop)/ai-comic');
+  await page.goto('/');
+  await button(page, 'AI漫画').tap();
   await page.getByRole('textbox', { name: '小说章节' }).fill(CHAPTER);
   await button(page, '16:9').tap();
   await button(page, '自定义画风').tap();

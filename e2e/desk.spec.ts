@@ -51,11 +51,13 @@ test('a senseless request leaves the service as it was', async ({ request }) => 
   const submit = (data: string) =>
     request.post('/api/task/submit', { headers: { ...headers, 'x-ticket': ticket }, data });
   const nested = `${'['.repeat(20_000)}${']'.repeat(20_000)}`;
-  expect((await submit(`{"task_type":7,"extra":${nested}}`)).status()).toBe(400);
-  expect(await (await submit('{"task_type":7,"video_options":{"video_count":1e12}}')).json()).toMatchObject({
+  expect((await submit(`{"task_type":13,"extra":${nested}}`)).status()).toBe(400);
+  expect(
+    await (await submit('{"task_type":13,"title":"雨","video_options":{"video_count":1e12}}')).json(),
+  ).toMatchObject({
     code: 500,
   });
-  expect(await (await submit('{"task_type":7}')).json()).toMatchObject({ code: 200 });
+  expect(await (await submit('{"task_type":13,"title":"雨"}')).json()).toMatchObject({ code: 200 });
 });
 
 test('every template has its media, and each kind takes what it asks for', async ({ request }) => {

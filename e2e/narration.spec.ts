@@ -55,7 +55,7 @@ test('a presenter speaks what was typed, and a failed video is tried again with 
   service.memory.world.taskOutcome = 'failure';
   await pressAgain(button(page, '立即生成'));
   await expectTask(page, service, {
-    ...{ original_text: MORNING, mirror_details: [], model_options: { model: 'local-swift' } },
+    ...{ original_text: MORNING, mirror_details: [], model_options: { model: '轻快 1.0' } },
     input_params: expect.arrayContaining([
       value('digital_human', '2'),
       value('subtitle', 'true'),

@@ -52,7 +52,7 @@ test('photos of the album sell with a description that AI has written', async ({
   expect(readTask(service).drama_coupon_options).toMatchObject({
     ...{ image_url: uploaded, reference_image: [uploaded, uploaded], video_count: 1 },
     prompt: expect.stringContaining('国风故事'),
-    model_options: { model: 'local-swift', duration: 5, resolution: '720p', ratio: '9:16' },
+    model_options: { model: '轻快 1.0', duration: 5, resolution: '720p', ratio: '9:16' },
   });
 });
 
@@ -109,7 +109,8 @@ test('a photo that is too large changes nothing, and photos are put in order in 
   await expect(page.getByText('2/4')).toBeVisible();
   await expect(text(page)).toHaveValue('雨后的街道');
 
-  const mainPhoto = page.locator('div:has(> [aria-label="删除第1张商品图"]) img').first();
+  // What fades out lies before it.
+  const mainPhoto = page.locator('div:has(> [aria-label="删除第1张商品图"]) img').last();
   const cup = String(await mainPhoto.getAttribute('src'));
   await page.getByRole('button', { name: '继续添加商品图片' }).tap();
   await page.getByRole('checkbox', { name: '青瓷杯' }).tap();

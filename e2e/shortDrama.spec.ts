@@ -32,7 +32,7 @@ function readTask(service: Service) {
   return { body, extra: JSON.parse(extra) };
 }
 
-const choice = { model: 'local-swift', duration: 5, resolution: '720p', ratio: '9:16' };
+const choice = { model: '轻快 1.0', duration: 5, resolution: '720p', ratio: '9:16' };
 
 test('a drama arrives with the files that its text mentions', async ({ page, service }) => {
   await openTool(page, service);

@@ -40,7 +40,7 @@ test('a resolution takes ratio and duration along, and an example its text', asy
   expect(await readStory(page, service)).toMatchObject({
     idiom: {
       story_description: expect.stringMatching(/^几个人比赛画蛇/),
-      video_options: { model: 'local-swift', resolution: '1080p', ratio: '9:16', duration_seconds: 5 },
+      video_options: { model: '轻快 1.0', resolution: '1080p', ratio: '9:16', duration_seconds: 5 },
     },
   });
 });

@@ -7,8 +7,18 @@ import { works } from './works.mjs';
 
 const motif = ([, drawing]) => drawing;
 
-/** What stands above the feeds. */
+/** What stands above the feeds, and above the tools for overseas. */
 const heads = {
+  'voice-over-abroad': promo(
+    462,
+    222,
+    'violet',
+    '智能旁白',
+    '多语种旁白，一键添加',
+    motif(tools['voice-over-abroad']),
+    [268, 44, 1.7],
+    40,
+  ),
   'comic-drama': promo(
     352,
     334,

@@ -21,7 +21,7 @@ import {
 import { stories } from './stories.mjs';
 
 /** Things that creators sell with a video. */
-const goods = {
+export const goods = {
   lipstick: [
     'rose',
     `${box(36, 52, 28, 38, 5, INK)}${box(39, 40, 22, 14, 3, GOLD)}${area('M41 42V24Q43 10 59 14V42Z', RED)}${line('M47 22V36', '#FFB1C2', 3)}${line('M43 60V80', '#FFFFFF', 3, 'opacity=".3"')}`,

@@ -78,6 +78,9 @@ const FANS = {
   gain_appreciation_ancient_poetry: 'poetry',
 };
 
+/** Tools that only the service's home shows. */
+const NEWEST = ['story', 'comic'];
+
 const entries = (record, toFile, draw) => Object.entries(record).map(([name, value]) => [toFile(name), draw(value)]);
 
 /** Pictures in the app itself. */
@@ -97,10 +100,10 @@ export const packaged = [
 /** Pictures that the app fetches. `defaults` is the aggregated home as the app knows it without the service. */
 export function fetched(defaults) {
   const covers = (sections) => new Set(sections.flatMap(({ list }) => list.map(({ cover }) => cover)));
-  const each = (names, folder, draw) => [...names].map((name) => [`home/${folder}/${name}.webp`, draw(motifs[name])]);
+  const each = (names, folder, draw) => names.map((name) => [`home/${folder}/${name}.webp`, draw(motifs[name])]);
   return [
-    ...each(covers([{ list: defaults.jg_area }, ...defaults.jg_area_inner]), 'icon', tile),
-    ...each(covers(defaults.area_list), 'card', card),
+    ...each([...covers([{ list: defaults.jg_area }, ...defaults.jg_area_inner]), ...NEWEST], 'icon', tile),
+    ...each([...covers(defaults.area_list), ...NEWEST], 'card', card),
     ...entries(
       banners,
       (name) => `home/banner/${name}.webp`,

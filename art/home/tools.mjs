@@ -4,6 +4,7 @@ import {
   BRAND,
   box,
   bubble,
+  bust,
   dot,
   flame,
   GOLD,
@@ -138,6 +139,14 @@ export const tools = {
     `${soft('M50 10L60 26L78 16L76 36L94 42L78 54L90 72L69 70L66 90L50 75L34 90L31 70L10 72L22 54L6 42L24 36L22 16L40 26Z', WHITE, 4)}${play(50, 50, 26, BRAND)}`,
   ],
   'real-drama': ['clay', `${clapper}${play(50, 64, 18, BRAND)}`],
+  comic: [
+    'sky',
+    `${box(12, 8, 76, 84, 8, WHITE)}${box(19, 15, 62, 36, 4, TINT)}${box(19, 57, 28, 28, 4, BRAND)}${box(53, 57, 28, 28, 4, GOLD)}${bust(36, 33, 10, RED, 51, { hair: 'bob' })}${bubble(52, 20, 25, 15, '#FFFFFF')}${spark(33, 71, 10, '#FFFFFF')}${heart(67, 71, 8, RED)}`,
+  ],
+  story: [
+    'rose',
+    `${soft('M50 50Q32 38 8 44V84Q32 78 50 90Q68 78 92 84V44Q68 38 50 50Z', WHITE, 5)}${line('M50 52V86', TINT, 4)}${line('M18 56Q30 54 40 59M18 67Q30 65 40 70M60 59Q70 54 82 56M60 70Q70 65 82 67', BRAND, 4)}${heart(50, 24, 17, RED)}${spark(80, 20, 11)}${spark(20, 26, 8)}`,
+  ],
   'comic-talk': [
     'sea',
     `${soft('M12 16H54L42 84H12Z', WHITE)}${soft('M66 16H88V84H54Z', TINT)}${area('M16 86C16 66 22 60 30 60S44 66 44 82L43 86Z', '#7B4BFF')}${head(29, 48, 11, { hair: 'short' })}${bubble(46, 24, 46, 27, BRAND)}${[58, 69, 80].map((x) => dot(x, 37.5, 3.2, '#FFFFFF')).join('')}`,

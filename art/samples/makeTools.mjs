@@ -7,6 +7,7 @@
  */
 import { execFileSync } from 'node:child_process';
 import path from 'node:path';
+import { adverts } from './adverts.mjs';
 import { ffmpeg, makeFiles, makeFilm, makePhoto, makeSound } from './encode.mjs';
 import { comparisonStills, toolFilms, toolPhotos, toolSounds, voices } from './toolSamples.mjs';
 
@@ -22,5 +23,5 @@ const speak = ({ text, args }, target) =>
 await makeFiles(SAMPLES, speak, voices);
 await makeFiles(SAMPLES, makeSound, toolSounds);
 await makeFiles(SAMPLES, makePhoto, toolPhotos);
-await makeFiles(SAMPLES, makeFilm, toolFilms);
+await makeFiles(SAMPLES, makeFilm, [...toolFilms, ...adverts]);
 await makeFiles(PICTURES, makePhoto, comparisonStills);

@@ -53,7 +53,7 @@ export function describeCharacter(chapter: string, name: string, place: number) 
   const coat = `${pick(keysOf(COATS), name)}色外套`;
   return {
     name,
-    identity: pick(IDENTITIES, name),
+    identity: IDENTITIES[place % IDENTITIES.length] ?? '',
     appearance: `${hair}，眉眼清秀`,
     clothing: `${coat}，深色长裤`,
     personality: pick(PERSONALITIES, name),

@@ -4,6 +4,9 @@ import { sample } from '../samples.ts';
 const FILMS = ['morning.mp4', 'noodles.mp4', 'nap.mp4', 'lane.mp4', 'blink.mp4'];
 export const film = (call: Call, index: number) => sample(call, FILMS[index % FILMS.length] ?? '');
 
+/** The one that was made to sell it. */
+export const advert = (call: Call, product: string) => sample(call, `tools/adverts/${product}.mp4`);
+
 export const picture = ({ request }: Call, file: string) => `${originOf(request)}/resources/home/${file}.webp`;
 
 const mark = ({ request }: Call, name: string) => `${originOf(request)}/resources/icon/tool/${name}.webp`;

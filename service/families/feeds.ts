@@ -1,6 +1,6 @@
 import { type Api, type Call, Refusal } from '../api.ts';
 import { type Form, fileField, textField } from '../forms.ts';
-import { film, hotMark, newMark, picture, toPage } from './feedParts.ts';
+import { advert, film, hotMark, newMark, picture, toPage } from './feedParts.ts';
 import { COMICS, EPISODES, PRODUCTS, type SampleProduct } from './feedSamples.ts';
 
 export const SHOP_TEMPLATE = 125;
@@ -35,7 +35,7 @@ function listProducts(call: Call) {
       return {
         ...{ id, title, clip_type, product_name },
         cover_url: picture(call, `goods/${name}`),
-        video_url: film(call, id),
+        video_url: advert(call, name),
         prompt: `镜头慢慢推近，光落在商品上。旁白：${title}，今天就试试。`,
         product_image: picture(call, `goods/${name}`),
         ...(clip_type === REPLICATE && { reference_video: film(call, id + 1), reference_video_cover: '' }),

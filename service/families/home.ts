@@ -2,7 +2,10 @@ import { readFileSync } from 'node:fs';
 import path from 'node:path';
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
+import type { HomeTabItem } from '../../packages/native-features/src/core/api/systemApi.ts';
+import { TASK_TYPES } from '../../packages/native-features/src/core/taskTypes.ts';
 import { fillHomeConfig, fillHomeV2 } from '../../packages/native-features/src/home/homeDefaults.ts';
+import type { HomeV2Data, HomeV2Item, HomeV2Section } from '../../packages/native-features/src/home/homeV2Data.ts';
 import { type Api, type Call, originOf } from '../api.ts';
 import { CHINESE, ENGLISH, listFonts, THAI } from '../choices.ts';
 import { describeNovelTools } from './novels.ts';
@@ -24,10 +27,21 @@ const plainTab = (tab_id: number, tab_name: string) => ({
 
 const FAVORITES = { material_type: -1, tab_name: '⭐收藏', tab_icon: '' };
 
+/** The built-in home leads overseas with a tool that the app has no page for. */
+function leadWithNarration(tab: HomeTabItem, origin: string): HomeTabItem {
+  const { special_items } = tab.exclusive_tool;
+  const narration = special_items?.small_rb_item_image;
+  if (tab.tab_name !== '出海' || !narration) return tab;
+  const big_item_image = { ...narration, tool_icon: `${origin}/resources/home/feed/voice-over-abroad.webp` };
+  return { ...tab, exclusive_tool: { ...tab.exclusive_tool, special_items: { ...special_items, big_item_image } } };
+}
+
 /** What the app has built in, then the tabs that only the service knows: other pages open the first ones by number. */
 function homeTabs(call: Call) {
-  const defaults = fillHomeConfig(readDefault('homeConfigDefault.json'), originOf(call.request));
-  const tab_items = [...defaults.tab_items, plainTab(12, '精选'), plainTab(9, 'AI漫剧'), plainTab(10, 'AI电商')];
+  const origin = originOf(call.request);
+  const defaults = fillHomeConfig(readDefault('homeConfigDefault.json'), origin);
+  const builtIn = defaults.tab_items.map((tab) => leadWithNarration(tab, origin));
+  const tab_items = [...builtIn, plainTab(12, '精选'), plainTab(9, 'AI漫剧'), plainTab(10, 'AI电商')];
   const [all, ...others] = defaults.material_tabs;
   const material_tabs = [all, FAVORITES, ...others];
   return {
@@ -49,17 +63,27 @@ const LIMITS = {
 const fontList = (call: Call) =>
   [CHINESE, ENGLISH, THAI].map((lang_info) => ({ lang_info, font_info: listFonts(call) }));
 
-const PROMOTED = ['口播数字人', 'AI漫剧'];
+/** Tools that the app's built-in home does not have. They lead their section. */
+const NEW_TOOLS: { [section: string]: HomeV2Item[] | undefined } = {
+  AI精选: [{ name: 'AI故事', clip_type: TASK_TYPES.AI_STORY_WEDDING, cover: 'story' }],
+  AI推文: [{ name: 'AI漫画', clip_type: TASK_TYPES.AI_COMIC, cover: 'comic' }],
+};
+const PROMOTED = ['AI故事', '口播数字人', 'AI漫剧'];
 
-/** The app's built-in home, with a few cards that the service promotes at the moment. */
+const promote = (item: HomeV2Item) => (PROMOTED.includes(item.name ?? '') ? { ...item, promotion_type: 1 } : item);
+const updateSections = (sections: HomeV2Section[]) =>
+  sections.map((section) => ({
+    ...section,
+    list: [...(NEW_TOOLS[section.name] ?? []), ...section.list].map(promote),
+  }));
+
+/** The app's built-in home with the newest tools, and a few cards that the service promotes at the moment. */
 function aggregatedHome(call: Call) {
-  const defaults = fillHomeV2(readDefault('homeV2Default.json'), originOf(call.request));
-  const [selection, ...others] = defaults.area_list;
-  if (!selection) return defaults;
-  const list = selection.list.map((item) =>
-    PROMOTED.includes(item.name ?? '') ? { ...item, promotion_type: 1 } : item,
+  const { jg_area_inner, area_list, ...defaults }: HomeV2Data = readDefault('homeV2Default.json');
+  return fillHomeV2(
+    { ...defaults, jg_area_inner: updateSections(jg_area_inner), area_list: updateSections(area_list) },
+    originOf(call.request),
   );
-  return { ...defaults, area_list: [{ ...selection, list }, ...others] };
 }
 
 /**

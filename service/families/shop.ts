@@ -1,6 +1,6 @@
 import type { Api, Call } from '../api.ts';
 import { sample } from '../samples.ts';
-import { film, picture } from './feedParts.ts';
+import { advert, film, picture } from './feedParts.ts';
 import { PRODUCTS, type SampleProduct } from './feedSamples.ts';
 
 /** The styles of videos that sell, with a picture of public/samples/tools/styles and the tab whose products show them. */
@@ -20,7 +20,7 @@ const describe = (call: Call, { name: product_name, picture: file, videos }: Sam
 const listCases = (call: Call, { name, tab }: (typeof STYLES)[number]) =>
   (PRODUCTS[tab] ?? []).map((product, index) => ({
     ...describe(call, product, index),
-    video_url: film(call, index),
+    video_url: advert(call, product.picture),
     prompt: `${name}：主角正为一件小事发愁，朋友递来${product.name}。镜头推近商品，光落在细节上。旁白：${product.videos.join('，')}。`,
   }));
 
@@ -45,7 +45,7 @@ const listReplicated = (call: Call) =>
       original_video_url: film(call, tab + index),
       // Not all have one.
       original_video_cover_url: index ? '' : picture(call, `goods/${product.picture}`),
-      replicate_video_url: film(call, tab + index + 1),
+      replicate_video_url: advert(call, product.picture),
       replicate_video_cover_url: picture(call, `goods/${product.picture}`),
     })),
   }));

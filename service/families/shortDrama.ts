@@ -17,6 +17,8 @@ const REAL_STYLES = {
   古装: '大婚当夜，她掀开盖头，坐在对面的却是三年前死在她剑下的将军。',
 };
 
+const HOT_POINTS = ['全程高能', '笑中带泪'];
+
 const listCases = (call: Call, first: number) =>
   COMICS.slice(first, first + CASES).map(({ title, picture: file, plot }, index) => ({
     id: first + index + 1,
@@ -24,7 +26,7 @@ const listCases = (call: Call, first: number) =>
     video_url: film(call, first + index),
     prompt: plot,
     // Some have only what they are liked for.
-    ...(index % 2 ? { hot_point: '全程高能' } : { title }),
+    ...(index % 2 ? { hot_point: HOT_POINTS[(index - 1) / 2] } : { title }),
   }));
 
 const listStyles = (styles: { [name: string]: string }) =>

@@ -9,7 +9,7 @@ const limit = (max_length: number) => ({ max_length, count_rule: 'non_whitespace
 
 const MODELS = [
   {
-    model: 'local-swift',
+    model: '轻快 1.0',
     display_name: '轻快',
     model_desc: '出片快，适合日常创作',
     is_default: true,
@@ -25,7 +25,7 @@ const MODELS = [
     ],
   },
   {
-    model: 'local-fine',
+    model: '精细 1.0',
     display_name: '精细',
     model_desc: '画面细腻，镜头更长',
     resolution: [
@@ -42,7 +42,7 @@ const MODELS = [
 
 const VIDEO = {
   required: true,
-  default_options: { model: 'local-swift', resolution: '720p', ratio: '9:16', duration_seconds: 5 },
+  default_options: { model: '轻快 1.0', resolution: '720p', ratio: '9:16', duration_seconds: 5 },
   model: MODELS,
 };
 
@@ -148,6 +148,7 @@ const KINDS: Kind[] = [
   { story_key: 'folk', display_name: '民间故事', offer: () => ({ image_config: IMAGES }) },
   { story_key: 'idiom', display_name: '成语故事', offer: () => ({ video_config: VIDEO }) },
 ];
+export const findStory = (taskType: number) => KINDS[taskType - FIRST_TASK_TYPE];
 
 const listKinds = (call: Call) =>
   KINDS.map(({ story_key, display_name, offer }, index) => ({

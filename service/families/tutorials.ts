@@ -9,10 +9,10 @@ const CATEGORIES = [
 ];
 
 const COURSES = [
-  { title: '三分钟做出第一条视频', film: 'morning.mp4', view_count: 12_860 },
+  { title: '三分钟做出第一条视频', film: 'morning.mp4', view_count: '1.2万' },
   { title: '选题和标题怎么定', film: 'lane.mp4', view_count: 8_412 },
   { title: '让开头五秒留住观众', film: 'noodles.mp4', view_count: 6_097 },
-  { title: '配音和音乐的搭配', film: 'nap.mp4', view_count: '1.2万' },
+  { title: '配音和音乐的搭配', film: 'nap.mp4', view_count: 3_571 },
 ];
 
 /** The tutorial centre: the same few courses in every category. */

@@ -29,15 +29,17 @@ export function checkGeneration(taskType: number, filled: FilledForm) {
 }
 
 const listDirections = (call: Call) => [
+  { title: '镜头推进', desc: '镜头缓慢向前推进，光影随之变化' },
+  { title: '微风拂过', desc: '微风拂过，头发和衣角轻轻飘动' },
+  { title: '环绕运镜', desc: '镜头绕着主体缓缓转动半圈' },
+  // Brings pictures of its own, which take the place of the user's.
   {
-    title: '镜头推进',
-    desc: '镜头缓慢向前推进，光影随之变化',
+    title: '湖上日落',
+    desc: '夕阳慢慢沉入湖面，小船随着水波轻轻摇晃',
     reference_image_url: sample(call, 'lake.jpg'),
     first_frame_url: sample(call, 'lane.mp4.jpg'),
     last_frame_url: sample(call, 'lake.jpg'),
   },
-  { title: '微风拂过', desc: '微风拂过，头发和衣角轻轻飘动', reference_image_url: sample(call, 'portrait.jpg') },
-  { title: '环绕运镜', desc: '镜头绕着主体缓缓转动半圈' },
 ];
 
 type Example = { title: string; film: string; lastFrame: string; prompt: string; choices: { [field: string]: string } };
@@ -48,21 +50,21 @@ const EXAMPLES: Example[] = [
     film: 'morning',
     lastFrame: 'lake.jpg',
     prompt: '清晨的山谷，薄雾慢慢散开，阳光越过山脊',
-    choices: { model: 'local-swift', resolution: '480p', duration: '8', aspect_ratio: '16:9', camera: '缓慢推进' },
+    choices: { model: '轻快 1.0', resolution: '480p', duration: '8', aspect_ratio: '16:9', camera: '缓慢推进' },
   },
   {
     title: '打盹的猫',
     film: 'nap',
     lastFrame: 'blink.mp4.jpg',
     prompt: '一只猫在窗边打盹，尾巴轻轻摆动',
-    choices: { model: 'local-fine', duration: '10' },
+    choices: { model: '精细 1.0', duration: '10' },
   },
   {
     title: '热汤面上桌',
     film: 'noodles',
     lastFrame: 'cake.jpg',
     prompt: '一碗热汤面端上木桌，热气升起，筷子夹起面条',
-    choices: { model: 'local-voice', video_size: '1080P', video_seconds: '6', video_ratio: '3:4' },
+    choices: { model: '声画 1.0', video_size: '1080P', video_seconds: '6', video_ratio: '3:4' },
   },
   // Its model is no longer offered.
   {
@@ -70,7 +72,7 @@ const EXAMPLES: Example[] = [
     film: 'lane',
     lastFrame: 'lane.mp4.jpg',
     prompt: '雨后的小巷，灯笼一盏盏亮起',
-    choices: { model: 'local-old' },
+    choices: { model: '旧版 1.0' },
   },
 ];
 

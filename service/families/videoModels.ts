@@ -35,7 +35,7 @@ type Model = {
 /** They differ in everything that a page must not take for granted. */
 const MODELS: Model[] = [
   {
-    model_name: 'local-swift',
+    model_name: '轻快 1.0',
     show_model_name: '轻快',
     model_desc: '出片快，适合日常创作',
     tag: 'corner_bao',
@@ -53,7 +53,7 @@ const MODELS: Model[] = [
     reference_audio: false,
   },
   {
-    model_name: 'local-fine',
+    model_name: '精细 1.0',
     show_model_name: '精细',
     model_desc: '画面细腻，比例随素材而定',
     is_default: false,
@@ -68,7 +68,7 @@ const MODELS: Model[] = [
     reference_audio: false,
   },
   {
-    model_name: 'local-voice',
+    model_name: '声画 1.0',
     show_model_name: '声画',
     model_desc: '可参考声音，口型和节奏都跟得上',
     tag: 'corner_xin',

@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { moduleMap } from '../../packages/native-features/src/core/taskTypes.ts';
+import { findStory } from '../families/stories.ts';
 import { findTemplate } from '../families/templateSamples.ts';
 import type { Task } from '../world.ts';
 
@@ -41,13 +42,38 @@ const NAMES: { [taskType: number]: string | undefined } = {
   171: '文生视频',
   172: '首尾帧视频',
   193: '口播视频',
+  208: '剧情带货',
+  209: 'AI短剧',
+  212: '电商爆款复刻',
+  225: 'AI带货',
 };
 
-const getName = ({ title, video_options }: Task['request'], taskType: number) =>
+/** What the app notes of a task for itself. */
+export function readExtra({ extra }: { extra?: unknown }) {
+  try {
+    return { ...JSON.parse(String(extra)) };
+  } catch {
+    return {};
+  }
+}
+
+const OPENING_LENGTH = 12;
+
+/** Of many works made of texts, each is known by its own. */
+function getOpening({ texts }: { texts?: unknown }) {
+  const [line = ''] = String(texts ?? '')
+    .trim()
+    .split('\n');
+  return line.length > OPENING_LENGTH ? `${line.slice(0, OPENING_LENGTH)}…` : line;
+}
+
+const getName = (request: Task['request'], taskType: number) =>
   String(
-    title ||
-      (isRecord(video_options) && video_options.name) ||
+    [request.video_options, request.novel_options].map((options) => isRecord(options) && options.name).find(Boolean) ||
+      getOpening(readExtra(request)) ||
+      request.title ||
       findTemplate(taskType)?.name ||
+      findStory(taskType)?.display_name ||
       moduleMap[taskType]?.module ||
       NAMES[taskType] ||
       'AI作品',

@@ -1,9 +1,11 @@
 import type { Call } from '../api.ts';
 import { addressOf } from '../comicPictures.ts';
+import { picture } from '../families/feedParts.ts';
 import { findTemplate } from '../families/templateSamples.ts';
 import { sample } from '../samples.ts';
 import type { Comic, Drawing, Task } from '../world.ts';
 import { COPYWRITING_RESULTS } from './copywriting.ts';
+import { readExtra } from './createTask.ts';
 import { TEXT_RESULTS } from './textResults.ts';
 
 const BATCH = 24;
@@ -14,15 +16,11 @@ const PHOTOS = ['cake.jpg', 'lake.jpg', 'portrait.jpg'];
 
 const EXTRACTED = ['这场雨，下了整整三天。', '她说过，雨停了就回来。', '巷口的灯，一直亮到天明。'];
 
-type Result = Record<string, unknown>;
+/** Novels, short dramas and stories, and the films that tell something. */
+const NARRATED = [16, 17, 18, 115, 209, 255, 256, 257, 258, 259, 260, 261];
+const TALES = ['lane.mp4', 'morning.mp4'];
 
-function readExtra({ extra }: Task) {
-  try {
-    return { ...JSON.parse(extra) };
-  } catch {
-    return {};
-  }
-}
+type Result = Record<string, unknown>;
 
 const makePictures = (call: Call): Result => ({
   cover_list: [sample(call, 'cake.jpg')],
@@ -52,6 +50,9 @@ const RESULTS: { [taskType: number]: (call: Call, task: Task) => Result } = {
   ...TEXT_RESULTS,
   ...COPYWRITING_RESULTS,
   212: replicate,
+  193: (call, task) => makeVideos(call, { film: 'tools/adverts/presenter.mp4', ...task }),
+  ...Object.fromEntries([125, 208, 225].map((taskType) => [taskType, makeAdvert])),
+  ...Object.fromEntries(NARRATED.map((taskType) => [taskType, makeNarrated])),
   240: showComic,
   // A template for portraits.
   301: makePictures,
@@ -74,6 +75,18 @@ function makeVideos(call: Call, { task_id, task_type, request, film }: Task) {
   };
 }
 
+function makeNarrated(call: Call, task: Task) {
+  return makeVideos(call, { film: TALES[Number(task.task_id) % TALES.length], ...task });
+}
+
+/** Shows the product of the example that it was made after, or the cup or bag of the album. */
+function makeAdvert(call: Call, task: Task) {
+  const given = JSON.stringify(task.request);
+  const example = /goods\/([\w-]+)\.webp/.exec(given)?.[1];
+  const product = example ?? (given.includes('帆布包') ? 'own-bag' : 'own-cup');
+  return makeVideos(call, { film: `tools/adverts/${product}.mp4`, ...task });
+}
+
 const UPLOADED = 1;
 
 /** The new video, and after it the one that it was made after, unless that was only a link. */
@@ -81,7 +94,7 @@ function replicate(call: Call, task: Task): Result {
   const { ai_shop_hot_video_replicate_options = {} } = task.request as Record<string, Record<string, unknown>>;
   const { reference_video, reference_video_cover, reference_video_type, product_image } =
     ai_shop_hot_video_replicate_options;
-  const { cover_list, video_list, ...result } = makeVideos(call, task);
+  const { cover_list, video_list, ...result } = makeAdvert(call, task);
   const isListed = reference_video_type === UPLOADED;
   return {
     ...result,
@@ -92,8 +105,19 @@ function replicate(call: Call, task: Task): Result {
   };
 }
 
+/** Tools that give a text or a sound. Their works show the tool's picture. */
+const COVERS: { [taskType: number]: string | undefined } = {
+  6: 'dubbing',
+  7: 'rewrite',
+  13: 'title',
+  20: 'script',
+  36: 'novel-rewrite',
+  191: 'rewrite',
+};
+
 export function getResult(call: Call, task: Task) {
+  const cover = COVERS[task.task_type];
   const isPortrait = findTemplate(task.task_type)?.kind === 'portrait';
   const make = RESULTS[task.task_type] ?? (isPortrait ? makePictures : makeVideos);
-  return make(call, task);
+  return { ...(cover && { cover_list: [picture(call, `card/${cover}`)] }), ...make(call, task) };
 }
