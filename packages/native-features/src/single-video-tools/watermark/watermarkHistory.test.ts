@@ -1,3 +1,4 @@
+import { useUserStore } from '../../account/userStore';
 import { storage } from '../../core/keyValueStores';
 import { appendWatermarkHistory, getWatermarkHistory } from './watermarkHistory';
 
@@ -15,4 +16,14 @@ it.each([
   store(before);
   expect(appendWatermarkHistory(used)).toEqual(after);
   expect(getWatermarkHistory()).toEqual(after);
+});
+
+it('shows nobody what somebody else has written', () => {
+  const signIn = (passid: number) => useUserStore.setState(({ userInfo }) => ({ userInfo: { ...userInfo, passid } }));
+  signIn(1);
+  appendWatermarkHistory('a');
+  signIn(2);
+  expect(getWatermarkHistory()).toEqual([]);
+  signIn(1);
+  expect(getWatermarkHistory()).toContain('a');
 });

@@ -1,14 +1,20 @@
+import { useUserStore } from '../../account/userStore';
 import { storage } from '../../core/keyValueStores';
 import { listOf, read, text } from '../../core/read';
 import { parseJson } from '../../core/records';
 
 const store = storage('watermark_history');
 const KEY = 'watermark_history_list';
+const OWNER = 'passid';
 const MAX_TEXTS = 3;
 
-/** The texts that were written on videos before, the newest first. */
-export const getWatermarkHistory = () =>
-  (read(listOf(text), parseJson(store.getString(KEY))) ?? []).filter((entry) => entry.trim());
+const getUser = () => useUserStore.getState().userInfo.passid;
+
+/** The texts that this user has written on videos before, the newest first. */
+export function getWatermarkHistory() {
+  const isOwn = (store.getNumber(OWNER) ?? getUser()) === getUser();
+  return isOwn ? (read(listOf(text), parseJson(store.getString(KEY))) ?? []).filter((entry) => entry.trim()) : [];
+}
 
 export function appendWatermarkHistory(watermark: string) {
   const newest = watermark.trim();
@@ -16,5 +22,6 @@ export function appendWatermarkHistory(watermark: string) {
   if (!newest) return history;
   const next = [newest, ...history.filter((entry) => entry !== newest)].slice(0, MAX_TEXTS);
   store.set(KEY, JSON.stringify(next));
+  store.set(OWNER, getUser());
   return next;
 }
