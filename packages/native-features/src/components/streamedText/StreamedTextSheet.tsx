@@ -97,13 +97,16 @@ export function StreamedTextSheet({
               {text}
             </Text>
           ) : null}
-          {status === 'running' && !text ? <ActivityIndicator color={COLORS.mark} style={styles.middle} /> : null}
-          {status !== 'running' && !text ? (
+          {text ? null : (
             <View style={styles.middle}>
-              <WandSparkles size={rpx(64)} color={COLORS.dimText} />
-              <Text style={styles.hint}>{hint}</Text>
+              {status === 'running' ? (
+                <ActivityIndicator color={COLORS.mark} />
+              ) : (
+                <WandSparkles size={rpx(64)} color={COLORS.dimText} />
+              )}
+              <Text style={styles.hint}>{status === 'running' ? '请勿离开!预计30S内生成' : hint}</Text>
             </View>
-          ) : null}
+          )}
         </View>
         {reason ? <Warning text={reason} /> : null}
         {isTooLong ? <Warning text={`${resultName}超出 ${limit} 字，请重新生成`} /> : null}
