@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
 import { finishTasks } from '../service/tasks/taskRun';
-import { expect, pressAgain, test } from './phone';
+import { button, expect, pressAgain, test } from './phone';
 import { signIn } from './signIn';
 
 const SUBMIT = '/api/task/submit';
@@ -12,7 +12,6 @@ const MORNING =
 const EVENING =
   '傍晚的江边吹来一阵凉风，远处的货船慢慢开过。我们坐在台阶上分着吃西瓜，谁也不急着回家，一直坐到路灯都亮了！';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const copyField = (page: Page) => page.getByRole('button', { name: '编辑口播文案' });
 const scenes = (page: Page) => page.getByRole('switch', { name: '画中画' });
 

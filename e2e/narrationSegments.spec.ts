@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './phone';
+import { button, expect, test } from './phone';
 import { signIn } from './signIn';
 
 const COPY =
   '清晨的菜市场最热闹，刚摘的青菜还带着露水。阿婆挑了一把小葱，笑着说中午给孙子做葱油面。我也买了两把，回家学着做！';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 async function insertVideo(page: Page, scene: number, name: string) {
   await page.getByTestId(`segment-${scene}`).getByRole('button', { name: '插入画面' }).tap();

@@ -18,6 +18,8 @@ export const test = base.extend<{ service: Service }>({
 /** The first page is there, and nothing lies over it. */
 export const waitForStart = (page: Pick<Page, 'locator'>) => expect(page.locator('#splash')).toHaveCount(0);
 
+export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
 /** A second press right after a page has closed would count for that page. */
 export async function pressBack(page: Page) {
   await expect(page.getByTestId('second-press')).toHaveCount(0);

@@ -16,3 +16,9 @@ export async function signIn(page: Page, serviceUrl: string, changes: Record<str
   );
   return userInfo;
 }
+
+/** For the login page in front. */
+export async function signInByOneTap(page: Page) {
+  await page.getByRole('checkbox').tap();
+  for (const name of ['本机号码一键登录', '跳过']) await page.getByRole('button', { name, exact: true }).tap();
+}

@@ -198,12 +198,16 @@ export const nameIn = (address: string) => path.parse(new URL(address).pathname)
 export const packageAddressOf = ({ request }: Pick<Call, 'request'>, packageId: string) =>
   `${originOf(request)}/storage/comics/${packageId}.zip`;
 
+/** What was asked for in one file. */
+export const findPackage = ({ world }: Memory, id: string) =>
+  world.tasks.flatMap(({ comic }) => comic?.packages?.[id] ?? [])[0];
+
 async function pack(names: string[]) {
   const pictures = await Promise.all(names.map(draw));
   return packZip(pictures.map((content, index) => ({ name: `${String(index + 1).padStart(2, '0')}.webp`, content })));
 }
 
-export function serveComicPictures(app: FastifyInstance, { world }: Memory) {
+export function serveComicPictures(app: FastifyInstance, memory: Memory) {
   app.get<{ Params: { '*': string } }>('/samples/comics/*', async ({ params }, reply) =>
     reply
       .type('image/webp')
@@ -211,11 +215,11 @@ export function serveComicPictures(app: FastifyInstance, { world }: Memory) {
       .send(await draw(path.parse(params['*']).name)),
   );
   app.get<{ Params: { id: string } }>('/storage/comics/:id.zip', async ({ params }, reply) => {
-    const names = world.tasks.flatMap(({ comic }) => comic?.packages?.[params.id]?.names ?? []);
-    if (names.length === 0) return reply.code(404).send('这个下载包已不存在');
+    const asked = findPackage(memory, params.id);
+    if (!asked) return reply.code(404).send('这个下载包已不存在');
     return reply
       .type('application/zip')
       .header('content-disposition', 'attachment')
-      .send(await pack(names));
+      .send(await pack(asked.names));
   });
 }

@@ -1,6 +1,6 @@
 import { crc32 } from 'node:zlib';
 
-export type ZipEntry = { name: string; content: Buffer };
+type ZipEntry = { name: string; content: Buffer };
 
 const VERSION = 20;
 /** Names are written in UTF-8. */

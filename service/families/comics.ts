@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { type Api, type Call, Refusal, readCount } from '../api.ts';
-import { nameIn, packageAddressOf } from '../comicPictures.ts';
+import { findPackage, nameIn, packageAddressOf } from '../comicPictures.ts';
 import { refuseUnless } from '../forms.ts';
 import { sample } from '../samples.ts';
 import { createTask } from '../tasks/createTask.ts';
@@ -212,7 +212,7 @@ function createPackage(call: Call) {
 
 function showPackage(call: Call) {
   const { package_id = '' } = call.query;
-  const asked = call.memory.world.tasks.flatMap(({ comic }) => comic?.packages?.[package_id] ?? [])[0];
+  const asked = findPackage(call.memory, package_id);
   if (!asked) throw new Refusal('下载包不存在');
   const isReady = Date.now() - asked.begunAt >= PACKING_MS;
   return {

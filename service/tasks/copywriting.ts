@@ -37,20 +37,20 @@ function checkRewriting({ novel_options = {} }: Request) {
 
 export const COPYWRITING_CHECKS = { [EXTRACT]: [checkExtraction], [REWRITE]: [checkRewriting] };
 
-/** For a task that fails by what it was given. */
-export const failTask = (message: string) => ({
-  task_status: TaskStatus.failed,
-  task_status_reason: message,
-  task_error: { code: 'E3001', message },
-});
-
-/** A word in what is sent lets the task fail, or end without a text. */
-function write(asked: unknown, text: string) {
+/** A word in what is sent lets a task fail for that reason, or end with nothing. */
+export function writeUnlessTold(asked: unknown, reason: string, make: () => Record<string, unknown>) {
   const words = JSON.stringify(asked);
-  if (words.includes('一片空白')) return { text_list: [] };
-  if (!words.includes('生成失败')) return { text_list: [text] };
-  return failTask('没有听清内容，请换一段再试');
+  if (words.includes('一片空白')) return {};
+  if (!words.includes('生成失败')) return make();
+  return {
+    task_status: TaskStatus.failed,
+    task_status_reason: reason,
+    task_error: { code: 'E3001', message: reason },
+  };
 }
+
+const write = (asked: unknown, text: string) =>
+  writeUnlessTold(asked, '没有听清内容，请换一段再试', () => ({ text_list: [text] }));
 
 export const COPYWRITING_RESULTS = {
   [EXTRACT]: (_call: Call, { request }: Task) =>

@@ -42,7 +42,7 @@ function showComic(call: Call, { comic }: Task): Result {
   return { cover_list: image_list.slice(0, 1), image_list, work_collection_type: IMAGES };
 }
 
-/** What tools give that make no videos. */
+/** What tools give that don't make just any film. */
 const RESULTS: { [taskType: number]: (call: Call, task: Task) => Result } = {
   2: (call) => ({ text_list: EXTRACTED, cover_list: [sample(call, 'lane.mp4.jpg')] }),
   // The video that `/api/video/extract` finds, too.

@@ -1,7 +1,7 @@
 import type { Call } from '../api.ts';
 import { sample } from '../samples.ts';
 import type { Task } from '../world.ts';
-import { failTask } from './copywriting.ts';
+import { writeUnlessTold } from './copywriting.ts';
 
 type Options = Record<string, unknown>;
 
@@ -54,14 +54,11 @@ const RESULTS: { [taskType: number]: (call: Call, request: Task['request']) => O
   36: (_call, { novel_options }) => rewrite((novel_options as Options).text),
 };
 
-/** What the tools make that are given a text. A word in it lets the task fail, or end with nothing. */
+/** What the tools make that are given a text. */
 export const TEXT_RESULTS = Object.fromEntries(
   Object.entries(RESULTS).map(([taskType, make]) => [
     taskType,
-    (call: Call, { request }: Task) => {
-      const asked = JSON.stringify(request);
-      if (asked.includes('生成失败')) return failTask('这段内容写不出来，请换个说法');
-      return asked.includes('一片空白') ? {} : make(call, request);
-    },
+    (call: Call, { request }: Task) =>
+      writeUnlessTold(request, '这段内容写不出来，请换个说法', () => make(call, request)),
   ]),
 );

@@ -34,7 +34,7 @@ export type StoryDraft = {
   volume: number;
 };
 
-const getDefault = <Choice extends { is_default: boolean }>(choices: readonly Choice[] = []) =>
+export const getDefault = <Choice extends { is_default: boolean }>(choices: readonly Choice[] = []) =>
   choices.find(({ is_default }) => is_default) ?? choices[0];
 
 /** What a story starts with. */

@@ -1,4 +1,5 @@
 import type { StoryConfig, StoryVideoOptions } from './storyApi';
+import { getDefault } from './storyDraft';
 
 /** The service writes some durations as texts. */
 export const sameDurationSeconds = (one: number | string, other: number | string) => String(one) === String(other);
@@ -14,10 +15,7 @@ export function changeVideoOptions(
 ): StoryVideoOptions {
   const next = { ...video, ...patch };
   const sizes = findVideoModel(config, next.model)?.resolution ?? [];
-  const size =
-    sizes.find(({ resolution }) => resolution === next.resolution) ??
-    sizes.find(({ is_default }) => is_default) ??
-    sizes[0];
+  const size = sizes.find(({ resolution }) => resolution === next.resolution) ?? getDefault(sizes);
   if (!size) return video;
   const { resolution, ratio, duration_seconds } = size;
   return {

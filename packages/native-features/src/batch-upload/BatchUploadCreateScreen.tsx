@@ -5,14 +5,14 @@ import { handOver } from '../creation/handOver';
 import { PreviewVideo } from '../media/PreviewVideo';
 import { checkPickedVideos } from '../media/pickedVideoChecks';
 import { UploadMore } from '../media/UploadMore';
-import { useOwnVideos, VideoStore } from '../media/VideoStore';
+import { getVideoAddresses, useOwnVideos, VideoStore } from '../media/VideoStore';
 
 const BATCH_ORIGINAL = 24;
 
 function submit() {
   const { videoStoreList } = VideoStore.getState();
   handOver({
-    videoUrls: videoStoreList.map(({ videoUrl, uri }) => videoUrl || uri),
+    videoUrls: getVideoAddresses(videoStoreList),
     params: { task_type: BATCH_ORIGINAL },
     extra: JSON.stringify({ task_type: BATCH_ORIGINAL }),
   });

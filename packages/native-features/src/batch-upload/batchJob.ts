@@ -3,7 +3,7 @@ import { HomeConfigStorageEvent } from '../core/homeConfig';
 import { isSignedOut } from '../core/request/serviceClient';
 import { watchFlowStep } from '../core/watchFlowStep';
 import type { SubmitAnswer } from '../creation/afterSubmit';
-import { CreationStop } from '../creation/createTask';
+import { CreationStop, toStop } from '../creation/createTask';
 import { useVideoTaskStore, type VideoTaskHandOff } from '../creation/useVideoTaskStore';
 import { UploadError } from '../transfer/uploadError';
 import { createFlowTask, followFlowTask } from './createFlowTask';
@@ -40,7 +40,7 @@ export function createBatchJob(handOff: VideoTaskHandOff, files: FileBatch) {
   async function check() {
     const urls = [...files.stored.values()].map(({ url }) => url);
     const refusal = await watchFlowStep('resource_check', clipType, () => findRefusal(urls)).catch((error) => {
-      throw isSignedOut(error) ? error : new CreationStop('素材检测没有完成');
+      throw toStop(error, '素材检测没有完成');
     });
     if (refusal) throw new CreationStop('素材未通过审核', { note: refusal, isFinal: true });
     isChecked = true;

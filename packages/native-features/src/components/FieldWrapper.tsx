@@ -13,7 +13,7 @@ type FieldWrapperProps = {
   children?: ReactNode;
 };
 
-/** A field of the setup with its title. */
+/** A field of a form with its title. */
 export const FieldWrapper = ({ title, tips, required = false, headerRight, children }: FieldWrapperProps) => (
   <View style={styles.field}>
     <View style={styles.header}>

@@ -32,6 +32,7 @@ export const getTrack = ({ isMusicOn, music }: ToolSettings) => (isMusicOn && mu
 export const getMusicVolume = ({ isMusicOn, volumes }: ToolSettings, usual = 0.3) =>
   ((isMusicOn && volumes?.musicVolume) || usual).toFixed(1);
 export const getVoiceVolume = ({ volumes }: ToolSettings) => volumes?.voiceVolume || 2;
-/** The sheet also offers to add none. */
-export const getDeclaration = ({ statement }: ToolSettings) => (statement.includes('不添加') ? '' : statement);
-export const getBookTitle = ({ title }: ToolSettings) => title && `《${title}》`;
+/** The sheet also offers to add none, in several wordings. */
+export const getDeclaration = ({ statement }: Pick<ToolSettings, 'statement'>) =>
+  statement.includes('不添加') ? '' : statement;
+export const getBookTitle = ({ title }: Pick<ToolSettings, 'title'>) => title && `《${title}》`;

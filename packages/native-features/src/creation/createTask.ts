@@ -19,6 +19,9 @@ export class CreationStop extends Error {
   }
 }
 
+/** What a failed step throws on. An expired login stays one: the creation goes on after the next. */
+export const toStop = (error: unknown, message: string) => (isSignedOut(error) ? error : new CreationStop(message));
+
 export type CreationFailure = Advice & {
   /** Unanswered: the task may exist all the same. */
   status: 'refused' | 'unanswered' | 'signedOut';

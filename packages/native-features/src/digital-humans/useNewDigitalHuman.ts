@@ -2,9 +2,8 @@ import { useState } from 'react';
 import { goBackOrHome } from '../components/Header';
 import { useLoadingCard } from '../components/loading/loadingCard';
 import { submitDigitalHumanTaskApi } from '../core/api/digitalHumanApi';
-import { isSignedOut } from '../core/request/serviceClient';
 import { showToast } from '../core/toast';
-import { CreationStop } from '../creation/createTask';
+import { toStop } from '../creation/createTask';
 import { useCreation } from '../creation/useCreation';
 import type { PickedImage } from '../media/mediaKinds';
 import { useKeptUpload } from '../transfer/useKeptUpload';
@@ -17,7 +16,7 @@ export function useNewDigitalHuman() {
   const upload = useKeptUpload('digitalHuman');
   const store = (uri: string) =>
     upload(uri).catch((error) => {
-      throw isSignedOut(error) ? error : new CreationStop('提交失败，请重试');
+      throw toStop(error, '提交失败，请重试');
     });
 
   const { start, isBusy } = useCreation({

@@ -1,4 +1,5 @@
 import type { DeduplicationV2Options } from '../creation/packagingSubmission';
+import { getBookTitle, getDeclaration } from '../creation-settings/toolSettings';
 import type { NormalizedHighMixConfig } from './highMixConfig';
 import type { HighMixForm } from './highMixForm';
 import { OVERSEAS_HIGH_MIX } from './workbenches';
@@ -31,7 +32,7 @@ type HighMixTask = {
 
 /** What the service gets to know about a remix, besides its material. */
 export function buildHighMixTaskPayload({ taskType, form, abroadOptions, deduplicationV2Options }: HighMixTask) {
-  const { music, musicEnabled, declaration, title, voice } = form;
+  const { music, musicEnabled, declaration, voice } = form;
   return {
     task_type: taskType,
     bg_sound_options: {
@@ -40,13 +41,11 @@ export function buildHighMixTaskPayload({ taskType, form, abroadOptions, dedupli
       use_ai: musicEnabled && music?.use_ai === true,
     },
     deduplication_v2_options: deduplicationV2Options,
-    // The list also offers to add none, in several wordings.
-    declaration_options: { text: declaration.includes('不添加') ? '' : declaration },
-    video_options: { quality: form.resolution, video_count: form.count, name: title && `《${title}》` },
+    declaration_options: { text: getDeclaration({ statement: declaration }) },
+    video_options: { quality: form.resolution, video_count: form.count, name: getBookTitle(form) },
     narration_options: { switch: form.smartNarration, font_name: form.font?.font_family ?? '' },
     ...(abroadOptions && { abroad_options: abroadOptions }),
     ...(voice && { voice_options: { vid: voice.voice_id, volume: form.voiceVolume } }),
     editing_technique_options: { value: form.editingTechnique },
   };
 }
-export type HighMixTaskPayload = ReturnType<typeof buildHighMixTaskPayload>;

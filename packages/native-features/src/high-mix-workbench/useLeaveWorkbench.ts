@@ -3,11 +3,13 @@ import { goBackOrHome } from '../components/Header';
 import { useScreenBackKey } from '../core/useBackKey';
 import { VideoStore } from '../media/VideoStore';
 
-/** Asks before videos that were picked from the album are lost. */
-export function useLeaveWorkbench() {
+const hasAlbumVideos = () => VideoStore.getState().videoStoreList.length > 0;
+
+/** Asks before what the user has picked is lost. */
+export function useLeaveWorkbench(hasPicked = hasAlbumVideos) {
   const [isAsking, setAsking] = useState(false);
   function leave() {
-    if (VideoStore.getState().videoStoreList.length > 0) setAsking(true);
+    if (hasPicked()) setAsking(true);
     else goBackOrHome();
   }
   useScreenBackKey(leave);

@@ -7,7 +7,7 @@ import { handOver } from '../creation/handOver';
 import { submitPackagingTask } from '../creation/packagingSubmission';
 import { useCreation } from '../creation/useCreation';
 import type { DeduplicationV2SettingsHandle } from '../creation-settings/packaging/DeduplicationV2SettingsModal';
-import { VideoStore } from '../media/VideoStore';
+import { getVideoAddresses, VideoStore } from '../media/VideoStore';
 import { buildCloudMaterialOptions } from './cloudMaterial';
 import { buildHighMixAbroadOptions, buildHighMixTaskPayload } from './highMixTask';
 import { findAlbumProblem, findEpisodeProblem } from './submissionCheck';
@@ -66,7 +66,7 @@ export function useWorkbenchSubmission({ taskType, settings, material, dramaName
     if (!task) return;
     const { videoStoreList } = VideoStore.getState();
     handOver({
-      videoUrls: videoStoreList.map(({ videoUrl, uri }) => videoUrl || uri),
+      videoUrls: getVideoAddresses(videoStoreList),
       params: task.body,
       extra: '',
       deduplicationV2Validation: task.validation,

@@ -16,7 +16,7 @@ import { ImageTextMaterialStorageEvent } from './previewData';
 import {
   AspectRatioSettings,
   BackgroundSettings,
-  type SettingsProps,
+  type BackgroundSettingsProps,
   TextBodySettings,
   WatermarkSettings,
 } from './SettingPanels';
@@ -69,15 +69,11 @@ function ImageTextForm() {
 }
 
 /** Thousands of characters are typed above them. */
-const Settings = memo(function Settings({
-  onDrag,
-  ...settings
-}: SettingsProps & { onDrag: (isDragging: boolean) => void }) {
-  const imageCount = ImageStore(({ imageStoreList }) => imageStoreList.length);
+const Settings = memo(function Settings({ onDrag, ...settings }: BackgroundSettingsProps) {
   return (
     <View style={styles.settings}>
       <TextBodySettings {...settings} />
-      <BackgroundSettings {...settings} imageCount={imageCount} onDrag={onDrag} />
+      <BackgroundSettings {...settings} onDrag={onDrag} />
       <AspectRatioSettings {...settings} />
       <WatermarkSettings {...settings} />
     </View>

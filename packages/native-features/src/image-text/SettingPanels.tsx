@@ -4,6 +4,7 @@ import { Switch } from '../components/Switch';
 import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
+import { ImageStore } from '../media/ImageStore';
 import { BackgroundImages } from './BackgroundImages';
 import type { ImageTextConfig } from './imageTextConfig';
 import { loadPageFont } from './pageFonts';
@@ -76,13 +77,13 @@ const BACKGROUND_COLORS = [
   { label: '黄色', value: '#FFFAB1', swatch: '#FFFAB1' },
 ] as const;
 
-type BackgroundSettingsProps = SettingsProps & {
-  imageCount: number;
+export type BackgroundSettingsProps = SettingsProps & {
   /** A picture is moved: the page has to stand still. */
   onDrag: (isDragging: boolean) => void;
 };
 
-export function BackgroundSettings({ config, change, imageCount, onDrag }: BackgroundSettingsProps) {
+export function BackgroundSettings({ config, change, onDrag }: BackgroundSettingsProps) {
+  const hasImages = ImageStore(({ imageStoreList }) => imageStoreList.length > 0);
   const { backgroundType, backgroundColor, backgroundOpacity } = config;
   const isPlain = backgroundType === 'default';
   return (
@@ -105,7 +106,7 @@ export function BackgroundSettings({ config, change, imageCount, onDrag }: Backg
       ) : (
         <BackgroundImages onDrag={onDrag} />
       )}
-      {isPlain || imageCount > 0 ? (
+      {isPlain || hasImages ? (
         <SliderRow
           label="透明度"
           value={backgroundOpacity}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { LoadFailed } from '../components/LoadFailed';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Slider } from '../components/slider/Slider';
 import { Text } from '../components/Text';
@@ -14,7 +15,8 @@ const RANGE = { minimumValue: 0, maximumValue: 1, step: 0.01 };
 /** A sound with play, pause and a slider to seek. Letting go of the slider plays on from there. */
 export function AudioPlayer({ audioUrl = '' }: { audioUrl?: string }) {
   const { primaryTextColor } = useNativeFeaturesTheme();
-  const { position, duration, isPlaying, playPause, beginSeek, seekTo, completeSeek } = useAudioPlayback(audioUrl);
+  const { position, duration, isPlaying, ...sound } = useAudioPlayback(audioUrl);
+  if (sound.hasFailed) return <LoadFailed isSection title="音频没有加载出来" onRetry={sound.reload} />;
   const times = { position: toClockTime(position), duration: toClockTime(duration) };
 
   return (
@@ -26,9 +28,9 @@ export function AudioPlayer({ audioUrl = '' }: { audioUrl?: string }) {
             value={duration > 0 ? position / duration : 0}
             range={RANGE}
             disabled={duration === 0}
-            onSlidingStart={beginSeek}
-            onValueChange={seekTo}
-            onSlidingComplete={completeSeek}
+            onSlidingStart={sound.beginSeek}
+            onValueChange={sound.seekTo}
+            onSlidingComplete={sound.completeSeek}
             trackHeight={rpx(6)}
             filledColor={primaryTextColor}
             restColor="rgba(255, 255, 255, 0.25)"
@@ -43,8 +45,10 @@ export function AudioPlayer({ audioUrl = '' }: { audioUrl?: string }) {
       <PressableDebounce
         accessibilityRole="button"
         accessibilityLabel={isPlaying ? '暂停' : '播放'}
+        disabled={duration === 0}
         hitSlop={rpx(10)}
-        onPress={playPause}
+        style={duration === 0 && styles.waiting}
+        onPress={sound.playPause}
       >
         {isPlaying ? <PauseIcon width={rpx(70)} height={rpx(70)} /> : <PlayIcon width={rpx(70)} height={rpx(70)} />}
       </PressableDebounce>
@@ -56,5 +60,6 @@ const styles = StyleSheet.create({
   player: { width: '100%', alignItems: 'center', gap: rpx(24) },
   row: { width: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: rpx(20) },
   slider: { flex: 1 },
+  waiting: { opacity: 0.5 },
   time: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), fontVariant: ['tabular-nums'] },
 });

@@ -24,6 +24,9 @@ export const VideoStore = create<VideoStoreState>()((set) => ({
   updateVideoStoreList: (list) => set({ videoStoreList: [...list] }),
 }));
 
+/** What a task is given of them. */
+export const getVideoAddresses = (videos: readonly StoredVideo[]) => videos.map(({ videoUrl, uri }) => videoUrl || uri);
+
 /** For a page that takes several videos: it begins without any, and a tool that waits below it keeps its own. */
 export function useOwnVideos(taskType?: number) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another tool starts without the videos of this one

@@ -20,12 +20,16 @@ function rewind(sound: Sound) {
 /** One sound that can be played, paused and sought in. Positions and lengths are milliseconds. */
 export function useAudioPlayback(audioUrl: string) {
   const [playback, setPlayback] = useState(SILENT);
+  const [failedUrl, setFailedUrl] = useState('');
+  const hasFailed = audioUrl !== '' && failedUrl === audioUrl;
   const loaded = useRef<Sound>(null);
   const seek = useRef<{ wasPlaying: boolean; hasMoved: boolean }>(null);
 
   useEffect(() => {
     const follow = (sound: Sound, status: AudioStatus) => {
-      if (loaded.current !== sound || !status.isLoaded || seek.current) return;
+      if (loaded.current !== sound) return;
+      if (status.error) return setFailedUrl(audioUrl);
+      if (!status.isLoaded || seek.current) return;
       if (status.didJustFinish) void rewind(sound);
       setPlayback({
         position: status.didJustFinish ? 0 : toMs(status.currentTime),
@@ -42,7 +46,7 @@ export function useAudioPlayback(audioUrl: string) {
       setPlayback({ ...SILENT, duration: toMs(sound.duration) });
     };
     const timer = setTimeout(() => {
-      if (audioUrl) load().catch((error) => console.warn('The sound did not load', error));
+      if (audioUrl && !hasFailed) load().catch(() => isWanted && setFailedUrl(audioUrl));
     }, LOAD_DELAY_MS);
 
     return () => {
@@ -53,7 +57,7 @@ export function useAudioPlayback(audioUrl: string) {
       seek.current = null;
       setPlayback(SILENT);
     };
-  }, [audioUrl]);
+  }, [audioUrl, hasFailed]);
 
   // A page below another one makes no sound.
   useFocusEffect(useCallback(() => () => loaded.current?.pause(), []));
@@ -62,6 +66,8 @@ export function useAudioPlayback(audioUrl: string) {
 
   return {
     ...playback,
+    hasFailed,
+    reload: () => setFailedUrl(''),
     playPause() {
       const sound = loaded.current;
       if (!sound) return;

@@ -2,15 +2,12 @@ import { useQuery } from '@tanstack/react-query';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
-import { whileLoading } from '../components/loading/loadingCard';
 import { BottomSheet } from '../components/sheets/BottomSheet';
-import { checkSensitiveApi } from '../core/api/contentCheckApi';
 import { getMarkHistoryApi } from '../core/api/toolsApi';
 import type { SheetHandle } from '../core/config.types';
-import { isSignedOut } from '../core/request/serviceClient';
 import { rpx } from '../core/rpx';
-import { showToast } from '../core/toast';
 import { useVisit } from '../core/useVisit';
+import { checkWatermarkText } from '../creation-settings/watermark/checkWatermarkText';
 import { WatermarkFields } from '../creation-settings/watermark/WatermarkFields';
 import type { WatermarkForm } from '../creation-settings/watermark/watermarkForm';
 
@@ -42,13 +39,7 @@ function Form({ watermark, onConfirm }: WatermarkFormProps) {
 
   async function confirm() {
     const signal = visit.current;
-    try {
-      await whileLoading('正在检测...', () => checkSensitiveApi({ text: form.watermarkText }));
-    } catch (error) {
-      if (!signal?.aborted && !isSignedOut(error)) showToast('内容包含敏感词，请修改后重试');
-      return;
-    }
-    if (!signal?.aborted) onConfirm(form);
+    if (await checkWatermarkText(form.watermarkText, () => !signal?.aborted)) onConfirm(form);
   }
   return (
     <>

@@ -5,8 +5,8 @@ import type { ExampleSheetHandle } from '../components/hotCases/ExampleSheet';
 import { HotCases } from '../components/hotCases/HotCases';
 import { SegmentSwitch } from '../components/SegmentSwitch';
 import { TopicTags } from '../components/TopicTags';
-import { AppStorageEvent } from '../core/keyValueStores';
 import { useRouteParams } from '../core/useRouteParams';
+import { DRAMA_SHOP } from '../product-videos/productTools';
 import { VideoChoiceBlock } from '../video-generation/choice/VideoChoiceBlock';
 import { toModelOptions } from '../video-generation/choice/videoChoice';
 import { CreativeInputView } from '../video-generation/creative-description/CreativeInputView';
@@ -18,12 +18,6 @@ import { VideoToolPage } from '../video-generation/VideoToolPage';
 import type { DramaExample } from './shortDramaApi';
 import type { DramaParams } from './shortDramaTask';
 import { useShortDrama } from './useShortDrama';
-
-/** Shared by the tools that show their cases in the same way. */
-const FOLD = {
-  read: AppStorageEvent.getDramaShopHotCasesCollapsed,
-  write: AppStorageEvent.setDramaShopHotCasesCollapsed,
-};
 
 /** How AI writes for the first kind of drama and for all others, where the service does not say it. */
 const [COMIC, REAL_PEOPLE] = [2, 3];
@@ -67,7 +61,8 @@ function ShortDramaForm({ params }: { params: DramaParams }) {
         // Another kind of drama starts with its first case.
         key={place}
         categories={modes && [{ name: '', cases: mode?.example_video_list.map(toCase) ?? [] }]}
-        fold={FOLD}
+        // Who folds the cases away in one of the drama tools wants them folded in both.
+        fold={DRAMA_SHOP.fold}
         hasFailed={drama.hasFailed}
         onRetry={drama.reload}
         onCasePress={(example) => caseSheet.current?.show(example)}

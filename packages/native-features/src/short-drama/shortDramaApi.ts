@@ -26,6 +26,5 @@ const mode = record({
   example_video_list: listOf(example),
   video_style_list: listOf(style),
 });
-export type DramaMode = Read<typeof mode>;
 
 export const getShortDramaHomeApi = () => apiGet('/api/task/ai/short/story/home', record({ tab_list: listOf(mode) }));

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { GlobalLoading } from '../components/loading/GlobalLoading';
+import { useLoadingCard } from '../components/loading/loadingCard';
 import { type TaskDetail, TaskStatus } from '../core/api/taskApi';
 import { hasBeenExplained, isSignedOut } from '../core/request/serviceClient';
 import { showToast } from '../core/toast';
@@ -78,13 +78,7 @@ export function useTextTask({ title, onText, nothingText, failureText }: TextTas
   }, [isOver]);
 
   useGuardedBack(isWaiting, leave);
-  const leaveByCard = useEffectEvent(leave);
-  const isCovered = isWaiting && isFocused;
-  useEffect(() => {
-    if (!isCovered) return;
-    const card = GlobalLoading.acquire({ title, canGoback: true, onGoback: () => leaveByCard() });
-    return () => GlobalLoading.hide(card);
-  }, [isCovered, title]);
+  useLoadingCard(isWaiting && isFocused, title, { canGoback: true, onGoback: leave });
 
   return {
     /** Another call while one is waited for changes nothing. */

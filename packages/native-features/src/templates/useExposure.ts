@@ -11,7 +11,7 @@ const report = (taskType: number) =>
 type View = { offset: number; height: number };
 
 /** The cards of which at least one half is in view. */
-export function findInView<Item>(items: readonly Item[], metrics: TemplateMetrics, { offset, height }: View) {
+function findInView<Item>(items: readonly Item[], metrics: TemplateMetrics, { offset, height }: View) {
   const { numColumns, cardHeight, rowGap } = metrics;
   const toRow = (middle: number) => (middle - cardHeight / 2) / (cardHeight + rowGap);
   const first = Math.max(0, Math.ceil(toRow(offset)));

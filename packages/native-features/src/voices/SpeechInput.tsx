@@ -6,18 +6,11 @@ import { VoicePreviewPlayer } from './create/VoicePreviewPlayer';
 import { VoiceRecorder } from './create/VoiceRecorder';
 import type { useSpeechRecorder } from './useSpeechRecorder';
 
-type SpeechInputProps = {
-  recorder: ReturnType<typeof useSpeechRecorder>;
-  /** Seconds. */
-  maxDuration?: number;
-};
-
 /** Records, plays and drops what somebody says. */
-export const SpeechInput = ({ recorder, maxDuration }: SpeechInputProps) => (
+export const SpeechInput = ({ recorder }: { recorder: ReturnType<typeof useSpeechRecorder> }) => (
   <>
     <VoiceRecorder
       {...recorder}
-      maxDuration={maxDuration}
       onStart={recorder.startRecording}
       onStop={recorder.stopRecording}
       onReset={recorder.resetRecording}

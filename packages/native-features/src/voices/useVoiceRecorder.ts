@@ -142,6 +142,7 @@ export function useVoiceRecorder({ maxDuration = VOICE_CONSTRAINTS.MAX_DURATION 
 
   return {
     ...take,
+    maxDuration,
     formattedDuration: videoDurationMsToTime(take.duration * 1000),
     /** The ending of the file, without its dot. */
     recordingFormat: take.recordingUri?.split('.').at(-1) ?? '',

@@ -44,6 +44,5 @@ export type ComicVersion = ReturnType<typeof getComicVersions>[number];
 export function formatVersionDate(created_at: string) {
   const date = new Date(created_at);
   if (Number.isNaN(date.getTime())) return created_at;
-  const [hours, minutes] = [date.getHours(), date.getMinutes()].map((value) => String(value).padStart(2, '0'));
-  return `${date.getMonth() + 1}月${date.getDate()}日${hours}:${minutes}`;
+  return `${date.getMonth() + 1}月${date.getDate()}日${date.toTimeString().slice(0, 5)}`;
 }

@@ -1,7 +1,7 @@
 import Music from 'lucide-react-native/icons/music';
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { useShallow } from 'zustand/shallow';
+import { useShallow } from 'zustand/react/shallow';
 import { BlockHeading } from '../../components/BlockHeading';
 import { ChevronRightIcon } from '../../components/icons';
 import { PressableDebounce } from '../../components/PressableDebounce';

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { useShallow } from 'zustand/shallow';
+import { useShallow } from 'zustand/react/shallow';
 import type { SheetHandle } from '../../core/config.types';
 import type { SampleSheetHandle } from '../../creation-settings/sheets/DubbingModal';
 import { ModelSelectSheetView } from '../../video-generation/ModelSelectSheetView';

@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
+import { goBackOrHome } from '../Header';
 import { GlobalLoading } from './GlobalLoading';
 
 /** Covers the app with a loading card until the work has ended. */
@@ -12,10 +13,11 @@ export async function whileLoading<Result>(title: string, work: () => Promise<Re
 }
 
 /** The same for a component that knows whether it waits. With `canGoback` the way back stays open. */
-export function useLoadingCard(isLoading: boolean, title: string, { canGoback = false } = {}) {
+export function useLoadingCard(isLoading: boolean, title: string, { canGoback = false, onGoback = goBackOrHome } = {}) {
+  const goBack = useEffectEvent(onGoback);
   useEffect(() => {
     if (!isLoading) return;
-    const card = GlobalLoading.acquire({ title, canGoback });
+    const card = GlobalLoading.acquire({ title, canGoback, onGoback: () => goBack() });
     return () => GlobalLoading.hide(card);
   }, [isLoading, title, canGoback]);
 }

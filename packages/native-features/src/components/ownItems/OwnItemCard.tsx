@@ -12,7 +12,7 @@ import { Text } from '../Text';
 import { isOwn } from './useOwnItems';
 
 /** Pixels. The name stands below the picture. */
-export type CardSize = { width: number; pictureHeight: number; nameHeight: number };
+type CardSize = { width: number; pictureHeight: number; nameHeight: number };
 
 type OwnItemCardProps = {
   item: { id: NumberOrText; name: string; source: number };

@@ -12,7 +12,7 @@ export const isOwn = ({ source }: Pick<OwnItem, 'source'>) => source !== 1;
 
 type ChangeAnswer = { data: { success: boolean }; message?: string };
 
-export type OwnItemCalls<Item extends OwnItem> = {
+type OwnItemCalls<Item extends OwnItem> = {
   queryKey: QueryKey;
   getPage: (request: { page: number; page_size: number }) => Promise<{ data: { list: Item[] } }>;
   rename: (request: { id: number; name: string }) => Promise<ChangeAnswer>;

@@ -17,7 +17,7 @@ import { useRouteParams } from '../../core/useRouteParams';
 import { SubmitButton } from '../../creation-settings/SubmitButton';
 import { VideoInput } from '../../media/VideoInput';
 import { SpeechInput } from '../../voices/SpeechInput';
-import { EXTRACT_TABS, type ExtractParams, MAX_RECORDING, useExtraction } from './useExtraction';
+import { EXTRACT_TABS, type ExtractParams, useExtraction } from './useExtraction';
 
 /** Finds the words of a shared video, of one in the album, or of a recording. */
 export function ExtractScreen() {
@@ -85,7 +85,7 @@ function Source({ extraction }: { extraction: ReturnType<typeof useExtraction> }
     );
   return (
     <View style={styles.recorder}>
-      <SpeechInput recorder={recorder} maxDuration={MAX_RECORDING} />
+      <SpeechInput recorder={recorder} />
       {recorder.speechUri ? <Text style={[styles.note, styles.recorded]}>录音完成，点击"提取文案"开始处理</Text> : null}
     </View>
   );

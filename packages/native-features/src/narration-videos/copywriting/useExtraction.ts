@@ -4,10 +4,9 @@ import { goBackOrHome } from '../../components/Header';
 import { isWebAddress } from '../../core/addresses';
 import { createTaskApi } from '../../core/api/taskApi';
 import { openPage } from '../../core/openPage';
-import { isSignedOut } from '../../core/request/serviceClient';
 import { TASK_TYPES } from '../../core/taskTypes';
 import { showToast } from '../../core/toast';
-import { CreationStop } from '../../creation/createTask';
+import { toStop } from '../../creation/createTask';
 import { useTextTask } from '../../tasks/useTextTask';
 import { useKeptUpload } from '../../transfer/useKeptUpload';
 import { useSpeechRecorder } from '../../voices/useSpeechRecorder';
@@ -23,7 +22,7 @@ export const EXTRACT_TABS = [
 type ExtractTab = (typeof EXTRACT_TABS)[number];
 
 /** Seconds. */
-export const MAX_RECORDING = 120;
+const MAX_RECORDING = 120;
 
 export type ExtractParams = { from?: string; tab?: string; linkValue?: string; resourceUrl?: string };
 
@@ -57,7 +56,7 @@ export function useExtraction(params: ExtractParams) {
       // After a wait that was left it goes on, for the next try.
       return await orAborted(() => upload(resource), signal);
     } catch (error) {
-      throw isSignedOut(error) ? error : new CreationStop('文件上传失败，请重试');
+      throw toStop(error, '文件上传失败，请重试');
     } finally {
       setUploading(false);
     }

@@ -8,7 +8,7 @@ import { useLeaveWorkbench } from '../../high-mix-workbench/useLeaveWorkbench';
 import { PreviewVideo } from '../../media/PreviewVideo';
 import { checkPickedVideos } from '../../media/pickedVideoChecks';
 import { UploadMore } from '../../media/UploadMore';
-import { useOwnVideos, VideoStore } from '../../media/VideoStore';
+import { getVideoAddresses, useOwnVideos, VideoStore } from '../../media/VideoStore';
 import { type LegacyPageProps, LegacySettingsPage, SettingsCard } from './LegacySettingsPage';
 import { type LegacyPage, type LegacySettingsOptions, useLegacySettings } from './useLegacySettings';
 
@@ -41,7 +41,7 @@ export function EpisodeSettingsPage({
 
   function submitEpisodes() {
     const { videoStoreList } = VideoStore.getState();
-    submit(videoStoreList.map(({ videoUrl, uri }) => videoUrl || uri));
+    submit(getVideoAddresses(videoStoreList));
     if (isHighMixClipType(taskType)) flowMilestone('submit', { clipType: taskType, videoCount: videoStoreList.length });
   }
 

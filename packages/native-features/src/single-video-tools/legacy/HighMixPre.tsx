@@ -1,5 +1,6 @@
-import { FontRow, LanguageRow } from '../../creation-settings/ChoiceRows';
+import { FontRow } from '../../creation-settings/ChoiceRows';
 import { MusicRow, StatementRow } from '../../creation-settings/ToolRows';
+import { LanguageRows } from '../LanguageRows';
 import { EpisodeSettingsPage, type EpisodeTool } from './EpisodeSettingsPage';
 import type { LegacyPageProps } from './LegacySettingsPage';
 import { CropRow, NarrationRow, PackagingRow, QualityRow, StyleRow, TitleRow } from './SettingRows';
@@ -47,18 +48,7 @@ const OVERSEA_HIGH_MIX: EpisodeTool = {
   isComplete: ({ language }) => language.validateLanguageAndFont(),
   Settings: (page) => (
     <>
-      <LanguageRow
-        title="原剧配音语言"
-        languages={page.language.originalLanguages}
-        chosen={page.language.originalLanguage}
-        onChoose={page.language.setOriginalLanguageByCode}
-      />
-      <LanguageRow
-        title="输出字幕语言"
-        languages={page.language.subtitleOutputLanguages}
-        chosen={page.language.subtitleOutputLanguage}
-        onChoose={page.language.setSubtitleOutputLanguageByCode}
-      />
+      <LanguageRows language={page.language} />
       <MixRows {...page} />
       <TitleRow {...page} />
       <FontRow

@@ -1,6 +1,5 @@
-import { type ReactElement, useState } from 'react';
+import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { goBackOrHome } from '../../components/Header';
 import { CloseIcon } from '../../components/icons';
 import { Page } from '../../components/Page';
 import { PressableDebounce } from '../../components/PressableDebounce';
@@ -8,10 +7,11 @@ import { getOverseaNarrationConfig } from '../../components/pageConfig';
 import { Preview } from '../../components/video/Preview';
 import { COLORS, RADII } from '../../core/look';
 import { rpx } from '../../core/rpx';
-import { useScreenBackKey } from '../../core/useBackKey';
-import { ChoiceRow, FontRow, LanguageRow } from '../../creation-settings/ChoiceRows';
+import { ChoiceRow, FontRow } from '../../creation-settings/ChoiceRows';
 import { UploadBackConfirmModal } from '../../creation-settings/UploadBackConfirmModal';
+import { useLeaveWorkbench } from '../../high-mix-workbench/useLeaveWorkbench';
 import { PreviewVideo } from '../../media/PreviewVideo';
+import { LanguageRows } from '../LanguageRows';
 import { NARRATION_NAME, NarrationSteps } from './NarrationSteps';
 import { POSITIONS, useNarrationSettings } from './useNarrationSettings';
 
@@ -30,12 +30,10 @@ function NarrationSettings({
 }: NarrationPrePageProps & { isOversea?: boolean }) {
   const { video, taskType, position, setPosition, language, submit } = useNarrationSettings(isOversea);
   const { renderHeader, pageBackgroundSource, preContentLayout } = getOverseaNarrationConfig();
-  const [isLeaving, setLeaving] = useState(false);
-  const askToLeave = () => setLeaving(true);
-  useScreenBackKey(askToLeave);
+  const { leave, question } = useLeaveWorkbench(() => true);
 
   const closeButton = (
-    <PressableDebounce accessibilityRole="button" accessibilityLabel="关闭" hitSlop={rpx(20)} onPress={askToLeave}>
+    <PressableDebounce accessibilityRole="button" accessibilityLabel="关闭" hitSlop={rpx(20)} onPress={leave}>
       <CloseIcon width={rpx(74)} height={rpx(74)} color={COLORS.text} />
     </PressableDebounce>
   );
@@ -56,22 +54,7 @@ function NarrationSettings({
         <View style={styles.content}>
           <Preview {...video} showDuration />
           <View style={styles.settings}>
-            {isOversea ? (
-              <>
-                <LanguageRow
-                  title="原剧配音语言"
-                  languages={language.originalLanguages}
-                  chosen={language.originalLanguage}
-                  onChoose={language.setOriginalLanguageByCode}
-                />
-                <LanguageRow
-                  title="输出字幕语言"
-                  languages={language.subtitleOutputLanguages}
-                  chosen={language.subtitleOutputLanguage}
-                  onChoose={language.setSubtitleOutputLanguageByCode}
-                />
-              </>
-            ) : null}
+            {isOversea ? <LanguageRows language={language} /> : null}
             <ChoiceRow title="旁白文案位置" choices={POSITIONS} chosen={position} onChoose={setPosition} />
             <FontRow
               hideBorderBottom
@@ -84,15 +67,10 @@ function NarrationSettings({
         </View>
       </PreviewVideo>
       <UploadBackConfirmModal
-        visible={isLeaving}
+        {...question}
         message="返回可能会丢失已选视频，是否确认返回"
         secondaryBtnText="返回"
         primaryBtnText="继续添加旁白"
-        onStay={() => setLeaving(false)}
-        onConfirmBack={() => {
-          setLeaving(false);
-          goBackOrHome();
-        }}
       />
     </Page>
   );

@@ -1,12 +1,10 @@
 import { useNavigation } from 'expo-router';
 import type { ImageSourcePropType } from 'react-native';
-import { whileLoading } from '../../components/loading/loadingCard';
 import { Page } from '../../components/Page';
-import { checkSensitiveApi } from '../../core/api/contentCheckApi';
-import { isSignedOut } from '../../core/request/serviceClient';
 import { showToast } from '../../core/toast';
 import { useRouteParams } from '../../core/useRouteParams';
 import { handOver } from '../../creation/handOver';
+import { checkWatermarkText } from '../../creation-settings/watermark/checkWatermarkText';
 import { toWatermarkParams, type WatermarkForm } from '../../creation-settings/watermark/watermarkForm';
 import { PreviewMark } from './PreviewMark';
 import { appendWatermarkHistory } from './watermarkHistory';
@@ -24,15 +22,7 @@ export function VideoMarkAddPre({ pageBackgroundSource }: { pageBackgroundSource
 
   async function submit(form: WatermarkForm) {
     if (!videoUrl) return showToast('提交失败');
-    try {
-      // Covers the form, so that what was checked is what is handed over, once.
-      await whileLoading('正在检测...', () => checkSensitiveApi({ text: form.watermarkText }));
-    } catch (error) {
-      if (!isSignedOut(error) && navigation.isFocused()) showToast('内容包含敏感词，请修改后重试');
-      return;
-    }
-    // The user may have left meanwhile.
-    if (!navigation.isFocused()) return;
+    if (!(await checkWatermarkText(form.watermarkText, () => navigation.isFocused()))) return;
     appendWatermarkHistory(form.watermarkText);
     handOver({
       videoUrls: [videoUrl],

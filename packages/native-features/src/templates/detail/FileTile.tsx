@@ -1,5 +1,4 @@
 import { Image } from 'expo-image';
-import X from 'lucide-react-native/icons/x';
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import audioPicture from '../../assets/images/tasks/audio.webp';
@@ -9,6 +8,7 @@ import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { PlaceBadge } from '../../media/album/PlaceBadge';
 import type { MediaKind } from '../../media/mediaKinds';
+import { RemoveButton } from '../../media/RemoveButton';
 import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
 import { VideoThumbnailImage } from '../../media/VideoThumbnailImage';
 import type { TemplateFormFile } from './templateForm';
@@ -39,15 +39,7 @@ export const FileTile = ({ file, kind, name, place, gate, onPreview, onRemove, o
       )}
     </PressableDebounce>
     {place ? <PlaceBadge place={place} style={styles.place} /> : null}
-    <PressableDebounce
-      accessibilityRole="button"
-      accessibilityLabel={`移除${name}`}
-      hitSlop={rpx(12)}
-      style={styles.remove}
-      onPress={onRemove}
-    >
-      <X size={rpx(28)} color={COLORS.text} strokeWidth={3} />
-    </PressableDebounce>
+    <RemoveButton label={`移除${name}`} onPress={onRemove} />
     <RequestPhotoPermission
       {...gate}
       accessibilityRole="button"
@@ -64,14 +56,6 @@ const styles = StyleSheet.create({
   tile: { borderRadius: rpx(RADII.card), overflow: 'hidden', backgroundColor: COLORS.raised },
   picture: { width: FILE_TILE_SIZE, height: FILE_TILE_SIZE },
   place: { position: 'absolute', top: rpx(6), left: rpx(6) },
-  remove: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    padding: rpx(10),
-    borderBottomLeftRadius: rpx(RADII.tile),
-    backgroundColor: COLORS.scrim,
-  },
   replace: {
     position: 'absolute',
     right: 0,

@@ -5,7 +5,6 @@ import Svg, { Circle, Defs, Stop, LinearGradient as SvgGradient } from 'react-na
 import { getGradientLine, getGradientStops } from '../../components/LinearButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { VOICE_CONSTRAINTS } from '../../core/api/voiceApi';
 import { useNativeFeaturesTheme } from '../../core/config';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
@@ -17,7 +16,7 @@ type VoiceRecorderProps = {
   duration: number;
   formattedDuration: string;
   /** Seconds. */
-  maxDuration?: number;
+  maxDuration: number;
   onStart: () => void;
   onStop: () => void;
   onReset: () => void;
@@ -28,7 +27,7 @@ export function VoiceRecorder({
   state,
   duration,
   formattedDuration,
-  maxDuration = VOICE_CONSTRAINTS.MAX_DURATION,
+  maxDuration,
   onStart,
   onStop,
   onReset,

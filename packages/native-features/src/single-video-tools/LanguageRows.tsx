@@ -1,0 +1,20 @@
+import { LanguageRow } from '../creation-settings/ChoiceRows';
+import type { useLanguageAndFont } from '../creation-settings/useLanguageAndFont';
+
+/** For dramas whose sound and subtitles are in two languages. */
+export const LanguageRows = ({ language }: { language: ReturnType<typeof useLanguageAndFont> }) => (
+  <>
+    <LanguageRow
+      title="原剧配音语言"
+      languages={language.originalLanguages}
+      chosen={language.originalLanguage}
+      onChoose={language.setOriginalLanguageByCode}
+    />
+    <LanguageRow
+      title="输出字幕语言"
+      languages={language.subtitleOutputLanguages}
+      chosen={language.subtitleOutputLanguage}
+      onChoose={language.setSubtitleOutputLanguageByCode}
+    />
+  </>
+);
