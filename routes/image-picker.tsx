@@ -1,1 +1,1 @@
-export { ImagePickerPage as default } from 'native-features/src/media/ImagePickerPage';
+export { ImagePickerPage as default } from 'native-features/src/page-bridge/ImagePickerPage';

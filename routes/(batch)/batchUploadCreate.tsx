@@ -1,1 +1,1 @@
-export { BatchUploadCreateScreen as default } from 'native-features/src/batch-upload/BatchUploadCreateScreen';
+export { BatchUploadCreateScreen as default } from 'native-features/src/batch-original/BatchUploadCreateScreen';

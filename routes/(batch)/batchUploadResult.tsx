@@ -1,1 +1,1 @@
-export { BatchUploadResult as default } from 'native-features/src/batch-upload/BatchUploadResult';
+export { BatchUploadResult as default } from 'native-features/src/batch-original/BatchUploadResult';

@@ -1,1 +1,1 @@
-export { EditScreen as default } from 'native-features/src/narration-videos/copywriting/EditScreen';
+export { EditScreen as default } from 'native-features/src/presenter-videos/copywriting/EditScreen';

@@ -1,1 +1,1 @@
-export { ExtractScreen as default } from 'native-features/src/narration-videos/copywriting/ExtractScreen';
+export { ExtractScreen as default } from 'native-features/src/presenter-videos/copywriting/ExtractScreen';

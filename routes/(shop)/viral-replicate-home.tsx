@@ -1,5 +1,5 @@
 import { ViralReplicateHome } from 'native-features/src/product-videos/ProductVideoPage';
-import { ManualDurationProvider } from 'native-features/src/video-generation/manualDuration';
+import { ManualDurationProvider } from 'native-features/src/video-models/manualDuration';
 
 export default function ViralReplicateHomePage() {
   return (

@@ -1,5 +1,5 @@
-import { ManualDurationProvider } from 'native-features/src/video-generation/manualDuration';
-import { AIVideoGenerate } from 'native-features/src/video-generation/page/AIVideoGenerate';
+import { AIVideoGenerate } from 'native-features/src/video-generation/AIVideoGenerate';
+import { ManualDurationProvider } from 'native-features/src/video-models/manualDuration';
 
 export default function AIVideoGeneratePage() {
   return (

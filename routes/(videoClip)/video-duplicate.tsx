@@ -1,1 +1,1 @@
-export { VideoDuplicateV2Pre as default } from 'native-features/src/creation-settings/packaging/VideoDuplicateV2Pre';
+export { VideoDuplicateV2Pre as default } from 'native-features/src/single-video-tools/packaging/VideoDuplicateV2Pre';

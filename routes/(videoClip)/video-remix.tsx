@@ -1,5 +1,5 @@
 import { StatusBar } from 'expo-status-bar';
-import { VideoRemixPre } from 'native-features/src/single-video-tools/legacy/VideoRemixPre';
+import { VideoRemixPre } from 'native-features/src/single-video-tools/VideoRemixPre';
 
 export default function VideoRemix() {
   return (

@@ -1,1 +1,1 @@
-export { VideoGenConfigScreen as default } from 'native-features/src/narration-videos/VideoGenConfigScreen';
+export { VideoGenConfigScreen as default } from 'native-features/src/presenter-videos/VideoGenConfigScreen';

@@ -1,1 +1,1 @@
-export { PipSegmentsScreen as default } from 'native-features/src/narration-videos/segments/PipSegmentsScreen';
+export { PipSegmentsScreen as default } from 'native-features/src/presenter-videos/segments/PipSegmentsScreen';

@@ -8,7 +8,6 @@ import { PressableDebounce } from 'native-features/src/components/PressableDebou
 import { SectionHeading } from 'native-features/src/components/SectionHeading';
 import { Switch } from 'native-features/src/components/Switch';
 import { Text } from 'native-features/src/components/Text';
-import type { AIVideoExample } from 'native-features/src/core/api/videoModelApi';
 import { getHostSwitchProjectName } from 'native-features/src/core/config';
 import { AppStorageEvent } from 'native-features/src/core/keyValueStores';
 import { COLORS, RADII, TEXT_SIZES } from 'native-features/src/core/look';
@@ -16,7 +15,8 @@ import { openPage } from 'native-features/src/core/openPage';
 import { rpx } from 'native-features/src/core/rpx';
 import { showToast } from 'native-features/src/core/toast';
 import { useVisit } from 'native-features/src/core/useVisit';
-import { MaterialDetailSheet } from 'native-features/src/video-generation/page/MaterialDetailSheet';
+import { MaterialDetailSheet } from 'native-features/src/video-generation/MaterialDetailSheet';
+import type { AIVideoExample } from 'native-features/src/video-models/videoModelApi';
 import { device } from 'platform/src/device/device';
 import { environment } from 'platform/src/environment/environment';
 import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';

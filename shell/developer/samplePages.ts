@@ -8,9 +8,9 @@ import { queries } from 'native-features/src/core/queries';
 import { TASK_TYPES } from 'native-features/src/core/taskTypes';
 import { DEFAULT_CONFIG } from 'native-features/src/image-text/imageTextConfig';
 import { ImageTextMaterialStorageEvent } from 'native-features/src/image-text/previewData';
-import { useVideoGenStore } from 'native-features/src/narration-videos/useVideoGenStore';
 import { mapTaskToPortfolioItem } from 'native-features/src/portfolio/portfolioItem';
 import { getPortfolioRoute } from 'native-features/src/portfolio/portfolioRoute';
+import { useVideoGenStore } from 'native-features/src/presenter-videos/useVideoGenStore';
 import { urlMap } from '../environments';
 
 const { DRAMA_SHOP, AI_SHORT_DRAMA, HOT_VIDEO_REPLICATE, AI_SHOP } = TASK_TYPES;

@@ -1,4 +1,4 @@
-import { nativeCallJs } from 'native-features/src/page-bridge/nativeCallJs';
+import { nativeCallJs } from 'native-features/src/core/webPages/nativeCallJs';
 import { initOSSClient } from 'native-features/src/transfer/storageCredentials';
 import { fetchPageCode } from 'platform/src/pageCode/pageCode';
 import { push } from 'platform/src/push/push';

@@ -1,6 +1,6 @@
 import { type NativeStackNavigationProp, useFocusEffect, useNavigation } from 'expo-router';
 import { useScreenBackKey } from 'native-features/src/core/useBackKey';
-import { nativeCallJs } from 'native-features/src/page-bridge/nativeCallJs';
+import { nativeCallJs } from 'native-features/src/core/webPages/nativeCallJs';
 import { stopInterceptingBack, WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
 import type { PageState, WebViewHandle } from 'platform/src/webView/WebView';
 import { useCallback, useEffect, useRef, useState } from 'react';

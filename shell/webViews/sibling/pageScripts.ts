@@ -1,5 +1,5 @@
 import { useUserStore } from 'native-features/src/account/userStore';
-import { getTrustedH5Hosts } from 'native-features/src/page-bridge/trustedPages';
+import { getTrustedH5Hosts } from 'native-features/src/core/webPages/trustedPages';
 import type { PageScript } from 'platform/src/webView/WebView';
 
 /** Tells the maker's own pages who the user is. */

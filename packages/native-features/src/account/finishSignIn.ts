@@ -3,7 +3,7 @@ import { appEventBus } from '../core/appEvents';
 import { bang } from '../core/bang';
 import { AppConfigStorageEvent } from '../core/keyValueStores';
 import { isRecord } from '../core/records';
-import { nativeCallJs } from '../page-bridge/nativeCallJs';
+import { nativeCallJs } from '../core/webPages/nativeCallJs';
 import { toUserInfo, type UserInfo, useUserStore } from './userStore';
 
 const WELCOME_DELAY_MS = 300;

@@ -6,7 +6,7 @@ import {
   getThreeViewStatus,
   isAiComicProcessing,
   retryAiComicCharacterApi,
-} from '../core/api/aiComicApi';
+} from './aiComicApi';
 import { CharacterStep } from './characters/CharacterStep';
 import { FollowedView } from './FollowedView';
 import { useChange } from './useChange';

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Text } from '../components/Text';
-import { AI_COMIC_STATUS, type AiComicUnit, isAiComicProcessing } from '../core/api/aiComicApi';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
+import { AI_COMIC_STATUS, type AiComicUnit, isAiComicProcessing } from './aiComicApi';
 
 type DrawingVeilProps = {
   status: AiComicUnit['image_status'];

@@ -1,9 +1,5 @@
 import type { ComponentProps } from 'react';
-import {
-  type AiComicFirstImageDetail,
-  getAiComicFirstImageDetailApi,
-  isAiComicProcessing,
-} from '../core/api/aiComicApi';
+import { type AiComicFirstImageDetail, getAiComicFirstImageDetailApi, isAiComicProcessing } from './aiComicApi';
 import { FollowedView } from './FollowedView';
 import { FirstImageStep } from './first-image/FirstImageStep';
 import { useFollowed } from './useFollowed';

@@ -1,11 +1,11 @@
+import { getTaskDetailApi, TaskStatus, type TaskWithSteps } from '../core/api/taskApi';
 import {
   AI_COMIC_STEP,
   type AiComicConfig,
   type AiComicImportInput,
   type AiComicWorkCollection,
   getAiComicWorkCollectionDetail,
-} from '../core/api/aiComicApi';
-import { getTaskDetailApi, TaskStatus, type TaskWithSteps } from '../core/api/taskApi';
+} from './aiComicApi';
 
 /** The wizard's steps, by the service's numbers. */
 export const WizardStep = { IMPORT: 0, CHARACTERS: 1, FIRST_IMAGE: 2, COMIC: 3 } as const;

@@ -5,7 +5,7 @@ import {
   createAiComicTaskApi,
   retryAiComicFirstImageApi,
   submitAiComicStepApi,
-} from '../core/api/aiComicApi';
+} from './aiComicApi';
 
 type Answer = { data: { status?: string; error_message: string; task_id?: string } };
 

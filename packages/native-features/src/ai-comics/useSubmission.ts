@@ -1,7 +1,7 @@
 import { useRef } from 'react';
-import { AI_COMIC_STATUS } from '../core/api/aiComicApi';
 import { CreationStop } from '../creation/createTask';
 import { useCreation } from '../creation/useCreation';
+import { AI_COMIC_STATUS } from './aiComicApi';
 import type { ComicSubmission } from './comicSubmissions';
 
 /** Hands in one step after another, until the service has taken one. */

@@ -1,5 +1,5 @@
+import type { Mention } from '../creative-description/editorCall';
 import type { PickedImage } from '../media/mediaKinds';
-import type { Mention } from '../video-generation/creative-description/editorCall';
 import type { StoryConfig, StoryImageOptions, StoryVideoOptions } from './storyApi';
 
 export type StorySubtitleSettings = {

@@ -1,4 +1,4 @@
-import type { Mention } from '../video-generation/creative-description/editorCall';
+import type { Mention } from '../creative-description/editorCall';
 import { editStoryText, replaceStoryImages } from './storyMentions';
 
 const mention = (start: number, assetId = 'a'): Mention => ({ start, end: start + 4, assetId });

@@ -1,6 +1,6 @@
+import { sampleStoryConfig } from '../../../../test/sampleStoryConfig';
 import { createStoryRetryRoute } from '../tasks/progress/storyRetry';
 import { buildStoryRequest } from './buildStoryRequest';
-import { sampleStoryConfig } from './sampleStoryConfig';
 import { initialStoryDraft, type StoryDraft } from './storyDraft';
 import { hydrateStoryDraft, parseStoryRetryPayload, restoreMentions } from './storyRetry';
 import type { StoryKey } from './storyTaskTypes';

@@ -2,7 +2,7 @@ import { isWebAddress } from '../core/addresses';
 import { id, listOf, maybe, number, type Read, read, record, text } from '../core/read';
 import { isRecord, parseRouteJson } from '../core/records';
 import { findStory } from '../creation/taskExtra';
-import type { Mention } from '../video-generation/creative-description/editorCall';
+import type { Mention } from '../creative-description/editorCall';
 import { imageOptions, type StoryConfig, videoOptions } from './storyApi';
 import type { StoryDraft } from './storyDraft';
 import { getMentionLabel } from './storyMentions';

@@ -1,4 +1,4 @@
-import { sampleStoryConfig } from './sampleStoryConfig';
+import { sampleStoryConfig } from '../../../../test/sampleStoryConfig';
 import type { StoryVideoOptions } from './storyApi';
 import { changeVideoOptions } from './storyVideoOptions';
 

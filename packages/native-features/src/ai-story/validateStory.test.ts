@@ -1,4 +1,4 @@
-import { sampleStoryConfig } from './sampleStoryConfig';
+import { sampleStoryConfig } from '../../../../test/sampleStoryConfig';
 import { initialStoryDraft, type StoryDraft } from './storyDraft';
 import type { StoryKey } from './storyTaskTypes';
 import { validateStory } from './validateStory';

@@ -1,8 +1,8 @@
 import type { TaskRequest } from '../core/api/taskApi';
 import { isRecord } from '../core/records';
 import type { TaskExtra, TaskExtraFile } from '../creation/taskExtra';
-import { remapShopReferenceImageOptions } from '../product-videos/remapShopReferenceImageOptions';
 import type { FlowTask, OtherFlow } from './flowTask';
+import { remapShopReferenceImageOptions } from './remapShopReferenceImageOptions';
 import type { MapAddress } from './uploadedAddresses';
 
 /** Null when the form lacks the options that the flow needs. */

@@ -3,7 +3,7 @@ import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
 import { useSteady } from '../core/useSteady';
 import { LinkIcon } from './icons';
-import { TextTool } from './TextTool';
+import { TextAction } from './TextAction';
 
 type PasteButtonProps = { label?: string; onPaste: (text: string) => void; failure?: string };
 
@@ -12,5 +12,5 @@ export function PasteButton({ label = '粘贴', onPaste, failure = '读取剪贴
   // The user may type on while the phone asks whether the app may read it.
   const take = useSteady(onPaste);
   const paste = () => getStringAsync().then(take, () => showToast(failure));
-  return <TextTool icon={<LinkIcon width={rpx(28)} height={rpx(28)} />} label={label} onPress={paste} />;
+  return <TextAction icon={<LinkIcon width={rpx(28)} height={rpx(28)} />} label={label} onPress={paste} />;
 }

@@ -1,4 +1,4 @@
-import { samplePackagingRules as RULES } from '../creation/samplePackagingRules';
+import { samplePackagingRules as RULES } from '../../../../test/samplePackagingRules';
 import {
   deriveRandomTechniquePool,
   deriveRiskTechniqueIds,

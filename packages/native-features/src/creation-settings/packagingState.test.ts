@@ -1,4 +1,4 @@
-import { samplePackagingRules as RULES } from '../creation/samplePackagingRules';
+import { samplePackagingRules as RULES } from '../../../../test/samplePackagingRules';
 import { type DeduplicationV2Action, deduplicationV2Reducer, emptyDeduplicationV2State } from './packagingState';
 
 const START: DeduplicationV2Action = { type: 'initialize', config: RULES };

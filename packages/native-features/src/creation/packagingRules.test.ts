@@ -1,6 +1,6 @@
+import { samplePackagingRules as RULES } from '../../../../test/samplePackagingRules';
 import type { DeduplicationV2Config } from '../core/api/creationConfigApi';
 import { readPackagingConfig, validateDeduplicationV2Config } from './packagingRules';
-import { samplePackagingRules as RULES } from './samplePackagingRules';
 
 const [picture, sound] = RULES.technique_categories;
 const [balanced] = RULES.system_strategies;

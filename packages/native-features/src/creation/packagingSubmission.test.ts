@@ -1,3 +1,4 @@
+import { samplePackagingRules as RULES } from '../../../../test/samplePackagingRules';
 import { buildDeduplicationV2Snapshot } from '../creation-settings/packagingSnapshot';
 import { deduplicationV2Reducer, emptyDeduplicationV2State } from '../creation-settings/packagingState';
 import {
@@ -6,7 +7,6 @@ import {
   validateDeduplicationV2Submission,
   validatePackagingTaskParams,
 } from './packagingSubmission';
-import { samplePackagingRules as RULES } from './samplePackagingRules';
 
 const CHOICE = deduplicationV2Reducer(emptyDeduplicationV2State, { type: 'initialize', config: RULES });
 const VALIDATION: DeduplicationV2Validation = {

@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { showToast } from '../core/toast';
 import { useVisit } from '../core/useVisit';
 import { fileNameOf } from '../transfer/objectKey';
-import { useFileUpload } from '../transfer/useFileUpload';
 import { useOSSUpload } from '../transfer/useOSSUpload';
 import { formatTime, getReport, type UploadMethod, type UploadMetrics } from './uploadReport';
+import { useFileUpload } from './useFileUpload';
 
 /** Lets the network come to rest between the two ways. */
 const PAUSE_MS = 3000;

@@ -8,11 +8,11 @@ import { isOwn } from '../components/ownItems/useOwnItems';
 import { BottomSheet } from '../components/sheets/BottomSheet';
 import { Text } from '../components/Text';
 import { optimiseImg } from '../core/addresses';
-import type { DigitalHumanItem } from '../core/api/digitalHumanApi';
 import type { SheetHandle } from '../core/config.types';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
-import { useVideoGenStore } from '../narration-videos/useVideoGenStore';
+import { useVideoGenStore } from '../presenter-videos/useVideoGenStore';
+import type { DigitalHumanItem } from './digitalHumanApi';
 import { DigitalHumanStatus, useDigitalHumans } from './useDigitalHumans';
 
 const DIGITAL_HUMANS: OwnItemKind<DigitalHumanItem> = {

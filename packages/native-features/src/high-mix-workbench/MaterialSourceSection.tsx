@@ -9,7 +9,7 @@ import { Text } from '../components/Text';
 import type { Episode } from '../core/api/creationConfigApi';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
-import { UploadMore } from '../media/UploadMore';
+import { UploadMore } from '../single-video-tools/UploadMore';
 import { CloudLinkCard } from './CloudLinkCard';
 import { EpisodeSelector } from './EpisodeSelector';
 import { MAX_EPISODE_SELECTION, MIN_EPISODE_SELECTION } from './episodes';

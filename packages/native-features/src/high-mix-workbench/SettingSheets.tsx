@@ -10,7 +10,7 @@ import { StatementModal } from '../creation-settings/sheets/StatementModal';
 import { openNarrationHelp } from './helpPages';
 import type { NormalizedHighMixConfig } from './highMixConfig';
 import type { HighMixForm } from './highMixForm';
-import { OptionSheet, type OptionSheetHandle } from './OptionSheet';
+import { ListSheet, type ListSheetHandle } from './ListSheet';
 import { getFieldKind, type HighMixField } from './settingsFields';
 import { VideoOptionsSheet } from './VideoOptionsSheet';
 
@@ -27,7 +27,7 @@ type SettingSheetsProps = {
 
 /** Where the settings of a task are chosen: a sheet for each kind of field. */
 export function SettingSheets({ ref, config: { raw, fonts }, form, onChange }: SettingSheetsProps) {
-  const optionSheet = useRef<OptionSheetHandle>(null);
+  const optionSheet = useRef<ListSheetHandle>(null);
   const sheets = useRef<{ [kind: string]: SheetHandle | null }>({});
   const opensFor = (kind: string) => (sheet: SheetHandle | null) => {
     sheets.current[kind] = sheet;
@@ -56,7 +56,7 @@ export function SettingSheets({ ref, config: { raw, fonts }, form, onChange }: S
 
   return (
     <>
-      <OptionSheet ref={optionSheet} />
+      <ListSheet ref={optionSheet} />
       <VideoOptionsSheet
         ref={opensFor('video_options')}
         resolutionOptions={raw.resolution_list}

@@ -15,8 +15,8 @@ import { getImageSize } from './pageLayout';
 import { ImageTextMaterialStorageEvent, type PreviewData } from './previewData';
 import { SaveRangeSheet } from './SaveRangeSheet';
 import { TextPageView, type TextPageViewProps } from './TextPageView';
+import { usePageDivision } from './usePageDivision';
 import { usePageSnapshot } from './usePageSnapshot';
-import { usePages } from './usePages';
 import { useSavePages } from './useSavePages';
 
 /** A text as picture pages: to look through and to put into the album. */
@@ -43,7 +43,7 @@ function Preview(data: PreviewData) {
   const maxHeight = useMaxPageHeight();
   // Cut for this size: it stays when the window changes.
   const [box] = useState(() => getImageSize(data.config.ratio, width, maxHeight));
-  const { pages, measuring } = usePages(data, box);
+  const { pages, measuring } = usePageDivision(data, box);
   if (pages) return <Pages pages={pages} config={data.config} box={box} />;
   return (
     <View style={styles.waiting}>

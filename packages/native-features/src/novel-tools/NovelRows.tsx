@@ -3,10 +3,10 @@ import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BlockHeading } from '../components/BlockHeading';
 import { SettingsItem } from '../components/SettingsItem';
+import { StyleCards } from '../components/StyleCards';
 import type { SheetHandle } from '../core/config.types';
 import { rpx } from '../core/rpx';
 import { ChoiceRow } from '../creation-settings/ChoiceRows';
-import { StyleCards } from '../video-generation/creative-description/StyleCards';
 import type { NovelPage } from './novelSettings';
 import { WatermarkSheet } from './WatermarkSheet';
 

@@ -4,7 +4,7 @@ import { ChapterField } from '../components/ChapterField';
 import { LoadFailed } from '../components/LoadFailed';
 import { useRouteParams } from '../core/useRouteParams';
 import { ProgressStatus } from '../creation-settings/ProgressStatus';
-import { VideoToolPage } from '../video-generation/VideoToolPage';
+import { ToolPage } from '../creation-settings/ToolPage';
 import type { NovelPage } from './novelSettings';
 import { ADAPTATION, CHAT, COMIC, FEEDING, type NovelTool, ROLLING } from './novelTools';
 import { type NovelParams, useNovelForm } from './useNovelForm';
@@ -28,7 +28,7 @@ function NovelToolPage({ tool }: { tool: NovelTool }) {
 function NovelForm({ tool, params }: { tool: NovelTool; params: NovelParams }) {
   const { page, text, write, limit, hasNovelFailed, reloadNovel, check, create } = useNovelForm(tool, params);
   return (
-    <VideoToolPage
+    <ToolPage
       title={tool.title}
       submitText={tool.submitText}
       clipType={tool.taskType}
@@ -39,7 +39,7 @@ function NovelForm({ tool, params }: { tool: NovelTool; params: NovelParams }) {
       {hasNovelFailed ? <LoadFailed isSection title="小说没有加载出来" onRetry={reloadNovel} /> : null}
       <ChapterField text={text} limit={limit} onChange={write} />
       <Settings tool={tool} page={page} />
-    </VideoToolPage>
+    </ToolPage>
   );
 }
 

@@ -3,7 +3,7 @@ import { WebView, type WebViewHandle, type WebViewProps } from 'platform/src/web
 import { hostOf } from 'platform/src/webView/webAddress';
 import { useCallback, useEffect, useImperativeHandle, useRef } from 'react';
 import { isRecord, type PlainRecord, parseRecord } from '../core/records';
-import { openPages } from './openPages';
+import { openPages } from '../core/webPages/openPages';
 
 type BridgeAnswer = { code: number; data: unknown };
 

@@ -3,12 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { TopicTags } from '../components/TopicTags';
 import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
-import { toModelOptions } from '../video-generation/choice/videoChoice';
-import { CreativeInputView } from '../video-generation/creative-description/CreativeInputView';
-import {
-  DescriptionSheet,
-  type DescriptionSheetHandle,
-} from '../video-generation/creative-description/DescriptionSheet';
+import { CreativeInputView } from '../creative-description/CreativeInputView';
+import { DescriptionSheet, type DescriptionSheetHandle } from '../creative-description/DescriptionSheet';
+import { toModelOptions } from '../video-models/videoChoice';
 import type { DescriptionHelp } from './productTools';
 import type { ProductFormState } from './useProductForm';
 

@@ -4,8 +4,8 @@ import { CaseSheet } from '../components/hotCases/CaseSheet';
 import type { ExampleSheetHandle } from '../components/hotCases/ExampleSheet';
 import { HotCases } from '../components/hotCases/HotCases';
 import { useRouteParams } from '../core/useRouteParams';
-import { VideoChoiceBlock } from '../video-generation/choice/VideoChoiceBlock';
-import { VideoToolPage } from '../video-generation/VideoToolPage';
+import { ToolPage } from '../creation-settings/ToolPage';
+import { VideoChoiceBlock } from '../video-models/VideoChoiceBlock';
 import { ProductDescription } from './ProductDescription';
 import { ProductImages } from './ProductImages';
 import type { ProductCase } from './productExamples';
@@ -32,7 +32,7 @@ function ProductVideoForm({ tool, params }: { tool: ProductTool; params: Product
   const { form, change, video } = state;
   const caseSheet = useRef<ExampleSheetHandle<ProductCase>>(null);
   return (
-    <VideoToolPage
+    <ToolPage
       title={tool.title}
       submitText="开始创作"
       disabled={!video.choice && !video.hasFailed}
@@ -58,6 +58,6 @@ function ProductVideoForm({ tool, params }: { tool: ProductTool; params: Product
       ) : (
         <CaseCompareSheet ref={caseSheet} onDoSame={state.takeCase} />
       )}
-    </VideoToolPage>
+    </ToolPage>
   );
 }

@@ -2,7 +2,7 @@ import { FLOW_REQUESTS } from '../batch-upload/flowRequest';
 import { isTemplateFlow, readFlowTask } from '../batch-upload/flowTask';
 import { mapUploadedAddresses } from '../batch-upload/uploadedAddresses';
 import type { PlainRecord } from '../core/records';
-import { startVideoChoice } from '../video-generation/choice/videoChoice';
+import { startVideoChoice } from '../video-models/videoChoice';
 import { type ProductForm, startProductForm } from './productForm';
 import { buildProductHandOff, findProductProblem } from './productTask';
 import { AI_SHOP, DRAMA_SHOP, type ProductTool, VIRAL_REPLICATE } from './productTools';

@@ -1,13 +1,10 @@
 import { isWebAddress } from '../core/addresses';
+import { LINKED, UPLOADED } from '../creation/replicateInput';
 import type { TaskExtra, TaskExtraFile } from '../creation/taskExtra';
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
+import { CREATIVE_TEXT_LIMIT, isCreativeTextOverLimit } from '../creative-description/creativeTextLimit';
 import { fileNameOf } from '../transfer/objectKey';
-import { findChoiceProblem, toModelOptions, type VideoChoice } from '../video-generation/choice/videoChoice';
-import {
-  CREATIVE_TEXT_LIMIT,
-  isCreativeTextOverLimit,
-} from '../video-generation/creative-description/creativeTextLimit';
-import { LINKED, UPLOADED } from './preview/replicateInput';
+import { findChoiceProblem, toModelOptions, type VideoChoice } from '../video-models/videoChoice';
 import type { ProductForm } from './productForm';
 import type { ProductTool } from './productTools';
 import { getReferenceAddress, type ReferenceVideo } from './viral/referenceVideo';

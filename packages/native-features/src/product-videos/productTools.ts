@@ -3,7 +3,7 @@ import type { FoldMemory } from '../components/hotCases/HotCases';
 import { AppStorageEvent } from '../core/keyValueStores';
 import type { PlainRecord } from '../core/records';
 import { TASK_TYPES } from '../core/taskTypes';
-import type { ChoiceStart } from '../video-generation/choice/videoChoice';
+import type { ChoiceStart } from '../video-models/videoChoice';
 
 /** How AI helps with the description of a video. */
 export type DescriptionHelp = {

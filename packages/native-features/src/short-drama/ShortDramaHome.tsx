@@ -6,15 +6,12 @@ import { HotCases } from '../components/hotCases/HotCases';
 import { SegmentSwitch } from '../components/SegmentSwitch';
 import { TopicTags } from '../components/TopicTags';
 import { useRouteParams } from '../core/useRouteParams';
+import { ToolPage } from '../creation-settings/ToolPage';
+import { CreativeInputView } from '../creative-description/CreativeInputView';
+import { DescriptionSheet, type DescriptionSheetHandle } from '../creative-description/DescriptionSheet';
 import { DRAMA_SHOP } from '../product-videos/productTools';
-import { VideoChoiceBlock } from '../video-generation/choice/VideoChoiceBlock';
-import { toModelOptions } from '../video-generation/choice/videoChoice';
-import { CreativeInputView } from '../video-generation/creative-description/CreativeInputView';
-import {
-  DescriptionSheet,
-  type DescriptionSheetHandle,
-} from '../video-generation/creative-description/DescriptionSheet';
-import { VideoToolPage } from '../video-generation/VideoToolPage';
+import { VideoChoiceBlock } from '../video-models/VideoChoiceBlock';
+import { toModelOptions } from '../video-models/videoChoice';
 import type { DramaExample } from './shortDramaApi';
 import type { DramaParams } from './shortDramaTask';
 import { useShortDrama } from './useShortDrama';
@@ -42,7 +39,7 @@ function ShortDramaForm({ params }: { params: DramaParams }) {
   const caseSheet = useRef<ExampleSheetHandle<ReturnType<typeof toCase>>>(null);
   const descriptionSheet = useRef<DescriptionSheetHandle>(null);
   return (
-    <VideoToolPage
+    <ToolPage
       title="AI 短剧"
       submitText="开始创作"
       disabled={!video.choice && !video.hasFailed}
@@ -97,6 +94,6 @@ function ShortDramaForm({ params }: { params: DramaParams }) {
         source={{ title: '创意描述', placeholder: '可先输入创意描述，生成结果将参考此内容' }}
         onUse={(text) => change({ text })}
       />
-    </VideoToolPage>
+    </ToolPage>
   );
 }

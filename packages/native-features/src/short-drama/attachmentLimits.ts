@@ -1,8 +1,8 @@
 import { isWebAddress } from '../core/addresses';
 import type { MediaLimitConfig, MediaLimitRule } from '../core/api/taskApi';
+import type { CreativeAttachment } from '../creative-description/attachments';
 import { isAudioExtensionAllowed } from '../media/audioExtension';
 import { MEDIA_KIND_NAMES } from '../media/mediaKinds';
-import type { CreativeAttachment } from '../video-generation/creative-description/attachments';
 
 /** Its size in bytes, as far as that can be found out. */
 export type SizedAttachment = CreativeAttachment & { bytes?: number };

@@ -2,14 +2,11 @@ import { isWebAddress } from '../core/addresses';
 import { listOf, maybe, oneOf, or, read, record, text } from '../core/read';
 import { parseRecord } from '../core/records';
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
+import { addAttachments, type CreativeAttachment } from '../creative-description/attachments';
+import { CREATIVE_TEXT_LIMIT, isCreativeTextOverLimit } from '../creative-description/creativeTextLimit';
 import type { MediaKind } from '../media/mediaKinds';
 import { parseShopPreviewItem } from '../product-videos/examples/shopPreviewItem';
-import { findChoiceProblem, toModelOptions, type VideoChoice } from '../video-generation/choice/videoChoice';
-import { addAttachments, type CreativeAttachment } from '../video-generation/creative-description/attachments';
-import {
-  CREATIVE_TEXT_LIMIT,
-  isCreativeTextOverLimit,
-} from '../video-generation/creative-description/creativeTextLimit';
+import { findChoiceProblem, toModelOptions, type VideoChoice } from '../video-models/videoChoice';
 
 /** What the user has written for one kind of drama. */
 export type DramaDraft = {
@@ -53,7 +50,7 @@ export function startDraft({ item, clipType, taskExtra }: DramaParams): DramaDra
 const toPrompt = (description: string) => description.replaceAll('\u2060', '').trim();
 
 /** What the user still has to do before the drama can be made. */
-export function findDramaProblem(description: string, choice: VideoChoice | undefined) {
+export function findShortDramaProblem(description: string, choice: VideoChoice | undefined) {
   if (!toPrompt(description)) return '请填写创意描述';
   if (isCreativeTextOverLimit(description)) return `创意描述不超过 ${CREATIVE_TEXT_LIMIT} 字`;
   return findChoiceProblem(choice);

@@ -5,9 +5,9 @@ import { getMediaLimitConfigApi } from '../core/api/taskApi';
 import { TASK_TYPES } from '../core/taskTypes';
 import { showToast } from '../core/toast';
 import { useVisit } from '../core/useVisit';
+import type { CreativeAttachment } from '../creative-description/attachments';
 import { getAssetLocalPathAndSize } from '../media/assetFile';
-import { useVideoChoice } from '../video-generation/choice/useVideoChoice';
-import type { CreativeAttachment } from '../video-generation/creative-description/attachments';
+import { useVideoChoice } from '../video-models/useVideoChoice';
 import { findBrokenLimit } from './attachmentLimits';
 import { type DramaStyle, getShortDramaHomeApi } from './shortDramaApi';
 import {
@@ -15,7 +15,7 @@ import {
   type DramaDraft,
   type DramaParams,
   EMPTY_DRAFT,
-  findDramaProblem,
+  findShortDramaProblem,
   startDraft,
 } from './shortDramaTask';
 
@@ -74,7 +74,7 @@ export function useShortDrama(params: DramaParams) {
     async check() {
       setInvalidIds([]);
       const signal = visit.current;
-      const problem = findDramaProblem(draft.text, video.choice);
+      const problem = findShortDramaProblem(draft.text, video.choice);
       const limit = limits.data?.find(({ task_type }) => task_type === taskType);
       const broken = problem ? undefined : findBrokenLimit(limit, await Promise.all(draft.attachments.map(measure)));
       if (signal?.aborted) return false;

@@ -5,7 +5,7 @@ import { rpx } from '../core/rpx';
 import { useRouteParams } from '../core/useRouteParams';
 import { handOver } from '../creation/handOver';
 import { useVideoTaskStore } from '../creation/useVideoTaskStore';
-import { PreviewVideo } from '../media/PreviewVideo';
+import { PreviewVideo } from './PreviewVideo';
 
 const SUBTITLE_REMOVAL = 8;
 const TITLES: { [clipType: number]: string | undefined } = {

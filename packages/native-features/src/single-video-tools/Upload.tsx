@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
+import { DeclarationDialog } from '../components/sheets/DeclarationDialog';
 import { getUploadVideoConfig } from '../core/config';
 import { AlbumEntrance } from './AlbumEntrance';
-import { DeclarationDialog } from './DeclarationDialog';
 import { ImportCard } from './ImportCard';
 import { VIDEO_EXTRACTION } from './useVideoExtraction';
 import { VideoLinkEntrance } from './VideoLinkEntrance';

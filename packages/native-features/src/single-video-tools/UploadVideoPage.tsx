@@ -13,11 +13,11 @@ import { rpx } from '../core/rpx';
 import { useRouteParams } from '../core/useRouteParams';
 import { SMART_PACKAGING } from '../creation/packagingRules';
 import { EffectComparisonConfig } from '../creation-settings/effectComparisons';
-import { TitleBg } from '../media/TitleBg';
-import { VideoAlbumModal } from '../media/VideoAlbumModal';
-import { PackagingVideoImport } from './PackagingVideoImport';
+import { PackagingVideoImport } from './packaging/PackagingVideoImport';
+import { TitleBg } from './TitleBg';
 import { REMAKE, Upload } from './Upload';
 import { UploadButton } from './UploadButton';
+import { VideoAlbumModal } from './VideoAlbumModal';
 import { VideoComparisonView } from './VideoComparisonView';
 
 /** By tool number. */

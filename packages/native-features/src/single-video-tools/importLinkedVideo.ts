@@ -1,11 +1,11 @@
 import { videoDuration } from 'platform/src/videoDuration/videoDuration';
 import { isWebAddress } from '../core/addresses';
 import { formatTime } from '../core/time';
-import type { PackagingVideoInfo } from '../creation-settings/packaging/packagingVideo';
 import { DownloadManager } from '../transfer/DownloadManager';
 import { getVideoRequestHeaders, isWeChatChannelsPlatform, isWeChatChannelsUrl } from '../transfer/linkedVideos';
 import { preparePreviewVideoSource } from '../transfer/preparePreviewVideoSource';
 import { extractVideoApi, type VideoExtractResult } from './extractVideoApi';
+import type { PackagingVideoInfo } from './packaging/packagingVideo';
 
 async function findPlayableAddress({ video_link = '', source_url, ...featureData }: VideoExtractResult) {
   if (!isWebAddress(video_link)) throw new Error('提取结果没有可用的视频链接');

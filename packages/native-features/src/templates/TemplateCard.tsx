@@ -2,14 +2,14 @@ import { memo, useState } from 'react';
 import { Image, View } from 'react-native';
 import defaultPicture from '../assets/images/ic_default.webp';
 import flame from '../assets/images/template/ic_hot.webp';
+import { CornerMark } from '../components/CornerMark';
+import { FavoriteStar } from '../components/FavoriteStar';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { RemotePicture } from '../components/RemotePicture';
 import { Text } from '../components/Text';
 import type { TemplateMaterialItem } from '../core/api/templateApi';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { useResponsiveStyles } from '../core/responsive';
-import { CornerMark } from '../home/feeds/CornerMark';
-import { FavoriteStar } from '../home/feeds/FavoriteStar';
 import type { TemplateMetrics } from './templateMetrics';
 import { useMaterialFavoriteToggle } from './useMaterialFavoriteToggle';
 

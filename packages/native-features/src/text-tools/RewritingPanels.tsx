@@ -3,11 +3,11 @@ import { useState } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import { AiStatement } from '../components/AiStatement';
 import { getAiTextRewriteConfig } from '../components/pageConfig';
+import { DeclarationDialog } from '../components/sheets/DeclarationDialog';
 import type { StaticResource } from '../core/api/creationConfigApi';
 import { useToolConfig } from '../creation-settings/useToolConfig';
-import { DeclarationDialog } from '../single-video-tools/DeclarationDialog';
 import { CopyField, useCopy } from './CopyField';
-import { StyleChoice } from './StyleChoice';
+import { RewritingStyleChoice } from './RewritingStyleChoice';
 import { type PanelProps, TextForm } from './TextForm';
 
 export function NovelRewritingPanel({ tool, start }: PanelProps) {
@@ -42,7 +42,7 @@ export function RewritingPanel({ tool, start }: PanelProps) {
       source={pageBackgroundSource}
     >
       <CopyField {...copy} />
-      <StyleChoice choices={choices} chosen={chosen} onChoose={choose} />
+      <RewritingStyleChoice choices={choices} chosen={chosen} onChoose={choose} />
       <Notices backgroundSource={declareModalBackgroundSource} />
     </TextForm>
   );

@@ -5,7 +5,7 @@ import { showToast } from '../core/toast';
 import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
 import { CreationStop } from '../creation/createTask';
 import { useCreation } from '../creation/useCreation';
-import { VideoToolPage } from '../video-generation/VideoToolPage';
+import { ToolPage } from '../creation-settings/ToolPage';
 
 /** A tool that makes something of a text. */
 export type TextTool = {
@@ -24,7 +24,7 @@ export type PanelProps = {
   start: string;
 };
 
-type TextFormProps = Pick<ComponentProps<typeof VideoToolPage>, 'header' | 'source' | 'children'> & {
+type TextFormProps = Pick<ComponentProps<typeof ToolPage>, 'header' | 'source' | 'children'> & {
   tool: TextTool;
   text: string;
   /** The text and all else that the tool works with, as its task takes them. */
@@ -58,7 +58,7 @@ export function TextForm({ tool, text, options, check, ...page }: TextFormProps)
     return start();
   }
   return (
-    <VideoToolPage
+    <ToolPage
       {...page}
       title={title}
       submitText={submitText}

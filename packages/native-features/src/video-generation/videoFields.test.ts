@@ -1,4 +1,4 @@
-import type { VideoModelConfig } from '../core/api/videoModelApi';
+import type { VideoModelConfig } from '../video-models/videoModelApi';
 import {
   buildSubmissionInputs,
   CLIP_TYPE_TO_TASK_TYPE,

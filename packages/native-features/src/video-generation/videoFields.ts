@@ -1,8 +1,8 @@
 import type { TemplateInputParameter, TemplateTaskRequest } from '../core/api/templateApi';
-import type { VideoModelConfig } from '../core/api/videoModelApi';
-import type { ParamSection } from './paramSections';
-import { getDefaultDuration, getDurationRange, getModelConfigByName, getRatios } from './videoModels';
-import { updateDurationParams } from './videoParams';
+import type { ParamSection } from '../video-models/paramSections';
+import type { VideoModelConfig } from '../video-models/videoModelApi';
+import { getDefaultDuration, getDurationRange, getModelConfigByName, getRatios } from '../video-models/videoModels';
+import { updateDurationParams } from '../video-models/videoParams';
 
 /** The tools that make a video of pictures or a text: the number is the page's `clipType` and the task's type. */
 export const CLIP_TYPE_TO_TASK_TYPE = { IMAGE_TO_VIDEO: 170, TEXT_TO_VIDEO: 171, FIRST_LAST_FRAME: 172 } as const;

@@ -3,7 +3,6 @@ import { type ReactElement, useState } from 'react';
 import { unloadSound } from '../components/audio/AudioManager';
 import { loadSound } from '../components/audio/loadSound';
 import { PressableDebounce } from '../components/PressableDebounce';
-import { VOICE_CONSTRAINTS } from '../core/api/voiceApi';
 import { COLORS } from '../core/look';
 import { rpx } from '../core/rpx';
 import { formatTime } from '../core/time';
@@ -15,6 +14,7 @@ import type { PickedMediaAsset } from '../media/mediaKinds';
 import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
 import { SoundRow } from './SoundRow';
 import { useVoicePlayer } from './useVoicePlayer';
+import { VOICE_CONSTRAINTS } from './voiceApi';
 
 const { SUPPORTED_EXTENSIONS } = VOICE_CONSTRAINTS;
 

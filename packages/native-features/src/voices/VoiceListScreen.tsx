@@ -5,17 +5,17 @@ import { StyleSheet, View } from 'react-native';
 import { AudioPlaying } from '../components/audio/AudioPlaying';
 import { type OwnItemKind, OwnItemsPage } from '../components/ownItems/OwnItemsPage';
 import { isOwn, useOwnItems } from '../components/ownItems/useOwnItems';
+import { useNativeFeaturesTheme } from '../core/config';
+import { COLORS, RADII } from '../core/look';
+import { rpx } from '../core/rpx';
+import { useSample } from '../creation-settings/sheets/useSample';
+import { useVideoGenStore } from '../presenter-videos/useVideoGenStore';
 import {
   deleteAudioRecordingApi,
   getAudioRecordingListApi,
   updateAudioRecordingApi,
   type VoiceListItem,
-} from '../core/api/voiceApi';
-import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, RADII } from '../core/look';
-import { rpx } from '../core/rpx';
-import { useSample } from '../creation-settings/sheets/useSample';
-import { useVideoGenStore } from '../narration-videos/useVideoGenStore';
+} from './voiceApi';
 
 const VOICES: OwnItemKind<VoiceListItem> = {
   texts: {

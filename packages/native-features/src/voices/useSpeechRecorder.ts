@@ -1,7 +1,7 @@
-import { VOICE_CONSTRAINTS } from '../core/api/voiceApi';
 import { showToast } from '../core/toast';
 import { useVisit } from '../core/useVisit';
 import { useVoiceRecorder } from './useVoiceRecorder';
+import { VOICE_CONSTRAINTS } from './voiceApi';
 
 const { MIN_DURATION } = VOICE_CONSTRAINTS;
 

@@ -4,10 +4,10 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 import { takeSoundTurn } from '../components/audio/soundTurn';
 import { useIsPageFocused } from '../components/sheets/pageContexts';
-import { VOICE_CONSTRAINTS } from '../core/api/voiceApi';
 import { videoDurationMsToTime } from '../core/time';
 import { showToast } from '../core/toast';
 import { useScreenOn } from '../core/useScreenOn';
+import { VOICE_CONSTRAINTS } from './voiceApi';
 
 export type RecorderState = 'idle' | 'recording' | 'recorded';
 

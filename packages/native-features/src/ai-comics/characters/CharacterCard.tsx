@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { CustomImage } from '../../components/CustomImage';
 import { Text } from '../../components/Text';
-import type { AiComicCharacter } from '../../core/api/aiComicApi';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
+import type { AiComicCharacter } from '../aiComicApi';
 
 type CharacterCardProps = {
   character: AiComicCharacter;

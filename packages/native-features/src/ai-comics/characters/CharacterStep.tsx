@@ -5,15 +5,15 @@ import { EmptyState } from '../../components/EmptyState';
 import { FramedButton } from '../../components/FramedButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
 import {
   AI_COMIC_STATUS,
   type AiComicCharacter,
   type AiComicCharacterDetail,
   getThreeViewStatus,
   isAiComicProcessing,
-} from '../../core/api/aiComicApi';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+} from '../aiComicApi';
 import { DrawingVeil } from '../DrawingVeil';
 import { StepFooter } from '../StepFooter';
 import { CharacterCard } from './CharacterCard';

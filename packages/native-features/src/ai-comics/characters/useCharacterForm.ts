@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import type { AiComicCharacter } from '../../core/api/aiComicApi';
 import { showToast } from '../../core/toast';
+import type { AiComicCharacter } from '../aiComicApi';
 
 const NEW_CHARACTER: AiComicCharacter = {
   name: '',

@@ -3,16 +3,11 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { CustomImage } from '../../components/CustomImage';
 import { FramedButton } from '../../components/FramedButton';
 import { Text } from '../../components/Text';
-import {
-  AI_COMIC_STATUS,
-  type AiComicFirstImageDetail,
-  type AiComicStyle,
-  isAiComicProcessing,
-} from '../../core/api/aiComicApi';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
-import { getProportion } from '../../video-generation/videoParams';
+import { getProportion } from '../../video-models/videoParams';
+import { AI_COMIC_STATUS, type AiComicFirstImageDetail, type AiComicStyle, isAiComicProcessing } from '../aiComicApi';
 import { DrawingVeil } from '../DrawingVeil';
 import { StepFooter } from '../StepFooter';
 import { BackAdjustSheet } from './BackAdjustSheet';

@@ -1,4 +1,4 @@
-import type { AiComicImageVersion, AiComicUnit } from '../../core/api/aiComicApi';
+import type { AiComicImageVersion, AiComicUnit } from '../aiComicApi';
 
 export type ComicUnit = AiComicUnit & {
   /** Tells it apart, also where the service gives it no id. */

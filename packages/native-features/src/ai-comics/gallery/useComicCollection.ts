@@ -1,4 +1,5 @@
 import { useEffect, useMemo } from 'react';
+import { changeItems, useLongList } from '../../core/useLongList';
 import {
   AI_COMIC_STATUS,
   getAiComicUnitRetryDetail,
@@ -6,8 +7,7 @@ import {
   isAiComicProcessing,
   retryAiComicUnit,
   selectAiComicUnitImageVersion,
-} from '../../core/api/aiComicApi';
-import { changeItems, useLongList } from '../../core/useLongList';
+} from '../aiComicApi';
 import { useChange } from '../useChange';
 import { useFollowed } from '../useFollowed';
 import { COMIC_PAGE_SIZE, type ComicUnit, type ComicVersion, inStoryOrder, toComicUnits } from './comicUnits';

@@ -7,14 +7,14 @@ import { OptionCell } from '../../components/OptionCell';
 import { NameField } from '../../components/ownItems/NameField';
 import { SidewaysRow } from '../../components/SidewaysRow';
 import { Text } from '../../components/Text';
-import type { AiComicConfig, AiComicImportInput } from '../../core/api/aiComicApi';
 import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { showToast } from '../../core/toast';
-import { RatioShape } from '../../video-generation/RatioShape';
+import { RatioShape } from '../../video-models/RatioShape';
+import type { AiComicConfig, AiComicImportInput } from '../aiComicApi';
 import { StepFooter } from '../StepFooter';
+import { ComicStyleChoice } from './ComicStyleChoice';
 import { type ComicForm, findProblem, startForm, toImportInput } from './comicForm';
-import { StyleChoice } from './StyleChoice';
 
 type ImportStepProps = {
   config: AiComicConfig;
@@ -52,7 +52,7 @@ export function ImportStep({ config, initial, isBusy, onSubmit }: ImportStepProp
           />
         </FieldWrapper>
         <FieldWrapper title="选择漫画画风" required>
-          <StyleChoice config={config} form={form} onChange={change} />
+          <ComicStyleChoice config={config} form={form} onChange={change} />
         </FieldWrapper>
         <FieldWrapper title="推广别名" headerRight={<Text style={styles.optional}>可选</Text>}>
           <NameField

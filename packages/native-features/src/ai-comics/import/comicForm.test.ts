@@ -1,4 +1,4 @@
-import type { AiComicConfig } from '../../core/api/aiComicApi';
+import type { AiComicConfig } from '../aiComicApi';
 import { findProblem, startForm, toImportInput } from './comicForm';
 
 const INK = { name: '水墨', value: 'ink', image_url: 'https://cdn/ink.jpg', is_default: false };

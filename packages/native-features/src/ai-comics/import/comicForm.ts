@@ -1,4 +1,4 @@
-import type { AiComicConfig, AiComicImportInput } from '../../core/api/aiComicApi';
+import type { AiComicConfig, AiComicImportInput } from '../aiComicApi';
 
 /** What a comic is to be made of, as the user enters it. */
 export type ComicForm = {

@@ -3,7 +3,7 @@ import { useShallow } from 'zustand/react/shallow';
 import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { showToast } from '../../core/toast';
-import { useMentionEditor } from '../../video-generation/creative-description/useMentionEditor';
+import { useMentionEditor } from '../../creative-description/useMentionEditor';
 import { editStoryText, replaceStoryImages } from '../storyMentions';
 import { useStory, useStoryState } from '../storyStore';
 import { KeywordField } from './KeywordField';

@@ -1,7 +1,7 @@
 import { isWebAddress } from '../../core/addresses';
+import type { MentionableFile } from '../../creative-description/attachments';
 import { getAssetLocalPathAndSize } from '../../media/assetFile';
 import type { PickedImage } from '../../media/mediaKinds';
-import type { MentionableFile } from '../../video-generation/creative-description/attachments';
 
 /** Pictures are called by their place. */
 export const namePictures = (images: readonly PickedImage[]): MentionableFile[] =>

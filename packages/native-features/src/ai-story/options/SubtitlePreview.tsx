@@ -7,7 +7,7 @@ import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { useResponsiveWindow } from '../../core/responsive';
 import { rpx } from '../../core/rpx';
 import { getFontFace, loadFont } from '../../creation-settings/fontFiles';
-import { getProportion } from '../../video-generation/videoParams';
+import { getProportion } from '../../video-models/videoParams';
 import type { StorySubtitleStyle } from '../storyApi';
 import type { StorySubtitleSettings } from '../storyDraft';
 import { useStoryState } from '../storyStore';

@@ -1,6 +1,6 @@
 import { showToast } from '../../core/toast';
-import type { ParamSection } from '../../video-generation/paramSections';
-import { describeVideoParams } from '../../video-generation/videoParams';
+import type { ParamSection } from '../../video-models/paramSections';
+import { describeVideoParams } from '../../video-models/videoParams';
 import type { StoryImageOptions, StoryVideoOptions } from '../storyApi';
 import type { Story } from '../storyStore';
 import { changeVideoOptions, findVideoModel, sameDurationSeconds } from '../storyVideoOptions';

@@ -1,8 +1,8 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { App, press } from '../../../../../test/app';
+import { samplePackagingRules } from '../../../../../test/samplePackagingRules';
 import { showToast } from '../../core/toast';
-import { samplePackagingRules } from '../../creation/samplePackagingRules';
 import { type DeduplicationV2SettingsHandle, DeduplicationV2SettingsModal } from './DeduplicationV2SettingsModal';
 import type { PackagingResource } from './packagingSelection';
 

@@ -10,10 +10,10 @@ import type { SheetHandle } from '../../core/config.types';
 import { COLORS, TEXT_SIZES } from '../../core/look';
 import { useResponsiveWindow } from '../../core/responsive';
 import type { SampleSheetHandle } from './DubbingModal';
-import { MusicRow } from './MusicRow';
 import { OptionSheet } from './OptionSheet';
 import { RowList } from './RowList';
 import { sheetRpx } from './sheetRpx';
+import { TrackRow } from './TrackRow';
 import { useSample } from './useSample';
 import { VolumeModal, type VolumeSetting } from './VolumeModal';
 
@@ -91,7 +91,7 @@ export function BackgroundMusicModal<Music extends BackgroundMusicItem>({
           foot={sheetRpx(40)}
           style={styles.list}
           renderRow={(track, index) => (
-            <MusicRow
+            <TrackRow
               name={track.music_name}
               isUsed={track.audio_link === music?.audio_link && track.music_name === music.music_name}
               isPlaying={sample.playingId === index}

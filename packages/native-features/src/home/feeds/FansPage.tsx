@@ -1,10 +1,10 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import type { EmojiTab } from '../../components/EmojiTabBar';
 import { ReloadFailed } from '../../components/ReloadFailed';
 import { isFavoriteMaterialType, type MaterialWork } from '../../core/api/templateApi';
 import { openPage } from '../../core/openPage';
-import type { EmojiTab } from '../tabbed/EmojiTabBar';
 import { useTabBanner } from '../tabbed/TabBanner';
 import type { TabPageProps } from '../tabbed/tabPage.types';
 import { useHomeConfig } from '../useHomeConfig';

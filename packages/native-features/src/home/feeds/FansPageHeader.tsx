@@ -1,13 +1,13 @@
 import { memo, useState } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
+import { type EmojiTab, EmojiTabBar } from '../../components/EmojiTabBar';
+import { SearchBar } from '../../components/SearchBar';
 import { Text } from '../../components/Text';
 import type { HomeToolItem } from '../../core/api/systemApi';
 import { COLORS, TEXT_SIZES } from '../../core/look';
 import { useResponsiveStyles } from '../../core/responsive';
-import { type EmojiTab, EmojiTabBar } from '../tabbed/EmojiTabBar';
 import GeneralTools from '../tabbed/GeneralTools';
 import { TabBanner } from '../tabbed/TabBanner';
-import { SearchBar } from './SearchBar';
 import { TemplateTools } from './TemplateTools';
 
 type FansPageHeaderProps = {

@@ -8,6 +8,7 @@ import {
   type ScrollViewInstance,
   View,
 } from 'react-native';
+import { CornerMark } from '../../components/CornerMark';
 import { ChevronRightIcon } from '../../components/icons';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
@@ -18,7 +19,6 @@ import { openPage } from '../../core/openPage';
 import { useResponsiveStrategies, useResponsiveStyles } from '../../core/responsive';
 import { PageDots } from '../PageStrip';
 import { resolveToolIcon } from '../toolIcons';
-import { CornerMark } from './CornerMark';
 import { openTemplateTool, postTemplateTool } from './templateToolPress';
 import { getToolPage, isPulledOpen } from './toolPages';
 

@@ -3,15 +3,15 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import flame from '../../assets/images/home/ic_hot_score.webp';
 import defaultPicture from '../../assets/images/ic_default.webp';
+import { CornerMark } from '../../components/CornerMark';
+import { FavoriteStar } from '../../components/FavoriteStar';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Text } from '../../components/Text';
 import type { MaterialWork } from '../../core/api/templateApi';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { useResponsiveStyles } from '../../core/responsive';
-import { CornerMark } from './CornerMark';
 import { type ContentPageMetrics, getAspect } from './contentPageMetrics';
-import { FavoriteStar } from './FavoriteStar';
 
 type WaterfallCardProps = {
   item: MaterialWork;

@@ -13,6 +13,7 @@ import { LinearButton } from '../../components/LinearButton';
 import { LoadFailed } from '../../components/LoadFailed';
 import { Page } from '../../components/Page';
 import { PressableDebounce } from '../../components/PressableDebounce';
+import { StyleCards } from '../../components/StyleCards';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
 import { QuestionDialog } from '../../components/sheets/QuestionDialog';
 import { Text } from '../../components/Text';
@@ -24,7 +25,6 @@ import { useRouteParams } from '../../core/useRouteParams';
 import { ProgressStatus } from '../../creation-settings/ProgressStatus';
 import { BackgroundMusicModal } from '../../creation-settings/sheets/BackgroundMusicModal';
 import type { SampleSheetHandle } from '../../creation-settings/sheets/DubbingModal';
-import { StyleCards } from '../../video-generation/creative-description/StyleCards';
 import { type EditorParams, useRollingEditor } from './useRollingEditor';
 
 /** Changes how a finished rolling text reads, looks and sounds. */

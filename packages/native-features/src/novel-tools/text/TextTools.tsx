@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../../components/LinearButton';
 import { ModalSheet } from '../../components/sheets/ModalSheet';
 import { Text } from '../../components/Text';
-import { TextTool } from '../../components/TextTool';
+import { TextAction } from '../../components/TextAction';
 import { useNativeFeaturesTheme } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, TEXT_SIZES } from '../../core/look';
@@ -31,8 +31,8 @@ export function TextTools({ text, onChange }: TextToolsProps) {
   };
   return (
     <>
-      <TextTool icon={<AlignLeft {...ICON} />} label="一键排版" onPress={openFor(layoutDialog)} />
-      <TextTool icon={<Replace {...ICON} />} label="批量替换" onPress={openFor(replaceDialog)} />
+      <TextAction icon={<AlignLeft {...ICON} />} label="一键排版" onPress={openFor(layoutDialog)} />
+      <TextAction icon={<Replace {...ICON} />} label="批量替换" onPress={openFor(replaceDialog)} />
       <ModalSheet ref={layoutDialog} title="一键排版" showClose={false}>
         <Text style={styles.question}>是否需要去除章节行内容</Text>
         <View style={styles.answers}>

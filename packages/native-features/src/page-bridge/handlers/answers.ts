@@ -1,5 +1,5 @@
+import { isTrustedPage } from '../../core/webPages/trustedPages';
 import type { BridgeHandler } from '../BridgedWebView';
-import { isTrustedPage } from '../trustedPages';
 
 export const done = (data: unknown = {}) => ({ code: 200, data });
 export const refused = (data: unknown = {}) => ({ code: 400, data });

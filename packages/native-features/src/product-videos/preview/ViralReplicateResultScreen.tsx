@@ -5,13 +5,13 @@ import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
 import { Page } from '../../components/Page';
 import { rpx } from '../../core/rpx';
 import { useRouteParams } from '../../core/useRouteParams';
+import { type ReplicateParams, readReplicateParams } from '../../creation/replicateInput';
 import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
 import { useRatingPrompt } from '../../tasks/rating/useRatingPrompt';
 import { readResultWork } from '../../tasks/result/resultWork';
 import { useSaveWork } from '../../tasks/result/useSaveWork';
 import { TaskIdRow } from '../../tasks/TaskIdRow';
 import { ReplicateComparison } from './ReplicateComparison';
-import { type ReplicateParams, readReplicateParams } from './replicateInput';
 
 type Params = keyof ReplicateParams | 'video_link' | 'video_cover' | 'faceImg' | 'from' | 'task_id';
 

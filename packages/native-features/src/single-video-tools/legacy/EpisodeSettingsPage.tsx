@@ -4,11 +4,11 @@ import { flowMilestone, isHighMixClipType } from '../../core/crashReports';
 import { rpx } from '../../core/rpx';
 import { ProgressStatus } from '../../creation-settings/ProgressStatus';
 import { UploadBackConfirmModal } from '../../creation-settings/UploadBackConfirmModal';
-import { useLeaveWorkbench } from '../../high-mix-workbench/useLeaveWorkbench';
-import { PreviewVideo } from '../../media/PreviewVideo';
+import { useLeaveWorkbench } from '../../creation-settings/useLeaveWorkbench';
 import { checkPickedVideos } from '../../media/pickedVideoChecks';
-import { UploadMore } from '../../media/UploadMore';
 import { getVideoAddresses, useOwnVideos, VideoStore } from '../../media/VideoStore';
+import { PreviewVideo } from '../PreviewVideo';
+import { UploadMore } from '../UploadMore';
 import { type LegacyPageProps, LegacySettingsPage, SettingsCard } from './LegacySettingsPage';
 import { type LegacyPage, type LegacySettingsOptions, useLegacySettings } from './useLegacySettings';
 

@@ -4,7 +4,7 @@ import { showToast } from '../../core/toast';
 import { useRouteParams } from '../../core/useRouteParams';
 import { SMART_PACKAGING } from '../../creation/packagingRules';
 import { TechniqueSwitches } from '../../creation-settings/sheets/TechniqueSwitches';
-import { PreviewVideo } from '../../media/PreviewVideo';
+import { PreviewVideo } from '../PreviewVideo';
 import { type LegacyPageProps, LegacySettingsPage, SettingsCard } from './LegacySettingsPage';
 import { getTechniques } from './legacyTask';
 import { useLegacySettings } from './useLegacySettings';

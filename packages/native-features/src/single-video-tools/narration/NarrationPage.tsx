@@ -4,8 +4,8 @@ import { Page } from '../../components/Page';
 import { getOverseaNarrationConfig } from '../../components/pageConfig';
 import { rpx } from '../../core/rpx';
 import { useRouteParams } from '../../core/useRouteParams';
-import { PreviewVideo } from '../../media/PreviewVideo';
-import { UploadMore } from '../../media/UploadMore';
+import { PreviewVideo } from '../PreviewVideo';
+import { UploadMore } from '../UploadMore';
 import { NARRATION, NARRATION_NAME, NarrationSteps } from './NarrationSteps';
 
 type NarrationPageProps = {

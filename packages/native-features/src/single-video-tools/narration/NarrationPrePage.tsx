@@ -9,9 +9,9 @@ import { COLORS, RADII } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { ChoiceRow, FontRow } from '../../creation-settings/ChoiceRows';
 import { UploadBackConfirmModal } from '../../creation-settings/UploadBackConfirmModal';
-import { useLeaveWorkbench } from '../../high-mix-workbench/useLeaveWorkbench';
-import { PreviewVideo } from '../../media/PreviewVideo';
+import { useLeaveWorkbench } from '../../creation-settings/useLeaveWorkbench';
 import { LanguageRows } from '../LanguageRows';
+import { PreviewVideo } from '../PreviewVideo';
 import { NARRATION_NAME, NarrationSteps } from './NarrationSteps';
 import { POSITIONS, useNarrationSettings } from './useNarrationSettings';
 

@@ -1,8 +1,8 @@
 import { type TaskDetail, TaskStatus } from '../../core/api/taskApi';
 import type { PageRoute } from '../../core/openPage';
 import { isCopywriting, TASK_TYPES } from '../../core/taskTypes';
+import { readReplicateInput } from '../../creation/replicateInput';
 import { safeParseTaskExtra } from '../../creation/taskExtra';
-import { readReplicateInput } from '../../product-videos/preview/replicateInput';
 
 /** Results that are texts or sounds, each with a page of its own. */
 export const RESULT_PAGES = new Map<number | undefined, string>([

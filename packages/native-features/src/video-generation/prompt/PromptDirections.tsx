@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import type { QuickOption } from '../../core/api/videoModelApi';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
+import type { QuickOption } from '../../video-models/videoModelApi';
 
 type PromptDirectionsProps = {
   options: readonly QuickOption[];

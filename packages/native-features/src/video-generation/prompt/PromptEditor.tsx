@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { FramedButton } from '../../components/FramedButton';
 import { LongTextField } from '../../components/LongTextField';
 import { PasteButton } from '../../components/PasteButton';
-import type { QuickOption } from '../../core/api/videoModelApi';
 import { COLORS } from '../../core/look';
 import { rpx } from '../../core/rpx';
+import type { QuickOption } from '../../video-models/videoModelApi';
 import { PromptDirections } from './PromptDirections';
 import { type PromptPolishHandle, PromptPolishSheet } from './PromptPolishSheet';
 

@@ -3,8 +3,8 @@ import { LongTextField } from '../../components/LongTextField';
 import { SectionHeading } from '../../components/SectionHeading';
 import { StreamedTextSheet } from '../../components/streamedText/StreamedTextSheet';
 import type { SheetHandle } from '../../core/config.types';
+import { putOnline } from '../../creative-description/putOnline';
 import { useOSSUpload } from '../../transfer/useOSSUpload';
-import { putOnline } from './putOnline';
 
 export type PromptPolishHandle = { show: (prompt: string) => void };
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { VOICE_CONSTRAINTS } from '../../core/api/voiceApi';
 import { showToast } from '../../core/toast';
 import type { PickedMediaAsset } from '../../media/mediaKinds';
 import { useSpeechRecorder } from '../useSpeechRecorder';
+import { VOICE_CONSTRAINTS } from '../voiceApi';
 import { type Sample, useVoiceSaving } from './useVoiceSaving';
 
 const { DEFAULT_NAME } = VOICE_CONSTRAINTS;

@@ -1,9 +1,9 @@
 import { useMutation } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
-import { getRandomScriptApi } from '../../core/api/voiceApi';
 import { isSignedOut } from '../../core/request/serviceClient';
 import { showToast } from '../../core/toast';
 import { RECORDING_TEXTS } from '../recordingTexts';
+import { getRandomScriptApi } from '../voiceApi';
 
 /** What the user may read aloud: the service's passages, and the app's own when it has none. */
 export function useReadingText() {

@@ -1,13 +1,13 @@
 import { useRef } from 'react';
 import { copyText } from '../../../components/copyText';
+import { hasBeenExplained } from '../../../core/request/serviceClient';
+import { showToast } from '../../../core/toast';
+import { useVisit } from '../../../core/useVisit';
 import {
   AI_COMIC_PACKAGE_READY,
   createAiComicDownloadPackage,
   getAiComicDownloadPackageDetail,
-} from '../../../core/api/aiComicApi';
-import { hasBeenExplained } from '../../../core/request/serviceClient';
-import { showToast } from '../../../core/toast';
-import { useVisit } from '../../../core/useVisit';
+} from '../../aiComicApi';
 
 type Package = { image_urls: string[]; package_id?: string; hasFailed?: boolean };
 

@@ -1,0 +1,43 @@
+import { StyleSheet } from 'react-native';
+import { Page } from '../components/Page';
+import { rpx } from '../core/rpx';
+import { handOver } from '../creation/handOver';
+import { checkPickedVideos } from '../media/pickedVideoChecks';
+import { getVideoAddresses, useOwnVideos, VideoStore } from '../media/VideoStore';
+import { PreviewVideo } from '../single-video-tools/PreviewVideo';
+import { UploadMore } from '../single-video-tools/UploadMore';
+
+const BATCH_ORIGINAL = 24;
+
+function submit() {
+  const { videoStoreList } = VideoStore.getState();
+  handOver({
+    videoUrls: getVideoAddresses(videoStoreList),
+    params: { task_type: BATCH_ORIGINAL },
+    extra: JSON.stringify({ task_type: BATCH_ORIGINAL }),
+  });
+}
+
+/** Takes several videos and has an original one made from each. */
+export function BatchUploadCreateScreen() {
+  const isEmpty = VideoStore(({ videoStoreList }) => videoStoreList.length === 0);
+  useOwnVideos();
+  return (
+    <Page title="批量原创">
+      <PreviewVideo
+        clipType={BATCH_ORIGINAL}
+        submitText="一键批量原创"
+        needScroll={false}
+        onBeforeSubmit={() => checkPickedVideos(VideoStore.getState().videoStoreList)}
+        onSucess={submit}
+      >
+        <UploadMore clipType={BATCH_ORIGINAL} containerStyle={[styles.videos, isEmpty && styles.fill]} />
+      </PreviewVideo>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  videos: { marginTop: rpx(24), marginHorizontal: rpx(24) },
+});

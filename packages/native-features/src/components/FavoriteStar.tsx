@@ -1,0 +1,37 @@
+import { memo } from 'react';
+import { Image, type StyleProp, View, type ViewStyle } from 'react-native';
+import star from '../assets/images/ic_star.png';
+import activeStar from '../assets/images/ic_star_active.png';
+import { useResponsiveStrategies } from '../core/responsive';
+import { PressableDebounce } from './PressableDebounce';
+
+type FavoriteStarProps = {
+  isFavorite: boolean;
+  /** Without it the star only tells. */
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** Whether a template is one of the user's favourites. */
+export const FavoriteStar = memo(({ isFavorite, onPress, style }: FavoriteStarProps) => {
+  const { rpx } = useResponsiveStrategies().fixedContent;
+  const size = { width: rpx(34), height: rpx(34) };
+  const picture = <Image source={isFavorite ? activeStar : star} style={size} />;
+  if (!onPress)
+    return (
+      <View pointerEvents="none" aria-label={isFavorite ? '已收藏' : undefined} style={[size, style]}>
+        {picture}
+      </View>
+    );
+  return (
+    <PressableDebounce
+      accessibilityRole="button"
+      accessibilityLabel={isFavorite ? '取消收藏' : '收藏'}
+      hitSlop={rpx(12)}
+      style={[size, style]}
+      onPress={onPress}
+    >
+      {picture}
+    </PressableDebounce>
+  );
+});

@@ -1,0 +1,80 @@
+import { Image } from 'expo-image';
+import { memo, useState } from 'react';
+import { Keyboard, TextInput, View } from 'react-native';
+import searchIcon from '../assets/images/home/icon_search.png';
+import clearIcon from '../assets/images/ic_clear.png';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { useResponsiveStyles } from '../core/responsive';
+import { PressableDebounce } from './PressableDebounce';
+
+/** Typing finds nothing yet: `onSearch` hears of a text that was sent off, and of one that was cleared. */
+export const SearchBar = memo(({ onSearch }: { onSearch: (text: string) => void }) => {
+  const styles = useStyles();
+  const [text, setText] = useState('');
+
+  function submit() {
+    Keyboard.dismiss();
+    onSearch(text);
+  }
+  function clear() {
+    setText('');
+    onSearch('');
+  }
+
+  return (
+    <View style={styles.bar}>
+      <TextInput
+        value={text}
+        placeholder={'大家都在搜索 "橘猫"'}
+        placeholderTextColor={COLORS.dimText}
+        inputMode="search"
+        returnKeyType="search"
+        allowFontScaling={false}
+        style={styles.input}
+        onChangeText={setText}
+        onSubmitEditing={submit}
+      />
+      {text ? (
+        <PressableDebounce
+          accessibilityRole="button"
+          accessibilityLabel="清空"
+          hitSlop={styles.bar.gap}
+          onPress={clear}
+        >
+          <Image source={clearIcon} style={styles.clear} />
+        </PressableDebounce>
+      ) : null}
+      <PressableDebounce accessibilityRole="button" accessibilityLabel="搜索" hitSlop={styles.bar.gap} onPress={submit}>
+        <Image source={searchIcon} style={styles.search} />
+      </PressableDebounce>
+    </View>
+  );
+});
+
+const useStyles = () =>
+  useResponsiveStyles(({ rpxLocked: rpx }) => ({
+    bar: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: rpx(12),
+      height: rpx(72),
+      paddingStart: rpx(30),
+      paddingEnd: rpx(18),
+      borderRadius: rpx(RADII.pill),
+      borderWidth: 1,
+      borderColor: COLORS.line,
+      backgroundColor: COLORS.glass,
+    },
+    // Browsers give an input a least width and a frame.
+    input: {
+      flex: 1,
+      minWidth: 0,
+      height: '100%',
+      padding: 0,
+      fontSize: rpx(TEXT_SIZES.body),
+      color: COLORS.text,
+      outlineWidth: 0,
+    },
+    clear: { width: rpx(30), height: rpx(30) },
+    search: { width: rpx(44), height: rpx(44) },
+  }));

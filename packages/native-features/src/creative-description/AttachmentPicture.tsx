@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { MusicNoteIcon } from '../components/icons';
+import { COLORS, RADII } from '../core/look';
+import { rpx } from '../core/rpx';
+import { AlbumVideoThumbnail } from '../media/AlbumVideoThumbnail';
+import { VideoThumbnailImage } from '../media/VideoThumbnailImage';
+import { getPreviewAddress, type MentionableFile } from './attachments';
+
+type AttachmentPictureProps = {
+  attachment: MentionableFile;
+  isInvalid: boolean;
+  style: StyleProp<ViewStyle>;
+  /** Lies on the picture. */
+  children?: ReactNode;
+};
+
+export const AttachmentPicture = ({ attachment, isInvalid, style, children }: AttachmentPictureProps) => (
+  <View style={[styles.box, style]}>
+    <Picture attachment={attachment} />
+    {children}
+    {isInvalid ? <View testID="invalid-attachment" style={[StyleSheet.absoluteFill, styles.invalid]} /> : null}
+  </View>
+);
+
+function Picture({ attachment }: { attachment: MentionableFile }) {
+  const { file_type, cover_uri, uri, localUri = '' } = attachment;
+  if (file_type === 'audio') return <MusicNoteIcon width={rpx(40)} height={rpx(40)} color={COLORS.text} />;
+  return file_type === 'video' ? (
+    <AlbumVideoThumbnail uri={getPreviewAddress(attachment)} contentFit="cover" style={StyleSheet.absoluteFill} />
+  ) : (
+    <VideoThumbnailImage uri={cover_uri || uri || localUri} contentFit="cover" style={StyleSheet.absoluteFill} />
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    borderRadius: rpx(RADII.tile),
+    backgroundColor: COLORS.raised,
+  },
+  invalid: { borderWidth: rpx(3), borderRadius: rpx(RADII.tile), borderColor: '#FF4D4F' },
+});

@@ -1,0 +1,42 @@
+import X from 'lucide-react-native/icons/x';
+import { StyleSheet, View } from 'react-native';
+import { PressableDebounce } from '../components/PressableDebounce';
+import { Text } from '../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+
+export type ChosenTagProps = { name?: string; onRemove: () => void };
+
+/** What was chosen beside the text and belongs to it. It keeps its place while there is none. */
+export const ChosenTag = ({ name, onRemove }: ChosenTagProps) => (
+  <View style={styles.row}>
+    {name ? (
+      <View style={styles.tag}>
+        <Text numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
+        <PressableDebounce
+          accessibilityRole="button"
+          accessibilityLabel={`取消${name}`}
+          hitSlop={rpx(20)}
+          onPress={onRemove}
+        >
+          <X size={rpx(24)} color={COLORS.text} />
+        </PressableDebounce>
+      </View>
+    ) : null}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { height: rpx(44), flexDirection: 'row' },
+  tag: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: rpx(10),
+    paddingHorizontal: rpx(18),
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.chosen,
+  },
+  name: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36), fontWeight: 'bold' },
+});

@@ -1,0 +1,118 @@
+import AtSign from 'lucide-react-native/icons/at-sign';
+import Lightbulb from 'lucide-react-native/icons/lightbulb';
+import Sparkles from 'lucide-react-native/icons/sparkles';
+import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BlockHeading } from '../components/BlockHeading';
+import { FramedButton } from '../components/FramedButton';
+import { PasteButton } from '../components/PasteButton';
+import { PressableDebounce } from '../components/PressableDebounce';
+import { TextCounter } from '../components/TextCounter';
+import { COLORS, RADII } from '../core/look';
+import { rpx } from '../core/rpx';
+import { CREATIVE_TEXT_LIMIT, isCreativeTextOverLimit } from './creativeTextLimit';
+
+export type CreativeFrameProps = {
+  value: string;
+  /** Only shown: a longer text is marked, not refused. */
+  maxLength?: number;
+  showAIGenerate?: boolean;
+  /** On its button. */
+  generateText?: string;
+  onAIGenerate?: () => void;
+  /** Adds a button for it. */
+  onAIOptimize?: () => void;
+  /** In design units. */
+  sectionMarginTop?: number;
+  showTitleOptional?: boolean;
+  onPaste: (text: string) => void;
+  onClear: () => void;
+  /** Adds a button for it. */
+  onMention?: () => void;
+  aboveText?: ReactNode;
+  /** Lies over the box. */
+  overlay?: ReactNode;
+  children: ReactNode;
+};
+
+/** The title, the box around the text, and the tools below it. */
+export function CreativeFrame(props: CreativeFrameProps) {
+  const { sectionMarginTop = 6, showTitleOptional, aboveText, overlay, children } = props;
+  return (
+    <View style={[styles.section, { marginTop: rpx(sectionMarginTop) }]}>
+      <View onTouchStart={dismissKeyboard}>
+        <BlockHeading icon={Lightbulb} title="创意描述" note={showTitleOptional ? '【选填】' : undefined} />
+      </View>
+      <View style={styles.box}>
+        {aboveText}
+        {children}
+        <Tools {...props} />
+        {overlay}
+      </View>
+    </View>
+  );
+}
+
+function Tools({
+  value,
+  maxLength = CREATIVE_TEXT_LIMIT,
+  showAIGenerate = true,
+  generateText = 'AI生成创意',
+  onAIGenerate,
+  onAIOptimize,
+  onPaste,
+  onClear,
+  onMention,
+}: CreativeFrameProps) {
+  return (
+    <View style={styles.row} onTouchStart={dismissKeyboard}>
+      <PasteButton
+        failure="粘贴失败"
+        onPaste={(text) => {
+          if (text) onPaste(text);
+        }}
+      />
+      {showAIGenerate ? (
+        <FramedButton
+          isSmall
+          text={generateText}
+          icon={<Sparkles size={rpx(26)} color={COLORS.text} />}
+          onPress={() => onAIGenerate?.()}
+        />
+      ) : null}
+      {onAIOptimize ? <FramedButton isSmall text="AI优化" onPress={onAIOptimize} /> : null}
+      {onMention ? (
+        <PressableDebounce
+          accessibilityRole="button"
+          accessibilityLabel="引用上传的文件"
+          style={styles.mention}
+          onPress={onMention}
+        >
+          <AtSign size={rpx(28)} color={COLORS.text} />
+        </PressableDebounce>
+      ) : null}
+      <TextCounter
+        text={value}
+        limit={maxLength}
+        isTooLong={isCreativeTextOverLimit(value, maxLength)}
+        name="创意描述"
+        onClear={onClear}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // What floats over the box also lies over the sections below.
+  section: { gap: rpx(20), zIndex: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: rpx(12) },
+  box: { gap: rpx(20), padding: rpx(20), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },
+  mention: {
+    height: rpx(56),
+    justifyContent: 'center',
+    paddingHorizontal: rpx(16),
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.glass,
+  },
+});

@@ -1,0 +1,89 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, TextInput } from 'react-native';
+import { COLORS, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { AttachmentInput, type AttachmentInputProps } from './AttachmentInput';
+import { ChosenTag, type ChosenTagProps } from './ChosenTag';
+import { CreativeFrame, type CreativeFrameProps } from './CreativeFrame';
+import { useReportedText } from './useReportedText';
+
+/** A caret that is held at the start for that long brings the start of the text into view. */
+const CARET_HOLD_MS = 48;
+
+type SharedProps = Pick<
+  CreativeFrameProps,
+  | 'value'
+  | 'maxLength'
+  | 'showAIGenerate'
+  | 'generateText'
+  | 'onAIGenerate'
+  | 'onAIOptimize'
+  | 'sectionMarginTop'
+  | 'showTitleOptional'
+> & {
+  onChange: (text: string) => void;
+  placeholder?: string;
+  /** In design units. */
+  inputHeight?: number;
+  /** Stands above a text without attachments. */
+  tag?: ChosenTagProps;
+};
+
+export type CreativeInputViewProps = SharedProps &
+  Partial<AttachmentInputProps> & {
+    /** The user may add files and mention them in the text. */
+    enableAttachments?: boolean;
+  };
+
+/** Takes the description of the video that is to be made. Whether it is too long is for the page to say. */
+export function CreativeInputView({
+  enableAttachments = false,
+  placeholder = '例如: 根据商品图片生成商品带货视频',
+  inputHeight = 318,
+  ...props
+}: CreativeInputViewProps) {
+  const Input = enableAttachments ? AttachmentInput : PlainInput;
+  return <Input {...props} placeholder={placeholder} inputHeight={inputHeight} />;
+}
+
+function PlainInput({ onChange, placeholder, inputHeight, tag, ...frame }: SharedProps & { inputHeight: number }) {
+  const { value } = frame;
+  const [newText, setNewText] = useState('');
+  const { report } = useReportedText(value, onChange, setNewText);
+  useEffect(() => {
+    if (!newText) return;
+    const timer = setTimeout(() => setNewText(''), CARET_HOLD_MS);
+    return () => clearTimeout(timer);
+  }, [newText]);
+
+  return (
+    <CreativeFrame
+      {...frame}
+      onPaste={(text) => report(value + text)}
+      onClear={() => report('')}
+      aboveText={tag ? <ChosenTag {...tag} /> : null}
+    >
+      <TextInput
+        multiline
+        value={value}
+        selection={newText && newText === value ? { start: 0, end: 0 } : undefined}
+        placeholder={placeholder}
+        placeholderTextColor={COLORS.dimText}
+        accessibilityLabel="创意描述"
+        allowFontScaling={false}
+        style={[styles.input, { height: rpx(inputHeight) }]}
+        onChangeText={report}
+      />
+    </CreativeFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  input: {
+    padding: 0,
+    fontSize: rpx(TEXT_SIZES.small),
+    lineHeight: rpx(38),
+    textAlignVertical: 'top',
+    color: COLORS.text,
+  },
+});

@@ -1,0 +1,106 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { LongTextField } from '../components/LongTextField';
+import { SectionHeading } from '../components/SectionHeading';
+import { StyleCards, type StyleCardsProps } from '../components/StyleCards';
+import { StreamedTextSheet } from '../components/streamedText/StreamedTextSheet';
+import { Thumbnails } from '../components/Thumbnails';
+import type { SheetHandle } from '../core/config.types';
+import type { PlainRecord } from '../core/records';
+import { useOSSUpload } from '../transfer/useOSSUpload';
+import { CREATIVE_TEXT_LIMIT } from './creativeTextLimit';
+import { putOnline } from './putOnline';
+
+/** `source`: the text to start from, where the sheet asks for one. */
+export type DescriptionSheetHandle = { show: (source?: string) => void };
+
+type DescriptionSheetProps = {
+  ref?: Ref<DescriptionSheetHandle>;
+  /** What the AI does, like "生成创意描述". */
+  title: string;
+  startText: string;
+  /** The endpoint that writes, and what it is told beside the pictures and the source text. */
+  path: string;
+  data: PlainRecord;
+  /** What the description speaks of. Those on the phone are uploaded first. */
+  pictures?: { title: string; uris: readonly string[]; onUploaded?: (uri: string, url: string) => void };
+  styles?: StyleCardsProps & { title: string };
+  /** Asks for a text that the new one goes by. */
+  source?: { title: string; placeholder: string };
+  onUse: (description: string) => void;
+};
+
+/** Lets AI write the description of a video, or improve one. */
+export function DescriptionSheet({
+  ref,
+  title,
+  startText,
+  path,
+  data,
+  pictures,
+  styles,
+  source,
+  onUse,
+}: DescriptionSheetProps) {
+  const sheet = useRef<SheetHandle>(null);
+  const [text, setText] = useState('');
+  const { handleUpload } = useOSSUpload();
+  useImperativeHandle(ref, () => ({
+    show(given = '') {
+      setText(given);
+      sheet.current?.show();
+    },
+  }));
+
+  async function upload(uri: string) {
+    const url = await handleUpload(uri);
+    pictures?.onUploaded?.(uri, url);
+    return url;
+  }
+
+  async function getData(signal: AbortSignal) {
+    const urls = pictures && (await putOnline(pictures.uris, upload, signal));
+    return { ...data, ...(urls && { image_url: urls[0], image_urls: urls }), ...(source && { prompt: text }) };
+  }
+
+  return (
+    <StreamedTextSheet
+      ref={sheet}
+      title={title}
+      closeLabel={`关闭${title}`}
+      resultName="生成结果"
+      hint={`点击生成后即可${title}`}
+      startText={startText}
+      runningText="生成中..."
+      request={{ path, getData, failure: '生成失败，请重试' }}
+      canStart={text.length <= CREATIVE_TEXT_LIMIT}
+      limit={CREATIVE_TEXT_LIMIT}
+      onUse={onUse}
+    >
+      {pictures ? (
+        <>
+          <SectionHeading title={pictures.title} />
+          <Thumbnails pictures={pictures.uris.length > 0 ? pictures.uris : [undefined]} />
+        </>
+      ) : null}
+      {styles?.list.length ? (
+        <>
+          <SectionHeading title={styles.title} />
+          <StyleCards {...styles} />
+        </>
+      ) : null}
+      {source ? (
+        <>
+          <SectionHeading title={source.title} />
+          <LongTextField
+            text={text}
+            limit={CREATIVE_TEXT_LIMIT}
+            name={source.title}
+            placeholder={source.placeholder}
+            height={220}
+            onChange={setText}
+          />
+        </>
+      ) : null}
+    </StreamedTextSheet>
+  );
+}

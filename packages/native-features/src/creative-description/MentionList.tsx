@@ -1,0 +1,66 @@
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { PressableDebounce } from '../components/PressableDebounce';
+import { Text } from '../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { useBackKey } from '../core/useBackKey';
+import { AttachmentPicture } from './AttachmentPicture';
+import { getMentionName, type MentionableFile } from './attachments';
+
+type MentionListProps = {
+  attachments: readonly MentionableFile[];
+  invalidIds: readonly string[];
+  onChoose: (attachment: MentionableFile) => void;
+  onClose: () => void;
+};
+
+/** Floats over the text and offers the attachments. */
+export function MentionList({ attachments, invalidIds, onChoose, onClose }: MentionListProps) {
+  const { width, height } = useWindowDimensions();
+  useBackKey(true, onClose);
+  return (
+    <>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="关闭引用列表"
+        style={{ position: 'absolute', top: -height, bottom: -height, left: -width, right: -width }}
+        onPress={onClose}
+      />
+      <ScrollView nestedScrollEnabled style={styles.list} contentContainerStyle={styles.rows}>
+        {attachments.map((attachment) => (
+          <PressableDebounce
+            key={attachment.id}
+            accessibilityRole="button"
+            style={styles.row}
+            onPress={() => onChoose(attachment)}
+          >
+            <AttachmentPicture
+              attachment={attachment}
+              isInvalid={invalidIds.includes(attachment.id)}
+              style={styles.picture}
+            />
+            <Text numberOfLines={1} style={styles.name}>
+              @{getMentionName(attachment)}
+            </Text>
+          </PressableDebounce>
+        ))}
+      </ScrollView>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: {
+    position: 'absolute',
+    left: rpx(390),
+    bottom: rpx(70),
+    width: rpx(256),
+    maxHeight: rpx(498),
+    borderRadius: rpx(RADII.card),
+    backgroundColor: COLORS.chosen,
+  },
+  rows: { gap: rpx(20), padding: rpx(25) },
+  row: { height: rpx(58), flexDirection: 'row', alignItems: 'center', gap: rpx(16) },
+  picture: { width: rpx(58), height: rpx(58) },
+  name: { flex: 1, fontSize: rpx(TEXT_SIZES.small), color: COLORS.text },
+});

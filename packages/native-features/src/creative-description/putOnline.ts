@@ -1,0 +1,18 @@
+import { isWebAddress } from '../core/addresses';
+
+/** The addresses under which the service can see the pictures, in their order. */
+export async function putOnline(
+  uris: readonly string[],
+  upload: (uri: string) => Promise<string>,
+  signal: AbortSignal,
+) {
+  const urls: string[] = [];
+  for (const uri of uris) {
+    if (signal.aborted) break;
+    if (!uri) throw new Error('图片上传失败，请重新选择图片');
+    const url = isWebAddress(uri) ? uri : await upload(uri).catch(() => '');
+    if (!isWebAddress(url)) throw new Error('图片上传失败，请重试');
+    urls.push(url);
+  }
+  return urls;
+}

@@ -1,0 +1,50 @@
+import { toPath } from 'platform/src/files/localPath';
+import { useEffect } from 'react';
+import { _usThrottle } from '../core/throttle';
+import { fileNameOf } from '../transfer/objectKey';
+import { getFileSize, getUploadLink, uploadFileWithMultipart, uploadWhole } from '../transfer/presignedUpload';
+import { UploadError } from '../transfer/uploadError';
+import { type UploadWatch, useUploads } from '../transfer/useUploads';
+
+const MULTIPART_FROM_BYTES = 20_971_520;
+const PROGRESS_INTERVAL_MS = 250;
+
+async function sendInParts(path: string, size: number, onProgress: (percent: number) => void, signal: AbortSignal) {
+  try {
+    return await uploadFileWithMultipart(path, fileNameOf(path), size, onProgress, signal);
+  } catch (error) {
+    const { type, code } = error instanceof UploadError ? error : {};
+    throw new UploadError('分片上传失败', type, code);
+  }
+}
+
+async function upload({ signal, onPercent }: UploadWatch, uri: string, onProgress: (percent: number) => void) {
+  if (!uri) throw new UploadError('文件路径为空');
+  const report = (percent: number) => {
+    onPercent(percent);
+    onProgress(percent);
+  };
+  const reportNowAndThen = _usThrottle(report, PROGRESS_INTERVAL_MS);
+  const path = toPath(uri);
+  const size = await getFileSize(path);
+
+  let address: string;
+  if (size < MULTIPART_FROM_BYTES) {
+    const { presigne_url, cdn_file_path } = await getUploadLink(uri);
+    const onShare = (share: number) => reportNowAndThen(Math.min(Math.floor(share * 100), 100));
+    await uploadWhole(path, presigne_url, { onProgress: onShare, signal });
+    address = cdn_file_path;
+  } else {
+    address = await sendInParts(path, size, reportNowAndThen, signal);
+  }
+  report(100);
+  return address;
+}
+
+/** Sends files to addresses that the service signed for them. */
+export function useFileUpload() {
+  const { start: handleUpload, ...uploads } = useUploads(upload);
+  const { cancelUpload } = uploads;
+  useEffect(() => cancelUpload, [cancelUpload]);
+  return { ...uploads, handleUpload };
+}

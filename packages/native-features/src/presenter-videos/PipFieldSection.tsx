@@ -1,0 +1,83 @@
+import Images from 'lucide-react-native/icons/images';
+import { StyleSheet } from 'react-native';
+import { handleNavigateWithLogin } from '../account/loginGate';
+import { FieldWrapper } from '../components/FieldWrapper';
+import { PressableDebounce } from '../components/PressableDebounce';
+import { Switch } from '../components/Switch';
+import { Text } from '../components/Text';
+import { getVideoGenConfig } from '../core/config';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { openPage } from '../core/openPage';
+import { rpx } from '../core/rpx';
+import { showToast } from '../core/toast';
+import type { VideoGenField } from './presenterApi';
+import { isOn } from './presenterFields';
+import type { StoryboardState } from './useStoryboard';
+import { useVideoGenStore } from './useVideoGenStore';
+
+type PipFieldSectionProps = { field: VideoGenField; storyboard: StoryboardState };
+
+/** Lays videos of the user's own over the presenter, scene by scene. */
+export function PipFieldSection({ field, storyboard }: PipFieldSectionProps) {
+  const isPipOn = useVideoGenStore(({ formData }) => isOn(field, formData));
+  if (!field.is_show) return null;
+
+  const turn = (next: boolean) => useVideoGenStore.getState().updateFormField(field.field, next);
+  function cutCopy(act: () => void) {
+    if (useVideoGenStore.getState().copywritingText.trim()) handleNavigateWithLogin(act);
+    else showToast('请先配置口播文案');
+  }
+  const { pipSwitchOnColor: on, pipSwitchOffColor: off } = getVideoGenConfig();
+  return (
+    <FieldWrapper
+      title={field.description}
+      tips={field.tips}
+      required={field.required}
+      headerRight={
+        <Switch
+          accessibilityLabel={field.description}
+          value={isPipOn}
+          trackColors={{ on, off }}
+          onPress={() => (isPipOn ? turn(false) : cutCopy(() => turn(true)))}
+        />
+      }
+    >
+      {isPipOn ? <ScenesButton status={storyboard.status} onRetry={() => cutCopy(storyboard.retry)} /> : null}
+    </FieldWrapper>
+  );
+}
+
+const openScenes = () => openPage({ pathname: '/(videoGen)/pip-segments' });
+
+function ScenesButton({ status, onRetry }: { status: StoryboardState['status']; onRetry: () => void }) {
+  const isReady = status === 'ready';
+  const isRunning = status === 'running';
+  const color = isRunning ? COLORS.dimText : COLORS.text;
+  return (
+    <PressableDebounce
+      accessibilityRole="button"
+      disabled={isRunning}
+      style={[styles.scenes, isRunning && styles.running]}
+      onPress={isReady ? openScenes : onRetry}
+    >
+      <Images size={rpx(32)} color={color} />
+      <Text style={[styles.text, { color }]}>
+        {isReady ? '配置画中画分镜' : isRunning ? '分镜生成中……' : '请先生成分镜'}
+      </Text>
+    </PressableDebounce>
+  );
+}
+
+const styles = StyleSheet.create({
+  scenes: {
+    height: rpx(80),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: rpx(12),
+    borderRadius: rpx(RADII.card),
+    backgroundColor: COLORS.raised,
+  },
+  running: { backgroundColor: COLORS.panel },
+  text: { fontSize: rpx(TEXT_SIZES.body) },
+});

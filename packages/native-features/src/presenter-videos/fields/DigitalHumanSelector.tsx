@@ -1,0 +1,35 @@
+import Expand from 'lucide-react-native/icons/expand';
+import { StyleSheet } from 'react-native';
+import { CustomImage } from '../../components/CustomImage';
+import { CornerButton } from '../../components/ownItems/OwnItemCard';
+import { optimiseImg } from '../../core/addresses';
+import type { NumberOrText } from '../../core/api/call';
+import { COLORS } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import type { VideoGenDigitalHuman } from '../presenterSetup';
+import { useVideoGenStore } from '../useVideoGenStore';
+import { OfferStrip } from './OfferStrip';
+
+type DigitalHumanSelectorProps = {
+  digitalHumans: readonly VideoGenDigitalHuman[];
+  value?: NumberOrText;
+  onChange: (id: NumberOrText) => void;
+};
+
+/** Who speaks in the video. */
+export const DigitalHumanSelector = ({ digitalHumans, value, onChange }: DigitalHumanSelectorProps) => (
+  <OfferStrip
+    items={digitalHumans}
+    value={value}
+    onChange={onChange}
+    add={{ name: '添加数字人', pathname: '/(digitalHuman)/list' }}
+    renderPicture={({ avatar }) => (
+      <CustomImage source={{ uri: optimiseImg(avatar, rpx(196)) }} style={StyleSheet.absoluteFill} />
+    )}
+    renderButton={({ id, title }) => (
+      <CornerButton label={`预览${title}`} onPress={() => useVideoGenStore.getState().setPreviewHuman(id)}>
+        <Expand size={rpx(24)} color={COLORS.text} />
+      </CornerButton>
+    )}
+  />
+);

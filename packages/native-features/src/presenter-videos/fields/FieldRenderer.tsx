@@ -1,0 +1,117 @@
+import { StyleSheet, View } from 'react-native';
+import { FieldWrapper } from '../../components/FieldWrapper';
+import { ChevronRightIcon } from '../../components/icons';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Switch } from '../../components/Switch';
+import { Text } from '../../components/Text';
+import { getVideoGenConfig } from '../../core/config';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { openPage } from '../../core/openPage';
+import { rpx } from '../../core/rpx';
+import type { VideoGenField } from '../presenterApi';
+import {
+  type FieldKind,
+  getDigitalHuman,
+  getFieldKind,
+  getImage,
+  getLevel,
+  getVoice,
+  isOn,
+  type PresenterForm,
+} from '../presenterFields';
+import type { PresenterSetup } from '../presenterSetup';
+import { useVideoGenStore } from '../useVideoGenStore';
+import { BackgroundUploader } from './BackgroundUploader';
+import { DigitalHumanSelector } from './DigitalHumanSelector';
+import { VoiceSelector } from './VoiceSelector';
+import { VolumeSlider } from './VolumeSlider';
+
+/** Where all of a kind are listed, to be picked and made. */
+const LISTS: { [Kind in FieldKind]?: { name: string; pathname: string } } = {
+  digitalHuman: { name: '全部数字人', pathname: '/(digitalHuman)/list' },
+  voice: { name: '全部声音', pathname: '/(voice)/list' },
+};
+
+/** The fields that the service asks for, in its order. Picture-in-picture has a place of its own. */
+export function FieldRenderer({ setup }: { setup: PresenterSetup }) {
+  const form = useVideoGenStore(({ formData }) => formData);
+  return setup.fields
+    .filter((field) => field.is_show && getFieldKind(field) !== 'pictureInPicture')
+    .map((field) => <Field key={field.field} field={field} setup={setup} form={form} />);
+}
+
+type FieldProps = { field: VideoGenField; setup: PresenterSetup; form: PresenterForm };
+
+function Field({ field, setup, form }: FieldProps) {
+  const { description, tips, required } = field;
+  const kind = getFieldKind(field);
+  const list = LISTS[kind];
+  const isSwitch = kind === 'switch';
+  const control = <Control field={field} setup={setup} form={form} />;
+  return (
+    <FieldWrapper
+      title={description}
+      tips={tips}
+      required={required}
+      headerRight={
+        list ? (
+          <PressableDebounce
+            accessibilityRole="button"
+            accessibilityLabel={list.name}
+            hitSlop={rpx(30)}
+            onPress={() => openPage({ pathname: list.pathname, params: { jumpFrom: 'kb' } })}
+          >
+            <ChevronRightIcon width={rpx(14)} height={rpx(26)} color={COLORS.quietText} />
+          </PressableDebounce>
+        ) : (
+          isSwitch && control
+        )
+      }
+    >
+      {isSwitch ? null : control}
+    </FieldWrapper>
+  );
+}
+
+function Control({ field, setup, form }: FieldProps) {
+  const onChange = (value: PresenterForm[string]) => useVideoGenStore.getState().updateFormField(field.field, value);
+  switch (getFieldKind(field)) {
+    case 'digitalHuman':
+      return (
+        <DigitalHumanSelector
+          digitalHumans={setup.digitalHumans}
+          value={getDigitalHuman(field, setup, form)?.id}
+          onChange={onChange}
+        />
+      );
+    case 'voice':
+      return <VoiceSelector voices={setup.voices} value={getVoice(field, setup, form)?.id} onChange={onChange} />;
+    case 'image':
+      return <BackgroundUploader value={getImage(field, form)} onChange={onChange} />;
+    case 'slider':
+      return <VolumeSlider label={field.description} value={getLevel(field, form)} onChange={onChange} />;
+    case 'switch': {
+      const { switchOnColor: on, switchOffColor: off } = getVideoGenConfig();
+      const value = isOn(field, form);
+      return (
+        <Switch
+          accessibilityLabel={field.description}
+          value={value}
+          trackColors={{ on, off }}
+          onPress={() => onChange(!value)}
+        />
+      );
+    }
+    default:
+      return (
+        <View style={styles.unknown}>
+          <Text style={styles.unknownText}>暂不支持此字段类型: {field.field_type}</Text>
+        </View>
+      );
+  }
+}
+
+const styles = StyleSheet.create({
+  unknown: { padding: rpx(24), borderRadius: rpx(RADII.card), backgroundColor: COLORS.panel },
+  unknownText: { color: COLORS.danger, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(34) },
+});

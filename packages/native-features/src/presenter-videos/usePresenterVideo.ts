@@ -1,0 +1,38 @@
+import { useFlowCreation } from '../batch-upload/useFlowCreation';
+import { TASK_TYPES } from '../core/taskTypes';
+import { showToast } from '../core/toast';
+import { useVideoChoice } from '../video-models/useVideoChoice';
+import { usePresenterSetup } from './presenterSetup';
+import { buildPresenterHandOff, findPresenterProblem, isPipEnabled } from './presenterTask';
+import { useStoryboard } from './useStoryboard';
+import { useVideoGenStore } from './useVideoGenStore';
+
+/** Everything that goes into a presenter's video, up to its task. */
+export function usePresenterVideo() {
+  const { data: setup, isError, isFetching, refetch } = usePresenterSetup();
+  const copy = useVideoGenStore(({ copywritingText }) => copywritingText);
+  const form = useVideoGenStore(({ formData }) => formData);
+  const hasScenes = setup !== undefined && isPipEnabled(setup, form);
+  const storyboard = useStoryboard(hasScenes);
+  const video = useVideoChoice(TASK_TYPES.VIDEO_GENERATE);
+
+  const draft = setup && { setup, form, copy, storyboard: hasScenes ? storyboard : undefined };
+  const create = useFlowCreation(
+    () => draft && video.choice && buildPresenterHandOff(draft, video.choice),
+    '任务创建成功',
+  );
+  return {
+    /** Undefined until it is there. */
+    setup,
+    hasFailed: !setup && isError && !isFetching,
+    reload: () => void refetch(),
+    storyboard,
+    video,
+    check() {
+      const problem = draft && findPresenterProblem(draft, video.choice);
+      if (problem) showToast(problem);
+      return draft !== undefined && !problem;
+    },
+    create,
+  };
+}

@@ -1,0 +1,136 @@
+import { Image } from 'expo-image';
+import { type Ref, useImperativeHandle, useState } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import importPicture from '../assets/images/batch-upload/import_video.webp';
+import { Text } from '../components/Text';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { getMaxVideoMinutes } from '../core/mediaLimits';
+import { rpx } from '../core/rpx';
+import { MultiVideoAlbumModal } from '../media/MultiVideoAlbumModal';
+import { getTotalMinutes, getTotalSeconds, isTooLong } from '../media/pickedVideoChecks';
+import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
+import { VideoGrid } from '../media/VideoGrid';
+import { type StoredVideo, VideoStore } from '../media/VideoStore';
+import { VideoAlbumModal } from './VideoAlbumModal';
+
+type UploadMoreHandle = { triggerUpload: () => void };
+
+type UploadMoreProps = {
+  ref?: Ref<UploadMoreHandle>;
+  clipType: number;
+  /** The album opens. */
+  onUpload?: () => void;
+  containerStyle?: StyleProp<ViewStyle>;
+  videoTipText?: string;
+  videoTipTextStyle?: StyleProp<TextStyle>;
+  /** A page may keep the album's visibility itself. */
+  showVideoRoll?: boolean;
+  setShowVideoRoll?: (isOpen: boolean) => void;
+  minVideoCount?: number;
+  maxVideoCount?: number;
+};
+
+const ONE_FINISHED_VIDEO = '请选择一个已经剪辑好的高燃混剪视频';
+const TIPS: { [clipType: number]: string | undefined } = {
+  10: '请按顺序上传短剧原片视频',
+  14: '请上传短剧原片视频,前20s需要有字幕',
+  19: ONE_FINISHED_VIDEO,
+  23: ONE_FINISHED_VIDEO,
+};
+/** These tools take one video, which goes straight to their next page. */
+const SINGLE_VIDEO_TOOLS = [19, 23];
+const SEVERAL_VIDEO_TOOLS = [10, 14, 22, 24];
+
+const NO_VIDEOS: readonly StoredVideo[] = [];
+
+/** Where a tool's page gets its videos from the album, and shows them. */
+export function UploadMore({
+  ref,
+  clipType,
+  onUpload,
+  containerStyle,
+  videoTipText = '单击可以播放查看视频，长按可拖动改变顺序',
+  videoTipTextStyle,
+  showVideoRoll,
+  setShowVideoRoll,
+  minVideoCount = 2,
+  maxVideoCount = 10,
+}: UploadMoreProps) {
+  const takesOne = SINGLE_VIDEO_TOOLS.includes(clipType);
+  // A tool for several videos may wait below this page with its own.
+  const videos = VideoStore(({ videoStoreList }) => (takesOne ? NO_VIDEOS : videoStoreList));
+  const [isOpen, setOpen] = useState(false);
+  const album = { clipType, showVideoRoll: showVideoRoll ?? isOpen, setShowVideoRoll: setShowVideoRoll ?? setOpen };
+  const triggerUpload = () => {
+    album.setShowVideoRoll(true);
+    onUpload?.();
+  };
+  useImperativeHandle(ref, () => ({ triggerUpload }));
+
+  const tips = [
+    TIPS[clipType],
+    SEVERAL_VIDEO_TOOLS.includes(clipType) && `批量导入多个视频，支持对${minVideoCount}-${maxVideoCount}个视频进行处理`,
+  ].filter((tip) => typeof tip === 'string');
+
+  return (
+    <View style={[styles.area, containerStyle]}>
+      {videos.length > 0 ? (
+        <>
+          <VideoGrid onAdd={triggerUpload} />
+          <View style={styles.foot}>
+            <Text style={[styles.tip, styles.caption, videoTipTextStyle]}>{videoTipText}</Text>
+            <TotalLength videos={videos} />
+          </View>
+        </>
+      ) : (
+        <RequestPhotoPermission
+          permission="videoRead"
+          showAuthorizationPrompt
+          accessibilityRole="button"
+          onPress={triggerUpload}
+          style={styles.empty}
+        >
+          <Image source={importPicture} style={styles.picture} />
+          <Text style={styles.title}>导入本地视频</Text>
+          {tips.map((tip) => (
+            <Text key={tip} style={styles.tip}>
+              {tip}
+            </Text>
+          ))}
+        </RequestPhotoPermission>
+      )}
+      {takesOne ? <VideoAlbumModal {...album} /> : <MultiVideoAlbumModal {...album} maxVideoCount={maxVideoCount} />}
+    </View>
+  );
+}
+
+function TotalLength({ videos }: { videos: readonly StoredVideo[] }) {
+  const isOver = isTooLong(videos);
+  const seconds = Math.round(getTotalSeconds(videos));
+  const limit = isOver ? `/${getMaxVideoMinutes()}` : '';
+  return (
+    <Text style={[styles.total, isOver && styles.over]}>
+      共计{seconds < 60 ? `${seconds}秒` : `${getTotalMinutes(videos)}${limit}分钟`}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { padding: rpx(16), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },
+  empty: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: rpx(72), gap: rpx(12) },
+  picture: { width: rpx(200), height: rpx(168), marginBottom: rpx(16) },
+  title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.title), lineHeight: rpx(48), fontWeight: 'bold' },
+  tip: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(38), textAlign: 'center' },
+  foot: { flexDirection: 'row', alignItems: 'center', gap: rpx(16), padding: rpx(8) },
+  caption: { flex: 1, fontSize: rpx(TEXT_SIZES.badge), lineHeight: rpx(34), textAlign: 'left' },
+  total: {
+    paddingHorizontal: rpx(20),
+    borderRadius: rpx(RADII.panel),
+    overflow: 'hidden',
+    color: COLORS.text,
+    fontSize: rpx(TEXT_SIZES.small),
+    lineHeight: rpx(48),
+    backgroundColor: COLORS.chosen,
+  },
+  over: { backgroundColor: COLORS.danger },
+});

@@ -1,0 +1,74 @@
+import { useNavigation, useSegments } from 'expo-router';
+import type { GalleryAsset } from 'platform/src/gallery/gallery';
+import { getMaxVideoMinutes } from '../core/mediaLimits';
+import { openPage } from '../core/openPage';
+import { formatTime } from '../core/time';
+import { showToast } from '../core/toast';
+import { useVisit } from '../core/useVisit';
+import { useVideoTaskStore } from '../creation/useVideoTaskStore';
+import { AlbumPicker } from '../media/album/AlbumPicker';
+import { importVideo, reportAlbum, whileImporting } from '../media/importVideo';
+import { previewRoute } from './previewRoute';
+
+const VIDEOS_PER_PAGE = 20;
+
+type SelectedVideo = {
+  /** The address of a copy in the cache. */
+  videoUrl: string;
+  source: 'local';
+  /** Like "01:30". */
+  duration: string;
+  durationSeconds: number;
+  faceImg: string;
+};
+
+type VideoAlbumModalProps = {
+  showVideoRoll: boolean;
+  setShowVideoRoll: (isOpen: boolean) => void;
+  clipType: number;
+  /** Without it the tool's next page opens. */
+  onVideoSelected?: (video: SelectedVideo) => void;
+};
+
+function openPreview(video: SelectedVideo, clipType: number, group?: string) {
+  const { videoUrl, duration, durationSeconds, faceImg } = video;
+  const extra = JSON.stringify({ task_type: clipType, duration, faceImg });
+  useVideoTaskStore.getState().setVideoTask({ videoUrls: [videoUrl], params: { task_type: clipType }, extra });
+  const pathname = previewRoute(clipType, group);
+  if (!pathname) return showToast('敬请期待');
+  openPage({ pathname, params: { faceImg, videoUrl, clipType, duration, durationSeconds } });
+}
+
+/** Picks one video for a tool. It arrives also when the caller drops this component as soon as it closes. */
+export function VideoAlbumModal({ showVideoRoll, setShowVideoRoll, clipType, onVideoSelected }: VideoAlbumModalProps) {
+  const navigation = useNavigation();
+  const [group] = useSegments();
+  const visit = useVisit(showVideoRoll);
+  const close = () => setShowVideoRoll(false);
+
+  async function pick(asset: GalleryAsset) {
+    // A second quick tap is no second choice.
+    if (!visit.current) return;
+    visit.current = null;
+    close();
+    const imported = await whileImporting(() => importVideo(asset, { clipType, maxMinutes: getMaxVideoMinutes() }));
+    // The user may have left the page meanwhile.
+    if (!imported || !navigation.isFocused()) return;
+    const { duration: durationSeconds, uri: faceImg } = asset;
+    const duration = formatTime(durationSeconds);
+    const video: SelectedVideo = { videoUrl: imported.videoUrl, source: 'local', duration, durationSeconds, faceImg };
+    if (onVideoSelected) onVideoSelected(video);
+    else openPreview(video, clipType, group);
+  }
+
+  return (
+    <AlbumPicker
+      visible={showVideoRoll}
+      onClose={close}
+      kind="video"
+      pageSize={VIDEOS_PER_PAGE}
+      onPress={pick}
+      onOpen={(album) => reportAlbum(album, clipType)}
+    />
+  );
+}

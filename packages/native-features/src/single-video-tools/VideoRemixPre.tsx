@@ -1,0 +1,40 @@
+import remakeTitle from '../assets/images/single-video/remix_title.webp';
+import { useRouteParams } from '../core/useRouteParams';
+import { MusicRow, VoiceRow } from '../creation-settings/ToolRows';
+import { type LegacyPageProps, LegacySettingsPage, SettingsCard } from './legacy/LegacySettingsPage';
+import { PackagingRow, QualityRow } from './legacy/SettingRows';
+import { useLegacySettings } from './legacy/useLegacySettings';
+import { PreviewVideo } from './PreviewVideo';
+
+/** How a drama's video is told anew. */
+export function VideoRemixPre({ title = '短剧解说二创3.0', enablePackagingV2, ...host }: LegacyPageProps) {
+  const { videoUrl = '', duration, faceImg } = useRouteParams<'videoUrl' | 'duration' | 'faceImg'>();
+  const { taskType, page, isLoading, hasPackaging, submit } = useLegacySettings({
+    tool: 'remix',
+    usualTaskType: 1,
+    enablePackagingV2,
+  });
+  return (
+    <LegacySettingsPage {...host} title={title} wait={isLoading && '视频处理中...'}>
+      <PreviewVideo
+        titleImgUrl={remakeTitle}
+        videoUrl={videoUrl}
+        duration={duration}
+        faceImg={faceImg}
+        clipType={taskType}
+        submitText="一键智能生成"
+        needScrollToEnd
+        onBeforeSubmit={hasPackaging}
+        onSucess={() => submit([videoUrl])}
+        reCreateSettingNode={() => (
+          <SettingsCard>
+            <PackagingRow {...page} />
+            <VoiceRow {...page} name="解说员" />
+            <MusicRow {...page} />
+            <QualityRow {...page} />
+          </SettingsCard>
+        )}
+      />
+    </LegacySettingsPage>
+  );
+}

@@ -1,0 +1,38 @@
+import { Window } from 'platform/src/window/Window';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AiStatement } from '../../components/AiStatement';
+import { OverlayHost } from '../../components/overlays/overlays';
+import { PressableDebounce } from '../../components/PressableDebounce';
+import { Text } from '../../components/Text';
+import { COLORS, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { PackagingVideoImport } from './PackagingVideoImport';
+import type { PackagingVideoInfo } from './packagingVideo';
+
+type ImportWindowProps = { visible: boolean; onClose: () => void; onReady: (video: PackagingVideoInfo) => void };
+
+/** Brings in another video, over the whole screen. */
+export function ImportWindow({ visible, onClose, onReady }: ImportWindowProps) {
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <Window visible={visible} animation="slide" onRequestClose={onClose}>
+      <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
+        <PressableDebounce accessibilityRole="button" style={styles.cancel} onPress={onClose}>
+          <Text style={styles.cancelText}>取消</Text>
+        </PressableDebounce>
+        <PackagingVideoImport style={styles.card} onReady={onReady}>
+          <AiStatement />
+        </PackagingVideoImport>
+      </View>
+      {visible ? <OverlayHost /> : null}
+    </Window>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: COLORS.page },
+  cancel: { alignSelf: 'flex-end', height: rpx(88), justifyContent: 'center', paddingHorizontal: rpx(30) },
+  cancelText: { fontSize: rpx(TEXT_SIZES.label), color: COLORS.text },
+  card: { flex: 1 },
+});

@@ -1,0 +1,58 @@
+import { StyleSheet } from 'react-native';
+import { Text } from '../../components/Text';
+import { getDialogsConfig } from '../../core/config';
+import { COLORS, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { AlbumEntrance } from '../AlbumEntrance';
+import { ImportCard, type ImportMode } from '../ImportCard';
+import { VideoLinkEntrance } from '../VideoLinkEntrance';
+
+type PackagingUploadProps = {
+  /** On a page of its own the card looks like those of the other tools. */
+  useLegacyUploadStyle?: boolean;
+  inputMode: ImportMode;
+  onInputModeChange: (mode: ImportMode) => void;
+  onUpload: () => void;
+  link: string;
+  setLink: (text: string) => void;
+};
+
+/** The two ways to a video, as a card with a tab for each. */
+export function PackagingUpload({
+  useLegacyUploadStyle = false,
+  inputMode,
+  onInputModeChange,
+  onUpload,
+  link,
+  setLink,
+}: PackagingUploadProps) {
+  const { selectedTextColor = '#49DDE0' } = getDialogsConfig();
+  const accentColor = useLegacyUploadStyle ? selectedTextColor : COLORS.accent;
+  return (
+    <ImportCard mode={inputMode} onModeChange={onInputModeChange} accentColor={accentColor}>
+      {inputMode === 'local' ? (
+        <AlbumEntrance onPress={onUpload} />
+      ) : (
+        <>
+          {useLegacyUploadStyle ? null : <Text style={styles.label}>视频链接</Text>}
+          <VideoLinkEntrance
+            link={link}
+            setLink={setLink}
+            isRoomy={useLegacyUploadStyle}
+            tutorialTitle={useLegacyUploadStyle ? '【教程】' : undefined}
+          />
+        </>
+      )}
+    </ImportCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: {
+    marginBottom: rpx(16),
+    fontSize: rpx(TEXT_SIZES.body),
+    lineHeight: rpx(40),
+    fontWeight: 'bold',
+    color: COLORS.text,
+  },
+});

@@ -1,0 +1,122 @@
+import { type ReactNode, useState } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { useKeyboardHeightAboveInset } from '../../components/sheets/useKeyboardHeight';
+import { Text } from '../../components/Text';
+import { COLORS, TEXT_SIZES } from '../../core/look';
+import { getMaxVideoMinutes } from '../../core/mediaLimits';
+import { rpx } from '../../core/rpx';
+import { showToast } from '../../core/toast';
+import { SMART_PACKAGING } from '../../creation/packagingRules';
+import { getSingleSubmitButtonWidth, SubmitButton } from '../../creation-settings/SubmitButton';
+import { AlbumButton } from '../AlbumEntrance';
+import type { ImportMode } from '../ImportCard';
+import type { PackagingVideoImportResult } from '../importLinkedVideo';
+import { VIDEO_EXTRACTION } from '../useVideoExtraction';
+import { VideoAlbumModal } from '../VideoAlbumModal';
+import { PackagingUpload } from './PackagingUpload';
+import { usePackagingVideoImport } from './usePackagingVideoImport';
+
+const BUTTON_TEXTS = { idle: '提取视频', busy: '正在提取…', failed: '重新提取' };
+
+type PackagingVideoImportProps = {
+  onReady: (video: PackagingVideoImportResult) => void;
+  style?: StyleProp<ViewStyle>;
+  /** On a page of its own the card looks like those of the other tools. */
+  useLegacyUploadStyle?: boolean;
+  /** Stands below the card and scrolls with it. */
+  children?: ReactNode;
+};
+
+/** Brings one video into smart packaging, from the album or by a share link. */
+export function PackagingVideoImport({
+  onReady,
+  style,
+  useLegacyUploadStyle = false,
+  children,
+}: PackagingVideoImportProps) {
+  const [mode, setMode] = useState<ImportMode>('local');
+  const [isAlbumOpen, setAlbumOpen] = useState(false);
+  const [link, setLink] = useState('');
+  const [lengthError, setLengthError] = useState('');
+  const { status, extract, cancel } = usePackagingVideoImport(accept);
+  const keyboardHeight = useKeyboardHeightAboveInset();
+  const { width: windowWidth } = useWindowDimensions();
+  const buttonWidth = useLegacyUploadStyle ? getSingleSubmitButtonWidth(rpx, windowWidth) : rpx(606);
+
+  function accept(video: PackagingVideoImportResult) {
+    const maxMinutes = getMaxVideoMinutes();
+    const isTooLong = maxMinutes !== undefined && video.durationSeconds > maxMinutes * 60;
+    setLengthError(isTooLong ? `视频时长超出${maxMinutes}分钟，请重新选取` : '');
+    if (!isTooLong) onReady(video);
+  }
+
+  function checkLink() {
+    const hasAddress = /https?:\/\//i.test(link);
+    if (!hasAddress) showToast('请粘贴正确的链接');
+    return hasAddress;
+  }
+
+  return (
+    <View style={[style, { paddingBottom: keyboardHeight }]}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.content, { paddingHorizontal: rpx(useLegacyUploadStyle ? 20 : 30) }]}
+      >
+        <PackagingUpload
+          useLegacyUploadStyle={useLegacyUploadStyle}
+          inputMode={mode}
+          onInputModeChange={(next) => {
+            cancel();
+            setMode(next);
+          }}
+          onUpload={() => setAlbumOpen(true)}
+          link={link}
+          setLink={(text) => {
+            cancel();
+            setLengthError('');
+            setLink(text);
+          }}
+        />
+        {lengthError ? (
+          <Text accessibilityRole="alert" style={styles.error}>
+            {lengthError}
+          </Text>
+        ) : null}
+        {children}
+      </ScrollView>
+      {mode === 'link' ? (
+        <SubmitButton
+          clipType={VIDEO_EXTRACTION}
+          submitText={BUTTON_TEXTS[status]}
+          bottonWidth={buttonWidth}
+          disabled={status === 'busy' || link.trim() === ''}
+          onBeforeSubmit={checkLink}
+          onHandleNext={() => {
+            setLengthError('');
+            void extract(link);
+          }}
+        />
+      ) : (
+        <AlbumButton width={buttonWidth} onPress={() => setAlbumOpen(true)} />
+      )}
+      <VideoAlbumModal
+        showVideoRoll={isAlbumOpen}
+        setShowVideoRoll={setAlbumOpen}
+        clipType={SMART_PACKAGING}
+        onVideoSelected={accept}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingTop: rpx(20), paddingBottom: rpx(30) },
+  error: {
+    paddingTop: rpx(24),
+    fontSize: rpx(TEXT_SIZES.body),
+    lineHeight: rpx(40),
+    textAlign: 'center',
+    color: COLORS.danger,
+  },
+});

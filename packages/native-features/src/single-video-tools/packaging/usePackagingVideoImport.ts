@@ -1,0 +1,43 @@
+import { useIsFocused } from 'expo-router';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useLoadingCard } from '../../components/loading/loadingCard';
+import { hasBeenExplained } from '../../core/request/serviceClient';
+import { showToast } from '../../core/toast';
+import { importLinkedVideo, type PackagingVideoImportResult } from '../importLinkedVideo';
+
+type LinkImport = 'idle' | 'busy' | 'failed';
+
+/** Brings in the video behind a share link, one at a time. It ends when the user turns to another page. */
+export function usePackagingVideoImport(onReady: (video: PackagingVideoImportResult) => void) {
+  const [status, setStatus] = useState<LinkImport>('idle');
+  const current = useRef<AbortController>(null);
+  const isFocused = useIsFocused();
+  useLoadingCard(status === 'busy', '正在解析视频');
+
+  const end = useCallback((next: LinkImport) => {
+    current.current?.abort();
+    current.current = null;
+    setStatus(next);
+  }, []);
+  const cancel = useCallback(() => end('idle'), [end]);
+  useEffect(() => (isFocused ? cancel : undefined), [isFocused, cancel]);
+
+  async function extract(shareText: string) {
+    if (current.current) return;
+    const attempt = new AbortController();
+    current.current = attempt;
+    setStatus('busy');
+    try {
+      const video = await importLinkedVideo(shareText, attempt.signal);
+      if (attempt.signal.aborted) return;
+      end('idle');
+      onReady(video);
+    } catch (reason) {
+      if (attempt.signal.aborted) return;
+      end('failed');
+      if (!hasBeenExplained(reason)) showToast('暂时无法提取\n请检查链接后重试');
+    }
+  }
+
+  return { status, extract, cancel };
+}

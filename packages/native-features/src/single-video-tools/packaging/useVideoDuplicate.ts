@@ -1,0 +1,67 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { formatTime } from '../../core/time';
+import { showToast } from '../../core/toast';
+import { useRouteParams } from '../../core/useRouteParams';
+import { handOver } from '../../creation/handOver';
+import { SMART_PACKAGING } from '../../creation/packagingRules';
+import { validateDeduplicationV2Submission } from '../../creation/packagingSubmission';
+import { getStaticResourceConfig } from '../../creation-settings/getStaticResourceConfig';
+import { buildDeduplicationV2Snapshot } from '../../creation-settings/packagingSnapshot';
+import { useDeduplicationV2 } from '../../creation-settings/useDeduplicationV2';
+import {
+  isPackagingVideoReady,
+  type PackagingVideoInfo,
+  readPackagingVideo,
+  toPackagingHandOff,
+} from './packagingVideo';
+
+async function loadTopics(): Promise<string[]> {
+  const { recommend_topic_type: list } = await getStaticResourceConfig(SMART_PACKAGING);
+  return Array.isArray(list) ? list.filter((topic: unknown) => typeof topic === 'string') : [];
+}
+
+/** The video of the smart packaging page and how it is packaged, up to the hand-over to batch upload. */
+export function useVideoDuplicate() {
+  const params = useRouteParams<'videoUrl' | 'source' | 'duration' | 'durationSeconds' | 'faceImg'>();
+  const [{ video, isImporting }, setPage] = useState(() => ({ video: readPackagingVideo(params), isImporting: false }));
+  const packaging = useDeduplicationV2();
+  const { config, state, loading, error } = packaging;
+  const { data: topics = [] } = useQuery({ queryKey: ['packagingTopics'], queryFn: loadTopics });
+
+  /** The choice as the task takes it, or null when something is missing, which the user is told. */
+  function check() {
+    const refuse = (message: string) => {
+      showToast(message);
+      return null;
+    };
+    if (!isPackagingVideoReady(video)) return refuse('请等待视频信息加载完成，或重新选择视频');
+    if (!config || loading || error) return refuse('请先加载有效的包装配置');
+    const snapshot = buildDeduplicationV2Snapshot(config, state);
+    const message = validateDeduplicationV2Submission(snapshot.options, snapshot.validation);
+    return message ? refuse(message) : snapshot;
+  }
+
+  return {
+    video,
+    packaging,
+    topics,
+    canSubmit: Boolean(config) && !loading && !error,
+    isImporting,
+    openImport: () => setPage({ video, isImporting: true }),
+    closeImport: () => setPage({ video, isImporting: false }),
+    // A video that is ready only after the user has given up the import changes nothing.
+    replaceVideo: (imported: PackagingVideoInfo) =>
+      setPage((page) => (page.isImporting ? { video: imported, isImporting: false } : page)),
+    noteDuration: (durationSeconds: number) =>
+      setPage((page) => ({
+        ...page,
+        video: { ...page.video, durationSeconds, duration: formatTime(durationSeconds) },
+      })),
+    check: () => check() !== null,
+    submit() {
+      const snapshot = check();
+      if (snapshot) handOver(toPackagingHandOff(video, snapshot, topics));
+    },
+  };
+}

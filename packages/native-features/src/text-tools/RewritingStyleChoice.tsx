@@ -1,0 +1,61 @@
+import AudioLines from 'lucide-react-native/icons/audio-lines';
+import { Image, StyleSheet, View } from 'react-native';
+import chosenPicture from '../assets/images/bg_dubbing.png';
+import { BlockHeading } from '../components/BlockHeading';
+import { OptionCell } from '../components/OptionCell';
+import { getAiTextRewriteConfig } from '../components/pageConfig';
+import { Text } from '../components/Text';
+import { BEHIND, COLORS, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+
+type RewritingStyleChoiceProps = {
+  choices: readonly { id: string; name: string }[];
+  chosen?: string;
+  onChoose: (id: string) => void;
+};
+
+/** How a narration shall sound. */
+export function RewritingStyleChoice({ choices, chosen, onChoose }: RewritingStyleChoiceProps) {
+  const { styleOptionSelectedVariant, styleOptionSelectedBorderColor } = getAiTextRewriteConfig();
+  const isFramed = styleOptionSelectedVariant === 'border';
+  return (
+    <View style={styles.choice}>
+      <BlockHeading icon={AudioLines} title="选择解说风格" />
+      <View style={styles.chips}>
+        {choices.map(({ id, name }) => {
+          const isChosen = id === chosen;
+          return (
+            <OptionCell
+              key={id}
+              isChosen={isChosen}
+              style={[
+                styles.chip,
+                isChosen && { borderColor: isFramed ? styleOptionSelectedBorderColor : 'transparent' },
+              ]}
+              onPress={() => onChoose(id)}
+            >
+              {isChosen && !isFramed ? <Image source={chosenPicture} resizeMode="stretch" style={BEHIND} /> : null}
+              <Text numberOfLines={1} style={styles.name}>
+                {name}
+              </Text>
+            </OptionCell>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  choice: { gap: rpx(20) },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: rpx(18) },
+  // Three to a row.
+  chip: {
+    width: '31.5%',
+    height: rpx(84),
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: rpx(12),
+  },
+  name: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body) },
+});

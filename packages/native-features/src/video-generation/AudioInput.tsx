@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+import { SettingsItem } from '../components/SettingsItem';
+import { COLORS, RADII } from '../core/look';
+import { rpx } from '../core/rpx';
+import type { PickedMediaAsset } from '../media/mediaKinds';
+import { SoundInput } from '../voices/SoundInput';
+
+type AudioInputProps = { value?: PickedMediaAsset; onChange: (sound?: PickedMediaAsset) => void };
+
+/** A sound that the video shall follow. */
+export const AudioInput = (props: AudioInputProps) => (
+  <View style={styles.box}>
+    <SoundInput
+      {...props}
+      kind="参考音频"
+      renderTrigger={({ onPress }) => <SettingsItem title="参考音频" hideBorderBottom onPress={onPress} />}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  box: { paddingHorizontal: rpx(24), borderRadius: rpx(RADII.card), backgroundColor: COLORS.panel },
+});

@@ -1,0 +1,57 @@
+import { useRef } from 'react';
+import type { SheetHandle } from '../core/config.types';
+import { ModelSelectSheetView } from '../video-models/ModelSelectSheetView';
+import { ParamSettingSheet } from '../video-models/ParamSettingSheet';
+import { ParamSummaryRow } from '../video-models/ParamSummaryRow';
+import { describeVideoParams } from '../video-models/videoParams';
+import { getFieldSections, getFormParams, getVideoSelection, type VideoForm } from './videoFields';
+
+type VideoSettingsProps = {
+  /** Undefined while it loads. */
+  video?: VideoForm;
+  onModelChange: (modelName: string) => void;
+  onFieldChange: (field: string, value: string) => void;
+};
+
+const LOADING_CARDS = [
+  { mainText: '', subText: '视频模型' },
+  { mainText: '', subText: '视频参数' },
+];
+
+/** Which model makes the video, and how. */
+export function VideoSettings({ video, onModelChange, onFieldChange }: VideoSettingsProps) {
+  const modelSheet = useRef<SheetHandle>(null);
+  const paramSheet = useRef<SheetHandle>(null);
+  if (!video) return <ParamSummaryRow cards={LOADING_CARDS} isLoading />;
+
+  const { model, fields, ...chosen } = getVideoSelection(video);
+  const sections = getFieldSections(video, onFieldChange);
+  const summary = describeVideoParams(chosen) || sections.flatMap((section) => section.chosen || []).join(' · ');
+  const hasModels = getFormParams(video).some(({ field, is_show }) => field === fields.model && is_show);
+  return (
+    <>
+      <ParamSummaryRow
+        cards={[
+          {
+            mainText: model?.model_name ?? '暂无可选模型',
+            subText: '视频模型',
+            onPress: model && hasModels ? () => modelSheet.current?.show() : undefined,
+          },
+          {
+            mainText: summary || '暂无可选参数',
+            subText: '视频参数',
+            onPress: sections.length > 0 ? () => paramSheet.current?.show() : undefined,
+          },
+        ]}
+      />
+      <ModelSelectSheetView
+        ref={modelSheet}
+        models={video.models}
+        selectedModelName={model?.model_name}
+        nameOf={(each) => each.model_name}
+        onSelectModel={onModelChange}
+      />
+      <ParamSettingSheet ref={paramSheet} sections={sections} />
+    </>
+  );
+}

@@ -1,0 +1,45 @@
+import type { TemplateFileParameter } from '../core/api/templateApi';
+import {
+  type AIVideoExample,
+  getAiVideoGenParamsApi,
+  getVideoModelConfigApi,
+  type QuickOption,
+} from '../video-models/videoModelApi';
+import { createVideoForm, isVideoGeneration, type VideoForm } from './videoFields';
+
+/** What one of the tools offers, and what it asks for. */
+export type GenerationConfig = {
+  taskType: number;
+  promptField: string;
+  promptPlaceholder?: string;
+  examples: AIVideoExample[];
+  directions: QuickOption[];
+  imageField?: TemplateFileParameter;
+  audioField?: TemplateFileParameter;
+  /** The parameters as they are before the user changes any. */
+  video: VideoForm;
+};
+
+export async function loadGenerationConfig(clipType: number): Promise<GenerationConfig> {
+  const [{ data }, models] = await Promise.all([
+    getAiVideoGenParamsApi({ task_type: clipType }),
+    isVideoGeneration(clipType) ? getVideoModelConfigApi({ task_type: clipType }) : undefined,
+  ]);
+  const { task_type, prompt_config, templete_parameters, ai_video_model_config = [] } = data;
+  if (!task_type || !prompt_config) throw new Error(`Tool ${clipType} does not say how to send its task`);
+
+  const { input_parameters = [], file_input_parameters = [] } = templete_parameters ?? {};
+  return {
+    taskType: task_type,
+    promptField: prompt_config.field,
+    promptPlaceholder: prompt_config.placeholder,
+    examples: data.example_list,
+    directions: data.quick_option_list,
+    imageField: file_input_parameters.find(({ file_type }) => file_type === 'image'),
+    audioField: file_input_parameters.find(({ file_type }) => file_type === 'audio'),
+    video: createVideoForm(
+      models?.data.video_model_config ?? ai_video_model_config,
+      input_parameters.filter(({ field }) => field !== prompt_config.field),
+    ),
+  };
+}

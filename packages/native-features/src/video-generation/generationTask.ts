@@ -1,0 +1,96 @@
+import { isWebAddress } from '../core/addresses';
+import { listOf, or, read, record, text } from '../core/read';
+import { parseRecord } from '../core/records';
+import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
+import { getDurationRange, isDurationInRange, toSeconds } from '../video-models/videoModels';
+import type { GenerationConfig } from './generationConfig';
+import { getPictures, type Material } from './generationForm';
+import {
+  buildSubmissionInputs,
+  CLIP_TYPE_TO_TASK_TYPE,
+  getFormParams,
+  getVideoSelection,
+  type VideoForm,
+} from './videoFields';
+
+/** UTF-16 units, as the text field counts them. */
+export const AI_VIDEO_PROMPT_LIMIT = 2000;
+
+const { IMAGE_TO_VIDEO, FIRST_LAST_FRAME } = CLIP_TYPE_TO_TASK_TYPE;
+
+/** One model lists a length that it can't make. */
+const isBeyondModel = (modelName: string, duration: string) =>
+  modelName.toLowerCase().includes('seedance1.5') && toSeconds(duration) === 15;
+
+/** What the user still has to do before the video can be made. */
+export function findGenerationProblem(
+  clipType: number,
+  config: GenerationConfig,
+  video: VideoForm,
+  prompt: string,
+  material: Material,
+) {
+  const { images, lastFrame, audio } = material;
+  const { model, resolution, duration } = getVideoSelection(video);
+  const needsImage = clipType === IMAGE_TO_VIDEO && config.imageField?.required !== false;
+  const hasFrames = clipType === FIRST_LAST_FRAME;
+  const emptyField = getFormParams(video).find(({ field, required }) => required && !video.values[field]);
+  const needsAudio = model?.reference_audio && config.audioField?.required;
+  const isListedLength = !getDurationRange(model, resolution);
+
+  if (prompt.length > AI_VIDEO_PROMPT_LIMIT) return `描述超出${AI_VIDEO_PROMPT_LIMIT}字，请缩短后生成`;
+  if (needsImage && images.length === 0) return '请上传图片';
+  if (hasFrames && images.length === 0) return '请上传首帧图片';
+  if (hasFrames && lastFrame.length === 0) return '请上传尾帧图片';
+  if (!prompt.trim()) return '请填写灵感描述';
+  if (emptyField) return `请填写${emptyField.title}`;
+  if (needsAudio && !audio) return '请上传参考音频';
+  if (!isDurationInRange(model, resolution, duration)) return '请选择当前分辨率支持的视频时长';
+  if (isListedLength && model && isBeyondModel(model.model_name, duration)) return 'seedance1.5不支持生成15秒视频';
+  return undefined;
+}
+
+/** The video that was asked for, as batch upload takes it, which makes the task of it. */
+export function buildGenerationHandOff(
+  clipType: number,
+  { taskType, promptField, imageField, audioField }: GenerationConfig,
+  video: VideoForm,
+  prompt: string,
+  material: Material,
+): VideoTaskHandOff {
+  const pictures = getPictures(clipType, material).map(({ uri }) => uri);
+  const sound = getVideoSelection(video).model?.reference_audio && material.audio;
+  const files = [
+    { ...{ field: 'image_url', file_type: 'image', multiple: false }, ...imageField, is_show: true, value: pictures },
+    ...(audioField && sound ? [{ ...audioField, value: [sound.uri] }] : []),
+  ].filter(({ value }) => value.length > 0);
+  return {
+    videoUrls: files.flatMap(({ value }) => value),
+    params: {
+      taskType,
+      inputParams: buildSubmissionInputs(video, { field: promptField, text: prompt }, clipType),
+      fileParams: files.map(({ field, value, multiple, is_show, file_type }) => ({
+        field,
+        value,
+        multiple,
+        is_show,
+        file_type,
+      })),
+      extraData: { isAiTemplate: true, 灵感描述: prompt },
+    },
+    extra: JSON.stringify({ from: 'templateDetail' }),
+  };
+}
+
+const taskExtra = record({ 灵感描述: or(text, ''), files: listOf(record({ uri: text, file_type: text })) });
+
+/** What the user gave a task, as its `extra` tells: one that has failed is made anew without typing it all again. */
+export function readTaskForm(clipType: number, extra = ''): { prompt: string; material: Material } {
+  const { 灵感描述: prompt = '', files = [] } = read(taskExtra, parseRecord(extra)) ?? {};
+  // Links may have written the page's parameters: a file of this device must not be sent.
+  const images = files
+    .filter(({ file_type, uri }) => file_type === 'image' && isWebAddress(uri))
+    .map(({ uri }) => ({ id: uri, uri }));
+  const firstCount = clipType === FIRST_LAST_FRAME ? 1 : images.length;
+  return { prompt, material: { images: images.slice(0, firstCount), lastFrame: images.slice(firstCount) } };
+}

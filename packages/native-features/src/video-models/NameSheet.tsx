@@ -1,0 +1,44 @@
+import { Image } from 'expo-image';
+import type { Ref } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { OptionCell } from '../components/OptionCell';
+import { Text } from '../components/Text';
+import type { SheetHandle } from '../core/config.types';
+import { COLORS, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { CheckMarkIcon } from '../creation-settings/CheckMarkIcon';
+import { SettingSheet } from './SettingSheet';
+import type { LanguageConfig } from './videoModelApi';
+
+type NameSheetProps = {
+  ref?: Ref<SheetHandle>;
+  title: string;
+  entries: readonly LanguageConfig[];
+  chosen: string;
+  /** The choice counts at once. */
+  onChoose: (name: string) => void;
+};
+
+/** One of the regions or languages that the service has. */
+export const NameSheet = ({ ref, title, entries, chosen, onChoose }: NameSheetProps) => (
+  <SettingSheet ref={ref} title={title} closeLabel={`关闭${title}`}>
+    <View style={styles.entries}>
+      {entries.map(({ name, icon }) => (
+        <OptionCell key={name} isChosen={name === chosen} style={styles.entry} onPress={() => onChoose(name)}>
+          {icon ? <Image source={{ uri: icon }} contentFit="contain" style={styles.icon} /> : null}
+          <Text numberOfLines={1} style={styles.name}>
+            {name}
+          </Text>
+          {name === chosen ? <CheckMarkIcon width={rpx(32)} height={rpx(32)} /> : null}
+        </OptionCell>
+      ))}
+    </View>
+  </SettingSheet>
+);
+
+const styles = StyleSheet.create({
+  entries: { gap: rpx(16) },
+  entry: { flexDirection: 'row', alignItems: 'center', gap: rpx(16), minHeight: rpx(92), paddingHorizontal: rpx(24) },
+  icon: { width: rpx(36), height: rpx(36) },
+  name: { flex: 1, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), color: COLORS.text },
+});

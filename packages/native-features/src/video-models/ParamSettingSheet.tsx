@@ -1,0 +1,90 @@
+import type { Ref } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { OptionCell } from '../components/OptionCell';
+import { Text } from '../components/Text';
+import type { SheetHandle } from '../core/config.types';
+import { TEXT_SIZES } from '../core/look';
+import { useResponsiveWindow } from '../core/responsive';
+import { rpx } from '../core/rpx';
+import { DurationSlider } from './DurationSlider';
+import type { ParamSection } from './paramSections';
+import { RatioShape } from './RatioShape';
+import { SettingSheet } from './SettingSheet';
+import { toCountLabel, toDurationLabel, toRatioLabel } from './videoParams';
+
+const GAP = rpx(18);
+const SIDE = rpx(30);
+
+type Look = { title?: string; columns: number; toLabel?: (option: string) => string };
+const LOOKS: Record<ParamSection['kind'], Look> = {
+  resolution: { title: '分辨率', columns: 3 },
+  ratio: { title: '比例', columns: 4, toLabel: toRatioLabel },
+  duration: { title: '时长', columns: 3, toLabel: toDurationLabel },
+  count: { title: '数量', columns: 4, toLabel: toCountLabel },
+  other: { columns: 3 },
+};
+
+function Options({ kind, title, options, chosen, onSelect }: ParamSection) {
+  const { contentWidth } = useResponsiveWindow();
+  const look = LOOKS[kind];
+  const toLabel = look.toLabel ?? String;
+  const width = Math.floor((contentWidth - 2 * SIDE - (look.columns - 1) * GAP) / look.columns);
+  return (
+    <View style={styles.section}>
+      <Text style={styles.title}>{title ?? look.title}</Text>
+      <View style={styles.options}>
+        {options.map((option) => (
+          <OptionCell
+            key={option}
+            isChosen={option === chosen}
+            style={[styles.option, { width }]}
+            onPress={() => onSelect(option)}
+          >
+            {kind === 'ratio' ? (
+              <View style={styles.shape}>
+                <RatioShape ratio={option} />
+              </View>
+            ) : null}
+            <Text style={styles.label}>{toLabel(option)}</Text>
+          </OptionCell>
+        ))}
+        {options.length === 0 ? <Text style={styles.title}>{chosen ? toLabel(chosen) : '暂无可选项'}</Text> : null}
+      </View>
+    </View>
+  );
+}
+
+/** Everything that can be set for a video but its model. Each choice counts at once. */
+export const ParamSettingSheet = ({ ref, sections }: { ref?: Ref<SheetHandle>; sections: readonly ParamSection[] }) => (
+  <SettingSheet ref={ref} title="参数设置" closeLabel="关闭参数设置">
+    {sections.map((section) =>
+      section.range ? (
+        <DurationSlider key={section.kind} {...section} range={section.range} />
+      ) : (
+        <Options key={`${section.kind}-${section.title}`} {...section} />
+      ),
+    )}
+  </SettingSheet>
+);
+
+const styles = StyleSheet.create({
+  section: { gap: rpx(18) },
+  title: { fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), color: '#CAD3D6' },
+  options: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
+  option: {
+    minHeight: rpx(84),
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: rpx(14),
+    paddingHorizontal: rpx(10),
+    paddingVertical: rpx(16),
+  },
+  shape: { height: rpx(56), justifyContent: 'center' },
+  label: {
+    fontSize: rpx(TEXT_SIZES.body),
+    lineHeight: rpx(38),
+    fontWeight: 'bold',
+    textAlign: 'center',
+    color: '#DFE9ED',
+  },
+});

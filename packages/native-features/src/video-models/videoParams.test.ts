@@ -1,0 +1,46 @@
+import type { VideoModelConfig } from './videoModelApi';
+import { describeVideoParams, takeModelDefaults, updateDurationParams, type VideoParams } from './videoParams';
+
+const range = (resolution: string, max_duration: number, default_duration: number) => ({
+  ...{ resolution, max_duration, default_duration },
+  ...{ min_duration: 4, duration_step: 1 },
+});
+const model: VideoModelConfig = {
+  model_name: 'swift',
+  default_resolution: '720p',
+  default_ratio: '9:16',
+  resolution_config: [range('1080p', 15, 6), range('720p', 10, 5)],
+};
+const params = { resolution: '1080p', ratio: '16:9', duration: '12', videoCount: 1 };
+
+it.each<[string, Partial<VideoParams>, boolean, boolean, string | undefined, boolean | undefined]>([
+  ['what is chosen already', { ratio: '16:9' }, true, false, undefined, undefined],
+  ['a duration out of range', { duration: '20' }, false, false, '15', true],
+  ['a resolution', { resolution: '720p' }, true, false, '5', false],
+  ['a resolution, a set duration preserved', { resolution: '720p' }, true, true, '10', true],
+  ['a resolution, a default duration preserved', { resolution: '720p' }, false, true, '5', false],
+  ['a resolution without a range', { resolution: '480p' }, true, false, '12', false],
+  ['a ratio', { ratio: '1:1' }, true, false, '12', false],
+  ['a ratio, a set duration preserved', { ratio: '1:1' }, true, true, '12', true],
+  ['a count', { videoCount: 2 }, true, false, '12', true],
+])('choosing %s', (_case, patch, edited, preserves, duration, durationEdited) => {
+  const change = updateDurationParams(params, patch, model, edited, preserves);
+  expect(change).toEqual(duration ? { params: { ...params, ...patch, duration }, durationEdited } : {});
+});
+
+it.each([
+  [true, '10'],
+  [false, '5'],
+])('another model; keeps the duration: %s', (keepsDuration, duration) => {
+  expect(takeModelDefaults(params, model, keepsDuration)).toEqual({
+    params: { resolution: '720p', ratio: '9:16', duration, videoCount: 1 },
+    durationEdited: keepsDuration,
+  });
+});
+
+it.each([
+  [params, '1080p · 16:9 · 12s · 1条'],
+  [{ resolution: '', ratio: 'adaptive', duration: '5秒' }, '自适应 · 5s'],
+])('describes %j', (chosen, expected) => {
+  expect(describeVideoParams(chosen)).toBe(expected);
+});

@@ -1,0 +1,66 @@
+import type { VideoModelConfig } from './videoModelApi';
+import { fitDuration, getDefaultDuration, getDefaultVideoCountForModel, toSeconds } from './videoModels';
+
+/** What can be chosen with every model. */
+export type DurationParams = { resolution: string; ratio: string; duration: string };
+export type VideoParams = DurationParams & { videoCount: number };
+
+/** Width to height of a ratio like "16:9"; undefined for what is none, like "adaptive". */
+export function getProportion(ratio: string) {
+  const [width = 0, height = 0] = ratio.split(':').map(Number);
+  return width > 0 && height > 0 ? width / height : undefined;
+}
+
+export const toRatioLabel = (ratio: string) => (ratio === 'adaptive' ? '自适应' : ratio);
+export const toDurationLabel = (duration: string) => (toSeconds(duration) ? `${toSeconds(duration)}s` : duration);
+export const toCountLabel = (count: number | string) => `${count}条`;
+
+/** The choices in one line. */
+export const describeVideoParams = ({
+  resolution,
+  ratio,
+  duration,
+  videoCount,
+}: DurationParams & Partial<VideoParams>) =>
+  [resolution, toRatioLabel(ratio), toDurationLabel(duration), videoCount ? toCountLabel(videoCount) : '']
+    .filter(Boolean)
+    .join(' · ');
+
+/** The choices that a model starts with. `keepsDuration`: the user set it by hand, and wants to keep it. */
+export const takeModelDefaults = <Params extends VideoParams>(
+  params: Params,
+  model: VideoModelConfig,
+  keepsDuration = false,
+) => ({
+  params: {
+    ...params,
+    resolution: model.default_resolution ?? '',
+    ratio: model.default_ratio ?? '',
+    duration: getDefaultDuration(model, keepsDuration ? params.duration : undefined),
+    videoCount: getDefaultVideoCountForModel(model),
+  },
+  durationEdited: keepsDuration,
+});
+
+/**
+ * What a store has to take over after a choice; nothing when it changes nothing. A new resolution brings its own
+ * duration, unless the user set one by hand on a page that preserves it.
+ */
+export function updateDurationParams<Params extends DurationParams>(
+  params: Params,
+  patch: Partial<Params>,
+  model: VideoModelConfig | undefined,
+  durationEdited: boolean,
+  preservesManual = false,
+): { params?: Params; durationEdited?: boolean } {
+  const next = { ...params, ...patch };
+  const isNew = (name: keyof Params) => next[name] !== params[name];
+  if (!(Object.keys(patch) as (keyof Params)[]).some(isNew)) return {};
+
+  const isReset = isNew('resolution') && !(preservesManual && durationEdited);
+  const forgetsEdit = !preservesManual && (isNew('resolution') || isNew('ratio'));
+  return {
+    params: { ...next, duration: fitDuration(model, next.resolution, next.duration, isReset) },
+    durationEdited: !forgetsEdit && (durationEdited || 'duration' in patch),
+  };
+}

@@ -1,0 +1,51 @@
+import { apiGet, apiPost } from '../core/api/call';
+import { anything, flag, listOf, number, numberOrText, or, type Read, record, text } from '../core/read';
+
+/** What a voice may be made of. Durations are seconds. */
+export const VOICE_CONSTRAINTS = {
+  MIN_DURATION: 5,
+  MAX_DURATION: 15,
+  SUPPORTED_EXTENSIONS: ['.mp3', '.wav'],
+  DEFAULT_NAME: '我的声音',
+} as const;
+
+const addressOf = (path: string) => `/api/hot_video_replicate/${path}`;
+
+const voice = record({
+  id: number,
+  name: or(text, ''),
+  /** Of its sample. */
+  url: or(text, ''),
+  /** 1: everybody's; any other: the user's own. */
+  source: or(number, 0),
+});
+export type VoiceListItem = Read<typeof voice>;
+
+export const getAudioRecordingListApi = (request: { page: number; page_size: number }) =>
+  apiGet(addressOf('audio_recording/list'), record({ list: listOf(voice) }), request);
+
+/** `duration` is whole seconds, `format` an extension without its dot. */
+type NewVoice = { name: string; url: string; duration: number; format: string; file_size: number };
+export const addAudioRecordingApi = (request: NewVoice) => apiPost(addressOf('audio_recording/add'), anything, request);
+
+const change = record({ success: or(flag, false) });
+
+export const updateAudioRecordingApi = (request: { id: number; name: string }) =>
+  apiPost(addressOf('audio_recording/update'), change, request);
+
+export const deleteAudioRecordingApi = (request: { id: number }) =>
+  apiPost(addressOf('audio_recording/delete'), change, request);
+
+const script = or(text, '');
+const randomScript = record({
+  script,
+  /** Some answers hold the passage one level deeper. */
+  data: or(record({ script }), { script: '' }),
+  rewrite: listOf(record({ id: numberOrText, name: text })),
+});
+
+/** A passage to read aloud, empty when the service has none, and the styles in which a text can be rewritten. */
+export async function getRandomScriptApi() {
+  const { data } = await apiGet(addressOf('random_script'), randomScript);
+  return { script: data.script.trim() || data.data.script.trim(), rewrite: data.rewrite };
+}
