@@ -1,5 +1,5 @@
 import type { StoryConfig } from '../packages/native-features/src/ai-story/storyApi';
-import { STORY_TASK_TYPES, type StoryKey } from '../packages/native-features/src/ai-story/storyTaskTypes';
+import { STORY_TASK_TYPES, type StoryKey } from '../packages/native-features/src/core/tools';
 
 const limit = { max_length: 20, count_rule: 'non_whitespace_unicode', required: true };
 const size = { ratio: ['9:16', '16:9'], is_default: false };

@@ -3,7 +3,7 @@ import path from 'node:path';
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 import type { HomeTabItem } from '../../packages/native-features/src/core/api/systemApi.ts';
-import { TASK_TYPES } from '../../packages/native-features/src/core/taskTypes.ts';
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { fillHomeConfig, fillHomeV2 } from '../../packages/native-features/src/home/homeDefaults.ts';
 import type { HomeV2Data, HomeV2Item, HomeV2Section } from '../../packages/native-features/src/home/homeV2Data.ts';
 import { type Api, type Call, originOf } from '../api.ts';

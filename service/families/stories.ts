@@ -1,4 +1,4 @@
-import type { StoryKey } from '../../packages/native-features/src/ai-story/storyTaskTypes.ts';
+import type { StoryKey } from '../../packages/native-features/src/core/tools.ts';
 import { type Api, type Call, Refusal } from '../api.ts';
 import { listFonts, listMusic, listVoices } from '../choices.ts';
 import { sample } from '../samples.ts';

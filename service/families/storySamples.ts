@@ -1,4 +1,4 @@
-import type { StoryKey } from '../../packages/native-features/src/ai-story/storyTaskTypes.ts';
+import type { StoryKey } from '../../packages/native-features/src/core/tools.ts';
 
 type StoryExample = [title: string, cover: string, text: string];
 

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { moduleMap } from '../../packages/native-features/src/core/taskTypes.ts';
+import { getTool } from '../../packages/native-features/src/core/tools.ts';
 import { findStory } from '../families/stories.ts';
 import { findTemplate } from '../families/templateSamples.ts';
 import type { Task } from '../world.ts';
@@ -32,22 +32,6 @@ export const getOriginalText = (request: Task['request']) =>
     .map(({ original_text, text }) => original_text ?? text)
     .find((text) => typeof text === 'string');
 
-/** Tools that `moduleMap` leaves out. */
-const NAMES: { [taskType: number]: string | undefined } = {
-  20: '真人解说文案',
-  24: '批量原创',
-  36: '文案改写',
-  125: '商品视频',
-  170: '图生视频',
-  171: '文生视频',
-  172: '首尾帧视频',
-  193: '口播视频',
-  208: '剧情带货',
-  209: 'AI短剧',
-  212: '电商爆款复刻',
-  225: 'AI带货',
-};
-
 /** What the app notes of a task for itself. */
 export function readExtra({ extra }: { extra?: unknown }) {
   try {
@@ -74,8 +58,7 @@ const getName = (request: Task['request'], taskType: number) =>
       request.title ||
       findTemplate(taskType)?.name ||
       findStory(taskType)?.display_name ||
-      moduleMap[taskType]?.module ||
-      NAMES[taskType] ||
+      getTool(taskType)?.name ||
       'AI作品',
   );
 

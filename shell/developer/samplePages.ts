@@ -5,7 +5,7 @@ import { CDN } from 'native-features/src/core/cdn';
 import { getHost } from 'native-features/src/core/hosts';
 import type { PageRoute } from 'native-features/src/core/openPage';
 import { queries } from 'native-features/src/core/queries';
-import { TASK_TYPES } from 'native-features/src/core/taskTypes';
+import { TASK_TYPES } from 'native-features/src/core/tools';
 import { DEFAULT_CONFIG } from 'native-features/src/image-text/imageTextConfig';
 import { ImageTextMaterialStorageEvent } from 'native-features/src/image-text/previewData';
 import { mapTaskToPortfolioItem } from 'native-features/src/portfolio/portfolioItem';

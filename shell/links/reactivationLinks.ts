@@ -1,5 +1,6 @@
 import type { BangEvent } from 'native-features/src/core/bang';
 import { isRecord, parseJson } from 'native-features/src/core/records';
+import { TASK_TYPES, type TaskType, TOOLS } from 'native-features/src/core/tools';
 import { buildRecord } from 'platform/src/device/buildRecord';
 
 /** Params of a route. Everything travels as text. */
@@ -34,20 +35,25 @@ const CATEGORY_ROUTE = '/(videoClip)/category';
 const SHORT_DRAMA_ROUTE = '/(shop)/ai-short-drama';
 const AI_ANIME_ROUTE = '/(novel)/aiAnime';
 
-type ReactivationRoute = { pageName: string; functionId?: string; takesClipType?: true };
+type ReactivationRoute = { pageName: string; functionId?: string; takesClipType?: boolean };
+
+const toolRoute = (taskType: TaskType, pageName: string, takesClipType = false): [string, ReactivationRoute] => [
+  TOOLS[taskType].page ?? '',
+  { pageName, functionId: String(taskType), takesClipType },
+];
 
 /** The pages that campaigns may lead to, beside templates and the categories of the home. */
 const reactivationRoutes = new Map<string, ReactivationRoute>([
   ['/', { pageName: 'home' }],
   ['/(tabs)/template', { pageName: 'aiTemplatePage' }],
-  ['/(videoClip)/hight-mix', { pageName: 'dramaPage', functionId: '10' }],
-  ['/(videoClip)/original-pre', { pageName: 'dramaPage', functionId: '14' }],
-  ['/(videoClip)/narration', { pageName: 'dramaPage', functionId: '19' }],
-  [AI_ANIME_ROUTE, { pageName: 'mangai', functionId: '115', takesClipType: true }],
-  [SHORT_DRAMA_ROUTE, { pageName: 'dramaPage', functionId: '209', takesClipType: true }],
-  ['/(shop)/drama-home', { pageName: 'dianShang', functionId: '208', takesClipType: true }],
-  ['/(shop)/ai-shop', { pageName: 'dianShang', functionId: '225', takesClipType: true }],
-  ['/(shop)/viral-replicate-home', { pageName: 'dianShang', functionId: '212', takesClipType: true }],
+  toolRoute(TASK_TYPES.HIGH_MIX, 'dramaPage'),
+  toolRoute(TASK_TYPES.ORIGINAL_NARRATION, 'dramaPage'),
+  toolRoute(TASK_TYPES.NARRATION, 'dramaPage'),
+  toolRoute(TASK_TYPES.NOVEL_ADAPTATION, 'mangai', true),
+  toolRoute(TASK_TYPES.AI_SHORT_DRAMA, 'dramaPage', true),
+  toolRoute(TASK_TYPES.DRAMA_SHOP, 'dianShang', true),
+  toolRoute(TASK_TYPES.AI_SHOP, 'dianShang', true),
+  toolRoute(TASK_TYPES.HOT_VIDEO_REPLICATE, 'dianShang', true),
 ]);
 
 const reactivationCategoryTabs = new Map([

@@ -72,7 +72,7 @@ function StoryForm({ story }: { story: Story }) {
       </KeyboardAwareScrollView>
       <SubmitButton
         submitText="开始创作"
-        clipType={story.config.task_type}
+        taskType={story.config.task_type}
         onBeforeSubmit={check}
         onHandleNext={create}
       />

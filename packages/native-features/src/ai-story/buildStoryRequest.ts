@@ -1,9 +1,9 @@
 import type { TaskRequest } from '../core/api/taskApi';
+import type { StoryKey } from '../core/tools';
 import type { StoryConfig } from './storyApi';
 import type { StoryDraft } from './storyDraft';
 import { getMentionLabel } from './storyMentions';
 import { findSubtitle, isWritten } from './storySubtitles';
-import type { StoryKey } from './storyTaskTypes';
 import { showsPictures } from './validateStory';
 
 /** `addresses`: where the draft's pictures lie on the web, in their order. */

@@ -14,7 +14,7 @@ import {
   text,
 } from '../core/read';
 import { isRecord } from '../core/records';
-import { STORY_TASK_TYPES, type StoryKey } from './storyTaskTypes';
+import { STORY_TASK_TYPES, type StoryKey } from '../core/tools';
 
 const name = or(text, '');
 const address = or(text, '');

@@ -1,9 +1,9 @@
 import { sampleStoryConfig } from '../../../../test/sampleStoryConfig';
+import type { StoryKey } from '../core/tools';
 import { createStoryRetryRoute } from '../tasks/progress/storyRetry';
 import { buildStoryRequest } from './buildStoryRequest';
 import { initialStoryDraft, type StoryDraft } from './storyDraft';
 import { hydrateStoryDraft, parseStoryRetryPayload, restoreMentions } from './storyRetry';
-import type { StoryKey } from './storyTaskTypes';
 
 const addresses = ['https://cdn.test/a.jpg', 'https://cdn.test/b.jpg'];
 const pictures = {

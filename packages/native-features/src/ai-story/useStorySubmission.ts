@@ -37,7 +37,7 @@ export function useStorySubmission({ config, getDraft }: Story) {
       if (signal.aborted) throw new CreationStop('');
       return createTaskApi(buildStoryRequest(config, draft, addresses));
     },
-    follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { clipType: String(config.task_type), from: 'aiStory' }),
+    follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType: config.task_type, from: 'aiStory' }),
   });
 
   return {

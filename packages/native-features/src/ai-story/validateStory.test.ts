@@ -1,6 +1,6 @@
 import { sampleStoryConfig } from '../../../../test/sampleStoryConfig';
+import type { StoryKey } from '../core/tools';
 import { initialStoryDraft, type StoryDraft } from './storyDraft';
-import type { StoryKey } from './storyTaskTypes';
 import { validateStory } from './validateStory';
 
 const images = ['a', 'b', 'c'].map((id) => ({ id, uri: `file:///${id}.jpg` }));

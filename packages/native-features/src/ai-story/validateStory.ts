@@ -1,7 +1,7 @@
+import { STORY_TASK_TYPES } from '../core/tools';
 import type { StoryConfig } from './storyApi';
 import type { StoryDraft } from './storyDraft';
 import { findSubtitle } from './storySubtitles';
-import { STORY_TASK_TYPES } from './storyTaskTypes';
 import { getStoryTextRule, textLimitError } from './storyTextLimits';
 import { isVideoOffered } from './storyVideoOptions';
 

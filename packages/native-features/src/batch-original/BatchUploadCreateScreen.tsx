@@ -1,20 +1,19 @@
 import { StyleSheet } from 'react-native';
 import { Page } from '../components/Page';
 import { rpx } from '../core/rpx';
+import { TASK_TYPES } from '../core/tools';
 import { handOver } from '../creation/handOver';
 import { checkPickedVideos } from '../media/pickedVideoChecks';
 import { getVideoAddresses, useOwnVideos, VideoStore } from '../media/VideoStore';
 import { PreviewVideo } from '../single-video-tools/PreviewVideo';
 import { UploadMore } from '../single-video-tools/UploadMore';
 
-const BATCH_ORIGINAL = 24;
-
 function submit() {
   const { videoStoreList } = VideoStore.getState();
   handOver({
     videoUrls: getVideoAddresses(videoStoreList),
-    params: { task_type: BATCH_ORIGINAL },
-    extra: JSON.stringify({ task_type: BATCH_ORIGINAL }),
+    params: { task_type: TASK_TYPES.BATCH_ORIGINAL },
+    extra: JSON.stringify({ task_type: TASK_TYPES.BATCH_ORIGINAL }),
   });
 }
 
@@ -25,13 +24,13 @@ export function BatchUploadCreateScreen() {
   return (
     <Page title="批量原创">
       <PreviewVideo
-        clipType={BATCH_ORIGINAL}
+        taskType={TASK_TYPES.BATCH_ORIGINAL}
         submitText="一键批量原创"
         needScroll={false}
         onBeforeSubmit={() => checkPickedVideos(VideoStore.getState().videoStoreList)}
         onSucess={submit}
       >
-        <UploadMore clipType={BATCH_ORIGINAL} containerStyle={[styles.videos, isEmpty && styles.fill]} />
+        <UploadMore taskType={TASK_TYPES.BATCH_ORIGINAL} containerStyle={[styles.videos, isEmpty && styles.fill]} />
       </PreviewVideo>
     </Page>
   );

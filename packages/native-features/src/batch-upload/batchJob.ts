@@ -22,13 +22,13 @@ const PENDING = 'pending';
  * Submitting again goes on where it stopped.
  */
 export function createBatchJob(handOff: VideoTaskHandOff, files: FileBatch) {
-  const clipType = handOff.params.task_type;
+  const taskType = handOff.params.task_type;
   const flowTask = readFlowTask(handOff);
   let isChecked = HomeConfigStorageEvent.getConfig()?.open_video_check !== true;
 
   async function upload(signal: AbortSignal) {
     try {
-      await watchFlowStep('oss_upload', clipType, () => files.send(signal));
+      await watchFlowStep('oss_upload', taskType, () => files.send(signal));
     } catch (error) {
       if (isSignedOut(error)) throw error;
       const isOffline = error instanceof UploadError && error.type === 'NETWORK';
@@ -39,7 +39,7 @@ export function createBatchJob(handOff: VideoTaskHandOff, files: FileBatch) {
 
   async function check() {
     const urls = [...files.stored.values()].map(({ url }) => url);
-    const refusal = await watchFlowStep('resource_check', clipType, () => findRefusal(urls)).catch((error) => {
+    const refusal = await watchFlowStep('resource_check', taskType, () => findRefusal(urls)).catch((error) => {
       throw toStop(error, '素材检测没有完成');
     });
     if (refusal) throw new CreationStop('素材未通过审核', { note: refusal, isFinal: true });

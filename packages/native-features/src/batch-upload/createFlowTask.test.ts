@@ -21,7 +21,7 @@ it.each<[Flow, object]>([
 ])('a task of %s is followed', (from, params) => {
   followFlowTask({ data: { task_id: '7' } }, readTask(from));
   const pathname = '/(videoClip)/task-progress';
-  expect(replace).toHaveBeenCalledWith({ pathname, params: { taskId: '7', clipType: '9', ...params } });
+  expect(replace).toHaveBeenCalledWith({ pathname, params: { taskId: '7', clipType: 9, ...params } });
 });
 
 it('a form without its options is not sent', async () => {

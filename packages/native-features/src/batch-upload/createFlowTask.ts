@@ -35,5 +35,5 @@ export async function createFlowTask(
 
 export function followFlowTask(answer: SubmitAnswer, { from, taskType, form }: FlowTask) {
   const flow = isTemplateFlow(from) ? { from: 'templateDetail', title: form.templateTitle } : { from };
-  replaceAfterAiVideoTaskSubmit(answer, { clipType: String(taskType), ...flow });
+  replaceAfterAiVideoTaskSubmit(answer, { taskType, ...flow });
 }

@@ -93,5 +93,5 @@ export function getDialogCancelButtonProps() {
   };
 }
 
-export const isDeferredLoginToolType = (toolType: unknown) =>
-  (config.deferredLoginToolTypes ?? []).some((deferred) => deferred === toolType);
+export const isDeferredLoginToolType = (taskType: unknown) =>
+  (config.deferredLoginToolTypes ?? []).some((deferred) => deferred === taskType);

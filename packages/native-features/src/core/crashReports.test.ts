@@ -39,21 +39,21 @@ it.each([
 });
 
 it('leaves only a trace of a cancelled step', () => {
-  flowError('oss_upload', { code: -1, message: 'stopped' }, { clipType: 10 });
+  flowError('oss_upload', { code: -1, message: 'stopped' }, { taskType: 10 });
   expect(addBreadcrumb).toHaveBeenCalledWith({
     category: 'high_mix',
     message: 'oss_upload_error',
     level: 'error',
-    data: { step: 'oss_upload', phase: 'error', appId: 'nemb', clipType: 10, cancelled: true, error: 'stopped' },
+    data: { step: 'oss_upload', phase: 'error', appId: 'nemb', taskType: 10, cancelled: true, error: 'stopped' },
   });
   expect(captureException).not.toHaveBeenCalled();
 });
 
 it('captures a failed step as an exception that names it', () => {
-  flowError('submit', 'no answer', { clipType: 22 });
+  flowError('submit', 'no answer', { taskType: 22 });
   expect(captureException).toHaveBeenCalledWith(new Error('[high_mix] submit_error: no answer'), {
     tags: { high_mix_step: 'submit', flow: 'high_mix', clip_type: '22' },
-    extra: { appId: 'nemb', step: 'submit', clipType: 22, errorCode: undefined },
+    extra: { appId: 'nemb', step: 'submit', taskType: 22, errorCode: undefined },
   });
   const own = new Error('own');
   flowError('submit', own);

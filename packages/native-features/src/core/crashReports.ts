@@ -1,9 +1,9 @@
 import { crashReports as client } from 'platform/src/crashReports/crashReports';
 import type { CrashLevel } from 'platform/src/crashReports/crashReports.types';
+import { getTool } from './tools';
 
 type Data = Record<string, unknown>;
 
-const HIGH_MIX_CLIP_TYPES = [10, 22];
 const CANCELLED_WORDS = /cancelled|canceled|取消|error 5(?!\d)/;
 
 let enabled = false;
@@ -43,7 +43,8 @@ export const isCancelledError = (error: unknown) =>
 export const maskPhone = (phone = '') => (phone.length < 7 ? phone : `${phone.slice(0, 3)}****${phone.slice(-4)}`);
 
 /** The tools whose steps are reported. */
-export const isHighMixClipType = (clipType: unknown) => HIGH_MIX_CLIP_TYPES.some((reported) => reported === clipType);
+export const isHighMixClipType = (taskType: unknown) =>
+  typeof taskType === 'number' && getTool(taskType)?.isWatched === true;
 
 type ReportedUser = { passid?: number; uid?: string; nickname?: string; phone?: string; is_tourist?: unknown };
 
@@ -98,7 +99,7 @@ export const crashReportLog = (message: string, { level = 'info', tags, extra }:
   );
 
 const clipTypeTag = (data: Data = {}): Record<string, string> =>
-  data.clipType === undefined ? {} : { clip_type: String(data.clipType) };
+  data.taskType === undefined ? {} : { clip_type: String(data.taskType) };
 
 const setTags = (tags: Record<string, string>) => {
   for (const [name, value] of Object.entries(tags)) client.setTag(name, value);

@@ -34,7 +34,7 @@ beforeEach(() => {
 });
 
 it('asks for the login once each time the page shows, and goes on after it', async () => {
-  await render(<SubmitButton submitText="生成" clipType={OPEN_TOOL} onHandleNext={onHandleNext} />);
+  await render(<SubmitButton submitText="生成" taskType={OPEN_TOOL} onHandleNext={onHandleNext} />);
   await press('生成');
   await press('生成');
   expect(goToLogin).toHaveBeenCalledTimes(1);
@@ -48,12 +48,12 @@ it('asks for the login once each time the page shows, and goes on after it', asy
 });
 
 it.each([
-  ['a tool that is never open to guests', { clipType: 2 }, 0, 1],
-  ['any tool that insists on the login', { clipType: 2, forceDeferredLogin: true }, 1, 0],
-  ['a veto', { clipType: OPEN_TOOL, onBeforeSubmit: async () => false }, 0, 0],
-  ['a veto that breaks', { clipType: 2, onBeforeSubmit: () => Promise.reject(new Error('offline')) }, 0, 0],
-  ['a press of its own', { clipType: OPEN_TOOL, onHandleCustomPress: () => {} }, 0, 0],
-  ['a disabled button', { clipType: 2, disabled: true }, 0, 0],
+  ['a tool that is never open to guests', { taskType: 2 }, 0, 1],
+  ['any tool that insists on the login', { taskType: 2, forceDeferredLogin: true }, 1, 0],
+  ['a veto', { taskType: OPEN_TOOL, onBeforeSubmit: async () => false }, 0, 0],
+  ['a veto that breaks', { taskType: 2, onBeforeSubmit: () => Promise.reject(new Error('offline')) }, 0, 0],
+  ['a press of its own', { taskType: OPEN_TOOL, onHandleCustomPress: () => {} }, 0, 0],
+  ['a disabled button', { taskType: 2, disabled: true }, 0, 0],
 ])('handles %s', async (_case, props, logins, submissions) => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   await render(<SubmitButton submitText="生成" onHandleNext={onHandleNext} {...props} />);
@@ -74,7 +74,7 @@ it('does nothing more on a page that was left during the check', async () => {
 
 it('waits for the parameters, after the login', async () => {
   const button = (paramsReady: boolean) => (
-    <SubmitButton2 submitText="生成" secondaryText="预览" clipType={OPEN_TOOL} {...{ paramsReady, onHandleNext }} />
+    <SubmitButton2 submitText="生成" secondaryText="预览" taskType={OPEN_TOOL} {...{ paramsReady, onHandleNext }} />
   );
   await render(button(false));
   await press('预览');

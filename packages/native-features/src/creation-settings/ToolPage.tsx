@@ -7,13 +7,13 @@ import { rpx } from '../core/rpx';
 import { SubmitButton } from './SubmitButton';
 
 type ToolPageProps = ComponentProps<typeof Page> &
-  Pick<ComponentProps<typeof SubmitButton>, 'submitText' | 'disabled' | 'clipType' | 'onBeforeSubmit' | 'onHandleNext'>;
+  Pick<ComponentProps<typeof SubmitButton>, 'submitText' | 'disabled' | 'taskType' | 'onBeforeSubmit' | 'onHandleNext'>;
 
 /** The frame of a tool that makes videos: a form that scrolls, above the button that starts the task. */
 export const ToolPage = ({
   submitText,
   disabled,
-  clipType,
+  taskType,
   onBeforeSubmit,
   onHandleNext,
   children,
@@ -31,7 +31,7 @@ export const ToolPage = ({
       submitText={submitText}
       bottonWidth={rpx(690)}
       disabled={disabled}
-      clipType={clipType}
+      taskType={taskType}
       onBeforeSubmit={onBeforeSubmit}
       onHandleNext={onHandleNext}
     />

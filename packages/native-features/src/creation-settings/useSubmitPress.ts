@@ -9,7 +9,7 @@ export type SubmitKind = 'primary' | 'secondary';
 
 export type SubmitPressOptions = {
   /** The tool's number. Some tools can be opened signed out and ask for the login here. */
-  clipType?: number;
+  taskType?: number;
   /** False stops the press; the page tells why. */
   onBeforeSubmit?: () => boolean | Promise<boolean>;
   /** Takes the place of the login and of `onHandleNext`. */
@@ -28,7 +28,7 @@ async function passes(check: SubmitPressOptions['onBeforeSubmit']) {
 
 /** What happens between a press on a submit button and the page's next step. */
 export function useSubmitPress(
-  { clipType, onBeforeSubmit, onHandleCustomPress, onHandleNext }: SubmitPressOptions,
+  { taskType, onBeforeSubmit, onHandleCustomPress, onHandleNext }: SubmitPressOptions,
   needsLogin = false,
 ) {
   const visit = useVisit();
@@ -54,7 +54,7 @@ export function useSubmitPress(
   return async function press(kind: SubmitKind) {
     if (!(await passes(onBeforeSubmit)) || !visit.current) return;
     if (onHandleCustomPress) onHandleCustomPress();
-    else if ((needsLogin || isDeferredLoginToolType(clipType)) && !isSignedIn()) askForLogin();
+    else if ((needsLogin || isDeferredLoginToolType(taskType)) && !isSignedIn()) askForLogin();
     else onHandleNext?.(kind);
   };
 }

@@ -6,29 +6,29 @@ const dismissTo = jest.spyOn(router, 'dismissTo').mockImplementation(() => {});
 beforeEach(() => jest.clearAllMocks());
 
 it.each([
-  ['22', 'dramaShop', '4'],
-  ['10', 'highMix', '2'],
-  ['14', 'originalNarration', '2'],
-  ['209', 'shortDrama', '5'],
-  ['212', 'viralReplicate', '6'],
-  ['10', 'templateDetail', '6'],
-])('several tasks of type %s from %s show in category %s', (clipType, from, initialCategoryId) => {
-  replaceAfterAiVideoTaskSubmit({ data: { task_id: 'a', task_ids: ['a', 'b'] } }, { clipType, from });
+  [22, 'dramaShop', '4'],
+  [10, 'highMix', '2'],
+  [14, 'originalNarration', '2'],
+  [209, 'shortDrama', '5'],
+  [212, 'viralReplicate', '6'],
+  [10, 'templateDetail', '6'],
+])('several tasks of type %d from %s show in category %s', (taskType, from, initialCategoryId) => {
+  replaceAfterAiVideoTaskSubmit({ data: { task_id: 'a', task_ids: ['a', 'b'] } }, { taskType, from });
   expect(dismissTo).toHaveBeenCalledWith({ pathname: '/(tabs)/portfolio', params: { initialCategoryId } });
   expect(replace).not.toHaveBeenCalled();
 });
 
 it('follows a single task', () => {
-  const flow = { clipType: '212', from: 'viralReplicate' };
+  const flow = { taskType: 212, from: 'viralReplicate' };
   replaceAfterAiVideoTaskSubmit({ data: { task_id: 'a', task_ids: [] } }, flow);
   expect(replace).toHaveBeenCalledWith({
     pathname: '/(videoClip)/task-progress',
-    params: { taskId: 'a', ...flow },
+    params: { taskId: 'a', clipType: 212, from: 'viralReplicate' },
   });
 });
 
 it.each([[{}], [{ data: null }], [{ data: { task_ids: [] } }]])('stays on the page after %j', (answer) => {
-  replaceAfterAiVideoTaskSubmit(answer, { clipType: '10', from: 'highMix' });
+  replaceAfterAiVideoTaskSubmit(answer, { taskType: 10, from: 'highMix' });
   expect(replace).not.toHaveBeenCalled();
   expect(dismissTo).not.toHaveBeenCalled();
 });

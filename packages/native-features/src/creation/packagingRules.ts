@@ -1,9 +1,9 @@
 import type { DeduplicationV2Config } from '../core/api/creationConfigApi';
 import { isRecord, type PlainRecord } from '../core/records';
+import { listTools, TASK_TYPES } from '../core/tools';
 
 /** Tools whose tasks can be packaged by these rules. */
-export const packagingTaskTypes = [1, 4, 10, 14, 18, 21, 22, 115];
-export const SMART_PACKAGING = 4;
+export const packagingTaskTypes = listTools().flatMap(({ taskType, isPackaged }) => (isPackaged ? [taskType] : []));
 
 /** Where a tool's creation config holds its packaging rules. */
 export const packagingConfigKey = 'deduplicationV20';
@@ -23,7 +23,10 @@ function hasValidLimits({ min_enabled_items: min, max_enabled_items: max }: Plai
 }
 
 /** What is wrong with the rules of a tool, in the user's words, or null. */
-export function validateDeduplicationV2Config(config: unknown, taskType: unknown = SMART_PACKAGING): string | null {
+export function validateDeduplicationV2Config(
+  config: unknown,
+  taskType: unknown = TASK_TYPES.PACKAGING,
+): string | null {
   const { rule_version, technique_categories, system_strategies, ...limits } = toRecord(config);
   const isReadable = rule_version && Array.isArray(technique_categories) && Array.isArray(system_strategies);
   if (!isPackagingTaskType(taskType) || !isReadable || !hasValidLimits(limits)) return INVALID_CONFIG;

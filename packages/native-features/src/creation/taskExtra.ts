@@ -1,6 +1,5 @@
-import { STORY_TASK_TYPES } from '../ai-story/storyTaskTypes';
 import { isRecord, parseRecord } from '../core/records';
-import { TASK_TYPES } from '../core/taskTypes';
+import { STORY_TASK_TYPES, TASK_TYPES } from '../core/tools';
 
 export type TaskExtraFile = {
   id: string;

@@ -7,7 +7,7 @@ import { SectionHeading } from '../components/SectionHeading';
 import { Text } from '../components/Text';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
-import { TASK_TYPES } from '../core/taskTypes';
+import { TASK_TYPES } from '../core/tools';
 import { SubmitButton } from '../creation-settings/SubmitButton';
 import { ImageInput } from '../media/ImageInput';
 import { useNewDigitalHuman } from './useNewDigitalHuman';
@@ -47,7 +47,7 @@ function UploadForm() {
         )}
       </KeyboardAwareScrollView>
       <SubmitButton
-        clipType={TASK_TYPES.DIGITAL_HUMAN_CREATE}
+        taskType={TASK_TYPES.DIGITAL_HUMAN_CREATE}
         submitText={isBusy ? '保存中...' : submitText}
         disabled={!hasPhoto || isBusy}
         onHandleNext={submit}

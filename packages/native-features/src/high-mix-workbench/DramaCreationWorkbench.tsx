@@ -5,6 +5,7 @@ import { EmptyState } from '../components/EmptyState';
 import { Header } from '../components/Header';
 import { Page } from '../components/Page';
 import { rpx } from '../core/rpx';
+import { TASK_TYPES } from '../core/tools';
 import { ProgressStatus } from '../creation-settings/ProgressStatus';
 import { SubmitButton2 } from '../creation-settings/SubmitButton2';
 import { UploadBackConfirmModal } from '../creation-settings/UploadBackConfirmModal';
@@ -14,7 +15,7 @@ import { MaterialSourceSection } from './MaterialSourceSection';
 import { TaskSettings } from './TaskSettings';
 import type { DramaPickOptions } from './usePickedDrama';
 import { useWorkbench } from './useWorkbench';
-import { HIGH_MIX, WORKBENCHES } from './workbenches';
+import { WORKBENCHES } from './workbenches';
 
 type DramaCreationWorkbenchProps = Partial<DramaPickOptions> & {
   /** False: material comes from the album only. */
@@ -26,7 +27,7 @@ const NO_EPISODES: readonly never[] = [];
 
 /** Turns a drama, files of a cloud drive or videos of the album into remixes. */
 export function DramaCreationWorkbench({
-  taskType = HIGH_MIX,
+  taskType = TASK_TYPES.HIGH_MIX,
   enableCloudMaterial = true,
   headerRight,
   initialMaterial,
@@ -86,7 +87,7 @@ export function DramaCreationWorkbench({
       {status === 'ready' ? (
         <SubmitButton2
           submitText={submitText}
-          clipType={taskType}
+          taskType={taskType}
           bottonWidth={rpx(690)}
           onBeforeSubmit={check}
           onHandleNext={submit}

@@ -9,6 +9,7 @@ import { Text } from '../components/Text';
 import type { Episode } from '../core/api/creationConfigApi';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
+import { TASK_TYPES } from '../core/tools';
 import { UploadMore } from '../single-video-tools/UploadMore';
 import { CloudLinkCard } from './CloudLinkCard';
 import { EpisodeSelector } from './EpisodeSelector';
@@ -19,7 +20,6 @@ import {
   resolveHighMixMaterialSource,
   type SourceSupport,
 } from './materialSource';
-import { HIGH_MIX } from './workbenches';
 
 type MaterialSourceSectionProps = {
   /** The source that the user asked for. */
@@ -91,7 +91,7 @@ export function MaterialSourceSection({
       ) : null}
       {shown === 'album' ? (
         <UploadMore
-          clipType={HIGH_MIX}
+          taskType={TASK_TYPES.HIGH_MIX}
           minVideoCount={MIN_EPISODE_SELECTION}
           maxVideoCount={MAX_EPISODE_SELECTION}
           containerStyle={{ minHeight: rpx(getAlbumContainerDesignHeight(videoCount)) }}

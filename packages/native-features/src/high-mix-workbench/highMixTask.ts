@@ -1,8 +1,8 @@
+import { TASK_TYPES } from '../core/tools';
 import type { DeduplicationV2Options } from '../creation/packagingSubmission';
 import { getBookTitle, getDeclaration } from '../creation-settings/toolSettings';
 import type { NormalizedHighMixConfig } from './highMixConfig';
 import type { HighMixForm } from './highMixForm';
-import { OVERSEAS_HIGH_MIX } from './workbenches';
 
 type AbroadOptions = { audio_input_language?: string; subtitle_output_language?: string };
 
@@ -12,7 +12,7 @@ export function buildHighMixAbroadOptions(
   { fields }: Pick<NormalizedHighMixConfig, 'fields'>,
   { language, subtitle }: HighMixForm,
 ): AbroadOptions | undefined {
-  if (taskType !== OVERSEAS_HIGH_MIX) return undefined;
+  if (taskType !== TASK_TYPES.OVERSEAS_HIGH_MIX) return undefined;
   const isOffered = (list: string) => fields.some(({ name, hasOptions }) => name === list && hasOptions);
   const audio = isOffered('language_list') && language.trim();
   const subtitles = isOffered('subtitle_list') && subtitle.trim();

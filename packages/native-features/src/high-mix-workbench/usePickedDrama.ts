@@ -1,10 +1,11 @@
 import { useLayoutEffect, useMemo, useState } from 'react';
 import type { AiFeedMaterialRequest, Episode } from '../core/api/creationConfigApi';
+import { TASK_TYPES } from '../core/tools';
 import { buildAiFeedMaterialRequest, OVERSEAS_DRAMA } from './aiFeedMaterial';
 import { normalizeIncomingEpisodes } from './incomingEpisodes';
 import { useHighMixV3Store } from './useHighMixV3Store';
 import type { InitialMaterial } from './useWorkbenchParams';
-import { OVERSEAS_HIGH_MIX, type WorkbenchTaskType } from './workbenches';
+import type { WorkbenchTaskType } from './workbenches';
 
 export type PickedDrama = {
   name: string;
@@ -58,7 +59,7 @@ export function usePickedDrama({ taskType, initialMaterial, materialSelectionId 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the same drama may come by route once more
   return useMemo((): PickedDrama | null => {
     const ofTool = (request: AiFeedMaterialRequest) =>
-      taskType === OVERSEAS_HIGH_MIX ? { ...request, task_type: OVERSEAS_DRAMA } : request;
+      taskType === TASK_TYPES.OVERSEAS_HIGH_MIX ? { ...request, task_type: OVERSEAS_DRAMA } : request;
     if (materialRequest && !isRouteNewer) {
       return { name: searchValue || (initialMaterial?.name ?? ''), request: ofTool(materialRequest), episodes: [] };
     }

@@ -57,8 +57,7 @@ export function useWorkbenchSubmission({ taskType, settings, material, dramaName
       const cloud_material_options = buildCloudMaterialOptions(slot.data, slot.selectedPaths);
       return submitPackagingTask({ ...task.body, cloud_material_options }, task.validation, createTaskApi);
     },
-    follow: (answer) =>
-      replaceAfterAiVideoTaskSubmit(answer, { clipType: String(taskType), from: WORKBENCHES[taskType].from }),
+    follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType, from: WORKBENCHES[taskType].from }),
   });
 
   function uploadVideos() {

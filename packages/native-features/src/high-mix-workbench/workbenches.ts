@@ -1,9 +1,8 @@
-export const HIGH_MIX = 10;
-export const ORIGINAL_NARRATION = 14;
-export const OVERSEAS_HIGH_MIX = 22;
+import { TASK_TYPES } from '../core/tools';
 
 /** The tools that share the workbench. */
-export type WorkbenchTaskType = typeof HIGH_MIX | typeof ORIGINAL_NARRATION | typeof OVERSEAS_HIGH_MIX;
+export type WorkbenchTaskType =
+  typeof TASK_TYPES.HIGH_MIX | typeof TASK_TYPES.ORIGINAL_NARRATION | typeof TASK_TYPES.OVERSEAS_HIGH_MIX;
 
 type Workbench = {
   title: string;
@@ -24,13 +23,13 @@ const highMix: Workbench = {
 
 /** What each tool says for itself. */
 export const WORKBENCHES: Record<WorkbenchTaskType, Workbench> = {
-  [HIGH_MIX]: highMix,
-  [ORIGINAL_NARRATION]: {
+  [TASK_TYPES.HIGH_MIX]: highMix,
+  [TASK_TYPES.ORIGINAL_NARRATION]: {
     ...highMix,
     title: '原创解说3.0',
     steps: ['导入剧集', 'AI原创解说', '视频合成'],
     submitText: '一键智能剪辑',
     from: 'originalNarration',
   },
-  [OVERSEAS_HIGH_MIX]: { ...highMix, title: '高燃混剪海外', searchPlaceholder: '请输入剧名' },
+  [TASK_TYPES.OVERSEAS_HIGH_MIX]: { ...highMix, title: '高燃混剪海外', searchPlaceholder: '请输入剧名' },
 };

@@ -30,31 +30,32 @@ import textExtraction from '../assets/images/home/ic_text_extraction.png';
 import videoExtraction from '../assets/images/home/ic_video_extraction.png';
 import defaultIcon from '../assets/images/ic_default.webp';
 import type { HomeToolItem } from '../core/api/systemApi';
+import { TASK_TYPES } from '../core/tools';
 
-/** Tool number → the picture that the app carries for it. */
-export const TOOL_ICON_MAP: { [clipType: number]: typeof defaultIcon | undefined } = {
-  1: intelligentCreation,
-  2: textExtraction,
-  3: coverSubtitles,
-  4: smartPackaging,
-  5: videoExtraction,
-  6: intelligentDubbing,
-  7: novelRewrite,
-  8: seamlesslySubtitles,
-  9: deleteWatermark,
-  10: dramaHighMix,
-  11: addWatermark,
-  13: smartTitle,
-  14: dramaOriginalCommentary,
-  15: overseaOriginalCommentary,
-  16: scrollTweets,
-  17: chatTweets,
-  18: aiGeneratedTweets,
-  19: dramaIntelligentNarration,
-  20: commentary,
-  22: overseaHighMix,
-  23: overseaIntelligentNarration,
-  24: batchCreation,
+/** The pictures that the app carries for tools, and for some templates. */
+export const TOOL_ICON_MAP: { [taskType: number]: typeof defaultIcon | undefined } = {
+  [TASK_TYPES.REMAKE]: intelligentCreation,
+  [TASK_TYPES.TEXT_EXTRACTION]: textExtraction,
+  [TASK_TYPES.SUBTITLE_COVER]: coverSubtitles,
+  [TASK_TYPES.PACKAGING]: smartPackaging,
+  [TASK_TYPES.VIDEO_EXTRACTION]: videoExtraction,
+  [TASK_TYPES.DUBBING]: intelligentDubbing,
+  [TASK_TYPES.REWRITING]: novelRewrite,
+  [TASK_TYPES.SUBTITLE_REMOVAL]: seamlesslySubtitles,
+  [TASK_TYPES.WATERMARK_REMOVAL]: deleteWatermark,
+  [TASK_TYPES.HIGH_MIX]: dramaHighMix,
+  [TASK_TYPES.WATERMARK]: addWatermark,
+  [TASK_TYPES.TITLES]: smartTitle,
+  [TASK_TYPES.ORIGINAL_NARRATION]: dramaOriginalCommentary,
+  [TASK_TYPES.OVERSEAS_ORIGINAL_NARRATION]: overseaOriginalCommentary,
+  [TASK_TYPES.ROLLING_TEXT]: scrollTweets,
+  [TASK_TYPES.CHAT]: chatTweets,
+  [TASK_TYPES.NOVEL_COMIC]: aiGeneratedTweets,
+  [TASK_TYPES.NARRATION]: dramaIntelligentNarration,
+  [TASK_TYPES.NARRATION_COPY]: commentary,
+  [TASK_TYPES.OVERSEAS_HIGH_MIX]: overseaHighMix,
+  [TASK_TYPES.OVERSEAS_NARRATION]: overseaIntelligentNarration,
+  [TASK_TYPES.BATCH_ORIGINAL]: batchCreation,
   25: idiomStory,
   26: health,
   27: peopleVideo,
@@ -62,8 +63,8 @@ export const TOOL_ICON_MAP: { [clipType: number]: typeof defaultIcon | undefined
   29: stickman,
   30: animal,
   31: slime,
-  35: materia,
-  36: novelRewrite,
+  [TASK_TYPES.IMAGE_TEXT]: materia,
+  [TASK_TYPES.NOVEL_REWRITING]: novelRewrite,
 };
 
 /** The service's picture of a tool, or else the app's own. */

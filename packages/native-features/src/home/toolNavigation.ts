@@ -27,34 +27,34 @@ export function openWebPage(address = '', title = '') {
   handleNavigateWithLogin(() => openPage({ pathname: '/webview', params }));
 }
 
-const nameOf = (toolType: NumberOrText, toolName?: string) => toolName || `tool-${toolType}`;
+const nameOf = (taskType: NumberOrText, toolName?: string) => toolName || `tool-${taskType}`;
 
 /** Opens what a tile stands for. */
 export function navigateToToolDirect(
-  toolType: NumberOrText,
+  taskType: NumberOrText,
   toolName?: string,
   { returnType, returnUrl, ...extraParams }: ToolNavigationOptions = {},
 ) {
-  if (returnType === RETURN_WEB_PAGE) return openWebPage(returnUrl, nameOf(toolType, toolName));
-  const route = getRouteConfig(toolType);
+  if (returnType === RETURN_WEB_PAGE) return openWebPage(returnUrl, nameOf(taskType, toolName));
+  const route = getRouteConfig(taskType);
   if (!route) return showToast('敬请期待');
   const open = () => router.push({ ...route, params: { ...route.params, ...extraParams } } as Href);
-  if (isDeferredLoginToolType(toolType)) open();
+  if (isDeferredLoginToolType(taskType)) open();
   else handleNavigateWithLogin(open);
 }
 
 type ToolNavigatorOptions = {
   /** Hears of every press before anything opens. */
-  onNavigate?: (toolType: NumberOrText, toolName: string) => void;
+  onNavigate?: (taskType: NumberOrText, toolName: string) => void;
 };
 
 export function useToolNavigator({ onNavigate }: ToolNavigatorOptions = {}) {
   return useMemo(
     () => ({
       isSupported: isToolSupported,
-      navigateToTool(toolType: NumberOrText, toolName?: string, options?: ToolNavigationOptions) {
-        onNavigate?.(toolType, nameOf(toolType, toolName));
-        navigateToToolDirect(toolType, toolName, options);
+      navigateToTool(taskType: NumberOrText, toolName?: string, options?: ToolNavigationOptions) {
+        onNavigate?.(taskType, nameOf(taskType, toolName));
+        navigateToToolDirect(taskType, toolName, options);
       },
     }),
     [onNavigate],

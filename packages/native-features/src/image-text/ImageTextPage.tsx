@@ -7,6 +7,7 @@ import { Page } from '../components/Page';
 import { openPage } from '../core/openPage';
 import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
+import { TASK_TYPES } from '../core/tools';
 import { SubmitButton } from '../creation-settings/SubmitButton';
 import { ImageStore } from '../media/ImageStore';
 import { useNovelChoices } from '../novel-tools/novelChoices';
@@ -21,7 +22,6 @@ import {
   WatermarkSettings,
 } from './SettingPanels';
 
-const TOOL = 35;
 const USUAL_LIMIT = 9000;
 
 /** Sets a long text into picture pages. Another user gets an empty form. */
@@ -63,7 +63,7 @@ function ImageTextForm() {
         </View>
         <Settings config={config} change={change} onDrag={setDragging} />
       </KeyboardAwareScrollView>
-      <SubmitButton clipType={TOOL} submitText="预览" onBeforeSubmit={check} onHandleNext={preview} />
+      <SubmitButton taskType={TASK_TYPES.IMAGE_TEXT} submitText="预览" onBeforeSubmit={check} onHandleNext={preview} />
     </Page>
   );
 }

@@ -9,16 +9,16 @@ const VIDEOS_PER_PAGE = 20;
 type MultiVideoAlbumModalProps = {
   showVideoRoll: boolean;
   setShowVideoRoll: (isOpen: boolean) => void;
-  clipType: number;
+  taskType: number;
   maxVideoCount: number;
 };
 
 const isNew = (video: StoredVideo | GalleryAsset): video is GalleryAsset => 'mediaType' in video;
 
-async function toStoredVideo(video: StoredVideo | GalleryAsset, clipType: number): Promise<StoredVideo | null> {
+async function toStoredVideo(video: StoredVideo | GalleryAsset, taskType: number): Promise<StoredVideo | null> {
   if (!isNew(video)) return { ...video, videoUrl: video.videoUrl || video.uri };
   const { id, duration, uri: originUri } = video;
-  const imported = await importVideo(video, { clipType });
+  const imported = await importVideo(video, { taskType });
   return imported && { id, duration, originUri, ...imported };
 }
 
@@ -26,7 +26,7 @@ async function toStoredVideo(video: StoredVideo | GalleryAsset, clipType: number
 export function MultiVideoAlbumModal({
   showVideoRoll,
   setShowVideoRoll,
-  clipType,
+  taskType,
   maxVideoCount,
 }: MultiVideoAlbumModalProps) {
   const navigation = useNavigation();
@@ -38,7 +38,7 @@ export function MultiVideoAlbumModal({
     const videos: StoredVideo[] = [];
     await whileImporting(async () => {
       for (const chosen of choice) {
-        const video = await toStoredVideo(chosen, clipType);
+        const video = await toStoredVideo(chosen, taskType);
         if (video) videos.push(video);
       }
     });
@@ -56,7 +56,7 @@ export function MultiVideoAlbumModal({
       initialItems={picked}
       prepare={(asset) => asset}
       onPick={take}
-      onOpen={(album) => reportAlbum(album, clipType)}
+      onOpen={(album) => reportAlbum(album, taskType)}
     />
   );
 }

@@ -18,7 +18,7 @@ const VIDEO: GalleryAsset = { id: '1', uri: '', filename: '', width: 0, height: 
 
 async function pick(limits: object) {
   GuideVideoStorageEvent.setString('guideVideo', limits);
-  return importVideo(VIDEO, { clipType: 4, maxMinutes: getMaxVideoMinutes() });
+  return importVideo(VIDEO, { taskType: 4, maxMinutes: getMaxVideoMinutes() });
 }
 
 beforeEach(() => {

@@ -2,8 +2,8 @@ import { type GalleryAsset, gallery } from 'platform/src/gallery/gallery';
 import { whileLoading } from '../components/loading/loadingCard';
 import { flowBreadcrumb, flowError, flowMilestone, isHighMixClipType } from '../core/crashReports';
 import { handleFFmpegError } from '../core/flowReports';
-import { moduleMap } from '../core/taskTypes';
 import { showToast } from '../core/toast';
+import { moduleMap } from '../core/tools';
 import { watchFlowStep } from '../core/watchFlowStep';
 import type { AlbumOutcome } from './album/AlbumPicker';
 import { checkAssetSizeAndGetLimitMBText } from './assetFile';
@@ -11,15 +11,15 @@ import { copyPickedVideo } from './copyPickedVideo';
 
 const FAILED_IMPORT = '10100';
 
-function reportFailure(error: unknown, clipType: number) {
-  const { module = '', code = '' } = moduleMap[clipType] ?? {};
+function reportFailure(error: unknown, taskType: number) {
+  const { module = '', code = '' } = moduleMap[taskType] ?? {};
   handleFFmpegError(error, { module: `${module}-本地上传视频`, code: Number(`${code}${FAILED_IMPORT}`) });
 }
 
 type ImportedVideo = { uri: string; videoUrl: string };
 
 type ImportRules = {
-  clipType: number;
+  taskType: number;
   /** Of this one video. */
   maxMinutes?: number;
 };
@@ -39,11 +39,11 @@ async function copyAllowed(asset: GalleryAsset, maxMinutes = Number.POSITIVE_INF
 }
 
 /** Copies a video of the album to where the tools work with it. Null: it can't be used, and the user knows why. */
-export async function importVideo(asset: GalleryAsset, { clipType, maxMinutes }: ImportRules) {
+export async function importVideo(asset: GalleryAsset, { taskType, maxMinutes }: ImportRules) {
   try {
-    return await watchFlowStep('asset_select', clipType, () => copyAllowed(asset, maxMinutes));
+    return await watchFlowStep('asset_select', taskType, () => copyAllowed(asset, maxMinutes));
   } catch (error) {
-    reportFailure(error, clipType);
+    reportFailure(error, taskType);
     showToast('视频获取失败');
     return null;
   }
@@ -52,10 +52,10 @@ export async function importVideo(asset: GalleryAsset, { clipType, maxMinutes }:
 export const whileImporting = <Result>(work: () => Promise<Result>) => whileLoading('视频处理中...', work);
 
 /** The high-mix flows are watched from the album on. */
-export function reportAlbum(album: AlbumOutcome, clipType: number) {
-  if (!isHighMixClipType(clipType)) return;
-  if (album.status === 'refused') return flowBreadcrumb('album_permission', 'refused', { clipType });
-  flowMilestone('album_permission', { clipType });
-  if (album.status === 'failed') flowError('album_list', album.error, { clipType });
-  else flowMilestone('album_list', { clipType });
+export function reportAlbum(album: AlbumOutcome, taskType: number) {
+  if (!isHighMixClipType(taskType)) return;
+  if (album.status === 'refused') return flowBreadcrumb('album_permission', 'refused', { taskType });
+  flowMilestone('album_permission', { taskType });
+  if (album.status === 'failed') flowError('album_list', album.error, { taskType });
+  else flowMilestone('album_list', { taskType });
 }

@@ -31,7 +31,7 @@ function NovelForm({ tool, params }: { tool: NovelTool; params: NovelParams }) {
     <ToolPage
       title={tool.title}
       submitText={tool.submitText}
-      clipType={tool.taskType}
+      taskType={tool.taskType}
       onBeforeSubmit={check}
       onHandleNext={create}
     >

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import type { StaticResource } from '../core/api/creationConfigApi';
+import { TASK_TYPES } from '../core/tools';
 import { ChoiceRow } from '../creation-settings/ChoiceRows';
 import { DeduplicationV2SettingsModal } from '../creation-settings/packaging/DeduplicationV2SettingsModal';
 import { sampleAddress } from '../creation-settings/sampleAddress';
@@ -40,7 +41,7 @@ const RATIOS = [{ label: '4:3', value: '4:3' }];
 
 /** A chapter becomes a drawn video. */
 export const COMIC: NovelTool = {
-  taskType: 18,
+  taskType: TASK_TYPES.NOVEL_COMIC,
   title: 'AI漫剪推文',
   steps: ['导入文章', 'AI智能分镜', '生成插画', '合成视频'],
   submitText: '一键智能漫剪',
@@ -81,7 +82,12 @@ export const COMIC: NovelTool = {
 };
 
 /** The same for a novel that the service knows. */
-export const ADAPTATION: NovelTool = { ...COMIC, taskType: 115, title: 'AI漫改', submitText: '一键AI漫改' };
+export const ADAPTATION: NovelTool = {
+  ...COMIC,
+  taskType: TASK_TYPES.NOVEL_ADAPTATION,
+  title: 'AI漫改',
+  submitText: '一键AI漫改',
+};
 
 const ALIAS = {
   title: '别名名称',
@@ -92,7 +98,7 @@ const ALIAS = {
 
 /** A text is read over calming footage, to win readers. */
 export const FEEDING: NovelTool = {
-  taskType: 21,
+  taskType: TASK_TYPES.FEEDING_VIDEO,
   title: '解压视频',
   steps: ['导入文章', '智能配音', '视频拼接', '合成视频'],
   submitText: '一键生成拉新推广视频',
@@ -152,7 +158,7 @@ const READ = {
 /** A chapter becomes a chat between two people. */
 export const CHAT: NovelTool = {
   ...READ,
-  taskType: 17,
+  taskType: TASK_TYPES.CHAT,
   title: '对话推文',
   steps: ['导入文章', '智能分镜', '合成视频'],
   getLimit: ({ ai_novel_chat_char_limit }) => ai_novel_chat_char_limit || 6000,
@@ -182,7 +188,7 @@ export const CHAT: NovelTool = {
 /** A chapter rolls over a picture. */
 export const ROLLING: NovelTool = {
   ...READ,
-  taskType: 16,
+  taskType: TASK_TYPES.ROLLING_TEXT,
   title: '滚动推文',
   steps: ['导入文章', '智能分镜', '合成视频'],
   getLimit: ({ ai_novel_rolling_char_limit }) => ai_novel_rolling_char_limit || 6000,

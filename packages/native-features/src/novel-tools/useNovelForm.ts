@@ -57,7 +57,7 @@ export function useNovelForm(tool: NovelTool, { texts = '', novel_id = '', faceI
   const send = useRef<(signal: AbortSignal) => Promise<SubmitAnswer>>(null);
   const { start, isBusy } = useCreation({
     submit: async (signal) => send.current?.(signal) ?? {},
-    follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { clipType: String(taskType), from: 'novel' }),
+    follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType, from: 'novel' }),
   });
   useLoadingCard(isBusy, '正在提交任务');
 

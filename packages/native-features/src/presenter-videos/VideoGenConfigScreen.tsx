@@ -14,8 +14,8 @@ import { getVideoGenConfig } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
-import { TASK_TYPES } from '../core/taskTypes';
 import { showToast } from '../core/toast';
+import { TASK_TYPES } from '../core/tools';
 import { SubmitButton } from '../creation-settings/SubmitButton';
 import { ModelSelectSheetView } from '../video-models/ModelSelectSheetView';
 import type { VideoChoiceState } from '../video-models/useVideoChoice';
@@ -64,7 +64,7 @@ function PresenterForm() {
         submitText={storyboard.status === 'running' ? '分镜生成中……' : '立即生成'}
         bottonWidth={rpx(690)}
         disabled={!setup || storyboard.status === 'running'}
-        clipType={TASK_TYPES.VIDEO_GENERATE}
+        taskType={TASK_TYPES.VIDEO_GENERATE}
         onBeforeSubmit={check}
         onHandleNext={create}
       />

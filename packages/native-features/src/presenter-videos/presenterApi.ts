@@ -16,7 +16,7 @@ import {
   text,
 } from '../core/read';
 import { isRecord } from '../core/records';
-import { TASK_TYPES } from '../core/taskTypes';
+import { TASK_TYPES } from '../core/tools';
 
 const offered = {
   id: numberOrText,

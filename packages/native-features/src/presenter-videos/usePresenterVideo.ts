@@ -1,6 +1,6 @@
 import { useFlowCreation } from '../batch-upload/useFlowCreation';
-import { TASK_TYPES } from '../core/taskTypes';
 import { showToast } from '../core/toast';
+import { TASK_TYPES } from '../core/tools';
 import { useVideoChoice } from '../video-models/useVideoChoice';
 import { usePresenterSetup } from './presenterSetup';
 import { buildPresenterHandOff, findPresenterProblem, isPipEnabled } from './presenterTask';

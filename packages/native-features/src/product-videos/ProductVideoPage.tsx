@@ -36,7 +36,7 @@ function ProductVideoForm({ tool, params }: { tool: ProductTool; params: Product
       title={tool.title}
       submitText="开始创作"
       disabled={!video.choice && !video.hasFailed}
-      clipType={tool.taskType}
+      taskType={tool.taskType}
       onBeforeSubmit={state.check}
       onHandleNext={state.create}
     >

@@ -2,7 +2,7 @@ import type { Flow } from '../batch-upload/flowTask';
 import type { FoldMemory } from '../components/hotCases/HotCases';
 import { AppStorageEvent } from '../core/keyValueStores';
 import type { PlainRecord } from '../core/records';
-import { TASK_TYPES } from '../core/taskTypes';
+import { TASK_TYPES } from '../core/tools';
 import type { ChoiceStart } from '../video-models/videoChoice';
 
 /** How AI helps with the description of a video. */

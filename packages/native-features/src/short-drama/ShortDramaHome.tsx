@@ -43,7 +43,7 @@ function ShortDramaForm({ params }: { params: DramaParams }) {
       title="AI 短剧"
       submitText="开始创作"
       disabled={!video.choice && !video.hasFailed}
-      clipType={drama.taskType}
+      taskType={drama.taskType}
       onBeforeSubmit={drama.check}
       onHandleNext={drama.create}
     >

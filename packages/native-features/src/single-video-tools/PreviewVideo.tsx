@@ -21,7 +21,7 @@ const OPENING_MS = 100;
 type VideoInfo = { videoUrl?: string; duration?: string; faceImg?: string };
 
 type PreviewVideoProps = VideoInfo &
-  Pick<SubmitPressOptions, 'clipType' | 'onBeforeSubmit'> & {
+  Pick<SubmitPressOptions, 'taskType' | 'onBeforeSubmit'> & {
     ref?: Ref<ViewInstance>;
     titleImgUrl?: ImageProps['source'];
     submitText: string;
@@ -61,7 +61,7 @@ export function PreviewVideo({
   videoUrl,
   duration,
   faceImg,
-  clipType,
+  taskType,
   submitText,
   secondaryText,
   onBeforeSubmit,
@@ -100,7 +100,7 @@ export function PreviewVideo({
         </View>
       ) : (
         <SubmitButton
-          clipType={clipType}
+          taskType={taskType}
           submitText={submitText}
           secondaryText={secondaryText}
           bottonWidth={secondaryText ? undefined : loneButtonWidth}

@@ -2,24 +2,17 @@ import { useState } from 'react';
 import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Page } from '../components/Page';
 import { rpx } from '../core/rpx';
+import { getTool, TASK_TYPES } from '../core/tools';
 import { useRouteParams } from '../core/useRouteParams';
 import { handOver } from '../creation/handOver';
 import { useVideoTaskStore } from '../creation/useVideoTaskStore';
 import { PreviewVideo } from './PreviewVideo';
 
-const SUBTITLE_REMOVAL = 8;
-const TITLES: { [clipType: number]: string | undefined } = {
-  2: '文案提取',
-  3: '遮盖去字幕',
-  [SUBTITLE_REMOVAL]: '无痕去字幕',
-  9: '智能去水印',
-};
-
 /** The last look at the video before a tool without settings takes it. */
 export function SingleVideoPreview({ pageBackgroundSource }: { pageBackgroundSource?: ImageSourcePropType }) {
   const { videoUrl, duration, faceImg, ...params } = useRouteParams<'clipType' | 'videoUrl' | 'duration' | 'faceImg'>();
-  const clipType = Number(params.clipType) || SUBTITLE_REMOVAL;
-  const title = TITLES[clipType] ?? '';
+  const taskType = Number(params.clipType) || TASK_TYPES.SUBTITLE_REMOVAL;
+  const { name: title = '' } = getTool(taskType) ?? {};
   // The picker has prepared it. A tool opened above this page may leave its own there meanwhile.
   const [task] = useState(() => useVideoTaskStore.getState().getVideoTask());
 
@@ -30,7 +23,7 @@ export function SingleVideoPreview({ pageBackgroundSource }: { pageBackgroundSou
           videoUrl={videoUrl}
           duration={duration}
           faceImg={faceImg}
-          clipType={clipType}
+          taskType={taskType}
           submitText={`一键${title}`}
           needScrollToEnd
           onSucess={() => handOver(task)}

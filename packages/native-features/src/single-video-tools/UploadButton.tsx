@@ -5,23 +5,33 @@ import { getUploadVideoConfig } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
 import { openPage } from '../core/openPage';
 import { rpx } from '../core/rpx';
+import { TASK_TYPES } from '../core/tools';
 import { SubmitButton } from '../creation-settings/SubmitButton';
 import { AlbumButton } from './AlbumEntrance';
 import { ForeignLinkDialog } from './ForeignLinkDialog';
-import { useVideoExtraction, VIDEO_EXTRACTION } from './useVideoExtraction';
+import { useVideoExtraction } from './useVideoExtraction';
 
-type UploadButtonProps = { clipType: number; link: string; onHandleUpload: () => void };
+type UploadButtonProps = { taskType: number; link: string; onHandleUpload: () => void };
 
 /** The buttons below an import card. */
-export const UploadButton = ({ clipType, link, onHandleUpload }: UploadButtonProps) =>
-  clipType === VIDEO_EXTRACTION ? <ExtractButton link={link} /> : <UploadOrExtract onUpload={onHandleUpload} />;
+export const UploadButton = ({ taskType, link, onHandleUpload }: UploadButtonProps) =>
+  taskType === TASK_TYPES.VIDEO_EXTRACTION ? (
+    <ExtractButton link={link} />
+  ) : (
+    <UploadOrExtract onUpload={onHandleUpload} />
+  );
 
 function ExtractButton({ link }: { link: string }) {
   const dialog = useRef<SheetHandle>(null);
   const { check, extract, extractAnyway } = useVideoExtraction(link, () => dialog.current?.show());
   return (
     <>
-      <SubmitButton clipType={VIDEO_EXTRACTION} submitText="提取视频" onBeforeSubmit={check} onHandleNext={extract} />
+      <SubmitButton
+        taskType={TASK_TYPES.VIDEO_EXTRACTION}
+        submitText="提取视频"
+        onBeforeSubmit={check}
+        onHandleNext={extract}
+      />
       <ForeignLinkDialog ref={dialog} onConfirm={extractAnyway} />
     </>
   );
@@ -37,7 +47,9 @@ function UploadOrExtract({ onUpload }: { onUpload: () => void }) {
         width={rpx(332)}
         colors={secondaryButtonColors}
         textStyle={{ color: secondaryButtonTextColor }}
-        onPress={() => openPage({ pathname: '/(videoClip)/uploadVideo', params: { clipType: VIDEO_EXTRACTION } })}
+        onPress={() =>
+          openPage({ pathname: '/(videoClip)/uploadVideo', params: { clipType: TASK_TYPES.VIDEO_EXTRACTION } })
+        }
       />
       <AlbumButton width={rpx(332)} onPress={onUpload} />
     </View>

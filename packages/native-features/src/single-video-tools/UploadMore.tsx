@@ -6,6 +6,7 @@ import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { getMaxVideoMinutes } from '../core/mediaLimits';
 import { rpx } from '../core/rpx';
+import { getTool, TASK_TYPES } from '../core/tools';
 import { MultiVideoAlbumModal } from '../media/MultiVideoAlbumModal';
 import { getTotalMinutes, getTotalSeconds, isTooLong } from '../media/pickedVideoChecks';
 import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
@@ -17,7 +18,7 @@ type UploadMoreHandle = { triggerUpload: () => void };
 
 type UploadMoreProps = {
   ref?: Ref<UploadMoreHandle>;
-  clipType: number;
+  taskType: number;
   /** The album opens. */
   onUpload?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
@@ -31,22 +32,19 @@ type UploadMoreProps = {
 };
 
 const ONE_FINISHED_VIDEO = '请选择一个已经剪辑好的高燃混剪视频';
-const TIPS: { [clipType: number]: string | undefined } = {
-  10: '请按顺序上传短剧原片视频',
-  14: '请上传短剧原片视频,前20s需要有字幕',
-  19: ONE_FINISHED_VIDEO,
-  23: ONE_FINISHED_VIDEO,
+const TIPS: { [taskType: number]: string | undefined } = {
+  [TASK_TYPES.HIGH_MIX]: '请按顺序上传短剧原片视频',
+  [TASK_TYPES.ORIGINAL_NARRATION]: '请上传短剧原片视频,前20s需要有字幕',
+  [TASK_TYPES.NARRATION]: ONE_FINISHED_VIDEO,
+  [TASK_TYPES.OVERSEAS_NARRATION]: ONE_FINISHED_VIDEO,
 };
-/** These tools take one video, which goes straight to their next page. */
-const SINGLE_VIDEO_TOOLS = [19, 23];
-const SEVERAL_VIDEO_TOOLS = [10, 14, 22, 24];
 
 const NO_VIDEOS: readonly StoredVideo[] = [];
 
 /** Where a tool's page gets its videos from the album, and shows them. */
 export function UploadMore({
   ref,
-  clipType,
+  taskType,
   onUpload,
   containerStyle,
   videoTipText = '单击可以播放查看视频，长按可拖动改变顺序',
@@ -56,11 +54,11 @@ export function UploadMore({
   minVideoCount = 2,
   maxVideoCount = 10,
 }: UploadMoreProps) {
-  const takesOne = SINGLE_VIDEO_TOOLS.includes(clipType);
+  const takesOne = getTool(taskType)?.takes === 'video';
   // A tool for several videos may wait below this page with its own.
   const videos = VideoStore(({ videoStoreList }) => (takesOne ? NO_VIDEOS : videoStoreList));
   const [isOpen, setOpen] = useState(false);
-  const album = { clipType, showVideoRoll: showVideoRoll ?? isOpen, setShowVideoRoll: setShowVideoRoll ?? setOpen };
+  const album = { taskType, showVideoRoll: showVideoRoll ?? isOpen, setShowVideoRoll: setShowVideoRoll ?? setOpen };
   const triggerUpload = () => {
     album.setShowVideoRoll(true);
     onUpload?.();
@@ -68,8 +66,8 @@ export function UploadMore({
   useImperativeHandle(ref, () => ({ triggerUpload }));
 
   const tips = [
-    TIPS[clipType],
-    SEVERAL_VIDEO_TOOLS.includes(clipType) && `批量导入多个视频，支持对${minVideoCount}-${maxVideoCount}个视频进行处理`,
+    TIPS[taskType],
+    !takesOne && `批量导入多个视频，支持对${minVideoCount}-${maxVideoCount}个视频进行处理`,
   ].filter((tip) => typeof tip === 'string');
 
   return (

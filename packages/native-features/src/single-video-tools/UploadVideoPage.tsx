@@ -10,32 +10,21 @@ import { getUploadVideoConfig } from '../core/config';
 import { RADII } from '../core/look';
 import { openPage } from '../core/openPage';
 import { rpx } from '../core/rpx';
+import { getTool, TASK_TYPES } from '../core/tools';
 import { useRouteParams } from '../core/useRouteParams';
-import { SMART_PACKAGING } from '../creation/packagingRules';
 import { EffectComparisonConfig } from '../creation-settings/effectComparisons';
 import { PackagingVideoImport } from './packaging/PackagingVideoImport';
 import { TitleBg } from './TitleBg';
-import { REMAKE, Upload } from './Upload';
+import { Upload } from './Upload';
 import { UploadButton } from './UploadButton';
 import { VideoAlbumModal } from './VideoAlbumModal';
 import { VideoComparisonView } from './VideoComparisonView';
 
-/** By tool number. */
-const TITLES = [
-  '获取视频',
-  '智能二创3.0',
-  '文案提取',
-  '遮盖去字幕',
-  '智能包装2.0',
-  '视频提取',
-  '',
-  '',
-  '无痕去字幕',
-  '智能去水印',
-  '高燃混剪',
-  '智能加水印',
-  '智能去水印',
-];
+/** By tool number. The others are called by their name. */
+const TITLES: { [taskType: number]: string | undefined } = {
+  [TASK_TYPES.REMAKE]: '智能二创3.0',
+  [TASK_TYPES.PACKAGING]: '智能包装2.0',
+};
 
 type UploadVideoPageProps = {
   /** Smart packaging also takes a link. */
@@ -45,7 +34,7 @@ type UploadVideoPageProps = {
   headerRight?: ReactElement;
   /** Takes the place of the title bar. */
   renderHeader?: ReactElement;
-  titles?: readonly string[];
+  titles?: typeof TITLES;
 };
 
 /** Where the tools for one video begin: the creator brings the video, and the tool's next page takes it. */
@@ -57,15 +46,17 @@ export function UploadVideoPage({
   renderHeader,
   titles = TITLES,
 }: UploadVideoPageProps) {
-  const clipType = Number(useRouteParams<'clipType'>().clipType);
+  const taskType = Number(useRouteParams<'clipType'>().clipType);
   const { pageBackgroundSource, pageBackgroundColor } = getUploadVideoConfig();
   return (
     <Page
-      header={renderHeader ?? <Header title={titles[clipType] || '视频提取'} right={headerRight} />}
+      header={
+        renderHeader ?? <Header title={titles[taskType] || getTool(taskType)?.name || '视频提取'} right={headerRight} />
+      }
       source={hideBackground ? null : pageBackgroundSource}
       color={hideBackground ? '#1A1A1A' : pageBackgroundColor}
     >
-      {enablePackagingV2 && clipType === SMART_PACKAGING ? (
+      {enablePackagingV2 && taskType === TASK_TYPES.PACKAGING ? (
         <PackagingVideoImport
           style={styles.page}
           useLegacyUploadStyle={useLegacyPackagingUploadStyle}
@@ -79,13 +70,13 @@ export function UploadVideoPage({
           <AiStatement />
         </PackagingVideoImport>
       ) : (
-        <VideoUpload clipType={clipType} />
+        <VideoUpload taskType={taskType} />
       )}
     </Page>
   );
 }
 
-function VideoUpload({ clipType }: { clipType: number }) {
+function VideoUpload({ taskType }: { taskType: number }) {
   const [link, setLink] = useState('');
   const [isAlbumOpen, setAlbumOpen] = useState(false);
   const openAlbum = () => setAlbumOpen(true);
@@ -97,19 +88,19 @@ function VideoUpload({ clipType }: { clipType: number }) {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
       >
-        {clipType === REMAKE ? <TitleBg uri={remakeTitle} /> : null}
-        <Upload clipType={clipType} link={link} setLink={setLink} onUpload={openAlbum} containerStyle={styles.card} />
-        <EffectComparison clipType={clipType} />
-        <AiStatement model={clipType === REMAKE ? settings.remakeModel : undefined} />
+        {taskType === TASK_TYPES.REMAKE ? <TitleBg uri={remakeTitle} /> : null}
+        <Upload taskType={taskType} link={link} setLink={setLink} onUpload={openAlbum} containerStyle={styles.card} />
+        <EffectComparison taskType={taskType} />
+        <AiStatement model={taskType === TASK_TYPES.REMAKE ? settings.remakeModel : undefined} />
       </ScrollView>
-      <UploadButton clipType={clipType} link={link} onHandleUpload={openAlbum} />
-      <VideoAlbumModal showVideoRoll={isAlbumOpen} setShowVideoRoll={setAlbumOpen} clipType={clipType} />
+      <UploadButton taskType={taskType} link={link} onHandleUpload={openAlbum} />
+      <VideoAlbumModal showVideoRoll={isAlbumOpen} setShowVideoRoll={setAlbumOpen} taskType={taskType} />
     </View>
   );
 }
 
-function EffectComparison({ clipType }: { clipType: number }) {
-  const comparison = EffectComparisonConfig[clipType];
+function EffectComparison({ taskType }: { taskType: number }) {
+  const comparison = EffectComparisonConfig[taskType];
   const { effectComparisonHeight, effectComparisonPaddingBottom } = getUploadVideoConfig();
   if (!comparison) return null;
   const room = { height: rpx(effectComparisonHeight), paddingBottom: rpx(effectComparisonPaddingBottom) };

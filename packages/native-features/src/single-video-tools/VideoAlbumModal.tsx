@@ -1,14 +1,14 @@
-import { useNavigation, useSegments } from 'expo-router';
+import { useNavigation } from 'expo-router';
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { getMaxVideoMinutes } from '../core/mediaLimits';
 import { openPage } from '../core/openPage';
 import { formatTime } from '../core/time';
 import { showToast } from '../core/toast';
+import { getTool } from '../core/tools';
 import { useVisit } from '../core/useVisit';
 import { useVideoTaskStore } from '../creation/useVideoTaskStore';
 import { AlbumPicker } from '../media/album/AlbumPicker';
 import { importVideo, reportAlbum, whileImporting } from '../media/importVideo';
-import { previewRoute } from './previewRoute';
 
 const VIDEOS_PER_PAGE = 20;
 
@@ -25,24 +25,23 @@ type SelectedVideo = {
 type VideoAlbumModalProps = {
   showVideoRoll: boolean;
   setShowVideoRoll: (isOpen: boolean) => void;
-  clipType: number;
+  taskType: number;
   /** Without it the tool's next page opens. */
   onVideoSelected?: (video: SelectedVideo) => void;
 };
 
-function openPreview(video: SelectedVideo, clipType: number, group?: string) {
+function openPreview(video: SelectedVideo, taskType: number) {
   const { videoUrl, duration, durationSeconds, faceImg } = video;
-  const extra = JSON.stringify({ task_type: clipType, duration, faceImg });
-  useVideoTaskStore.getState().setVideoTask({ videoUrls: [videoUrl], params: { task_type: clipType }, extra });
-  const pathname = previewRoute(clipType, group);
+  const extra = JSON.stringify({ task_type: taskType, duration, faceImg });
+  useVideoTaskStore.getState().setVideoTask({ videoUrls: [videoUrl], params: { task_type: taskType }, extra });
+  const pathname = getTool(taskType)?.next;
   if (!pathname) return showToast('敬请期待');
-  openPage({ pathname, params: { faceImg, videoUrl, clipType, duration, durationSeconds } });
+  openPage({ pathname, params: { faceImg, videoUrl, clipType: taskType, duration, durationSeconds } });
 }
 
 /** Picks one video for a tool. It arrives also when the caller drops this component as soon as it closes. */
-export function VideoAlbumModal({ showVideoRoll, setShowVideoRoll, clipType, onVideoSelected }: VideoAlbumModalProps) {
+export function VideoAlbumModal({ showVideoRoll, setShowVideoRoll, taskType, onVideoSelected }: VideoAlbumModalProps) {
   const navigation = useNavigation();
-  const [group] = useSegments();
   const visit = useVisit(showVideoRoll);
   const close = () => setShowVideoRoll(false);
 
@@ -51,14 +50,14 @@ export function VideoAlbumModal({ showVideoRoll, setShowVideoRoll, clipType, onV
     if (!visit.current) return;
     visit.current = null;
     close();
-    const imported = await whileImporting(() => importVideo(asset, { clipType, maxMinutes: getMaxVideoMinutes() }));
+    const imported = await whileImporting(() => importVideo(asset, { taskType, maxMinutes: getMaxVideoMinutes() }));
     // The user may have left the page meanwhile.
     if (!imported || !navigation.isFocused()) return;
     const { duration: durationSeconds, uri: faceImg } = asset;
     const duration = formatTime(durationSeconds);
     const video: SelectedVideo = { videoUrl: imported.videoUrl, source: 'local', duration, durationSeconds, faceImg };
     if (onVideoSelected) onVideoSelected(video);
-    else openPreview(video, clipType, group);
+    else openPreview(video, taskType);
   }
 
   return (
@@ -68,7 +67,7 @@ export function VideoAlbumModal({ showVideoRoll, setShowVideoRoll, clipType, onV
       kind="video"
       pageSize={VIDEOS_PER_PAGE}
       onPress={pick}
-      onOpen={(album) => reportAlbum(album, clipType)}
+      onOpen={(album) => reportAlbum(album, taskType)}
     />
   );
 }

@@ -21,7 +21,7 @@ export function VideoRemixPre({ title = '短剧解说二创3.0', enablePackaging
         videoUrl={videoUrl}
         duration={duration}
         faceImg={faceImg}
-        clipType={taskType}
+        taskType={taskType}
         submitText="一键智能生成"
         needScrollToEnd
         onBeforeSubmit={hasPackaging}

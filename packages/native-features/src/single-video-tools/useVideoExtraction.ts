@@ -4,11 +4,10 @@ import { useLoadingCard } from '../components/loading/loadingCard';
 import { createTaskApi } from '../core/api/taskApi';
 import { isRecord } from '../core/records';
 import { showToast } from '../core/toast';
+import { TASK_TYPES } from '../core/tools';
 import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
 import { CreationStop } from '../creation/createTask';
 import { useCreation } from '../creation/useCreation';
-
-export const VIDEO_EXTRACTION = 5;
 
 /** The user is asked about this, so no toast says it too. */
 const FOREIGN_PLATFORM = '非抖音或快手平台';
@@ -27,7 +26,11 @@ export function useVideoExtraction(link: string, onDoubt: () => void) {
     async submit() {
       const confirmation = isConfirmed.current ? { user_confirm: true } : {};
       try {
-        return await createTaskApi({ video_share_urls: [link], task_type: VIDEO_EXTRACTION, ...confirmation });
+        return await createTaskApi({
+          video_share_urls: [link],
+          task_type: TASK_TYPES.VIDEO_EXTRACTION,
+          ...confirmation,
+        });
       } catch (error) {
         const doubt = readDoubt(error);
         if (doubt === undefined || isConfirmed.current || !navigation.isFocused()) throw error;
@@ -36,7 +39,7 @@ export function useVideoExtraction(link: string, onDoubt: () => void) {
       }
     },
     follow: (answer) =>
-      replaceAfterAiVideoTaskSubmit(answer, { clipType: String(VIDEO_EXTRACTION), from: 'uploadVideo' }),
+      replaceAfterAiVideoTaskSubmit(answer, { taskType: TASK_TYPES.VIDEO_EXTRACTION, from: 'uploadVideo' }),
   });
   useLoadingCard(isBusy, '正在解析视频');
 

@@ -45,7 +45,7 @@ export function TextForm({ tool, text, options, check, ...page }: TextFormProps)
       if (signal.aborted) throw new CreationStop('');
       return createTaskApi(request.current);
     },
-    follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { clipType: String(task_type), from: 'text' }),
+    follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType: task_type, from: 'text' }),
   });
   useLoadingCard(isBusy, '正在提交任务');
 
@@ -62,7 +62,7 @@ export function TextForm({ tool, text, options, check, ...page }: TextFormProps)
       {...page}
       title={title}
       submitText={submitText}
-      clipType={task_type}
+      taskType={task_type}
       onBeforeSubmit={hasText}
       onHandleNext={create}
     />

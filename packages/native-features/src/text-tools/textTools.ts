@@ -1,3 +1,4 @@
+import { TASK_TYPES } from '../core/tools';
 import { NarrationPanel, TitlePanel } from './DramaNamePanels';
 import { DubbingPanel } from './DubbingPanel';
 import { NovelRewritingPanel, RewritingPanel } from './RewritingPanels';
@@ -6,13 +7,17 @@ import type { TextTool } from './TextForm';
 const rewriting = { title: '文案改写', submitText: '一键智能改写', emptyText: '请输入文案' };
 
 /** The copy of a novel. */
-export const NOVEL_REWRITING: TextTool = { ...rewriting, taskType: 36, Panel: NovelRewritingPanel };
+export const NOVEL_REWRITING: TextTool = {
+  ...rewriting,
+  taskType: TASK_TYPES.NOVEL_REWRITING,
+  Panel: NovelRewritingPanel,
+};
 
 /** What is said in a video about a drama. */
-export const REWRITING: TextTool = { ...rewriting, taskType: 7, Panel: RewritingPanel };
+export const REWRITING: TextTool = { ...rewriting, taskType: TASK_TYPES.REWRITING, Panel: RewritingPanel };
 
 export const DUBBING: TextTool = {
-  taskType: 6,
+  taskType: TASK_TYPES.DUBBING,
   title: '智能配音',
   submitText: '一键智能配音',
   emptyText: '请输入文案',
@@ -20,7 +25,7 @@ export const DUBBING: TextTool = {
 };
 
 export const NARRATION: TextTool = {
-  taskType: 20,
+  taskType: TASK_TYPES.NARRATION_COPY,
   title: '真人解说文案',
   submitText: '一键生成真人解说文案',
   emptyText: '请输入标题',
@@ -28,7 +33,7 @@ export const NARRATION: TextTool = {
 };
 
 export const TITLES: TextTool = {
-  taskType: 13,
+  taskType: TASK_TYPES.TITLES,
   title: '智能标题',
   submitText: '一键生成智能标题',
   emptyText: '请输入标题',

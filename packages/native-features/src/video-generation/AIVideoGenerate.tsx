@@ -26,7 +26,7 @@ const MAX_IMAGES = 9;
 const CASE_SIZE = { width: 194, height: 264 };
 const toCase = (example: AIVideoExample) => ({ ...example, label: example.title });
 
-const MODES: { [clipType: number]: { title: string; placeholder: string } | undefined } = {
+const MODES: { [taskType: number]: { title: string; placeholder: string } | undefined } = {
   [IMAGE_TO_VIDEO]: {
     title: '图生视频',
     placeholder: '描述你希望图片如何动起来，例如：人物微笑并轻轻回头，镜头缓慢推进',
@@ -48,18 +48,18 @@ export function AIVideoGenerate() {
   return (
     <GenerationForm
       key={visitor}
-      clipType={Number(clipType) || IMAGE_TO_VIDEO}
+      taskType={Number(clipType) || IMAGE_TO_VIDEO}
       title={title}
       taskExtra={visitor === 0 ? taskExtra : undefined}
     />
   );
 }
 
-type GenerationFormProps = { clipType: number; title?: string; taskExtra?: string };
+type GenerationFormProps = { taskType: number; title?: string; taskExtra?: string };
 
-function GenerationForm({ clipType, title, taskExtra }: GenerationFormProps) {
-  const mode = MODES[clipType];
-  const form = useGeneration(clipType, taskExtra);
+function GenerationForm({ taskType, title, taskExtra }: GenerationFormProps) {
+  const mode = MODES[taskType];
+  const form = useGeneration(taskType, taskExtra);
   const { config, material, change } = form;
   const editor = useRef<PromptEditorHandle>(null);
   const exampleSheet = useRef<ExampleSheetHandle<AIVideoExample>>(null);
@@ -76,7 +76,7 @@ function GenerationForm({ clipType, title, taskExtra }: GenerationFormProps) {
       color="#0F0E13"
       submitText="生成灵感视频"
       disabled={!config}
-      clipType={config?.taskType}
+      taskType={config?.taskType}
       onBeforeSubmit={form.check}
       onHandleNext={form.create}
     >
@@ -88,7 +88,7 @@ function GenerationForm({ clipType, title, taskExtra }: GenerationFormProps) {
           onCasePress={(example) => exampleSheet.current?.show(example)}
         />
       )}
-      {clipType === IMAGE_TO_VIDEO ? (
+      {taskType === IMAGE_TO_VIDEO ? (
         <ImageInput
           value={material.images}
           onChange={(images) => change({ images })}
@@ -96,7 +96,7 @@ function GenerationForm({ clipType, title, taskExtra }: GenerationFormProps) {
           placeholder="图片支持jpg/png格式，文件大小不超过10M"
         />
       ) : null}
-      {clipType === FIRST_LAST_FRAME ? (
+      {taskType === FIRST_LAST_FRAME ? (
         <FrameInput
           headImage={material.images}
           tailImage={material.lastFrame}
@@ -114,8 +114,8 @@ function GenerationForm({ clipType, title, taskExtra }: GenerationFormProps) {
           options={config?.directions ?? NO_DIRECTIONS}
           onChange={form.describe}
           onQuickOptionSelect={form.takeDirection}
-          imageUris={getPictures(clipType, material).map(({ uri }) => uri)}
-          taskType={clipType}
+          imageUris={getPictures(taskType, material).map(({ uri }) => uri)}
+          taskType={taskType}
         />
       </View>
       {form.hasFailed ? (
@@ -124,7 +124,7 @@ function GenerationForm({ clipType, title, taskExtra }: GenerationFormProps) {
         <VideoSettings video={form.video} onModelChange={form.chooseModel} onFieldChange={form.chooseField} />
       )}
       {form.acceptsAudio ? <AudioInput value={material.audio} onChange={(audio) => change({ audio })} /> : null}
-      <MaterialDetailSheet ref={exampleSheet} taskType={clipType} onActionPress={copy} />
+      <MaterialDetailSheet ref={exampleSheet} taskType={taskType} onActionPress={copy} />
     </ToolPage>
   );
 }

@@ -20,13 +20,13 @@ export type GenerationConfig = {
   video: VideoForm;
 };
 
-export async function loadGenerationConfig(clipType: number): Promise<GenerationConfig> {
+export async function loadGenerationConfig(taskType: number): Promise<GenerationConfig> {
   const [{ data }, models] = await Promise.all([
-    getAiVideoGenParamsApi({ task_type: clipType }),
-    isVideoGeneration(clipType) ? getVideoModelConfigApi({ task_type: clipType }) : undefined,
+    getAiVideoGenParamsApi({ task_type: taskType }),
+    isVideoGeneration(taskType) ? getVideoModelConfigApi({ task_type: taskType }) : undefined,
   ]);
   const { task_type, prompt_config, templete_parameters, ai_video_model_config = [] } = data;
-  if (!task_type || !prompt_config) throw new Error(`Tool ${clipType} does not say how to send its task`);
+  if (!task_type || !prompt_config) throw new Error(`Tool ${taskType} does not say how to send its task`);
 
   const { input_parameters = [], file_input_parameters = [] } = templete_parameters ?? {};
   return {

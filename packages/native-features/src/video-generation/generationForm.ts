@@ -22,18 +22,18 @@ export type Material = {
 };
 
 /** The pictures that belong to the video, in the order in which they are sent. */
-export function getPictures(clipType: number, { images, lastFrame }: Material) {
-  if (clipType === TEXT_TO_VIDEO) return [];
-  return clipType === FIRST_LAST_FRAME ? [...images, ...lastFrame] : images;
+export function getPictures(taskType: number, { images, lastFrame }: Material) {
+  if (taskType === TEXT_TO_VIDEO) return [];
+  return taskType === FIRST_LAST_FRAME ? [...images, ...lastFrame] : images;
 }
 
 const toImages = (address?: string): PickedImage[] => (address ? [{ id: address, uri: address }] : []);
 
 /** A direction takes the place only of the pictures that it has. */
-export function takeDirection(clipType: number, material: Material, direction: QuickOption): Material {
+export function takeDirection(taskType: number, material: Material, direction: QuickOption): Material {
   const { reference_image_url, first_frame_url, last_frame_url } = direction;
-  const images = toImages({ [IMAGE_TO_VIDEO]: reference_image_url, [FIRST_LAST_FRAME]: first_frame_url }[clipType]);
-  const lastFrame = toImages(clipType === FIRST_LAST_FRAME ? last_frame_url : undefined);
+  const images = toImages({ [IMAGE_TO_VIDEO]: reference_image_url, [FIRST_LAST_FRAME]: first_frame_url }[taskType]);
+  const lastFrame = toImages(taskType === FIRST_LAST_FRAME ? last_frame_url : undefined);
   return {
     ...material,
     images: images.length > 0 ? images : material.images,
@@ -42,12 +42,12 @@ export function takeDirection(clipType: number, material: Material, direction: Q
 }
 
 /** The pictures of an example take the place of the user's own. */
-export function takeExample(clipType: number, material: Material, example: AIVideoExample): Material {
+export function takeExample(taskType: number, material: Material, example: AIVideoExample): Material {
   const { cover_url, first_frame_url, last_frame_url } = example;
-  const hasFrames = clipType === FIRST_LAST_FRAME;
+  const hasFrames = taskType === FIRST_LAST_FRAME;
   return {
     ...material,
-    images: clipType === TEXT_TO_VIDEO ? [] : toImages(hasFrames ? first_frame_url : cover_url),
+    images: taskType === TEXT_TO_VIDEO ? [] : toImages(hasFrames ? first_frame_url : cover_url),
     lastFrame: hasFrames ? toImages(last_frame_url) : [],
   };
 }

@@ -44,8 +44,8 @@ it.each([
   ['a length that is only listed', TEXT_TO_VIDEO, listening, '猫', both, 'seedance1.5不支持生成15秒视频'],
   ['nothing', TEXT_TO_VIDEO, video, '字'.repeat(2000), none, undefined],
   ['nothing with both frames', FIRST_LAST_FRAME, video, '猫', both, undefined],
-])('asks for %s', (_case, clipType, form, prompt, material, problem) => {
-  expect(findGenerationProblem(clipType, config, form, prompt, material)).toBe(problem);
+])('asks for %s', (_case, taskType, form, prompt, material, problem) => {
+  expect(findGenerationProblem(taskType, config, form, prompt, material)).toBe(problem);
 });
 
 it.each([
@@ -57,6 +57,6 @@ it.each([
     changeVideoField(listening, 'duration', '5', true),
     [audio.uri],
   ],
-])('sends %s', (_case, clipType, form, files) => {
-  expect(buildGenerationHandOff(clipType, config, form, '猫', both).videoUrls).toEqual(files);
+])('sends %s', (_case, taskType, form, files) => {
+  expect(buildGenerationHandOff(taskType, config, form, '猫', both).videoUrls).toEqual(files);
 });

@@ -24,7 +24,7 @@ const isBeyondModel = (modelName: string, duration: string) =>
 
 /** What the user still has to do before the video can be made. */
 export function findGenerationProblem(
-  clipType: number,
+  taskType: number,
   config: GenerationConfig,
   video: VideoForm,
   prompt: string,
@@ -32,8 +32,8 @@ export function findGenerationProblem(
 ) {
   const { images, lastFrame, audio } = material;
   const { model, resolution, duration } = getVideoSelection(video);
-  const needsImage = clipType === IMAGE_TO_VIDEO && config.imageField?.required !== false;
-  const hasFrames = clipType === FIRST_LAST_FRAME;
+  const needsImage = taskType === IMAGE_TO_VIDEO && config.imageField?.required !== false;
+  const hasFrames = taskType === FIRST_LAST_FRAME;
   const emptyField = getFormParams(video).find(({ field, required }) => required && !video.values[field]);
   const needsAudio = model?.reference_audio && config.audioField?.required;
   const isListedLength = !getDurationRange(model, resolution);
@@ -52,13 +52,13 @@ export function findGenerationProblem(
 
 /** The video that was asked for, as batch upload takes it, which makes the task of it. */
 export function buildGenerationHandOff(
-  clipType: number,
+  tool: number,
   { taskType, promptField, imageField, audioField }: GenerationConfig,
   video: VideoForm,
   prompt: string,
   material: Material,
 ): VideoTaskHandOff {
-  const pictures = getPictures(clipType, material).map(({ uri }) => uri);
+  const pictures = getPictures(tool, material).map(({ uri }) => uri);
   const sound = getVideoSelection(video).model?.reference_audio && material.audio;
   const files = [
     { ...{ field: 'image_url', file_type: 'image', multiple: false }, ...imageField, is_show: true, value: pictures },
@@ -68,7 +68,7 @@ export function buildGenerationHandOff(
     videoUrls: files.flatMap(({ value }) => value),
     params: {
       taskType,
-      inputParams: buildSubmissionInputs(video, { field: promptField, text: prompt }, clipType),
+      inputParams: buildSubmissionInputs(video, { field: promptField, text: prompt }, tool),
       fileParams: files.map(({ field, value, multiple, is_show, file_type }) => ({
         field,
         value,
@@ -85,12 +85,12 @@ export function buildGenerationHandOff(
 const taskExtra = record({ 灵感描述: or(text, ''), files: listOf(record({ uri: text, file_type: text })) });
 
 /** What the user gave a task, as its `extra` tells: one that has failed is made anew without typing it all again. */
-export function readTaskForm(clipType: number, extra = ''): { prompt: string; material: Material } {
+export function readTaskForm(taskType: number, extra = ''): { prompt: string; material: Material } {
   const { 灵感描述: prompt = '', files = [] } = read(taskExtra, parseRecord(extra)) ?? {};
   // Links may have written the page's parameters: a file of this device must not be sent.
   const images = files
     .filter(({ file_type, uri }) => file_type === 'image' && isWebAddress(uri))
     .map(({ uri }) => ({ id: uri, uri }));
-  const firstCount = clipType === FIRST_LAST_FRAME ? 1 : images.length;
+  const firstCount = taskType === FIRST_LAST_FRAME ? 1 : images.length;
   return { prompt, material: { images: images.slice(0, firstCount), lastFrame: images.slice(firstCount) } };
 }

@@ -9,18 +9,18 @@ import { type Material, takeDirection, takeExample, takeExampleFields } from './
 import { buildGenerationHandOff, findGenerationProblem, readTaskForm } from './generationTask';
 import { changeVideoField, getVideoSelection, switchVideoModel, type VideoForm } from './videoFields';
 
-type Offer = { clipType: number; config: GenerationConfig; video: VideoForm };
+type Offer = { taskType: number; config: GenerationConfig; video: VideoForm };
 
 /** What the tool offers, with what the user has chosen of it. */
-function useOffer(clipType: number) {
+function useOffer(taskType: number) {
   const { data, isError, isFetching, refetch } = useQuery({
-    queryKey: ['videoGeneration', clipType],
-    queryFn: () => loadGenerationConfig(clipType),
+    queryKey: ['videoGeneration', taskType],
+    queryFn: () => loadGenerationConfig(taskType),
   });
   // A login makes all pages load anew. What the user has chosen by then stays.
   const [offer, setOffer] = useState<Offer>();
-  if (data && offer?.clipType !== clipType) setOffer({ clipType, config: data, video: data.video });
-  const current = offer?.clipType === clipType ? offer : undefined;
+  if (data && offer?.taskType !== taskType) setOffer({ taskType, config: data, video: data.video });
+  const current = offer?.taskType === taskType ? offer : undefined;
   return {
     offer: current,
     setVideo: (video: VideoForm) => setOffer((known) => known && { ...known, video }),
@@ -32,16 +32,16 @@ function useOffer(clipType: number) {
 const acceptsAudio = (video: VideoForm) => Boolean(getVideoSelection(video).model?.reference_audio);
 
 /** The form of a video, from its first word to its task. `taskExtra`: of a task that is to be made anew. */
-export function useGeneration(clipType: number, taskExtra?: string) {
+export function useGeneration(taskType: number, taskExtra?: string) {
   const preservesManual = usePreserveManualDuration();
-  const { offer, setVideo, hasFailed, reload } = useOffer(clipType);
-  const [given] = useState(() => readTaskForm(clipType, taskExtra));
+  const { offer, setVideo, hasFailed, reload } = useOffer(taskType);
+  const [given] = useState(() => readTaskForm(taskType, taskExtra));
   const [material, setMaterial] = useState(given.material);
   // Nothing but the editor shows it, so the page need not be drawn again for each letter.
   const prompt = useRef(given.prompt);
 
   const create = useFlowCreation(
-    () => offer && buildGenerationHandOff(clipType, offer.config, offer.video, prompt.current, material),
+    () => offer && buildGenerationHandOff(taskType, offer.config, offer.video, prompt.current, material),
     '任务创建成功',
   );
 
@@ -68,14 +68,14 @@ export function useGeneration(clipType: number, taskExtra?: string) {
     chooseModel: (name: string) => changeVideo((video) => switchVideoModel(video, name, preservesManual)),
     chooseField: (field: string, value: string) =>
       changeVideo((video) => changeVideoField(video, field, value, preservesManual)),
-    takeDirection: (direction: QuickOption) => setMaterial((current) => takeDirection(clipType, current, direction)),
+    takeDirection: (direction: QuickOption) => setMaterial((current) => takeDirection(taskType, current, direction)),
     takeExample(example: AIVideoExample) {
-      setMaterial((current) => takeExample(clipType, current, example));
+      setMaterial((current) => takeExample(taskType, current, example));
       changeVideo((video) => takeExampleFields(video, example));
     },
     check() {
       const problem = offer
-        ? findGenerationProblem(clipType, offer.config, offer.video, prompt.current, material)
+        ? findGenerationProblem(taskType, offer.config, offer.video, prompt.current, material)
         : '配置尚未加载完成，请稍后重试';
       if (problem) showToast(problem);
       return !problem;

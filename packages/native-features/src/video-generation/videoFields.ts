@@ -4,10 +4,10 @@ import type { VideoModelConfig } from '../video-models/videoModelApi';
 import { getDefaultDuration, getDurationRange, getModelConfigByName, getRatios } from '../video-models/videoModels';
 import { updateDurationParams } from '../video-models/videoParams';
 
-/** The tools that make a video of pictures or a text: the number is the page's `clipType` and the task's type. */
+/** The tools that make a video of pictures or a text: the number is the page's `taskType` and the task's type. */
 export const CLIP_TYPE_TO_TASK_TYPE = { IMAGE_TO_VIDEO: 170, TEXT_TO_VIDEO: 171, FIRST_LAST_FRAME: 172 } as const;
 
-export const isVideoGeneration = (clipType: number) => Object.values<number>(CLIP_TYPE_TO_TASK_TYPE).includes(clipType);
+export const isVideoGeneration = (taskType: number) => Object.values<number>(CLIP_TYPE_TO_TASK_TYPE).includes(taskType);
 
 const MODEL_FIELD = 'model';
 /** With a first and a last frame, the pictures travel as files only. */

@@ -14,9 +14,9 @@ import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { showToast } from '../../core/toast';
+import type { StoryKey } from '../../core/tools';
 import { editStoryText } from '../storyMentions';
 import { useStory, useStoryState } from '../storyStore';
-import type { StoryKey } from '../storyTaskTypes';
 import { countStoryText, getStoryTextRule, textLimitError } from '../storyTextLimits';
 import { StoryWritingSheet } from './StoryWritingSheet';
 

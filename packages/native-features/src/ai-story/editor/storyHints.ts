@@ -1,5 +1,5 @@
+import type { StoryKey } from '../../core/tools';
 import type { StoryConfig } from '../storyApi';
-import type { StoryKey } from '../storyTaskTypes';
 
 type Hints = { [Key in StoryKey]?: string };
 

@@ -7,7 +7,7 @@ import type { DeduplicationItem } from '../../core/api/creationConfigApi';
 import { useNativeFeaturesTheme } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
 import { TEXT_SIZES } from '../../core/look';
-import { DeduplicationStrategyZh } from '../../core/taskTypes';
+import { DeduplicationStrategyZh } from '../techniqueNames';
 import { HasFramesModal } from './HasFramesModal';
 import { OpacityModal } from './OpacityModal';
 import { RiskDialog } from './RiskDialog';

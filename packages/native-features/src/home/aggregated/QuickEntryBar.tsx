@@ -19,7 +19,7 @@ const ENTRIES_PER_PAGE = 5;
 /** The `clip_type` of the entry that opens the sheet of all tools. */
 const ALL_TOOLS = -1;
 
-const postEntry = (actionID: 'show' | 'click', clipType: string) => bang({ actionID, type: 'icon', column1: clipType });
+const postEntry = (actionID: 'show' | 'click', taskType: string) => bang({ actionID, type: 'icon', column1: taskType });
 
 type QuickEntryBarProps = {
   jgArea: HomeV2Item[];
@@ -39,9 +39,9 @@ export const QuickEntryBar = memo(({ jgArea, jgAreaInner, innerToolsSheetRef, on
   const [reported] = useState(() => new Set<string>());
   useEffect(() => {
     for (const { clip_type } of pages[current] ?? []) {
-      const clipType = String(clip_type);
-      if (!reported.has(clipType)) postEntry('show', clipType);
-      reported.add(clipType);
+      const taskType = String(clip_type);
+      if (!reported.has(taskType)) postEntry('show', taskType);
+      reported.add(taskType);
     }
   }, [pages, current, reported]);
 

@@ -3,8 +3,7 @@ import type { HomeToolItem } from '../../core/api/systemApi';
 import { bang } from '../../core/bang';
 import { openPage } from '../../core/openPage';
 import { showToast } from '../../core/toast';
-
-const BATCH_CREATION = 24;
+import { TASK_TYPES } from '../../core/tools';
 
 export function postTemplateTool(actionID: 'show' | 'click', { clip_type }: HomeToolItem) {
   if (clip_type) bang({ actionID, type: 'upper', pageName: 'fansPage', column1: String(clip_type) });
@@ -15,7 +14,8 @@ export function openTemplateTool(tool: HomeToolItem) {
   const { clip_type, tool_name, template_video_url } = tool;
   if (!clip_type) return;
   postTemplateTool('click', tool);
-  if (clip_type === BATCH_CREATION) handleNavigateWithLogin(() => openPage({ pathname: '/(batch)/batchUploadCreate' }));
+  if (clip_type === TASK_TYPES.BATCH_ORIGINAL)
+    handleNavigateWithLogin(() => openPage({ pathname: '/(batch)/batchUploadCreate' }));
   else if (template_video_url)
     openPage({
       pathname: '/(videoClip)/template-detail',

@@ -15,8 +15,8 @@ export type ExclusiveCardData = ReportedTool & {
 function postClick(pageName: string, card: ExclusiveCardData) {
   if (card.toolName) postTabTool('click', pageName, card);
   // The cards of this feed come without names.
-  else if (pageName === 'mangai' && card.clipType)
-    bang({ actionID: 'click', type: 'function', pageName, column1: String(card.clipType) });
+  else if (pageName === 'mangai' && card.taskType)
+    bang({ actionID: 'click', type: 'function', pageName, column1: String(card.taskType) });
 }
 
 type ExclusiveCardProps = {

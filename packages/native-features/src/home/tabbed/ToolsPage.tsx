@@ -57,7 +57,7 @@ const toCard = (tool?: HomeToolItem) =>
     imageSource: resolveToolIcon(tool),
     onPress: () => navigateToToolDirect(tool.clip_type, tool.tool_name),
     toolName: tool.tool_name,
-    clipType: tool.clip_type,
+    taskType: tool.clip_type,
   };
 
 function FeatureCards({ tabConfig, ...section }: SectionProps & { tabConfig: HomeTabItem }) {
@@ -89,7 +89,7 @@ function TabTools({ tools, ...section }: SectionProps & { tools: HomeToolItem[] 
             returnUrl: tool.return_url,
           }),
         toolName: tool.tool_name,
-        clipType: tool.clip_type,
+        taskType: tool.clip_type,
       })),
     [tools],
   );

@@ -13,10 +13,10 @@ const PAGE_NAMES: { [tabId: number]: string | undefined } = {
 };
 export const getPageName = (tabId: number) => PAGE_NAMES[tabId] ?? '';
 
-export type ReportedTool = { toolName?: string; clipType?: number };
+export type ReportedTool = { toolName?: string; taskType?: number };
 
-export function postTabTool(actionID: 'show' | 'click', pageName: string, { toolName, clipType }: ReportedTool) {
-  if (pageName && toolName && clipType) bang({ actionID, type: 'tab', pageName, column1: String(clipType) });
+export function postTabTool(actionID: 'show' | 'click', pageName: string, { toolName, taskType }: ReportedTool) {
+  if (pageName && toolName && taskType) bang({ actionID, type: 'tab', pageName, column1: String(taskType) });
 }
 
 type ToolsOnShow = { isActive: boolean; pageName: string; tools: readonly ReportedTool[] };

@@ -11,7 +11,7 @@ import { TabSwitcher } from '../../components/TabSwitcher';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
-import { TASK_TYPES } from '../../core/taskTypes';
+import { TASK_TYPES } from '../../core/tools';
 import { useRouteParams } from '../../core/useRouteParams';
 import { SubmitButton } from '../../creation-settings/SubmitButton';
 import { VideoInput } from '../../media/VideoInput';
@@ -61,7 +61,7 @@ function ExtractForm({ params }: { params: ExtractParams }) {
         <SubmitButton
           submitText={extraction.isWaiting ? '提取中...' : '提取文案'}
           bottonWidth={rpx(text ? 332 : 690)}
-          clipType={TASK_TYPES.COPYWRITING_EXTRACT}
+          taskType={TASK_TYPES.COPYWRITING_EXTRACT}
           onBeforeSubmit={extraction.hasResource}
           onHandleNext={extraction.extract}
         />

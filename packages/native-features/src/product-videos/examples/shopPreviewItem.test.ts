@@ -5,8 +5,8 @@ it.each([
   ['a number that is none leaves it to the example', { clip_type: 225 }, 'x', 225],
   ['so does none at all', { clipType: '212' }, undefined, 212],
   ['nobody has said', { clip_type: 'x' }, '0', 0],
-])('the tool of an example: %s', (_case, example, clipType, expected) => {
-  expect(parseShopPreviewItem(JSON.stringify(example), clipType).effectiveClipType).toBe(expected);
+])('the tool of an example: %s', (_case, example, taskType, expected) => {
+  expect(parseShopPreviewItem(JSON.stringify(example), taskType).effectiveClipType).toBe(expected);
 });
 
 it.each([undefined, '', '{"video', 'null', '[1]', '7'])('%p holds no example', (item) => {

@@ -20,8 +20,8 @@ it.each([
     '/(shop)/viral-replicate-home',
     { clipType: 212, reference_video: 'new.mp4', reference_video_cover: 'new.jpg', product_image: '' },
   ],
-])('an example of type %s is made on %s', (clipType, pathname, params) => {
-  expect(find(clipType)?.route).toEqual({ pathname, params });
+])('an example of type %s is made on %s', (taskType, pathname, params) => {
+  expect(find(taskType)?.route).toEqual({ pathname, params });
 });
 
 it('nobody makes an example of an unknown type', () => {

@@ -1,9 +1,8 @@
 import type { PageRoute } from '../../core/openPage';
-import { TASK_TYPES } from '../../core/taskTypes';
+import { getTool, TASK_TYPES } from '../../core/tools';
 import { buildShopPreviewItemParam, getOriginal, type ShopPreviewItem } from '../examples/shopPreviewItem';
 
 type Tool = {
-  pathname: string;
   /** In the statistics. */
   pageName?: string;
   /** The example waits below the tool's page instead of making way for it. */
@@ -12,46 +11,42 @@ type Tool = {
   getParams?: (example: ShopPreviewItem) => PageRoute['params'];
 };
 
-const COMIC = 115;
-const SHOP_TEMPLATE = 125;
-const TEMPLATE = 164;
+const { NOVEL_ADAPTATION, SHOP_TEMPLATE, E_COMMERCE_TEMPLATE, HOT_VIDEO_REPLICATE } = TASK_TYPES;
 
-const TOOLS: { [clipType: number]: Tool | undefined } = {
-  [COMIC]: {
-    pathname: '/(novel)/aiAnime',
+/** The tools that make videos like an example. */
+const SAME_VIDEO_TOOLS: { [taskType: number]: Tool | undefined } = {
+  [NOVEL_ADAPTATION]: {
     pageName: 'mangaiedetail',
-    getParams: ({ id }) => ({ clipType: COMIC, novel_id: id }),
+    getParams: ({ id }) => ({ clipType: NOVEL_ADAPTATION, novel_id: id }),
   },
   [SHOP_TEMPLATE]: {
-    pathname: '/(shop)/shop-detail',
     pageName: 'dianshangdetail',
     getParams: ({ id, video_url, cover_url, title }) => ({ example_video_id: id, video_url, cover_url, title }),
   },
-  [TEMPLATE]: {
-    pathname: '/(videoClip)/template-detail',
+  [E_COMMERCE_TEMPLATE]: {
     staysOpen: true,
-    getParams: ({ title }) => ({ templateId: TEMPLATE, templateTitle: title }),
+    getParams: ({ title }) => ({ templateId: E_COMMERCE_TEMPLATE, templateTitle: title }),
   },
-  [TASK_TYPES.DRAMA_SHOP]: { pathname: '/(shop)/drama-home', pageName: 'aishopsample' },
-  [TASK_TYPES.AI_SHORT_DRAMA]: { pathname: '/(shop)/ai-short-drama' },
-  [TASK_TYPES.HOT_VIDEO_REPLICATE]: {
-    pathname: '/(shop)/viral-replicate-home',
+  [TASK_TYPES.DRAMA_SHOP]: { pageName: 'aishopsample' },
+  [TASK_TYPES.AI_SHORT_DRAMA]: {},
+  [HOT_VIDEO_REPLICATE]: {
     getParams: (example) => ({
-      clipType: TASK_TYPES.HOT_VIDEO_REPLICATE,
+      clipType: HOT_VIDEO_REPLICATE,
       reference_video: getOriginal(example).videoUri,
       reference_video_cover: getOriginal(example).coverUri,
       product_image: example.product_image,
     }),
   },
-  [TASK_TYPES.AI_SHOP]: { pathname: '/(shop)/ai-shop', pageName: 'aishop' },
+  [TASK_TYPES.AI_SHOP]: { pageName: 'aishop' },
 };
 
 /** Where a video like the example is made; undefined when no tool is known for it. `item` is the example as it came. */
 export function findSameVideoTool(example: ShopPreviewItem, item?: string) {
   const { effectiveClipType } = example;
-  const tool = TOOLS[effectiveClipType];
-  if (!tool) return undefined;
-  const { pathname, pageName, staysOpen = false, getParams } = tool;
+  const tool = SAME_VIDEO_TOOLS[effectiveClipType];
+  const pathname = getTool(effectiveClipType)?.page;
+  if (!tool || !pathname) return undefined;
+  const { pageName, staysOpen = false, getParams } = tool;
   const params = getParams?.(example) ?? {
     item: buildShopPreviewItemParam(item, example),
     clipType: effectiveClipType,

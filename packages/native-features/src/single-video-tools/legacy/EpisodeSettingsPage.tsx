@@ -42,14 +42,14 @@ export function EpisodeSettingsPage({
   function submitEpisodes() {
     const { videoStoreList } = VideoStore.getState();
     submit(getVideoAddresses(videoStoreList));
-    if (isHighMixClipType(taskType)) flowMilestone('submit', { clipType: taskType, videoCount: videoStoreList.length });
+    if (isHighMixClipType(taskType)) flowMilestone('submit', { taskType: taskType, videoCount: videoStoreList.length });
   }
 
   return (
     <LegacySettingsPage {...host} title={title} wait={isLoading && '加载中...'} onBack={leave}>
       <ProgressStatus status={1} labels={tool.steps} />
       <PreviewVideo
-        clipType={taskType}
+        taskType={taskType}
         submitText={tool.submitText}
         onBeforeSubmit={() =>
           hasPackaging() &&
@@ -58,7 +58,7 @@ export function EpisodeSettingsPage({
         }
         onSucess={submitEpisodes}
       >
-        <UploadMore clipType={taskType} containerStyle={styles.videos} />
+        <UploadMore taskType={taskType} containerStyle={styles.videos} />
         <SettingsCard>
           <Settings {...page} />
         </SettingsCard>

@@ -1,8 +1,8 @@
 import { SectionHeading } from '../../components/SectionHeading';
 import { Preview } from '../../components/video/Preview';
 import { showToast } from '../../core/toast';
+import { TASK_TYPES } from '../../core/tools';
 import { useRouteParams } from '../../core/useRouteParams';
-import { SMART_PACKAGING } from '../../creation/packagingRules';
 import { TechniqueSwitches } from '../../creation-settings/sheets/TechniqueSwitches';
 import { PreviewVideo } from '../PreviewVideo';
 import { type LegacyPageProps, LegacySettingsPage, SettingsCard } from './LegacySettingsPage';
@@ -12,7 +12,7 @@ import { useLegacySettings } from './useLegacySettings';
 /** How a video is packaged, by single switches. */
 export function VideoDuplicatePre({ title = '智能包装2.0', ...host }: Omit<LegacyPageProps, 'enablePackagingV2'>) {
   const { videoUrl = '', duration, faceImg } = useRouteParams<'videoUrl' | 'duration' | 'faceImg'>();
-  const { page, isLoading, submit } = useLegacySettings({ tool: 'packaging', usualTaskType: SMART_PACKAGING });
+  const { page, isLoading, submit } = useLegacySettings({ tool: 'packaging', usualTaskType: TASK_TYPES.PACKAGING });
   const { config, settings, change } = page;
   const items = settings.packagingItems.length > 0 ? settings.packagingItems : getTechniques('packaging', config);
 
@@ -25,7 +25,7 @@ export function VideoDuplicatePre({ title = '智能包装2.0', ...host }: Omit<L
   return (
     <LegacySettingsPage {...host} title={title} wait={isLoading && '视频处理中...'}>
       <PreviewVideo
-        clipType={SMART_PACKAGING}
+        taskType={TASK_TYPES.PACKAGING}
         submitText="一键智能包装"
         onBeforeSubmit={check}
         onSucess={() => submit([videoUrl], { duration, faceImg })}

@@ -54,7 +54,7 @@ it.each([
 });
 
 it('a video is packaged by single switches', async () => {
-  await open(VideoDuplicatePre, '/?videoUrl=a.mp4&clipType=2');
+  await open(VideoDuplicatePre, '/?videoUrl=a.mp4&taskType=2');
   await screen.findByText('智能滤镜');
   await press(await screen.findByText('一键智能包装'));
   expect(useVideoTaskStore.getState().getVideoTask()).toMatchObject({

@@ -1,7 +1,7 @@
 import type { DeduplicationItem, StaticResource, VolumeDefaults } from '../../core/api/creationConfigApi';
-import { DeduplicationStrategyZh } from '../../core/taskTypes';
 import type { DeduplicationV2Options } from '../../creation/packagingSubmission';
 import type { FontInfo } from '../../creation-settings/fontFiles';
+import { DeduplicationStrategyZh } from '../../creation-settings/techniqueNames';
 import {
   getBookTitle,
   getDeclaration,

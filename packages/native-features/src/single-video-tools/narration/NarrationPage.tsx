@@ -3,10 +3,11 @@ import { StyleSheet } from 'react-native';
 import { Page } from '../../components/Page';
 import { getOverseaNarrationConfig } from '../../components/pageConfig';
 import { rpx } from '../../core/rpx';
+import { TASK_TYPES } from '../../core/tools';
 import { useRouteParams } from '../../core/useRouteParams';
 import { PreviewVideo } from '../PreviewVideo';
 import { UploadMore } from '../UploadMore';
-import { NARRATION, NARRATION_NAME, NarrationSteps } from './NarrationSteps';
+import { NARRATION_NAME, NarrationSteps } from './NarrationSteps';
 
 type NarrationPageProps = {
   hideBackground?: boolean;
@@ -16,8 +17,12 @@ type NarrationPageProps = {
 };
 
 /** Where a narration begins: the creator picks one finished video. */
-export function NarrationPage({ hideBackground, headerRight, defaultClipType = NARRATION }: NarrationPageProps) {
-  const clipType = Number(useRouteParams<'clipType'>().clipType ?? defaultClipType);
+export function NarrationPage({
+  hideBackground,
+  headerRight,
+  defaultClipType = TASK_TYPES.NARRATION,
+}: NarrationPageProps) {
+  const taskType = Number(useRouteParams<'clipType'>().clipType ?? defaultClipType);
   const [isAlbumOpen, setAlbumOpen] = useState(false);
   const { renderHeader, pageBackgroundSource } = getOverseaNarrationConfig();
   return (
@@ -28,7 +33,7 @@ export function NarrationPage({ hideBackground, headerRight, defaultClipType = N
       <NarrationSteps />
       <PreviewVideo needScroll={false} usePlainButton submitText={NARRATION_NAME} onSucess={() => setAlbumOpen(true)}>
         <UploadMore
-          clipType={clipType}
+          taskType={taskType}
           showVideoRoll={isAlbumOpen}
           setShowVideoRoll={setAlbumOpen}
           videoTipText="单击可播放查看视频"

@@ -45,7 +45,7 @@ function NarrationSettings({
       <NarrationSteps />
       <PreviewVideo
         {...video}
-        clipType={taskType}
+        taskType={taskType}
         submitText={NARRATION_NAME}
         needScroll={preContentLayout !== 'legacy'}
         onBeforeSubmit={() => language.validateLanguageAndFont()}

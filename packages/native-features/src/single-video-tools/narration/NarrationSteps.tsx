@@ -1,7 +1,5 @@
 import { ProgressStatus } from '../../creation-settings/ProgressStatus';
 
-export const NARRATION = 19;
-export const OVERSEA_NARRATION = 23;
 export const NARRATION_NAME = '智能添加旁白';
 
 const STEPS = ['导入高燃视频', 'AI智能提取', '智能旁白', '合成'];

@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import { TASK_TYPES } from '../../core/tools';
 import { useRouteParams } from '../../core/useRouteParams';
 import { handOver } from '../../creation/handOver';
 import { useLanguageAndFont } from '../../creation-settings/useLanguageAndFont';
-import { NARRATION, OVERSEA_NARRATION } from './NarrationSteps';
 
 /** Where the narration's text stands in the picture. */
 export const POSITIONS = [
@@ -17,7 +17,7 @@ const CHINESE = { defaultLangCode: 'zh-CN', defaultLangName: '中文' };
 export function useNarrationSettings(isOversea: boolean) {
   const {
     videoUrl = '',
-    clipType = isOversea ? OVERSEA_NARRATION : NARRATION,
+    clipType = isOversea ? TASK_TYPES.OVERSEAS_NARRATION : TASK_TYPES.NARRATION,
     duration = '0',
     faceImg = '',
   } = useRouteParams<'videoUrl' | 'clipType' | 'duration' | 'faceImg'>();

@@ -6,12 +6,11 @@ import { COLORS, TEXT_SIZES } from '../../core/look';
 import { getMaxVideoMinutes } from '../../core/mediaLimits';
 import { rpx } from '../../core/rpx';
 import { showToast } from '../../core/toast';
-import { SMART_PACKAGING } from '../../creation/packagingRules';
+import { TASK_TYPES } from '../../core/tools';
 import { getSingleSubmitButtonWidth, SubmitButton } from '../../creation-settings/SubmitButton';
 import { AlbumButton } from '../AlbumEntrance';
 import type { ImportMode } from '../ImportCard';
 import type { PackagingVideoImportResult } from '../importLinkedVideo';
-import { VIDEO_EXTRACTION } from '../useVideoExtraction';
 import { VideoAlbumModal } from '../VideoAlbumModal';
 import { PackagingUpload } from './PackagingUpload';
 import { usePackagingVideoImport } from './usePackagingVideoImport';
@@ -87,7 +86,7 @@ export function PackagingVideoImport({
       </ScrollView>
       {mode === 'link' ? (
         <SubmitButton
-          clipType={VIDEO_EXTRACTION}
+          taskType={TASK_TYPES.VIDEO_EXTRACTION}
           submitText={BUTTON_TEXTS[status]}
           bottonWidth={buttonWidth}
           disabled={status === 'busy' || link.trim() === ''}
@@ -103,7 +102,7 @@ export function PackagingVideoImport({
       <VideoAlbumModal
         showVideoRoll={isAlbumOpen}
         setShowVideoRoll={setAlbumOpen}
-        clipType={SMART_PACKAGING}
+        taskType={TASK_TYPES.PACKAGING}
         onVideoSelected={accept}
       />
     </View>

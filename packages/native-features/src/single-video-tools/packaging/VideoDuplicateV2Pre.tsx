@@ -5,7 +5,7 @@ import { Text } from '../../components/Text';
 import { getUploadVideoConfig } from '../../core/config';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
-import { SMART_PACKAGING } from '../../creation/packagingRules';
+import { TASK_TYPES } from '../../core/tools';
 import { getAccentColor } from '../../creation-settings/packaging/accentColor';
 import { DeduplicationV2Panel } from '../../creation-settings/packaging/DeduplicationV2Panel';
 import { SubmitButton } from '../../creation-settings/SubmitButton';
@@ -46,7 +46,7 @@ export function VideoDuplicateV2Pre() {
       </ScrollView>
       {isImporting ? null : (
         <SubmitButton
-          clipType={SMART_PACKAGING}
+          taskType={TASK_TYPES.PACKAGING}
           submitText="一键智能包装"
           bottonWidth={rpx(606)}
           disabled={!page.canSubmit}

@@ -1,5 +1,5 @@
 import { formatTime } from '../../core/time';
-import { SMART_PACKAGING } from '../../creation/packagingRules';
+import { TASK_TYPES } from '../../core/tools';
 import type { DeduplicationV2Snapshot } from '../../creation/packagingSubmission';
 import type { VideoTaskHandOff } from '../../creation/useVideoTaskStore';
 
@@ -44,7 +44,7 @@ export function toPackagingHandOff(
   return {
     videoUrls: [videoUrl],
     videoFingerprints: source === 'link' ? [videoUrl] : undefined,
-    params: { task_type: SMART_PACKAGING, deduplication_v2_options: options },
+    params: { task_type: TASK_TYPES.PACKAGING, deduplication_v2_options: options },
     deduplicationV2Validation: validation,
     extra: JSON.stringify({
       duration: duration || formatTime(durationSeconds),

@@ -2,9 +2,9 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { formatTime } from '../../core/time';
 import { showToast } from '../../core/toast';
+import { TASK_TYPES } from '../../core/tools';
 import { useRouteParams } from '../../core/useRouteParams';
 import { handOver } from '../../creation/handOver';
-import { SMART_PACKAGING } from '../../creation/packagingRules';
 import { validateDeduplicationV2Submission } from '../../creation/packagingSubmission';
 import { getStaticResourceConfig } from '../../creation-settings/getStaticResourceConfig';
 import { buildDeduplicationV2Snapshot } from '../../creation-settings/packagingSnapshot';
@@ -17,7 +17,7 @@ import {
 } from './packagingVideo';
 
 async function loadTopics(): Promise<string[]> {
-  const { recommend_topic_type: list } = await getStaticResourceConfig(SMART_PACKAGING);
+  const { recommend_topic_type: list } = await getStaticResourceConfig(TASK_TYPES.PACKAGING);
   return Array.isArray(list) ? list.filter((topic: unknown) => typeof topic === 'string') : [];
 }
 

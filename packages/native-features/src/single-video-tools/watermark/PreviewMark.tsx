@@ -13,12 +13,12 @@ type PreviewMarkProps = {
   videoUrl: string;
   faceImg: string;
   duration: string;
-  clipType: number;
+  taskType: number;
   onSucess: (form: WatermarkForm) => void;
 };
 
 /** What the watermark says, and how it lies on the video. */
-export function PreviewMark({ videoUrl, faceImg, duration, clipType, onSucess }: PreviewMarkProps) {
+export function PreviewMark({ videoUrl, faceImg, duration, taskType, onSucess }: PreviewMarkProps) {
   const [recentTexts] = useState(getWatermarkHistory);
   const [form, setForm] = useState(() => newWatermarkForm(recentTexts[0] ?? ''));
 
@@ -47,7 +47,7 @@ export function PreviewMark({ videoUrl, faceImg, duration, clipType, onSucess }:
         />
       </ScrollView>
       <SubmitButton
-        clipType={clipType}
+        taskType={taskType}
         submitText="一键添加智能水印"
         onBeforeSubmit={hasText}
         onHandleNext={() => onSucess(form)}

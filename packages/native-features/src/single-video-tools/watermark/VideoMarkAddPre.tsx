@@ -33,7 +33,7 @@ export function VideoMarkAddPre({ pageBackgroundSource }: { pageBackgroundSource
 
   return (
     <Page title="智能加水印" source={pageBackgroundSource}>
-      <PreviewMark videoUrl={videoUrl} faceImg={faceImg} duration={duration} clipType={taskType} onSucess={submit} />
+      <PreviewMark videoUrl={videoUrl} faceImg={faceImg} duration={duration} taskType={taskType} onSucess={submit} />
     </Page>
   );
 }

@@ -20,7 +20,7 @@ export function PendingTaskView() {
   function follow(answer: SubmitAnswer) {
     const taskType = Number(pending?.params.task_type);
     const from = resolveDramaWorkbenchMultiTaskFrom(taskType, answer);
-    if (from) replaceAfterAiVideoTaskSubmit(answer, { clipType: String(taskType), from });
+    if (from) replaceAfterAiVideoTaskSubmit(answer, { taskType, from });
     else if (answer.data?.task_ids?.length) router.dismissTo('/(tabs)/portfolio');
     else navigation.setParams({ taskId: String(answer.data?.task_id) });
   }

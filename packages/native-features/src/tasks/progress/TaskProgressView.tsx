@@ -7,6 +7,7 @@ import { Text } from '../../components/Text';
 import { type TaskDetail, TaskStatus, type TaskWithSteps } from '../../core/api/taskApi';
 import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
+import { TASK_TYPES } from '../../core/tools';
 import { InputSummary } from '../InputSummary';
 import { TaskIdRow } from '../TaskIdRow';
 import { readTaskInput } from '../taskInput';
@@ -16,7 +17,6 @@ import { StepPanel } from './StepPanel';
 import { LeaveButtons, RetryButton } from './TaskButtons';
 import { TaskPicture } from './TaskPicture';
 
-const HIGH_MIX = 10;
 const FAILURE_COLOR = COLORS.danger;
 
 type TaskProgressViewProps = {
@@ -35,7 +35,8 @@ type TaskProgressViewProps = {
 
 function getTip({ task_type, task_status }: TaskDetail, from: string) {
   if (task_status === TaskStatus.SUCCESS) return '可在「作品集」中查看作品';
-  if (task_type === HIGH_MIX) return '任务可在后台执行，待角色设置步骤时需要您操作\n可在「作品集」中查看进度';
+  if (task_type === TASK_TYPES.HIGH_MIX)
+    return '任务可在后台执行，待角色设置步骤时需要您操作\n可在「作品集」中查看进度';
   if (from === 'templateDetail') return 'AI模板作品生成大概需要5-10分钟\n您可在「作品集」中查看进度';
   return '任务可在后台执行，可在「作品集」中查看进度';
 }

@@ -24,7 +24,11 @@ it.each<[string, TaskDetail | undefined, ReturnType<typeof getRetryRoute>]>([
     { task_type: 125, category_id: 1, extra: '{}' },
     { pathname: '/(shop)/shop-detail', params: { taskExtra: '{}' } },
   ],
-  ['a digital human, which does too', { task_type: 192, category_id: 1 }, { pathname: '/(digitalHuman)/upload' }],
+  [
+    'a digital human, which does too',
+    { task_type: 192, category_id: 1 },
+    { pathname: '/(digitalHuman)/upload', params: {} },
+  ],
   [
     'a video for a product',
     { task_type: 225, category_id: 6, extra: '{}' },

@@ -16,10 +16,10 @@ function forget(pending: PendingTask) {
 /** Has the task made whose files batch upload has brought to the service. Until it is, it stays pending. */
 export async function submitPendingTask(pending: PendingTask | null): Promise<SubmitAnswer> {
   if (!pending) throw new CreationStop('创建任务失败：缺少参数', { isFinal: true });
-  const clipType = pending.params.task_type;
+  const taskType = pending.params.task_type;
   const { createTaskApi: create = createTaskApi } = getTaskProgressConfig();
-  const answer = await watchFlowStep('task_create', clipType, () => submitVideoTaskFromPending(pending, create));
+  const answer = await watchFlowStep('task_create', taskType, () => submitVideoTaskFromPending(pending, create));
   if (hasMade(answer)) forget(pending);
-  else if (isHighMixClipType(clipType)) flowError('task_create', new Error('task_id_empty'), { clipType });
+  else if (isHighMixClipType(taskType)) flowError('task_create', new Error('task_id_empty'), { taskType });
   return answer;
 }

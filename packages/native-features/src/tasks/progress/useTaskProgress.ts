@@ -21,10 +21,10 @@ const hasEnded = (task?: TaskDetail) =>
 
 /** Only the high-mix flows are watched. */
 function reportFailedPoll(taskId: string, error: unknown) {
-  const clipType = useVideoTaskStore.getState().getVideoTask().params.task_type;
+  const taskType = useVideoTaskStore.getState().getVideoTask().params.task_type;
   const code = isRecord(error) ? error.code : undefined;
-  if (code === undefined || !isHighMixClipType(clipType)) return;
-  flowError('task_poll', { code, message: '获取任务信息失败' }, { clipType, taskId, apiCode: code });
+  if (code === undefined || !isHighMixClipType(taskType)) return;
+  flowError('task_poll', { code, message: '获取任务信息失败' }, { taskType, taskId, apiCode: code });
 }
 
 /** Follows a task to its end and then opens what it has made. */

@@ -51,7 +51,7 @@ export function readResultWork(params: VideoResultParams) {
   return {
     title: params.title || '效果预览',
     from: params.from,
-    clipType: Number(params.clipType),
+    taskType: Number(params.clipType),
     /** Undefined for a video. */
     images: Number(params.work_collection_type) === WorkCollectionType.Image ? readList(params.image_list) : undefined,
     source,

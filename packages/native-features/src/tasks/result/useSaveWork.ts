@@ -14,28 +14,28 @@ type SaveOptions = {
 
 /** Saves the result into the phone's album. Who leaves the page meanwhile has changed their mind. */
 export function useSaveWork(work: ResultWork, { saveToLibrary, onSaved }: SaveOptions) {
-  const { images, clipType, from } = work;
+  const { images, taskType, from } = work;
   /** What the user waits for; empty while nothing is saved. */
   const [progressText, setProgressText] = useState('');
   const visit = useVisit();
 
   async function saveTheVideo(address: string, signal: AbortSignal) {
     if (!address) return showToast('视频地址无效，请重试');
-    const isReported = isHighMixClipType(clipType);
+    const isReported = isHighMixClipType(taskType);
     const showPercent = (percent: number) => {
       if (!signal.aborted) setProgressText(`视频下载中...${Math.floor(percent)}%`);
     };
-    if (isReported) flowBreadcrumb('download', 'start', { clipType, from });
+    if (isReported) flowBreadcrumb('download', 'start', { taskType, from });
     if (from === 'realDownload') showPercent(0);
     else setProgressText('视频保存中');
     try {
       const onProgress = from === 'realDownload' ? showPercent : () => {};
       await saveVideo(work, { address, onProgress, signal, saveToLibrary });
       if (signal.aborted) return;
-      if (isReported) flowMilestone('download', { clipType, from });
+      if (isReported) flowMilestone('download', { taskType, from });
       onSaved('保存成功');
     } catch (error) {
-      if (isReported) flowError('download', error, { clipType, from });
+      if (isReported) flowError('download', error, { taskType, from });
       if (!signal.aborted) showToast(describeSaveFailure(error));
     }
   }

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { copyText } from '../../components/copyText';
 import { getAiTextRewriteConfig } from '../../components/pageConfig';
 import { replacePage } from '../../core/openPage';
-import { TASK_TYPES } from '../../core/taskTypes';
+import { TASK_TYPES } from '../../core/tools';
 import { useRouteParams } from '../../core/useRouteParams';
 import { FoldedText } from './FoldedText';
 import { GivenText } from './GivenText';
