@@ -3,7 +3,7 @@ import type { FastifyInstance } from 'fastify';
 import { area, at, box, bubble, bust, dot, figure, HAIR, line } from '../art/home/shapes.mjs';
 import { type Call, originOf } from './api.ts';
 import { sample } from './samples.ts';
-import type { Memory } from './world.ts';
+import type { Memory, Place } from './world.ts';
 import { packZip } from './zipFile.ts';
 
 export type Person = { hair: 'short' | 'bob' | 'long' | 'bun'; hairColour: string; coat: string };
@@ -17,9 +17,6 @@ export type ComicPicture = {
   /** Of a scene; a picture without one shows a character from all sides. */
   scene?: { ratio: string; place: Place; words: string };
 };
-
-export const PLACES = ['day', 'night', 'rain', 'room', 'sea'] as const;
-export type Place = (typeof PLACES)[number];
 
 /** How a style changes the colours. */
 const STYLES: { [style: string]: { saturation?: number; brightness?: number } | undefined } = {

@@ -2,7 +2,6 @@ import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
 import { mkdir, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
-import type { Place } from './comicPictures.ts';
 import type { TaskOutcome } from './tasks/taskOutcome.ts';
 
 export type User = {
@@ -59,6 +58,8 @@ export type ComicCharacter = Record<
   string
 >;
 
+export const PLACES = ['day', 'night', 'rain', 'room', 'sea'] as const;
+export type Place = (typeof PLACES)[number];
 export type ComicScene = { story_summary: string; source_text: string; words: string; place: Place };
 
 /** Made in steps, each when its user asks for it. */

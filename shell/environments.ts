@@ -1,4 +1,4 @@
-import type { HostConfig, UrlMap } from 'native-features/src/core/hosts';
+import type { HostConfig, UrlMap } from 'native-features/src/core/config.types';
 import { environment } from 'platform/src/environment/environment';
 import { settings } from 'platform/src/settings/settings';
 

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
-import { type Person, PLACES, type Place } from '../comicPictures.ts';
+import type { Person } from '../comicPictures.ts';
+import { PLACES, type Place } from '../world.ts';
 
 const SURNAMES =
   '赵钱孙李周吴郑王冯陈褚卫蒋沈韩杨朱秦尤许何吕施张孔曹严华金魏陶姜戚谢邹喻柏水窦章云苏潘葛范彭郎鲁韦昌马苗凤花方俞任袁柳唐罗薛伍余米贝姚孟顾尹江郭梅林钟徐邱骆高夏蔡田胡凌霍虞万卢莫洛叶白温楚陆宋萧裴傅阮程乔梁季纪墨慕小阿老';

@@ -1,4 +1,5 @@
-import { getTaskDetailApi, TaskStatus, type TaskWithSteps } from '../core/api/taskApi';
+import { getTaskDetailApi } from '../core/api/taskApi';
+import { TaskStatus, type TaskWithSteps } from '../core/api/taskRecords';
 import {
   AI_COMIC_STEP,
   type AiComicConfig,

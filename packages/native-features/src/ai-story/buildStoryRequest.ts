@@ -1,4 +1,4 @@
-import type { TaskRequest } from '../core/api/taskApi';
+import type { TaskRequest } from '../core/api/taskRecords';
 import type { StoryKey } from '../core/tools';
 import type { StoryConfig } from './storyApi';
 import type { StoryDraft } from './storyDraft';

@@ -10,7 +10,7 @@ import { Page } from '../components/Page';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { VideoWindow } from '../components/video/VideoWindow';
 import { PlayIcon } from '../components/video/videoIcons';
-import type { TaskWithSteps } from '../core/api/taskApi';
+import type { TaskWithSteps } from '../core/api/taskRecords';
 import { COLORS, RADII } from '../core/look';
 import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';

@@ -1,4 +1,4 @@
-import type { TaskRequest } from '../core/api/taskApi';
+import type { TaskRequest } from '../core/api/taskRecords';
 import { isRecord } from '../core/records';
 import type { TaskExtra, TaskExtraFile } from '../creation/taskExtra';
 import type { FlowTask, OtherFlow } from './flowTask';

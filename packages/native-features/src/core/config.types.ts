@@ -8,10 +8,33 @@ import type {
   TextStyle,
   ViewStyle,
 } from 'react-native';
-import type { createTaskApi, getTaskDetailApi } from './api/taskApi';
-import type { HostConfig, UrlMap } from './hosts';
-import type { HttpRequest } from './request/serviceClient';
+import type { CreatedTasks, TaskRequest, TaskWithSteps } from './api/taskRecords';
+import type { ApiResponse, HttpRequest } from './request/serviceClient';
 import type { ThemeOverride } from './theme';
+
+/** Addresses of the current environment. */
+export type HostConfig = {
+  _ENV: string;
+  apiHost: string;
+  cdnHost: string;
+  /** Customer service. */
+  chatUrl: string;
+  qrCodeUrl: string;
+  myTeamUrl: string;
+  wallet: string;
+  inviteUrl: string;
+  highMixUrl: string;
+  dramaSearchUrl: string;
+  /** Index page of the sibling product's promote links. */
+  ovym?: string;
+};
+
+/** The agreement pages. */
+export type UrlMap = {
+  privcy: { android: string; ios: string; harmony: string };
+  user: string;
+  young: string;
+};
 
 export type HeaderProps = {
   title?: string;
@@ -43,8 +66,8 @@ export type TaskProgressOptions = {
   renderHeader: (title: string) => ReactElement;
   homeButtonVariant?: 'secondary';
   /** Take the place of the service calls of the same names. */
-  getTaskDetailApi?: typeof getTaskDetailApi;
-  createTaskApi?: typeof createTaskApi;
+  getTaskDetailApi?: (request: { task_id: string }) => Promise<ApiResponse<TaskWithSteps>>;
+  createTaskApi?: (body: TaskRequest) => Promise<ApiResponse<CreatedTasks>>;
   errorModalCopyButtonBackgroundSource?: ImageSourcePropType;
   errorModalViewStyle?: StyleProp<ViewStyle>;
   errorModalButtonWidth?: number;

@@ -1,6 +1,6 @@
 import { configure } from './config';
+import type { HostConfig } from './config.types';
 import { handleFFmpegError, reportStatistics } from './flowReports';
-import type { HostConfig } from './hosts';
 
 const httpPost = jest.fn().mockResolvedValue({ code: 200 });
 configure({ getHost: async () => ({ apiHost: 'https://api.test' }) as HostConfig, httpPost });

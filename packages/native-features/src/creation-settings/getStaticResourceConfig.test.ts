@@ -1,6 +1,6 @@
 import { samplePackagingRules } from '../../../../test/samplePackagingRules';
 import { configure } from '../core/config';
-import type { HostConfig } from '../core/hosts';
+import type { HostConfig } from '../core/config.types';
 import { StaticResourceResponseDefaultData as BUILT_IN } from './builtInStaticResource';
 import { getStaticResourceConfig } from './getStaticResourceConfig';
 import { VideoRemixStorageEvent, videoRemixStorage } from './videoRemixStorage';

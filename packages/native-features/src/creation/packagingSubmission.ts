@@ -1,5 +1,5 @@
 import type { DeduplicationV2Config } from '../core/api/creationConfigApi';
-import type { TaskRequest } from '../core/api/taskApi';
+import type { TaskRequest } from '../core/api/taskRecords';
 import { isRecord, type PlainRecord } from '../core/records';
 import { CreationStop } from './createTask';
 import { isPackagingTaskType } from './packagingRules';

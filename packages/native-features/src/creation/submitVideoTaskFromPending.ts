@@ -1,4 +1,4 @@
-import type { TaskRequest } from '../core/api/taskApi';
+import type { TaskRequest } from '../core/api/taskRecords';
 import { type Submit, submitPackagingTask } from './packagingSubmission';
 import type { PendingTask } from './useVideoTaskStore';
 

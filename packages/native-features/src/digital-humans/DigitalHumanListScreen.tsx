@@ -4,14 +4,13 @@ import { useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { CustomImage } from '../components/CustomImage';
 import { type OwnItemKind, OwnItemsPage } from '../components/ownItems/OwnItemsPage';
-import { isOwn } from '../components/ownItems/useOwnItems';
+import { usePickedItems } from '../components/ownItems/usePickedItems';
 import { BottomSheet } from '../components/sheets/BottomSheet';
 import { Text } from '../components/Text';
 import { optimiseImg } from '../core/addresses';
 import type { SheetHandle } from '../core/config.types';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
-import { useVideoGenStore } from '../presenter-videos/useVideoGenStore';
 import type { DigitalHumanItem } from './digitalHumanApi';
 import { DigitalHumanStatus, useDigitalHumans } from './useDigitalHumans';
 
@@ -31,24 +30,6 @@ const DIGITAL_HUMANS: OwnItemKind<DigitalHumanItem> = {
   },
 };
 
-function pick(item: DigitalHumanItem) {
-  const { id, name, avatar = '', image_url = '', source } = item;
-  const { upsertDigitalHuman, selectDigitalHuman } = useVideoGenStore.getState();
-  upsertDigitalHuman({
-    id,
-    title: name || `数字人 ${id}`,
-    name,
-    avatar: avatar || image_url,
-    avatar_url: avatar,
-    image_url: image_url || avatar,
-    image_urls: image_url ? [image_url] : [],
-    type: isOwn(item) ? 2 : 1,
-    source,
-    is_use: true,
-  });
-  selectDigitalHuman(id);
-}
-
 /** Everybody who can present a video: the user's own digital humans and those of the app. */
 export function DigitalHumanListScreen() {
   const list = useDigitalHumans();
@@ -62,7 +43,13 @@ export function DigitalHumanListScreen() {
   }
   return (
     <>
-      <OwnItemsPage kind={DIGITAL_HUMANS} list={list} renderPicture={renderPicture} onOpen={open} onPick={pick}>
+      <OwnItemsPage
+        kind={DIGITAL_HUMANS}
+        list={list}
+        renderPicture={renderPicture}
+        onOpen={open}
+        onPick={(digitalHuman) => usePickedItems.setState({ digitalHuman })}
+      >
         <View style={styles.tip}>
           <Info size={rpx(26)} color={COLORS.quietText} />
           <Text style={styles.tipText}>系统提供的数字人仅供在本app内使用，请勿转发到外部</Text>

@@ -3,7 +3,7 @@ import path from 'node:path';
 import { renderHook, waitFor } from '@testing-library/react-native';
 import { App } from '../../../../test/app';
 import { configure } from '../core/config';
-import type { HostConfig } from '../core/hosts';
+import type { HostConfig } from '../core/config.types';
 import { queries } from '../core/queries';
 import { HOME_V2_DEFAULT_DATA } from './defaultHomeV2';
 import { HomeV2Storage, HomeV2StorageEvent } from './homeV2Data';

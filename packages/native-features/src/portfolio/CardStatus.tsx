@@ -7,7 +7,7 @@ import failPicture from '../assets/images/portfolio/ic_fail.webp';
 import pendingPicture from '../assets/images/portfolio/ic_pending.webp';
 import processingPicture from '../assets/images/portfolio/ic_processing.webp';
 import { Text } from '../components/Text';
-import { TaskStatus } from '../core/api/taskApi';
+import { TaskStatus } from '../core/api/taskRecords';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from './portfolioMetrics';
 import { NEEDS_ACTION } from './portfolioTabs';

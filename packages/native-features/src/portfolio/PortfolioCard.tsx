@@ -5,7 +5,7 @@ import defaultPicture from '../assets/images/ic_default.webp';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { RemotePicture } from '../components/RemotePicture';
 import { Text } from '../components/Text';
-import { TaskStatus } from '../core/api/taskApi';
+import { TaskStatus } from '../core/api/taskRecords';
 import { useNativeFeaturesTheme } from '../core/config';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { openPage } from '../core/openPage';

@@ -1,5 +1,5 @@
 import { settings } from 'platform/src/settings/settings';
-import { type ListedTask, TaskStatus } from '../core/api/taskApi';
+import { type ListedTask, TaskStatus } from '../core/api/taskRecords';
 import { getHost } from '../core/hosts';
 import { type FeatureData, parseWeChatChannelsFeatureData } from '../transfer/linkedVideos';
 import { NEEDS_ACTION } from './portfolioTabs';

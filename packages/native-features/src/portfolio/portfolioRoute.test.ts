@@ -1,6 +1,6 @@
-import type { ListedTask } from '../core/api/taskApi';
+import type { ListedTask } from '../core/api/taskRecords';
 import { configure } from '../core/config';
-import type { HostConfig } from '../core/hosts';
+import type { HostConfig } from '../core/config.types';
 import { mapTaskToPortfolioItem } from './portfolioItem';
 import { getPortfolioRoute } from './portfolioRoute';
 

@@ -1,4 +1,4 @@
-import { TaskStatus } from '../core/api/taskApi';
+import { TaskStatus } from '../core/api/taskRecords';
 import { FILM_PAGE, getTool, TASK_TYPES } from '../core/tools';
 import { safeParseTaskExtra } from '../creation/taskExtra';
 import type { PortfolioItem } from './portfolioItem';

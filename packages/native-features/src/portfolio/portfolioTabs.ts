@@ -1,4 +1,4 @@
-import { TaskStatus } from '../core/api/taskApi';
+import { TaskStatus } from '../core/api/taskRecords';
 
 /** The values of `list_source`. */
 export const ListSource = { OWN: 0, FED: 1 } as const;

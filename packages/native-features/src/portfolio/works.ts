@@ -1,4 +1,5 @@
-import { getTaskListApi, TaskStatus } from '../core/api/taskApi';
+import { getTaskListApi } from '../core/api/taskApi';
+import { TaskStatus } from '../core/api/taskRecords';
 import { queries } from '../core/queries';
 import { changeItems, useLongList } from '../core/useLongList';
 import { mapTaskToPortfolioItem, type PortfolioItem } from './portfolioItem';

@@ -5,10 +5,12 @@ import { useVideoChoice } from '../video-models/useVideoChoice';
 import { usePresenterSetup } from './presenterSetup';
 import { buildPresenterHandOff, findPresenterProblem, isPipEnabled } from './presenterTask';
 import { useStoryboard } from './useStoryboard';
+import { useTakePicked } from './useTakePicked';
 import { useVideoGenStore } from './useVideoGenStore';
 
 /** Everything that goes into a presenter's video, up to its task. */
 export function usePresenterVideo() {
+  useTakePicked();
   const { data: setup, isError, isFetching, refetch } = usePresenterSetup();
   const copy = useVideoGenStore(({ copywritingText }) => copywritingText);
   const form = useVideoGenStore(({ formData }) => formData);

@@ -1,6 +1,6 @@
 import { videoDuration } from 'platform/src/videoDuration/videoDuration';
 import { configure } from '../core/config';
-import type { HostConfig } from '../core/hosts';
+import type { HostConfig } from '../core/config.types';
 import { importLinkedVideo } from './importLinkedVideo';
 
 jest.mock('platform/src/videoDuration/videoDuration', () => ({ videoDuration: { read: jest.fn() } }));

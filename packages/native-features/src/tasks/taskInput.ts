@@ -1,4 +1,4 @@
-import type { TaskDetail } from '../core/api/taskApi';
+import type { TaskDetail } from '../core/api/taskRecords';
 import { isRecord, type PlainRecord } from '../core/records';
 import { getAiStoryInputContent, safeParseTaskExtra } from '../creation/taskExtra';
 

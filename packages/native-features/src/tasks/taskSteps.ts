@@ -1,4 +1,4 @@
-import type { TaskStep } from '../core/api/taskApi';
+import type { TaskStep } from '../core/api/taskRecords';
 
 /** Comes first, wherever the service lists it. */
 const LEAD_STEP_ID = 100;

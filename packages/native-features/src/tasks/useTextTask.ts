@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLoadingCard } from '../components/loading/loadingCard';
-import { type TaskDetail, TaskStatus } from '../core/api/taskApi';
+import { type TaskDetail, TaskStatus } from '../core/api/taskRecords';
 import { hasBeenExplained, isSignedOut } from '../core/request/serviceClient';
 import { showToast } from '../core/toast';
 import { useGuardedBack } from '../core/useGuardedBack';

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { useTouristModeStore } from '../account/touristMode';
 import { FAVORITE_MATERIAL_TYPE, type TemplateMaterialItem } from '../core/api/templateApi';
 import { configure } from '../core/config';
-import type { HostConfig } from '../core/hosts';
+import type { HostConfig } from '../core/config.types';
 import { queries } from '../core/queries';
 import { showToast } from '../core/toast';
 import { getTemplatesKey } from './templateLists';

@@ -1,6 +1,7 @@
 import { type ComponentProps, type ComponentType, useRef } from 'react';
 import { useLoadingCard } from '../components/loading/loadingCard';
-import { createTaskApi, type TaskRequest } from '../core/api/taskApi';
+import { createTaskApi } from '../core/api/taskApi';
+import type { TaskRequest } from '../core/api/taskRecords';
 import { showToast } from '../core/toast';
 import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
 import { CreationStop } from '../creation/createTask';

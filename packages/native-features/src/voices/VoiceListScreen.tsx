@@ -4,12 +4,12 @@ import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AudioPlaying } from '../components/audio/AudioPlaying';
 import { type OwnItemKind, OwnItemsPage } from '../components/ownItems/OwnItemsPage';
-import { isOwn, useOwnItems } from '../components/ownItems/useOwnItems';
+import { useOwnItems } from '../components/ownItems/useOwnItems';
+import { usePickedItems } from '../components/ownItems/usePickedItems';
 import { useNativeFeaturesTheme } from '../core/config';
 import { COLORS, RADII } from '../core/look';
 import { rpx } from '../core/rpx';
 import { useSample } from '../creation-settings/sheets/useSample';
-import { useVideoGenStore } from '../presenter-videos/useVideoGenStore';
 import {
   deleteAudioRecordingApi,
   getAudioRecordingListApi,
@@ -36,21 +36,6 @@ const CALLS = {
   remove: deleteAudioRecordingApi,
 };
 
-function pick(item: VoiceListItem) {
-  const { id, name, url } = item;
-  const { upsertVoice, selectVoice } = useVideoGenStore.getState();
-  const voice = {
-    id: String(id),
-    title: name || `声音 ${id}`,
-    url,
-    type: isOwn(item) ? 2 : 1,
-    avatar: '',
-    is_use: true,
-  };
-  upsertVoice(voice);
-  selectVoice(voice.id);
-}
-
 /** The user's own voices, to listen to and to keep in order. */
 export function VoiceListScreen() {
   const list = useOwnItems(CALLS);
@@ -70,7 +55,7 @@ export function VoiceListScreen() {
       list={{ ...list, remove }}
       renderPicture={renderPicture}
       onOpen={listen}
-      onPick={pick}
+      onPick={(voice) => usePickedItems.setState({ voice })}
     />
   );
 }

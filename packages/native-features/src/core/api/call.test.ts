@@ -1,5 +1,5 @@
 import { configure } from '../config';
-import type { HostConfig } from '../hosts';
+import type { HostConfig } from '../config.types';
 import { getStaticResourceApi } from './creationConfigApi';
 import { getCommonInfoApi } from './systemApi';
 import { getTaskDetailApi, getTaskListApi } from './taskApi';

@@ -1,5 +1,5 @@
 import { configure } from '../config';
-import type { HostConfig } from '../hosts';
+import type { HostConfig } from '../config.types';
 import { getConfigApi, getPopConfigApi } from './systemApi';
 
 const httpGet = jest.fn();

@@ -1,7 +1,7 @@
 import { statistics } from 'platform/src/statistics/statistics';
 import { addTaskSubmitSuccessListener } from '../appEvents';
 import { configure } from '../config';
-import type { HostConfig } from '../hosts';
+import type { HostConfig } from '../config.types';
 import { createTaskApi, createTemplateTaskApi } from './taskApi';
 
 const httpPost = jest.fn();

@@ -2,7 +2,7 @@ import { createServer, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { JSDOM, VirtualConsole } from 'jsdom';
 import { configure } from '../config';
-import type { HostConfig } from '../hosts';
+import type { HostConfig } from '../config.types';
 import { record, text } from '../read';
 import { session } from '../session';
 import { streamPost } from './streamPost';

@@ -4,7 +4,7 @@ import { copyText } from '../../components/copyText';
 import { LinearButton } from '../../components/LinearButton';
 import { DialogLayer } from '../../components/sheets/DialogLayer';
 import { Text } from '../../components/Text';
-import type { TaskDetail } from '../../core/api/taskApi';
+import type { TaskDetail } from '../../core/api/taskRecords';
 import { useNativeFeaturesTheme } from '../../core/config';
 import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';

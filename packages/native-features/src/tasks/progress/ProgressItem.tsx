@@ -4,7 +4,7 @@ import runningRing from '../../assets/images/tasks/running_ring.webp';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { TurningView } from '../../components/TurningView';
-import { TaskStatus, type TaskStep } from '../../core/api/taskApi';
+import { TaskStatus, type TaskStep } from '../../core/api/taskRecords';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { DashedConnector, FailureMark, PointerArrow, SuccessTick } from './taskIcons';

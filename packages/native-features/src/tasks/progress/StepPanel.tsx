@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { CustomImage } from '../../components/CustomImage';
 import { Text } from '../../components/Text';
-import type { TaskWithSteps } from '../../core/api/taskApi';
+import type { TaskWithSteps } from '../../core/api/taskRecords';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { VideoThumbnailImage } from '../../media/VideoThumbnailImage';

@@ -2,7 +2,7 @@ import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
 import failedPicture from '../../assets/images/tasks/failed.webp';
 import makingPicture from '../../assets/images/tasks/making.webp';
 import { ProgressRing } from '../../components/ProgressRing';
-import { TaskStatus, type TaskStep } from '../../core/api/taskApi';
+import { TaskStatus, type TaskStep } from '../../core/api/taskRecords';
 import { COLORS } from '../../core/look';
 import { rpx } from '../../core/rpx';
 

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LoadingDots } from '../../components/loading/LoadingDots';
 import { getTaskProgressConfig } from '../../components/pageConfig';
 import { Text } from '../../components/Text';
-import { type TaskDetail, TaskStatus, type TaskWithSteps } from '../../core/api/taskApi';
+import { type TaskDetail, TaskStatus, type TaskWithSteps } from '../../core/api/taskRecords';
 import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { TASK_TYPES } from '../../core/tools';

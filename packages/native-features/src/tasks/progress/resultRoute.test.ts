@@ -1,4 +1,4 @@
-import type { TaskDetail } from '../../core/api/taskApi';
+import type { TaskDetail } from '../../core/api/taskRecords';
 import { getResultRoute } from './resultRoute';
 
 const getRoute = (task: TaskDetail) => getResultRoute({ task_id: '7', task_status: 3, ...task }, '我的作品');

@@ -1,4 +1,4 @@
-import { type TaskDetail, TaskStatus } from '../../core/api/taskApi';
+import { type TaskDetail, TaskStatus } from '../../core/api/taskRecords';
 import type { PageRoute } from '../../core/openPage';
 import { FILM_PAGE, getTool, TASK_TYPES } from '../../core/tools';
 import { readReplicateInput } from '../../creation/replicateInput';

@@ -1,4 +1,4 @@
-import type { TaskDetail } from '../../core/api/taskApi';
+import type { TaskDetail } from '../../core/api/taskRecords';
 import { getRetryRoute } from './retryRoute';
 
 const story = { ai_story_options: { schema_version: 'ai_story.v1', wedding: { keyword: '海边' } } };

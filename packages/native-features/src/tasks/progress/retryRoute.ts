@@ -1,4 +1,4 @@
-import type { TaskDetail } from '../../core/api/taskApi';
+import type { TaskDetail } from '../../core/api/taskRecords';
 import type { PageRoute } from '../../core/openPage';
 import { getTool, isStoryTaskType, TASK_TYPES } from '../../core/tools';
 import { safeParseTaskExtra } from '../../creation/taskExtra';

@@ -1,4 +1,4 @@
-import type { TaskDetail } from '../../core/api/taskApi';
+import type { TaskDetail } from '../../core/api/taskRecords';
 import type { PageRoute } from '../../core/openPage';
 import { isRecord } from '../../core/records';
 import { findStory, safeParseTaskExtra } from '../../creation/taskExtra';

@@ -3,7 +3,7 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { useUserStore } from '../../account/userStore';
 import { useLoadingCard } from '../../components/loading/loadingCard';
-import { type TaskDetail, TaskStatus } from '../../core/api/taskApi';
+import { type TaskDetail, TaskStatus } from '../../core/api/taskRecords';
 import { flowError, isHighMixClipType } from '../../core/crashReports';
 import { replacePage } from '../../core/openPage';
 import { isRecord } from '../../core/records';

@@ -16,7 +16,8 @@ import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { TemplateDetailBottomSheet } from './TemplateDetailBottomSheet';
 import { TemplateMedia } from './TemplateMedia';
-import { type TemplateTask, useTemplateForm } from './useTemplateForm';
+import type { TemplateTask } from './templateTask';
+import { useTemplateForm } from './useTemplateForm';
 
 type TemplateViewProps = TemplateTask & {
   template: AiTemplateDetail;

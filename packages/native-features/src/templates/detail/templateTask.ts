@@ -1,7 +1,15 @@
 import type { TaskExtra } from '../../creation/taskExtra';
 import type { VideoTaskHandOff } from '../../creation/useVideoTaskStore';
 import { getAddress, type TemplateForm } from './templateForm';
-import type { TemplateTask } from './useTemplateForm';
+
+export type TemplateTask = {
+  templateId: string;
+  title: string;
+  /** The `extra` of a task that is to be made anew. */
+  taskExtra?: string;
+  /** The page that asks. */
+  from?: 'templateDetail' | 'shopDetail';
+};
 
 /** What the task's pages show of the form, under its labels. */
 const summarize = ({ texts }: TemplateForm): TaskExtra => ({

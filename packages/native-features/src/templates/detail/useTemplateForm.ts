@@ -9,16 +9,7 @@ import {
   readTaskForm,
   type TemplateFormValues,
 } from './templateForm';
-import { buildTemplateHandOff } from './templateTask';
-
-export type TemplateTask = {
-  templateId: string;
-  title: string;
-  /** The `extra` of a task that is to be made anew. */
-  taskExtra?: string;
-  /** The page that asks. */
-  from?: 'templateDetail' | 'shopDetail';
-};
+import { buildTemplateHandOff, type TemplateTask } from './templateTask';
 
 /** A template's form and its way to the user's own video. */
 export function useTemplateForm(template: FormTemplate, mediaIndex: number, task: TemplateTask) {

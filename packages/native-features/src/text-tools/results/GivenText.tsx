@@ -1,4 +1,4 @@
-import type { TaskDetail } from '../../core/api/taskApi';
+import type { TaskDetail } from '../../core/api/taskRecords';
 import { FoldedText } from './FoldedText';
 import { ResultCard } from './ResultCard';
 import { getGivenText } from './resultTexts';

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { LoadFailed } from '../../components/LoadFailed';
 import { useLoadingCard } from '../../components/loading/loadingCard';
 import { Page } from '../../components/Page';
-import type { TaskDetail } from '../../core/api/taskApi';
+import type { TaskDetail } from '../../core/api/taskRecords';
 import { rpx } from '../../core/rpx';
 import { SubmitButtonRow } from '../../creation-settings/SubmitButtonRow';
 import { TaskIdRow } from '../../tasks/TaskIdRow';

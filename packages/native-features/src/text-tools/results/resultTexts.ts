@@ -1,4 +1,4 @@
-import type { TaskDetail } from '../../core/api/taskApi';
+import type { TaskDetail } from '../../core/api/taskRecords';
 import { safeParseTaskExtra } from '../../creation/taskExtra';
 
 /** What the user gave the tool. */
