@@ -1,4 +1,4 @@
-import { type Href, router, useIsFocused } from 'expo-router';
+import { router, useIsFocused } from 'expo-router';
 import { goToLogin } from 'native-features/src/account/loginGate';
 import { useTouristModeStore } from 'native-features/src/account/touristMode';
 import { useUserStore } from 'native-features/src/account/userStore';
@@ -44,8 +44,8 @@ const ACTIONS: { label: string; press: () => void }[] = [
   },
   { label: 'oaid', press: async () => showToast(`oaid:::${await statistics.getOaid()}`) },
   { label: 'Toast', press: () => showToast('Toast') },
-  // No page has this address.
-  { label: 'demo', press: () => router.push('/(demos)/demo' as Href) },
+  // biome-ignore lint/plugin: no page has this address
+  { label: 'demo', press: () => router.push('/(demos)/demo') },
   { label: '登录', press: () => goToLogin() },
   { label: '退登', press: () => useUserStore.getState().logoutFunc() },
 ];

@@ -21,7 +21,7 @@ export function PendingTaskView() {
     const taskType = Number(pending?.params.task_type);
     const from = resolveDramaWorkbenchMultiTaskFrom(taskType, answer);
     if (from) replaceAfterAiVideoTaskSubmit(answer, { taskType, from });
-    else if (answer.data?.task_ids?.length) router.dismissTo('/(tabs)/portfolio');
+    else if (answer.data?.task_ids?.length) router.dismissTo({ pathname: '/(tabs)/portfolio' });
     else navigation.setParams({ taskId: String(answer.data?.task_id) });
   }
 
