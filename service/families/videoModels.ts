@@ -1,8 +1,9 @@
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { type Api, type Call, originOf } from '../api.ts';
 import { refuseUnless } from '../forms.ts';
 
 /** Tools that make videos for other countries. */
-const TRANSLATING = [193, 212, 225];
+const TRANSLATING: number[] = [TASK_TYPES.VIDEO_GENERATE, TASK_TYPES.HOT_VIDEO_REPLICATE, TASK_TYPES.AI_SHOP];
 
 /** How long a video may be at that resolution. */
 const seconds = (resolution: string, min_duration: number, max_duration: number, duration_step = 1) => ({
