@@ -128,7 +128,6 @@ export function checkModelChoice(values: Map<string, unknown>) {
   refuseUnless(canLast(model, resolution, length), `${model.show_model_name}不支持时长“${length}”`);
 }
 
-/** The models that make videos. */
 export function registerVideoModels(api: Api) {
   api.get('/api/task/video/model/config', (call) => ({
     video_model_config: MODELS.map((model) => describe(call, model)),

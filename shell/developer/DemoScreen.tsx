@@ -79,7 +79,7 @@ function openAddress(text: string) {
   else showToast('网址格式不正确');
 }
 
-/** For whoever builds and tests the app: every page, with something to show, and what the phone tells of itself. */
+/** 开发工具: every page of the app, with something to show, and what the phone tells of itself. */
 export function DemoScreen() {
   const { bottom } = useSafeAreaInsets();
   const isTourist = useTouristModeStore(({ tourist_mode }) => tourist_mode);

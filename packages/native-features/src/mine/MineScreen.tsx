@@ -95,7 +95,7 @@ function Menu({ hasDevelopersPage }: { hasDevelopersPage: boolean }) {
   );
 }
 
-/** The creator's own corner: who they are, what they own, and help. */
+/** 我的, the creator's own corner: who they are, what they own, and help. */
 export function MineScreen() {
   const { hasDevelopersPage } = useFreshFacts();
   const cloud = useTouristModeStore((state) => state.cloud);

@@ -21,7 +21,7 @@ const USUAL_THEME = 1;
 
 export type EditorParams = { task_id?: string; texts?: string };
 
-/** The layout of a rolling text, from what the service keeps of it to what the user makes of it. */
+/** 滚动推文: its layout, from what the service keeps of it to what the user makes of it. */
 export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
   const choices = useNovelChoices();
   const { config } = useToolConfig(ROLLING.taskType, (loaded) => Boolean(listTracks(loaded, choices)?.length));
