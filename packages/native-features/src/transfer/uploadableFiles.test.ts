@@ -20,13 +20,11 @@ it.each([
   ['a guest who signs in', [GUEST, BEN], true],
   ['somebody else', [ANNA, GUEST, BEN], false],
 ])('what was picked is there for %s: %s → %s', (_case, users, expected) => {
-  const file = `/album/${users.join()}.mp4`;
-  for (const [place, user] of users.entries()) {
+  for (const user of users) {
     enter(user);
-    if (place === 0) allowUpload(file);
-    else allowUpload(`/album/later.mp4`);
+    allowUpload(`/album/${user}.mp4`);
   }
-  expect(mayUpload(file)).toBe(expected);
+  expect(mayUpload(`/album/${users[0]}.mp4`)).toBe(expected);
 });
 
 it('of very many files the latest stay', () => {
