@@ -119,6 +119,7 @@ const nap = {
   seconds: 6,
   rate: 15,
   notes: [0, 2, 4, 7, 4, 2],
+  lines: [],
   draw(seconds) {
     const letters = [0, 1, 2].map((one) => {
       const age = (seconds / 3 + one / 3) % 1;
@@ -140,6 +141,7 @@ const noodles = {
   seconds: 5,
   rate: 15,
   notes: [4, 7, 9, 12, 9],
+  lines: [],
   draw(seconds) {
     const lift = 90 + wave(seconds, 2.5, -0.25) * 60;
     const strands = [0, 1, 2, 3, 4].map(
@@ -172,6 +174,7 @@ const blink = {
   seconds: 1,
   rate: 15,
   notes: [12],
+  lines: [],
   draw(seconds) {
     return `<defs>${gradient('wall', ['#2BC4D8', '#5436FE'])}</defs><rect width="360" height="640" fill="url(#wall)"/>
       <g transform="translate(-110 60) scale(1.35)">${cat(4, 0, Math.min(1, Math.abs(seconds - 0.5) * 4))}</g>`;

@@ -1,6 +1,6 @@
 /** Short films that tools make of the album's photos. */
-import { at, box, raised, soft, spark, WHITE } from '../home/shapes.mjs';
-import { ease, wave } from './drawing.mjs';
+import { at, box, soft } from '../home/shapes.mjs';
+import { ease } from './drawing.mjs';
 import { drawLake, strawberryCake, table } from './photos.mjs';
 
 const shared = { seconds: 6, rate: 12, notes: [0, 4, 7, 9, 7, 4] };

@@ -190,7 +190,7 @@ const comparisons = Object.entries(COMPARISONS).map(([name, sides]) => ({
 
 /** The album's films without the subtitles that they have: what is left when a tool takes them off. */
 const cleanFilms = films
-  .filter(({ lines }) => lines)
+  .filter(({ lines }) => lines.length > 0)
   .map((film) => ({ ...film, file: `clean/${film.file}`, crf: 35, lines: [] }));
 
 export const toolFilms = [...comparisons, ...cleanFilms];
