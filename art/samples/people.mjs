@@ -1,5 +1,5 @@
 /** People of photos who come to life: the presenters, who speak, and whoever only looks into the camera. */
-import { at } from '../home/shapes.mjs';
+import { at, dot, HAIR, line } from '../home/shapes.mjs';
 import { wave } from './drawing.mjs';
 import { photos } from './photos.mjs';
 import { drawStyle, STYLES } from './toolSamples.mjs';
@@ -23,7 +23,13 @@ const aqing = {
 
 function blink({ eyes: [left, right, y, radius], skin }, seconds) {
   if (seconds % 2.5 >= 0.16) return '';
-  return [left, right].map((x) => `<circle cx="${x}" cy="${y}" r="${radius}" fill="${skin}"/>`).join('');
+  return [left, right]
+    .map(
+      (x) =>
+        dot(x, y, radius, skin) +
+        line(`M${x - radius * 0.8} ${y}q${radius * 0.8} ${radius * 0.6} ${radius * 1.6} 0`, HAIR, radius * 0.3),
+    )
+    .join('');
 }
 
 /** With a pause after each sentence. */
