@@ -3,6 +3,7 @@ import { getTaskProgressConfig } from '../components/pageConfig';
 import { createTaskApi } from '../core/api/taskApi';
 import { flowError, isHighMixClipType } from '../core/crashReports';
 import { HomeConfigStorageEvent } from '../core/homeConfig';
+import { mapTexts } from '../core/records';
 import { isSignedOut } from '../core/request/serviceClient';
 import { watchFlowStep } from '../core/watchFlowStep';
 import {
@@ -20,6 +21,7 @@ import { readFlowTask } from './flowTask';
 import { toPendingTask } from './pendingTask';
 import { findRefusal } from './resourceCheck';
 import { submitVideoTaskFromPending } from './submitVideoTaskFromPending';
+import { mapUploadedAddresses } from './uploadedAddresses';
 
 export type BatchStep = 'uploading' | 'checking' | 'creating';
 
@@ -63,6 +65,8 @@ export function createBatchJob(handOff: VideoTaskHandOff, files: FileBatch) {
   }
 
   return {
+    /** With its files where they lie now. */
+    getForm: () => handOff.form && mapTexts(handOff.form, mapUploadedAddresses(files.stored)),
     async submit(onStep: (step: BatchStep) => void, signal: AbortSignal) {
       if (handOff.videoUrls.length === 0) throw new CreationStop('创建任务失败：缺少参数', { isFinal: true });
       onStep('uploading');

@@ -5,6 +5,7 @@ import { rpx } from '../core/rpx';
 import { AttachmentInput, type AttachmentInputProps } from './AttachmentInput';
 import { ChosenTag, type ChosenTagProps } from './ChosenTag';
 import { CreativeFrame, type CreativeFrameProps } from './CreativeFrame';
+import type { Mention } from './editorCall';
 import { useReportedText } from './useReportedText';
 
 /** A caret that is held at the start for that long brings the start of the text into view. */
@@ -21,7 +22,8 @@ type SharedProps = Pick<
   | 'sectionMarginTop'
   | 'showTitleOptional'
 > & {
-  onChange: (text: string) => void;
+  /** With the places where the text mentions attachments. */
+  onChange: (text: string, mentions?: readonly Mention[]) => void;
   placeholder?: string;
   /** In design units. */
   inputHeight?: number;

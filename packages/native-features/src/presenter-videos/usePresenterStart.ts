@@ -3,6 +3,7 @@ import { useUserStore } from '../account/userStore';
 import { useVisitor } from '../account/useVisitor';
 import { TASK_TYPES } from '../core/tools';
 import { useRouteParams } from '../core/useRouteParams';
+import { useFormerPart, useFormPart } from '../creation/useFormPart';
 import { openCopywritingEdit, openCopywritingExtract } from './copywritingPages';
 import { useVideoGenStore } from './useVideoGenStore';
 
@@ -14,6 +15,8 @@ export function usePresenterStart() {
   const params = useRouteParams<'fresh' | 'copywriting' | 'retryStep'>();
   const visitor = useVisitor();
   const { fresh, copywriting, retryStep }: typeof params = visitor === 0 ? params : {};
+  const former = useFormerPart<ReturnType<typeof useVideoGenStore.getState>>('presenter');
+  useFormPart('presenter', useVideoGenStore.getState);
   const start = JSON.stringify([visitor, fresh, copywriting, retryStep]);
   const [begun, setBegun] = useState<string>();
   useEffect(() => {
@@ -22,9 +25,10 @@ export function usePresenterStart() {
     const { passid } = useUserStore.getState().userInfo;
     useVideoGenStore.getState().begin({ passid, isFresh: Boolean(fresh), copywriting });
     setBegun(start);
+    if (visitor === 0 && former) return useVideoGenStore.setState(former);
     // A copy that could not be made is tried again where it is made.
     if (retryStep) openCopywritingEdit();
     if (retryStep === String(TASK_TYPES.COPYWRITING_EXTRACT)) requestAnimationFrame(openCopywritingExtract);
-  }, [begun, start, fresh, copywriting, retryStep]);
+  }, [begun, start, visitor, former, fresh, copywriting, retryStep]);
   return begun === start ? start : undefined;
 }

@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { useLoadingCard } from '../components/loading/loadingCard';
 import type { StaticResource, VoiceItem } from '../core/api/creationConfigApi';
+import { useFormState } from '../creation/useFormPart';
 import { RowCard, SpeedRow, VoiceRow } from '../creation-settings/ToolRows';
 import { useToolConfig } from '../creation-settings/useToolConfig';
 import { CopyField, useCopy } from './CopyField';
@@ -15,10 +15,10 @@ export function DubbingPanel({ tool, start }: PanelProps) {
   const copy = useCopy(start, 'dubbing_char_limit');
   const { config, isLoading, reload } = useToolConfig(tool.taskType, hasVoices);
   useLoadingCard(isLoading, '解说音频处理中...', { canGoback: true });
-  const [chosen, choose] = useState<VoiceItem>();
+  const [chosen, choose] = useFormState<VoiceItem | undefined>('voice', undefined);
   const voices = listVoices(config);
   const voice = voices.find(({ voice_id }) => voice_id === chosen?.voice_id) ?? voices[0];
-  const [speed, setSpeed] = useState(1.2);
+  const [speed, setSpeed] = useFormState('speed', 1.2);
   return (
     <TextForm
       tool={tool}

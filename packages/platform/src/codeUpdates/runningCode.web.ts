@@ -1,0 +1,2 @@
+/** The build names its scripts after their content. */
+export const runningCode = [...document.scripts].map(({ src }) => src).join(' ');
