@@ -30,6 +30,7 @@ export type BatchStep = 'uploading' | 'checking' | 'creating';
  * goes on where it stopped.
  */
 export function createBatchJob(handOff: VideoTaskHandOff, files: FileBatch) {
+  const { form } = handOff;
   const taskType = handOff.params.task_type;
   const flowTask = readFlowTask(handOff);
   let isChecked = HomeConfigStorageEvent.getConfig()?.open_video_check !== true;
@@ -66,7 +67,11 @@ export function createBatchJob(handOff: VideoTaskHandOff, files: FileBatch) {
 
   return {
     /** With its files where they lie now. */
-    getForm: () => handOff.form && mapTexts(handOff.form, mapUploadedAddresses(files.stored)),
+    getForm() {
+      const uploads = [...files.stored.values()].map(({ url, fingerprint }) => [url, fingerprint]);
+      const fingerprints = { ...form?.fingerprints, ...Object.fromEntries(uploads) };
+      return form && { ...mapTexts(form, mapUploadedAddresses(files.stored)), fingerprints };
+    },
     async submit(onStep: (step: BatchStep) => void, signal: AbortSignal) {
       if (handOff.videoUrls.length === 0) throw new CreationStop('创建任务失败：缺少参数', { isFinal: true });
       onStep('uploading');

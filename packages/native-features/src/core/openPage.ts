@@ -1,4 +1,5 @@
 import { type Href, router } from 'expo-router';
+import { navigationRef } from 'expo-router/build/global-state/navigationRef.js';
 import type { NumberOrText } from './api/call';
 import { isPageBuilt } from './builtPages';
 import { showToast } from './toast';
@@ -19,3 +20,12 @@ const go =
 export const openPage = go('push');
 /** The same, in place of the page in front. */
 export const replacePage = go('replace');
+
+/** The same for a page that lies above another one. The router loses what is opened before that is there. */
+export function replacePages([first, above]: readonly PageRoute[]) {
+  if (!first || !replacePage(first) || !above) return;
+  const stop = navigationRef.addListener('state', () => {
+    stop();
+    openPage(above);
+  });
+}

@@ -7,8 +7,15 @@ import type { PageRoute } from '../core/openPage';
 import { listOf, maybe, oneOf, type Read, read, record, text } from '../core/read';
 import { isRecord, type PlainRecord, parseJson, parseRecord } from '../core/records';
 
-/** A form as it was sent: the page that it was filled in on, and what stood there. */
-export type SentForm = { page: PageRoute; parts: PlainRecord };
+/** A form as it was sent. */
+export type SentForm = {
+  /** Where it was filled in. */
+  page: PageRoute;
+  /** What stood there. */
+  parts: PlainRecord;
+  /** Of the files that were uploaded for it, by their web addresses. */
+  fingerprints?: { [url: string]: string | undefined };
+};
 
 const toldFile = record({
   id: text,

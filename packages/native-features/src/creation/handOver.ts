@@ -8,7 +8,13 @@ import { useVideoTaskStore, type VideoTaskHandOff } from './useVideoTaskStore';
  * form: what is refused after the upload can be changed there.
  */
 export function handOver(task: VideoTaskHandOff) {
-  useVideoTaskStore.getState().setVideoTask({ ...task, form: takeForm() });
+  const form = takeForm();
+  const {
+    videoUrls,
+    // Files of a former task are not uploaded again.
+    videoFingerprints = videoUrls.map((url) => form?.fingerprints?.[url] ?? ''),
+  } = task;
+  useVideoTaskStore.getState().setVideoTask({ ...task, videoFingerprints, form });
   // Not `push`: a second press opens nothing more.
   router.navigate('/(batch)/batchUpload');
 }

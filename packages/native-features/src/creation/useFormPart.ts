@@ -12,19 +12,26 @@ const forms = new Map<string, Map<string, () => unknown>>();
 type OpenRoute = { key: string; params?: PageRoute['params'] };
 const getRouteInFront = (): OpenRoute | undefined => navigationRef.current?.getCurrentRoute();
 
+const findFormerTask = (params: unknown) =>
+  isRecord(params) && params.formerTask ? readFormerTask(String(params.formerTask)) : undefined;
+
 /** The form of the page in front, as it is right now. */
 export function takeForm(): SentForm | undefined {
   const route = getRouteInFront();
   const pathname = route && listOpenPages(navigationRef.getRootState()).at(-1);
   if (!pathname) return undefined;
   const parts = [...(forms.get(route.key) ?? [])].map(([name, read]) => [name, read()]);
-  return { page: { pathname, params: route.params }, parts: Object.fromEntries(parts) };
+  return {
+    page: { pathname, params: route.params },
+    parts: Object.fromEntries(parts),
+    fingerprints: findFormerTask(route.params)?.fingerprints,
+  };
 }
 
 /** The task that the page was opened to make anew. */
 export function useFormerTask() {
   const { params } = use(NavigationRouteContext) ?? {};
-  const [task] = useState(() => readFormerTask(isRecord(params) ? String(params.formerTask) : undefined));
+  const [task] = useState(() => findFormerTask(params));
   return task;
 }
 

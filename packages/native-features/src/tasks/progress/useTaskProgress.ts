@@ -5,7 +5,7 @@ import { useUserStore } from '../../account/userStore';
 import { useLoadingCard } from '../../components/loading/loadingCard';
 import { type TaskDetail, TaskStatus } from '../../core/api/taskRecords';
 import { flowError, isHighMixClipType } from '../../core/crashReports';
-import { openPage, replacePage } from '../../core/openPage';
+import { replacePage, replacePages } from '../../core/openPage';
 import { isRecord } from '../../core/records';
 import { showToast } from '../../core/toast';
 import { recallTask } from '../../creation/formerTask';
@@ -63,8 +63,8 @@ export function useTaskProgress({ taskId, taskType, title }: FollowedTask) {
 
   function retry() {
     const pages = getRetryPages(task, task && recallTask(task));
-    if (typeof pages === 'string') return showToast(pages);
-    for (const [place, page] of pages.entries()) (place === 0 ? replacePage : openPage)(page);
+    if (typeof pages === 'string') showToast(pages);
+    else replacePages(pages);
   }
 
   const { faceImg } = safeParseTaskExtra(task?.extra);
