@@ -127,7 +127,13 @@ test('a drama’s text still mentions its files, whatever becomes of the others'
 });
 
 test('a template opens with the example that was chosen, and each picture in its field', async ({ page, service }) => {
-  const pictures = (field: string, title: string) => ({ field, title, file_type: 'image', multiple: true, is_show: true });
+  const pictures = (field: string, title: string) => ({
+    field,
+    title,
+    file_type: 'image',
+    multiple: true,
+    is_show: true,
+  });
   const words = (title: string) => ({ field: title, title, is_show: true, required: true });
   const media = { video_url: `${service.url}/samples/blink.mp4`, thumb_url: `${service.url}/samples/lake.jpg` };
   const files = { file_input_parameters: [pictures('faces', '人物'), pictures('places', '地点')] };

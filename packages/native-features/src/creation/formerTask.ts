@@ -1,6 +1,6 @@
 import { runningCode } from 'platform/src/codeUpdates/runningCode';
 import { useUserStore } from '../account/userStore';
-import { isWebAddress } from '../core/addresses';
+import { isWebAddress, webAddress } from '../core/addresses';
 import type { TaskDetail } from '../core/api/taskRecords';
 import { storage } from '../core/keyValueStores';
 import type { PageRoute } from '../core/openPage';
@@ -19,7 +19,7 @@ export type SentForm = {
 
 const toldFile = record({
   id: text,
-  uri: text,
+  uri: webAddress,
   filename: maybe(text),
   file_type: oneOf('image', 'video', 'audio'),
   cover_uri: maybe(text),
@@ -35,14 +35,14 @@ export type ToldTask = {
 /** What a task was made of, as far as anybody knows. */
 export type FormerTask = Partial<SentForm> & { told?: ToldTask };
 
-/** The summary in a task's `extra`. A file that is not on the web is none of this phone's. */
+/** The summary in a task's `extra`. */
 export function readToldTask({ extra }: TaskDetail): ToldTask {
   const { files, ...labels } = parseRecord(extra);
   return {
     texts: Object.fromEntries(
       Object.entries(labels).flatMap(([label, value]) => (typeof value === 'string' ? [[label, value]] : [])),
     ),
-    files: (read(listOf(toldFile), files) ?? []).filter(({ uri }) => isWebAddress(uri)),
+    files: read(listOf(toldFile), files) ?? [],
   };
 }
 

@@ -16,7 +16,7 @@ export function handOver(task: VideoTaskHandOff) {
   } = task;
   useVideoTaskStore.getState().setVideoTask({ ...task, videoFingerprints, form });
   // Not `push`: a second press opens nothing more.
-  router.navigate('/(batch)/batchUpload');
+  router.navigate({ pathname: '/(batch)/batchUpload' });
 }
 
 /**

@@ -1,6 +1,7 @@
 import { navigationRef } from 'expo-router/build/global-state/navigationRef.js';
 import { NavigationRouteContext } from 'expo-router/build/react-navigation/core/NavigationProvider';
 import { use, useEffect, useEffectEvent, useState } from 'react';
+import { isPageBuilt } from '../core/builtPages';
 import type { PageRoute } from '../core/openPage';
 import { isRecord } from '../core/records';
 import { listOpenPages } from './closeTool';
@@ -19,7 +20,7 @@ const findFormerTask = (params: unknown) =>
 export function takeForm(): SentForm | undefined {
   const route = getRouteInFront();
   const pathname = route && listOpenPages(navigationRef.getRootState()).at(-1);
-  if (!pathname) return undefined;
+  if (!pathname || !isPageBuilt(pathname)) return undefined;
   const parts = [...(forms.get(route.key) ?? [])].map(([name, read]) => [name, read()]);
   return {
     page: { pathname, params: route.params },

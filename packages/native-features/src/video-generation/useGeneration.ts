@@ -43,7 +43,7 @@ function useOffer(taskType: number) {
 
 const acceptsAudio = (video: VideoForm) => Boolean(getVideoSelection(video).model?.reference_audio);
 
-/** The form of a video, from its first word to its task. */
+/** 图生视频, 文生视频 and 首尾帧生视频: the form, up to its task. */
 export function useGeneration(taskType: number) {
   const preservesManual = usePreserveManualDuration();
   const { offer, setVideo, hasFailed, reload } = useOffer(taskType);

@@ -71,12 +71,12 @@ it('a task that is made anew brings its texts and files back to their fields', (
     ],
   };
   const form = fillForm({ ...template, templete_parameters: parameters }, 0, {});
-  const given = { a: 'image', b: 'image', c: 'audio' } as const;
+  const given = { 'https://a': 'image', 'https://b': 'image', 'https://c': 'audio' } as const;
   const told = Object.entries(given).map(([uri, file_type]) => ({ id: uri, uri, file_type }));
   expect(readTaskForm(form, { texts: { 名字: '阿青' }, files: told })).toEqual({
     name: '阿青',
-    faces: [expect.objectContaining({ uri: 'a' }), expect.objectContaining({ uri: 'b' })],
-    song: [expect.objectContaining({ uri: 'c' })],
+    faces: [expect.objectContaining({ uri: 'https://a' }), expect.objectContaining({ uri: 'https://b' })],
+    song: [expect.objectContaining({ uri: 'https://c' })],
   });
   expect(readTaskForm(form)).toEqual({});
 });
