@@ -79,7 +79,7 @@ function keepOnline(_name: string, value: unknown) {
   return uri && { ...value, uri, originUri: '', localUri: undefined, videoUrl: undefined };
 }
 
-/** Keeps what tasks were made of, for the user whose they are. */
+/** Keeps what tasks were made of. `passid`: who made them, and alone may see it. */
 export function keepFormerTask(taskIds: readonly string[], passid: number, task: FormerTask) {
   const [name] = taskIds;
   if (!name) return;
@@ -90,7 +90,7 @@ export function keepFormerTask(taskIds: readonly string[], passid: number, task:
   store.set(TASKS, JSON.stringify([taskIds, ...others]));
 }
 
-/** Undefined where this phone knows nothing of the task, or somebody else made it. */
+/** Undefined where this phone knows nothing of the task, or the user did not make it. */
 export function readFormerTask(taskId = ''): FormerTask | undefined {
   const store = openStore();
   const [name] = readTasks(store).find((ids) => ids.includes(taskId)) ?? [];

@@ -82,8 +82,6 @@ export function useCreation({ busyText = '', canCancel = false, order }: Creatio
     attempt.current = current;
     creator.current = user;
     const end = await createTask(() => submit(current.signal));
-    const form = getForm?.();
-    if (end.type === 'made' && form) keepFormerTask(listMade(end.answer), user.passid, form);
     if (attempt.current === current) {
       letGo();
       happen(end);
@@ -91,6 +89,8 @@ export function useCreation({ busyText = '', canCancel = false, order }: Creatio
       const isUnwanted = current.signal.aborted && end.type !== 'made';
       if (!isUnwanted) tellElsewhere(end);
     }
+    const form = getForm?.();
+    if (end.type === 'made' && form) keepFormerTask(listMade(end.answer), user.passid, form);
   }
 
   function start(next: Order) {

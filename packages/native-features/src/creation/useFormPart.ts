@@ -47,10 +47,8 @@ export function useFormPart(name: string, read: () => unknown) {
   const readNow = useEffectEvent(read);
   useEffect(() => {
     const form = forms.get(key) ?? new Map<string, () => unknown>();
-    forms.set(
-      key,
-      form.set(name, () => readNow()),
-    );
+    forms.set(key, form);
+    form.set(name, () => readNow());
     return () => {
       form.delete(name);
       if (form.size === 0) forms.delete(key);

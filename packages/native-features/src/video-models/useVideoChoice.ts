@@ -6,7 +6,7 @@ import {
   type ChoiceStart,
   changeVideoChoice,
   chooseVideoModel,
-  isOffered,
+  hasGone,
   startVideoChoice,
   type VideoChoice,
 } from './videoChoice';
@@ -20,7 +20,8 @@ export function useVideoChoice(taskType: number, start?: ChoiceStart) {
     queryFn: async () => (await getVideoModelConfigApi({ task_type: taskType })).data,
   });
   const [chosen, setChosen] = useFormState<VideoChoice | undefined>('video', undefined);
-  const choice = (isOffered(chosen, data) ? chosen : undefined) ?? (data && startVideoChoice(data, start));
+  const isUsable = chosen && !(data && hasGone(chosen, data));
+  const choice = isUsable ? chosen : data && startVideoChoice(data, start);
   return {
     /** Undefined until the models are there. */
     offer: data,

@@ -34,9 +34,9 @@ export function startVideoChoice(offer: VideoOffer, start: ChoiceStart = {}): Vi
   return { model, durationEdited, params: { ...defaults, videoCount: start.videoCount ?? defaults.videoCount } };
 }
 
-/** A former task may have been made with a model that has gone since. Until the models are there, any may be. */
-export const isOffered = (choice: VideoChoice | undefined, offer: VideoOffer | undefined) =>
-  !offer || offer.video_model_config.some(({ model_name }) => model_name === choice?.model?.model_name);
+/** The service has taken away the model that a former task was made with. */
+export const hasGone = ({ model }: VideoChoice, { video_model_config: models }: VideoOffer) =>
+  model !== undefined && !models.some(({ model_name }) => model_name === model.model_name);
 
 export const chooseVideoModel = (
   { params, durationEdited }: VideoChoice,
