@@ -60,6 +60,7 @@ export const getVideoGenConfig = () =>
 
 export const getUploadBackConfirmModalConfig = () => config.uploadBackConfirmModal ?? {};
 export const getDialogsConfig = () => config.dialogs ?? {};
+export const getCopywritingExtractConfig = () => config.copywritingExtract ?? {};
 export const getLoadingConfig = () => config.loading ?? {};
 export const getWebViewConfig = () => config.webview ?? {};
 export const getVideoResultConfig = () => config.videoResult ?? {};

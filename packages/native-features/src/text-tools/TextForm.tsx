@@ -25,8 +25,8 @@ export type PanelProps = {
   start: string;
 };
 
-type TextFormProps = Pick<ComponentProps<typeof ToolPage>, 'header' | 'source' | 'children'> & {
-  tool: TextTool;
+type TextTask = {
+  tool: Pick<TextTool, 'taskType' | 'emptyText'>;
   text: string;
   /** The text and all else that the tool works with, as its task takes them. */
   options: object;
@@ -34,11 +34,10 @@ type TextFormProps = Pick<ComponentProps<typeof ToolPage>, 'header' | 'source' |
   check?: () => Promise<unknown>;
 };
 
-/** The frame of a panel: it sends what the panel holds, which stays until there is a task. */
-export function TextForm({ tool, text, options, check, ...page }: TextFormProps) {
-  const { taskType: task_type, title, submitText, emptyText } = tool;
+/** Sends a text to its tool. What the page holds stays until there is a task. */
+export function useTextTask({ tool: { taskType, emptyText }, text, options, check }: TextTask) {
   /** Of the last press: a login that comes between makes the page load anew. */
-  const request = useRef<TaskRequest>({ task_type });
+  const request = useRef<TaskRequest>({ task_type: taskType });
   const { start, isBusy } = useCreation({
     async submit(signal) {
       await check?.();
@@ -46,7 +45,7 @@ export function TextForm({ tool, text, options, check, ...page }: TextFormProps)
       if (signal.aborted) throw new CreationStop('');
       return createTaskApi(request.current);
     },
-    follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType: task_type, from: 'text' }),
+    follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType, from: 'text' }),
   });
   useLoadingCard(isBusy, '正在提交任务');
 
@@ -55,15 +54,24 @@ export function TextForm({ tool, text, options, check, ...page }: TextFormProps)
     return text !== '';
   }
   function create() {
-    request.current = { task_type, ...options, extra: JSON.stringify({ texts: text }) };
+    request.current = { task_type: taskType, ...options, extra: JSON.stringify({ texts: text }) };
     return start();
   }
+  return { hasText, create };
+}
+
+type TextFormProps = TextTask &
+  Pick<ComponentProps<typeof ToolPage>, 'header' | 'source' | 'children'> & { tool: TextTool };
+
+/** The frame of a panel. */
+export function TextForm({ tool, text, options, check, ...page }: TextFormProps) {
+  const { hasText, create } = useTextTask({ tool, text, options, check });
   return (
     <ToolPage
       {...page}
-      title={title}
-      submitText={submitText}
-      taskType={task_type}
+      title={tool.title}
+      submitText={tool.submitText}
+      taskType={tool.taskType}
       onBeforeSubmit={hasText}
       onHandleNext={create}
     />
