@@ -15,7 +15,7 @@ export const getTaskProgressConfig = () =>
   withDefaults<TaskProgressOptions>(getConfig().taskProgress, { homePath: '/', renderHeader: headerByTitle });
 
 export const getBatchUploadConfig = () =>
-  withDefaults<BatchUploadOptions>(getConfig().batchUpload, { homePath: '/', renderHeader: headerByProps });
+  withDefaults<BatchUploadOptions>(getConfig().batchUpload, { renderHeader: headerByProps });
 
 export const getAiTextRewriteConfig = () =>
   withDefaults<AiTextRewriteOptions>(getConfig().aiTextRewrite, {

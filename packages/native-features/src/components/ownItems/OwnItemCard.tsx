@@ -58,8 +58,10 @@ export const AddCard = (props: AddCardProps) => (
     {...props}
     isBold
     picture={
-      <View style={styles.add}>
-        <Plus size={rpx(44)} color={COLORS.text} />
+      <View style={[styles.add, { backgroundColor: getVideoGenConfig().addButtonContentBackgroundColor }]}>
+        <View style={styles.plus}>
+          <Plus size={rpx(44)} color={COLORS.text} />
+        </View>
       </View>
     }
   />
@@ -128,7 +130,8 @@ const styles = StyleSheet.create({
   foot: { justifyContent: 'center', paddingHorizontal: rpx(18) },
   name: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), textAlign: 'center' },
   bold: { fontWeight: 'bold' },
-  add: {
+  add: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
+  plus: {
     width: rpx(82),
     height: rpx(82),
     alignItems: 'center',

@@ -91,13 +91,14 @@ function Control({ field, setup, form }: FieldProps) {
     case 'slider':
       return <VolumeSlider label={field.description} value={getLevel(field, form)} onChange={onChange} />;
     case 'switch': {
-      const { switchOnColor: on, switchOffColor: off } = getVideoGenConfig();
+      const { switchOnColor: on, switchOffColor: off, switchScale: scale } = getVideoGenConfig();
       const value = isOn(field, form);
       return (
         <Switch
           accessibilityLabel={field.description}
           value={value}
           trackColors={{ on, off }}
+          style={{ transform: [{ scale }] }}
           onPress={() => onChange(!value)}
         />
       );
