@@ -1,5 +1,8 @@
 import { getConfig, getTheme } from '../core/config';
 import { COLORS } from '../core/look';
 
-/** Highlights, links and what is under way. A host may want its own colour here too. */
-export const ACCENT = getConfig().aiComic?.useHostTheme ? getTheme().primaryTextColor : COLORS.accent;
+/** A host may want its own colours and pictures here too. */
+export const isHostThemed = getConfig().aiComic?.useHostTheme === true;
+
+/** Highlights, links and what is under way. */
+export const ACCENT = isHostThemed ? getTheme().primaryTextColor : COLORS.accent;
