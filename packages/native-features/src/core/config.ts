@@ -1,5 +1,5 @@
 import { settings } from 'platform/src/settings/settings';
-import type { MineOptions, NativeFeaturesConfig, UploadVideoOptions, VideoGenOptions } from './config.types';
+import type { MineOptions, NativeFeaturesConfig, UploadVideoOptions } from './config.types';
 import { installOptimizedRouterReplace } from './routerReplace';
 import { defaultNativeFeaturesTheme, mergeNativeFeaturesTheme, type NativeFeaturesTheme } from './theme';
 
@@ -47,20 +47,8 @@ export const getUploadVideoConfig = () =>
     effectComparisonPaddingBottom: 30,
   });
 
-export const getVideoGenConfig = () =>
-  withDefaults<VideoGenOptions>(config.videoGen, {
-    switchOnColor: '#2BBAFE',
-    switchOffColor: '#4D4D4D',
-    pipSwitchOnColor: '#22B5FA',
-    pipSwitchOffColor: '#3B3F4A',
-    switchScale: 1,
-    selectedColor: '#FFFFFF',
-    addButtonContentBackgroundColor: '#1D1E22',
-  });
-
 export const getUploadBackConfirmModalConfig = () => config.uploadBackConfirmModal ?? {};
 export const getDialogsConfig = () => config.dialogs ?? {};
-export const getCopywritingExtractConfig = () => config.copywritingExtract ?? {};
 export const getLoadingConfig = () => config.loading ?? {};
 export const getWebViewConfig = () => config.webview ?? {};
 export const getVideoResultConfig = () => config.videoResult ?? {};

@@ -129,6 +129,7 @@ export type OverseaNarrationOptions = PageBackground & {
 };
 
 export type MineOptions = {
+  /** This and `showDevToolsInDev` are for a mine tab of the host's own, which asks `getMineConfig`. */
   menu: { showIcons: boolean; showAboutVersion: boolean };
   showAboutUs: boolean;
   showDevToolsInDev: boolean;

@@ -4,10 +4,11 @@ import Trash2 from 'lucide-react-native/icons/trash-2';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { NumberOrText } from '../../core/api/call';
-import { getVideoGenConfig, useNativeFeaturesTheme } from '../../core/config';
+import { useNativeFeaturesTheme } from '../../core/config';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { PressableDebounce } from '../PressableDebounce';
+import { getVideoGenConfig } from '../pageConfig';
 import { Text } from '../Text';
 import { isOwn } from './useOwnItems';
 
