@@ -6,7 +6,7 @@ import { rpx } from '../core/rpx';
 import { RowCard, SpeedRow, VoiceRow } from '../creation-settings/ToolRows';
 import { useToolConfig } from '../creation-settings/useToolConfig';
 import { CopyField, useCopy } from './CopyField';
-import { type PanelProps, TextForm, useTextTask } from './TextForm';
+import { type PanelProps, TextForm, useTextSubmission } from './TextForm';
 
 const getOffer = (config?: StaticResource) => ({ voices: config?.voice_list });
 const listVoices = (config?: StaticResource) => config?.voice_list?.flatMap(({ list }) => list) ?? [];
@@ -62,11 +62,11 @@ type DubProps = {
 /** The same without a page: for a host that has a frame and a button of its own. */
 export function Dub({ ref, clipType, texts = '', containerStyle }: DubProps) {
   const { fields, ...dubbing } = useDubbing(clipType, texts);
-  const { hasText, create } = useTextTask({ tool: { taskType: clipType, emptyText: '请输入文案' }, ...dubbing });
+  const { hasText, create } = useTextSubmission({ tool: { taskType: clipType, emptyText: '请输入文案' }, ...dubbing });
   useImperativeHandle(ref, () => ({
     getText: () => dubbing.text,
     async go() {
-      if (hasText()) await create();
+      if (hasText()) create();
     },
   }));
   return <View style={[styles.panel, containerStyle]}>{fields}</View>;

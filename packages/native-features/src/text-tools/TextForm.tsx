@@ -1,10 +1,7 @@
-import { type ComponentProps, type ComponentType, useRef } from 'react';
-import { useLoadingCard } from '../components/loading/loadingCard';
+import type { ComponentProps, ComponentType } from 'react';
 import { createTaskApi } from '../core/api/taskApi';
-import type { TaskRequest } from '../core/api/taskRecords';
 import { showToast } from '../core/toast';
 import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
-import { CreationStop } from '../creation/createTask';
 import { useCreation } from '../creation/useCreation';
 import { ToolPage } from '../creation-settings/ToolPage';
 
@@ -35,27 +32,22 @@ type TextTask = {
 };
 
 /** Sends a text to its tool. What the page holds stays until there is a task. */
-export function useTextTask({ tool: { taskType, emptyText }, text, options, check }: TextTask) {
-  /** Of the last press: a login that comes between makes the page load anew. */
-  const request = useRef<TaskRequest>({ task_type: taskType });
-  const { start, isBusy } = useCreation({
-    async submit(signal) {
-      await check?.();
-      // Who has left the page wants nothing any more.
-      if (signal.aborted) throw new CreationStop('');
-      return createTaskApi(request.current);
-    },
-    follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType, from: 'text' }),
-  });
-  useLoadingCard(isBusy, '正在提交任务');
+export function useTextSubmission({ tool: { taskType, emptyText }, text, options, check }: TextTask) {
+  const { start } = useCreation({ busyText: '正在提交任务' });
 
   function hasText() {
     if (!text) showToast(emptyText);
     return text !== '';
   }
   function create() {
-    request.current = { task_type: taskType, ...options, extra: JSON.stringify({ texts: text }) };
-    return start();
+    const request = { task_type: taskType, ...options, extra: JSON.stringify({ texts: text }) };
+    start({
+      async submit() {
+        await check?.();
+        return createTaskApi(request);
+      },
+      follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType, from: 'text' }),
+    });
   }
   return { hasText, create };
 }
@@ -65,7 +57,7 @@ type TextFormProps = TextTask &
 
 /** The frame of a panel. */
 export function TextForm({ tool, text, options, check, ...page }: TextFormProps) {
-  const { hasText, create } = useTextTask({ tool, text, options, check });
+  const { hasText, create } = useTextSubmission({ tool, text, options, check });
   return (
     <ToolPage
       {...page}
