@@ -10,7 +10,7 @@ configure({
   httpPost,
   urlMap,
   webview: { trustedH5Hosts: settings.trustedH5Hosts },
-  // Guests may look at every tool: the login is asked for when they submit something.
+  // All tools open signed out, and ask for the login when something is submitted.
   deferredLoginToolTypes: listTools().map(({ taskType }) => taskType),
   theme: { taskProgress: { secondaryButtonBackground: '#303136' } },
   taskProgress: { homeButtonVariant: 'secondary' },

@@ -9,6 +9,7 @@ import type {
   ViewStyle,
 } from 'react-native';
 import type { CreatedTasks, TaskRequest, TaskWithSteps } from './api/taskRecords';
+import type { PageAddress } from './builtPages';
 import type { ApiResponse, HttpRequest } from './request/serviceClient';
 import type { ThemeOverride } from './theme';
 
@@ -75,7 +76,7 @@ type PageBackground = { pageBackgroundSource?: ImageSourcePropType | null };
 type Layout = { layoutVariant?: 'responsive' | 'legacy' };
 
 export type TaskProgressOptions = {
-  homePath: string;
+  homePath: PageAddress;
   renderHeader: (title: string) => ReactElement;
   homeButtonVariant?: 'secondary';
   /** Take the place of the service calls of the same names. */

@@ -33,7 +33,7 @@ import type { StoryboardState } from './useStoryboard';
 
 const rpx = createLayoutUnit('videoGen');
 
-/** Makes a video in which a digital human speaks the user's copy. */
+/** 口播数字人: makes a video in which a digital human speaks the user's copy. */
 export function VideoGenConfigScreen() {
   const start = usePresenterStart();
   const { pageBackgroundSource, pageBackgroundColor } = getVideoGenConfig();

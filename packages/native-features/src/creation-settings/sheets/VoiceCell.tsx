@@ -18,7 +18,6 @@ type VoiceCellProps = {
   onPress: () => void;
 };
 
-/** A voice to choose. */
 export function VoiceCell({ name, isSelected, isPlaying, selection, onPress }: VoiceCellProps) {
   const { selectedTextColor = '#27CBCF', dubbingSelectedBackgroundSource = selectedBackground } = getDialogsConfig();
   const background = selection?.background ?? dubbingSelectedBackgroundSource;

@@ -5,6 +5,7 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { getVideoGenConfig } from '../../components/pageConfig';
 import { Switch } from '../../components/Switch';
 import { Text } from '../../components/Text';
+import type { PageAddress } from '../../core/builtPages';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { openPage } from '../../core/openPage';
 import { rpx } from '../../core/rpx';
@@ -27,7 +28,7 @@ import { VoiceSelector } from './VoiceSelector';
 import { VolumeSlider } from './VolumeSlider';
 
 /** Where all of a kind are listed, to be picked and made. */
-const LISTS: { [Kind in FieldKind]?: { name: string; pathname: string } } = {
+const LISTS: { [Kind in FieldKind]?: { name: string; pathname: PageAddress } } = {
   digitalHuman: { name: '全部数字人', pathname: '/(digitalHuman)/list' },
   voice: { name: '全部声音', pathname: '/(voice)/list' },
 };
