@@ -14,6 +14,8 @@ export type ComicSubmission = {
   send: () => Promise<Answer>;
   /** The task that goes on, where the answer doesn't name another. */
   taskId?: string;
+  /** What the comic is made of from now on, where it changes. */
+  input?: AiComicImportInput;
   /** Said when the service refuses without a word. */
   failure: string;
 };
@@ -24,9 +26,10 @@ export const findCharacters = (taskId: string, import_input: AiComicImportInput)
     ? {
         send: () => submitAiComicStepApi({ task_id: taskId, step: AI_COMIC_STEP.CHARACTER, import_input }),
         taskId,
+        input: import_input,
         failure: '任务提交失败',
       }
-    : { send: () => createAiComicTaskApi(import_input), failure: '任务创建失败' };
+    : { send: () => createAiComicTaskApi(import_input), input: import_input, failure: '任务创建失败' };
 
 export const drawFirstImage = (taskId: string, characters: AiComicCharacter[]): ComicSubmission => ({
   send: () =>

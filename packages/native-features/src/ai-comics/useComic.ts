@@ -3,23 +3,32 @@ import { useEffect, useState } from 'react';
 import { useLoadingCard } from '../components/loading/loadingCard';
 import { TaskStatus } from '../core/api/taskRecords';
 import { replacePage } from '../core/openPage';
-import { showToast } from '../core/toast';
 import { useBackKey } from '../core/useBackKey';
-import { getAiComicConfigApi } from './aiComicApi';
-import { loadComicState, NEW_COMIC, WizardStep } from './comicState';
+import { CreationStop } from '../creation/createTask';
+import { type AiComicImportInput, getAiComicConfigApi } from './aiComicApi';
+import { loadComicInput, loadComicState, NEW_COMIC, WizardStep } from './comicState';
 import { drawFirstImageAgain, findCharacters } from './comicSubmissions';
 import { useFollowed } from './useFollowed';
-import { useSubmission } from './useSubmission';
+import { type OnAccepted, useSubmission } from './useSubmission';
+
+export type ComicOptions = {
+  taskId: string;
+  /** Each begins with where the comic stands then. */
+  visit: string;
+  /** What it is made of, as far as the page has handed it in itself. */
+  sent?: AiComicImportInput;
+  onAccepted: OnAccepted;
+};
 
 /** A comic from where it stands until the service has taken its next step. */
-export function useComic(taskId: string, visit: string, onAccepted: (taskId: string) => void) {
+export function useComic({ taskId, visit, sent, onAccepted }: ComicOptions) {
   const isFocused = useIsFocused();
   const config = useFollowed({ queryKey: ['comicConfig'], load: async () => (await getAiComicConfigApi()).data });
   const state = useFollowed({
     queryKey: ['comic', visit],
     load: () => loadComicState(taskId),
     isInWork: ({ status }) => status === 'working',
-    initialData: taskId ? undefined : NEW_COMIC,
+    known: taskId ? undefined : NEW_COMIC,
   });
   const { submit, isBusy } = useSubmission(onAccepted);
   useLoadingCard(isBusy && isFocused, '提交中…', { canGoback: true });
@@ -35,12 +44,17 @@ export function useComic(taskId: string, visit: string, onAccepted: (taskId: str
     if (isFocused && status === 'finished') replacePage({ pathname: '/ai-comic-gallery', params: { task_id: taskId } });
   }, [isFocused, status, taskId]);
 
-  function findCharactersAgain() {
-    const input = state.data?.input;
-    if (input) return submit(findCharacters(taskId, input));
-    showToast('请重新导入文章');
-    openStep(WizardStep.IMPORT);
-  }
+  const findCharactersAgain = () =>
+    submit({
+      taskId,
+      failure: '任务提交失败',
+      async send() {
+        const input = sent ?? (await loadComicInput(taskId));
+        if (input) return findCharacters(taskId, input).send();
+        openStep(WizardStep.IMPORT);
+        throw new CreationStop('请重新导入文章');
+      },
+    });
 
   return {
     config,

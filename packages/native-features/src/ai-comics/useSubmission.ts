@@ -1,11 +1,14 @@
 import { useRef } from 'react';
 import { CreationStop } from '../creation/createTask';
 import { useCreation } from '../creation/useCreation';
-import { AI_COMIC_STATUS } from './aiComicApi';
+import { AI_COMIC_STATUS, type AiComicImportInput } from './aiComicApi';
 import type { ComicSubmission } from './comicSubmissions';
 
+/** `input`: what the comic is made of, where that has changed. */
+export type OnAccepted = (taskId: string, input?: AiComicImportInput) => void;
+
 /** Hands in one step after another, until the service has taken one. */
-export function useSubmission(onAccepted: (taskId: string) => void) {
+export function useSubmission(onAccepted: OnAccepted) {
   const asked = useRef<ComicSubmission>(null);
   const { start, isBusy } = useCreation({
     async submit() {
@@ -15,7 +18,7 @@ export function useSubmission(onAccepted: (taskId: string) => void) {
       if (status === AI_COMIC_STATUS.FAILED || !task_id) throw new CreationStop(error_message || failure);
       return { data: { task_id } };
     },
-    follow: ({ data }) => data?.task_id && onAccepted(data.task_id),
+    follow: ({ data }) => data?.task_id && onAccepted(data.task_id, asked.current?.input),
   });
   return {
     isBusy,

@@ -11,7 +11,7 @@ import { PressableDebounce } from '../components/PressableDebounce';
 import { TextCounter } from '../components/TextCounter';
 import { COLORS, RADII } from '../core/look';
 import { rpx } from '../core/rpx';
-import { CREATIVE_TEXT_LIMIT, isCreativeTextOverLimit } from './creativeTextLimit';
+import { CREATIVE_TEXT_LIMIT } from './creativeTextLimit';
 
 export type CreativeFrameProps = {
   value: string;
@@ -92,13 +92,7 @@ function Tools({
           <AtSign size={rpx(28)} color={COLORS.text} />
         </PressableDebounce>
       ) : null}
-      <TextCounter
-        text={value}
-        limit={maxLength}
-        isTooLong={isCreativeTextOverLimit(value, maxLength)}
-        name="创意描述"
-        onClear={onClear}
-      />
+      <TextCounter text={value} limit={maxLength} name="创意描述" onClear={onClear} />
     </View>
   );
 }

@@ -16,15 +16,19 @@ export function usePresenterStart() {
   const { fresh, copywriting, retryStep }: typeof params = visitor === 0 ? params : {};
   const start = JSON.stringify([visitor, fresh, copywriting, retryStep]);
   const [begun, setBegun] = useState<string>();
+  const passid = useUserStore(({ userInfo }) => userInfo.passid);
   useEffect(() => {
     // Effects run again when the page comes back from under others.
     if (begun === start) return;
-    const { passid } = useUserStore.getState().userInfo;
     useVideoGenStore.getState().begin({ passid, isFresh: Boolean(fresh), copywriting });
     setBegun(start);
     // A copy that could not be made is tried again where it is made.
     if (retryStep) openCopywritingEdit();
     if (retryStep === String(TASK_TYPES.COPYWRITING_EXTRACT)) requestAnimationFrame(openCopywritingExtract);
-  }, [begun, start, fresh, copywriting, retryStep]);
+  }, [begun, start, passid, fresh, copywriting, retryStep]);
+  // What a guest has begun belongs to whoever they sign in as.
+  useEffect(() => {
+    if (passid > 0) useVideoGenStore.setState({ owner: passid });
+  }, [passid]);
   return begun === start ? start : undefined;
 }

@@ -74,7 +74,6 @@ export function StoryTextFrame({ onMention, overlay, children }: StoryTextFrameP
             text={text}
             length={countStoryText(text, limit.count_rule)}
             limit={limit.max_length}
-            isTooLong={problem !== undefined}
             name="文案"
             onClear={() => update({ text: '', mentions: [] })}
           />

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { SectionHeading } from '../../components/SectionHeading';
 import { StreamedTextSheet } from '../../components/streamedText/StreamedTextSheet';
 import { Text } from '../../components/Text';
+import { Warning } from '../../components/Warning';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
@@ -14,11 +15,10 @@ export function StoryWritingSheet({ ref }: { ref?: Ref<SheetHandle> }) {
   const { config, getDraft, update } = useStory();
   const noted = useStoryState((draft) => draft.text);
   const { limit } = getStoryTextRule(config);
+  const problem = textLimitError(noted, limit, '文案', false);
 
   async function getData() {
     const { text, keyword } = getDraft();
-    const problem = textLimitError(text, limit, '文案', false);
-    if (problem) throw new Error(problem);
     return {
       task_type: config.task_type,
       source_text: text,
@@ -35,8 +35,13 @@ export function StoryWritingSheet({ ref }: { ref?: Ref<SheetHandle> }) {
       hint="点击生成后即可生成创意描述"
       startText="生成创意"
       runningText="生成中…"
-      request={{ path: '/api/task/ai/story/creative/generate', failure: '生成失败，请重试', getData }}
-      canStart
+      request={{
+        path: '/api/task/ai/story/creative/generate',
+        failure: '生成失败，请重试',
+        marksEnd: true,
+        getData,
+      }}
+      canStart={!problem}
       limit={limit.max_length}
       countText={(written) => countStoryText(written, limit.count_rule)}
       onUse={(text) => update({ text, mentions: [], creativeContext: text })}
@@ -49,6 +54,7 @@ export function StoryWritingSheet({ ref }: { ref?: Ref<SheetHandle> }) {
               {noted}
             </Text>
           </View>
+          {problem ? <Warning text={problem} /> : null}
         </>
       ) : null}
     </StreamedTextSheet>

@@ -10,7 +10,7 @@ import { showToast } from '../../core/toast';
 import { useVisit } from '../../core/useVisit';
 import { useToolConfig } from '../../creation-settings/useToolConfig';
 import { useNovelChoices } from '../novelChoices';
-import { isLongEnough } from '../novelLength';
+import { hasRightLength } from '../novelLength';
 import { ROLLING } from '../novelTools';
 import { listThemes, listTracks } from '../rollingThemes';
 import { type RollingLayout, readLayout, writeLayout } from './rollingLayout';
@@ -81,7 +81,7 @@ export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
     hasChanged: changes !== saved,
     save,
     async makeVideo() {
-      if (!isLongEnough(layout.text) || !(await save())) return;
+      if (!hasRightLength(layout.text) || !(await save())) return;
       openPage({ pathname: '/aiRollVideo', params: { task_id, clipType: ROLLING.taskType } });
     },
   };
