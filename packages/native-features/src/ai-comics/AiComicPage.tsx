@@ -80,7 +80,7 @@ type StepProps = {
   comic: ReturnType<typeof useComic>;
 };
 
-function Step({ step, taskId, config, sent, comic: { isBusy, submit, openStep, findCharactersAgain } }: StepProps) {
+function Step({ step, taskId, config, sent, comic: { isBusy, submit, openStep, tryCharactersAgain } }: StepProps) {
   switch (step) {
     case WizardStep.IMPORT:
       return (
@@ -97,7 +97,7 @@ function Step({ step, taskId, config, sent, comic: { isBusy, submit, openStep, f
         <CharacterStage
           taskId={taskId}
           isBusy={isBusy}
-          onExtractAgain={findCharactersAgain}
+          onExtractAgain={tryCharactersAgain}
           onConfirm={(characters) => submit(drawFirstImage(taskId, characters))}
         />
       );

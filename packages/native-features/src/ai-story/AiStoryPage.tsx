@@ -1,10 +1,8 @@
-import { useIsFocused } from 'expo-router';
 import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
 import { StyleSheet } from 'react-native';
 import { useVisitor } from '../account/useVisitor';
 import { AiNotice } from '../components/AiNotice';
 import { LoadFailed } from '../components/LoadFailed';
-import { useLoadingCard } from '../components/loading/loadingCard';
 import { Page } from '../components/Page';
 import { TabSwitcher } from '../components/TabSwitcher';
 import { COLORS, TEXT_SIZES } from '../core/look';
@@ -52,10 +50,7 @@ function Stories({ storyRetry }: { storyRetry?: string }) {
 }
 
 function StoryForm({ story }: { story: Story }) {
-  const { isBusy, check, create } = useStorySubmission(story);
-  const isFocused = useIsFocused();
-  useLoadingCard(isBusy && isFocused, '提交中…', { canGoback: true });
-
+  const { check, create } = useStorySubmission(story);
   return (
     <>
       <KeyboardAwareScrollView
