@@ -21,7 +21,11 @@ export type ComicOptions = {
 /** A comic from where it stands until the service has taken its next step. */
 export function useComic({ taskId, visit, sent, onAccepted }: ComicOptions) {
   const isFocused = useIsFocused();
-  const config = useFollowed({ queryKey: ['comicConfig'], load: async () => (await getAiComicConfigApi()).data });
+  const config = useFollowed({
+    queryKey: ['comicConfig'],
+    load: async () => (await getAiComicConfigApi()).data,
+    isPublic: true,
+  });
   const state = useFollowed({
     queryKey: ['comic', visit],
     load: () => loadComicState(taskId),

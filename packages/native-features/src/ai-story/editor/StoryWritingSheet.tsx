@@ -3,19 +3,17 @@ import { StyleSheet, View } from 'react-native';
 import { SectionHeading } from '../../components/SectionHeading';
 import { StreamedTextSheet } from '../../components/streamedText/StreamedTextSheet';
 import { Text } from '../../components/Text';
-import { Warning } from '../../components/Warning';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { useStory, useStoryState } from '../storyStore';
-import { countStoryText, getStoryTextRule, textLimitError } from '../storyTextLimits';
+import { countStoryText, getStoryTextRule } from '../storyTextLimits';
 
 /** Has the story written by a model, from what the creator has noted so far. */
 export function StoryWritingSheet({ ref }: { ref?: Ref<SheetHandle> }) {
   const { config, getDraft, update } = useStory();
   const noted = useStoryState((draft) => draft.text);
   const { limit } = getStoryTextRule(config);
-  const problem = textLimitError(noted, limit, '文案', false);
 
   async function getData() {
     const { text, keyword } = getDraft();
@@ -41,7 +39,7 @@ export function StoryWritingSheet({ ref }: { ref?: Ref<SheetHandle> }) {
         marksEnd: true,
         getData,
       }}
-      canStart={!problem}
+      canStart
       limit={limit.max_length}
       countText={(written) => countStoryText(written, limit.count_rule)}
       onUse={(text) => update({ text, mentions: [], creativeContext: text })}
@@ -54,7 +52,6 @@ export function StoryWritingSheet({ ref }: { ref?: Ref<SheetHandle> }) {
               {noted}
             </Text>
           </View>
-          {problem ? <Warning text={problem} /> : null}
         </>
       ) : null}
     </StreamedTextSheet>
