@@ -117,6 +117,7 @@ export function useCreation({ busyText = '', canCancel = false, order }: Creatio
 
   const settle = useEffectEvent(() => {
     if (isSomebodyElse(user, creator.current)) {
+      if (!isFocused) return;
       useVideoTaskStore.getState().clearVideoTask();
       creator.current = null;
       happen({ type: 'somebodyElse' });
