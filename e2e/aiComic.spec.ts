@@ -117,4 +117,6 @@ test('a chapter stays until the service has taken it', async ({ page, service })
   await pressAgain(page.getByRole('button', { name: '开始创作' }));
   await expect(page.getByText('正在生成角色图')).toBeVisible();
   expect(service.memory.world.tasks).toHaveLength(1);
+  // Until there is a task, there is nothing to ask of it.
+  expect(service.requestsTo('/api/task/detail').filter(({ query }) => !query.task_id)).toEqual([]);
 });
