@@ -1,5 +1,4 @@
 import { Stack } from 'expo-router';
-import { systemPicker } from 'platform/src/systemPicker/systemPicker';
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -10,6 +9,7 @@ import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
+import { systemPicker } from '../media/systemPicker';
 import { fileNameOf } from '../transfer/objectKey';
 import {
   type ComparisonReport,
