@@ -17,7 +17,7 @@ import { ImportStage } from './ImportStage';
 import { type ComicOptions, useComic } from './useComic';
 import type { OnAccepted } from './useSubmission';
 
-/** Turns a chapter of a novel into a comic, step by step. A comic that was begun goes on where it stands. */
+/** AI漫画: turns a chapter of a novel into a comic, step by step. A comic that was begun goes on where it stands. */
 export function AiComicPage() {
   const visitor = useVisitor();
   return <ComicVisits key={visitor} hasOpened={visitor === 0} />;

@@ -18,7 +18,7 @@ export type ComicOptions = {
   onAccepted: OnAccepted;
 };
 
-/** A comic from where it stands until the service has taken its next step. */
+/** AI漫画: a comic from where it stands until the service has taken its next step. */
 export function useComic({ taskId, visit, sent, onAccepted }: ComicOptions) {
   const isFocused = useIsFocused();
   const config = useFollowed({

@@ -28,7 +28,7 @@ const readVideos = ({ task }: TaskWithSteps): FinishedVideo[] =>
 
 const askForPatience = () => showToast('视频下载中，请稍候...');
 
-/** The videos that batch original has made. */
+/** 批量原创: the videos that were made. */
 export function BatchUploadResult() {
   const { taskId = '' } = useRouteParams<'taskId'>();
   const { data: videos, isPending, refetch } = useQuery({ ...taskQuery(taskId), select: readVideos });

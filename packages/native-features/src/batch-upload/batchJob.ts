@@ -78,7 +78,7 @@ export function createBatchJob(handOff: VideoTaskHandOff, files: FileBatch) {
       if (flowTask) return followFlowTask(answer, flowTask);
       const type = Number(taskType);
       const workbench = resolveDramaWorkbenchMultiTaskFrom(type, answer);
-      if (answer.data?.task_ids?.length && !workbench) return router.dismissTo('/(tabs)/portfolio');
+      if (answer.data?.task_ids?.length && !workbench) return router.dismissTo({ pathname: '/(tabs)/portfolio' });
       const flow = { taskType: type, from: workbench ?? 'batchUpload', faceImg: handOff.videoUrls[0] };
       replaceAfterAiVideoTaskSubmit(answer, flow);
     },

@@ -23,7 +23,7 @@ import { useUploadComparison } from './useUploadComparison';
 
 const RUNS = [1, 2, 3, 4, 5].map((count) => ({ id: count, name: String(count) }));
 
-/** Finds out which of the app's two ways to upload is the faster one here. */
+/** 上传方式对比测试: finds out which of the app's two ways to upload is the faster one here. */
 export function UploadComparisonScreen() {
   const { bottom } = useSafeAreaInsets();
   const { currentMethod, progress, test, runComparison } = useUploadComparison();

@@ -1,4 +1,4 @@
-import { type Href, router } from 'expo-router';
+import { router } from 'expo-router';
 import { files } from 'platform/src/files/files';
 import { AlbumAccessDenied } from 'platform/src/gallery/albumAccessDenied';
 import { gallery } from 'platform/src/gallery/gallery';
@@ -58,7 +58,7 @@ const SYSTEM_KINDS = { images: 'image', videos: 'video', all: 'any' } as const;
 function pickMany(maxCount: unknown, mediaTypes: PickedMediaTypes) {
   const count = Number.isInteger(maxCount) && Number(maxCount) > 0 ? Number(maxCount) : DEFAULT_COUNT;
   const choice = ImagePickerStore.getState().request(count, mediaTypes);
-  router.push('/image-picker' as Href);
+  router.push({ pathname: '/image-picker' });
   return choice;
 }
 

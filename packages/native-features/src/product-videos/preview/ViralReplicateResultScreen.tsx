@@ -14,7 +14,7 @@ import { ReplicateComparison } from './ReplicateComparison';
 
 type Params = keyof ReplicateParams | 'video_link' | 'video_cover' | 'faceImg' | 'from' | 'task_id';
 
-/** A replicated video beside the one that it was made after. */
+/** 电商爆款复刻: the new video beside the one that it was made after. */
 export function ViralReplicateResultScreen() {
   const params = useRouteParams<Params>();
   const [work] = useState(() => readResultWork(params));
