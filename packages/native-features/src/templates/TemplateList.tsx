@@ -64,7 +64,6 @@ export function TemplateList(props: TemplateListProps) {
             onScroll?.(event);
           }}
           onLayout={onLayout}
-          showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
           contentContainerStyle={styles.content}
