@@ -14,7 +14,7 @@ import { useFormState } from '../creation/useFormPart';
 import type { DeduplicationV2SettingsHandle } from '../creation-settings/packaging/DeduplicationV2SettingsModal';
 import { useToolConfig } from '../creation-settings/useToolConfig';
 import { useNovelChoices } from './novelChoices';
-import { isLongEnough } from './novelLength';
+import { hasRightLength } from './novelLength';
 import { type NovelPage, type NovelSettings, suggestSettings } from './novelSettings';
 import { ADAPTATION, type NovelTool } from './novelTools';
 
@@ -81,15 +81,16 @@ export function useNovelForm(tool: NovelTool, { texts = '', novel_id = '', faceI
     });
   }
 
+  const limit = tool.getLimit(choices);
   return {
     page,
     text,
     write,
-    limit: tool.getLimit(choices),
+    limit,
     hasNovelFailed: novel.isError && !novel.isFetching && written === undefined,
     reloadNovel: () => void novel.refetch(),
-    /** Says what is missing. */
-    check: () => isLongEnough(text) && (!packaging.current || packaging.current.getSnapshot() !== undefined),
+    /** Says what is wrong. */
+    check: () => hasRightLength(text, limit) && (!packaging.current || packaging.current.getSnapshot() !== undefined),
     create,
   };
 }

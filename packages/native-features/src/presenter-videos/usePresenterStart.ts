@@ -19,16 +19,20 @@ export function usePresenterStart() {
   useFormPart('presenter', useVideoGenStore.getState);
   const start = JSON.stringify([visitor, fresh, copywriting, retryStep]);
   const [begun, setBegun] = useState<string>();
+  const passid = useUserStore(({ userInfo }) => userInfo.passid);
   useEffect(() => {
     // Effects run again when the page comes back from under others.
     if (begun === start) return;
-    const { passid } = useUserStore.getState().userInfo;
     useVideoGenStore.getState().begin({ passid, isFresh: Boolean(fresh), copywriting });
     setBegun(start);
     if (visitor === 0 && former) return useVideoGenStore.setState(former);
     // A copy that could not be made is tried again where it is made.
     if (retryStep) openCopywritingEdit();
     if (retryStep === String(TASK_TYPES.COPYWRITING_EXTRACT)) requestAnimationFrame(openCopywritingExtract);
-  }, [begun, start, visitor, former, fresh, copywriting, retryStep]);
+  }, [begun, start, passid, visitor, former, fresh, copywriting, retryStep]);
+  // What a guest has begun belongs to whoever they sign in as.
+  useEffect(() => {
+    if (passid > 0) useVideoGenStore.setState({ owner: passid });
+  }, [passid]);
   return begun === start ? start : undefined;
 }
