@@ -1,5 +1,6 @@
 import { userInfoInit, useUserStore } from '../account/userStore';
 import { storage } from '../core/keyValueStores';
+import type { PageRoute } from '../core/openPage';
 import { keepFormerTask, readFormerTask, readToldTask, recallTask } from './formerTask';
 
 const ME = 7;
@@ -7,7 +8,7 @@ const signIn = (passid: number) => useUserStore.setState({ userInfo: { ...userIn
 beforeEach(() => signIn(ME));
 
 const photo = { id: '1', uri: 'https://cdn/a.jpg', file_type: 'image' };
-const page = { pathname: '/(shop)/ai-shop', params: { clipType: '225' } };
+const page: PageRoute = { pathname: '/(shop)/ai-shop', params: { clipType: '225' } };
 const keep = (parts: object, ...taskIds: string[]) => keepFormerTask(taskIds, ME, { page, parts: { ...parts } });
 
 it.each([

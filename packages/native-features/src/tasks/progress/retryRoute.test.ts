@@ -63,9 +63,9 @@ it.each<[string, TaskDetail | undefined, PageRoute | string]>([
   expect(getRetryPages(task)).toEqual(typeof expected === 'string' ? expected : [expected]);
 });
 
-const settings = { pathname: '/(videoClip)/video-remix', params: { formerTask: '7' } };
-const form = { pathname: '/(shop)/ai-shop', params: { formerTask: '7' } };
-const upload = { pathname: '/(videoClip)/uploadVideo', params: { clipType: '1', formerTask: '7' } };
+const settings: PageRoute = { pathname: '/(videoClip)/video-remix', params: { formerTask: '7' } };
+const form: PageRoute = { pathname: '/(shop)/ai-shop', params: { formerTask: '7' } };
+const upload: PageRoute = { pathname: '/(videoClip)/uploadVideo', params: { clipType: '1', formerTask: '7' } };
 
 it.each<[string, TaskDetail, PageRoute, PageRoute[]]>([
   ['above the page where its video was picked', { task_type: 1, task_id: '7' }, settings, [upload, settings]],
