@@ -47,7 +47,7 @@ test('an example of the shop leads to a video for another product', async ({ pag
 
   finishTasks(service.memory);
   await button('重试').tap();
-  await expect(name).toHaveValue('青瓷杯、一对');
+  await expect(name).toHaveValue('青瓷杯,一对');
   await expect(button('预览商品图片1')).toBeVisible();
 });
 

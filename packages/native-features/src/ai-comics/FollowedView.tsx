@@ -1,6 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { SignInPrompt } from '../account/SignInPrompt';
 import { LoadFailed } from '../components/LoadFailed';
 import { useLoadingCard } from '../components/loading/loadingCard';
 import { ReloadFailed } from '../components/ReloadFailed';
@@ -15,9 +16,10 @@ type FollowedViewProps<Data> = {
 
 /** Draws what the service says once it is there. */
 export function FollowedView<Data>({ followed, waitingText, failedText, children }: FollowedViewProps<Data>) {
-  const { data, hasFailed, reason, retry } = followed;
+  const { data, needsLogin, hasFailed, reason, retry } = followed;
   const isFocused = useIsFocused();
-  useLoadingCard(data === undefined && !hasFailed && isFocused, waitingText, { canGoback: true });
+  useLoadingCard(data === undefined && !needsLogin && !hasFailed && isFocused, waitingText, { canGoback: true });
+  if (needsLogin) return <SignInPrompt title="登录后可查看任务进度" />;
   if (hasFailed) return <LoadFailed title={reason ?? failedText} onRetry={retry} />;
   if (data === undefined) return null;
   return (

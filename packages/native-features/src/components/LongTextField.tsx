@@ -3,13 +3,14 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, TextInput, type TextInputInstance, View, type ViewInstance } from 'react-native';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
+import { findLengthProblem } from '../core/textLimit';
 import { TextCounter } from './TextCounter';
 import { Warning } from './Warning';
 
 type LongTextFieldProps = {
   text: string;
   onChange: (text: string) => void;
-  /** A longer text is marked, not cut: the user decides what goes. */
+  /** A longer text is marked, not cut: the user decides what goes. Whoever sends it asks `findLengthProblem`. */
   limit: number;
   /** What the text is called where something is said about it. */
   name: string;
@@ -38,7 +39,7 @@ export function LongTextField({
   useClearOfKeyboard(() => (input.current?.isFocused() ? box.current : null));
   // Android's back key hides the keyboard and leaves the field in focus.
   useEffect(() => watchKeyboardHeight((covered) => covered || input.current?.blur()), []);
-  const isTooLong = text.length > limit;
+  const problem = findLengthProblem(text.length, limit, name);
 
   return (
     <View style={styles.field}>
@@ -65,10 +66,10 @@ export function LongTextField({
         </ScrollView>
         <View style={styles.tools}>
           {children}
-          <TextCounter text={text} limit={limit} isTooLong={isTooLong} name={name} onClear={() => onChange('')} />
+          <TextCounter text={text} limit={limit} name={name} onClear={() => onChange('')} />
         </View>
       </View>
-      {isTooLong ? <Warning text={`${name}超出 ${limit} 字，请缩短后生成`} /> : null}
+      {problem ? <Warning text={problem} /> : null}
     </View>
   );
 }

@@ -30,3 +30,7 @@ export function parseRecord(text: unknown): PlainRecord {
   const value = parseJson(text);
   return isRecord(value) ? value : {};
 }
+
+/** Plain data with each of its texts changed. */
+export const mapTexts = <Data>(data: Data, change: (text: string) => string): Data =>
+  JSON.parse(JSON.stringify(data), (_name, value) => (typeof value === 'string' ? change(value) : value));

@@ -11,13 +11,10 @@ import { PressableDebounce } from '../components/PressableDebounce';
 import { TextCounter } from '../components/TextCounter';
 import { COLORS, RADII } from '../core/look';
 import { rpx } from '../core/rpx';
-import { CREATIVE_TEXT_LIMIT, isCreativeTextOverLimit } from './creativeTextLimit';
+import { CREATIVE_TEXT_LIMIT } from './creativeTextLimit';
 
 export type CreativeFrameProps = {
   value: string;
-  /** Only shown: a longer text is marked, not refused. */
-  maxLength?: number;
-  showAIGenerate?: boolean;
   /** On its button. */
   generateText?: string;
   onAIGenerate?: () => void;
@@ -56,8 +53,6 @@ export function CreativeFrame(props: CreativeFrameProps) {
 
 function Tools({
   value,
-  maxLength = CREATIVE_TEXT_LIMIT,
-  showAIGenerate = true,
   generateText = 'AI生成创意',
   onAIGenerate,
   onAIOptimize,
@@ -73,14 +68,12 @@ function Tools({
           if (text) onPaste(text);
         }}
       />
-      {showAIGenerate ? (
-        <FramedButton
-          isSmall
-          text={generateText}
-          icon={<Sparkles size={rpx(26)} color={COLORS.text} />}
-          onPress={() => onAIGenerate?.()}
-        />
-      ) : null}
+      <FramedButton
+        isSmall
+        text={generateText}
+        icon={<Sparkles size={rpx(26)} color={COLORS.text} />}
+        onPress={() => onAIGenerate?.()}
+      />
       {onAIOptimize ? <FramedButton isSmall text="AI优化" onPress={onAIOptimize} /> : null}
       {onMention ? (
         <PressableDebounce
@@ -92,13 +85,7 @@ function Tools({
           <AtSign size={rpx(28)} color={COLORS.text} />
         </PressableDebounce>
       ) : null}
-      <TextCounter
-        text={value}
-        limit={maxLength}
-        isTooLong={isCreativeTextOverLimit(value, maxLength)}
-        name="创意描述"
-        onClear={onClear}
-      />
+      <TextCounter text={value} limit={CREATIVE_TEXT_LIMIT} name="创意描述" onClear={onClear} />
     </View>
   );
 }

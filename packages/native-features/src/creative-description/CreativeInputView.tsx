@@ -5,6 +5,7 @@ import { rpx } from '../core/rpx';
 import { AttachmentInput, type AttachmentInputProps } from './AttachmentInput';
 import { ChosenTag, type ChosenTagProps } from './ChosenTag';
 import { CreativeFrame, type CreativeFrameProps } from './CreativeFrame';
+import type { Mention } from './editorCall';
 import { useReportedText } from './useReportedText';
 
 /** A caret that is held at the start for that long brings the start of the text into view. */
@@ -12,16 +13,10 @@ const CARET_HOLD_MS = 48;
 
 type SharedProps = Pick<
   CreativeFrameProps,
-  | 'value'
-  | 'maxLength'
-  | 'showAIGenerate'
-  | 'generateText'
-  | 'onAIGenerate'
-  | 'onAIOptimize'
-  | 'sectionMarginTop'
-  | 'showTitleOptional'
+  'value' | 'generateText' | 'onAIGenerate' | 'onAIOptimize' | 'sectionMarginTop' | 'showTitleOptional'
 > & {
-  onChange: (text: string) => void;
+  /** With the places where the text mentions attachments. */
+  onChange: (text: string, mentions?: readonly Mention[]) => void;
   placeholder?: string;
   /** In design units. */
   inputHeight?: number;

@@ -1,5 +1,3 @@
-import Search from 'lucide-react-native/icons/search';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
 import { LoadFailed } from '../components/LoadFailed';
@@ -10,6 +8,7 @@ import type { Episode } from '../core/api/creationConfigApi';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { TASK_TYPES } from '../core/tools';
+import { useFormState } from '../creation/useFormPart';
 import { UploadMore } from '../single-video-tools/UploadMore';
 import { CloudLinkCard } from './CloudLinkCard';
 import { EpisodeSelector } from './EpisodeSelector';
@@ -30,8 +29,7 @@ type MaterialSourceSectionProps = {
   supportCloudMaterial: SourceSupport;
   onSourceChange: (source: HighMixMaterialSource) => void;
   onSearchDrama: () => void;
-  searchPlaceholder?: string;
-  searchButtonLabel?: string;
+  searchPlaceholder: string;
   /** The name of the chosen drama. */
   searchValue?: string;
   /** Of the drama or the cloud drive, whichever shows. */
@@ -59,7 +57,7 @@ export function MaterialSourceSection({
   videoCount,
   ...props
 }: MaterialSourceSectionProps) {
-  const [link, setLink] = useState('');
+  const [link, setLink] = useFormState('cloudLink', '');
   const shown = resolveHighMixMaterialSource(source, enableSourceSelection, supportEpisodeImport, supportCloudMaterial);
   const isWaiting = enableSourceSelection && (supportEpisodeImport === null || supportCloudMaterial === null);
   // A drama that was handed over can be looked at in the meantime.
@@ -102,7 +100,6 @@ export function MaterialSourceSection({
             <DramaSearchBox
               name={props.searchValue}
               placeholder={props.searchPlaceholder}
-              buttonLabel={props.searchButtonLabel}
               disabled={supportEpisodeImport === null}
               onPress={props.onSearchDrama}
             />
@@ -133,18 +130,16 @@ export function MaterialSourceSection({
 
 type DramaSearchBoxProps = {
   name?: string;
-  placeholder?: string;
-  /** Without it, there is an icon. */
-  buttonLabel?: string;
+  placeholder: string;
   disabled: boolean;
   onPress: () => void;
 };
 
 /** Looks like a search field and opens the page where dramas are searched. */
-const DramaSearchBox = ({ name, placeholder = '请输入剧名', buttonLabel, disabled, onPress }: DramaSearchBoxProps) => (
+const DramaSearchBox = ({ name, placeholder, disabled, onPress }: DramaSearchBoxProps) => (
   <PressableDebounce
     accessibilityRole="button"
-    accessibilityLabel={buttonLabel ?? '搜索剧集'}
+    accessibilityLabel="去选剧"
     disabled={disabled}
     style={styles.search}
     onPress={onPress}
@@ -152,17 +147,7 @@ const DramaSearchBox = ({ name, placeholder = '请输入剧名', buttonLabel, di
     <Text numberOfLines={1} style={[styles.name, !name && styles.placeholder]}>
       {name || placeholder}
     </Text>
-    {buttonLabel ? (
-      <LinearButton
-        text={buttonLabel}
-        pressable={false}
-        width={rpx(152)}
-        height={rpx(68)}
-        textStyle={styles.buttonText}
-      />
-    ) : (
-      <Search size={rpx(40)} color={COLORS.quietText} />
-    )}
+    <LinearButton text="去选剧" pressable={false} width={rpx(152)} height={rpx(68)} textStyle={styles.buttonText} />
   </PressableDebounce>
 );
 

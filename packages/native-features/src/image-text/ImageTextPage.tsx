@@ -6,6 +6,7 @@ import { ChapterField } from '../components/ChapterField';
 import { Page } from '../components/Page';
 import { openPage } from '../core/openPage';
 import { rpx } from '../core/rpx';
+import { findLengthProblem } from '../core/textLimit';
 import { showToast } from '../core/toast';
 import { TASK_TYPES } from '../core/tools';
 import { SubmitButton } from '../creation-settings/SubmitButton';
@@ -36,12 +37,15 @@ function ImageTextForm() {
   useEffect(() => () => ImageStore.getState().updateImageStoreList([]), []);
 
   const isCustom = config.backgroundType === 'custom';
-  /** Says what is missing. */
+  function findProblem() {
+    if (!text) return '请输入或粘贴文本';
+    if (isCustom && ImageStore.getState().imageStoreList.length === 0) return '请至少上传一张背景图片';
+    return findLengthProblem(text.length, limit, '文本');
+  }
   function check() {
-    const isMissingImages = isCustom && ImageStore.getState().imageStoreList.length === 0;
-    if (!text) showToast('请输入或粘贴文本');
-    else if (isMissingImages) showToast('请至少上传一张背景图片');
-    return text !== '' && !isMissingImages;
+    const problem = findProblem();
+    if (problem) showToast(problem);
+    return !problem;
   }
   function preview() {
     const backgroundImages = isCustom ? ImageStore.getState().imageStoreList.map(({ uri }) => uri) : undefined;
@@ -59,7 +63,7 @@ function ImageTextForm() {
       >
         <ChapterField text={text} onChange={setText} limit={limit} name="文本" placeholder="请输入或粘贴文本" />
         <View style={styles.tools}>
-          <TextTools text={text} onChange={setText} />
+          <TextTools text={text} onChange={setText} limit={limit} />
         </View>
         <Settings config={config} change={change} onDrag={setDragging} />
       </KeyboardAwareScrollView>

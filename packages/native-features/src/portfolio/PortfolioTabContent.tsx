@@ -1,13 +1,15 @@
 import { memo, useCallback, useEffect, useRef } from 'react';
 import { type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { SignInPrompt } from '../account/SignInPrompt';
 import { useTouristModeStore } from '../account/touristMode';
 import { useUserStore } from '../account/userStore';
+import emptyPicture from '../assets/images/ic_empty.webp';
 import { CardGrid } from '../components/CardGrid';
 import { ListFooter } from '../components/ListFooter';
 import { PullToRefresh } from '../components/pullToRefresh/PullToRefresh';
 import { ReloadFailed } from '../components/ReloadFailed';
-import { EmptyList, SignInPrompt } from './EmptyList';
+import { EmptyList } from './EmptyList';
 import { PortfolioCard } from './PortfolioCard';
 import type { PortfolioItem } from './portfolioItem';
 import { rpx, usePortfolioMetrics } from './portfolioMetrics';
@@ -56,7 +58,7 @@ export const PortfolioTabContent = memo(function PortfolioTabContent(props: Port
     [cardWidth, cardHeight, showsCategory],
   );
   const { bottom } = useSafeAreaInsets();
-  if (!ticket && !tourist_mode) return <SignInPrompt />;
+  if (!ticket && !tourist_mode) return <SignInPrompt picture={emptyPicture} title="登录后可查看您的作品集" />;
   return (
     <>
       <PullToRefresh {...works.pull} enabled={ticket !== ''}>
@@ -68,7 +70,6 @@ export const PortfolioTabContent = memo(function PortfolioTabContent(props: Port
           isDrawn={isNear}
           onNearEnd={works.loadMore}
           onScroll={works.followScroll}
-          showsVerticalScrollIndicator={false}
           style={works.isOutdated && styles.outdated}
         >
           {/* Reaches below the bar that lies over the end of the list. */}

@@ -1,9 +1,8 @@
 import { type ReactNode, type Ref, useCallback } from 'react';
 import { type ScrollViewInstance, type ScrollViewProps, StyleSheet, View } from 'react-native';
-import { goToLogin } from '../account/loginGate';
+import { SignInPrompt } from '../account/SignInPrompt';
 import emptyPicture from '../assets/images/ic_no_content.png';
 import { CardGrid } from '../components/CardGrid';
-import { EmptyState } from '../components/EmptyState';
 import { ListFooter } from '../components/ListFooter';
 import { LoadFailed } from '../components/LoadFailed';
 import { PullToRefresh } from '../components/pullToRefresh/PullToRefresh';
@@ -65,7 +64,6 @@ export function TemplateList(props: TemplateListProps) {
             onScroll?.(event);
           }}
           onLayout={onLayout}
-          showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
           contentContainerStyle={styles.content}
@@ -74,7 +72,7 @@ export function TemplateList(props: TemplateListProps) {
           <View style={[styles.end, { paddingBottom: bottomPadding }]}>
             {items.length > 0 ? <ListFooter list={list} moreHint="上拉加载更多" /> : null}
             {list.isFirstLoad ? <TemplatePlaceholders metrics={metrics} /> : null}
-            {needsLogin ? <LoginHint /> : null}
+            {needsLogin ? <SignInPrompt picture={emptyPicture} title="登录后可查看您收藏的模板" /> : null}
             {status === 'failed' && !needsLogin ? <LoadFailed onRetry={list.retry} /> : null}
             {status === 'ready' && items.length === 0 ? children : null}
           </View>
@@ -84,14 +82,6 @@ export function TemplateList(props: TemplateListProps) {
     </>
   );
 }
-
-const LoginHint = () => (
-  <EmptyState
-    picture={emptyPicture}
-    title="登录后可查看您收藏的模板"
-    action={{ text: '去登录', onPress: () => goToLogin() }}
-  />
-);
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1 },

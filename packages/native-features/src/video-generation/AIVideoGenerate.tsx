@@ -43,23 +43,16 @@ const MODES: { [taskType: number]: { title: string; placeholder: string } | unde
 
 /** 图生视频, 文生视频 and 首尾帧生视频: make a video of pictures, a text, or a first and a last frame. */
 export function AIVideoGenerate() {
-  const { clipType, title, taskExtra } = useRouteParams<'clipType' | 'title' | 'taskExtra'>();
+  const { clipType, title } = useRouteParams<'clipType' | 'title'>();
   const visitor = useVisitor();
-  return (
-    <GenerationForm
-      key={visitor}
-      taskType={Number(clipType) || IMAGE_TO_VIDEO}
-      title={title}
-      taskExtra={visitor === 0 ? taskExtra : undefined}
-    />
-  );
+  return <GenerationForm key={visitor} taskType={Number(clipType) || IMAGE_TO_VIDEO} title={title} />;
 }
 
-type GenerationFormProps = { taskType: number; title?: string; taskExtra?: string };
+type GenerationFormProps = { taskType: number; title?: string };
 
-function GenerationForm({ taskType, title, taskExtra }: GenerationFormProps) {
+function GenerationForm({ taskType, title }: GenerationFormProps) {
   const mode = MODES[taskType];
-  const form = useGeneration(taskType, taskExtra);
+  const form = useGeneration(taskType);
   const { config, material, change } = form;
   const editor = useRef<PromptEditorHandle>(null);
   const exampleSheet = useRef<ExampleSheetHandle<AIVideoExample>>(null);

@@ -14,7 +14,7 @@ import { RatioShape } from '../../video-models/RatioShape';
 import type { AiComicConfig, AiComicImportInput } from '../aiComicApi';
 import { StepFooter } from '../StepFooter';
 import { ComicStyleChoice } from './ComicStyleChoice';
-import { type ComicForm, findProblem, startForm, toImportInput } from './comicForm';
+import { type ComicForm, findProblem, getChapterLimit, startForm, toImportInput } from './comicForm';
 
 type ImportStepProps = {
   config: AiComicConfig;
@@ -47,7 +47,7 @@ export function ImportStep({ config, initial, isBusy, onSubmit }: ImportStepProp
         <FieldWrapper title="小说章节">
           <ChapterField
             text={form.chapter}
-            limit={config.novel_chapter_max_length ?? 6000}
+            limit={getChapterLimit(config)}
             onChange={(chapter) => change({ chapter })}
           />
         </FieldWrapper>

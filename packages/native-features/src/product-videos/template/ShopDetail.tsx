@@ -20,34 +20,26 @@ const TITLE = '电商AI视频';
 
 /** 商品视频: makes a video like an example of the shop's feed, for a product of the user's own. */
 export function ShopDetail() {
-  const { example_video_id = '', taskExtra } = useRouteParams<'example_video_id' | 'taskExtra'>();
+  const { example_video_id = '' } = useRouteParams<'example_video_id'>();
   const visitor = useVisitor();
   const { template, hasFailed, reload } = useTemplate(['shop-template', example_video_id], () =>
     getShopProductDetailApi({ example_video_id: Number(example_video_id) }),
   );
   return (
     <Page title={TITLE}>
-      {template ? (
-        <ShopForm
-          key={visitor}
-          template={template}
-          exampleId={example_video_id}
-          taskExtra={visitor === 0 ? taskExtra : undefined}
-        />
-      ) : null}
+      {template ? <ShopForm key={visitor} template={template} exampleId={example_video_id} /> : null}
       {!template && hasFailed ? <LoadFailed title="加载失败，请重试" onRetry={reload} /> : null}
       {!template && !hasFailed ? <LoadingOverlay title="加载中..." pointerEvents="none" /> : null}
     </Page>
   );
 }
 
-type ShopFormProps = { template: ShopProductDetail; exampleId: string; taskExtra?: string };
+type ShopFormProps = { template: ShopProductDetail; exampleId: string };
 
-function ShopForm({ template, exampleId, taskExtra }: ShopFormProps) {
+function ShopForm({ template, exampleId }: ShopFormProps) {
   const { form, change, check, submit } = useTemplateForm(template, 0, {
     templateId: String(template.task_type),
     title: TITLE,
-    taskExtra,
     from: 'shopDetail',
   });
   function reportAndCheck() {

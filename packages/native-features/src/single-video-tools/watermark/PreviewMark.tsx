@@ -4,6 +4,7 @@ import { ReplaceVideoButton, VideoCover } from '../../components/video/VideoCove
 import { RADII } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { showToast } from '../../core/toast';
+import { useFormState } from '../../creation/useFormPart';
 import { SubmitButton } from '../../creation-settings/SubmitButton';
 import { WatermarkFields } from '../../creation-settings/watermark/WatermarkFields';
 import { newWatermarkForm, type WatermarkForm } from '../../creation-settings/watermark/watermarkForm';
@@ -20,7 +21,7 @@ type PreviewMarkProps = {
 /** What the watermark says, and how it lies on the video. */
 export function PreviewMark({ videoUrl, faceImg, duration, taskType, onSucess }: PreviewMarkProps) {
   const [recentTexts] = useState(getWatermarkHistory);
-  const [form, setForm] = useState(() => newWatermarkForm(recentTexts[0] ?? ''));
+  const [form, setForm] = useFormState('watermark', () => newWatermarkForm(recentTexts[0] ?? ''));
 
   function hasText() {
     const isBlank = form.watermarkText.trim() === '';

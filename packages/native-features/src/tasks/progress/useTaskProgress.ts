@@ -5,13 +5,14 @@ import { useUserStore } from '../../account/userStore';
 import { useLoadingCard } from '../../components/loading/loadingCard';
 import { type TaskDetail, TaskStatus } from '../../core/api/taskRecords';
 import { flowError, isHighMixClipType } from '../../core/crashReports';
-import { replacePage } from '../../core/openPage';
+import { replacePage, replacePages } from '../../core/openPage';
 import { isRecord } from '../../core/records';
 import { showToast } from '../../core/toast';
+import { recallTask } from '../../creation/formerTask';
 import { safeParseTaskExtra } from '../../creation/taskExtra';
 import { taskQuery } from '../taskQuery';
 import { getResultRoute } from './resultRoute';
-import { getRetryRoute } from './retryRoute';
+import { getRetryPages } from './retryRoute';
 
 const POLL_MS = 5000;
 
@@ -61,9 +62,9 @@ export function useTaskProgress({ taskId, taskType, title }: FollowedTask) {
   }, [isFocused, status]);
 
   function retry() {
-    const route = getRetryRoute(task);
-    if (typeof route === 'string') showToast(route);
-    else replacePage(route);
+    const pages = getRetryPages(task, task && recallTask(task));
+    if (typeof pages === 'string') showToast(pages);
+    else replacePages(pages);
   }
 
   const { faceImg } = safeParseTaskExtra(task?.extra);

@@ -14,18 +14,11 @@ import { TemplateView } from './TemplateView';
 import { getStartIndex } from './templateForm';
 import { useTemplate } from './useTemplate';
 
-type Params = 'templateId' | 'templateTitle' | 'templateUrl' | 'templete_idx' | 'source' | 'taskExtra';
+type Params = 'templateId' | 'templateTitle' | 'templateUrl' | 'templete_idx' | 'source';
 
 /** A template with its examples, and the form that makes a video of the user's own out of it. */
 export function TemplateDetailScreen() {
-  const {
-    templateId = '',
-    templateTitle = '',
-    templateUrl,
-    templete_idx,
-    source,
-    taskExtra,
-  } = useRouteParams<Params>();
+  const { templateId = '', templateTitle = '', templateUrl, templete_idx, source } = useRouteParams<Params>();
   const visitor = useVisitor();
   const { template, hasFailed, reload } = useTemplate(['template', templateId], () =>
     getAiTemplateDetailApi({ task_type: templateId }),
@@ -43,7 +36,6 @@ export function TemplateDetailScreen() {
         template={template}
         templateId={templateId}
         title={templateTitle}
-        taskExtra={visitor === 0 ? taskExtra : undefined}
         startIndex={getStartIndex(templete_idx, template.material_media.length)}
         onOpenForm={() => report('click')}
       />
