@@ -89,7 +89,7 @@ test('a video is uploaded once, however often its words are looked for', async (
   await pressAgain(button(page, '提取文案'));
   await finishTask(service, 1);
   await button(page, '使用此文案创作').tap();
-  await expect(copyField(page)).toHaveValue(/^这场雨下了整整三天/);
+  await expect(copyField(page)).toHaveValue(/^天还没亮，山就醒了/);
   await button(page, '撤销').tap();
   await expect(copyField(page)).toHaveValue('自己写的');
   expect(length).toBeGreaterThan(0);
