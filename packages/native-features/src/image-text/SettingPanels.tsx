@@ -77,12 +77,7 @@ const BACKGROUND_COLORS = [
   { label: '黄色', value: '#FFFAB1', swatch: '#FFFAB1' },
 ] as const;
 
-export type BackgroundSettingsProps = SettingsProps & {
-  /** A picture is moved: the page has to stand still. */
-  onDrag: (isDragging: boolean) => void;
-};
-
-export function BackgroundSettings({ config, change, onDrag }: BackgroundSettingsProps) {
+export function BackgroundSettings({ config, change }: SettingsProps) {
   const hasImages = ImageStore(({ imageStoreList }) => imageStoreList.length > 0);
   const { backgroundType, backgroundColor, backgroundOpacity } = config;
   const isPlain = backgroundType === 'default';
@@ -104,7 +99,7 @@ export function BackgroundSettings({ config, change, onDrag }: BackgroundSetting
           onChoose={(color) => change({ backgroundColor: color })}
         />
       ) : (
-        <BackgroundImages onDrag={onDrag} />
+        <BackgroundImages />
       )}
       {isPlain || hasImages ? (
         <SliderRow

@@ -1,7 +1,7 @@
 import PenLine from 'lucide-react-native/icons/pen-line';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useVisitor } from '../account/useVisitor';
+import { useFormStart } from '../account/useFormStart';
 import { BlockHeading } from '../components/BlockHeading';
 import type { ExampleSheetHandle } from '../components/hotCases/ExampleSheet';
 import { HotCases } from '../components/hotCases/HotCases';
@@ -43,15 +43,10 @@ const MODES: { [taskType: number]: { title: string; placeholder: string } | unde
 
 /** Makes a video of a text, of pictures, or of a first and a last frame. */
 export function AIVideoGenerate() {
-  const { clipType, title, taskExtra } = useRouteParams<'clipType' | 'title' | 'taskExtra'>();
-  const visitor = useVisitor();
+  const { clipType, title } = useRouteParams<'clipType' | 'title'>();
+  const { start, key } = useFormStart<'taskExtra'>();
   return (
-    <GenerationForm
-      key={visitor}
-      taskType={Number(clipType) || IMAGE_TO_VIDEO}
-      title={title}
-      taskExtra={visitor === 0 ? taskExtra : undefined}
-    />
+    <GenerationForm key={key} taskType={Number(clipType) || IMAGE_TO_VIDEO} title={title} taskExtra={start.taskExtra} />
   );
 }
 
