@@ -32,7 +32,6 @@ export function BackgroundImages() {
     <RequestPhotoPermission
       permission="videoRead"
       showAuthorizationPrompt
-      accessibilityRole="button"
       accessibilityLabel="添加背景图片"
       onPress={() => setPicking(true)}
       style={images.length > 0 ? styles.tile : styles.bar}

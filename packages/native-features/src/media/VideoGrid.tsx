@@ -38,7 +38,6 @@ export function VideoGrid({ onAdd }: { onAdd: () => void }) {
           <RequestPhotoPermission
             permission="videoRead"
             showAuthorizationPrompt
-            accessibilityRole="button"
             accessibilityLabel="添加视频"
             onPress={onAdd}
             style={[styles.tile, styles.add]}

@@ -84,7 +84,6 @@ export function UploadMore({
         <RequestPhotoPermission
           permission="videoRead"
           showAuthorizationPrompt
-          accessibilityRole="button"
           onPress={triggerUpload}
           style={styles.empty}
         >

@@ -1,11 +1,11 @@
 import { type ReactNode, useCallback, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openPage } from '../../core/openPage';
-import { useResponsiveStrategies } from '../../core/responsive';
 import { rpx } from '../../core/rpx';
 import { useRouteParams } from '../../core/useRouteParams';
 import { useSteady } from '../../core/useSteady';
 import { CardGrid } from '../CardGrid';
+import { type CardGridSizes, useCardGridMetrics } from '../cardGridMetrics';
 import { goBackOrHome } from '../Header';
 import { ListFooter } from '../ListFooter';
 import { LoadFailed } from '../LoadFailed';
@@ -22,8 +22,7 @@ export type OwnItemKind<Item extends OwnItem> = {
   texts: ActionTexts & { title: string; add: string };
   /** Where a new one is made. */
   addPage: string;
-  /** In design units. */
-  sizes: { picture: number; name: number; minWidth: number; gap: number; side: number };
+  sizes: CardGridSizes;
   /** Only a ready one can be opened and renamed, and a failed one still be deleted. Default: all are ready. */
   getState?: (item: Item) => 'ready' | 'failed' | 'other';
 };
@@ -56,7 +55,7 @@ export function OwnItemsPage<Item extends OwnItem>(props: OwnItemsPageProps<Item
     goBackOrHome();
   });
 
-  const metrics = useMetrics(kind.sizes);
+  const metrics = useCardGridMetrics(kind.sizes);
   const renderCard = useCallback(
     (item: Item | null) => {
       if (!item) return <AddCard name={texts.add} size={metrics} onPress={() => openPage({ pathname: addPage })} />;
@@ -101,34 +100,6 @@ export function OwnItemsPage<Item extends OwnItem>(props: OwnItemsPageProps<Item
       <OwnItemActions ref={actions} texts={texts} onRename={list.rename} onRemove={list.remove} />
     </Page>
   );
-}
-
-function useMetrics({ picture, name, minWidth, gap, side }: OwnItemKind<OwnItem>['sizes']) {
-  const { fixedContent, dynamicGrid, window } = useResponsiveStrategies();
-  return useMemo(() => {
-    const sidePadding = fixedContent.rpx(side);
-    const itemGap = fixedContent.rpx(gap);
-    const pictureHeight = fixedContent.rpx(picture);
-    const nameHeight = fixedContent.rpx(name);
-    const { columns, itemWidth } = dynamicGrid.getColumns({
-      minColumns: 2,
-      maxColumns: 3,
-      minItemWidth: fixedContent.rpx(minWidth),
-      gap: itemGap,
-      containerWidth: window.width - 2 * sidePadding,
-    });
-    return {
-      sidePadding,
-      itemGap,
-      rowGap: itemGap,
-      numColumns: columns,
-      width: itemWidth,
-      pictureHeight,
-      nameHeight,
-      cardHeight: pictureHeight + nameHeight,
-      drawDistance: window.height / 2,
-    };
-  }, [fixedContent, dynamicGrid, window, picture, name, minWidth, gap, side]);
 }
 
 const styles = StyleSheet.create({

@@ -2,6 +2,7 @@ import { memo, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import emptyPicture from '../../assets/images/ic_no_content.png';
 import { CardGrid } from '../../components/CardGrid';
+import { useCardGridMetrics } from '../../components/cardGridMetrics';
 import { EmptyState } from '../../components/EmptyState';
 import { ListFooter } from '../../components/ListFooter';
 import { LoadFailed } from '../../components/LoadFailed';
@@ -13,11 +14,20 @@ import type { TutorialCourse } from '../../core/api/systemApi';
 import { rpx } from '../../core/rpx';
 import { useLongList } from '../../core/useLongList';
 import { CourseCard, useCourseCardStyles } from './CourseCard';
-import { useCourseMetrics } from './courseMetrics';
 import { loadCourses } from './courses';
 
 const PAGE_SIZE = 100;
 const FRESH_MS = 5 * 60_000;
+
+/** Cards that lie on their side, two beside each other on a phone. */
+const SIZES = {
+  columns: [2, 5],
+  minWidth: 346,
+  side: 21,
+  gap: 24,
+  picture: (cardWidth: number) => Math.round((cardWidth * 205) / 346),
+  foot: 136,
+} as const;
 
 type CourseGridProps = {
   categoryId: number;
@@ -37,7 +47,7 @@ export const CourseGrid = memo(({ categoryId, isActive, isNear, buttonBorderColo
     isActive,
     staleTime: FRESH_MS,
   });
-  const metrics = useCourseMetrics();
+  const metrics = useCardGridMetrics(SIZES);
   const cardStyles = useCourseCardStyles(metrics);
   const renderCard = useCallback(
     (course: TutorialCourse) => (

@@ -23,7 +23,6 @@ export function SaveArea({ work, onSave, onPromote }: SaveAreaProps) {
       <View style={styles.buttons}>
         <RequestPhotoPermission
           permission="write"
-          accessibilityRole="button"
           delay={PRESS_PAUSE_MS}
           style={styles.button}
           onPress={() => onSave()}
