@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, type DimensionValue, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useNativeFeaturesTheme } from '../core/config';
+import { COLORS } from '../core/look';
 import { rpx } from '../core/rpx';
 import { useAnimatedValue } from './useAnimatedValue';
 
@@ -31,7 +32,7 @@ export function Switch({
   accessibilityLabel,
 }: SwitchProps) {
   const theme = useNativeFeaturesTheme();
-  const { on, off } = trackColors ?? { on: theme.switch.onColor, off: '#4D4D4D' };
+  const { on, off } = trackColors ?? { on: theme.switch.onColor, off: COLORS.off };
   const [{ width, height }] = useState(() => {
     const given = StyleSheet.flatten(style);
     return { width: lengthOr(given?.width, rpx(78)), height: lengthOr(given?.height, rpx(40)) };

@@ -5,6 +5,7 @@ import type {
   OverseaNarrationOptions,
   TaskProgressOptions,
 } from '../core/config.types';
+import { ACCENTS } from '../core/look';
 import { Header } from './Header';
 
 /** The sections of the configuration whose defaults are drawn. */
@@ -22,7 +23,7 @@ export const getAiTextRewriteConfig = () =>
     renderHeader: headerByTitle,
     showTaskId: true,
     styleOptionSelectedVariant: 'image',
-    styleOptionSelectedBorderColor: '#1DFF90',
+    styleOptionSelectedBorderColor: ACCENTS.writing,
   });
 
 export const getOverseaNarrationConfig = () =>

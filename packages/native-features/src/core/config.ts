@@ -1,5 +1,6 @@
 import { settings } from 'platform/src/settings/settings';
 import type { MineOptions, NativeFeaturesConfig, UploadVideoOptions, VideoGenOptions } from './config.types';
+import { ACCENTS, COLORS } from './look';
 import { installOptimizedRouterReplace } from './routerReplace';
 import { defaultNativeFeaturesTheme, mergeNativeFeaturesTheme, type NativeFeaturesTheme } from './theme';
 
@@ -49,13 +50,13 @@ export const getUploadVideoConfig = () =>
 
 export const getVideoGenConfig = () =>
   withDefaults<VideoGenOptions>(config.videoGen, {
-    switchOnColor: '#2BBAFE',
-    switchOffColor: '#4D4D4D',
-    pipSwitchOnColor: '#22B5FA',
+    switchOnColor: ACCENTS.on,
+    switchOffColor: COLORS.off,
+    pipSwitchOnColor: ACCENTS.insetOn,
     pipSwitchOffColor: '#3B3F4A',
     switchScale: 1,
-    selectedColor: '#FFFFFF',
-    addButtonContentBackgroundColor: '#1D1E22',
+    selectedColor: COLORS.text,
+    addButtonContentBackgroundColor: COLORS.panel,
   });
 
 export const getUploadBackConfirmModalConfig = () => config.uploadBackConfirmModal ?? {};

@@ -1,4 +1,5 @@
 import { Animated, type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ACCENTS } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { useEndlessValue } from '../useEndlessValue';
 
@@ -24,7 +25,7 @@ type AudioPlayingProps = {
 /** Three bouncing bars beside the sound that plays. */
 export function AudioPlaying({
   style,
-  color = '#27CBCF',
+  color = ACCENTS.voice,
   minHeight = rpx(8),
   maxHeight = rpx(18),
   width = rpx(3),

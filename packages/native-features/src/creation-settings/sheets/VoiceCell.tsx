@@ -4,14 +4,16 @@ import { AudioPlaying } from '../../components/audio/AudioPlaying';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { getDialogsConfig } from '../../core/config';
-import { BEHIND, COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { ACCENTS, BEHIND, COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { getAccentColor } from '../accentColor';
 import { sheetRpx } from './sheetRpx';
 
 type VoiceCellProps = { name: string; isSelected: boolean; isPlaying: boolean; onPress: () => void };
 
 /** A voice to choose. */
 export function VoiceCell({ name, isSelected, isPlaying, onPress }: VoiceCellProps) {
-  const { selectedTextColor = '#27CBCF', dubbingSelectedBackgroundSource = selectedBackground } = getDialogsConfig();
+  const { dubbingSelectedBackgroundSource = selectedBackground } = getDialogsConfig();
+  const accentColor = getAccentColor(ACCENTS.voice);
   return (
     <PressableDebounce
       accessibilityRole="radio"
@@ -19,7 +21,7 @@ export function VoiceCell({ name, isSelected, isPlaying, onPress }: VoiceCellPro
       disabled={isSelected}
       style={[
         styles.cell,
-        isSelected && !dubbingSelectedBackgroundSource && { borderWidth: 1, borderColor: selectedTextColor },
+        isSelected && !dubbingSelectedBackgroundSource && { borderWidth: 1, borderColor: accentColor },
       ]}
       onPress={onPress}
     >
@@ -31,7 +33,7 @@ export function VoiceCell({ name, isSelected, isPlaying, onPress }: VoiceCellPro
       </Text>
       {isSelected && isPlaying ? (
         <View style={styles.bars}>
-          <AudioPlaying color={selectedTextColor} minHeight={sheetRpx(4)} maxHeight={sheetRpx(14)} />
+          <AudioPlaying color={accentColor} minHeight={sheetRpx(4)} maxHeight={sheetRpx(14)} />
         </View>
       ) : null}
     </PressableDebounce>

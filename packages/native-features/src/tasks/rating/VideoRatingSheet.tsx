@@ -11,7 +11,7 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look';
+import { BRAND_GRADIENT, COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 
 /** Each grade with the level under which the service stores it. */
@@ -45,7 +45,7 @@ export const VideoRatingSheet = ({
   onRemarkChange,
   onSubmit,
   onHide,
-  gradientColors = ['#F533FE', '#5436FE', '#3CEBFF'],
+  gradientColors = BRAND_GRADIENT,
   activeOptionBackgroundColor = 'rgba(60, 35, 107, 1)',
 }: VideoRatingSheetProps) => (
   <BottomSheet ref={sheetRef} title="视频评价" onHide={onHide}>
