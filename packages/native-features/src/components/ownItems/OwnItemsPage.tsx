@@ -1,5 +1,5 @@
 import { type ReactNode, useCallback, useMemo, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { openPage } from '../../core/openPage';
 import { rpx } from '../../core/rpx';
 import { useRouteParams } from '../../core/useRouteParams';
@@ -11,8 +11,6 @@ import { ListFooter } from '../ListFooter';
 import { LoadFailed } from '../LoadFailed';
 import { LoadingIndicator } from '../loading/LoadingIndicator';
 import { Page } from '../Page';
-import { PullToRefresh } from '../pullToRefresh/PullToRefresh';
-import { ReloadFailed } from '../ReloadFailed';
 import { type ActionTexts, OwnItemActions, type OwnItemActionsHandle } from './OwnItemActions';
 import { AddCard, OwnItemCard } from './OwnItemCard';
 import { isOwn, type OwnItem, type OwnItemList } from './useOwnItems';
@@ -78,32 +76,24 @@ export function OwnItemsPage<Item extends OwnItem>(props: OwnItemsPageProps<Item
   return (
     <Page title={texts.title}>
       {children}
-      <View style={styles.list}>
-        <PullToRefresh {...list.pull}>
-          <CardGrid
-            items={cells}
-            renderCard={renderCard}
-            metrics={metrics}
-            isDrawn
-            onNearEnd={list.loadMore}
-            onScroll={list.followScroll}
-            showsVerticalScrollIndicator={false}
-            contentContainerStyle={styles.content}
-          >
-            {status === 'loading' ? <LoadingIndicator style={styles.loading} /> : null}
-            {status === 'failed' ? <LoadFailed isSection title="获取列表失败" onRetry={list.retry} /> : null}
-            {items.length > 0 ? <ListFooter list={list} endHint="没有更多了" /> : null}
-          </CardGrid>
-        </PullToRefresh>
-        <ReloadFailed list={list} />
-      </View>
+      <CardGrid
+        list={list}
+        items={cells}
+        renderCard={renderCard}
+        metrics={metrics}
+        isDrawn
+        contentContainerStyle={styles.content}
+      >
+        {status === 'loading' ? <LoadingIndicator style={styles.loading} /> : null}
+        {status === 'failed' ? <LoadFailed isSection title="获取列表失败" onRetry={list.retry} /> : null}
+        {items.length > 0 ? <ListFooter list={list} endHint="没有更多了" /> : null}
+      </CardGrid>
       <OwnItemActions ref={actions} texts={texts} onRename={list.rename} onRemove={list.remove} />
     </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  list: { flex: 1 },
   content: { paddingTop: rpx(24), paddingBottom: rpx(48) },
   loading: { alignSelf: 'center', width: rpx(120), height: rpx(120), marginTop: rpx(80) },
 });

@@ -8,8 +8,6 @@ import { ListFooter } from '../../components/ListFooter';
 import { LoadFailed } from '../../components/LoadFailed';
 import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
 import { PointerEventsType } from '../../components/pointerEvents';
-import { PullToRefresh } from '../../components/pullToRefresh/PullToRefresh';
-import { ReloadFailed } from '../../components/ReloadFailed';
 import type { TutorialCourse } from '../../core/api/systemApi';
 import { rpx } from '../../core/rpx';
 import { useLongList } from '../../core/useLongList';
@@ -58,27 +56,20 @@ export const CourseGrid = memo(({ categoryId, isActive, isNear, buttonBorderColo
   const { items, status } = list;
   return (
     <>
-      <PullToRefresh {...list.pull}>
-        <CardGrid
-          items={items}
-          renderCard={renderCard}
-          metrics={metrics}
-          isDrawn={isNear}
-          onNearEnd={list.loadMore}
-          onScroll={list.followScroll}
-          showsVerticalScrollIndicator={false}
-          contentContainerStyle={styles.content}
-        >
-          <View style={styles.end}>
-            {items.length > 0 ? <ListFooter list={list} moreHint="上拉加载更多" /> : null}
-            {status === 'failed' ? <LoadFailed onRetry={list.retry} /> : null}
-            {status === 'ready' && items.length === 0 ? (
-              <EmptyState picture={emptyPicture} title="暂无课程数据" />
-            ) : null}
-          </View>
-        </CardGrid>
-      </PullToRefresh>
-      <ReloadFailed list={list} />
+      <CardGrid
+        list={list}
+        items={items}
+        renderCard={renderCard}
+        metrics={metrics}
+        isDrawn={isNear}
+        contentContainerStyle={styles.content}
+      >
+        <View style={styles.end}>
+          {items.length > 0 ? <ListFooter list={list} moreHint="上拉加载更多" /> : null}
+          {status === 'failed' ? <LoadFailed onRetry={list.retry} /> : null}
+          {status === 'ready' && items.length === 0 ? <EmptyState picture={emptyPicture} title="暂无课程数据" /> : null}
+        </View>
+      </CardGrid>
       {status === 'loading' ? <LoadingOverlay title="加载中..." pointerEvents={PointerEventsType.boxNone} /> : null}
     </>
   );

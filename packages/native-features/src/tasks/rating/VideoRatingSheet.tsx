@@ -1,10 +1,11 @@
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import type { Ref } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import badFace from '../../assets/images/home/cha.webp';
 import goodFace from '../../assets/images/home/hao.webp';
 import normalFace from '../../assets/images/home/zhong.webp';
+import { Input } from '../../components/Input';
 import { CloseIcon } from '../../components/icons';
 import { getGradientStops, LinearButton } from '../../components/LinearButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
@@ -80,11 +81,10 @@ export const VideoRatingSheet = ({
       </View>
       <Text style={styles.label}>具体评价：</Text>
       <View>
-        <TextInput
+        <Input
           multiline
           accessibilityLabel="具体评价"
           placeholder="请留下您的评价，感谢您的支持~"
-          placeholderTextColor={COLORS.dimText}
           value={remark}
           onChangeText={onRemarkChange}
           style={styles.remark}
@@ -128,9 +128,6 @@ const styles = StyleSheet.create({
     paddingRight: rpx(72),
     borderRadius: rpx(20),
     backgroundColor: COLORS.raised,
-    color: COLORS.text,
-    fontSize: rpx(TEXT_SIZES.body),
-    textAlignVertical: 'top',
   },
   clear: { position: 'absolute', top: rpx(4), right: rpx(4) },
 });
