@@ -1,4 +1,4 @@
-import { type Href, router, useIsFocused, useNavigationContainerRef } from 'expo-router';
+import { router, useIsFocused, useNavigationContainerRef } from 'expo-router';
 import type { StatusBarStyle } from 'expo-status-bar';
 import { reportStatistics } from 'native-features/src/core/flowReports';
 import { parseJson } from 'native-features/src/core/records';
@@ -128,7 +128,7 @@ export function useSiblingScreen() {
       const newParams = { ...workbenchParams, materialSelectionId: String(Date.now()) };
       const state = getDramaWorkbenchReturnState(container.getRootState(), path, newParams);
       if (state) void close(() => container.reset(state));
-      else router.push({ pathname: path, params: newParams } as Href);
+      else router.push({ pathname: path, params: newParams });
     },
     closePage() {
       if (!goBackInside() && router.canGoBack()) void close();

@@ -3,9 +3,11 @@ import { useState } from 'react';
 import { useFormOwner } from '../account/useFormStart';
 import { Header } from '../components/Header';
 import { Page } from '../components/Page';
+import { getLoadingConfig } from '../core/config';
 import { useRouteParams } from '../core/useRouteParams';
 import { ProgressStatus } from '../creation-settings/ProgressStatus';
 import { TaskProgressView } from '../tasks/progress/TaskProgressView';
+import { ACCENT, isHostThemed } from './accent';
 import type { AiComicConfig, AiComicImportInput } from './aiComicApi';
 import { CharacterStage } from './CharacterStage';
 import { getStepNames, WizardStep } from './comicState';
@@ -16,7 +18,7 @@ import { ComicGallery } from './gallery/ComicGallery';
 import { ImportStep } from './import/ImportStep';
 import { useComic } from './useComic';
 
-/** Turns a chapter of a novel into a comic, step by step. A comic that was begun goes on where it stands. */
+/** AI漫画: turns a chapter of a novel into a comic, step by step. A comic that was begun goes on where it stands. */
 export function AiComicPage() {
   const { taskId = '' } = useRouteParams<'taskId'>();
   const navigation = useNavigation<{ setParams: (params: { taskId: string }) => void }>();
@@ -46,6 +48,7 @@ function Comic({ visit, taskId, onAccepted }: ComicProps) {
               taskInfo={info}
               faceImgUrl={info?.task.cover_list?.[0]}
               retryOnStepFailed
+              {...(isHostThemed && { accentColor: ACCENT, loadingImageSource: getLoadingConfig().imageSource })}
               onRetry={comic.retry}
             />
           ) : (

@@ -1,6 +1,5 @@
 import { Fragment, memo, type ReactNode, type Ref, useCallback, useDeferredValue, useEffect, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, type ScrollViewProps, StyleSheet, View } from 'react-native';
-
 import type { useLongList } from '../core/useLongList';
 import { PullToRefresh } from './pullToRefresh/PullToRefresh';
 import { ReloadFailed } from './ReloadFailed';
@@ -34,7 +33,6 @@ export const CardGrid = <Item,>({ list, canPull = true, onScroll, ...cards }: Ca
   <View style={styles.list}>
     <PullToRefresh {...list.pull} enabled={canPull}>
       <Cards
-        showsVerticalScrollIndicator={false}
         style={list.isOutdated && styles.outdated}
         {...cards}
         onNearEnd={list.loadMore}
@@ -84,6 +82,7 @@ function Cards<Item>(props: CardsProps<Item>) {
   return (
     <ScrollView
       {...scrollProps}
+      showsVerticalScrollIndicator={false}
       onLayout={(event) => {
         setHeight(event.nativeEvent.layout.height);
         onLayout?.(event);

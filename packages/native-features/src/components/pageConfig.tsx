@@ -4,11 +4,13 @@ import type {
   BatchUploadOptions,
   OverseaNarrationOptions,
   TaskProgressOptions,
+  VideoGenOptions,
 } from '../core/config.types';
-import { ACCENTS } from '../core/look';
+import { ACCENTS, COLORS } from '../core/look';
 import { Header } from './Header';
 
-/** The sections of the configuration whose defaults are drawn. */
+// Sections of single pages lie here and not in the core, which is part of every start.
+
 const headerByTitle = (title: string) => <Header title={title} />;
 const headerByProps: BatchUploadOptions['renderHeader'] = (props) => <Header {...props} />;
 
@@ -16,7 +18,7 @@ export const getTaskProgressConfig = () =>
   withDefaults<TaskProgressOptions>(getConfig().taskProgress, { homePath: '/', renderHeader: headerByTitle });
 
 export const getBatchUploadConfig = () =>
-  withDefaults<BatchUploadOptions>(getConfig().batchUpload, { homePath: '/', renderHeader: headerByProps });
+  withDefaults<BatchUploadOptions>(getConfig().batchUpload, { renderHeader: headerByProps });
 
 export const getAiTextRewriteConfig = () =>
   withDefaults<AiTextRewriteOptions>(getConfig().aiTextRewrite, {
@@ -31,3 +33,16 @@ export const getOverseaNarrationConfig = () =>
     renderHeader: headerByProps,
     preContentLayout: 'scroll',
   });
+
+export const getVideoGenConfig = () =>
+  withDefaults<VideoGenOptions>(getConfig().videoGen, {
+    switchOnColor: ACCENTS.on,
+    switchOffColor: COLORS.off,
+    pipSwitchOnColor: ACCENTS.insetOn,
+    pipSwitchOffColor: '#3B3F4A',
+    switchScale: 1,
+    selectedColor: COLORS.text,
+    addButtonContentBackgroundColor: COLORS.panel,
+  });
+
+export const getCopywritingExtractConfig = () => getConfig().copywritingExtract ?? {};

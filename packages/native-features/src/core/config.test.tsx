@@ -1,4 +1,4 @@
-import { getTaskProgressConfig } from '../components/pageConfig';
+import { getTaskProgressConfig, getVideoGenConfig } from '../components/pageConfig';
 import { getAiStatement } from './aiStatement';
 import {
   configure,
@@ -8,7 +8,6 @@ import {
   getDialogCancelButtonProps,
   getMineConfig,
   getTheme,
-  getVideoGenConfig,
   isDeferredLoginToolType,
   shouldShowLogout,
 } from './config';
@@ -29,9 +28,9 @@ it('has a default for everything before it is configured', () => {
 
 it('replaces a section whole and keeps the others', () => {
   configure({ appName: '映帧', taskProgress: { homeButtonVariant: 'secondary' } });
-  configure({ taskProgress: { homePath: '/home' } });
+  configure({ taskProgress: { homePath: '/mine' } });
   expect(getAppName()).toBe('映帧');
-  expect(getTaskProgressConfig().homePath).toBe('/home');
+  expect(getTaskProgressConfig().homePath).toBe('/mine');
   expect(getTaskProgressConfig().homeButtonVariant).toBeUndefined();
 });
 

@@ -1,6 +1,5 @@
 import { settings } from 'platform/src/settings/settings';
-import type { MineOptions, NativeFeaturesConfig, UploadVideoOptions, VideoGenOptions } from './config.types';
-import { ACCENTS, COLORS } from './look';
+import type { MineOptions, NativeFeaturesConfig, UploadVideoOptions } from './config.types';
 import { installOptimizedRouterReplace } from './routerReplace';
 import { defaultNativeFeaturesTheme, mergeNativeFeaturesTheme, type NativeFeaturesTheme } from './theme';
 
@@ -46,17 +45,6 @@ export const getUploadVideoConfig = () =>
   withDefaults<UploadVideoOptions>(config.uploadVideo, {
     effectComparisonHeight: 500,
     effectComparisonPaddingBottom: 30,
-  });
-
-export const getVideoGenConfig = () =>
-  withDefaults<VideoGenOptions>(config.videoGen, {
-    switchOnColor: ACCENTS.on,
-    switchOffColor: COLORS.off,
-    pipSwitchOnColor: ACCENTS.insetOn,
-    pipSwitchOffColor: '#3B3F4A',
-    switchScale: 1,
-    selectedColor: COLORS.text,
-    addButtonContentBackgroundColor: COLORS.panel,
   });
 
 export const getUploadBackConfirmModalConfig = () => config.uploadBackConfirmModal ?? {};

@@ -4,7 +4,7 @@ import { listTools } from '../core/tools';
 
 type Level = { index?: number; routes: readonly { name: string; state?: Level }[] };
 
-const FIRST_PAGES = new Set(listTools().map(({ page }) => page));
+const FIRST_PAGES = new Set<string | null>(listTools().map(({ page }) => page));
 
 /** The router's own frame around all pages. */
 const ROOT = '__root';

@@ -26,7 +26,7 @@ type DramaCreationWorkbenchProps = Partial<DramaPickOptions> & {
 
 const NO_EPISODES: readonly never[] = [];
 
-/** Turns a drama, files of a cloud drive or videos of the album into remixes. */
+/** 高燃混剪 and 原创解说: makes remixes of a drama, of a cloud drive's files or of the album's videos. */
 export function DramaCreationWorkbench({
   taskType = TASK_TYPES.HIGH_MIX,
   enableCloudMaterial = true,
@@ -66,7 +66,6 @@ export function DramaCreationWorkbench({
           onSourceChange={material.chooseSource}
           onSearchDrama={material.searchDrama}
           searchPlaceholder={searchPlaceholder}
-          searchButtonLabel="去选剧"
           searchValue={dramaName}
           episodes={slot.data?.selected_episode ?? NO_EPISODES}
           selectedEpisodePaths={slot.selectedPaths}

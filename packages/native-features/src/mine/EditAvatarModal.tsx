@@ -1,4 +1,3 @@
-import { systemPicker } from 'platform/src/systemPicker/systemPicker';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useFormOwner } from '../account/useFormStart';
@@ -13,6 +12,7 @@ import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
 import { useVisit } from '../core/useVisit';
 import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
+import { systemPicker } from '../media/systemPicker';
 import { useKeptUpload } from '../transfer/useKeptUpload';
 import { Avatar } from './Avatar';
 import { saveProfile } from './saveProfile';

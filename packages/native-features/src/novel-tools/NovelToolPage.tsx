@@ -17,7 +17,7 @@ export const FeedingVideoPage = () => <NovelToolPage tool={FEEDING} />;
 export const AiChatPage = () => <NovelToolPage tool={CHAT} />;
 export const AiRollPage = () => <NovelToolPage tool={ROLLING} />;
 
-/** Makes a video of a novel's chapter. */
+/** AI漫剪, AI漫改, 解压视频, 对话推文 and 滚动推文: make a video of a novel's chapter. */
 function NovelToolPage({ tool }: { tool: NovelTool }) {
   const { start, key } = useFormStart<keyof NovelParams>();
   return <NovelForm key={key} tool={tool} params={start} />;

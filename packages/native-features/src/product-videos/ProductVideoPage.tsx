@@ -18,7 +18,7 @@ export const DramaShopHome = () => <ProductVideoPage tool={DRAMA_SHOP} />;
 export const AiShop = () => <ProductVideoPage tool={AI_SHOP} />;
 export const ViralReplicateHome = () => <ProductVideoPage tool={VIRAL_REPLICATE} />;
 
-/** Makes videos that sell a product. */
+/** 剧情带货, AI带货 and 电商爆款复刻: make videos that sell a product. */
 function ProductVideoPage({ tool }: { tool: ProductTool }) {
   const { start, key } = useFormStart<keyof ProductParams>();
   return <ProductVideoForm key={key} tool={tool} params={start} />;

@@ -11,7 +11,7 @@ export const AiDubPrePage = () => <TextToolPage usual={DUBBING} />;
 export const AiNarrateRewritePrePage = () => <TextToolPage usual={NARRATION} />;
 export const AiTitlePrePage = () => <TextToolPage usual={TITLES} />;
 
-/** Where a text is given to a tool. */
+/** 文案改写, 智能配音, 解说文案 and 智能标题: the text is given here. */
 function TextToolPage({ usual }: { usual: TextTool }) {
   const { clipType } = useRouteParams<'clipType'>();
   const tool = TOOLS.find(({ taskType }) => taskType === Number(clipType)) ?? usual;

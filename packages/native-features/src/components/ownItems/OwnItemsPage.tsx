@@ -1,5 +1,6 @@
 import { type ReactNode, useCallback, useMemo, useRef } from 'react';
 import { StyleSheet } from 'react-native';
+import type { PageAddress } from '../../core/builtPages';
 import { openPage } from '../../core/openPage';
 import { rpx } from '../../core/rpx';
 import { useRouteParams } from '../../core/useRouteParams';
@@ -19,7 +20,7 @@ import { isOwn, type OwnItem, type OwnItemList } from './useOwnItems';
 export type OwnItemKind<Item extends OwnItem> = {
   texts: ActionTexts & { title: string; add: string };
   /** Where a new one is made. */
-  addPage: string;
+  addPage: PageAddress;
   sizes: CardGridSizes;
   /** Only a ready one can be opened and renamed, and a failed one still be deleted. Default: all are ready. */
   getState?: (item: Item) => 'ready' | 'failed' | 'other';

@@ -18,7 +18,6 @@ type SmartNarrationModalProps = {
   setDefaultData: (narration: Narration) => void;
   /** Adds a help button to the title. */
   onHelpPress?: () => void;
-  enableBackHandler?: boolean;
 };
 
 const BUILT_IN = [
@@ -45,7 +44,6 @@ export function SmartNarrationModal({
   selectedValue,
   setDefaultData,
   onHelpPress,
-  enableBackHandler,
 }: SmartNarrationModalProps) {
   const [narration, setNarration] = useState(() => toNarration(selectedValue ?? true));
   const offered = options?.length ? options : BUILT_IN;
@@ -57,7 +55,6 @@ export function SmartNarrationModal({
       ref={ref}
       title="智能旁白"
       titleAccessory={onHelpPress ? <HelpButton onPress={onHelpPress} /> : undefined}
-      enableBackHandler={enableBackHandler}
       choices={offered.map(({ name, value }) => ({ label: name, value: toNarration(value) }))}
       chosen={narration}
       onChoose={setNarration}
