@@ -1,6 +1,6 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useVisitor } from '../account/useVisitor';
+import { useFormOwner } from '../account/useFormStart';
 import { CustomButton } from '../components/CustomButton';
 import { FramedButton } from '../components/FramedButton';
 import { LinearButton } from '../components/LinearButton';
@@ -41,7 +41,7 @@ export function EditAvatarModal({ ref }: { ref: Ref<SheetHandle> }) {
   const hide = () => sheet.current?.hide();
   useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide }));
   return (
-    <BottomSheet key={useVisitor()} ref={sheet} title="修改头像">
+    <BottomSheet key={useFormOwner()} ref={sheet} title="修改头像">
       <AvatarForm onDone={hide} />
     </BottomSheet>
   );

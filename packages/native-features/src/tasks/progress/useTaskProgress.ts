@@ -6,6 +6,7 @@ import { useLoadingCard } from '../../components/loading/loadingCard';
 import { type TaskDetail, TaskStatus } from '../../core/api/taskRecords';
 import { flowError, isHighMixClipType } from '../../core/crashReports';
 import { replacePage, replacePages } from '../../core/openPage';
+import { read, text } from '../../core/read';
 import { isRecord } from '../../core/records';
 import { showToast } from '../../core/toast';
 import { recallTask } from '../../creation/formerTask';
@@ -74,7 +75,7 @@ export function useTaskProgress({ taskId, taskType, title }: FollowedTask) {
     /** Nothing new is known of the task. */
     hasFailed,
     reload: () => void refetch(),
-    cover: typeof faceImg === 'string' ? faceImg : '',
+    cover: read(text, faceImg) ?? '',
     retry,
   };
 }
