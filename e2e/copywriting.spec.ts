@@ -107,7 +107,7 @@ test('what is said into the phone becomes a copy', async ({ page, service }) => 
   await button(page, '停止录音').tap();
   await button(page, '提取文案').tap();
   await finishTask(service, 1);
-  await expect(page.getByText(/^大家好，今天教你/)).toBeVisible();
+  await expect(page.getByText(/^这是一段示例文案/)).toBeVisible();
   expect(service.requestsTo(SUBMIT)[0]?.body).toMatchObject({
     resource_type: 3,
     resource_urls: [expect.stringMatching(/^http.*\.m4a$/)],

@@ -104,5 +104,5 @@ test('works load as one scrolls, and a failed start is made up for', async ({ pa
   await scrollTo(page, '久坐的人这样动');
   await expect(page.getByText('暂时没有更多了')).toBeVisible();
   const pages = getQueries(service, WORKS).map((query) => query.page);
-  expect(pages).toEqual(['1', '1', '2', '3', '4', '5', '6']);
+  expect(pages).toEqual(['1', '1', '2', '3', '4', '5', '6', '7']);
 });
