@@ -1,0 +1,24 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { openMemory, type Task } from './world';
+
+const directory = mkdtempSync(path.join(tmpdir(), 'world-'));
+afterAll(() => rmSync(directory, { recursive: true }));
+
+const makeTask = (name: string): Task => ({
+  ...{ task_id: name, passid: 7, task_type: 13, name, category_id: 1, extra: '', request: {} },
+  ...{ submittedAt: 0, outcome: 'success', list_source: 0 },
+});
+
+it('the next start finds everything, also what changed while the rest was written', async () => {
+  const { world, save, close } = await openMemory(directory);
+  world.tickets.own = 7;
+  // Some programs end a line at these signs.
+  world.tasks.push(makeTask('雨\u2028巷\u2029\r\n'));
+  save();
+  world.tasks.unshift(makeTask('晨'));
+  save();
+  await close();
+  expect((await openMemory(directory)).world).toEqual(world);
+});
