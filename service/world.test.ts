@@ -1,6 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
 import { openMemory, type Task } from './world';
 
 const directory = mkdtempSync(path.join(tmpdir(), 'world-'));
@@ -13,11 +14,11 @@ const makeTask = (name: string): Task => ({
 
 it('the next start finds everything, also what changed while the rest was written', async () => {
   const { world, save, close } = await openMemory(directory);
-  world.tickets.own = 7;
   // Some programs end a line at these signs.
-  world.tasks.push(makeTask('雨\u2028巷\u2029\r\n'));
+  world.tasks = Array.from({ length: 3000 }, (_, index) => makeTask(`雨\u2028巷\u2029\r\n${index}`));
   save();
-  world.tasks.unshift(makeTask('晨'));
+  await wait(5);
+  world.tickets.own = 7;
   save();
   await close();
   expect((await openMemory(directory)).world).toEqual(world);
