@@ -3,9 +3,11 @@ import { useState } from 'react';
 import { useVisitor } from '../account/useVisitor';
 import { Header } from '../components/Header';
 import { Page } from '../components/Page';
+import { getLoadingConfig } from '../core/config';
 import { useRouteParams } from '../core/useRouteParams';
 import { ProgressStatus } from '../creation-settings/ProgressStatus';
 import { TaskProgressView } from '../tasks/progress/TaskProgressView';
+import { ACCENT, isHostThemed } from './accent';
 import type { AiComicConfig, AiComicImportInput } from './aiComicApi';
 import { CharacterStage } from './CharacterStage';
 import { getStepNames, WizardStep } from './comicState';
@@ -46,6 +48,7 @@ function Comic({ visit, taskId, onAccepted }: ComicProps) {
               taskInfo={info}
               faceImgUrl={info?.task.cover_list?.[0]}
               retryOnStepFailed
+              {...(isHostThemed && { accentColor: ACCENT, loadingImageSource: getLoadingConfig().imageSource })}
               onRetry={comic.retry}
             />
           ) : (
