@@ -16,10 +16,11 @@ it('the next start finds everything, also what changed while the rest was writte
   const { world, save, close } = await openMemory(directory);
   // Some programs end a line at these signs.
   world.tasks = Array.from({ length: 3000 }, (_, index) => makeTask(`雨\u2028巷\u2029\r\n${index}`));
-  save();
-  await wait(5);
-  world.tickets.own = 7;
-  save();
+  for (let change = 0; change < 20; change += 1) {
+    world.tickets[`ticket ${change}`] = 7;
+    save();
+    await wait(1);
+  }
   await close();
   expect((await openMemory(directory)).world).toEqual(world);
 });
