@@ -15,9 +15,17 @@ const FAILED_ONES = 2;
 const FED_VIDEOS = 1;
 const MAX_VIDEOS = 10;
 
+/** Nobody gets at another user's. */
+export function findTask({ needUser, memory }: Call, taskId: unknown) {
+  const { passid } = needUser();
+  const task = memory.world.tasks.find((known) => known.task_id === taskId && known.passid === passid);
+  if (!task) throw new Refusal('任务不存在');
+  return task;
+}
+
 /** A task as the app gets to see it. */
 function describe(call: Call, task: Task) {
-  const { passid, request, submittedAt, outcome, film, comic, ...facts } = task;
+  const { passid, request, submittedAt, outcome, film, comic, layout, ...facts } = task;
   const { state } = runTask(task);
   return {
     ...facts,
@@ -90,11 +98,7 @@ export function registerTasks(api: Api) {
   api.post('/api/task/feed/claim', claim);
 
   api.get('/api/task/detail', (call) => {
-    const { passid } = call.needUser();
-    const task = call.memory.world.tasks.find(
-      (known) => known.task_id === call.query.task_id && known.passid === passid,
-    );
-    if (!task) throw new Refusal('任务不存在');
+    const task = findTask(call, call.query.task_id);
     return { task: describe(call, task), step_list: runTask(task).step_list };
   });
 
