@@ -1,8 +1,8 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { DarkTheme, ThemeProvider, useNavigationContainerRef } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
+import { LayerHost } from 'native-features/src/components/layers/LayerHost';
 import { GlobalLoadingHost } from 'native-features/src/components/loading/GlobalLoadingHost';
-import { OverlayHost } from 'native-features/src/components/overlays/overlays';
 import { ToastHost } from 'native-features/src/components/ToastHost';
 import { queries } from 'native-features/src/core/queries';
 import { crashReports } from 'platform/src/crashReports/crashReports';
@@ -35,13 +35,13 @@ export const RootLayout = crashReports.wrap(() => {
         <ThemeProvider value={theme}>
           <KeyboardProvider>
             <RootStack />
+            <LayerHost />
           </KeyboardProvider>
           <SecondPressGuard />
           <StatusBar style="light" />
           <RegisterSuccessHost />
           <GlobalLoadingHost />
           <ToastHost />
-          <OverlayHost />
         </ThemeProvider>
       </SafeAreaProvider>
     </QueryClientProvider>

@@ -1,5 +1,5 @@
 import { type NativeStackNavigationProp, useFocusEffect, useNavigation } from 'expo-router';
-import { useScreenBackKey } from 'native-features/src/core/useBackKey';
+import { usePageBack } from 'native-features/src/core/usePageBack';
 import { nativeCallJs } from 'native-features/src/core/webPages/nativeCallJs';
 import { stopInterceptingBack, WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
 import type { PageState, WebViewHandle } from 'platform/src/webView/WebView';
@@ -39,11 +39,12 @@ export function useWebviewScreen() {
     [],
   );
 
-  useScreenBackKey(() => {
+  function goBack() {
     if (WebviewStore.getState().needIntercept === 1) nativeCallJs('jsx_backHandle');
     else if (canGoBack.current) webView.current?.goBack();
     else void close();
-  });
+  }
+  usePageBack(true, goBack, { canSwipe: true });
 
   useEffect(() => {
     stopInterceptingBack();

@@ -1,4 +1,3 @@
-import { useIsFocused } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadFailed } from '../components/LoadFailed';
@@ -17,8 +16,7 @@ type FollowedViewProps<Data> = {
 /** Draws what the service says once it is there. */
 export function FollowedView<Data>({ followed, waitingText, failedText, children }: FollowedViewProps<Data>) {
   const { data, hasFailed, reason, retry } = followed;
-  const isFocused = useIsFocused();
-  useLoadingCard(data === undefined && !hasFailed && isFocused, waitingText, { canGoback: true });
+  useLoadingCard(data === undefined && !hasFailed, waitingText, { canGoback: true });
   if (hasFailed) return <LoadFailed title={reason ?? failedText} onRetry={retry} />;
   if (data === undefined) return null;
   return (

@@ -4,7 +4,7 @@ import { useLoadingCard } from '../components/loading/loadingCard';
 import { TaskStatus } from '../core/api/taskRecords';
 import { replacePage } from '../core/openPage';
 import { showToast } from '../core/toast';
-import { useBackKey } from '../core/useBackKey';
+import { usePageBack } from '../core/usePageBack';
 import { getAiComicConfigApi } from './aiComicApi';
 import { loadComicState, NEW_COMIC, WizardStep } from './comicState';
 import { drawFirstImageAgain, findCharacters } from './comicSubmissions';
@@ -22,13 +22,11 @@ export function useComic(taskId: string, visit: string, onAccepted: (taskId: str
     initialData: taskId ? undefined : NEW_COMIC,
   });
   const { submit, isBusy } = useSubmission(onAccepted);
-  useLoadingCard(isBusy && isFocused, '提交中…', { canGoback: true });
+  useLoadingCard(isBusy, '提交中…');
 
   // Looked at once more. The way back leads to where the comic stands.
   const [earlierStep, openStep] = useState<WizardStep>();
-  const isLookingBack = earlierStep !== undefined;
-  const goOn = () => openStep(undefined);
-  useBackKey(isLookingBack && isFocused, goOn);
+  usePageBack(earlierStep !== undefined, () => openStep(undefined));
 
   const status = state.data?.status;
   useEffect(() => {
@@ -50,7 +48,6 @@ export function useComic(taskId: string, visit: string, onAccepted: (taskId: str
     /** None while the service works, or has failed. */
     step: earlierStep ?? state.data?.step,
     openStep,
-    goOn: isLookingBack ? goOn : undefined,
     findCharactersAgain,
     /** Where the service has failed. */
     retry() {

@@ -1,4 +1,3 @@
-import { useIsFocused } from 'expo-router';
 import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
 import { StyleSheet } from 'react-native';
 import { useVisitor } from '../account/useVisitor';
@@ -53,8 +52,7 @@ function Stories({ storyRetry }: { storyRetry?: string }) {
 
 function StoryForm({ story }: { story: Story }) {
   const { isBusy, check, create } = useStorySubmission(story);
-  const isFocused = useIsFocused();
-  useLoadingCard(isBusy && isFocused, '提交中…', { canGoback: true });
+  useLoadingCard(isBusy, '提交中…');
 
   return (
     <>

@@ -1,4 +1,4 @@
-import { router, useIsFocused, useNavigation } from 'expo-router';
+import { router, useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { useLoadingCard } from '../../components/loading/loadingCard';
 import {
@@ -14,7 +14,6 @@ import { submitPendingTask } from './submitPendingTask';
 /** Creates the task that batch upload left behind. */
 export function PendingTaskView() {
   const navigation = useNavigation<{ setParams: (params: { taskId: string }) => void }>();
-  const isFocused = useIsFocused();
   const [pending] = useState(() => useVideoTaskStore.getState().getPendingTask());
 
   function follow(answer: SubmitAnswer) {
@@ -30,6 +29,6 @@ export function PendingTaskView() {
     follow,
     startsAtOnce: true,
   });
-  useLoadingCard(isBusy && isFocused, '加载中...', { canGoback: true });
+  useLoadingCard(isBusy, '加载中...');
   return failure ? <CreationFailed failure={failure} onRetry={start} /> : null;
 }

@@ -39,7 +39,7 @@ export function useTaskProgress(taskId: string, title: string) {
   });
   // Each poll of a task that was never seen forgets the error of the one before.
   const hasFailed = data ? error !== null : errorUpdateCount > 0;
-  useLoadingCard(!data && !hasFailed && isFetching && isFocused, '加载中...', { canGoback: true });
+  useLoadingCard(!data && !hasFailed && isFetching, '加载中...', { canGoback: true });
   useEffect(() => {
     if (error) reportFailedPoll(taskId, error);
   }, [taskId, error]);
