@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 import { useVisitor } from '../account/useVisitor';
 import { AiNotice } from '../components/AiNotice';
 import { LoadFailed } from '../components/LoadFailed';
-import { useLoadingCard } from '../components/loading/loadingCard';
 import { Page } from '../components/Page';
 import { TabSwitcher } from '../components/TabSwitcher';
 import { COLORS, TEXT_SIZES } from '../core/look';
@@ -51,9 +50,7 @@ function Stories({ storyRetry }: { storyRetry?: string }) {
 }
 
 function StoryForm({ story }: { story: Story }) {
-  const { isBusy, check, create } = useStorySubmission(story);
-  useLoadingCard(isBusy, '提交中…');
-
+  const { check, create } = useStorySubmission(story);
   return (
     <>
       <KeyboardAwareScrollView

@@ -23,26 +23,25 @@ export function useStorySubmission({ config, getDraft }: Story) {
     return address;
   }
 
-  const { start, isBusy } = useCreation({
-    async submit(signal) {
-      signal.addEventListener('abort', cancelUpload);
-      const draft = getDraft();
-      const addresses: string[] = [];
-      try {
-        for (const image of draft.images) addresses.push(await send(image));
-      } catch (error) {
-        throw toStop(error, '参考图上传失败，请重试');
-      }
-      // Who has left the page wants no story any more.
-      if (signal.aborted) throw new CreationStop('');
-      return createTaskApi(buildStoryRequest(config, draft, addresses));
-    },
-    follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType: config.task_type, from: 'aiStory' }),
-  });
+  const { start } = useCreation({ busyText: '提交中…', canCancel: true });
 
   return {
-    isBusy,
-    create: start,
+    create: () =>
+      start({
+        async submit(signal) {
+          signal.addEventListener('abort', cancelUpload);
+          const draft = getDraft();
+          const addresses: string[] = [];
+          try {
+            for (const image of draft.images) addresses.push(await send(image));
+          } catch (error) {
+            throw toStop(error, '参考图上传失败，请重试');
+          }
+          if (signal.aborted) throw new CreationStop('');
+          return createTaskApi(buildStoryRequest(config, draft, addresses));
+        },
+        follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType: config.task_type, from: 'aiStory' }),
+      }),
     check() {
       const problem = validateStory(config, getDraft());
       if (problem) showToast(problem);

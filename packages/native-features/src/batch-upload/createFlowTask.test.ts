@@ -4,7 +4,8 @@ import { createFlowTask, followFlowTask } from './createFlowTask';
 import { type Flow, readFlowTask } from './flowTask';
 
 jest.mock('../core/api/taskApi', () => ({ createTaskApi: jest.fn() }));
-const replace = jest.spyOn(router, 'replace').mockImplementation(() => {});
+jest.mock('../creation/closeTool');
+const push = jest.spyOn(router, 'push').mockImplementation(() => {});
 
 function readTask(from: Flow, extraData = {}) {
   const params = { taskType: 9, templateTitle: '写真', extraData };
@@ -21,7 +22,7 @@ it.each<[Flow, object]>([
 ])('a task of %s is followed', (from, params) => {
   followFlowTask({ data: { task_id: '7' } }, readTask(from));
   const pathname = '/(videoClip)/task-progress';
-  expect(replace).toHaveBeenCalledWith({ pathname, params: { taskId: '7', clipType: 9, ...params } });
+  expect(push).toHaveBeenCalledWith({ pathname, params: { taskId: '7', clipType: 9, ...params } });
 });
 
 it('a form without its options is not sent', async () => {

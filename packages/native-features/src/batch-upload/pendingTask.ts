@@ -1,7 +1,13 @@
-import type { PendingTask, VideoTaskHandOff } from '../creation/useVideoTaskStore';
+import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
 import type { OSSUploadResult } from '../transfer/useOSSUpload';
 
-/** What the task progress page makes the task from. `stored` holds what was uploaded, by its address on the phone. */
+/** A task whose files are uploaded. */
+export type PendingTask = Omit<VideoTaskHandOff, 'videoUrls' | 'videoFingerprints'> & {
+  uploadedUrls: string[];
+  videoFingerprints: string[];
+};
+
+/** What a task is made from. `stored` holds what was uploaded, by its address on the phone. */
 export function toPendingTask(
   { videoUrls, videoFingerprints: known = [], ...task }: VideoTaskHandOff,
   stored: ReadonlyMap<string, OSSUploadResult>,

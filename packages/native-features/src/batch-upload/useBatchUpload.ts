@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { goBackOrHome } from '../components/Header';
 import { usePageBack } from '../core/usePageBack';
 import { useScreenOn } from '../core/useScreenOn';
+import { useHandedOver } from '../creation/handOver';
 import { useCreation } from '../creation/useCreation';
-import { useVideoTaskStore } from '../creation/useVideoTaskStore';
 import { useOSSUpload } from '../transfer/useOSSUpload';
 import { type BatchStep, createBatchJob } from './batchJob';
 import { createFileBatch } from './fileBatch';
@@ -11,18 +11,16 @@ import { useUploadProgress } from './useUploadProgress';
 
 /** Brings the files that a tool page left behind to the service, and has their task made. */
 export function useBatchUpload() {
+  const handOff = useHandedOver();
   const { handleUploadWithResult, cancelUpload, initGlobalProgressListener } = useOSSUpload();
   const [{ files, job }] = useState(() => {
-    const handOff = useVideoTaskStore.getState().getVideoTask();
     const batch = createFileBatch(handOff.videoUrls, handleUploadWithResult);
     return { files: batch, job: createBatchJob(handOff, batch) };
   });
   const [step, setStep] = useState<BatchStep>('uploading');
   const [isAsking, setAsking] = useState(false);
-  const { start, stop, isBusy, failure } = useCreation({
-    submit: (signal) => job.submit(setStep, signal),
-    follow: job.follow,
-    startsAtOnce: true,
+  const { retry, stop, isBusy, failure } = useCreation({
+    order: { submit: (signal) => job.submit(setStep, signal), follow: job.follow },
   });
 
   useEffect(() => initGlobalProgressListener(files.notePercent), [initGlobalProgressListener, files]);
@@ -45,7 +43,7 @@ export function useBatchUpload() {
     },
     retry() {
       setAsking(false);
-      void start();
+      retry();
     },
   };
 }

@@ -1,5 +1,3 @@
-import { useRef } from 'react';
-import { useLoadingCard } from '../components/loading/loadingCard';
 import { isWebAddress } from '../core/addresses';
 import { showToast } from '../core/toast';
 import { hasMade } from '../creation/afterSubmit';
@@ -14,28 +12,22 @@ const NOTHING_UPLOADED = new Map();
 
 /** Makes a task of the page's form: at once when all its files are on the web, otherwise after their upload. */
 export function useFlowCreation(getHandOff: () => VideoTaskHandOff | undefined, madeText = '') {
-  /** By the last press: a login that comes between makes the page load anew. */
-  const asked = useRef<VideoTaskHandOff>(undefined);
-  const getTask = () => asked.current && readFlowTask(asked.current);
-  const { start, isBusy } = useCreation({
-    async submit() {
-      const task = getTask();
-      const answer = task ? await createFlowTask(task, NOTHING_UPLOADED) : {};
-      if (!hasMade(answer)) throw new CreationStop('任务创建失败，请重试');
-      return answer;
-    },
-    follow(answer) {
-      const task = getTask();
-      if (madeText) showToast(madeText);
-      if (task) followFlowTask(answer, task);
-    },
-  });
-  useLoadingCard(isBusy, '创建任务中');
+  const { start } = useCreation({ busyText: '创建任务中' });
 
   return () => {
     const handOff = getHandOff();
-    asked.current = handOff;
-    if (!handOff || handOff.videoUrls.every(isWebAddress)) return start();
-    handOver(handOff);
+    if (handOff && !handOff.videoUrls.every(isWebAddress)) return handOver(handOff);
+    const task = handOff && readFlowTask(handOff);
+    start({
+      async submit() {
+        const answer = task ? await createFlowTask(task, NOTHING_UPLOADED) : {};
+        if (!hasMade(answer)) throw new CreationStop('任务创建失败，请重试');
+        return answer;
+      },
+      follow(answer) {
+        if (madeText) showToast(madeText);
+        if (task) followFlowTask(answer, task);
+      },
+    });
   };
 }

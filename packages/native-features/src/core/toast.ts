@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { create } from 'zustand';
 
 const SHORT_MS = 2000;
@@ -26,9 +27,21 @@ export function holdMiddle() {
 
 let lastId = 0;
 let endCurrent = () => {};
+let showMissed = () => {};
 
-/** A line that shows for a moment. A new one takes the place of the one on screen. */
-export function showToast(text: string, { position = 'center', duration = SHORT_MS, onHidden }: ToastOptions = {}) {
+AppState.addEventListener('change', (state) => {
+  if (state === 'active') showMissed();
+});
+
+/**
+ * A line that shows for a moment. A new one takes the place of the one on screen. What is said while another app is in
+ * front waits until somebody can read it.
+ */
+export function showToast(text: string, options: ToastOptions = {}) {
+  const isSeen = AppState.currentState !== 'background';
+  showMissed = isSeen ? () => {} : () => showToast(text, options);
+  if (!isSeen) return;
+  const { position = 'center', duration = SHORT_MS, onHidden } = options;
   endCurrent();
   lastId += 1;
   useToastStore.setState({ toast: { id: lastId, text, position } });

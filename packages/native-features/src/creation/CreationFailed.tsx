@@ -11,9 +11,9 @@ import type { CreationFailure } from './createTask';
 type CreationFailedProps = { failure: CreationFailure; onRetry: () => void };
 
 /** Takes the place of a page's content when nothing was made. */
-export function CreationFailed({ failure: { status, reason, note, isFinal }, onRetry }: CreationFailedProps) {
+export function CreationFailed({ failure: { type, reason, note, isFinal }, onRetry }: CreationFailedProps) {
   const { primaryButtonColors, primaryButtonTextColor, secondaryButtonColors } = useNativeFeaturesTheme().batchUpload;
-  const mayExist = status === 'unanswered';
+  const mayExist = type === 'unanswered';
   return (
     <>
       <EmptyState

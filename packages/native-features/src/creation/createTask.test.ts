@@ -1,16 +1,16 @@
 import { CreationStop, createTask } from './createTask';
 
 it.each([
-  ['one task', async () => ({ data: { task_id: '7' } }), { status: 'made' }],
-  ['several tasks', async () => ({ data: { task_ids: ['7', '8'] } }), { status: 'made' }],
-  ['no task', async () => ({ data: { task_ids: [] } }), { status: 'refused', reason: '创建任务失败：未返回任务ID' }],
-  ['a refusal', () => Promise.reject({ code: 500, msg: '余额不足' }), { status: 'refused', reason: '余额不足' }],
-  ['an expired login', () => Promise.reject({ code: 401, msg: '请先登录' }), { status: 'signedOut' }],
-  ['a broken gateway', () => Promise.reject({ message: 'status 502' }), { status: 'unanswered' }],
+  ['one task', async () => ({ data: { task_id: '7' } }), { type: 'made' }],
+  ['several tasks', async () => ({ data: { task_ids: ['7', '8'] } }), { type: 'made' }],
+  ['no task', async () => ({ data: { task_ids: [] } }), { type: 'refused', reason: '创建任务失败：未返回任务ID' }],
+  ['a refusal', () => Promise.reject({ code: 500, msg: '余额不足' }), { type: 'refused', reason: '余额不足' }],
+  ['an expired login', () => Promise.reject({ code: 401, msg: '请先登录' }), { type: 'signedOut' }],
+  ['a broken gateway', () => Promise.reject({ message: 'status 502' }), { type: 'unanswered' }],
   [
     'a form that can’t be sent',
     () => Promise.reject(new CreationStop('缺少参数', { isFinal: true })),
-    { status: 'refused', reason: '缺少参数', isFinal: true },
+    { type: 'refused', reason: '缺少参数', isFinal: true },
   ],
 ])('tells how a creation ended: %s', async (_case, submit, end) => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});

@@ -24,26 +24,26 @@ export const toStop = (error: unknown, message: string) => (isSignedOut(error) ?
 
 export type CreationFailure = Advice & {
   /** Unanswered: the task may exist all the same. */
-  status: 'refused' | 'unanswered' | 'signedOut';
+  type: 'refused' | 'unanswered' | 'signedOut';
   reason: string;
 };
 
-/** How a creation can end. One request may have made several tasks. */
-export type CreationEnd = { status: 'made'; answer: SubmitAnswer } | CreationFailure;
+/** How the service's part of a creation can end. One request may have made several tasks. */
+export type CreationEnd = { type: 'made'; answer: SubmitAnswer } | CreationFailure;
 
-export const SIGNED_OUT: CreationFailure = { status: 'signedOut', reason: '登录后继续创建', note: '素材都还在' };
+export const SIGNED_OUT: CreationFailure = { type: 'signedOut', reason: '登录后继续创建', note: '素材都还在' };
 const UNANSWERED: CreationFailure = {
-  status: 'unanswered',
+  type: 'unanswered',
   reason: '网络错误，请稍后再试',
   note: '作品可能已经在生成，重试前可先到作品集看看',
 };
 
-const refused = (reason: string, advice?: Advice): CreationFailure => ({ status: 'refused', reason, ...advice });
+const refused = (reason: string, advice?: Advice): CreationFailure => ({ type: 'refused', reason, ...advice });
 
 export async function createTask(submit: () => Promise<SubmitAnswer>): Promise<CreationEnd> {
   try {
     const answer = await submit();
-    return hasMade(answer) ? { status: 'made', answer } : refused('创建任务失败：未返回任务ID');
+    return hasMade(answer) ? { type: 'made', answer } : refused('创建任务失败：未返回任务ID');
   } catch (error) {
     if (isSignedOut(error)) return SIGNED_OUT;
     if (error instanceof CreationStop) return refused(error.message, error.advice);

@@ -18,10 +18,10 @@ async function openTool(ticket: string) {
   signIn(ticket);
   const submit = jest.fn(async () => ({ data: { task_id: '7' } }));
   const follow = jest.fn();
-  const { result, rerender } = await renderHook(() => useCreation({ submit, follow }));
+  const { result, rerender, unmount } = await renderHook(() => useCreation());
   const press = (times = 1) =>
     act(async () => {
-      for (let count = 0; count < times; count += 1) void result.current.start();
+      for (let count = 0; count < times; count += 1) result.current.start({ submit, follow });
     });
   /** Another page covers it, and goes after something has happened there. */
   async function cover(happen = () => {}) {
@@ -31,7 +31,7 @@ async function openTool(ticket: string) {
     jest.mocked(useIsFocused).mockReturnValue(true);
     await rerender({});
   }
-  return { submit, follow, press, cover };
+  return { submit, follow, press, cover, leave: unmount };
 }
 
 it('makes one task of two quick presses', async () => {
@@ -49,6 +49,17 @@ it('says why nothing was made, and starts again', async () => {
   expect(jest.mocked(showToast).mock.calls).toEqual([['余额不足']]);
   await press();
   expect(follow).toHaveBeenCalledTimes(1);
+});
+
+it('tells whoever is elsewhere by now how it ended', async () => {
+  const { submit, follow, press, leave } = await openTool('a');
+  let answer: (task: { data: { task_id: string } }) => void = () => {};
+  submit.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  await press();
+  await leave();
+  await act(async () => answer({ data: { task_id: '7' } }));
+  expect(jest.mocked(showToast).mock.calls).toEqual([[expect.stringContaining('作品集')]]);
+  expect(follow).not.toHaveBeenCalled();
 });
 
 it('submits a guest’s form after the login, but not after one for something else', async () => {

@@ -20,44 +20,19 @@ export type VideoTaskHandOff = {
   deduplicationV2Validation?: DeduplicationV2Validation;
 };
 
-/** A task whose files are uploaded. The task progress page creates it. */
-export type PendingTask = {
-  uploadedUrls: string[];
-  videoFingerprints: string[];
-  params: HandOffParams;
-  extra: string;
-  deduplicationV2Validation?: DeduplicationV2Validation;
-};
-
-type VideoTaskStore = VideoTaskHandOff & {
-  pendingTask: PendingTask | null;
+type VideoTaskStore = {
+  handOff: VideoTaskHandOff;
   setVideoTask: (task: VideoTaskHandOff) => void;
   getVideoTask: () => VideoTaskHandOff;
   clearVideoTask: () => void;
-  setPendingTask: (task: PendingTask) => void;
-  getPendingTask: () => PendingTask | null;
-  clearPendingTask: () => void;
 };
 
-/** All five fields, so that a new hand-off keeps nothing of the one before. */
-const pickHandOff = (task: VideoTaskHandOff): VideoTaskHandOff => ({
-  videoUrls: task.videoUrls,
-  videoFingerprints: task.videoFingerprints,
-  params: task.params,
-  extra: task.extra,
-  deduplicationV2Validation: task.deduplicationV2Validation,
-});
+const NOTHING: VideoTaskHandOff = { videoUrls: [], params: {}, extra: '' };
 
-const noHandOff = (): VideoTaskHandOff => pickHandOff({ videoUrls: [], params: {}, extra: '' });
-
-/** How a task travels from its tool page through batch upload to the task progress page. */
+/** How a task travels from its tool page to batch upload. */
 export const useVideoTaskStore = create<VideoTaskStore>()((set, get) => ({
-  ...noHandOff(),
-  pendingTask: null,
-  setVideoTask: (task) => set(pickHandOff(task)),
-  getVideoTask: () => pickHandOff(get()),
-  clearVideoTask: () => set(noHandOff()),
-  setPendingTask: (pendingTask) => set({ pendingTask }),
-  getPendingTask: () => get().pendingTask,
-  clearPendingTask: () => set({ pendingTask: null }),
+  handOff: NOTHING,
+  setVideoTask: (handOff) => set({ handOff }),
+  getVideoTask: () => get().handOff,
+  clearVideoTask: () => set({ handOff: NOTHING }),
 }));

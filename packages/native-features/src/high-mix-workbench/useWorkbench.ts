@@ -24,14 +24,13 @@ export function useWorkbench({ enableCloudMaterial, ...pick }: WorkbenchOptions)
     drama,
     dramaType: initialMaterial?.task_type ?? 1,
   });
-  const { check, submit, isBusy } = useWorkbenchSubmission({ taskType, settings, material, dramaName, packaging });
+  const { check, submit } = useWorkbenchSubmission({ taskType, settings, material, dramaName, packaging });
   useOwnVideos();
 
   // A drama that came with its episodes can be worked on before the settings are there.
   const isOpening = settings.isLoading && !material.slot.data;
-  const wait =
-    (isBusy && '任务提交中...') || (isOpening && '加载中...') || (material.isLoading && '剧集加载中...') || '';
-  useLoadingCard(wait !== '', wait, { canGoback: !isBusy });
+  const wait = (isOpening && '加载中...') || (material.isLoading && '剧集加载中...') || '';
+  useLoadingCard(wait !== '', wait, { canGoback: true });
 
   return {
     status: isOpening ? 'opening' : settings.config || settings.isLoading ? 'ready' : 'failed',

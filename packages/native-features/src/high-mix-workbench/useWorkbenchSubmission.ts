@@ -2,7 +2,6 @@ import type { RefObject } from 'react';
 import { createTaskApi } from '../core/api/taskApi';
 import { showToast } from '../core/toast';
 import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
-import { CreationStop } from '../creation/createTask';
 import { handOver } from '../creation/handOver';
 import { submitPackagingTask } from '../creation/packagingSubmission';
 import { useCreation } from '../creation/useCreation';
@@ -50,15 +49,17 @@ export function useWorkbenchSubmission({ taskType, settings, material, dramaName
     );
   }
 
-  const { start, isBusy } = useCreation({
-    async submit() {
-      const task = buildTask();
-      if (!task || !slot.data) throw new CreationStop('请先获取剧集');
-      const cloud_material_options = buildCloudMaterialOptions(slot.data, slot.selectedPaths);
-      return submitPackagingTask({ ...task.body, cloud_material_options }, task.validation, createTaskApi);
-    },
-    follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType, from: WORKBENCHES[taskType].from }),
-  });
+  const { start } = useCreation({ busyText: '任务提交中...' });
+
+  function submitEpisodes() {
+    const task = buildTask();
+    if (!task || !slot.data) return;
+    const cloud_material_options = buildCloudMaterialOptions(slot.data, slot.selectedPaths);
+    start({
+      submit: () => submitPackagingTask({ ...task.body, cloud_material_options }, task.validation, createTaskApi),
+      follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType, from: WORKBENCHES[taskType].from }),
+    });
+  }
 
   function uploadVideos() {
     const task = buildTask();
@@ -72,5 +73,5 @@ export function useWorkbenchSubmission({ taskType, settings, material, dramaName
     });
   }
 
-  return { check, submit: source === 'album' ? uploadVideos : start, isBusy };
+  return { check, submit: source === 'album' ? uploadVideos : submitEpisodes };
 }

@@ -6,8 +6,7 @@ import type { StaticResource } from '../core/api/creationConfigApi';
 import { getAiComicDetailApi } from '../core/api/feedApi';
 import { createTaskApi } from '../core/api/taskApi';
 import { bang } from '../core/bang';
-import { replaceAfterAiVideoTaskSubmit, type SubmitAnswer } from '../creation/afterSubmit';
-import { CreationStop } from '../creation/createTask';
+import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
 import { submitPackagingTask } from '../creation/packagingSubmission';
 import type { TaskExtra } from '../creation/taskExtra';
 import { useCreation } from '../creation/useCreation';
@@ -53,13 +52,7 @@ export function useNovelForm(tool: NovelTool, { texts = '', novel_id = '', faceI
   const [written, write] = useState<string>();
   const text = written ?? (novel.data?.data.novel_comic || texts);
 
-  /** By the last press: a login that comes between makes the page load anew. */
-  const send = useRef<(signal: AbortSignal) => Promise<SubmitAnswer>>(null);
-  const { start, isBusy } = useCreation({
-    submit: async (signal) => send.current?.(signal) ?? {},
-    follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType, from: 'novel' }),
-  });
-  useLoadingCard(isBusy, '正在提交任务');
+  const { start } = useCreation({ busyText: '正在提交任务' });
 
   function create() {
     if (isAdaptation) bang({ pageName: 'mangaistart', actionID: 'click', type: 'tab', column1: novel_id || '0' });
@@ -75,13 +68,13 @@ export function useNovelForm(tool: NovelTool, { texts = '', novel_id = '', faceI
       ...(snapshot && { deduplication_v2_options: snapshot.options }),
       extra: JSON.stringify(extra),
     };
-    send.current = async (signal) => {
-      if (tool.checksText) await checkSensitiveV2Api({ text });
-      // Who has left the page wants no video any more.
-      if (signal.aborted) throw new CreationStop('');
-      return submitPackagingTask(body, snapshot?.validation, createTaskApi);
-    };
-    return start();
+    start({
+      async submit() {
+        if (tool.checksText) await checkSensitiveV2Api({ text });
+        return submitPackagingTask(body, snapshot?.validation, createTaskApi);
+      },
+      follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType, from: 'novel' }),
+    });
   }
 
   return {

@@ -1,11 +1,9 @@
-import { useState } from 'react';
 import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Page } from '../components/Page';
 import { rpx } from '../core/rpx';
 import { getTool, TASK_TYPES } from '../core/tools';
 import { useRouteParams } from '../core/useRouteParams';
 import { handOver } from '../creation/handOver';
-import { useVideoTaskStore } from '../creation/useVideoTaskStore';
 import { PreviewVideo } from './PreviewVideo';
 
 /** The last look at the video before a tool without settings takes it. */
@@ -13,8 +11,6 @@ export function SingleVideoPreview({ pageBackgroundSource }: { pageBackgroundSou
   const { videoUrl, duration, faceImg, ...params } = useRouteParams<'clipType' | 'videoUrl' | 'duration' | 'faceImg'>();
   const taskType = Number(params.clipType) || TASK_TYPES.SUBTITLE_REMOVAL;
   const { name: title = '' } = getTool(taskType) ?? {};
-  // The picker has prepared it. A tool opened above this page may leave its own there meanwhile.
-  const [task] = useState(() => useVideoTaskStore.getState().getVideoTask());
 
   return (
     <Page title={title} source={pageBackgroundSource}>
@@ -26,7 +22,13 @@ export function SingleVideoPreview({ pageBackgroundSource }: { pageBackgroundSou
           taskType={taskType}
           submitText={`一键${title}`}
           needScrollToEnd
-          onSucess={() => handOver(task)}
+          onSucess={() =>
+            handOver({
+              videoUrls: videoUrl ? [videoUrl] : [],
+              params: { task_type: taskType },
+              extra: JSON.stringify({ task_type: taskType, duration, faceImg }),
+            })
+          }
         />
       </View>
     </Page>

@@ -6,7 +6,6 @@ import { formatTime } from '../core/time';
 import { showToast } from '../core/toast';
 import { getTool } from '../core/tools';
 import { useVisit } from '../core/useVisit';
-import { useVideoTaskStore } from '../creation/useVideoTaskStore';
 import { AlbumPicker } from '../media/album/AlbumPicker';
 import { importVideo, reportAlbum, whileImporting } from '../media/importVideo';
 
@@ -32,8 +31,6 @@ type VideoAlbumModalProps = {
 
 function openPreview(video: SelectedVideo, taskType: number) {
   const { videoUrl, duration, durationSeconds, faceImg } = video;
-  const extra = JSON.stringify({ task_type: taskType, duration, faceImg });
-  useVideoTaskStore.getState().setVideoTask({ videoUrls: [videoUrl], params: { task_type: taskType }, extra });
   const pathname = getTool(taskType)?.next;
   if (!pathname) return showToast('敬请期待');
   openPage({ pathname, params: { faceImg, videoUrl, clipType: taskType, duration, durationSeconds } });

@@ -1,6 +1,4 @@
 import { useNavigation } from 'expo-router';
-import { useRef } from 'react';
-import { useLoadingCard } from '../components/loading/loadingCard';
 import { createTaskApi } from '../core/api/taskApi';
 import { isRecord } from '../core/records';
 import { showToast } from '../core/toast';
@@ -21,32 +19,24 @@ function readDoubt(error: unknown) {
 /** Makes a task of a share link. When the service doubts the link, the user is asked before it goes on anyway. */
 export function useVideoExtraction(link: string, onDoubt: () => void) {
   const navigation = useNavigation();
-  const isConfirmed = useRef(false);
-  const { start, isBusy } = useCreation({
-    async submit() {
-      const confirmation = isConfirmed.current ? { user_confirm: true } : {};
-      try {
-        return await createTaskApi({
-          video_share_urls: [link],
-          task_type: TASK_TYPES.VIDEO_EXTRACTION,
-          ...confirmation,
-        });
-      } catch (error) {
-        const doubt = readDoubt(error);
-        if (doubt === undefined || isConfirmed.current || !navigation.isFocused()) throw error;
-        onDoubt();
-        throw new CreationStop(doubt.includes(FOREIGN_PLATFORM) ? '' : doubt);
-      }
-    },
-    follow: (answer) =>
-      replaceAfterAiVideoTaskSubmit(answer, { taskType: TASK_TYPES.VIDEO_EXTRACTION, from: 'uploadVideo' }),
-  });
-  useLoadingCard(isBusy, '正在解析视频');
+  const { start } = useCreation({ busyText: '正在解析视频', canCancel: true });
 
-  const startWith = (hasConfirmed: boolean) => () => {
-    isConfirmed.current = hasConfirmed;
-    void start();
-  };
+  const extract = (isConfirmed: boolean) => () =>
+    start({
+      async submit() {
+        const task = { task_type: TASK_TYPES.VIDEO_EXTRACTION, video_share_urls: [link] };
+        try {
+          return await createTaskApi(isConfirmed ? { ...task, user_confirm: true } : task);
+        } catch (error) {
+          const doubt = readDoubt(error);
+          if (doubt === undefined || isConfirmed || !navigation.isFocused()) throw error;
+          onDoubt();
+          throw new CreationStop(doubt.includes(FOREIGN_PLATFORM) ? '' : doubt);
+        }
+      },
+      follow: (answer) =>
+        replaceAfterAiVideoTaskSubmit(answer, { taskType: TASK_TYPES.VIDEO_EXTRACTION, from: 'uploadVideo' }),
+    });
   return {
     /** Says what is wrong with the link. */
     check() {
@@ -54,7 +44,7 @@ export function useVideoExtraction(link: string, onDoubt: () => void) {
       if (!hasAddress) showToast(link ? '请粘贴正确的链接' : '请粘贴链接');
       return hasAddress;
     },
-    extract: startWith(false),
-    extractAnyway: startWith(true),
+    extract: extract(false),
+    extractAnyway: extract(true),
   };
 }

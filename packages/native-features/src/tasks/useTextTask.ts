@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useLoadingCard } from '../components/loading/loadingCard';
 import { type TaskDetail, TaskStatus } from '../core/api/taskRecords';
 import { hasBeenExplained, isSignedOut } from '../core/request/serviceClient';
@@ -13,7 +13,6 @@ const POLL_MS = 5000;
 /** A phone on its way loses its line for a moment. */
 const MAX_RETRIES = 3;
 
-type Create = (signal: AbortSignal) => Promise<SubmitAnswer>;
 type Known = { data?: { task: TaskDetail }; error: Error | null };
 
 const hasEnded = ({ data, error }: Known) =>
@@ -35,17 +34,9 @@ type TextTaskOptions = {
  */
 export function useTextTask({ title, onText, nothingText, failureText }: TextTaskOptions) {
   const isFocused = useIsFocused();
-  const create = useRef<Create>(async () => ({}));
   /** Empty until the task exists. Undefined: nobody waits for one. */
   const [taskId, setTaskId] = useState<string>();
-  const { start, stop, isBusy } = useCreation({
-    submit(signal) {
-      setTaskId('');
-      return create.current(signal);
-    },
-    // It is called again whenever the page comes back to the front.
-    follow: ({ data }) => setTaskId((known) => (known === '' ? data?.task_id : known)),
-  });
+  const { start, stop, isBusy } = useCreation();
   const isWaiting = isBusy && taskId !== undefined;
 
   const { data, error } = useQuery({
@@ -80,10 +71,15 @@ export function useTextTask({ title, onText, nothingText, failureText }: TextTas
 
   return {
     /** Another call while one is waited for changes nothing. */
-    write(createTask: Create) {
+    write(create: (signal: AbortSignal) => Promise<SubmitAnswer>) {
       if (isWaiting) return;
-      create.current = createTask;
-      void start();
+      start({
+        submit(signal) {
+          setTaskId('');
+          return create(signal);
+        },
+        follow: ({ data }) => setTaskId(data?.task_id),
+      });
     },
     isWaiting,
   };

@@ -1,10 +1,7 @@
-import { type ComponentProps, type ComponentType, useRef } from 'react';
-import { useLoadingCard } from '../components/loading/loadingCard';
+import type { ComponentProps, ComponentType } from 'react';
 import { createTaskApi } from '../core/api/taskApi';
-import type { TaskRequest } from '../core/api/taskRecords';
 import { showToast } from '../core/toast';
 import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
-import { CreationStop } from '../creation/createTask';
 import { useCreation } from '../creation/useCreation';
 import { ToolPage } from '../creation-settings/ToolPage';
 
@@ -37,26 +34,21 @@ type TextFormProps = Pick<ComponentProps<typeof ToolPage>, 'header' | 'source' |
 /** The frame of a panel: it sends what the panel holds, which stays until there is a task. */
 export function TextForm({ tool, text, options, check, ...page }: TextFormProps) {
   const { taskType: task_type, title, submitText, emptyText } = tool;
-  /** Of the last press: a login that comes between makes the page load anew. */
-  const request = useRef<TaskRequest>({ task_type });
-  const { start, isBusy } = useCreation({
-    async submit(signal) {
-      await check?.();
-      // Who has left the page wants nothing any more.
-      if (signal.aborted) throw new CreationStop('');
-      return createTaskApi(request.current);
-    },
-    follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType: task_type, from: 'text' }),
-  });
-  useLoadingCard(isBusy, '正在提交任务');
+  const { start } = useCreation({ busyText: '正在提交任务' });
 
   function hasText() {
     if (!text) showToast(emptyText);
     return text !== '';
   }
   function create() {
-    request.current = { task_type, ...options, extra: JSON.stringify({ texts: text }) };
-    return start();
+    const request = { task_type, ...options, extra: JSON.stringify({ texts: text }) };
+    start({
+      async submit() {
+        await check?.();
+        return createTaskApi(request);
+      },
+      follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType: task_type, from: 'text' }),
+    });
   }
   return (
     <ToolPage

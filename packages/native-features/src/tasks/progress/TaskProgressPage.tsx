@@ -10,24 +10,28 @@ import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { useRouteParams } from '../../core/useRouteParams';
 import { findInputPicture } from '../taskInput';
-import { PendingTaskView } from './PendingTaskView';
 import { TaskProgressView } from './TaskProgressView';
 import { useTaskProgress } from './useTaskProgress';
 
-type Params = Partial<Record<'taskId' | 'from' | 'faceImg' | 'title', string>>;
+type Params = Partial<Record<'taskId' | 'clipType' | 'from' | 'faceImg' | 'title', string>>;
 
 export function TaskProgressPage() {
   const params: Params = useRouteParams();
-  const isPending = params.taskId === 'pending' && params.from === 'batchUpload';
   return (
     <Page header={getTaskProgressConfig().renderHeader(params.title || '任务进度')}>
-      <View style={styles.content}>{isPending ? <PendingTaskView /> : <FollowedTask {...params} />}</View>
+      <View style={styles.content}>
+        <FollowedTask {...params} />
+      </View>
     </Page>
   );
 }
 
-function FollowedTask({ taskId = '', from, faceImg, title = '' }: Params) {
-  const { isSignedIn, taskInfo, hasFailed, reload, cover, retry } = useTaskProgress(taskId, title);
+function FollowedTask({ taskId = '', clipType, from, faceImg, title = '' }: Params) {
+  const { isSignedIn, taskInfo, hasFailed, reload, cover, retry } = useTaskProgress({
+    taskId,
+    taskType: Number(clipType),
+    title,
+  });
   if (!isSignedIn) {
     return <EmptyState title="登录后可查看任务进度" action={{ text: '去登录', onPress: () => goToLogin() }} />;
   }

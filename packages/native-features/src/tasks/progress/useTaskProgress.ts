@@ -9,7 +9,6 @@ import { replacePage } from '../../core/openPage';
 import { isRecord } from '../../core/records';
 import { showToast } from '../../core/toast';
 import { safeParseTaskExtra } from '../../creation/taskExtra';
-import { useVideoTaskStore } from '../../creation/useVideoTaskStore';
 import { taskQuery } from '../taskQuery';
 import { getResultRoute } from './resultRoute';
 import { getRetryRoute } from './retryRoute';
@@ -20,15 +19,21 @@ const hasEnded = (task?: TaskDetail) =>
   task?.task_status === TaskStatus.SUCCESS || task?.task_status === TaskStatus.FAILED;
 
 /** Only the high-mix flows are watched. */
-function reportFailedPoll(taskId: string, error: unknown) {
-  const taskType = useVideoTaskStore.getState().getVideoTask().params.task_type;
+function reportFailedPoll(taskId: string, taskType: number, error: unknown) {
   const code = isRecord(error) ? error.code : undefined;
   if (code === undefined || !isHighMixClipType(taskType)) return;
   flowError('task_poll', { code, message: '获取任务信息失败' }, { taskType, taskId, apiCode: code });
 }
 
+type FollowedTask = {
+  taskId: string;
+  /** Not a number where the page was not told. */
+  taskType: number;
+  title: string;
+};
+
 /** Follows a task to its end and then opens what it has made. */
-export function useTaskProgress(taskId: string, title: string) {
+export function useTaskProgress({ taskId, taskType, title }: FollowedTask) {
   const isFocused = useIsFocused();
   const isSignedIn = useUserStore(({ userInfo }) => userInfo.ticket !== '');
   const { data, error, errorUpdateCount, isFetching, refetch } = useQuery({
@@ -41,8 +46,8 @@ export function useTaskProgress(taskId: string, title: string) {
   const hasFailed = data ? error !== null : errorUpdateCount > 0;
   useLoadingCard(!data && !hasFailed && isFetching, '加载中...', { canGoback: true });
   useEffect(() => {
-    if (error) reportFailedPoll(taskId, error);
-  }, [taskId, error]);
+    if (error) reportFailedPoll(taskId, taskType, error);
+  }, [taskId, taskType, error]);
 
   const task = data?.task;
   const openResult = useEffectEvent(() => {

@@ -1,13 +1,13 @@
 import type { TaskRequest } from '../core/api/taskRecords';
-import { type Submit, submitPackagingTask } from './packagingSubmission';
-import type { PendingTask } from './useVideoTaskStore';
+import { type Submit, submitPackagingTask } from '../creation/packagingSubmission';
+import type { PendingTask } from './pendingTask';
 
-/** Creates the task whose files batch upload has brought to the service. */
+/** Creates the task whose files are uploaded. */
 export function submitVideoTaskFromPending<Answer>(pending: PendingTask, submit: Submit<Answer>) {
   const { uploadedUrls, videoFingerprints, extra, params, deduplicationV2Validation } = pending;
   const body = {
     video_urls: uploadedUrls,
-    ...(videoFingerprints?.length > 0 && { video_fingerprints: videoFingerprints }),
+    ...(videoFingerprints.length > 0 && { video_fingerprints: videoFingerprints }),
     extra,
     ...params,
   };
