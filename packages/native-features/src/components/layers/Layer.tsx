@@ -65,6 +65,8 @@ function Moving({ isOpen, motion, onShow, onGone, children }: MovingProps) {
   const translateY = openness.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
   return (
     <Animated.View
+      role="dialog"
+      aria-modal
       // On its way out it lets touches through to what lies below.
       pointerEvents={isOpen ? 'auto' : 'none'}
       style={[StyleSheet.absoluteFill, motion === 'slide' ? { transform: [{ translateY }] } : { opacity: openness }]}
