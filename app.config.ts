@@ -77,8 +77,11 @@ const config: ExpoConfig = {
     ],
     ['expo-audio', { microphonePermission: MICROPHONE_REASON, enableBackgroundPlayback: false }],
   ],
-  // Otherwise whatever two pages share would load with the first one, players and lists included.
-  experiments: { chunking: { mode: 'granular' } },
+  experiments: {
+    typedRoutes: true,
+    // Otherwise whatever two pages share would load with the first one, players and lists included.
+    chunking: { mode: 'granular' },
+  },
 };
 
 export default withKnownApps(config);

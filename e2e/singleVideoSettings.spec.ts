@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
 import { finishTasks } from '../service/tasks/taskRun';
+import { chooseFont } from './chooseFont';
 import { button, expect, pressAgain, pressBack, test, waitForStart } from './phone';
 import { signIn } from './signIn';
 
@@ -38,14 +39,6 @@ async function choose(page: Page, row: string, name: string) {
   await page.getByRole('button', { name: row }).tap();
   await page.getByRole('radio', { name }).tap();
   await button(page, '确认').tap();
-}
-
-async function chooseFont(page: Page, shown: string) {
-  await page.getByRole('button', { name: '字体请选择字体' }).tap();
-  await button(page, '使用').first().tap();
-  await expect(page.getByText('已用')).toBeVisible();
-  await pressBack(page);
-  await expect(page.getByRole('button', { name: `字体${shown}` })).toBeVisible();
 }
 
 test('a tool without settings takes the picked video', async ({ page, service }) => {

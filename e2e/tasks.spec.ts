@@ -34,7 +34,9 @@ test('a task leads to a video that plays and is saved', async ({ page, service }
   expect((await readAlbumNames(page))[0]).toMatch(/^blink_.*\.mp4$/);
 
   await page.getByRole('button', { name: '一般/不喜欢' }).click();
-  await page.clock.runFor(3000);
+  await expect(page.getByRole('button', { name: '已保存到相册' })).toBeDisabled();
+  // Whoever comes back may have deleted it.
+  await page.reload();
   await page.getByRole('button', { name: '保存视频' }).click();
   await expect(page.getByText('保存成功')).toBeVisible();
   await expect(page.getByText('您是否喜欢这款APP？')).toBeHidden();
@@ -106,4 +108,9 @@ test('pictures are saved as far as they can be had', async ({ page, service }) =
   await pressAgain(save);
   await expect(page.getByText('图片已保存至相册')).toBeVisible();
   expect(await readAlbumNames(page)).toEqual([expect.stringMatching(/^portrait_/), expect.stringMatching(/^cake_/)]);
+
+  await page.unroute('**/samples/lake.jpg');
+  await pressAgain(save);
+  await expect(page.getByRole('button', { name: '已保存到相册' })).toBeDisabled();
+  expect(await readAlbumNames(page)).toHaveLength(3);
 });

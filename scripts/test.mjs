@@ -63,7 +63,7 @@ function makeAndroidProject() {
 
 install();
 const steps = [
-  ['类型', () => run(bin('tsc'), ['--noEmit']) === 0],
+  ['类型', () => run('npm', ['run', '--silent', 'types']) === 0],
   ['代码风格', () => run(bin('biome'), ['check', '--error-on-warnings', '.']) === 0],
   ['单元测试', () => runTests(bin('jest'), [], { FORCE_COLOR: '0' }, countUnits)],
   ['Android 项目', makeAndroidProject],

@@ -47,7 +47,7 @@ function fingerprint(places) {
 }
 
 /** Does the work only when its sources changed since it last succeeded. */
-function whenChanged(name, places, result, work) {
+export function whenChanged(name, places, result, work) {
   const stamp = path.join(STAMPS, name);
   const now = fingerprint(places);
   const isDone = existsSync(path.join(ROOT, result)) && existsSync(stamp) && readFileSync(stamp, 'utf8') === now;

@@ -23,6 +23,6 @@ configure({
   taskProgress: { homePath: '/', homeButtonVariant: 'secondary' },
   batchUpload: { homePath: '/' },
   webview: { trustedH5Hosts: settings.trustedH5Hosts },
-  // They ask for it when something is submitted.
+  // All tools open signed out, and ask for the login when something is submitted.
   deferredLoginToolTypes: listTools().map(({ taskType }) => taskType),
 });

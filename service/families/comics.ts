@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { type Api, type Call, Refusal, readCount } from '../api.ts';
 import { findPackage, nameIn, packageAddressOf } from '../comicPictures.ts';
 import { refuseUnless } from '../forms.ts';
@@ -21,7 +22,6 @@ import {
   SUCCESS,
 } from './comicStudio.ts';
 
-const AI_COMIC = 240;
 const STEP_NAMES = ['UNSPECIFIED', 'CHARACTER', 'FIRST_IMAGE', 'COMIC'].map((name) => `AI_COMIC_STEP_${name}`);
 
 const STYLES = { 卡通绘本: 'cartoon', 仙侠国风: 'immortal', 都市写实: 'city', 赛博霓虹: 'cyber', 悬疑暗黑: 'horror' };
@@ -75,7 +75,7 @@ function create(call: Call) {
   if (input.novel_text.includes('人数过多')) throw new Refusal('创作人数过多，请稍后再试');
   const comic: Comic = { input, step: CHARACTERS, characters: [], scenes: [], spentWords: [] };
   const name = input.novel_name || `${input.novel_text.slice(0, 10)}…`;
-  const task = { ...createTask({ passid, task_type: AI_COMIC, name }), comic };
+  const task = { ...createTask({ passid, task_type: TASK_TYPES.AI_COMIC, name }), comic };
   call.memory.world.tasks.unshift(task);
   return begin(call, task, CHARACTERS);
 }

@@ -1,15 +1,14 @@
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Api, Call } from '../api.ts';
 import { packagingRules, TOPICS } from '../packaging.ts';
-
-const SMART_PACKAGING = 4;
 
 const EDITING_TECHNIQUES = ['高潮前置', '悬念倒叙', '冲突集锦'];
 const NARRATION_STYLES = ['悬疑紧张', '幽默吐槽', '情感共鸣'];
 
 const STYLES: { [taskType: number]: object | undefined } = {
-  10: { editing_technique_list: EDITING_TECHNIQUES },
-  14: { explanation_style_list: NARRATION_STYLES },
-  22: { editing_technique_list: EDITING_TECHNIQUES },
+  [TASK_TYPES.HIGH_MIX]: { editing_technique_list: EDITING_TECHNIQUES },
+  [TASK_TYPES.ORIGINAL_NARRATION]: { explanation_style_list: NARRATION_STYLES },
+  [TASK_TYPES.OVERSEAS_HIGH_MIX]: { editing_technique_list: EDITING_TECHNIQUES },
 };
 
 /** What the tools offer to choose from. Voices, music and the like are missing: the app has them built in. */
@@ -26,5 +25,5 @@ const creationConfig = ({ query }: Call) => {
 
 export function registerCreationConfig(api: Api) {
   api.get('/api/system/creation/config', creationConfig);
-  api.get('/api/deduplication/v2/config', () => packagingRules(SMART_PACKAGING));
+  api.get('/api/deduplication/v2/config', () => packagingRules(TASK_TYPES.PACKAGING));
 }

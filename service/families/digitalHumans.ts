@@ -5,8 +5,6 @@ import { runTask, TaskStatus } from '../tasks/taskRun.ts';
 import type { Task, World } from '../world.ts';
 import { registerOwnItems } from './ownItems.ts';
 
-export const DIGITAL_HUMAN_CREATE = 192;
-
 const BEING_MADE = 1;
 export const READY = 2;
 const FAILED = 3;

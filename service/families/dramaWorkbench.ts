@@ -1,11 +1,10 @@
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Api, Call } from '../api.ts';
 import { CHINESE, ENGLISH, listFonts, listMusic, listVoices, THAI } from '../choices.ts';
 import { packagingRules } from '../packaging.ts';
 import { sample } from '../samples.ts';
 
-const HIGH_MIX = 10;
-const ORIGINAL_NARRATION = 14;
-const OVERSEAS_HIGH_MIX = 22;
+const { HIGH_MIX, ORIGINAL_NARRATION, OVERSEAS_HIGH_MIX } = TASK_TYPES;
 
 /** A way to cut a drama, with a film that was cut so. */
 const technique = (name: string, description: string, film: string) => ({ name, description, film });

@@ -1,10 +1,10 @@
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { type Api, type Call, Refusal } from '../api.ts';
 import { type Form, fileField, textField } from '../forms.ts';
 import { advert, film, hotMark, newMark, picture, toPage } from './feedParts.ts';
 import { COMICS, EPISODES, PRODUCTS, type SampleProduct } from './feedSamples.ts';
 
-export const SHOP_TEMPLATE = 125;
-const [COMIC_NOVEL, SHORT_DRAMA, DRAMA_SHOP, REPLICATE, AI_SHOP] = [115, 209, 208, 212, 225];
+const { AI_SHORT_DRAMA, DRAMA_SHOP, HOT_VIDEO_REPLICATE, AI_SHOP, SHOP_TEMPLATE } = TASK_TYPES;
 
 /** All first episodes, then all second ones. */
 const listEpisodes = (call: Call) =>
@@ -15,7 +15,7 @@ const listEpisodes = (call: Call) =>
       cover_url: picture(call, `comic/${name}`),
       video_url: film(call, index),
       prompt: plot,
-      clip_type: index % 3 ? COMIC_NOVEL : SHORT_DRAMA,
+      clip_type: index % 3 ? TASK_TYPES.NOVEL_ADAPTATION : AI_SHORT_DRAMA,
       material_corner_mark: episode === 0 && index % 5 === 1 ? hotMark(call) : '',
       icon_name: episode === EPISODES - 1 ? '完结' : '',
     })),
@@ -31,14 +31,14 @@ function listProducts(call: Call) {
   const describe = ({ name: product_name, picture: name, videos }: SampleProduct) =>
     videos.map((title, index) => {
       id += 1;
-      const clip_type = [AI_SHOP, DRAMA_SHOP, id % 2 ? REPLICATE : SHOP_TEMPLATE][index];
+      const clip_type = [AI_SHOP, DRAMA_SHOP, id % 2 ? HOT_VIDEO_REPLICATE : SHOP_TEMPLATE][index];
       return {
         ...{ id, title, clip_type, product_name },
         cover_url: picture(call, `goods/${name}`),
         video_url: advert(call, name),
         prompt: `镜头慢慢推近，光落在商品上。旁白：${title}，今天就试试。`,
         product_image: picture(call, `goods/${name}`),
-        ...(clip_type === REPLICATE && { reference_video: film(call, id + 1), reference_video_cover: '' }),
+        ...(clip_type === HOT_VIDEO_REPLICATE && { reference_video: film(call, id + 1), reference_video_cover: '' }),
         material_corner_mark: id % 11 === 0 ? newMark(call) : '',
         icon_name: id % 7 === 0 ? '热卖' : '',
       };
@@ -75,9 +75,9 @@ function getProductForm(call: Call) {
 export function registerFeeds(api: Api) {
   api.get('/api/task/ai/novel/comic/home', (call) => ({
     ...toPage(call, listEpisodes(call)),
-    big_item_image: feature(call, 'comic-drama', SHORT_DRAMA, 'AI漫剧', 1),
-    small_rt_item_image: feature(call, 'real-drama', SHORT_DRAMA, '真人短剧', 2),
-    small_rb_item_image: feature(call, 'comic-talk', 18, '解说漫'),
+    big_item_image: feature(call, 'comic-drama', AI_SHORT_DRAMA, 'AI漫剧', 1),
+    small_rt_item_image: feature(call, 'real-drama', AI_SHORT_DRAMA, '真人短剧', 2),
+    small_rb_item_image: feature(call, 'comic-talk', TASK_TYPES.NOVEL_COMIC, '解说漫'),
   }));
 
   api.get('/api/task/shop/product/detail', getProductForm);
@@ -86,7 +86,7 @@ export function registerFeeds(api: Api) {
     pagination: { page: '1', total_pages: '1' },
     banner_list: [
       feature(call, 'shop', AI_SHOP, '电商带货'),
-      feature(call, 'replicate', REPLICATE, '电商爆款复刻'),
+      feature(call, 'replicate', HOT_VIDEO_REPLICATE, '电商爆款复刻'),
       feature(call, 'drama-shop', DRAMA_SHOP, '剧情带货'),
     ],
   }));

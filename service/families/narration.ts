@@ -1,11 +1,11 @@
 import { randomInt } from 'node:crypto';
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { type Api, type Call, Refusal } from '../api.ts';
 import { refuseUnless } from '../forms.ts';
 import type { World } from '../world.ts';
 import { listDigitalHumans, READY } from './digitalHumans.ts';
 import { listRecordings } from './voices.ts';
 
-const NARRATION = 193;
 const STORYBOARD_MS = 5000;
 const CHARACTERS_PER_SECOND = 5;
 
@@ -18,7 +18,7 @@ const field = (name: string, field_type: string, description: string, more: obje
 
 /** Everything that the lists of digital humans and voices offer. */
 const describeSetup = (call: Call) => ({
-  task_type: NARRATION,
+  task_type: TASK_TYPES.VIDEO_GENERATE,
   fields: [
     field('enable_picture_in_picture', 'boolean', '画中画', {
       tips: '把文案分成镜头，每个镜头可以配上自己的视频',

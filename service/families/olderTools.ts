@@ -10,7 +10,7 @@ const WRITING_MS = 2000;
 /** Nobody finds or changes another user's layout. */
 const layoutKey = ({ passid }: User, taskId: unknown) => `${passid}/${taskId}`;
 
-/** The older tools, as far as the app still calls them. */
+/** What lies under `/merchant/tool`: writing by AI, watermark texts, the layouts of 滚动推文, and failure reports. */
 export function registerOlderTools(api: Api) {
   const writings = new Map<string, { passid: number; text: string; doneAt: number }>();
 

@@ -1,8 +1,8 @@
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Api, Call } from '../api.ts';
 import { film, picture } from './feedParts.ts';
 import { COMICS } from './feedSamples.ts';
 
-const SHORT_DRAMA = 209;
 const CASES = 5;
 
 const COMIC_STYLES = {
@@ -37,12 +37,12 @@ export function registerShortDrama(api: Api) {
   api.get('/api/task/ai/short/story/home', (call) => ({
     tab_list: [
       {
-        ...{ name: '动漫短剧', task_type: SHORT_DRAMA, prompt_type: 2 },
+        ...{ name: '动漫短剧', task_type: TASK_TYPES.AI_SHORT_DRAMA, prompt_type: 2 },
         example_video_list: listCases(call, 0),
         video_style_list: listStyles(COMIC_STYLES),
       },
       {
-        ...{ name: '真人短剧', task_type: SHORT_DRAMA },
+        ...{ name: '真人短剧', task_type: TASK_TYPES.AI_SHORT_DRAMA },
         example_video_list: listCases(call, CASES),
         video_style_list: listStyles(REAL_STYLES),
       },

@@ -1,4 +1,4 @@
-import type { StoryKey } from '../../packages/native-features/src/core/tools.ts';
+import { STORY_TASK_TYPES, type StoryKey } from '../../packages/native-features/src/core/tools.ts';
 import { type Api, type Call, Refusal } from '../api.ts';
 import { listFonts, listMusic, listVoices } from '../choices.ts';
 import { sample } from '../samples.ts';
@@ -137,8 +137,6 @@ const coupleFilm = (call: Call) => ({
 
 type Kind = { story_key: StoryKey; display_name: string; offer: (call: Call) => object };
 
-/** The task types count up from here. */
-const FIRST_TASK_TYPE = 255;
 const KINDS: Kind[] = [
   { story_key: 'wedding', display_name: '婚礼故事', offer: coupleFilm },
   { story_key: 'couple', display_name: '情侣故事', offer: coupleFilm },
@@ -148,11 +146,11 @@ const KINDS: Kind[] = [
   { story_key: 'folk', display_name: '民间故事', offer: () => ({ image_config: IMAGES }) },
   { story_key: 'idiom', display_name: '成语故事', offer: () => ({ video_config: VIDEO }) },
 ];
-export const findStory = (taskType: number) => KINDS[taskType - FIRST_TASK_TYPE];
+export const findStory = (taskType: number) => KINDS.find(({ story_key }) => STORY_TASK_TYPES[story_key] === taskType);
 
 const listKinds = (call: Call) =>
   KINDS.map(({ story_key, display_name, offer }, index) => ({
-    ...{ story_key, display_name, task_type: FIRST_TASK_TYPE + index },
+    ...{ story_key, display_name, task_type: STORY_TASK_TYPES[story_key] },
     enabled: true,
     sort_order: index,
     description_limit: limit(500),

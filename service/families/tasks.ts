@@ -1,3 +1,4 @@
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { type Api, type Call, originOf, Refusal, takePage } from '../api.ts';
 import { checkRequest } from '../tasks/checkRequest.ts';
 import { checkTemplateRequest } from '../tasks/checkTemplateRequest.ts';
@@ -5,7 +6,7 @@ import { countVideos, createTask, getCategoryName, getOriginalText, MADE_WITH_TE
 import { getResult, showDraft } from '../tasks/taskResults.ts';
 import { runTask, TaskStatus } from '../tasks/taskRun.ts';
 import type { Task } from '../world.ts';
-import { DIGITAL_HUMAN_CREATE, startDigitalHuman } from './digitalHumans.ts';
+import { startDigitalHuman } from './digitalHumans.ts';
 
 const ALL = 0;
 const FAILED_ONES = 2;
@@ -40,7 +41,7 @@ function submit({ needUser, body, memory }: Call, given: Partial<Task> = {}, cou
     createTask({ passid, task_type, request: body, outcome: world.taskOutcome, ...given }),
   );
   world.tasks.unshift(...tasks);
-  for (const task of tasks) if (task_type === DIGITAL_HUMAN_CREATE) startDigitalHuman(world, task);
+  for (const task of tasks) if (task_type === TASK_TYPES.DIGITAL_HUMAN_CREATE) startDigitalHuman(world, task);
   save();
   const [first, ...others] = tasks.map(({ task_id }) => task_id);
   return others.length ? { task_ids: [first, ...others] } : { task_id: first };
@@ -51,7 +52,7 @@ const isIn = (category: number, task: Task) => category === ALL || task.category
 const MEGABYTE = 1024 * 1024;
 /** What may be attached to the description of a short drama. */
 const SHORT_DRAMA_LIMITS = {
-  task_type: 209,
+  task_type: TASK_TYPES.AI_SHORT_DRAMA,
   image: { max_count: 9, max_size: 10 * MEGABYTE, format: ['jpg', 'png'] },
   video: { max_count: 3, max_size: 50 * MEGABYTE, min_duration: 2, max_duration: 15, format: ['mp4', 'mov'] },
   audio: { max_count: 3, max_size: 15 * MEGABYTE, min_duration: 2, max_duration: 15, format: ['mp3', 'wav'] },

@@ -1,10 +1,11 @@
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Api, Call } from '../api.ts';
 import { checkForm, type FilledForm, type Form, fileField, refuseUnless, textField } from '../forms.ts';
 import { sample } from '../samples.ts';
 import { checkModelChoice } from './videoModels.ts';
 
-const [IMAGE_TO_VIDEO, TEXT_TO_VIDEO, FIRST_AND_LAST_FRAME] = [170, 171, 172];
-const MODES = [IMAGE_TO_VIDEO, TEXT_TO_VIDEO, FIRST_AND_LAST_FRAME];
+const { IMAGE_TO_VIDEO, TEXT_TO_VIDEO, FIRST_LAST_FRAME } = TASK_TYPES;
+const MODES: number[] = [IMAGE_TO_VIDEO, TEXT_TO_VIDEO, FIRST_LAST_FRAME];
 export const isVideoGeneration = (taskType: number) => MODES.includes(taskType);
 
 const CAMERAS = ['自动', '缓慢推进', '环绕主体', '固定机位'];
@@ -24,7 +25,7 @@ export const getGenerationForm = (taskType: number): Form => ({
 export function checkGeneration(taskType: number, filled: FilledForm) {
   const { texts, files } = checkForm(getGenerationForm(taskType), filled);
   checkModelChoice(texts);
-  const isComplete = taskType !== FIRST_AND_LAST_FRAME || files.get('image_urls')?.length === 2;
+  const isComplete = taskType !== FIRST_LAST_FRAME || files.get('image_urls')?.length === 2;
   refuseUnless(isComplete, '请上传首帧和尾帧图片');
 }
 

@@ -1,8 +1,9 @@
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { type Api, type Call, originOf } from '../api.ts';
 import { refuseUnless } from '../forms.ts';
 
 /** Tools that make videos for other countries. */
-const TRANSLATING = [193, 212, 225];
+const TRANSLATING: number[] = [TASK_TYPES.VIDEO_GENERATE, TASK_TYPES.HOT_VIDEO_REPLICATE, TASK_TYPES.AI_SHOP];
 
 /** How long a video may be at that resolution. */
 const seconds = (resolution: string, min_duration: number, max_duration: number, duration_step = 1) => ({
@@ -127,7 +128,6 @@ export function checkModelChoice(values: Map<string, unknown>) {
   refuseUnless(canLast(model, resolution, length), `${model.show_model_name}不支持时长“${length}”`);
 }
 
-/** The models that make videos. */
 export function registerVideoModels(api: Api) {
   api.get('/api/task/video/model/config', (call) => ({
     video_model_config: MODELS.map((model) => describe(call, model)),

@@ -1,3 +1,4 @@
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
 import { isAddress, refuseUnless } from '../forms.ts';
 
@@ -22,4 +23,4 @@ function checkNarration({ hot_video_replicate_options = {} }: Request) {
   }
 }
 
-export const NARRATION_CHECKS = { 193: [checkNarration] };
+export const NARRATION_CHECKS = { [TASK_TYPES.VIDEO_GENERATE]: [checkNarration] };

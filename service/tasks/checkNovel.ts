@@ -1,3 +1,4 @@
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
 import { isAddress, refuseUnless } from '../forms.ts';
 import { checkPackaging } from '../packaging.ts';
@@ -34,13 +35,13 @@ const checkRead = (kind: string, check: (options: Request) => void) => (request:
 
 /** Videos that are made of a novel's chapter. */
 export const NOVEL_CHECKS = {
-  16: [checkRead('scroll', ({ bg_url }) => refuseUnless(isAddress(bg_url), '请选择主题模板'))],
-  17: [
+  [TASK_TYPES.ROLLING_TEXT]: [checkRead('scroll', ({ bg_url }) => refuseUnless(isAddress(bg_url), '请选择主题模板'))],
+  [TASK_TYPES.CHAT]: [
     checkRead('chat', ({ sender_left_name, sender_right_name }) =>
       refuseUnless(sender_left_name && sender_right_name, '请填写角色名称'),
     ),
   ],
-  18: [checkComic],
-  21: [checkTold],
-  115: [checkComic],
+  [TASK_TYPES.NOVEL_COMIC]: [checkComic],
+  [TASK_TYPES.FEEDING_VIDEO]: [checkTold],
+  [TASK_TYPES.NOVEL_ADAPTATION]: [checkComic],
 };

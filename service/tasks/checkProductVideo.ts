@@ -1,3 +1,4 @@
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
 import { isAddress, refuseUnless } from '../forms.ts';
 
@@ -20,9 +21,13 @@ function checkOptions(options: Request, photo: unknown, isForAbroad: boolean) {
 
 /** Videos that sell a product, by a description or after another video. */
 export const PRODUCT_VIDEO_CHECKS = {
-  208: [({ drama_coupon_options: options = {} }: Request) => checkOptions(options, options.image_url, false)],
-  225: [({ ai_shop_video_options: options = {} }: Request) => checkOptions(options, options.image_url, true)],
-  212: [
+  [TASK_TYPES.DRAMA_SHOP]: [
+    ({ drama_coupon_options: options = {} }: Request) => checkOptions(options, options.image_url, false),
+  ],
+  [TASK_TYPES.AI_SHOP]: [
+    ({ ai_shop_video_options: options = {} }: Request) => checkOptions(options, options.image_url, true),
+  ],
+  [TASK_TYPES.HOT_VIDEO_REPLICATE]: [
     ({ ai_shop_hot_video_replicate_options: options = {} }: Request) => {
       const { reference_video, reference_video_type } = options;
       refuseUnless(reference_video, '请上传参考视频或粘贴视频链接');

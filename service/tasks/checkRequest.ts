@@ -1,6 +1,7 @@
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
 import { httpError } from '../failures.ts';
-import { checkDigitalHuman, DIGITAL_HUMAN_CREATE } from '../families/digitalHumans.ts';
+import { checkDigitalHuman } from '../families/digitalHumans.ts';
 import { isAddress, refuseUnless } from '../forms.ts';
 import { checkPackaging } from '../packaging.ts';
 import { followLink } from '../shareLinks.ts';
@@ -70,21 +71,21 @@ const workbench = [episodes, options('bg_sound_options', 'declaration_options', 
 
 /** What a tool must be given. Others take what comes. */
 const CHECKS: { [taskType: number]: Check[] | undefined } = {
-  1: [videos, options('bg_sound_options', 'voice_options', 'video_options'), checkPackaging],
-  2: [videos],
-  3: [videos],
-  4: [videos, checkPackaging],
-  5: [link],
-  8: [videos],
-  9: [videos],
-  10: workbench,
-  11: [videos, watermark, options('video_options')],
-  12: [videos],
-  14: workbench,
-  19: [videos, options('narration_options')],
-  22: workbench,
-  23: [videos, options('narration_options', 'abroad_options')],
-  24: [videos],
+  [TASK_TYPES.REMAKE]: [videos, options('bg_sound_options', 'voice_options', 'video_options'), checkPackaging],
+  [TASK_TYPES.TEXT_EXTRACTION]: [videos],
+  [TASK_TYPES.SUBTITLE_COVER]: [videos],
+  [TASK_TYPES.PACKAGING]: [videos, checkPackaging],
+  [TASK_TYPES.VIDEO_EXTRACTION]: [link],
+  [TASK_TYPES.SUBTITLE_REMOVAL]: [videos],
+  [TASK_TYPES.WATERMARK_REMOVAL]: [videos],
+  [TASK_TYPES.HIGH_MIX]: workbench,
+  [TASK_TYPES.WATERMARK]: [videos, watermark, options('video_options')],
+  [TASK_TYPES.MOVING_WATERMARK_REMOVAL]: [videos],
+  [TASK_TYPES.ORIGINAL_NARRATION]: workbench,
+  [TASK_TYPES.NARRATION]: [videos, options('narration_options')],
+  [TASK_TYPES.OVERSEAS_HIGH_MIX]: workbench,
+  [TASK_TYPES.OVERSEAS_NARRATION]: [videos, options('narration_options', 'abroad_options')],
+  [TASK_TYPES.BATCH_ORIGINAL]: [videos],
   ...COPYWRITING_CHECKS,
   ...NARRATION_CHECKS,
   ...NOVEL_CHECKS,
@@ -92,7 +93,7 @@ const CHECKS: { [taskType: number]: Check[] | undefined } = {
   ...SHORT_DRAMA_CHECKS,
   ...STORY_CHECKS,
   ...TEXT_TOOL_CHECKS,
-  [DIGITAL_HUMAN_CREATE]: [checkDigitalHuman],
+  [TASK_TYPES.DIGITAL_HUMAN_CREATE]: [checkDigitalHuman],
 };
 
 /** Refuses a task that could not be made, and says why. */

@@ -1,3 +1,4 @@
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
 import { isAddress, refuseUnless } from '../forms.ts';
 
@@ -13,4 +14,4 @@ function checkShortDrama(request: Call['body']) {
   }
 }
 
-export const SHORT_DRAMA_CHECKS = { 209: [checkShortDrama] };
+export const SHORT_DRAMA_CHECKS = { [TASK_TYPES.AI_SHORT_DRAMA]: [checkShortDrama] };

@@ -1,3 +1,4 @@
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
 import { isAddress, refuseUnless } from '../forms.ts';
 
@@ -52,11 +53,11 @@ const of = (kind: string, check: Check) => (request: Call['body']) => {
 
 /** What each kind of story must be given. */
 export const STORY_CHECKS = {
-  255: [of('wedding', coupleFilm)],
-  256: [of('couple', coupleFilm)],
-  257: [of('children_education', narratedFilm)],
-  258: [of('life_copy', lifeCopy)],
-  259: [of('history', slides)],
-  260: [of('folk', slides)],
-  261: [of('idiom', film)],
+  [TASK_TYPES.AI_STORY_WEDDING]: [of('wedding', coupleFilm)],
+  [TASK_TYPES.AI_STORY_COUPLE]: [of('couple', coupleFilm)],
+  [TASK_TYPES.AI_STORY_CHILDREN]: [of('children_education', narratedFilm)],
+  [TASK_TYPES.AI_STORY_LIFE_COPY]: [of('life_copy', lifeCopy)],
+  [TASK_TYPES.AI_STORY_HISTORY]: [of('history', slides)],
+  [TASK_TYPES.AI_STORY_FOLK]: [of('folk', slides)],
+  [TASK_TYPES.AI_STORY_IDIOM]: [of('idiom', film)],
 };

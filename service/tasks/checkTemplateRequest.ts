@@ -1,5 +1,6 @@
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
-import { getShopForm, SHOP_TEMPLATE } from '../families/feeds.ts';
+import { getShopForm } from '../families/feeds.ts';
 import { findTemplate } from '../families/templateSamples.ts';
 import { getTemplateForm } from '../families/templates.ts';
 import { checkGeneration, isVideoGeneration } from '../families/videoGeneration.ts';
@@ -10,6 +11,6 @@ export function checkTemplateRequest(call: Call) {
   const { task_type, parameters } = call.body;
   const template = findTemplate(task_type);
   if (template) checkForm(getTemplateForm(call, template), parameters);
-  if (task_type === SHOP_TEMPLATE) checkForm(getShopForm(), parameters);
+  if (task_type === TASK_TYPES.SHOP_TEMPLATE) checkForm(getShopForm(), parameters);
   if (isVideoGeneration(task_type)) checkGeneration(task_type, parameters);
 }

@@ -1,3 +1,4 @@
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
 import { refuseUnless } from '../forms.ts';
 
@@ -23,9 +24,9 @@ function checkDubbing({ title, voice_options }: Request) {
 
 /** Tools that make something of a text. */
 export const TEXT_TOOL_CHECKS = {
-  6: [checkDubbing],
-  7: [checkRewriting],
-  13: [({ title }: Request) => checkName(title)],
-  20: [({ video_options }: Request) => checkName(video_options?.name)],
-  36: [({ novel_options }: Request) => checkText(novel_options?.text)],
+  [TASK_TYPES.DUBBING]: [checkDubbing],
+  [TASK_TYPES.REWRITING]: [checkRewriting],
+  [TASK_TYPES.TITLES]: [({ title }: Request) => checkName(title)],
+  [TASK_TYPES.NARRATION_COPY]: [({ video_options }: Request) => checkName(video_options?.name)],
+  [TASK_TYPES.NOVEL_REWRITING]: [({ novel_options }: Request) => checkText(novel_options?.text)],
 };

@@ -1,3 +1,4 @@
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
 import { isAddress, refuseUnless } from '../forms.ts';
 import { followLink } from '../shareLinks.ts';
@@ -5,9 +6,6 @@ import type { Task } from '../world.ts';
 import { TaskStatus } from './taskRun.ts';
 
 type Request = Call['body'];
-
-const EXTRACT = 190;
-const REWRITE = 191;
 
 /** What is said in a shared video, in an uploaded one and in a recording. */
 const SPEECHES = [
@@ -35,7 +33,10 @@ function checkRewriting({ novel_options = {} }: Request) {
   refuseUnless(novel_options.live_commentary_type, '请选择改写风格');
 }
 
-export const COPYWRITING_CHECKS = { [EXTRACT]: [checkExtraction], [REWRITE]: [checkRewriting] };
+export const COPYWRITING_CHECKS = {
+  [TASK_TYPES.COPYWRITING_EXTRACT]: [checkExtraction],
+  [TASK_TYPES.COPYWRITING_REWRITE]: [checkRewriting],
+};
 
 /** A word in what is sent lets a task fail for that reason, or end with nothing. */
 export function writeUnlessTold(asked: unknown, reason: string, make: () => Record<string, unknown>) {
@@ -53,9 +54,9 @@ const write = (asked: unknown, text: string) =>
   writeUnlessTold(asked, '没有听清内容，请换一段再试', () => ({ text_list: [text] }));
 
 export const COPYWRITING_RESULTS = {
-  [EXTRACT]: (_call: Call, { request }: Task) =>
+  [TASK_TYPES.COPYWRITING_EXTRACT]: (_call: Call, { request }: Task) =>
     write(request.resource_urls, SPEECHES[Number(request.resource_type) - 1] ?? ''),
-  [REWRITE](_call: Call, { request }: Task) {
+  [TASK_TYPES.COPYWRITING_REWRITE](_call: Call, { request }: Task) {
     const { text, live_commentary_type } = request.novel_options as Record<string, string>;
     return write(text, `${OPENINGS[live_commentary_type ?? ''] ?? ''}${text}`);
   },

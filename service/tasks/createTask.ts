@@ -1,19 +1,45 @@
 import { randomInt } from 'node:crypto';
-import { getTool } from '../../packages/native-features/src/core/tools.ts';
+import { getTool, STORY_TASK_TYPES, TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { findStory } from '../families/stories.ts';
 import { findTemplate } from '../families/templateSamples.ts';
 import type { Task } from '../world.ts';
 
 export const MADE_WITH_TEMPLATE = 1;
 const DRAMA = 2;
+/** A template that the samples don't list. */
+export const PORTRAIT = 301;
+
 /** The portfolio's categories, and which tools' works lie there. The second one takes the rest. */
 const CATEGORIES = [
-  { id: MADE_WITH_TEMPLATE, name: 'AI视频', taskTypes: [192, 193, 255, 256, 257, 258, 259, 260, 261, 301] },
+  {
+    id: MADE_WITH_TEMPLATE,
+    name: 'AI视频',
+    taskTypes: [
+      TASK_TYPES.DIGITAL_HUMAN_CREATE,
+      TASK_TYPES.VIDEO_GENERATE,
+      ...Object.values(STORY_TASK_TYPES),
+      PORTRAIT,
+    ],
+  },
   { id: DRAMA, name: '推剧', taskTypes: [] },
-  { id: 3, name: '推文', taskTypes: [16, 17, 18, 21, 36] },
-  { id: 4, name: '海外', taskTypes: [15, 22, 23] },
-  { id: 5, name: '漫改', taskTypes: [115, 209, 240] },
-  { id: 6, name: '电商', taskTypes: [208, 212, 225] },
+  {
+    id: 3,
+    name: '推文',
+    taskTypes: [
+      TASK_TYPES.ROLLING_TEXT,
+      TASK_TYPES.CHAT,
+      TASK_TYPES.NOVEL_COMIC,
+      TASK_TYPES.FEEDING_VIDEO,
+      TASK_TYPES.NOVEL_REWRITING,
+    ],
+  },
+  {
+    id: 4,
+    name: '海外',
+    taskTypes: [TASK_TYPES.OVERSEAS_ORIGINAL_NARRATION, TASK_TYPES.OVERSEAS_HIGH_MIX, TASK_TYPES.OVERSEAS_NARRATION],
+  },
+  { id: 5, name: '漫改', taskTypes: [TASK_TYPES.NOVEL_ADAPTATION, TASK_TYPES.AI_SHORT_DRAMA, TASK_TYPES.AI_COMIC] },
+  { id: 6, name: '电商', taskTypes: [TASK_TYPES.DRAMA_SHOP, TASK_TYPES.HOT_VIDEO_REPLICATE, TASK_TYPES.AI_SHOP] },
 ];
 const findCategory = (taskType: number) =>
   CATEGORIES.find(({ taskTypes }) => taskTypes.some((known) => known === taskType))?.id ?? DRAMA;

@@ -1,3 +1,4 @@
+import { STORY_TASK_TYPES, TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
 import { addressOf } from '../comicPictures.ts';
 import { picture } from '../families/feedParts.ts';
@@ -5,10 +6,9 @@ import { findTemplate } from '../families/templateSamples.ts';
 import { sample } from '../samples.ts';
 import type { Comic, Drawing, Task } from '../world.ts';
 import { COPYWRITING_RESULTS } from './copywriting.ts';
-import { readExtra } from './createTask.ts';
+import { PORTRAIT, readExtra } from './createTask.ts';
 import { TEXT_RESULTS } from './textResults.ts';
 
-const BATCH = 24;
 const VIDEOS = 1;
 const IMAGES = 2;
 const FILMS = ['morning.mp4', 'lane.mp4', 'nap.mp4', 'noodles.mp4'] as const;
@@ -17,7 +17,14 @@ const PHOTOS = ['cake.jpg', 'lake.jpg', 'portrait.jpg'];
 const EXTRACTED = ['这场雨，下了整整三天。', '她说过，雨停了就回来。', '巷口的灯，一直亮到天明。'];
 
 /** Novels, short dramas and stories, and the films that tell something. */
-const NARRATED = [16, 17, 18, 115, 209, 255, 256, 257, 258, 259, 260, 261];
+const NARRATED = [
+  TASK_TYPES.ROLLING_TEXT,
+  TASK_TYPES.CHAT,
+  TASK_TYPES.NOVEL_COMIC,
+  TASK_TYPES.NOVEL_ADAPTATION,
+  TASK_TYPES.AI_SHORT_DRAMA,
+  ...Object.values(STORY_TASK_TYPES),
+];
 const TALES = ['lane.mp4', 'morning.mp4'];
 
 type Result = Record<string, unknown>;
@@ -44,23 +51,27 @@ function showComic(call: Call, { comic }: Task): Result {
 
 /** What tools give that don't make just any film. */
 const RESULTS: { [taskType: number]: (call: Call, task: Task) => Result } = {
-  2: (call) => ({ text_list: EXTRACTED, cover_list: [sample(call, 'lane.mp4.jpg')] }),
+  [TASK_TYPES.TEXT_EXTRACTION]: (call) => ({ text_list: EXTRACTED, cover_list: [sample(call, 'lane.mp4.jpg')] }),
   // The video that `/api/video/extract` finds, too.
-  5: (call, task) => makeVideos(call, { film: 'train.mp4', ...task }),
+  [TASK_TYPES.VIDEO_EXTRACTION]: (call, task) => makeVideos(call, { film: 'train.mp4', ...task }),
   ...TEXT_RESULTS,
   ...COPYWRITING_RESULTS,
-  212: replicate,
-  193: (call, task) => makeVideos(call, { film: 'tools/adverts/presenter.mp4', ...task }),
-  ...Object.fromEntries([125, 208, 225].map((taskType) => [taskType, makeAdvert])),
+  [TASK_TYPES.HOT_VIDEO_REPLICATE]: replicate,
+  [TASK_TYPES.VIDEO_GENERATE]: (call, task) => makeVideos(call, { film: 'tools/adverts/presenter.mp4', ...task }),
+  ...Object.fromEntries(
+    [TASK_TYPES.SHOP_TEMPLATE, TASK_TYPES.DRAMA_SHOP, TASK_TYPES.AI_SHOP].map((taskType) => [taskType, makeAdvert]),
+  ),
   ...Object.fromEntries(NARRATED.map((taskType) => [taskType, makeNarrated])),
-  240: showComic,
-  // A template for portraits.
-  301: makePictures,
+  [TASK_TYPES.AI_COMIC]: showComic,
+  [PORTRAIT]: makePictures,
 };
 
 /** One film, or one for each video of a batch. Like those of real works, their addresses differ. */
 function makeVideos(call: Call, { task_id, task_type, request, film }: Task) {
-  const count = task_type === BATCH && Array.isArray(request.video_urls) ? Math.max(1, request.video_urls.length) : 1;
+  const count =
+    task_type === TASK_TYPES.BATCH_ORIGINAL && Array.isArray(request.video_urls)
+      ? Math.max(1, request.video_urls.length)
+      : 1;
   const first = Number(task_id) % FILMS.length;
   const order = [...FILMS.slice(first), ...FILMS.slice(0, first)];
   const films = film
@@ -107,12 +118,12 @@ function replicate(call: Call, task: Task): Result {
 
 /** Tools that give a text or a sound. Their works show the tool's picture. */
 const COVERS: { [taskType: number]: string | undefined } = {
-  6: 'dubbing',
-  7: 'rewrite',
-  13: 'title',
-  20: 'script',
-  36: 'novel-rewrite',
-  191: 'rewrite',
+  [TASK_TYPES.DUBBING]: 'dubbing',
+  [TASK_TYPES.REWRITING]: 'rewrite',
+  [TASK_TYPES.TITLES]: 'title',
+  [TASK_TYPES.NARRATION_COPY]: 'script',
+  [TASK_TYPES.NOVEL_REWRITING]: 'novel-rewrite',
+  [TASK_TYPES.COPYWRITING_REWRITE]: 'rewrite',
 };
 
 export function getResult(call: Call, task: Task) {

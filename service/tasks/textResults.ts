@@ -1,3 +1,4 @@
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
 import { sample } from '../samples.ts';
 import type { Task } from '../world.ts';
@@ -31,27 +32,27 @@ const TITLES = {
 };
 
 const RESULTS: { [taskType: number]: (call: Call, request: Task['request']) => Options } = {
-  6(call, { voice_options }) {
+  [TASK_TYPES.DUBBING](call, { voice_options }) {
     const { vid = 'BV437_streaming' } = (voice_options ?? {}) as Options;
     return { audio_list: [sample(call, `tools/voices/${vid}.mp3`)] };
   },
-  7(_call, { parameters }) {
+  [TASK_TYPES.REWRITING](_call, { parameters }) {
     const { text, style } = JSON.parse(String(parameters));
     return rewrite(text, style ?? 1);
   },
-  13: (_call, { title }) => ({
+  [TASK_TYPES.TITLES]: (_call, { title }) => ({
     title_suggestions: Object.entries(TITLES).map(([style_name, titles]) => ({
       style_name,
       suggest: titles.map((text) => `《${title}》${text}`),
     })),
   }),
-  20: (_call, { video_options }) => ({
+  [TASK_TYPES.NARRATION_COPY]: (_call, { video_options }) => ({
     oral_list: Object.entries(NARRATIONS).map(([title, text]) => ({
       title,
       text: `今天说说《${(video_options as Options).name}》。${text}`,
     })),
   }),
-  36: (_call, { novel_options }) => rewrite((novel_options as Options).text),
+  [TASK_TYPES.NOVEL_REWRITING]: (_call, { novel_options }) => rewrite((novel_options as Options).text),
 };
 
 /** What the tools make that are given a text. */

@@ -59,7 +59,7 @@ function useDeleteAccount() {
   return { code, isWrong, isBusy: deletion.isBusy, changeCode, deleteAccount };
 }
 
-/** Deletes the account once its owner has typed the code that was sent to its phone. */
+/** 注销账户: deletes the account once its owner has typed the code that was sent to its phone. */
 export function DeleteAccountScreen() {
   const { code, isWrong, isBusy, changeCode, deleteAccount } = useDeleteAccount();
   return (

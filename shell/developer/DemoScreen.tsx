@@ -1,4 +1,4 @@
-import { type Href, router, useIsFocused } from 'expo-router';
+import { router, useIsFocused } from 'expo-router';
 import { goToLogin } from 'native-features/src/account/loginGate';
 import { useTouristModeStore } from 'native-features/src/account/touristMode';
 import { useUserStore } from 'native-features/src/account/userStore';
@@ -44,8 +44,8 @@ const ACTIONS: { label: string; press: () => void }[] = [
   },
   { label: 'oaid', press: async () => showToast(`oaid:::${await statistics.getOaid()}`) },
   { label: 'Toast', press: () => showToast('Toast') },
-  // No page has this address.
-  { label: 'demo', press: () => router.push('/(demos)/demo' as Href) },
+  // biome-ignore lint/plugin: no page has this address
+  { label: 'demo', press: () => router.push('/(demos)/demo') },
   { label: '登录', press: () => goToLogin() },
   { label: '退登', press: () => useUserStore.getState().logoutFunc() },
 ];
@@ -79,7 +79,7 @@ function openAddress(text: string) {
   else showToast('网址格式不正确');
 }
 
-/** For whoever builds and tests the app: every page, with something to show, and what the phone tells of itself. */
+/** 开发工具: every page of the app, with something to show, and what the phone tells of itself. */
 export function DemoScreen() {
   const { bottom } = useSafeAreaInsets();
   const isTourist = useTouristModeStore(({ tourist_mode }) => tourist_mode);

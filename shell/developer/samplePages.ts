@@ -1,6 +1,7 @@
 import { type SitemapType, useSitemap } from 'expo-router';
 import { useUserStore } from 'native-features/src/account/userStore';
 import { getTaskListApi } from 'native-features/src/core/api/taskApi';
+import type { PageAddress } from 'native-features/src/core/builtPages';
 import { CDN } from 'native-features/src/core/cdn';
 import { getHost } from 'native-features/src/core/hosts';
 import type { PageRoute } from 'native-features/src/core/openPage';
@@ -40,7 +41,7 @@ const SHOP_EXAMPLE = toExample('剧情带货示例视频列表', DRAMA_SHOP);
 type Params = NonNullable<PageRoute['params']>;
 export type SamplePage = {
   label: string;
-  pathname: string;
+  pathname: PageAddress;
   /** Null: there is nothing yet that the page could show. */
   params?: Params | ((pathname: string) => Promise<Params | null>);
 };
@@ -109,7 +110,7 @@ const NAMED_PAGES: SamplePage[] = [
 ];
 
 /** What the other pages need to have something to show. */
-const PARAMS: { [pathname: string]: SamplePage['params'] } = {
+const PARAMS: { [Page in PageAddress]?: SamplePage['params'] } = {
   '/(batch)/batchUploadResult': findWork,
   '/(copywriting)/edit': { text: SCRIPT },
   '/(novel)/ai-text-rewrite': findWork,
@@ -140,11 +141,11 @@ const PARAMS: { [pathname: string]: SamplePage['params'] } = {
 
 /** Steps of other pages, and the tabs, which are always at hand. */
 const LEFT_OUT = /^\/(\(tabs\)|\[|demo1$|image-picker$|\(batch\)\/batchUpload$|\(shop\)\/ai-comic-detail$)/;
+const isListed = (address: string): address is PageAddress => !LEFT_OUT.test(address);
 
-const listPages = ({ href, isInternal, isGenerated, children }: SitemapType): string[] => {
+const listPages = ({ href, isInternal, isGenerated, children }: SitemapType): PageAddress[] => {
   if (children.length > 0) return children.flatMap(listPages);
-  const address = String(href);
-  return isInternal || isGenerated || LEFT_OUT.test(address) ? [] : [address];
+  return isInternal || isGenerated ? [] : [String(href)].filter(isListed);
 };
 
 /** Every page of the app. Those without a name go by their address. */

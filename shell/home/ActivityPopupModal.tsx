@@ -4,9 +4,11 @@ import { Layer } from 'native-features/src/components/layers/Layer';
 import { PressableDebounce } from 'native-features/src/components/PressableDebounce';
 import type { ActivityPopupConfig } from 'native-features/src/core/api/systemApi';
 import { bang } from 'native-features/src/core/bang';
+import { isPageBuilt } from 'native-features/src/core/builtPages';
 import { COLORS } from 'native-features/src/core/look';
 import { openPage } from 'native-features/src/core/openPage';
 import { useResponsiveStrategies } from 'native-features/src/core/responsive';
+import { showToast } from 'native-features/src/core/toast';
 import { useEffect } from 'react';
 import { Linking, Pressable, StyleSheet, View } from 'react-native';
 import { useActivityPopupStore } from './useActivityPopupStore';
@@ -22,7 +24,10 @@ const post = (actionID: 'show' | 'click', { id }: ActivityPopupConfig) =>
 
 function openTarget({ pop_jump_url: address, jump_type: jumpType }: ActivityPopupConfig) {
   if (!address) return;
-  if (jumpType === ActivityJumpType.INNER_PAGE) openPage({ pathname: address });
+  if (jumpType === ActivityJumpType.INNER_PAGE) {
+    if (isPageBuilt(address)) openPage({ pathname: address });
+    else showToast('敬请期待');
+  }
   if (jumpType === ActivityJumpType.H5_IN_APP) router.push({ pathname: '/webview', params: { uri: address } });
   if (jumpType === ActivityJumpType.H5_BROWSER || jumpType === ActivityJumpType.EXTERNAL_APP)
     Linking.openURL(address).catch((error: unknown) => console.warn('The activity did not open', error));

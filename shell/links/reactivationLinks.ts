@@ -1,4 +1,5 @@
 import type { BangEvent } from 'native-features/src/core/bang';
+import type { PageAddress } from 'native-features/src/core/builtPages';
 import { isRecord, parseJson } from 'native-features/src/core/records';
 import { TASK_TYPES, type TaskType, TOOLS } from 'native-features/src/core/tools';
 import { buildRecord } from 'platform/src/device/buildRecord';
@@ -30,14 +31,15 @@ export type ValidReactivation = {
 export type ReactivationResolution =
   ValidReactivation | { kind: 'invalid'; reason: InvalidReason } | { kind: 'not-reactivation' };
 
-const TEMPLATE_ROUTE = '/(videoClip)/template-detail';
-const CATEGORY_ROUTE = '/(videoClip)/category';
-const SHORT_DRAMA_ROUTE = '/(shop)/ai-short-drama';
-const AI_ANIME_ROUTE = '/(novel)/aiAnime';
+const TEMPLATE_ROUTE: PageAddress = '/(videoClip)/template-detail';
+export const CATEGORY_ROUTE: PageAddress = '/(videoClip)/category';
+const SHORT_DRAMA_ROUTE: PageAddress = '/(shop)/ai-short-drama';
+const AI_ANIME_ROUTE: PageAddress = '/(novel)/aiAnime';
 
 type ReactivationRoute = { pageName: string; functionId?: string; takesClipType?: boolean };
+type ReactivationEntry = [PageAddress | '', ReactivationRoute];
 
-const toolRoute = (taskType: TaskType, pageName: string, takesClipType = false): [string, ReactivationRoute] => [
+const toolRoute = (taskType: TaskType, pageName: string, takesClipType = false): ReactivationEntry => [
   TOOLS[taskType].page ?? '',
   { pageName, functionId: String(taskType), takesClipType },
 ];
@@ -54,7 +56,7 @@ const reactivationRoutes = new Map<string, ReactivationRoute>([
   toolRoute(TASK_TYPES.DRAMA_SHOP, 'dianShang', true),
   toolRoute(TASK_TYPES.AI_SHOP, 'dianShang', true),
   toolRoute(TASK_TYPES.HOT_VIDEO_REPLICATE, 'dianShang', true),
-]);
+] satisfies ReactivationEntry[]);
 
 const reactivationCategoryTabs = new Map([
   ['2', { pageName: 'dramaPage', column2: 'tuiju' }],

@@ -1,4 +1,4 @@
-import { type Href, router, useNavigationContainerRef } from 'expo-router';
+import { router, useNavigationContainerRef } from 'expo-router';
 import { openAfterLogin } from 'native-features/src/account/loginGate';
 import { bang } from 'native-features/src/core/bang';
 import { links } from 'platform/src/links/links';
@@ -26,7 +26,7 @@ export function useIncomingLinks() {
       const resolution = resolveIncomingSystemPath(url);
       const { path } = resolution;
       // The router gives up on a launch link that the system hands over late.
-      if (path && path !== url && !isRouteOpen(navigation, path)) openAfterLogin(() => router.navigate(path as Href));
+      if (path && path !== url && !isRouteOpen(navigation, path)) openAfterLogin(() => router.navigate(path));
       await reportOnceOpen(resolution);
     }
 

@@ -28,16 +28,10 @@ function useTransitionEnd() {
 
 /** The screen's side of the bridge: while it is in front, back presses and the page's requests reach its own web view. */
 export function useWebviewScreen() {
-  const navigation = useNavigation();
   const canShowWebView = useTransitionEnd();
   const { pictureUri, close } = useCloseBehindPicture();
   const webView = useRef<WebViewHandle>(null);
   const canGoBack = useRef(false);
-
-  const offerWebView = useCallback(
-    () => WebviewStore.setState({ webViewRef: webView.current, canWebViewGoBack: canGoBack.current }),
-    [],
-  );
 
   function goBack() {
     if (WebviewStore.getState().needIntercept === 1) nativeCallJs('jsx_backHandle');
@@ -52,20 +46,18 @@ export function useWebviewScreen() {
       // The screen below may have taken over already.
       if (WebviewStore.getState().closeWindowHandler !== close) return;
       stopInterceptingBack();
-      WebviewStore.setState({ closeWindowHandler: null, webViewRef: null, canWebViewGoBack: false });
+      WebviewStore.setState({ closeWindowHandler: null });
     };
   }, [close]);
 
   useFocusEffect(
     useCallback(() => {
-      offerWebView();
       WebviewStore.setState({ closeWindowHandler: close, statusBarStyle: 'inverted' });
-    }, [close, offerWebView]),
+    }, [close]),
   );
 
   function changeNavigationState(state: PageState) {
     canGoBack.current = state.canGoBack;
-    if (navigation.isFocused()) offerWebView();
   }
 
   return { webView, canShowWebView, pictureUri, changeNavigationState };

@@ -1,3 +1,4 @@
+import type { PageAddress } from 'native-features/src/core/builtPages';
 import { isRecord } from 'native-features/src/core/records';
 
 export type PageType = 'video' | 'list' | 'taskDetail' | 'shopProductDetail' | 'text';
@@ -40,9 +41,9 @@ export function resolveOrvoH5Navigation(url: string, loggedIn: boolean) {
   return loggedIn ? 'ignore' : 'native-login';
 }
 
-const WORKBENCHES = ['/(videoClip)/hight-mix', '/(videoClip)/original-pre', '/(oversea)/high-mix'];
+const WORKBENCHES: PageAddress[] = ['/(videoClip)/hight-mix', '/(videoClip)/original-pre', '/(oversea)/high-mix'];
 
-export const isDramaWorkbenchPath = (path: string) => WORKBENCHES.includes(path);
+export const isDramaWorkbenchPath = (path: string) => WORKBENCHES.some((workbench) => workbench === path);
 
 /** What the router keeps of a navigator, as far as it matters here. */
 type Level = { routes: readonly Route[]; index?: number; stale?: boolean };

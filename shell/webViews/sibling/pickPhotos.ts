@@ -1,7 +1,7 @@
 import { oneOf, read } from 'native-features/src/core/read';
 import { isRecord } from 'native-features/src/core/records';
+import { systemPicker } from 'native-features/src/media/systemPicker';
 import { files } from 'platform/src/files/files';
-import { systemPicker } from 'platform/src/systemPicker/systemPicker';
 
 const MOST_PHOTOS = 9;
 const QUALITY = 0.8;

@@ -136,7 +136,7 @@ export const useUserStore = create<UserStore>()(
       onAccountDeleted: null,
       pushLogoutForSingle(onAccountDeleted) {
         set({ onAccountDeleted });
-        router.push('/delete-account');
+        router.push({ pathname: '/delete-account' });
       },
     }),
     {

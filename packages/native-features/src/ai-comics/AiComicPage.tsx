@@ -15,7 +15,7 @@ import { ComicGallery } from './gallery/ComicGallery';
 import { ImportStep } from './import/ImportStep';
 import { useComic } from './useComic';
 
-/** Turns a chapter of a novel into a comic, step by step. A comic that was begun goes on where it stands. */
+/** AI漫画: turns a chapter of a novel into a comic, step by step. A comic that was begun goes on where it stands. */
 export function AiComicPage() {
   const { taskId = '' } = useRouteParams<'taskId'>();
   const navigation = useNavigation<{ setParams: (params: { taskId: string }) => void }>();

@@ -7,7 +7,6 @@ import type { Followed } from './useFollowed';
 
 type FollowedViewProps<Data> = {
   followed: Followed<Data>;
-  /** What one waits for. */
   waitingText: string;
   failedText?: string;
   children: (data: Data) => ReactNode;

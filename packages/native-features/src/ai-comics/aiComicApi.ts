@@ -39,7 +39,6 @@ export const isAiComicProcessing = (current: AiComicStatus) =>
 
 const style = record({
   name: words,
-  /** Its code. */
   value: words,
   /** An entry without a picture stands for the user's own style. */
   image_url: words,

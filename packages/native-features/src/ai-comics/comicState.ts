@@ -19,7 +19,6 @@ export function getStepNames({ steps }: Pick<AiComicConfig, 'steps'> = { steps: 
   return [...steps].sort((one, other) => one.step_id - other.step_id).map(({ step_name }) => step_name);
 }
 
-/** Where a comic stands. */
 export type ComicState = {
   /** "ready": it's the user's turn. */
   status: 'ready' | 'working' | 'failed' | 'finished';

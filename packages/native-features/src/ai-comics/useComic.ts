@@ -10,7 +10,7 @@ import { drawFirstImageAgain, findCharacters } from './comicSubmissions';
 import { useFollowed } from './useFollowed';
 import { useSubmission } from './useSubmission';
 
-/** A comic from where it stands until the service has taken its next step. */
+/** AI漫画: a comic from where it stands until the service has taken its next step. */
 export function useComic(taskId: string, visit: string, onAccepted: (taskId: string) => void) {
   const isFocused = useIsFocused();
   const config = useFollowed({ queryKey: ['comicConfig'], load: async () => (await getAiComicConfigApi()).data });

@@ -15,7 +15,7 @@ import { type Story, StoryContext } from './storyStore';
 import { useStories } from './useStories';
 import { useStorySubmission } from './useStorySubmission';
 
-/** Makes a film of a story. Each kind of story asks for other things. */
+/** AI故事: makes a film of a story. Each kind of story asks for other things. */
 export function AiStoryPage() {
   const { storyRetry } = useRouteParams<'storyRetry'>();
   const visitor = useVisitor();

@@ -37,7 +37,6 @@ export type StoryDraft = {
 export const getDefault = <Choice extends { is_default: boolean }>(choices: readonly Choice[] = []) =>
   choices.find(({ is_default }) => is_default) ?? choices[0];
 
-/** What a story starts with. */
 export function initialStoryDraft(config: StoryConfig): StoryDraft {
   const { video_config, image_config, life_copy_config, children_education_config: narration, bgm_config } = config;
   return {

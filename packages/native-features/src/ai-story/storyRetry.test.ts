@@ -47,8 +47,12 @@ it('takes a parameter that is still encoded', () => {
   expect(retry('wedding', pictures, encodeURIComponent).filled?.text).toBe(pictures.text);
 });
 
+it('shows no file of the device that a link names', () => {
+  const change = (parameter: string) => parameter.replace(addresses[1] ?? '', 'file:///secret.jpg');
+  expect(retry('wedding', pictures, change).filled?.images).toEqual([expect.objectContaining(pictures.images[0])]);
+});
+
 it.each([
-  ['a file of the device', (parameter: string) => parameter.replace(addresses[1] ?? '', 'file:///secret.jpg')],
   ['another kind of story', (parameter: string) => parameter.replace('255', '256')],
   ['nothing', () => ''],
 ])('takes no story with %s', (_case, change) => {

@@ -1,4 +1,4 @@
-import { isWebAddress } from '../core/addresses';
+import { webAddress } from '../core/addresses';
 import { id, listOf, maybe, number, type Read, read, record, text } from '../core/read';
 import { isRecord, parseRouteJson } from '../core/records';
 import { findStory } from '../creation/taskExtra';
@@ -8,7 +8,7 @@ import type { StoryDraft } from './storyDraft';
 import { getMentionLabel } from './storyMentions';
 import { showsPictures } from './validateStory';
 
-const referenceAsset = record({ asset_id: id, image_url: text, mention_name: maybe(text) });
+const referenceAsset = record({ asset_id: id, image_url: webAddress, mention_name: maybe(text) });
 type ReferenceAsset = Read<typeof referenceAsset>;
 
 const toldStory = record({
@@ -33,15 +33,13 @@ export type StoryRetryPayload = {
   music?: Read<typeof music>;
 };
 
-/** Reads the page's parameter; undefined when it tells of no story. Links from elsewhere may have written it. */
+/** Reads the page's parameter; undefined when it tells of no story. */
 export function parseStoryRetryPayload(value = ''): StoryRetryPayload | undefined {
   const given = parseRouteJson(value);
   if (!isRecord(given)) return undefined;
   const taskType = Number(given.task_type);
   const story = read(toldStory, findStory(taskType, given));
-  // Any other address would be taken for a file of this device, and sent.
-  if (!story?.reference_assets.every(({ image_url }) => isWebAddress(image_url))) return undefined;
-  return { taskType, story, music: read(music, given.bg_sound_options) };
+  return story && { taskType, story, music: read(music, given.bg_sound_options) };
 }
 
 /** Finds the pictures' names in the text. Longer ones come first: "@图片10" does not name the first picture. */

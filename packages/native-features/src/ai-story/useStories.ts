@@ -26,7 +26,7 @@ async function loadConfigs() {
   return data.story_config.filter(isOffered).sort((one, other) => one.sort_order - other.sort_order);
 }
 
-/** The kinds of story that are offered, and the one that shows. `storyRetry`: an earlier task to start from. */
+/** AI故事: the kinds of story that are offered, and the one that shows. `storyRetry`: an earlier task to start from. */
 export function useStories(storyRetry?: string) {
   const [retry] = useState(() => parseStoryRetryPayload(storyRetry));
   const { data, isError, isFetching, refetch } = useQuery({ queryKey: ['aiStory'], queryFn: loadConfigs });

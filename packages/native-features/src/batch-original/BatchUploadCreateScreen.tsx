@@ -17,7 +17,7 @@ function submit() {
   });
 }
 
-/** Takes several videos and has an original one made from each. */
+/** 批量原创: takes several videos and has an original one made from each. */
 export function BatchUploadCreateScreen() {
   const isEmpty = VideoStore(({ videoStoreList }) => videoStoreList.length === 0);
   useOwnVideos();

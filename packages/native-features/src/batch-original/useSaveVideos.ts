@@ -4,38 +4,30 @@ import { showToast } from '../core/toast';
 import { useVisit } from '../core/useVisit';
 import { DownloadManager } from '../transfer/DownloadManager';
 import { normalizeMediaLibraryVideoPath } from '../transfer/mp4File';
-import { saveInTurn } from '../transfer/saveInTurn';
+import { useAlbumSaving } from '../transfer/useAlbumSaving';
 
 async function saveVideo(url: string) {
   const file = await DownloadManager.downloadFile(url);
   await gallery.save(await normalizeMediaLibraryVideoPath(file));
 }
 
-/** Saves videos into the phone's album, one after the other. What failed is tried again by the next call. */
+/** Saves videos into the phone's album. What failed is tried again by the next call. */
 export function useSaveVideos(urls: readonly string[], onAllSaved: () => void) {
   const visit = useVisit();
-  const [saved, setSaved] = useState<readonly string[]>([]);
+  const { saveMissing, areSaved } = useAlbumSaving<string>();
   const [progress, setProgress] = useState<{ done: number; total: number }>();
 
   async function saveAll() {
     const signal = visit.current;
     if (!signal || progress) return;
-    const missing = urls.filter((url) => !saved.includes(url));
-    const { unsaved } = await saveInTurn(missing, {
-      async save(url) {
-        await saveVideo(url);
-        setSaved((known) => [...known, url]);
-      },
-      onStep: (done) => setProgress({ done, total: missing.length }),
-      signal,
-    });
+    const { savedCount, unsaved } = await saveMissing(urls, { save: saveVideo, onStep: setProgress, signal });
     if (signal.aborted) return;
     setProgress(undefined);
     const failures = unsaved.length;
-    if (failures > 0) return showToast(`${missing.length - failures}个视频已保存，${failures}个保存失败，请重试`);
+    if (failures > 0) return showToast(`${savedCount}个视频已保存，${failures}个保存失败，请重试`);
     showToast('保存成功');
     onAllSaved();
   }
 
-  return { saveAll, progress, isAllSaved: urls.every((url) => saved.includes(url)) };
+  return { saveAll, progress, isAllSaved: areSaved(urls) };
 }

@@ -8,7 +8,7 @@ import { UploadPicture } from './UploadPicture';
 import { UploadProgress } from './UploadProgress';
 import { useBatchUpload } from './useBatchUpload';
 
-/** The way of a tool's files to the service. It ends with the task that is made from them. */
+/** 批量上传处理: the way of a tool's files to the service. It ends with the task that is made from them. */
 export function BatchUploadScreen() {
   const { step, failure, progress, isAsking, stay, leave, retry } = useBatchUpload();
   const { renderHeader, pageBackgroundSource } = getBatchUploadConfig();

@@ -3,7 +3,6 @@ import { getTaskProgressConfig } from '../components/pageConfig';
 import { createTaskApi } from '../core/api/taskApi';
 import { flowError, isHighMixClipType } from '../core/crashReports';
 import { HomeConfigStorageEvent } from '../core/homeConfig';
-import { isSignedOut } from '../core/request/serviceClient';
 import { watchFlowStep } from '../core/watchFlowStep';
 import {
   hasMade,
@@ -36,10 +35,9 @@ export function createBatchJob(handOff: VideoTaskHandOff, files: FileBatch) {
     try {
       await watchFlowStep('oss_upload', taskType, () => files.send(signal));
     } catch (error) {
-      if (isSignedOut(error)) throw error;
       const isOffline = error instanceof UploadError && error.type === 'NETWORK';
       const note = isOffline ? error.message : `还有${files.countMissing()}个文件没有传完`;
-      throw new CreationStop('上传失败', { note });
+      throw toStop(error, '上传失败', { note });
     }
   }
 
@@ -80,7 +78,7 @@ export function createBatchJob(handOff: VideoTaskHandOff, files: FileBatch) {
       if (flowTask) return followFlowTask(answer, flowTask);
       const type = Number(taskType);
       const workbench = resolveDramaWorkbenchMultiTaskFrom(type, answer);
-      if (answer.data?.task_ids?.length && !workbench) return router.dismissTo('/(tabs)/portfolio');
+      if (answer.data?.task_ids?.length && !workbench) return router.dismissTo({ pathname: '/(tabs)/portfolio' });
       const flow = { taskType: type, from: workbench ?? 'batchUpload', faceImg: handOff.videoUrls[0] };
       replaceAfterAiVideoTaskSubmit(answer, flow);
     },

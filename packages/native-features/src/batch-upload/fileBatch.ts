@@ -39,7 +39,7 @@ export function createFileBatch(
       await sideBySide(missing, FILES_AT_A_TIME, async (file) => {
         if (signal.aborted) return;
         try {
-          stored.set(file.source, await upload(file.path, undefined, undefined, file.key));
+          stored.set(file.source, await upload(file.path, { customObjectKey: file.key }));
           file.percent = 100;
         } catch (error) {
           failures.push(error);

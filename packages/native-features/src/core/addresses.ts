@@ -1,4 +1,5 @@
 import { PixelRatio } from 'react-native';
+import { type Shape, UNUSABLE } from './read';
 
 const pixelRatio = PixelRatio.get() || 2;
 
@@ -17,3 +18,7 @@ export const getNameInAddress = (address: string) => new URL(address).pathname.s
 
 /** The file lies on the web: it plays from there and needs no upload. */
 export const isWebAddress = (address: string) => /^https?:\/\//i.test(address);
+
+/** For what a link may have written: it names no file of the phone. */
+export const webAddress: Shape<string> = (value) =>
+  typeof value === 'string' && isWebAddress(value) ? value : UNUSABLE;

@@ -1,3 +1,8 @@
+import type { RoutePath } from 'expo-router';
+
+/** The address of a page, with or without its group. Each file in `routes` adds its own. */
+export type PageAddress = Exclude<RoutePath, '/[...any]'>;
+
 let pages: ReadonlySet<string> = new Set();
 
 const withoutGroups = (name: string) => name.replace(/\([^/]*\)(\/|$)/g, '');
@@ -9,7 +14,8 @@ export function rememberPages(names: Iterable<string>) {
 }
 
 /**
- * Menus, tasks and web pages also name pages that this version of the app does not have. The address may leave out the
- * group and may have a query.
+ * The service, links and web pages also name pages that this version of the app does not have. Such an address may
+ * have a query.
  */
-export const isPageBuilt = (address: string) => pages.has((address.split(/[?#]/)[0] ?? '').replace(/^\/|\/$/g, ''));
+export const isPageBuilt = (address: string): address is PageAddress =>
+  pages.has((address.split(/[?#]/)[0] ?? '').replace(/^\/|\/$/g, ''));

@@ -29,9 +29,9 @@ it('has a default for everything before it is configured', () => {
 
 it('replaces a section whole and keeps the others', () => {
   configure({ appName: '映帧', taskProgress: { homeButtonVariant: 'secondary' } });
-  configure({ taskProgress: { homePath: '/home' } });
+  configure({ taskProgress: { homePath: '/mine' } });
   expect(getAppName()).toBe('映帧');
-  expect(getTaskProgressConfig().homePath).toBe('/home');
+  expect(getTaskProgressConfig().homePath).toBe('/mine');
   expect(getTaskProgressConfig().homeButtonVariant).toBeUndefined();
 });
 

@@ -9,6 +9,7 @@ import type {
   ViewStyle,
 } from 'react-native';
 import type { CreatedTasks, TaskRequest, TaskWithSteps } from './api/taskRecords';
+import type { PageAddress } from './builtPages';
 import type { ApiResponse, HttpRequest } from './request/serviceClient';
 import type { ThemeOverride } from './theme';
 
@@ -62,7 +63,7 @@ type SheetComponent = ComponentType<{ ref?: Ref<SheetHandle>; children?: ReactNo
 type PageBackground = { pageBackgroundSource?: ImageSourcePropType | null };
 
 export type TaskProgressOptions = {
-  homePath: string;
+  homePath: PageAddress;
   renderHeader: (title: string) => ReactElement;
   homeButtonVariant?: 'secondary';
   /** Take the place of the service calls of the same names. */
@@ -74,7 +75,7 @@ export type TaskProgressOptions = {
 };
 
 export type BatchUploadOptions = PageBackground & {
-  homePath: string;
+  homePath: PageAddress;
   renderHeader: (props: HeaderProps) => ReactElement;
 };
 

@@ -1,4 +1,5 @@
 import type { NumberOrText } from './api/call';
+import type { PageAddress } from './builtPages';
 import type { PageRoute } from './openPage';
 
 /**
@@ -62,7 +63,7 @@ type Tool = {
   /** As creators know it. */
   name: string;
   /** Where it begins. Null: this version has no page for it. */
-  page: string | null;
+  page: PageAddress | null;
   /** What that page is told. */
   getParams?: (taskType: NumberOrText) => PageRoute['params'];
   /** Only another tool's pages lead to it. */
@@ -70,9 +71,9 @@ type Tool = {
   /** What the creator brings. */
   takes: 'video' | 'videos' | 'text' | 'novel' | 'pictures' | 'idea';
   /** Goes on with the video that was picked. */
-  next?: string;
+  next?: PageAddress;
   /** Shows what was made. */
-  result: string;
+  result: PageAddress;
   /** Its videos can be packaged by the service's rules. */
   isPackaged?: true;
   /** How failure reports call it. */
@@ -95,7 +96,7 @@ const oneVideo = {
   takes: 'video',
   result: FILM_PAGE,
 } as const;
-const previewed = { ...oneVideo, next: '/(videoClip)/singleVideoPreview' };
+const previewed = { ...oneVideo, next: '/(videoClip)/singleVideoPreview' } as const;
 const novelVideo = { takes: 'novel', result: FILM_PAGE } as const;
 const generated = {
   page: '/(videoClip)/ai-video-generate',

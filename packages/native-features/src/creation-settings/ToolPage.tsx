@@ -9,7 +9,7 @@ import { SubmitButton } from './SubmitButton';
 type ToolPageProps = ComponentProps<typeof Page> &
   Pick<ComponentProps<typeof SubmitButton>, 'submitText' | 'disabled' | 'taskType' | 'onBeforeSubmit' | 'onHandleNext'>;
 
-/** The frame of a tool that makes videos: a form that scrolls, above the button that starts the task. */
+/** The frame of a tool's page: a form that scrolls, above the button that starts the task. */
 export const ToolPage = ({
   submitText,
   disabled,

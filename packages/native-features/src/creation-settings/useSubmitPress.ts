@@ -8,7 +8,7 @@ import { useVisit } from '../core/useVisit';
 export type SubmitKind = 'primary' | 'secondary';
 
 export type SubmitPressOptions = {
-  /** The tool's number. Some tools can be opened signed out and ask for the login here. */
+  /** A tool that could be opened signed out asks for the login here. */
   taskType?: number;
   /** False stops the press; the page tells why. */
   onBeforeSubmit?: () => boolean | Promise<boolean>;

@@ -26,7 +26,7 @@ export function CreationFailed({ failure: { type, reason, note, isFinal }, onRet
           text={mayExist ? '查看作品集' : '返回修改'}
           width={rpx(isFinal ? 686 : 332)}
           colors={secondaryButtonColors}
-          onPress={() => (mayExist ? router.dismissTo('/(tabs)/portfolio') : goBackOrHome())}
+          onPress={() => (mayExist ? router.dismissTo({ pathname: '/(tabs)/portfolio' }) : goBackOrHome())}
         />
         {isFinal ? null : (
           <LinearButton

@@ -21,5 +21,5 @@ it.each([
   ['not another tool below it', [TABS, group('(videoClip)', 'uploadVideo', 'uploadVideo')], 1],
   ['at least the page in front', [TABS, group('(videoClip)', 'narration-pre')], 1],
 ])('a tool closes with %s', (_case, routes, count) => {
-  expect(countToolPages(listOpenPages({ routes }))).toBe(count);
+  expect(countToolPages(listOpenPages({ routes: [{ name: '__root', state: { routes } }] }))).toBe(count);
 });

@@ -4,12 +4,15 @@ import { listTools } from '../core/tools';
 
 type Level = { index?: number; routes: readonly { name: string; state?: Level }[] };
 
-const FIRST_PAGES = new Set(listTools().map(({ page }) => page));
+const FIRST_PAGES = new Set<string | null>(listTools().map(({ page }) => page));
+
+/** The router's own frame around all pages. */
+const ROOT = '__root';
 
 /** The pages that lie above each other, as their addresses without parameters. */
 export const listOpenPages = ({ routes }: Level, parent = ''): string[] =>
   routes.flatMap(({ name, state }) => {
-    const address = `${parent}/${name}`;
+    const address = name === ROOT ? parent : `${parent}/${name}`;
     // Of the tabs only one shows.
     return state && name !== '(tabs)' ? listOpenPages(state, address) : [address];
   });

@@ -1,5 +1,6 @@
 import { isRecord } from '../core/records';
 import { isSignedOut } from '../core/request/serviceClient';
+import { UploadError } from '../transfer/uploadError';
 import { hasMade, type SubmitAnswer } from './afterSubmit';
 
 type Advice = {
@@ -20,7 +21,11 @@ export class CreationStop extends Error {
 }
 
 /** What a failed step throws on. An expired login stays one: the creation goes on after the next. */
-export const toStop = (error: unknown, message: string) => (isSignedOut(error) ? error : new CreationStop(message));
+export function toStop(error: unknown, message: string, advice?: Advice) {
+  if (isSignedOut(error)) return error;
+  const isLost = error instanceof UploadError && error.type === 'LOST';
+  return isLost ? new CreationStop(error.message, { isFinal: true }) : new CreationStop(message, advice);
+}
 
 export type CreationFailure = Advice & {
   /** Unanswered: the task may exist all the same. */

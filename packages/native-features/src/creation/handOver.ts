@@ -9,7 +9,7 @@ import { useVideoTaskStore, type VideoTaskHandOff } from './useVideoTaskStore';
 export function handOver(task: VideoTaskHandOff) {
   useVideoTaskStore.getState().setVideoTask(task);
   // Not `push`: a second press opens nothing more.
-  router.navigate('/(batch)/batchUpload');
+  router.navigate({ pathname: '/(batch)/batchUpload' });
 }
 
 /**

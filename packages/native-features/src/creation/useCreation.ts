@@ -117,7 +117,6 @@ export function useCreation({ busyText = '', canCancel = false, order }: Creatio
 
   const settle = useEffectEvent(() => {
     if (isSomebodyElse(user, creator.current)) {
-      // The login is still in front, and not this page's to close.
       if (!isFocused) return;
       useVideoTaskStore.getState().clearVideoTask();
       creator.current = null;

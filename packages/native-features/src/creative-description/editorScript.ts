@@ -1,6 +1,6 @@
 /**
  * What the editor's document runs. It is kept as text because the phone's engine forgets the source of functions, and
- * it is written for old web views. All of its names are open to the script that a page adds at its end.
+ * it is written for old web views.
  */
 export const EDITOR_SCRIPT = String.raw`
 const editor = document.getElementById('editor');

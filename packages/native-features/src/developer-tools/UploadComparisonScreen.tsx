@@ -1,5 +1,4 @@
 import { Stack } from 'expo-router';
-import { systemPicker } from 'platform/src/systemPicker/systemPicker';
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -10,6 +9,7 @@ import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
+import { systemPicker } from '../media/systemPicker';
 import { fileNameOf } from '../transfer/objectKey';
 import {
   type ComparisonReport,
@@ -23,7 +23,7 @@ import { useUploadComparison } from './useUploadComparison';
 
 const RUNS = [1, 2, 3, 4, 5].map((count) => ({ id: count, name: String(count) }));
 
-/** Finds out which of the app's two ways to upload is the faster one here. */
+/** 上传方式对比测试: finds out which of the app's two ways to upload is the faster one here. */
 export function UploadComparisonScreen() {
   const { bottom } = useSafeAreaInsets();
   const { currentMethod, progress, test, runComparison } = useUploadComparison();

@@ -27,7 +27,7 @@ function copyLogs() {
   else void copyText(getLogsAsString(logs), `已复制 ${logs.length} 条日志`);
 }
 
-/** What the album of videos has done, the latest first. */
+/** 视频相册调试日志: what the album of videos has done, the latest first. */
 export function VideoRollLogsScreen() {
   const { logs } = useVideoRollLogStore();
   return (

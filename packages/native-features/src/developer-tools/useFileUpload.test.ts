@@ -8,6 +8,7 @@ import {
   validateMultipartUpload,
 } from '../core/api/uploadApi';
 import { uploadFileWithMultipart } from '../transfer/presignedUpload';
+import { allowUpload } from '../transfer/uploadableFiles';
 import { useFileUpload } from './useFileUpload';
 
 jest.mock('platform/src/files/files', () => require('../../../../test/memoryFiles'));
@@ -36,6 +37,7 @@ function planParts(upload_id: string, count: number) {
     .mockResolvedValue(answer({ upload_id, parts, parts_size: 1, file_name: 'stored.mp4', cdn_file_path: '' }));
 }
 
+beforeAll(() => allowUpload(PATH));
 beforeEach(() => {
   put.mockReset().mockResolvedValue({ status: 200, headers: { etag: '"tag"' }, body: '' });
   jest.mocked(validateMultipartUpload).mockResolvedValue(answer({ is_valid: true }));

@@ -19,7 +19,6 @@ async function sendInParts(path: string, size: number, onProgress: (percent: num
 }
 
 async function upload({ signal, onPercent }: UploadWatch, uri: string, onProgress: (percent: number) => void) {
-  if (!uri) throw new UploadError('文件路径为空');
   const report = (percent: number) => {
     onPercent(percent);
     onProgress(percent);

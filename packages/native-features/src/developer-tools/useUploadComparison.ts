@@ -46,7 +46,7 @@ export function useUploadComparison() {
         method === 'js-upload'
           ? signed.handleUpload(uri, () => {})
           : // Under a key of its own: what the storage has already would take no time.
-            storage.handleUpload(uri, undefined, `comparison-${Date.now()}`),
+            storage.handleUpload(uri, { sessionId: `comparison-${Date.now()}` }),
       );
     } catch (error) {
       console.warn(`The upload by ${method} failed`, error);

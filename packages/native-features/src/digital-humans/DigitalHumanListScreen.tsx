@@ -30,7 +30,7 @@ const DIGITAL_HUMANS: OwnItemKind<DigitalHumanItem> = {
   },
 };
 
-/** Everybody who can present a video: the user's own digital humans and those of the app. */
+/** 全部数字人: who can present a video, the user's own and those of the app. */
 export function DigitalHumanListScreen() {
   const list = useDigitalHumans();
   const preview = useRef<SheetHandle>(null);

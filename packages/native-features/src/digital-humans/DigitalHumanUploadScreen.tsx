@@ -14,7 +14,7 @@ import { useNewDigitalHuman } from './useNewDigitalHuman';
 
 const DEMANDS = ['仅支持 JPG/PNG 格式', '图片大小不能超过 10MB', '建议上传清晰正脸图片', '上传后可删除重新选择'];
 
-/** Makes a digital human of a photo. */
+/** 定制数字人: makes a digital human of a photo. */
 export const DigitalHumanUploadScreen = () => <UploadForm key={useVisitor()} />;
 
 function UploadForm() {

@@ -7,7 +7,7 @@ import type { PickedImage } from '../media/mediaKinds';
 import { useKeptUpload } from '../transfer/useKeptUpload';
 import { submitDigitalHumanTaskApi } from './digitalHumanApi';
 
-/** A photo and a name on their way to becoming a digital human. */
+/** 定制数字人: a photo and a name on their way to becoming a digital human. */
 export function useNewDigitalHuman() {
   const [photos, setPhotos] = useState<PickedImage[]>([]);
   const [name, setName] = useState('');

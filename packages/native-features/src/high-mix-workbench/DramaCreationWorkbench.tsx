@@ -25,7 +25,7 @@ type DramaCreationWorkbenchProps = Partial<DramaPickOptions> & {
 
 const NO_EPISODES: readonly never[] = [];
 
-/** Turns a drama, files of a cloud drive or videos of the album into remixes. */
+/** 高燃混剪 and 原创解说: makes remixes of a drama, of a cloud drive's files or of the album's videos. */
 export function DramaCreationWorkbench({
   taskType = TASK_TYPES.HIGH_MIX,
   enableCloudMaterial = true,

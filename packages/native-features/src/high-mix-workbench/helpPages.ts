@@ -1,5 +1,5 @@
 import type { EditingTechniqueItem } from '../core/api/creationConfigApi';
-import { openPage } from '../core/openPage';
+import { openPage, type PageRoute } from '../core/openPage';
 import { showToast } from '../core/toast';
 import { WorkCollectionType } from '../media/mediaKinds';
 
@@ -10,7 +10,7 @@ export function getHelpPage(title: string, link: string) {
   const work = PICTURE.test(link)
     ? { work_collection_type: WorkCollectionType.Image, image_list: JSON.stringify([link]) }
     : { video_link: link };
-  return { pathname: '/(videoClip)/videoResult', params: { ...work, title, from: 'course' } };
+  return { pathname: '/(videoClip)/videoResult', params: { ...work, title, from: 'course' } } satisfies PageRoute;
 }
 
 export function openStyleVideo({ name, example_video_url }: EditingTechniqueItem) {

@@ -1,6 +1,5 @@
 import { router } from 'expo-router';
 import { useTouristModeStore } from '../account/touristMode';
-import { rememberPages } from '../core/builtPages';
 import { configure } from '../core/config';
 import { showToast } from '../core/toast';
 import { navigateToToolDirect } from './toolNavigation';
@@ -9,19 +8,9 @@ import { isToolSupported } from './toolRoutes';
 jest.mock('../core/toast');
 
 const push = jest.spyOn(router, 'push').mockImplementation(() => {});
-const PAGES = [
-  '(videoClip)/uploadVideo',
-  '(videoClip)/hight-mix',
-  '(videoClip)/template-detail',
-  '(novel)/aiAnime',
-  '(shop)/ai-story/index',
-  'webview',
-  'login',
-];
 
 beforeEach(() => {
   jest.clearAllMocks();
-  rememberPages(new Set(PAGES));
   configure({ deferredLoginToolTypes: [1, 10, 115, 164, 257], aiStory: { enabled: true } });
   useTouristModeStore.setState({ tourist_mode: false });
 });
@@ -45,7 +34,6 @@ it.each<[string, Parameters<typeof navigateToToolDirect>, object]>([
 
 it.each<[string, Parameters<typeof navigateToToolDirect>, string]>([
   ['without a page', [25, '成语故事'], '敬请期待'],
-  ['whose page is not built yet', [13], '敬请期待'],
   ['named like a part of every object', ['constructor'], '敬请期待'],
   ['named by the text of a story number', ['255'], '敬请期待'],
   ['with an empty web address', [1, '', { returnType: 4 }], '页面地址无效'],

@@ -1,4 +1,3 @@
-import { type Href, router } from 'expo-router';
 import { useMemo } from 'react';
 import { handleNavigateWithLogin } from '../account/loginGate';
 import { isWebAddress } from '../core/addresses';
@@ -38,7 +37,7 @@ export function navigateToToolDirect(
   if (returnType === RETURN_WEB_PAGE) return openWebPage(returnUrl, nameOf(taskType, toolName));
   const route = getRouteConfig(taskType);
   if (!route) return showToast('敬请期待');
-  const open = () => router.push({ ...route, params: { ...route.params, ...extraParams } } as Href);
+  const open = () => openPage({ ...route, params: { ...route.params, ...extraParams } });
   if (isDeferredLoginToolType(taskType)) open();
   else handleNavigateWithLogin(open);
 }

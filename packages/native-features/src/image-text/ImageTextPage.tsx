@@ -24,7 +24,7 @@ import {
 
 const USUAL_LIMIT = 9000;
 
-/** Sets a long text into picture pages. Another user gets an empty form. */
+/** 图文素材: sets a long text into picture pages. Another user gets an empty form. */
 export const ImageTextPage = () => <ImageTextForm key={useVisitor()} />;
 
 function ImageTextForm() {

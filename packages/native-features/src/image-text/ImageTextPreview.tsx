@@ -19,7 +19,7 @@ import { usePageDivision } from './usePageDivision';
 import { usePageSnapshot } from './usePageSnapshot';
 import { useSavePages } from './useSavePages';
 
-/** A text as picture pages: to look through and to put into the album. */
+/** 图文预览: a text as picture pages, to look through and to put into the album. */
 export function ImageTextPreview() {
   const [data] = useState(ImageTextMaterialStorageEvent.getPreviewData);
   useFocusEffect(useCallback(() => ImageTextMaterialStorageEvent.deletePreviewData, []));

@@ -1,10 +1,11 @@
-import { useRef, useState } from 'react';
+import { AlbumAccessDenied } from 'platform/src/gallery/albumAccessDenied';
+import { useState } from 'react';
 import { useLoadingCard } from '../components/loading/loadingCard';
 import { showToast } from '../core/toast';
 import { useScreenOn } from '../core/useScreenOn';
 import { useVisit } from '../core/useVisit';
 import { saveNewFile } from '../transfer/newAlbumFile';
-import { saveInTurn } from '../transfer/saveInTurn';
+import { useAlbumSaving } from '../transfer/useAlbumSaving';
 
 const LONG_MS = 3500;
 
@@ -14,10 +15,10 @@ type SaveOptions = {
   onStep: (index: number) => void;
 };
 
-/** Puts pages into the album one after the other. Each gets there once, however often the user tries again. */
+/** Puts pages into the album. */
 export function useSavePages({ savePage, onStep }: SaveOptions) {
   const visit = useVisit();
-  const saved = useRef(new Set<number>());
+  const { saveMissing, areSaved } = useAlbumSaving<number>();
   /** Empty while nothing is saved. */
   const [progress, setProgress] = useState('');
   useLoadingCard(progress !== '', progress);
@@ -26,22 +27,17 @@ export function useSavePages({ savePage, onStep }: SaveOptions) {
   /** Returns how it went, in words for the user. */
   async function saveAll(from: number, to: number, signal: AbortSignal) {
     const wanted = Array.from({ length: to - from + 1 }, (_, place) => from + place);
-    const missing = wanted.filter((number) => !saved.current.has(number));
-    if (missing.length === 0) return '这些图片已经在相册里了';
-    const { unsaved, isRefused } = await saveInTurn(missing, {
-      async save(number) {
-        await saveNewFile(`image_${Date.now()}.png`, (path) => savePage(number - 1, path));
-        saved.current.add(number);
-      },
-      onStep(_done, number) {
+    if (areSaved(wanted)) return '这些图片已经在相册里了';
+    const { savedCount, unsaved, failure } = await saveMissing(wanted, {
+      save: (number) => saveNewFile(`image_${Date.now()}.png`, (path) => savePage(number - 1, path)),
+      onStep({ item: number }) {
         setProgress(`正在保存 ${number}/${to}`);
         onStep(number - 1);
       },
       signal,
     });
-    if (isRefused) return '保存失败：相册权限被拒绝';
-    const failed = unsaved.length;
-    return failed > 0 ? `保存完成：成功 ${missing.length - failed} 张，失败 ${failed} 张` : '保存完成';
+    if (failure instanceof AlbumAccessDenied) return '保存失败：相册权限被拒绝';
+    return unsaved.length > 0 ? `保存完成：成功 ${savedCount} 张，失败 ${unsaved.length} 张` : '保存完成';
   }
 
   return async function save(from: number, to: number) {

@@ -15,7 +15,6 @@ type UploadExampleSheetProps = {
   tips: readonly string[];
   /** What must not be in a picture. */
   ban?: string;
-  /** The example. */
   children: ReactNode;
 };
 

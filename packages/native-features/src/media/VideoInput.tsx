@@ -15,7 +15,6 @@ type VideoInputProps = {
   video?: ThumbnailSource;
   /** What the video is called, for those who don't see the page. */
   kind: string;
-  /** What it may be. */
   hint: string;
   onPick: (video: PickedMediaAsset) => void;
   onRemove: () => void;

@@ -5,6 +5,7 @@ import { handleFFmpegError } from '../core/flowReports';
 import { showToast } from '../core/toast';
 import { moduleMap } from '../core/tools';
 import { watchFlowStep } from '../core/watchFlowStep';
+import { allowUpload } from '../transfer/uploadableFiles';
 import type { AlbumOutcome } from './album/AlbumPicker';
 import { checkAssetSizeAndGetLimitMBText } from './assetFile';
 import { copyPickedVideo } from './copyPickedVideo';
@@ -35,7 +36,9 @@ async function copyAllowed(asset: GalleryAsset, maxMinutes = Number.POSITIVE_INF
     showToast(`视频大小超过 ${size.limitMBText}MB，请重新选择`);
     return null;
   }
-  return { uri, videoUrl: await copyPickedVideo(uri) };
+  const videoUrl = await copyPickedVideo(uri);
+  allowUpload(uri, videoUrl);
+  return { uri, videoUrl };
 }
 
 /** Copies a video of the album to where the tools work with it. Null: it can't be used, and the user knows why. */

@@ -1,17 +1,22 @@
 import { files } from 'platform/src/files/files';
 import { type GalleryAsset, gallery } from 'platform/src/gallery/gallery';
+import { allowUpload } from '../transfer/uploadableFiles';
 import type { PickedMediaAsset } from './mediaKinds';
 
 const isFile = (address: string) => address.startsWith('file://');
 
-const toPickedAsset = (asset: GalleryAsset, localUri: string | undefined, size = 0): PickedMediaAsset => ({
-  ...asset,
-  uri: localUri ?? asset.uri,
-  localUri,
-  originUri: asset.uri.startsWith('ph://') ? asset.uri : '',
-  size,
-  file_type: asset.mediaType,
-});
+function toPickedAsset(asset: GalleryAsset, localUri: string | undefined, size = 0): PickedMediaAsset {
+  const uri = localUri ?? asset.uri;
+  allowUpload(uri);
+  return {
+    ...asset,
+    uri,
+    localUri,
+    originUri: asset.uri.startsWith('ph://') ? asset.uri : '',
+    size,
+    file_type: asset.mediaType,
+  };
+}
 
 /** What pages get of an asset. Rejects when its file can't be read. */
 export async function readPickedAsset(asset: GalleryAsset): Promise<PickedMediaAsset> {

@@ -33,7 +33,7 @@ function useHiddenDoor() {
 
 const openDocument = (uri: string, title: string) => () => openPage({ pathname: '/link', params: { uri, title } });
 
-/** Who makes the app, its version, and what the law asks it to show. */
+/** 关于我们: who makes the app, its version, and what the law asks it to show. */
 export function AboutUs() {
   const knock = useHiddenDoor();
   const { user, privcy } = getUrlMap();

@@ -1,4 +1,3 @@
-import { systemPicker } from 'platform/src/systemPicker/systemPicker';
 import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useVisitor } from '../account/useVisitor';
@@ -14,6 +13,7 @@ import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
 import { useVisit } from '../core/useVisit';
 import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
+import { systemPicker } from '../media/systemPicker';
 import { useKeptUpload } from '../transfer/useKeptUpload';
 import { Avatar } from './Avatar';
 import { saveProfile } from './saveProfile';

@@ -15,6 +15,7 @@ import { PageBackground } from '../components/PageBackground';
 import { verifyInviteCodeApi } from '../core/api/userApi';
 import { appEventBus } from '../core/appEvents';
 import { bang } from '../core/bang';
+import type { PageAddress } from '../core/builtPages';
 import { getMineConfig } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
 import { AppStorageEvent } from '../core/keyValueStores';
@@ -55,7 +56,7 @@ function useCodeBinding() {
 function Menu({ hasDevelopersPage }: { hasDevelopersPage: boolean }) {
   const cloud = useTouristModeStore((state) => state.cloud);
   const insets = useSafeAreaInsets();
-  const openOwn = (pathname: string) => () => handleNavigateWithLogin(() => openPage({ pathname }));
+  const openOwn = (pathname: PageAddress) => () => handleNavigateWithLogin(() => openPage({ pathname }));
   return (
     <UnifiedList
       items={[
@@ -94,7 +95,7 @@ function Menu({ hasDevelopersPage }: { hasDevelopersPage: boolean }) {
   );
 }
 
-/** The creator's own corner: who they are, what they own, and help. */
+/** 我的, the creator's own corner: who they are, what they own, and help. */
 export function MineScreen() {
   const { hasDevelopersPage } = useFreshFacts();
   const cloud = useTouristModeStore((state) => state.cloud);

@@ -29,7 +29,7 @@ function signOut() {
   router.dismissTo('/');
 }
 
-/** The user's name and picture, and the ways out. */
+/** 设置: the user's name and picture, and the ways out. */
 export function Settings() {
   const { ticket, nickname, uid } = useUserStore(({ userInfo }) => userInfo);
   const avatarEditor = useRef<SheetHandle>(null);

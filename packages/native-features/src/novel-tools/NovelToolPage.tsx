@@ -17,7 +17,10 @@ export const FeedingVideoPage = () => <NovelToolPage tool={FEEDING} />;
 export const AiChatPage = () => <NovelToolPage tool={CHAT} />;
 export const AiRollPage = () => <NovelToolPage tool={ROLLING} />;
 
-/** Makes a video of a novel's chapter. Another novel starts a new form, and another user an empty one. */
+/**
+ * AI漫剪, AI漫改, 解压视频, 对话推文 and 滚动推文: make a video of a novel's chapter. Another novel starts a new form,
+ * and another user an empty one.
+ */
 function NovelToolPage({ tool }: { tool: NovelTool }) {
   const params = useRouteParams<keyof NovelParams>();
   const visitor = useVisitor();

@@ -43,7 +43,7 @@ function useWaitingRequest() {
   return { maxCount, answer };
 }
 
-/** The photo picker for web pages: nothing but the picker shows, above the page that asked. */
+/** 图片选择 for web pages: nothing but the picker shows, above the page that asked. */
 export function ImagePickerPage() {
   const { maxCount, answer } = useWaitingRequest();
   const [isOpen, setOpen] = useState(true);

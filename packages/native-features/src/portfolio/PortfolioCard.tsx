@@ -20,7 +20,9 @@ type PortfolioCardProps = { item: PortfolioItem; cardWidth: number; cardHeight: 
 
 function openWork(item: PortfolioItem) {
   const route = getPortfolioRoute(item);
-  if (route && openPage(route)) usePortfolioStore.setState({ isWorkOpen: true });
+  if (!route) return;
+  openPage(route);
+  usePortfolioStore.setState({ isWorkOpen: true });
 }
 
 /** Asks the store itself whether it is selected, so that a selection redraws one card. */

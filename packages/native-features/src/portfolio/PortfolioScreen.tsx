@@ -30,7 +30,7 @@ function useHiddenTabBar(isHidden: boolean) {
   }, [isHidden, navigation]);
 }
 
-/** Every task of the last 30 days. */
+/** 作品集: every task of the last 30 days. */
 export function PortfolioScreen() {
   const { isSignedIn, isShown } = usePortfolioVisits();
   const cloud = useTouristModeStore((state) => state.cloud);

@@ -1,10 +1,11 @@
 import { TaskStatus } from '../core/api/taskRecords';
+import type { PageAddress } from '../core/builtPages';
 import { FILM_PAGE, getTool, TASK_TYPES } from '../core/tools';
 import { safeParseTaskExtra } from '../creation/taskExtra';
 import type { PortfolioItem } from './portfolioItem';
 import { NEEDS_ACTION } from './portfolioTabs';
 
-type PortfolioRoute = { pathname: string; params: Record<string, string | undefined> };
+type PortfolioRoute = { pathname: PageAddress; params: Record<string, string | undefined> };
 
 /** Stands for works that don't tell their tool. */
 const FEED_VIDEO = TASK_TYPES.FEEDING_VIDEO;
@@ -68,7 +69,7 @@ function describeFilm(item: PortfolioItem) {
   };
 }
 
-const PARAMS: { [page: string]: ((item: PortfolioItem) => PortfolioRoute['params']) | undefined } = {
+const PARAMS: { [Page in PageAddress]?: (item: PortfolioItem) => PortfolioRoute['params'] } = {
   '/(videoClip)/videoText': describeText,
   '/(shop)/viral-replicate-result': describeReplica,
   '/ai-comic-gallery': ({ task_id }) => ({ task_id }),
@@ -76,7 +77,7 @@ const PARAMS: { [page: string]: ((item: PortfolioItem) => PortfolioRoute['params
 };
 
 /** Copies are looked at as texts here, where nobody waits for them to go on. */
-const COPY_PAGES: { [taskType: number]: string | undefined } = {
+const COPY_PAGES: { [taskType: number]: PageAddress | undefined } = {
   [TASK_TYPES.COPYWRITING_EXTRACT]: '/(videoClip)/videoText',
   [TASK_TYPES.COPYWRITING_REWRITE]: '/(novel)/ai-text-rewrite',
 };

@@ -31,7 +31,7 @@ import { usePresenterStart } from './usePresenterStart';
 import { usePresenterVideo } from './usePresenterVideo';
 import type { StoryboardState } from './useStoryboard';
 
-/** Makes a video in which a digital human speaks the user's copy. */
+/** 口播数字人: makes a video in which a digital human speaks the user's copy. */
 export function VideoGenConfigScreen() {
   const start = usePresenterStart();
   const { pageBackgroundSource, pageBackgroundColor } = getVideoGenConfig();

@@ -8,7 +8,7 @@ import { useStoryboard } from './useStoryboard';
 import { useTakePicked } from './useTakePicked';
 import { useVideoGenStore } from './useVideoGenStore';
 
-/** Everything that goes into a presenter's video, up to its task. */
+/** 口播数字人: everything that goes into the video, up to its task. */
 export function usePresenterVideo() {
   useTakePicked();
   const { data: setup, isError, isFetching, refetch } = usePresenterSetup();

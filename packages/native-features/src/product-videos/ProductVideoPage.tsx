@@ -19,7 +19,10 @@ export const DramaShopHome = () => <ProductVideoPage tool={DRAMA_SHOP} />;
 export const AiShop = () => <ProductVideoPage tool={AI_SHOP} />;
 export const ViralReplicateHome = () => <ProductVideoPage tool={VIRAL_REPLICATE} />;
 
-/** Makes videos that sell a product. Another example starts a new form, and another user an empty one. */
+/**
+ * 剧情带货, AI带货 and 电商爆款复刻: make videos that sell a product. Another example starts a new form, and another
+ * user an empty one.
+ */
 function ProductVideoPage({ tool }: { tool: ProductTool }) {
   const params = useRouteParams<keyof ProductParams>();
   const visitor = useVisitor();

@@ -14,7 +14,7 @@ export type ProductForm = {
   reference: ReferenceVideo;
 };
 
-/** Links may have written the page's parameters: a file of this device must not be sent for one. */
+/** A link may have written the address: it names no file of the phone. */
 const toImages = (address: string): PickedImage[] => (isWebAddress(address) ? [{ id: address, uri: address }] : []);
 
 const taskSummary = record({

@@ -8,7 +8,7 @@ import { keepUploaded, type ProductForm, type ProductParams, startProductForm, t
 import { buildProductHandOff, findProductProblem } from './productTask';
 import type { ProductTool } from './productTools';
 
-/** The form of a video for a product, from its first photo to its task. */
+/** 剧情带货, AI带货 and 电商爆款复刻: the form, from its first photo to its task. */
 export function useProductForm(tool: ProductTool, params: ProductParams) {
   const [form, setForm] = useState(() => startProductForm(params));
   const video = useVideoChoice(tool.taskType, tool.start);

@@ -21,7 +21,7 @@ const [COMIC, REAL_PEOPLE] = [2, 3];
 
 const toCase = (example: DramaExample) => ({ ...example, label: example.title || example.hot_point });
 
-/** Makes a short drama of a description and the files that it mentions. */
+/** AI短剧: makes a short drama of a description and the files that it mentions. */
 export function ShortDramaHome() {
   const { taskExtra, ...params } = useRouteParams<keyof DramaParams>();
   const visitor = useVisitor();

@@ -1,4 +1,4 @@
-import { isWebAddress } from '../core/addresses';
+import { webAddress } from '../core/addresses';
 import { listOf, maybe, oneOf, or, read, record, text } from '../core/read';
 import { parseRecord } from '../core/records';
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
@@ -25,7 +25,9 @@ export type DramaParams = Partial<Record<'item' | 'clipType' | 'storyStyle' | 't
 
 const formerTask = record({
   创意描述: or(text, ''),
-  files: listOf(record({ id: text, uri: text, filename: maybe(text), file_type: oneOf('image', 'video', 'audio') })),
+  files: listOf(
+    record({ id: text, uri: webAddress, filename: maybe(text), file_type: oneOf('image', 'video', 'audio') }),
+  ),
 });
 
 const UNKNOWN = { originUri: '', width: 0, height: 0, duration: 0, size: 0 };
@@ -34,13 +36,11 @@ const UNKNOWN = { originUri: '', width: 0, height: 0, duration: 0, size: 0 };
 export function startDraft({ item, clipType, taskExtra }: DramaParams): DramaDraft {
   const { prompt, effectiveClipType } = parseShopPreviewItem(item, clipType);
   const former = read(formerTask, parseRecord(taskExtra));
-  // A link may bring this parameter too. No file of the phone is sent because a link names it.
-  const files = former?.files.filter(({ uri }) => isWebAddress(uri)) ?? [];
   return {
     text: prompt || (former?.创意描述 ?? ''),
     attachments: addAttachments(
       [],
-      files.map((file) => ({ ...UNKNOWN, ...file, mediaType: file.file_type })),
+      (former?.files ?? []).map((file) => ({ ...UNKNOWN, ...file, mediaType: file.file_type })),
     ),
     taskType: effectiveClipType || undefined,
   };

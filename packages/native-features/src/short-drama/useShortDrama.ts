@@ -24,7 +24,7 @@ async function measure(attachment: CreativeAttachment) {
   return { ...attachment, bytes: (await getAssetLocalPathAndSize(id, uri, fileSize ?? (size || undefined))).size };
 }
 
-/** The form of a short drama, from its first word to its task. */
+/** AI短剧: the form, from its first word to its task. */
 export function useShortDrama(params: DramaParams) {
   const home = useQuery({
     queryKey: ['shortDrama'],

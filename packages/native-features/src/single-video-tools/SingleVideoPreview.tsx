@@ -6,7 +6,7 @@ import { useRouteParams } from '../core/useRouteParams';
 import { handOver } from '../creation/handOver';
 import { PreviewVideo } from './PreviewVideo';
 
-/** The last look at the video before a tool without settings takes it. */
+/** 文案提取, 遮盖去字幕, 无痕去字幕 and 智能去水印: the last look at the video before the tool takes it. */
 export function SingleVideoPreview({ pageBackgroundSource }: { pageBackgroundSource?: ImageSourcePropType }) {
   const { videoUrl, duration, faceImg, ...params } = useRouteParams<'clipType' | 'videoUrl' | 'duration' | 'faceImg'>();
   const taskType = Number(params.clipType) || TASK_TYPES.SUBTITLE_REMOVAL;

@@ -20,7 +20,7 @@ import { UploadButton } from './UploadButton';
 import { VideoAlbumModal } from './VideoAlbumModal';
 import { VideoComparisonView } from './VideoComparisonView';
 
-/** By tool number. The others are called by their name. */
+/** The other tools are called by their name. */
 const TITLES: { [taskType: number]: string | undefined } = {
   [TASK_TYPES.REMAKE]: '智能二创3.0',
   [TASK_TYPES.PACKAGING]: '智能包装2.0',

@@ -6,7 +6,7 @@ import { PackagingRow, QualityRow } from './legacy/SettingRows';
 import { useLegacySettings } from './legacy/useLegacySettings';
 import { PreviewVideo } from './PreviewVideo';
 
-/** How a drama's video is told anew. */
+/** 智能二创: how a drama's video is told anew. */
 export function VideoRemixPre({ title = '短剧解说二创3.0', enablePackagingV2, ...host }: LegacyPageProps) {
   const { videoUrl = '', duration, faceImg } = useRouteParams<'videoUrl' | 'duration' | 'faceImg'>();
   const { taskType, page, isLoading, hasPackaging, submit } = useLegacySettings({

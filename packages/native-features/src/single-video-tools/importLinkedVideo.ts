@@ -4,6 +4,7 @@ import { formatTime } from '../core/time';
 import { DownloadManager } from '../transfer/DownloadManager';
 import { getVideoRequestHeaders, isWeChatChannelsPlatform, isWeChatChannelsUrl } from '../transfer/linkedVideos';
 import { preparePreviewVideoSource } from '../transfer/preparePreviewVideoSource';
+import { allowUpload } from '../transfer/uploadableFiles';
 import { extractVideoApi, type VideoExtractResult } from './extractVideoApi';
 import type { PackagingVideoInfo } from './packaging/packagingVideo';
 
@@ -11,13 +12,15 @@ async function findPlayableAddress({ video_link = '', source_url, ...featureData
   if (!isWebAddress(video_link)) throw new Error('提取结果没有可用的视频链接');
   if (!isWeChatChannelsPlatform(featureData.platform) && !isWeChatChannelsUrl(video_link)) return video_link;
   if (!featureData.decode_key) throw new Error('视频号提取结果缺少解密信息');
-  return preparePreviewVideoSource({
+  const file = await preparePreviewVideoSource({
     videoUrl: video_link,
     featureData,
     headers: getVideoRequestHeaders(featureData, video_link),
     cacheKeySource: source_url,
     downloadFile: DownloadManager.downloadFile,
   });
+  allowUpload(file);
+  return file;
 }
 
 /** A video that was brought in, by a link or from the album. */

@@ -16,7 +16,7 @@ function readDoubt(error: unknown) {
   return typeof error.msg === 'string' ? error.msg : '';
 }
 
-/** Makes a task of a share link. When the service doubts the link, the user is asked before it goes on anyway. */
+/** 视频提取: makes a task of a share link. When the service doubts it, the user is asked before it goes on anyway. */
 export function useVideoExtraction(link: string, onDoubt: () => void) {
   const navigation = useNavigation();
   const { start } = useCreation({ busyText: '正在解析视频', canCancel: true });

@@ -18,7 +18,7 @@ type AiTemplateTabPageProps = {
   pageBackgroundSource?: ImageSourcePropType;
 };
 
-/** All templates by kind. One search serves all tabs. */
+/** AI模板: all templates by kind. One search serves all tabs. */
 export default function AiTemplateTabPage({ header, pageBackgroundSource }: AiTemplateTabPageProps) {
   const { tabs, active, select } = useTemplateTabs();
   const [keyword, setKeyword] = useState('');

@@ -20,7 +20,7 @@ type TemplateFavoritesPageProps = {
 
 const goCreate = () => router.dismissTo({ pathname: '/(tabs)/template', params: { materialType: '0' } });
 
-/** The user's favourite templates. Whoever only looks at one of them finds the list as it was. */
+/** AI模版收藏夹: the user's favourite templates. Whoever only looks at one of them finds the list as it was. */
 export function TemplateFavoritesPage(props: TemplateFavoritesPageProps) {
   const { headerRight, pageBackgroundSource, showGoCreateButton = true } = props;
   const list = useTemplates(FAVORITE_MATERIAL_TYPE, '', useIsFocused());

@@ -11,7 +11,10 @@ export const AiDubPrePage = () => <TextToolPage usual={DUBBING} />;
 export const AiNarrateRewritePrePage = () => <TextToolPage usual={NARRATION} />;
 export const AiTitlePrePage = () => <TextToolPage usual={TITLES} />;
 
-/** Where a text is given to a tool. Another text starts a new form, and another user an empty one. */
+/**
+ * 文案改写, 智能配音, 解说文案 and 智能标题: the text is given here. Another text starts a new form, and another user
+ * an empty one.
+ */
 function TextToolPage({ usual }: { usual: TextTool }) {
   const { clipType, texts = '' } = useRouteParams<'clipType' | 'texts'>();
   const tool = TOOLS.find(({ taskType }) => taskType === Number(clipType)) ?? usual;

@@ -1,6 +1,7 @@
 import { crashReportLog } from '../core/crashReports';
 
-type Kind = 'UPLOAD' | 'NETWORK' | 'CANCELLED' | 'GET_LINK';
+/** LOST: trying again is of no use, the user has to pick the file anew. */
+type Kind = 'UPLOAD' | 'NETWORK' | 'CANCELLED' | 'GET_LINK' | 'LOST';
 
 /** Why a file did not go up, in words for the user. */
 export class UploadError extends Error {

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { copyAsJpeg, ResumeError, StorageError, uploadFile } from 'platform/src/objectStorage/objectStorage';
+import { allowUpload } from './uploadableFiles';
 import { useOSSUpload } from './useOSSUpload';
 
 jest.mock('platform/src/files/files', () => require('../../../../test/memoryFiles'));
@@ -13,10 +14,12 @@ const transfer = jest.mocked(uploadFile);
 const openHook = async () => (await renderHook(useOSSUpload)).result.current;
 const KEY = 'resources/upload/film.mp4';
 
+beforeAll(() => allowUpload('/cache/film.mp4', '/cache/a.HEIC', '/cache/a.heif'));
+
 it('tells the address and the fingerprint, and the end of the upload once', async () => {
   const { handleUploadWithResult } = await openHook();
   const onProgress = jest.fn();
-  const upload = () => handleUploadWithResult('/cache/film.mp4', onProgress, undefined, KEY);
+  const upload = () => handleUploadWithResult('/cache/film.mp4', { onProgress, customObjectKey: KEY });
   expect(await act(upload)).toEqual({
     url: `/${KEY}`,
     fingerprint: 'c62267688e62de24671dae75694f1654cb5e93181590066bda08e9aff2bb4297',
@@ -29,7 +32,7 @@ it.each([
   ['/cache/a.heif', 'resources/a'],
 ])('shows %s as a JPEG', async (file, key) => {
   const { handleUpload } = await openHook();
-  expect(await act(() => handleUpload(file, undefined, undefined, key))).toBe('/resources/a.jpg');
+  expect(await act(() => handleUpload(file, { customObjectKey: key }))).toBe('/resources/a.jpg');
   expect(copyAsJpeg).toHaveBeenCalledWith(expect.objectContaining({ key, to: 'resources/a.jpg' }));
 });
 
@@ -43,6 +46,16 @@ it.each([
   await expect(act(() => handleUpload('/cache/film.mp4'))).rejects.toMatchObject({ message, code, type });
 });
 
+it.each([
+  ['that nobody has picked', '/documents/user.db', '素材已失效，请重新选择'],
+  ['without a path', '', '文件路径为空'],
+])('refuses a file %s', async (_case, file, message) => {
+  transfer.mockClear();
+  const { handleUpload } = await openHook();
+  await expect(act(() => handleUpload(file))).rejects.toThrow(message);
+  expect(transfer).not.toHaveBeenCalled();
+});
+
 it('sends a file once for two screens, and goes on until both have cancelled', async () => {
   let transferred = new AbortController().signal;
   transfer.mockClear().mockImplementationOnce(({ signal }) => {
@@ -52,7 +65,7 @@ it('sends a file once for two screens, and goes on until both have cancelled', a
   const [one, other] = [await openHook(), await openHook()];
   await act(async () => {
     const outcomes = [one, other].map(({ handleUpload }) =>
-      handleUpload('/cache/film.mp4', undefined, undefined, KEY).catch(({ type }) => type),
+      handleUpload('/cache/film.mp4', { customObjectKey: KEY }).catch(({ type }) => type),
     );
     one.cancelUpload();
     expect(await outcomes[0]).toBe('CANCELLED');

@@ -32,29 +32,26 @@ function explain(error: unknown) {
   return new UploadError('文件上传失败，请稍后再试', 'UPLOAD', error.status);
 }
 
-type UploadArguments = [
-  uri: string,
+type UploadOptions = {
   /** Called once, at the end. */
-  onProgress?: (objectKey: string, percent: number) => void,
+  onProgress?: (objectKey: string, percent: number) => void;
   /** Another session gives the same file another key. */
-  sessionId?: string,
-  customObjectKey?: string,
-  bizType?: BizType,
+  sessionId?: string;
+  customObjectKey?: string;
+  bizType?: BizType;
   /** In bytes, where the caller knows it: part of the fingerprint. */
-  knownSize?: number,
-];
+  knownSize?: number;
+};
 
-async function chooseKey([uri, , sessionId, customObjectKey, bizType]: UploadArguments) {
+async function chooseKey(uri: string, { sessionId, customObjectKey, bizType }: UploadOptions) {
   if (customObjectKey) return customObjectKey;
   const fileName = fileNameOf(uri);
   const { identity } = await getFileIdentity(uri, fileName, sessionId);
   return buildObjectKey(fileName, identity, bizType);
 }
 
-async function store({ signal, onPercent }: UploadWatch, given: UploadArguments): Promise<OSSUploadResult> {
-  const [uri, onProgress, , , , knownSize] = given;
-  if (!uri) throw new UploadError('文件路径为空');
-  const key = await chooseKey(given);
+async function store({ signal, onPercent }: UploadWatch, uri: string, options: UploadOptions) {
+  const key = await chooseKey(uri, options);
   const stopListening = onUploadProgress((uploading, percent) => uploading === key && onPercent(percent));
   const { size, checksum } = await uploadUnder(key, uri, signal).finally(stopListening);
   let shownKey = key;
@@ -63,12 +60,12 @@ async function store({ signal, onPercent }: UploadWatch, given: UploadArguments)
     shownKey = `${key.replace(/\.[^./]+$/, '')}.jpg`;
     await copyAsJpeg({ key, to: shownKey, credentials: storageCredentials, signal });
   }
-  onProgress?.(key, 100);
-  return { url: addressOfObject(shownKey), fingerprint: fingerprintOf(knownSize ?? size, checksum) };
+  options.onProgress?.(key, 100);
+  return { url: addressOfObject(shownKey), fingerprint: fingerprintOf(options.knownSize ?? size, checksum) };
 }
 
-const upload = (watch: UploadWatch, ...given: UploadArguments) =>
-  store(watch, given).catch((error: unknown) => {
+const upload = (watch: UploadWatch, uri: string, options: UploadOptions = {}): Promise<OSSUploadResult> =>
+  store(watch, uri, options).catch((error: unknown) => {
     if (!watch.signal.aborted) reportUploadFailure('handleUpload', error);
     throw explain(error);
   });

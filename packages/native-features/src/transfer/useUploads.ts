@@ -1,25 +1,30 @@
 import { useState } from 'react';
+import { mayUpload } from './uploadableFiles';
 import { UploadError } from './uploadError';
 
 export type UploadWatch = { signal: AbortSignal; onPercent: (percent: number) => void };
-type Upload<Given extends unknown[], Result> = (watch: UploadWatch, ...given: Given) => Promise<Result>;
+type Given = [uri: string, ...options: unknown[]];
+type Upload<G extends Given, Result> = (watch: UploadWatch, ...given: G) => Promise<Result>;
 
 type View = { setProgress: (percent: number) => void; setError: (error: UploadError | null) => void };
 
-function createUploads<Given extends unknown[], Result>(
-  upload: Upload<Given, Result>,
-  { setProgress, setError }: View,
-) {
-  const running = new Set<AbortController>();
-  let last: { run: AbortController; given: Given } | undefined;
+function checkFile(uri: string) {
+  if (!uri) throw new UploadError('文件路径为空');
+  if (!mayUpload(uri)) throw new UploadError('素材已失效，请重新选择', 'LOST');
+}
 
-  async function start(...given: Given) {
+function createUploads<G extends Given, Result>(upload: Upload<G, Result>, { setProgress, setError }: View) {
+  const running = new Set<AbortController>();
+  let last: { run: AbortController; given: G } | undefined;
+
+  async function start(...given: G) {
     const run = new AbortController();
     running.add(run);
     last = { run, given };
     setProgress(0);
     setError(null);
     try {
+      checkFile(given[0]);
       const onPercent = (percent: number) => last?.run === run && setProgress(percent);
       return await upload({ signal: run.signal, onPercent }, ...given);
     } catch (error) {
@@ -47,7 +52,7 @@ function toUploadError(error: unknown, signal: AbortSignal) {
 }
 
 /** The uploads of one screen: how far the last one is, why it failed, and how they are repeated and stopped. */
-export function useUploads<Given extends unknown[], Result>(upload: Upload<Given, Result>) {
+export function useUploads<G extends Given, Result>(upload: Upload<G, Result>) {
   const [uploadProgress, setProgress] = useState(0);
   const [uploadError, setError] = useState<UploadError | null>(null);
   const [uploads] = useState(() => createUploads(upload, { setProgress, setError }));

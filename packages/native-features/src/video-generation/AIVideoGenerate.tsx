@@ -41,7 +41,7 @@ const MODES: { [taskType: number]: { title: string; placeholder: string } | unde
   },
 };
 
-/** Makes a video of a text, of pictures, or of a first and a last frame. */
+/** 图生视频, 文生视频 and 首尾帧生视频: make a video of pictures, a text, or a first and a last frame. */
 export function AIVideoGenerate() {
   const { clipType, title, taskExtra } = useRouteParams<'clipType' | 'title' | 'taskExtra'>();
   const visitor = useVisitor();

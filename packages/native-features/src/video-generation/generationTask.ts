@@ -1,4 +1,4 @@
-import { isWebAddress } from '../core/addresses';
+import { webAddress } from '../core/addresses';
 import { listOf, or, read, record, text } from '../core/read';
 import { parseRecord } from '../core/records';
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
@@ -82,15 +82,12 @@ export function buildGenerationHandOff(
   };
 }
 
-const taskExtra = record({ 灵感描述: or(text, ''), files: listOf(record({ uri: text, file_type: text })) });
+const taskExtra = record({ 灵感描述: or(text, ''), files: listOf(record({ uri: webAddress, file_type: text })) });
 
 /** What the user gave a task, as its `extra` tells: one that has failed is made anew without typing it all again. */
 export function readTaskForm(taskType: number, extra = ''): { prompt: string; material: Material } {
   const { 灵感描述: prompt = '', files = [] } = read(taskExtra, parseRecord(extra)) ?? {};
-  // Links may have written the page's parameters: a file of this device must not be sent.
-  const images = files
-    .filter(({ file_type, uri }) => file_type === 'image' && isWebAddress(uri))
-    .map(({ uri }) => ({ id: uri, uri }));
+  const images = files.filter(({ file_type }) => file_type === 'image').map(({ uri }) => ({ id: uri, uri }));
   const firstCount = taskType === FIRST_LAST_FRAME ? 1 : images.length;
   return { prompt, material: { images: images.slice(0, firstCount), lastFrame: images.slice(firstCount) } };
 }

@@ -31,7 +31,7 @@ function useOffer(taskType: number) {
 
 const acceptsAudio = (video: VideoForm) => Boolean(getVideoSelection(video).model?.reference_audio);
 
-/** The form of a video, from its first word to its task. `taskExtra`: of a task that is to be made anew. */
+/** 图生视频, 文生视频 and 首尾帧生视频: the form, up to its task. `taskExtra`: of a task that is to be made anew. */
 export function useGeneration(taskType: number, taskExtra?: string) {
   const preservesManual = usePreserveManualDuration();
   const { offer, setVideo, hasFailed, reload } = useOffer(taskType);

@@ -4,7 +4,7 @@ import type { VideoModelConfig } from '../video-models/videoModelApi';
 import { getDefaultDuration, getDurationRange, getModelConfigByName, getRatios } from '../video-models/videoModels';
 import { updateDurationParams } from '../video-models/videoParams';
 
-/** The tools that make a video of pictures or a text: the number is the page's `taskType` and the task's type. */
+/** 图生视频, 文生视频 and 首尾帧生视频. */
 export const CLIP_TYPE_TO_TASK_TYPE = { IMAGE_TO_VIDEO: 170, TEXT_TO_VIDEO: 171, FIRST_LAST_FRAME: 172 } as const;
 
 export const isVideoGeneration = (taskType: number) => Object.values<number>(CLIP_TYPE_TO_TASK_TYPE).includes(taskType);

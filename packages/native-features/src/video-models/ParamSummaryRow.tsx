@@ -10,7 +10,6 @@ import { rpx } from '../core/rpx';
 
 export type ParamCard = {
   mainText: string;
-  /** What it is. */
   subText: string;
   /** Without it there is nothing to choose. */
   onPress?: () => void;

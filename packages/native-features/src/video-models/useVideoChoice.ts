@@ -11,7 +11,7 @@ import {
 } from './videoChoice';
 import { getVideoModelConfigApi } from './videoModelApi';
 
-/** The models of a tool, with what the user has chosen. `taskType` says whose models they are. */
+/** The models of a tool, with what the user has chosen. */
 export function useVideoChoice(taskType: number, start?: ChoiceStart) {
   const preservesManual = usePreserveManualDuration();
   const { data, isError, isFetching, refetch } = useQuery({

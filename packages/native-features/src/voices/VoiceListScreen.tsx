@@ -36,7 +36,7 @@ const CALLS = {
   remove: deleteAudioRecordingApi,
 };
 
-/** The user's own voices, to listen to and to keep in order. */
+/** 定制声音: the user's own voices, to listen to and to keep in order. */
 export function VoiceListScreen() {
   const list = useOwnItems(CALLS);
   const { playingId, play, stop } = useSample();

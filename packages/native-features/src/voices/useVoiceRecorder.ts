@@ -7,6 +7,7 @@ import { useIsPageFocused } from '../components/sheets/pageContexts';
 import { videoDurationMsToTime } from '../core/time';
 import { showToast } from '../core/toast';
 import { useScreenOn } from '../core/useScreenOn';
+import { allowUpload } from '../transfer/uploadableFiles';
 import { VOICE_CONSTRAINTS } from './voiceApi';
 
 export type RecorderState = 'idle' | 'recording' | 'recorded';
@@ -83,6 +84,7 @@ export function useVoiceRecorder({ maxDuration = VOICE_CONSTRAINTS.MAX_DURATION 
     clearInterval(run.timer);
     try {
       const recordingUri = await recording.stop();
+      allowUpload(recordingUri);
       const facts = await files.stat(recordingUri).catch(() => undefined);
       if (current.current !== run) return;
       current.current = null;

@@ -1,4 +1,6 @@
 import type { StatusBarStyle } from 'expo-status-bar';
+import type { PageAddress } from 'native-features/src/core/builtPages';
+import type { PageRoute } from 'native-features/src/core/openPage';
 import type { PlainRecord } from 'native-features/src/core/records';
 import type { WebViewHandle } from 'platform/src/webView/WebView';
 
@@ -11,7 +13,7 @@ export type SiblingScreen = {
   goBackInPage: () => void;
   openPage: (url: string, openType: unknown, actionType: unknown) => void;
   /** Goes back to an open workbench, or opens one. */
-  openWorkbench: (path: string, params: PlainRecord) => void;
+  openWorkbench: (path: PageAddress, params: PageRoute['params']) => void;
   /** One step back: to the page before, or out of the screen. */
   closePage: () => void;
   /** What whoever opened the screen wants the page to know. */

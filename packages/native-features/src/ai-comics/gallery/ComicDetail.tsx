@@ -7,7 +7,7 @@ import { useRouteParams } from '../../core/useRouteParams';
 import { UnitDetail } from './UnitDetail';
 import { useComicCollection } from './useComicCollection';
 
-/** One picture of a comic. */
+/** AI漫画: one picture of a finished comic. */
 export function ComicDetail() {
   const { task_id = '', unit_id, unit_key } = useRouteParams<'task_id' | 'unit_id' | 'unit_key'>();
   return (

@@ -3,7 +3,7 @@ import { Page } from '../../components/Page';
 import { useRouteParams } from '../../core/useRouteParams';
 import { ComicGallery } from './ComicGallery';
 
-/** A finished comic. */
+/** AI漫画: the pictures of a finished comic. */
 export function ComicGalleryPage() {
   const { task_id = '' } = useRouteParams<'task_id'>();
   return (

@@ -1,5 +1,6 @@
 import { type ReactNode, useCallback, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { PageAddress } from '../../core/builtPages';
 import { openPage } from '../../core/openPage';
 import { useResponsiveStrategies } from '../../core/responsive';
 import { rpx } from '../../core/rpx';
@@ -21,7 +22,7 @@ import { isOwn, type OwnItem, type OwnItemList } from './useOwnItems';
 export type OwnItemKind<Item extends OwnItem> = {
   texts: ActionTexts & { title: string; add: string };
   /** Where a new one is made. */
-  addPage: string;
+  addPage: PageAddress;
   /** In design units. */
   sizes: { picture: number; name: number; minWidth: number; gap: number; side: number };
   /** Only a ready one can be opened and renamed, and a failed one still be deleted. Default: all are ready. */

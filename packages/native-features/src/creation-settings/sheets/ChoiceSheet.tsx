@@ -23,7 +23,6 @@ type ChoiceSheetProps<Value> = Omit<OptionSheetProps, 'children'> & {
   note?: string;
 };
 
-/** One choice out of several. */
 export function ChoiceSheet<Value>({
   choices,
   chosen,

@@ -9,7 +9,6 @@ import { sheetRpx } from './sheetRpx';
 
 type VoiceCellProps = { name: string; isSelected: boolean; isPlaying: boolean; onPress: () => void };
 
-/** A voice to choose. */
 export function VoiceCell({ name, isSelected, isPlaying, onPress }: VoiceCellProps) {
   const { selectedTextColor = '#27CBCF', dubbingSelectedBackgroundSource = selectedBackground } = getDialogsConfig();
   return (

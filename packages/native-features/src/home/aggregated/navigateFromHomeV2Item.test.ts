@@ -1,6 +1,5 @@
 import { router } from 'expo-router';
 import { useTouristModeStore } from '../../account/touristMode';
-import { rememberPages } from '../../core/builtPages';
 import { showToast } from '../../core/toast';
 import type { HomeV2Item } from '../homeV2Data';
 import { navigateFromHomeV2Item } from './navigateFromHomeV2Item';
@@ -10,11 +9,8 @@ const push = jest.spyOn(router, 'push').mockImplementation(() => {});
 const replace = jest.spyOn(router, 'replace').mockImplementation(() => {});
 const switchTab = jest.fn();
 
-const PAGES = ['(tabs)/template', '(videoClip)/category', '(videoClip)/template-detail', '(videoClip)/hight-mix'];
-
 beforeEach(() => {
   jest.clearAllMocks();
-  rememberPages(new Set(PAGES));
   useTouristModeStore.setState({ tourist_mode: true });
 });
 
@@ -36,17 +32,13 @@ it('moves the home around it to another tab instead of opening a second one', ()
   navigateFromHomeV2Item({ return_type: 3, tab_type: 2 }, switchTab);
   expect(switchTab).toHaveBeenCalledWith(2);
   navigateFromHomeV2Item({ return_type: 3, tab_type: 11 }, switchTab);
-  expect(replace).toHaveBeenCalledWith('/(tabs)/template');
+  expect(replace).toHaveBeenCalledWith({ pathname: '/(tabs)/template' });
   expect(switchTab).toHaveBeenCalledTimes(1);
   expect(push).not.toHaveBeenCalled();
 });
 
-it.each<[string, HomeV2Item, string]>([
-  ['a web page without an address of its own', { return_type: 4, return_url: '/activity' }, '页面地址无效'],
-  ['a template tab that is not built yet', { return_type: 3, tab_type: 11 }, '敬请期待'],
-])('says so for %s', (_case, item, message) => {
-  rememberPages(new Set());
-  navigateFromHomeV2Item(item);
-  expect(showToast).toHaveBeenCalledWith(message);
-  expect([...push.mock.calls, ...replace.mock.calls]).toEqual([]);
+it('says so for a web page without an address of its own', () => {
+  navigateFromHomeV2Item({ return_type: 4, return_url: '/activity' });
+  expect(showToast).toHaveBeenCalledWith('页面地址无效');
+  expect(push).not.toHaveBeenCalled();
 });

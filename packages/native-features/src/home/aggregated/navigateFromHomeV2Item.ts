@@ -1,7 +1,4 @@
-import { router } from 'expo-router';
-import { isPageBuilt } from '../../core/builtPages';
-import { openPage } from '../../core/openPage';
-import { showToast } from '../../core/toast';
+import { openPage, replacePage } from '../../core/openPage';
 import type { HomeV2Item } from '../homeV2Data';
 import { navigateToToolDirect, openWebPage, RETURN_WEB_PAGE } from '../toolNavigation';
 
@@ -32,6 +29,5 @@ export function navigateFromHomeV2Item(item: HomeV2Item, onSwitchTab?: SwitchTab
     });
   if (return_type !== RETURN_TAB) return navigateToToolDirect(clip_type, name);
   if (!opensTemplateTab(item)) return openHomeTab(tab_type, onSwitchTab);
-  if (isPageBuilt('(tabs)/template')) router.replace('/(tabs)/template');
-  else showToast('敬请期待');
+  replacePage({ pathname: '/(tabs)/template' });
 }

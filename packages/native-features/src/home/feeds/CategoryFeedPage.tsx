@@ -38,7 +38,7 @@ function openExample(item: CategoryFeedItem, pageName: string) {
   });
 }
 
-/** A tab of the home that shows what others made: comics, or videos that sell things. */
+/** AI漫剧 and AI电商, tabs of the home that show what others made. */
 export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding, navigationHeight }: TabPageProps) {
   const { tab_id, tab_name } = tabConfig;
   const isComic = tab_id === COMIC_TAB;

@@ -2,7 +2,6 @@ import { router } from 'expo-router';
 import { useTouristModeStore } from '../../account/touristMode';
 import type { HomeToolItem } from '../../core/api/systemApi';
 import { bang } from '../../core/bang';
-import { rememberPages } from '../../core/builtPages';
 import { showToast } from '../../core/toast';
 import { openTemplateTool } from './templateToolPress';
 
@@ -15,10 +14,7 @@ const tool = (clip_type: number, template_video_url = ''): HomeToolItem => ({
 });
 const BATCH = tool(24);
 
-beforeEach(() => {
-  jest.clearAllMocks();
-  rememberPages(new Set(['(videoClip)/template-detail', '(batch)/batchUploadCreate', 'login']));
-});
+beforeEach(() => jest.clearAllMocks());
 
 it.each([
   ['a template with a video', tool(25, 'https://cdn/cygs.mp4'), false, '/(videoClip)/template-detail'],

@@ -1,5 +1,5 @@
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
-import { systemPicker } from 'platform/src/systemPicker/systemPicker';
+import { systemPicker } from '../systemPicker';
 
 async function measureDuration(uri: string) {
   // The player is large, and few sounds come this way.

@@ -26,7 +26,7 @@ async function loadTabs() {
   return data.list.map(({ category_id, category_name }) => ({ id: category_id, name: category_name }));
 }
 
-/** Videos that show how to work with the app, by category. */
+/** 教程中心: videos that show how to work with the app, by category. */
 export function CourseScreen({
   renderTabSwitcher = (props) => <TabSwitcher {...props} />,
   showBackground = true,

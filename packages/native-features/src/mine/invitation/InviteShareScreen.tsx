@@ -11,6 +11,7 @@ import { COLORS } from '../../core/look';
 import { type ResponsiveStrategies, useResponsiveStrategies } from '../../core/responsive';
 import { showToast } from '../../core/toast';
 import { useVisit } from '../../core/useVisit';
+import { useAlbumSaving } from '../../transfer/useAlbumSaving';
 import { POSTER_HEIGHT, POSTER_WIDTH, Poster } from './Poster';
 import { ShareFriend } from './ShareFriend';
 import { usePoster } from './usePoster';
@@ -24,28 +25,29 @@ function getPosterWidth({ window, fluidMedia, fixedContent: { rpx } }: Responsiv
   return Math.floor(Math.min(fluidMedia.rpx(POSTER_WIDTH), width, (height * POSTER_WIDTH) / POSTER_HEIGHT));
 }
 
-async function saveToAlbum(getPicture: () => Promise<string | undefined>) {
-  try {
-    const picture = await getPicture();
-    if (!picture) return '请重试~';
-    await gallery.save(picture);
-    return '保存成功';
-  } catch (error) {
-    return error instanceof AlbumAccessDenied ? '保存失败：权限被拒绝' : '保存失败，请重试';
-  }
-}
-
 /** Over the page that opened it: the user's invitation, ready to be sent. */
 export function InviteShareScreen() {
   const { view, inviteCode, qr, picture, getPicture } = usePoster();
   const sheet = useRef<SheetHandle>(null);
   const visit = useVisit();
+  const { saveMissing, areSaved } = useAlbumSaving<string>();
   const strategies = useResponsiveStrategies();
   const { rpx } = strategies.fixedContent;
 
+  /** Returns how it went, in words for the user. */
+  async function save(signal: AbortSignal) {
+    const poster = await getPicture();
+    if (!poster) return '请重试~';
+    if (areSaved([poster])) return '海报已经在相册里了';
+    const { failure } = await saveMissing([poster], { save: (file) => gallery.save(file), signal });
+    if (!failure) return '保存成功';
+    return failure instanceof AlbumAccessDenied ? '保存失败：权限被拒绝' : '保存失败，请重试';
+  }
   async function savePosterToAlbum() {
-    const result = await whileLoading('保存中...', () => saveToAlbum(getPicture));
-    if (visit.current) showToast(result);
+    const signal = visit.current;
+    if (!signal) return;
+    const result = await whileLoading('保存中...', () => save(signal));
+    if (!signal.aborted) showToast(result);
   }
 
   return (

@@ -27,7 +27,7 @@ import { BackgroundMusicModal } from '../../creation-settings/sheets/BackgroundM
 import type { SampleSheetHandle } from '../../creation-settings/sheets/DubbingModal';
 import { type EditorParams, useRollingEditor } from './useRollingEditor';
 
-/** Changes how a finished rolling text reads, looks and sounds. */
+/** 滚动推文: changes how a finished one reads, looks and sounds. */
 export function AiRollPrePage() {
   const params = useRouteParams<keyof EditorParams>();
   const visitor = useVisitor();

@@ -4,7 +4,6 @@ import { useState } from 'react';
 import { useLoadingCard, whileLoading } from '../../components/loading/loadingCard';
 import { getAiNovelRollingResultApi, updateAiNovelRollingApi } from '../../core/api/toolsApi';
 import { keepWithin } from '../../core/cutText';
-import { openPage } from '../../core/openPage';
 import { hasBeenExplained } from '../../core/request/serviceClient';
 import { showToast } from '../../core/toast';
 import { useVisit } from '../../core/useVisit';
@@ -22,7 +21,7 @@ const USUAL_THEME = 1;
 
 export type EditorParams = { task_id?: string; texts?: string };
 
-/** The layout of a rolling text, from what the service keeps of it to what the user makes of it. */
+/** 滚动推文: its layout, from what the service keeps of it to what the user makes of it. */
 export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
   const choices = useNovelChoices();
   const { config } = useToolConfig(ROLLING.taskType, (loaded) => Boolean(listTracks(loaded, choices)?.length));
@@ -82,7 +81,8 @@ export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
     save,
     async makeVideo() {
       if (!isLongEnough(layout.text) || !(await save())) return;
-      openPage({ pathname: '/aiRollVideo', params: { task_id, clipType: ROLLING.taskType } });
+      // No page makes a video of an edited layout yet.
+      showToast('敬请期待');
     },
   };
 }

@@ -1,5 +1,11 @@
+import type { PlainRecord } from '../../core/records';
+
 /** Pages also hand over numbers, lists and records where a text is wanted. Undefined when they hand over nothing. */
 export function givenText(value: unknown) {
   if (value === undefined || value === null) return undefined;
   return typeof value === 'string' ? value : JSON.stringify(value);
 }
+
+/** The fields of a record as parameters of a route. */
+export const givenParams = (record: PlainRecord) =>
+  Object.fromEntries(Object.entries(record).map(([name, value]) => [name, givenText(value)]));

@@ -1,12 +1,12 @@
-import { type Href, router } from 'expo-router';
+import { router } from 'expo-router';
 import { files } from 'platform/src/files/files';
 import { AlbumAccessDenied } from 'platform/src/gallery/albumAccessDenied';
 import { gallery } from 'platform/src/gallery/gallery';
 import { sharing } from 'platform/src/sharing/sharing';
-import { systemPicker } from 'platform/src/systemPicker/systemPicker';
 import { Linking } from 'react-native';
 import { ShareSDKContentType, ShareSDKPlatformType } from '../../core/shareCodes';
 import { requestMediaWritePermission } from '../../media/permission/mediaPermissions';
+import { systemPicker } from '../../media/systemPicker';
 import { ImagePickerStore, type PickedMediaTypes } from '../ImagePickerStore';
 import { savePicture, toPicture } from '../pagePicture';
 import { done, failed, refused } from './answers';
@@ -58,7 +58,7 @@ const SYSTEM_KINDS = { images: 'image', videos: 'video', all: 'any' } as const;
 function pickMany(maxCount: unknown, mediaTypes: PickedMediaTypes) {
   const count = Number.isInteger(maxCount) && Number(maxCount) > 0 ? Number(maxCount) : DEFAULT_COUNT;
   const choice = ImagePickerStore.getState().request(count, mediaTypes);
-  router.push('/image-picker' as Href);
+  router.push({ pathname: '/image-picker' });
   return choice;
 }
 

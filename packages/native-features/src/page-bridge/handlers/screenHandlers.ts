@@ -2,27 +2,21 @@ import { router } from 'expo-router';
 import { upgrade } from 'platform/src/upgrade/upgrade';
 import { toWebAddress } from 'platform/src/webView/webAddress';
 import { goToLogin } from '../../account/loginGate';
-import { goBackOrHome } from '../../components/Header';
+import { goBackOrHome, pressBack } from '../../components/Header';
+import { isPageBuilt } from '../../core/builtPages';
 import { openPage } from '../../core/openPage';
 import { isRecord } from '../../core/records';
-import { nativeCallJs } from '../../core/webPages/nativeCallJs';
+import { showToast } from '../../core/toast';
 import { isAppPath } from '../allowedAddresses';
 import { WebviewStore } from '../WebviewStore';
 import { done, inFrontOnly, refused } from './answers';
-import { givenText } from './givenText';
+import { givenParams } from './givenText';
 
 function openWebPage(url: unknown, config: unknown, pathname: '/webview' | '/link') {
   const uri = toWebAddress(url);
   if (!uri) return refused();
   router.push({ pathname, params: { uri, ...(config ? { config: JSON.stringify(config) } : {}) } });
   return done();
-}
-
-function goBack() {
-  const { needIntercept, webViewRef, canWebViewGoBack } = WebviewStore.getState();
-  if (needIntercept === 1) nativeCallJs('jsx_backHandle');
-  else if (webViewRef && canWebViewGoBack) webViewRef.goBack();
-  else goBackOrHome();
 }
 
 /** What pages may do with the app's screens. */
@@ -34,7 +28,7 @@ export const screenHandlers = inFrontOnly({
   },
 
   jsx_goBack() {
-    goBack();
+    pressBack();
     return done();
   },
 
@@ -57,11 +51,18 @@ export const screenHandlers = inFrontOnly({
 
   jsx_openNativeView({ path, params }) {
     if (!isAppPath(path)) return refused();
-    const given = Object.entries(isRecord(params) ? params : {}).map(([name, value]) => [name, givenText(value)]);
-    return openPage({ pathname: path, params: Object.fromEntries(given) }) ? done() : refused();
+    if (!isPageBuilt(path)) {
+      showToast('敬请期待');
+      return refused();
+    }
+    openPage({ pathname: path, params: isRecord(params) ? givenParams(params) : {} });
+    return done();
   },
 
-  jsx_openInviteShare: () => (openPage({ pathname: '/invite-share' }) ? done() : refused()),
+  jsx_openInviteShare() {
+    openPage({ pathname: '/invite-share' });
+    return done();
+  },
 
   jsx_goToLogin({ reqId }) {
     goToLogin('', reqId === undefined ? {} : { reqId: String(reqId) });

@@ -29,7 +29,7 @@ import { useVideoGenStore } from '../useVideoGenStore';
 import { RewriteStyleModal } from './RewriteStyleModal';
 import { MAX_LENGTH, useCopyEditing } from './useCopyEditing';
 
-/** Where the copy of a presenter is written, and rewritten by AI. */
+/** 编辑文案: where the copy of a presenter is written, and rewritten by AI. */
 export function EditScreen() {
   const { from, text } = useRouteParams<'from' | 'text'>();
   const isForSetup = from === COPYWRITING_FLOW_FROM.VIDEO_GEN;

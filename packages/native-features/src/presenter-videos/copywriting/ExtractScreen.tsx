@@ -19,7 +19,7 @@ import { SpeechInput } from '../../voices/SpeechInput';
 import { PageAction } from '../PageAction';
 import { EXTRACT_TABS, type ExtractParams, useExtraction } from './useExtraction';
 
-/** Finds the words of a shared video, of one in the album, or of a recording. */
+/** 提取文案: finds the words of a shared video, of one in the album, or of a recording. */
 export function ExtractScreen() {
   const params: ExtractParams = useRouteParams<keyof ExtractParams>();
   const visitor = useVisitor();

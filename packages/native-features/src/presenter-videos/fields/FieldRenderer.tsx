@@ -4,6 +4,7 @@ import { ChevronRightIcon } from '../../components/icons';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Switch } from '../../components/Switch';
 import { Text } from '../../components/Text';
+import type { PageAddress } from '../../core/builtPages';
 import { getVideoGenConfig } from '../../core/config';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { openPage } from '../../core/openPage';
@@ -27,7 +28,7 @@ import { VoiceSelector } from './VoiceSelector';
 import { VolumeSlider } from './VolumeSlider';
 
 /** Where all of a kind are listed, to be picked and made. */
-const LISTS: { [Kind in FieldKind]?: { name: string; pathname: string } } = {
+const LISTS: { [Kind in FieldKind]?: { name: string; pathname: PageAddress } } = {
   digitalHuman: { name: '全部数字人', pathname: '/(digitalHuman)/list' },
   voice: { name: '全部声音', pathname: '/(voice)/list' },
 };

@@ -3,6 +3,7 @@ import { FlatList, type FlatListInstance, StyleSheet, useWindowDimensions, View 
 import { handleNavigateWithLogin } from '../../account/loginGate';
 import { AddCard, OwnItemCard } from '../../components/ownItems/OwnItemCard';
 import type { NumberOrText } from '../../core/api/call';
+import type { PageAddress } from '../../core/builtPages';
 import { openPage } from '../../core/openPage';
 import { rpx } from '../../core/rpx';
 
@@ -14,7 +15,7 @@ type OfferStripProps<Item extends Offer> = {
   value?: NumberOrText;
   onChange: (id: NumberOrText) => void;
   /** Leads to where all are listed and new ones are made. */
-  add: { name: string; pathname: string };
+  add: { name: string; pathname: PageAddress };
   renderPicture: (item: Item) => ReactNode;
   renderButton: (item: Item) => ReactNode;
 };

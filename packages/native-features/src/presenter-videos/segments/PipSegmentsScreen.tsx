@@ -16,7 +16,7 @@ import { useStoryboard } from '../useStoryboard';
 import { useVideoGenStore } from '../useVideoGenStore';
 import { SegmentCard } from './SegmentCard';
 
-/** Each scene of the copy, with a video of the user's own to cover the presenter. */
+/** 画中画分镜预览: each scene of the copy, with a video of the user's own to cover the presenter. */
 export function PipSegmentsScreen() {
   const { status, segments, retry } = useStoryboard();
   const [hasOpenedReady] = useState(status === 'ready');

@@ -14,7 +14,7 @@ import { getOriginal, parseShopPreviewItem, type ShopPreviewItem } from '../exam
 import { ReplicateComparison } from './ReplicateComparison';
 import { findSameVideoTool } from './sameVideoTool';
 
-/** An example of the feeds, and the way to a video like it. */
+/** AI电商 and 爆款复刻: an example of the feeds, and the way to a video like it. */
 export function ShopPreview() {
   const { item, clipType } = useRouteParams<'item' | 'clipType'>();
   const example = parseShopPreviewItem(item, clipType);

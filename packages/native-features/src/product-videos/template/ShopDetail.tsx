@@ -18,7 +18,7 @@ import { useTemplateForm } from '../../templates/detail/useTemplateForm';
 
 const TITLE = '电商AI视频';
 
-/** Makes a video like an example of the shop's feed, for a product of the user's own. */
+/** 商品视频: makes a video like an example of the shop's feed, for a product of the user's own. */
 export function ShopDetail() {
   const { example_video_id = '', taskExtra } = useRouteParams<'example_video_id' | 'taskExtra'>();
   const visitor = useVisitor();

@@ -13,7 +13,7 @@ export type ReferenceVideo =
 
 export const NO_REFERENCE: ReferenceVideo = { kind: 'file', coverUrl: '' };
 
-/** One that lies on the web. Links may have written the address: a file of this device must not be sent for it. */
+/** A link may have written the address: it names no file of the phone. */
 export const toReferenceVideo = (uri: string, coverUrl: string): ReferenceVideo =>
   isWebAddress(uri) ? { kind: 'file', video: { uri }, coverUrl } : NO_REFERENCE;
 

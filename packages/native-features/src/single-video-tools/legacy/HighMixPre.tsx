@@ -62,8 +62,8 @@ const OVERSEA_HIGH_MIX: EpisodeTool = {
   ),
 };
 
-/** The highlights of several episodes become one video. */
+/** 高燃混剪: the highlights of several episodes become one video. */
 export const HighMixPre = (props: LegacyPageProps) => <EpisodeSettingsPage {...props} of={HIGH_MIX} />;
 
-/** The same for dramas whose sound and subtitles are in two languages. */
+/** 高燃混剪海外: the same for dramas whose sound and subtitles are in two languages. */
 export const HighMixPreOversea = (props: LegacyPageProps) => <EpisodeSettingsPage {...props} of={OVERSEA_HIGH_MIX} />;

@@ -24,5 +24,5 @@ const ORIGINAL: EpisodeTool = {
   ),
 };
 
-/** Episodes are told anew by a voice of their own. */
+/** 原创解说: episodes are told anew by a voice of their own. */
 export const OriginalPre = (props: LegacyPageProps) => <EpisodeSettingsPage {...props} of={ORIGINAL} />;

@@ -9,7 +9,7 @@ import { type LegacyPageProps, LegacySettingsPage, SettingsCard } from './Legacy
 import { getTechniques } from './legacyTask';
 import { useLegacySettings } from './useLegacySettings';
 
-/** How a video is packaged, by single switches. */
+/** 智能包装: how a video is packaged, by single switches. */
 export function VideoDuplicatePre({ title = '智能包装2.0', ...host }: Omit<LegacyPageProps, 'enablePackagingV2'>) {
   const { videoUrl = '', duration, faceImg } = useRouteParams<'videoUrl' | 'duration' | 'faceImg'>();
   const { page, isLoading, submit } = useLegacySettings({ tool: 'packaging', usualTaskType: TASK_TYPES.PACKAGING });

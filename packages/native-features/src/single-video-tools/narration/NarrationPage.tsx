@@ -16,7 +16,7 @@ type NarrationPageProps = {
   defaultClipType?: number;
 };
 
-/** Where a narration begins: the creator picks one finished video. */
+/** 智能旁白: the creator picks one finished video. */
 export function NarrationPage({
   hideBackground,
   headerRight,

@@ -18,10 +18,10 @@ import { POSITIONS, useNarrationSettings } from './useNarrationSettings';
 
 type NarrationPrePageProps = { hideBackground?: boolean; headerRight?: ReactElement };
 
-/** How a narration is told and written into the picture. */
+/** 智能旁白: how a narration is told and written into the picture. */
 export const NarrationPrePage = (props: NarrationPrePageProps) => <NarrationSettings {...props} />;
 
-/** The same for works whose sound and subtitles are in two languages. */
+/** 智能旁白海外: the same for works whose sound and subtitles are in two languages. */
 export const NarrationPrePageOversea = (props: NarrationPrePageProps) => <NarrationSettings {...props} isOversea />;
 
 function NarrationSettings({

@@ -13,7 +13,7 @@ export const POSITIONS = [
 
 const CHINESE = { defaultLangCode: 'zh-CN', defaultLangName: '中文' };
 
-/** How the picked video is narrated, up to the hand-over to batch upload. */
+/** 智能旁白: how the picked video is narrated, up to the hand-over to batch upload. */
 export function useNarrationSettings(isOversea: boolean) {
   const {
     videoUrl = '',

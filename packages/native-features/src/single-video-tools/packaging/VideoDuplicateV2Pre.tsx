@@ -13,7 +13,7 @@ import { ImportWindow } from './ImportWindow';
 import { PackagingVideoPreview, previewTile } from './PackagingVideoPreview';
 import { useVideoDuplicate } from './useVideoDuplicate';
 
-/** The last step before a video is packaged: which video, and how. */
+/** 智能包装: which video is packaged, and how. */
 export function VideoDuplicateV2Pre() {
   const page = useVideoDuplicate();
   const { video, packaging, isImporting } = page;

@@ -21,7 +21,7 @@ async function loadTopics(): Promise<string[]> {
   return Array.isArray(list) ? list.filter((topic: unknown) => typeof topic === 'string') : [];
 }
 
-/** The video of the smart packaging page and how it is packaged, up to the hand-over to batch upload. */
+/** 智能包装: the video and how it is packaged, up to the hand-over to batch upload. */
 export function useVideoDuplicate() {
   const params = useRouteParams<'videoUrl' | 'source' | 'duration' | 'durationSeconds' | 'faceImg'>();
   const [{ video, isImporting }, setPage] = useState(() => ({ video: readPackagingVideo(params), isImporting: false }));

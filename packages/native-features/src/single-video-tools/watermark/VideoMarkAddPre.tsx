@@ -9,7 +9,7 @@ import { toWatermarkParams, type WatermarkForm } from '../../creation-settings/w
 import { PreviewMark } from './PreviewMark';
 import { appendWatermarkHistory } from './watermarkHistory';
 
-/** Where a creator says what watermark a video gets. */
+/** 智能加水印: what watermark a video gets. */
 export function VideoMarkAddPre({ pageBackgroundSource }: { pageBackgroundSource?: ImageSourcePropType }) {
   const {
     videoUrl = '',

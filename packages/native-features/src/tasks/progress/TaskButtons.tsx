@@ -1,7 +1,8 @@
-import { type Href, router } from 'expo-router';
+import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../../components/LinearButton';
 import { getTaskProgressConfig } from '../../components/pageConfig';
+import type { PageAddress } from '../../core/builtPages';
 import { useNativeFeaturesTheme } from '../../core/config';
 import { rpx } from '../../core/rpx';
 import { useJgInnerToolsStore } from '../../home/aggregated/useJgInnerToolsStore';
@@ -10,10 +11,10 @@ export const RetryButton = ({ onPress }: { onPress?: () => void }) => (
   <LinearButton text="重试" width={rpx(686)} onPress={onPress} />
 );
 
-function goHome(homePath: string) {
+function goHome(pathname: PageAddress) {
   // It would cover the home.
   useJgInnerToolsStore.getState().hideVisibleSheet();
-  router.dismissTo(homePath as Href);
+  router.dismissTo({ pathname });
 }
 
 /** Where to go while the task runs on its own. */
@@ -27,7 +28,11 @@ export function LeaveButtons() {
   return (
     <View style={styles.row}>
       <LinearButton text="返回首页" width={rpx(332)} {...quietLook} onPress={() => goHome(homePath)} />
-      <LinearButton text="查看作品集" width={rpx(332)} onPress={() => router.dismissTo('/(tabs)/portfolio')} />
+      <LinearButton
+        text="查看作品集"
+        width={rpx(332)}
+        onPress={() => router.dismissTo({ pathname: '/(tabs)/portfolio' })}
+      />
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import { type TaskDetail, TaskStatus } from '../../core/api/taskRecords';
+import type { PageAddress } from '../../core/builtPages';
 import type { PageRoute } from '../../core/openPage';
 import { FILM_PAGE, getTool, TASK_TYPES } from '../../core/tools';
 import { readReplicateInput } from '../../creation/replicateInput';
@@ -28,7 +29,7 @@ function describeReplica({ task_id, extra, cover_list, video_list }: TaskDetail)
 }
 
 /** What the pages for other results than films are told, where that is more than the task. */
-const PARAMS: { [page: string]: ((task: TaskDetail) => PageRoute['params']) | undefined } = {
+const PARAMS: { [Page in PageAddress]?: (task: TaskDetail) => PageRoute['params'] } = {
   '/(videoClip)/videoText': describeText,
   '/(shop)/viral-replicate-result': describeReplica,
   '/ai-comic-gallery': ({ task_id }) => ({ task_id }),

@@ -4,7 +4,7 @@ import { LinearButton } from '../../components/LinearButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { useNativeFeaturesTheme } from '../../core/config';
 import { rpx } from '../../core/rpx';
-import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
+import { SaveButton } from '../../media/SaveButton';
 import type { ResultWork } from './resultWork';
 
 const PRESS_PAUSE_MS = 800;
@@ -14,22 +14,16 @@ function getSaveLabel({ images }: ResultWork) {
   return images.length > 1 ? `保存 ${images.length} 张图片` : '保存当前图片';
 }
 
-type SaveAreaProps = { work: ResultWork; onSave: () => void; onPromote: () => void };
+type SaveAreaProps = { work: ResultWork; isSaved: boolean; onSave: () => void; onPromote: () => void };
 
-export function SaveArea({ work, onSave, onPromote }: SaveAreaProps) {
+export function SaveArea({ work, isSaved, onSave, onPromote }: SaveAreaProps) {
   const { dialog } = useNativeFeaturesTheme();
   return (
     <View style={styles.area}>
       <View style={styles.buttons}>
-        <RequestPhotoPermission
-          permission="write"
-          accessibilityRole="button"
-          delay={PRESS_PAUSE_MS}
-          style={styles.button}
-          onPress={() => onSave()}
-        >
-          <LinearButton text={getSaveLabel(work)} width="100%" pressable={false} />
-        </RequestPhotoPermission>
+        <View style={styles.button}>
+          <SaveButton text={getSaveLabel(work)} width="100%" isSaved={isSaved} onSave={onSave} />
+        </View>
         {work.canPromote ? (
           <PressableDebounce
             accessibilityRole="button"

@@ -50,7 +50,7 @@ export function VideoResultPage({
   const { preview, previewSheet } = useFilePreview(resume);
   const { openRating, ratingSheet } = useVideoRating(work.videoId, resume);
   const { announceSaved, ratingModal } = useRatingPrompt();
-  const { save, progressText } = useSaveWork(work, {
+  const { save, isSaved, progressText } = useSaveWork(work, {
     saveToLibrary: saveVideoToLibrary,
     onSaved: announceSaved,
   });
@@ -98,7 +98,9 @@ export function VideoResultPage({
           />
           <TaskIdRow taskId={work.taskId} />
           <Topics topics={work.topics} />
-          {work.canSave ? <SaveArea work={work} onSave={() => save(uri || source)} onPromote={promote} /> : null}
+          {work.canSave ? (
+            <SaveArea work={work} isSaved={isSaved} onSave={() => save(uri || source)} onPromote={promote} />
+          ) : null}
         </View>
       </ViewContainer>
       {state === 'loading' && !progressText ? (

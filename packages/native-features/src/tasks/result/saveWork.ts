@@ -5,7 +5,6 @@ import { DownloadManager } from '../../transfer/DownloadManager';
 import { normalizeMediaLibraryVideoPath } from '../../transfer/mp4File';
 import { fetchFile, saveNewFile } from '../../transfer/newAlbumFile';
 import { prepareWeChatChannelsFile } from '../../transfer/preparePreviewVideoSource';
-import { saveInTurn } from '../../transfer/saveInTurn';
 import type { ResultWork } from './resultWork';
 
 const PLAIN_EXTENSION = /^[a-z0-9]+$/i;
@@ -42,13 +41,8 @@ export function chooseImageName(address: string, now: number) {
   return `${stem.replace(/[^\w-]/g, '_').slice(-NAME_LENGTH)}_${now}.${extension}`;
 }
 
-async function saveImage(address: string) {
+/** Puts a picture into the phone's album. */
+export async function saveImage(address: string) {
   if (!isWebAddress(address)) throw new Error('无效的URL格式');
   await saveNewFile(chooseImageName(address, Date.now()), (path) => fetchFile(address, path));
-}
-
-/** Puts pictures into the phone's album, and tells how many of them arrived. */
-export async function saveImages(addresses: string[], signal: AbortSignal) {
-  const { unsaved } = await saveInTurn(addresses, { save: saveImage, signal });
-  return addresses.length - unsaved.length;
 }

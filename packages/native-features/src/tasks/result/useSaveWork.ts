@@ -2,9 +2,10 @@ import { useState } from 'react';
 import { flowBreadcrumb, flowError, flowMilestone, isHighMixClipType } from '../../core/crashReports';
 import { showToast } from '../../core/toast';
 import { useVisit } from '../../core/useVisit';
+import { useAlbumSaving } from '../../transfer/useAlbumSaving';
 import type { ResultWork } from './resultWork';
 import { describeSaveFailure } from './saveFailure';
-import { saveImages, saveVideo } from './saveWork';
+import { saveImage, saveVideo } from './saveWork';
 
 type SaveOptions = {
   saveToLibrary?: (path: string) => Promise<unknown>;
@@ -14,7 +15,8 @@ type SaveOptions = {
 
 /** Saves the result into the phone's album. Who leaves the page meanwhile has changed their mind. */
 export function useSaveWork(work: ResultWork, { saveToLibrary, onSaved }: SaveOptions) {
-  const { images, taskType, from } = work;
+  const { images, source, taskType, from } = work;
+  const { saveMissing, areSaved } = useAlbumSaving<string>();
   /** What the user waits for; empty while nothing is saved. */
   const [progressText, setProgressText] = useState('');
   const visit = useVisit();
@@ -28,29 +30,28 @@ export function useSaveWork(work: ResultWork, { saveToLibrary, onSaved }: SaveOp
     if (isReported) flowBreadcrumb('download', 'start', { taskType, from });
     if (from === 'realDownload') showPercent(0);
     else setProgressText('视频保存中');
-    try {
-      const onProgress = from === 'realDownload' ? showPercent : () => {};
-      await saveVideo(work, { address, onProgress, signal, saveToLibrary });
-      if (signal.aborted) return;
-      if (isReported) flowMilestone('download', { taskType, from });
-      onSaved('保存成功');
-    } catch (error) {
-      if (isReported) flowError('download', error, { taskType, from });
-      if (!signal.aborted) showToast(describeSaveFailure(error));
-    }
+    const onProgress = from === 'realDownload' ? showPercent : () => {};
+    const save = () => saveVideo(work, { address, onProgress, signal, saveToLibrary });
+    const { failure } = await saveMissing([source], { save, signal });
+    if (failure && isReported) flowError('download', failure, { taskType, from });
+    if (signal.aborted) return;
+    if (failure) return showToast(describeSaveFailure(failure));
+    if (isReported) flowMilestone('download', { taskType, from });
+    onSaved('保存成功');
   }
 
   async function saveTheImages(addresses: string[], signal: AbortSignal) {
     if (addresses.length === 0) return showToast('暂无可保存的图片');
     setProgressText('图片保存中');
-    const saved = await saveImages(addresses, signal);
+    const { savedCount } = await saveMissing(addresses, { save: saveImage, signal });
     if (signal.aborted) return;
-    if (saved > 0) onSaved('图片已保存至相册');
+    if (savedCount > 0) onSaved('图片已保存至相册');
     else showToast('保存图片失败，请重试');
   }
 
   return {
     progressText,
+    isSaved: areSaved(images ?? [source]),
     /** `address` is where the video plays from now. */
     async save(address: string) {
       const signal = visit.current;

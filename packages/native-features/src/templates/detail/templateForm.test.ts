@@ -71,12 +71,14 @@ it('a task that is made anew brings its texts and files back to their fields', (
     ],
   };
   const form = fillForm({ ...template, templete_parameters: parameters }, 0, {});
-  const given = ['image a', 'image b', 'audio c'].map((file) => file.split(' '));
+  const given = ['image file:///private.jpg', 'image https://a', 'image https://b', 'audio https://c'].map((file) =>
+    file.split(' '),
+  );
   const extra = { 名字: '阿青', style: 1, files: given.map(([file_type, uri]) => ({ file_type, uri })) };
   expect(readTaskForm(form, JSON.stringify(extra))).toEqual({
     name: '阿青',
-    faces: [expect.objectContaining({ uri: 'a' }), expect.objectContaining({ uri: 'b' })],
-    song: [expect.objectContaining({ uri: 'c' })],
+    faces: [expect.objectContaining({ uri: 'https://a' }), expect.objectContaining({ uri: 'https://b' })],
+    song: [expect.objectContaining({ uri: 'https://c' })],
   });
   expect(readTaskForm(form, '')).toEqual({});
 });

@@ -1,3 +1,4 @@
+import { webAddress } from '../../core/addresses';
 import type {
   AiTemplateDetail,
   TemplateFileParameter,
@@ -55,7 +56,7 @@ export function fillForm(template: FormTemplate, mediaIndex: number, entered: Te
   };
 }
 
-const taskFiles = listOf(record({ uri: text, file_type: text }));
+const taskFiles = listOf(record({ uri: webAddress, file_type: text }));
 
 /**
  * What the user gave a task that is to be made anew. Its `extra` tells the texts by their labels, and the files in the

@@ -10,7 +10,7 @@ import { TextResult, TextResultPage } from './TextResult';
 
 const FAILURE_MS = 5000;
 
-/** The sound of a text that was read aloud. */
+/** 智能配音: the sound of a text that was read aloud. */
 export function AiDubPage() {
   const { taskId } = useRouteParams<'taskId'>();
   const visit = useVisit();

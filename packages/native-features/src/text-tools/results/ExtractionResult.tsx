@@ -9,7 +9,7 @@ import { rpx } from '../../core/rpx';
 import { useRouteParams } from '../../core/useRouteParams';
 import { TextResult, TextResultPage } from './TextResult';
 
-/** What is said in a video, part by part. */
+/** 文案提取: what is said in a video, part by part. */
 export function VideoTextPage() {
   const { task_id, duration = '00:00', faceImg } = useRouteParams<'task_id' | 'duration' | 'faceImg'>();
   return (

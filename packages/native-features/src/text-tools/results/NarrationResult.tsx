@@ -11,7 +11,7 @@ import { ResultCard } from './ResultCard';
 import { getGivenText } from './resultTexts';
 import { TextResult, TextResultPage } from './TextResult';
 
-/** What can be said about a drama, in several versions. */
+/** 解说文案: what can be said about a drama, in several versions. */
 export function AiNarrateRewritePage() {
   const { taskId } = useRouteParams<'taskId'>();
   const { primaryTextColor } = useNativeFeaturesTheme();

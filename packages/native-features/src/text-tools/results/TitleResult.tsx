@@ -10,7 +10,7 @@ import { ResultCard } from './ResultCard';
 import { getGivenText } from './resultTexts';
 import { TextResult, TextResultPage } from './TextResult';
 
-/** Titles for videos about a drama, by style. */
+/** 智能标题: titles for videos about a drama, by style. */
 export function AiTitlePage() {
   const { taskId } = useRouteParams<'taskId'>();
   const { primaryTextColor } = useNativeFeaturesTheme();

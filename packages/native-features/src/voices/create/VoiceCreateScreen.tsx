@@ -36,7 +36,7 @@ const UPLOAD_TIPS = ['仅支持 MP3、WAV 音频格式', '音频时长必须为 
 
 const DIMMED = [COLORS.disabled, COLORS.disabled];
 
-/** Adds one of the user's own voices. */
+/** 定制声音: adds one of the user's own voices. */
 export const VoiceCreateScreen = () => <NewVoiceForm key={useVisitor()} />;
 
 function NewVoiceForm() {

@@ -1,0 +1,54 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { AlbumAccessDenied } from 'platform/src/gallery/albumAccessDenied';
+import { useAlbumSaving } from './useAlbumSaving';
+
+const WORKS = [1, 2, 3, 4];
+
+async function openPage(findFailure: (work: number) => Error | undefined = () => undefined) {
+  const { result } = await renderHook(() => useAlbumSaving<number>());
+  const album: number[] = [];
+  const visit = new AbortController();
+  const press = (failureOf = findFailure) =>
+    act(() =>
+      result.current.saveMissing(WORKS, {
+        async save(work) {
+          const failure = failureOf(work);
+          if (failure) throw failure;
+          album.push(work);
+        },
+        signal: visit.signal,
+      }),
+    );
+  return { press, album, visit, areSaved: () => result.current.areSaved(WORKS) };
+}
+
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
+
+it.each([
+  ['one fails', new Error('404'), [1, 3, 4], [2]],
+  ['the album is refused after one', new AlbumAccessDenied(), [1], [2, 3, 4]],
+])('%s, and the next press saves what is missing', async (_case, failure, expected, unsaved) => {
+  const { press, album, areSaved } = await openPage();
+  expect(await press((work) => (work === 2 ? failure : undefined))).toEqual({
+    savedCount: expected.length,
+    unsaved,
+    failure,
+  });
+  expect(album).toEqual(expected);
+  expect(areSaved()).toBe(false);
+
+  await press();
+  await press();
+  expect(album).toEqual([...expected, ...unsaved]);
+  expect(areSaved()).toBe(true);
+});
+
+it('what is on its way when the user leaves is saved, and nothing after it', async () => {
+  const { press, album, visit } = await openPage();
+  const leave = () => {
+    visit.abort();
+    return undefined;
+  };
+  expect(await press(leave)).toMatchObject({ unsaved: [2, 3, 4] });
+  expect(album).toEqual([1]);
+});
