@@ -17,9 +17,9 @@ export const watchPages = (listener: () => void) => navigationRef.addListener('s
 
 export const usePagesInFront = () => readKeys(useSyncExternalStore(watchPages, getState));
 
-/** What belongs to no page is always in front. */
+/** What belongs to no page is always in front. While the app starts, nothing covers anything. */
 export const isInFront = (page: string | undefined, pagesInFront = getPagesInFront()) =>
-  page === undefined || pagesInFront.includes(page);
+  page === undefined || pagesInFront.length === 0 || pagesInFront.includes(page);
 
 /** For elements that are drawn elsewhere than on their page. */
 export const OwnPage = createContext<string | undefined>(undefined);

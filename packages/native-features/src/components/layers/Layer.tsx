@@ -1,14 +1,14 @@
 import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
-import type { Layer as CoreLayer } from '../../core/layers';
+import type { Layer as AnyLayer } from '../../core/layers';
 import { useLayer } from '../../core/useLayer';
 import { usePageContexts } from '../sheets/pageContexts';
 import { useAnimatedValue } from '../useAnimatedValue';
 
 const MOTION_MS = 220;
 
-export type LayerProps = Pick<CoreLayer, 'kind'> & {
+export type LayerProps = Pick<AnyLayer, 'kind'> & {
   /** Turning false lets it go as it came. One that is taken away with its component goes at once. */
   isOpen?: boolean;
   motion?: 'fade' | 'slide' | 'none';
