@@ -14,6 +14,9 @@ const sources = [
   'standard-navigation',
 ];
 
+const [transformer, options] = preset.transform['\\.[jt]sx?$'];
+const script = [transformer, { ...options, plugins: [require.resolve('./test/laterImports.js')] }];
+
 module.exports = {
   ...preset,
   testTimeout: 30_000,
@@ -24,6 +27,6 @@ module.exports = {
     ...preset.moduleNameMapper,
     '^react-native-reanimated$': '<rootDir>/test/reanimated.js',
   },
-  transform: { ...preset.transform, '\\.mjs$': preset.transform['\\.[jt]sx?$'] },
+  transform: { ...preset.transform, '\\.[jt]sx?$': script, '\\.mjs$': script },
   transformIgnorePatterns: [`/node_modules/(?!(${sources.join('|')}))`],
 };

@@ -1,9 +1,6 @@
 import { type NativeStackNavigationOptions, type ScreenProps, Stack } from 'expo-router';
-import { rememberPages } from 'native-features/src/core/builtPages';
-import { useEffect } from 'react';
 import { nativeStackAnimation } from './HeaderlessStack';
 import { PageErrorBoundary } from './PageError';
-import { useRouteFiles } from './routeFiles';
 
 type RootScreen = Pick<ScreenProps, 'dangerouslySingular'> & { name: string; options: NativeStackNavigationOptions };
 
@@ -46,17 +43,13 @@ const ROOT_SCREENS: RootScreen[] = [
   },
 ];
 
-export function RootStack() {
-  const routeFiles = useRouteFiles();
-  useEffect(() => rememberPages(routeFiles), [routeFiles]);
-  return (
-    <Stack
-      screenOptions={{ animation: nativeStackAnimation }}
-      screenLayout={({ children }) => <PageErrorBoundary>{children}</PageErrorBoundary>}
-    >
-      {ROOT_SCREENS.filter(({ name }) => routeFiles.has(name)).map((screen) => (
-        <Stack.Screen key={screen.name} {...screen} />
-      ))}
-    </Stack>
-  );
-}
+export const RootStack = () => (
+  <Stack
+    screenOptions={{ animation: nativeStackAnimation }}
+    screenLayout={({ children }) => <PageErrorBoundary>{children}</PageErrorBoundary>}
+  >
+    {ROOT_SCREENS.map((screen) => (
+      <Stack.Screen key={screen.name} {...screen} />
+    ))}
+  </Stack>
+);

@@ -11,7 +11,6 @@ import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
 import barBackground from '@/assets/tab/ic_tab_bg.webp';
 import highMixButton from '@/assets/tab/ic_tab_high_mix.webp';
 import hump from '@/assets/tab/ic_tab_hump.webp';
-import { useRouteFiles } from '../routeFiles';
 import { TABS } from './tabs';
 
 export const createTabBarMetrics = (rpx: (length: number) => number) => ({
@@ -36,7 +35,6 @@ const postTabClick = (name: string) =>
 export function CustomTabBar({ state, descriptors, emitter, navigateToTab, insets }: BottomTabBarProps) {
   const cloud = useTouristModeStore((store) => store.cloud);
   const metrics = createTabBarMetrics(useResponsiveStrategies().fixedNavigation.rpx);
-  const hasHighMix = useRouteFiles().has('webview') && !cloud;
 
   const focused = state.routes[state.index];
   // A page hides the bar this way while it needs the room.
@@ -67,7 +65,7 @@ export function CustomTabBar({ state, descriptors, emitter, navigateToTab, inset
           const options = descriptors[key]?.options;
           return (
             <Fragment key={key}>
-              {name === 'portfolio' && hasHighMix ? (
+              {name === 'portfolio' && !cloud ? (
                 <PressableDebounce
                   accessibilityRole="button"
                   accessibilityLabel="投喂视频领取"

@@ -2,18 +2,16 @@ import { Tabs } from 'expo-router/js-tabs';
 import { JgAreaInnerBottomSheet } from 'native-features/src/home/aggregated/JgAreaInnerBottomSheet';
 import { jgInnerToolsSheetRef, useJgInnerToolsStore } from 'native-features/src/home/aggregated/useJgInnerToolsStore';
 import { ActivityPopupModal } from '../home/ActivityPopupModal';
-import { useRouteFiles } from '../routeFiles';
 import { CustomTabBar } from './CustomTabBar';
 import { TABS } from './tabs';
 
 const closeAllTools = { focus: () => jgInnerToolsSheetRef.current?.hide() };
 
 export function TabLayout() {
-  const routeFiles = useRouteFiles();
   return (
     <>
       <Tabs screenOptions={{ headerShown: false }} tabBar={(props) => <CustomTabBar {...props} />}>
-        {TABS.filter(({ name }) => routeFiles.has(`(tabs)/${name}`)).map(({ name, label, testID }) => (
+        {TABS.map(({ name, label, testID }) => (
           <Tabs.Screen
             key={name}
             name={name}

@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Text } from '../components/Text';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
+import { ACCENT } from './accent';
 import { AI_COMIC_STATUS, type AiComicUnit, isAiComicProcessing } from './aiComicApi';
 
 type DrawingVeilProps = {
@@ -20,7 +21,7 @@ export function DrawingVeil({ status, drawing, failure, children }: DrawingVeilP
   if (isAiComicProcessing(status))
     return (
       <View style={styles.veil}>
-        <ActivityIndicator color={COLORS.accent} />
+        <ActivityIndicator color={ACCENT} />
         <Text style={styles.text}>{drawing}</Text>
       </View>
     );

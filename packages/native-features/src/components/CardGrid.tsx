@@ -53,6 +53,7 @@ export function CardGrid<Item>(props: CardGridProps<Item>) {
   return (
     <ScrollView
       {...scrollProps}
+      showsVerticalScrollIndicator={false}
       onLayout={(event) => {
         setHeight(event.nativeEvent.layout.height);
         onLayout?.(event);

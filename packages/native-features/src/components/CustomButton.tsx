@@ -1,4 +1,3 @@
-import type { ReactElement } from 'react';
 import { type DimensionValue, type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
@@ -11,8 +10,6 @@ type CustomButtonProps = {
   height?: number;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
-  /** Takes the place of the text. */
-  renderRight?: () => ReactElement;
 };
 
 /** A quiet grey pill, for what is not the main action. */
@@ -23,7 +20,6 @@ export function CustomButton({
   height = rpx(90),
   style,
   textStyle,
-  renderRight,
 }: CustomButtonProps) {
   return (
     <PressableDebounce
@@ -31,7 +27,7 @@ export function CustomButton({
       onPress={onPress}
       style={[styles.button, style, { width, height, borderRadius: Math.ceil(height / 2) }]}
     >
-      {renderRight?.() ?? <Text style={[styles.text, textStyle]}>{text}</Text>}
+      <Text style={[styles.text, textStyle]}>{text}</Text>
     </PressableDebounce>
   );
 }

@@ -20,7 +20,8 @@ type FramedButtonProps = {
 
 /** A pill with a frame in the brand's colours: for what AI does, where it is not the main action. */
 export function FramedButton({ text, icon, isSmall = false, disabled = false, onPress, style }: FramedButtonProps) {
-  const { primaryGradient } = useNativeFeaturesTheme().button;
+  const { borderColor } = useNativeFeaturesTheme();
+  const colors = typeof borderColor === 'string' ? [borderColor] : borderColor;
   return (
     <PressableDebounce
       accessibilityRole="button"
@@ -28,7 +29,7 @@ export function FramedButton({ text, icon, isSmall = false, disabled = false, on
       style={[style, disabled && styles.disabled]}
       onPress={onPress}
     >
-      <LinearGradient {...getGradientLine(180)} {...getGradientStops(primaryGradient)} style={styles.frame}>
+      <LinearGradient {...getGradientLine(180)} {...getGradientStops(colors)} style={styles.frame}>
         <View style={[styles.face, isSmall && styles.smallFace]}>
           {icon}
           <Text style={[styles.text, isSmall && styles.smallText]}>{text}</Text>

@@ -3,7 +3,6 @@ import type { ReactElement } from 'react';
 import {
   type DimensionValue,
   ImageBackground,
-  type ImageResizeMode,
   type ImageSourcePropType,
   type Insets,
   type StyleProp,
@@ -31,13 +30,9 @@ type LinearButtonProps = {
   disabled?: boolean;
   /** Default: the theme's main gradient. */
   colors?: readonly string[];
-  /** In degrees: 180 runs from left to right, 270 from top to bottom. */
-  angle?: number;
   locations?: readonly number[];
-  dither?: boolean;
   /** Takes the place of the gradient. */
   backgroundSource?: ImageSourcePropType;
-  resizeMode?: ImageResizeMode;
   style?: StyleProp<ViewStyle>;
   /** For the gradient or picture. */
   containerStyle?: StyleProp<ViewStyle>;
@@ -45,10 +40,9 @@ type LinearButtonProps = {
   /** Takes the place of the text. */
   renderRight?: () => ReactElement;
   hitSlop?: number | Insets;
-  paddingHorizontal?: DimensionValue;
 };
 
-/** Where the gradient starts and ends, as fractions of the box. */
+/** Where a gradient starts and ends, as fractions of the box: 180° runs from left to right, 270° from top to bottom. */
 export function getGradientLine(angle: number) {
   const radians = (angle * Math.PI) / 180;
   const x = Math.cos(radians) / 2;
@@ -76,17 +70,13 @@ export function LinearButton({
   pressable = true,
   disabled = false,
   colors,
-  angle = 180,
   locations,
-  dither = true,
   backgroundSource,
-  resizeMode = 'stretch',
   style,
   containerStyle,
   textStyle,
   renderRight,
   hitSlop,
-  paddingHorizontal,
 }: LinearButtonProps) {
   const { primaryGradient, primaryTextColor } = useNativeFeaturesTheme().button;
 
@@ -94,21 +84,20 @@ export function LinearButton({
     <Text style={[styles.text, { color: primaryTextColor }, textStyle, disabled && styles.disabledText]}>{text}</Text>
   );
   const face = backgroundSource ? (
-    <ImageBackground source={backgroundSource} resizeMode={resizeMode} style={[styles.face, containerStyle]}>
+    <ImageBackground source={backgroundSource} resizeMode="stretch" style={[styles.face, containerStyle]}>
       {label}
     </ImageBackground>
   ) : (
     <LinearGradient
-      {...getGradientLine(angle)}
+      {...getGradientLine(180)}
       {...getGradientStops(disabled ? DISABLED_COLORS : (colors ?? primaryGradient), locations)}
-      dither={dither}
       style={[styles.face, { borderRadius: Math.ceil(height / 2) }, containerStyle]}
     >
       {label}
     </LinearGradient>
   );
 
-  const boxStyle = [style, { width, height }, paddingHorizontal !== undefined && { paddingHorizontal }];
+  const boxStyle = [style, { width, height }];
   if (!pressable) return <View style={boxStyle}>{face}</View>;
   return (
     <PressableDebounce

@@ -5,8 +5,6 @@ import {
   type StyleProp,
   TouchableOpacity,
   type TouchableOpacityProps,
-  TouchableWithoutFeedback,
-  View,
   type ViewStyle,
 } from 'react-native';
 
@@ -32,8 +30,6 @@ export function isSecondTap(event: GestureResponderEvent) {
 export type PressableDebounceProps = Omit<TouchableOpacityProps, 'onPress' | 'hitSlop' | 'style'> & {
   onPress?: () => void;
   delay?: number;
-  /** A touch wrapper without visual feedback. */
-  inline?: boolean;
   hitSlop?: number | Insets;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
@@ -56,7 +52,6 @@ export function PressableDebounce({
   onPress,
   delay = DEFAULT_DELAY_MS,
   activeOpacity = 0.8,
-  inline = false,
   hitSlop,
   style,
   children,
@@ -66,13 +61,6 @@ export function PressableDebounce({
   const margins =
     typeof hitSlop === 'number' ? { top: hitSlop, bottom: hitSlop, left: hitSlop, right: hitSlop } : hitSlop;
 
-  if (inline) {
-    return (
-      <TouchableWithoutFeedback {...rest} onPress={press} hitSlop={margins}>
-        <View style={style}>{children}</View>
-      </TouchableWithoutFeedback>
-    );
-  }
   return (
     <TouchableOpacity {...rest} activeOpacity={activeOpacity} onPress={press} hitSlop={margins} style={style}>
       {children}

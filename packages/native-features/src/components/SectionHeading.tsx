@@ -5,7 +5,7 @@ import { rpx } from '../core/rpx';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 
-type SectionHeadingProps = { title?: string; action?: { text: string; onPress: () => void } };
+type SectionHeadingProps = { title?: string; action?: { text: string; color?: string; onPress: () => void } };
 
 /** Stands above a section or group, with what can be done to it on the right. */
 export function SectionHeading({ title, action }: SectionHeadingProps) {
@@ -19,7 +19,7 @@ export function SectionHeading({ title, action }: SectionHeadingProps) {
       ) : null}
       {action ? (
         <PressableDebounce accessibilityRole="button" hitSlop={rpx(20)} onPress={action.onPress}>
-          <Text style={[styles.action, { color: primaryTextColor }]}>{action.text}</Text>
+          <Text style={[styles.action, { color: action.color ?? primaryTextColor }]}>{action.text}</Text>
         </PressableDebounce>
       ) : null}
     </View>

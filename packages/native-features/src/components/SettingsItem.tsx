@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useNativeFeaturesTheme } from '../core/config';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
@@ -14,9 +14,6 @@ type SettingsItemProps = {
   /** Called for the right-hand part only. */
   onPress?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
-  contentStyle?: StyleProp<ViewStyle>;
-  titleStyle?: StyleProp<TextStyle>;
-  rightTextStyle?: StyleProp<TextStyle>;
 };
 
 /** One row of a settings list. */
@@ -26,14 +23,11 @@ export const SettingsItem = memo(function SettingsItem({
   hideBorderBottom = false,
   onPress,
   containerStyle,
-  contentStyle,
-  titleStyle,
-  rightTextStyle,
 }: SettingsItemProps) {
   const { primaryTextColor } = useNativeFeaturesTheme();
   return (
-    <View style={[styles.row, hideBorderBottom && styles.withoutLine, containerStyle, contentStyle]}>
-      <Text numberOfLines={1} style={[styles.title, titleStyle]}>
+    <View style={[styles.row, hideBorderBottom && styles.withoutLine, containerStyle]}>
+      <Text numberOfLines={1} style={styles.title}>
         {title}
       </Text>
       <PressableDebounce
@@ -43,7 +37,7 @@ export const SettingsItem = memo(function SettingsItem({
         onPress={onPress}
         style={styles.right}
       >
-        <Text numberOfLines={1} style={[styles.value, { color: primaryTextColor }, rightTextStyle]}>
+        <Text numberOfLines={1} style={[styles.value, { color: primaryTextColor }]}>
           {rightTxt}
         </Text>
         <ChevronRightIcon width={rpx(9)} height={rpx(16)} color="#6A6F77" style={styles.chevron} />

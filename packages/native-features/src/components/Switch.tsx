@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, type DimensionValue, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useNativeFeaturesTheme } from '../core/config';
+import { COLORS } from '../core/look';
 import { rpx } from '../core/rpx';
 import { useAnimatedValue } from './useAnimatedValue';
 
@@ -9,42 +10,32 @@ type SwitchProps = {
   /** The switch does not turn by itself: the caller changes `value`. */
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
-  /** In milliseconds. */
-  duration?: number;
   trackColors?: { on: string; off: string };
-  thumbColor?: string;
-  trackPadding?: number;
   accessibilityLabel?: string;
 };
+
+const TURN_MS = 400;
+const TRACK_PADDING = rpx(3);
 
 const lengthOr = (length: DimensionValue | undefined, fallback: number) =>
   typeof length === 'number' ? length : fallback;
 
-export function Switch({
-  value,
-  onPress,
-  style,
-  duration = 400,
-  trackColors,
-  thumbColor = '#fff',
-  trackPadding = rpx(3),
-  accessibilityLabel,
-}: SwitchProps) {
+export function Switch({ value, onPress, style, trackColors, accessibilityLabel }: SwitchProps) {
   const theme = useNativeFeaturesTheme();
   const { on, off } = trackColors ?? { on: theme.switch.onColor, off: '#4D4D4D' };
   const [{ width, height }] = useState(() => {
     const given = StyleSheet.flatten(style);
     return { width: lengthOr(given?.width, rpx(78)), height: lengthOr(given?.height, rpx(40)) };
   });
-  const thumbSize = height - 2 * trackPadding;
+  const thumbSize = height - 2 * TRACK_PADDING;
 
   const shownValue = useRef(value);
   const turned = useAnimatedValue(value ? 1 : 0);
   useEffect(() => {
     if (shownValue.current === value) return;
     shownValue.current = value;
-    Animated.timing(turned, { toValue: value ? 1 : 0, duration, useNativeDriver: false }).start();
-  }, [value, duration, turned]);
+    Animated.timing(turned, { toValue: value ? 1 : 0, duration: TURN_MS, useNativeDriver: false }).start();
+  }, [value, turned]);
 
   return (
     <Pressable
@@ -58,7 +49,7 @@ export function Switch({
       <Animated.View
         style={{
           flex: 1,
-          padding: trackPadding,
+          padding: TRACK_PADDING,
           borderRadius: height / 2,
           backgroundColor: turned.interpolate({ inputRange: [0, 1], outputRange: [off, on] }),
         }}
@@ -68,7 +59,7 @@ export function Switch({
             width: thumbSize,
             height: thumbSize,
             borderRadius: height / 2,
-            backgroundColor: thumbColor,
+            backgroundColor: COLORS.text,
             transform: [{ translateX: turned.interpolate({ inputRange: [0, 1], outputRange: [0, width - height] }) }],
           }}
         />

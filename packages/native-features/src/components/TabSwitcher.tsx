@@ -32,8 +32,6 @@ type TabSwitcherProps<Id> = {
   activeTab: Id;
   onTabPress: (id: Id, index: number) => void;
   indicatorSource?: number | ImageSource;
-  /** A number as `width` in `indicatorStyle` wins over it. */
-  indicatorWidth?: number;
   indicatorStyle?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   scrollContentStyle?: StyleProp<ViewStyle>;
@@ -43,8 +41,6 @@ type TabSwitcherProps<Id> = {
   tabStyle?: StyleProp<ViewStyle> | ((index: number) => StyleProp<ViewStyle>);
   textActiveStyle?: StyleProp<TextStyle>;
   textInactiveStyle?: StyleProp<TextStyle>;
-  /** Empty room after the last tab, inside the scrolling area. */
-  sideSpacerWidth?: number;
 };
 
 /** A scrolling row of titles. A picture glides under the active one, which the row keeps in its middle. */
@@ -53,7 +49,6 @@ export function TabSwitcher<Id extends string | number>({
   activeTab,
   onTabPress,
   indicatorSource = tabIndicator,
-  indicatorWidth,
   indicatorStyle,
   containerStyle,
   scrollContentStyle,
@@ -63,11 +58,10 @@ export function TabSwitcher<Id extends string | number>({
   tabStyle,
   textActiveStyle,
   textInactiveStyle,
-  sideSpacerWidth = 0,
 }: TabSwitcherProps<Id>) {
   const styles = useResponsiveStyles(createStyles);
   const styledWidth = StyleSheet.flatten(indicatorStyle)?.width;
-  const underlineWidth = typeof styledWidth === 'number' ? styledWidth : (indicatorWidth ?? styles.indicator.width);
+  const underlineWidth = typeof styledWidth === 'number' ? styledWidth : styles.indicator.width;
 
   const { scroll, activePlace, measureRow, measureTab } = useCentredTab(activeTab, contentPaddingStart);
   const indicatorX = useAnimatedValue(NOT_PLACED);
@@ -136,7 +130,6 @@ export function TabSwitcher<Id extends string | number>({
             <Image source={indicatorSource} contentFit="fill" style={StyleSheet.absoluteFill} />
           </Animated.View>
         </View>
-        <View style={{ width: sideSpacerWidth }} />
       </ScrollView>
     </View>
   );

@@ -4,10 +4,12 @@ import type {
   BatchUploadOptions,
   OverseaNarrationOptions,
   TaskProgressOptions,
+  VideoGenOptions,
 } from '../core/config.types';
 import { Header } from './Header';
 
-/** The sections of the configuration whose defaults are drawn. */
+// Sections of single pages lie here and not in the core, which is part of every start.
+
 const headerByTitle = (title: string) => <Header title={title} />;
 const headerByProps: BatchUploadOptions['renderHeader'] = (props) => <Header {...props} />;
 
@@ -15,7 +17,7 @@ export const getTaskProgressConfig = () =>
   withDefaults<TaskProgressOptions>(getConfig().taskProgress, { homePath: '/', renderHeader: headerByTitle });
 
 export const getBatchUploadConfig = () =>
-  withDefaults<BatchUploadOptions>(getConfig().batchUpload, { homePath: '/', renderHeader: headerByProps });
+  withDefaults<BatchUploadOptions>(getConfig().batchUpload, { renderHeader: headerByProps });
 
 export const getAiTextRewriteConfig = () =>
   withDefaults<AiTextRewriteOptions>(getConfig().aiTextRewrite, {
@@ -30,3 +32,16 @@ export const getOverseaNarrationConfig = () =>
     renderHeader: headerByProps,
     preContentLayout: 'scroll',
   });
+
+export const getVideoGenConfig = () =>
+  withDefaults<VideoGenOptions>(getConfig().videoGen, {
+    switchOnColor: '#2BBAFE',
+    switchOffColor: '#4D4D4D',
+    pipSwitchOnColor: '#22B5FA',
+    pipSwitchOffColor: '#3B3F4A',
+    switchScale: 1,
+    selectedColor: '#FFFFFF',
+    addButtonContentBackgroundColor: '#1D1E22',
+  });
+
+export const getCopywritingExtractConfig = () => getConfig().copywritingExtract ?? {};

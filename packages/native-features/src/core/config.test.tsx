@@ -1,4 +1,4 @@
-import { getTaskProgressConfig } from '../components/pageConfig';
+import { getTaskProgressConfig, getVideoGenConfig } from '../components/pageConfig';
 import { getAiStatement } from './aiStatement';
 import {
   configure,
@@ -8,7 +8,6 @@ import {
   getDialogCancelButtonProps,
   getMineConfig,
   getTheme,
-  getVideoGenConfig,
   isDeferredLoginToolType,
   shouldShowLogout,
 } from './config';

@@ -1,5 +1,5 @@
 import { settings } from 'platform/src/settings/settings';
-import type { MineOptions, NativeFeaturesConfig, UploadVideoOptions, VideoGenOptions } from './config.types';
+import type { MineOptions, NativeFeaturesConfig, UploadVideoOptions } from './config.types';
 import { installOptimizedRouterReplace } from './routerReplace';
 import { defaultNativeFeaturesTheme, mergeNativeFeaturesTheme, type NativeFeaturesTheme } from './theme';
 
@@ -45,17 +45,6 @@ export const getUploadVideoConfig = () =>
   withDefaults<UploadVideoOptions>(config.uploadVideo, {
     effectComparisonHeight: 500,
     effectComparisonPaddingBottom: 30,
-  });
-
-export const getVideoGenConfig = () =>
-  withDefaults<VideoGenOptions>(config.videoGen, {
-    switchOnColor: '#2BBAFE',
-    switchOffColor: '#4D4D4D',
-    pipSwitchOnColor: '#22B5FA',
-    pipSwitchOffColor: '#3B3F4A',
-    switchScale: 1,
-    selectedColor: '#FFFFFF',
-    addButtonContentBackgroundColor: '#1D1E22',
   });
 
 export const getUploadBackConfirmModalConfig = () => config.uploadBackConfirmModal ?? {};

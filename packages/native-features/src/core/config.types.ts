@@ -59,8 +59,21 @@ export type SheetHandle = { show: () => void; hide: () => void };
 /** A sheet or dialog that the app puts in place of a built-in one. */
 type SheetComponent = ComponentType<{ ref?: Ref<SheetHandle>; children?: ReactNode; [prop: string]: unknown }>;
 
+/** Lets the user choose one of a few texts. */
+type ChoiceSheetComponent = ComponentType<{
+  ref?: Ref<{ show: (chosen?: string) => void; hide: () => void }>;
+  title?: string;
+  /** Empty: no hint. */
+  tips?: string;
+  options?: readonly string[];
+  defaultValue?: string;
+  onConfirm?: (chosen: string) => void;
+}>;
+
 /** Null switches a page's own background image off. */
 type PageBackground = { pageBackgroundSource?: ImageSourcePropType | null };
+/** Default: responsive, which stops growing on wide windows. */
+type Layout = { layoutVariant?: 'responsive' | 'legacy' };
 
 export type TaskProgressOptions = {
   homePath: PageAddress;
@@ -75,7 +88,6 @@ export type TaskProgressOptions = {
 };
 
 export type BatchUploadOptions = PageBackground & {
-  homePath: PageAddress;
   renderHeader: (props: HeaderProps) => ReactElement;
 };
 
@@ -92,17 +104,17 @@ export type UploadVideoOptions = PageBackground & {
   secondaryButtonTextColor?: string;
 };
 
-export type VideoGenOptions = PageBackground & {
-  switchOnColor: string;
-  switchOffColor: string;
-  pipSwitchOnColor: string;
-  pipSwitchOffColor: string;
-  switchScale: number;
-  selectedColor: string;
-  addButtonContentBackgroundColor: string;
-  layoutVariant?: string;
-  pageBackgroundColor?: string;
-};
+export type VideoGenOptions = PageBackground &
+  Layout & {
+    switchOnColor: string;
+    switchOffColor: string;
+    pipSwitchOnColor: string;
+    pipSwitchOffColor: string;
+    switchScale: number;
+    selectedColor: string;
+    addButtonContentBackgroundColor: string;
+    pageBackgroundColor?: string;
+  };
 
 export type AiTextRewriteOptions = PageBackground & {
   renderHeader: (title: string) => ReactElement;
@@ -118,6 +130,7 @@ export type OverseaNarrationOptions = PageBackground & {
 };
 
 export type MineOptions = {
+  /** This and `showDevToolsInDev` are for a mine tab of the host's own, which asks `getMineConfig`. */
   menu: { showIcons: boolean; showAboutVersion: boolean };
   showAboutUs: boolean;
   showDevToolsInDev: boolean;
@@ -163,6 +176,11 @@ export type NativeFeaturesConfig = {
     switchOnColor?: string;
   };
   overseaNarration?: Partial<OverseaNarrationOptions>;
+  copywritingExtract?: PageBackground & {
+    pageBackgroundColor?: string;
+    footerButtonRowJustifyContent?: ViewStyle['justifyContent'];
+    resultCopyTextColor?: string;
+  };
   loading?: { renderIndicator?: () => ReactElement; imageSource?: ImageRequireSource | ImageURISource };
   webview?: {
     openOvWebview?: (url: string) => void;
@@ -188,16 +206,12 @@ export type NativeFeaturesConfig = {
     tabIndicatorSource?: ImageRequireSource | ImageURISource;
     tabIndicatorStyle?: StyleProp<ViewStyle>;
   };
-  videoRemix?: { layoutVariant?: string };
-  templateDetail?: {
-    layoutVariant?: 'responsive' | 'legacy';
-    PpiModalComponent?: SheetComponent;
-    viewPromptVariant?: string;
-    viewPromptTitleSource?: ImageSourcePropType;
-  };
+  videoRemix?: Layout;
+  templateDetail?: Layout & { PpiModalComponent?: ChoiceSheetComponent };
   aiStory?: {
     enabled?: boolean;
     styleSelection?: { borderColor: string; backgroundColor: string };
+    voiceSelection?: { background?: ImageSourcePropType; textColor?: string };
     keywordAppearance?: { gradient: readonly string[]; badgeColor: string; badgeBackground: string };
   };
   aiComic?: { useHostTheme?: boolean };

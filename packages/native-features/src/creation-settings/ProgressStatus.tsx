@@ -31,11 +31,10 @@ type ProgressStatusProps = {
   labels?: readonly string[];
   /** Every name has the same room, and the bar ends exactly with the step's share. */
   equalColumns?: boolean;
-  progressColors?: readonly string[];
 };
 
 /** The steps of a creation, at the top of its settings page. */
-export function ProgressStatus({ status, labels = STEPS, equalColumns = false, progressColors }: ProgressStatusProps) {
+export function ProgressStatus({ status, labels = STEPS, equalColumns = false }: ProgressStatusProps) {
   const { primaryGradient } = useNativeFeaturesTheme().button;
   const progress = status / labels.length;
   return (
@@ -55,10 +54,7 @@ export function ProgressStatus({ status, labels = STEPS, equalColumns = false, p
           );
         })}
       </View>
-      <ProgressBar
-        progress={equalColumns ? progress : progress * LEAD}
-        fillColors={progressColors ?? primaryGradient}
-      />
+      <ProgressBar progress={equalColumns ? progress : progress * LEAD} fillColors={primaryGradient} />
     </View>
   );
 }

@@ -11,7 +11,6 @@ type UploadBackConfirmModalProps = {
   onConfirmBack: () => void;
   /** Also called by a tap beside the dialog and by the back key. */
   onStay: () => void;
-  title?: string;
   message?: string;
   primaryBtnText?: string;
   secondaryBtnText?: string;
@@ -22,7 +21,6 @@ export function UploadBackConfirmModal({
   visible,
   onConfirmBack,
   onStay,
-  title = '温馨提示',
   message = '您现在返回将无法进行后续步骤，建议等待视频上传后返回',
   primaryBtnText = '停留等待',
   secondaryBtnText = '仍要返回',
@@ -33,7 +31,7 @@ export function UploadBackConfirmModal({
   return (
     <DialogLayer
       kind="question"
-      title={title}
+      title="温馨提示"
       titleStyle={styles.title}
       overlayStyle={styles.dimmed}
       backgroundImage={look.backgroundSource}

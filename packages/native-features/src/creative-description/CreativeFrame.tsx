@@ -15,9 +15,6 @@ import { CREATIVE_TEXT_LIMIT, isCreativeTextOverLimit } from './creativeTextLimi
 
 export type CreativeFrameProps = {
   value: string;
-  /** Only shown: a longer text is marked, not refused. */
-  maxLength?: number;
-  showAIGenerate?: boolean;
   /** On its button. */
   generateText?: string;
   onAIGenerate?: () => void;
@@ -56,8 +53,6 @@ export function CreativeFrame(props: CreativeFrameProps) {
 
 function Tools({
   value,
-  maxLength = CREATIVE_TEXT_LIMIT,
-  showAIGenerate = true,
   generateText = 'AI生成创意',
   onAIGenerate,
   onAIOptimize,
@@ -73,14 +68,12 @@ function Tools({
           if (text) onPaste(text);
         }}
       />
-      {showAIGenerate ? (
-        <FramedButton
-          isSmall
-          text={generateText}
-          icon={<Sparkles size={rpx(26)} color={COLORS.text} />}
-          onPress={() => onAIGenerate?.()}
-        />
-      ) : null}
+      <FramedButton
+        isSmall
+        text={generateText}
+        icon={<Sparkles size={rpx(26)} color={COLORS.text} />}
+        onPress={() => onAIGenerate?.()}
+      />
       {onAIOptimize ? <FramedButton isSmall text="AI优化" onPress={onAIOptimize} /> : null}
       {onMention ? (
         <PressableDebounce
@@ -94,8 +87,8 @@ function Tools({
       ) : null}
       <TextCounter
         text={value}
-        limit={maxLength}
-        isTooLong={isCreativeTextOverLimit(value, maxLength)}
+        limit={CREATIVE_TEXT_LIMIT}
+        isTooLong={isCreativeTextOverLimit(value)}
         name="创意描述"
         onClear={onClear}
       />

@@ -12,14 +12,7 @@ const CARET_HOLD_MS = 48;
 
 type SharedProps = Pick<
   CreativeFrameProps,
-  | 'value'
-  | 'maxLength'
-  | 'showAIGenerate'
-  | 'generateText'
-  | 'onAIGenerate'
-  | 'onAIOptimize'
-  | 'sectionMarginTop'
-  | 'showTitleOptional'
+  'value' | 'generateText' | 'onAIGenerate' | 'onAIOptimize' | 'sectionMarginTop' | 'showTitleOptional'
 > & {
   onChange: (text: string) => void;
   placeholder?: string;

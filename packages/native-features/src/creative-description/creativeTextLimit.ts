@@ -1,4 +1,4 @@
 /** The service takes no longer description. A character outside the common ones counts as two. */
 export const CREATIVE_TEXT_LIMIT = 8000;
 
-export const isCreativeTextOverLimit = (text: string, limit = CREATIVE_TEXT_LIMIT) => text.length > limit;
+export const isCreativeTextOverLimit = (text: string) => text.length > CREATIVE_TEXT_LIMIT;

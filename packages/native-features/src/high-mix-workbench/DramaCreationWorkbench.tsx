@@ -69,7 +69,6 @@ export function DramaCreationWorkbench({
           onSourceChange={material.chooseSource}
           onSearchDrama={material.searchDrama}
           searchPlaceholder={searchPlaceholder}
-          searchButtonLabel="去选剧"
           searchValue={dramaName}
           episodes={slot.data?.selected_episode ?? NO_EPISODES}
           selectedEpisodePaths={slot.selectedPaths}

@@ -1,4 +1,3 @@
-import Search from 'lucide-react-native/icons/search';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
@@ -30,8 +29,7 @@ type MaterialSourceSectionProps = {
   supportCloudMaterial: SourceSupport;
   onSourceChange: (source: HighMixMaterialSource) => void;
   onSearchDrama: () => void;
-  searchPlaceholder?: string;
-  searchButtonLabel?: string;
+  searchPlaceholder: string;
   /** The name of the chosen drama. */
   searchValue?: string;
   /** Of the drama or the cloud drive, whichever shows. */
@@ -102,7 +100,6 @@ export function MaterialSourceSection({
             <DramaSearchBox
               name={props.searchValue}
               placeholder={props.searchPlaceholder}
-              buttonLabel={props.searchButtonLabel}
               disabled={supportEpisodeImport === null}
               onPress={props.onSearchDrama}
             />
@@ -133,18 +130,16 @@ export function MaterialSourceSection({
 
 type DramaSearchBoxProps = {
   name?: string;
-  placeholder?: string;
-  /** Without it, there is an icon. */
-  buttonLabel?: string;
+  placeholder: string;
   disabled: boolean;
   onPress: () => void;
 };
 
 /** Looks like a search field and opens the page where dramas are searched. */
-const DramaSearchBox = ({ name, placeholder = '请输入剧名', buttonLabel, disabled, onPress }: DramaSearchBoxProps) => (
+const DramaSearchBox = ({ name, placeholder, disabled, onPress }: DramaSearchBoxProps) => (
   <PressableDebounce
     accessibilityRole="button"
-    accessibilityLabel={buttonLabel ?? '搜索剧集'}
+    accessibilityLabel="去选剧"
     disabled={disabled}
     style={styles.search}
     onPress={onPress}
@@ -152,17 +147,7 @@ const DramaSearchBox = ({ name, placeholder = '请输入剧名', buttonLabel, di
     <Text numberOfLines={1} style={[styles.name, !name && styles.placeholder]}>
       {name || placeholder}
     </Text>
-    {buttonLabel ? (
-      <LinearButton
-        text={buttonLabel}
-        pressable={false}
-        width={rpx(152)}
-        height={rpx(68)}
-        textStyle={styles.buttonText}
-      />
-    ) : (
-      <Search size={rpx(40)} color={COLORS.quietText} />
-    )}
+    <LinearButton text="去选剧" pressable={false} width={rpx(152)} height={rpx(68)} textStyle={styles.buttonText} />
   </PressableDebounce>
 );
 

@@ -17,7 +17,6 @@ type MediaPreviewBottomSheetProps = {
   previewUri?: string;
   previewType?: MediaKind;
   previewBottomSheetRef: Ref<SheetHandle>;
-  onShow?: () => void;
   onHide?: () => void;
 };
 
@@ -26,7 +25,6 @@ export const MediaPreviewBottomSheet = ({
   previewUri,
   previewType = 'image',
   previewBottomSheetRef,
-  onShow,
   onHide,
 }: MediaPreviewBottomSheetProps) => (
   <BottomSheet
@@ -34,7 +32,6 @@ export const MediaPreviewBottomSheet = ({
     fullScreen
     backgroundStyle={styles.sheet}
     contentContainerStyle={styles.sheet}
-    onShow={onShow}
     onHide={onHide}
   >
     <View style={styles.content}>

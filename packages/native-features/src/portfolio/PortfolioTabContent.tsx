@@ -68,7 +68,6 @@ export const PortfolioTabContent = memo(function PortfolioTabContent(props: Port
           isDrawn={isNear}
           onNearEnd={works.loadMore}
           onScroll={works.followScroll}
-          showsVerticalScrollIndicator={false}
           style={works.isOutdated && styles.outdated}
         >
           {/* Reaches below the bar that lies over the end of the list. */}

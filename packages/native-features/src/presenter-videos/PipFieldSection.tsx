@@ -3,9 +3,9 @@ import { StyleSheet } from 'react-native';
 import { handleNavigateWithLogin } from '../account/loginGate';
 import { FieldWrapper } from '../components/FieldWrapper';
 import { PressableDebounce } from '../components/PressableDebounce';
+import { getVideoGenConfig } from '../components/pageConfig';
 import { Switch } from '../components/Switch';
 import { Text } from '../components/Text';
-import { getVideoGenConfig } from '../core/config';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { openPage } from '../core/openPage';
 import { rpx } from '../core/rpx';
@@ -27,7 +27,7 @@ export function PipFieldSection({ field, storyboard }: PipFieldSectionProps) {
     if (useVideoGenStore.getState().copywritingText.trim()) handleNavigateWithLogin(act);
     else showToast('请先配置口播文案');
   }
-  const { pipSwitchOnColor: on, pipSwitchOffColor: off } = getVideoGenConfig();
+  const { pipSwitchOnColor: on, pipSwitchOffColor: off, switchScale: scale } = getVideoGenConfig();
   return (
     <FieldWrapper
       title={field.description}
@@ -38,6 +38,7 @@ export function PipFieldSection({ field, storyboard }: PipFieldSectionProps) {
           accessibilityLabel={field.description}
           value={isPipOn}
           trackColors={{ on, off }}
+          style={{ transform: [{ scale }] }}
           onPress={() => (isPipOn ? turn(false) : cutCopy(() => turn(true)))}
         />
       }

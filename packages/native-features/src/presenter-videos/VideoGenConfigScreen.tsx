@@ -7,13 +7,13 @@ import { BlockHeading } from '../components/BlockHeading';
 import { LoadFailed } from '../components/LoadFailed';
 import { LoadingIndicator } from '../components/loading/LoadingIndicator';
 import { Page } from '../components/Page';
+import { getVideoGenConfig } from '../components/pageConfig';
 import { SettingsItem } from '../components/SettingsItem';
 import { QuestionDialog } from '../components/sheets/QuestionDialog';
 import { Text } from '../components/Text';
-import { getVideoGenConfig } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
+import { createLayoutUnit } from '../core/layoutUnit';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
 import { TASK_TYPES } from '../core/tools';
 import { SubmitButton } from '../creation-settings/SubmitButton';
@@ -30,6 +30,8 @@ import type { PresenterSetup } from './presenterSetup';
 import { usePresenterStart } from './usePresenterStart';
 import { usePresenterVideo } from './usePresenterVideo';
 import type { StoryboardState } from './useStoryboard';
+
+const rpx = createLayoutUnit('videoGen');
 
 /** 口播数字人: makes a video in which a digital human speaks the user's copy. */
 export function VideoGenConfigScreen() {

@@ -1,13 +1,6 @@
 import type { ImageProps } from 'expo-image';
-import { type ReactElement, type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
-import {
-  ScrollView,
-  type ScrollViewInstance,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type ViewInstance,
-} from 'react-native';
+import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
+import { ScrollView, type ScrollViewInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
 import { Preview } from '../components/video/Preview';
 import { appEventBus } from '../core/appEvents';
@@ -22,11 +15,8 @@ type VideoInfo = { videoUrl?: string; duration?: string; faceImg?: string };
 
 type PreviewVideoProps = VideoInfo &
   Pick<SubmitPressOptions, 'taskType' | 'onBeforeSubmit'> & {
-    ref?: Ref<ViewInstance>;
     titleImgUrl?: ImageProps['source'];
     submitText: string;
-    /** Adds a second button. */
-    secondaryText?: string;
     onSucess: (video: VideoInfo, kind: SubmitKind) => void;
     /** Draws the settings below the video. */
     reCreateSettingNode?: () => ReactElement;
@@ -56,14 +46,12 @@ function useCanScroll() {
 
 /** The frame of the pages on which a task is prepared: what it is made from, and the button that starts it. */
 export function PreviewVideo({
-  ref,
   titleImgUrl,
   videoUrl,
   duration,
   faceImg,
   taskType,
   submitText,
-  secondaryText,
   onBeforeSubmit,
   onSucess,
   reCreateSettingNode,
@@ -88,7 +76,7 @@ export function PreviewVideo({
   const loneButtonWidth = Math.min(rpx(710), Math.max(windowWidth - rpx(40), rpx(300)));
 
   return (
-    <View ref={ref} style={styles.frame}>
+    <View style={styles.frame}>
       {needScroll ? (
         <ScrollingBody startsAtEnd={needScrollToEnd}>{body}</ScrollingBody>
       ) : (
@@ -102,8 +90,7 @@ export function PreviewVideo({
         <SubmitButton
           taskType={taskType}
           submitText={submitText}
-          secondaryText={secondaryText}
-          bottonWidth={secondaryText ? undefined : loneButtonWidth}
+          bottonWidth={loneButtonWidth}
           onBeforeSubmit={onBeforeSubmit}
           onHandleNext={goOn}
         />

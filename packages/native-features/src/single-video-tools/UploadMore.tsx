@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
-import { type Ref, useImperativeHandle, useState } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import importPicture from '../assets/images/batch-upload/import_video.webp';
 import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
@@ -14,16 +14,10 @@ import { VideoGrid } from '../media/VideoGrid';
 import { type StoredVideo, VideoStore } from '../media/VideoStore';
 import { VideoAlbumModal } from './VideoAlbumModal';
 
-type UploadMoreHandle = { triggerUpload: () => void };
-
 type UploadMoreProps = {
-  ref?: Ref<UploadMoreHandle>;
   taskType: number;
-  /** The album opens. */
-  onUpload?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
   videoTipText?: string;
-  videoTipTextStyle?: StyleProp<TextStyle>;
   /** A page may keep the album's visibility itself. */
   showVideoRoll?: boolean;
   setShowVideoRoll?: (isOpen: boolean) => void;
@@ -43,12 +37,9 @@ const NO_VIDEOS: readonly StoredVideo[] = [];
 
 /** Where a tool's page gets its videos from the album, and shows them. */
 export function UploadMore({
-  ref,
   taskType,
-  onUpload,
   containerStyle,
   videoTipText = '单击可以播放查看视频，长按可拖动改变顺序',
-  videoTipTextStyle,
   showVideoRoll,
   setShowVideoRoll,
   minVideoCount = 2,
@@ -59,11 +50,7 @@ export function UploadMore({
   const videos = VideoStore(({ videoStoreList }) => (takesOne ? NO_VIDEOS : videoStoreList));
   const [isOpen, setOpen] = useState(false);
   const album = { taskType, showVideoRoll: showVideoRoll ?? isOpen, setShowVideoRoll: setShowVideoRoll ?? setOpen };
-  const triggerUpload = () => {
-    album.setShowVideoRoll(true);
-    onUpload?.();
-  };
-  useImperativeHandle(ref, () => ({ triggerUpload }));
+  const openAlbum = () => album.setShowVideoRoll(true);
 
   const tips = [
     TIPS[taskType],
@@ -74,9 +61,9 @@ export function UploadMore({
     <View style={[styles.area, containerStyle]}>
       {videos.length > 0 ? (
         <>
-          <VideoGrid onAdd={triggerUpload} />
+          <VideoGrid onAdd={openAlbum} />
           <View style={styles.foot}>
-            <Text style={[styles.tip, styles.caption, videoTipTextStyle]}>{videoTipText}</Text>
+            <Text style={[styles.tip, styles.caption]}>{videoTipText}</Text>
             <TotalLength videos={videos} />
           </View>
         </>
@@ -85,7 +72,7 @@ export function UploadMore({
           permission="videoRead"
           showAuthorizationPrompt
           accessibilityRole="button"
-          onPress={triggerUpload}
+          onPress={openAlbum}
           style={styles.empty}
         >
           <Image source={importPicture} style={styles.picture} />

@@ -65,7 +65,6 @@ export function TemplateList(props: TemplateListProps) {
             onScroll?.(event);
           }}
           onLayout={onLayout}
-          showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
           contentContainerStyle={styles.content}

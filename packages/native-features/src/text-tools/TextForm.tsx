@@ -22,8 +22,8 @@ export type PanelProps = {
   start: string;
 };
 
-type TextFormProps = Pick<ComponentProps<typeof ToolPage>, 'header' | 'source' | 'children'> & {
-  tool: TextTool;
+type TextTask = {
+  tool: Pick<TextTool, 'taskType' | 'emptyText'>;
   text: string;
   /** The text and all else that the tool works with, as its task takes them. */
   options: object;
@@ -31,9 +31,8 @@ type TextFormProps = Pick<ComponentProps<typeof ToolPage>, 'header' | 'source' |
   check?: () => Promise<unknown>;
 };
 
-/** The frame of a panel: it sends what the panel holds, which stays until there is a task. */
-export function TextForm({ tool, text, options, check, ...page }: TextFormProps) {
-  const { taskType: task_type, title, submitText, emptyText } = tool;
+/** Sends a text to its tool. What the page holds stays until there is a task. */
+export function useTextSubmission({ tool: { taskType, emptyText }, text, options, check }: TextTask) {
   const { start } = useCreation({ busyText: '正在提交任务' });
 
   function hasText() {
@@ -41,21 +40,30 @@ export function TextForm({ tool, text, options, check, ...page }: TextFormProps)
     return text !== '';
   }
   function create() {
-    const request = { task_type, ...options, extra: JSON.stringify({ texts: text }) };
+    const request = { task_type: taskType, ...options, extra: JSON.stringify({ texts: text }) };
     start({
       async submit() {
         await check?.();
         return createTaskApi(request);
       },
-      follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType: task_type, from: 'text' }),
+      follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType, from: 'text' }),
     });
   }
+  return { hasText, create };
+}
+
+type TextFormProps = TextTask &
+  Pick<ComponentProps<typeof ToolPage>, 'header' | 'source' | 'children'> & { tool: TextTool };
+
+/** The frame of a panel. */
+export function TextForm({ tool, text, options, check, ...page }: TextFormProps) {
+  const { hasText, create } = useTextSubmission({ tool, text, options, check });
   return (
     <ToolPage
       {...page}
-      title={title}
-      submitText={submitText}
-      taskType={task_type}
+      title={tool.title}
+      submitText={tool.submitText}
+      taskType={tool.taskType}
       onBeforeSubmit={hasText}
       onHandleNext={create}
     />

@@ -4,6 +4,7 @@ import { CustomImage } from '../../components/CustomImage';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
+import { ACCENT } from '../accent';
 import type { AiComicCharacter } from '../aiComicApi';
 
 type CharacterCardProps = {
@@ -52,7 +53,7 @@ export const CharacterCard = ({ character, place, summary, veil, onLayout, child
 const styles = StyleSheet.create({
   card: { borderRadius: rpx(RADII.card), overflow: 'hidden', backgroundColor: COLORS.panel },
   head: { flexDirection: 'row', alignItems: 'center', gap: rpx(20), padding: rpx(24) },
-  number: { color: COLORS.accent, fontSize: rpx(TEXT_SIZES.headline), fontWeight: 'bold' },
+  number: { color: ACCENT, fontSize: rpx(TEXT_SIZES.headline), fontWeight: 'bold' },
   who: { flex: 1 },
   name: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), fontWeight: 'bold' },
   summary: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36) },

@@ -7,6 +7,7 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
+import { ACCENT } from '../accent';
 import {
   AI_COMIC_STATUS,
   type AiComicCharacter,
@@ -99,7 +100,7 @@ export function CharacterStep({ detail, isBusy, onExtract, onDraw, onExtractAgai
             style={styles.add}
             onPress={() => edit({ place: characters.length })}
           >
-            <Plus size={rpx(34)} color={COLORS.accent} />
+            <Plus size={rpx(34)} color={ACCENT} />
             <Text style={styles.addText}>新增人物</Text>
           </PressableDebounce>
         ) : null}
@@ -154,5 +155,5 @@ const styles = StyleSheet.create({
     borderRadius: rpx(RADII.pill),
     backgroundColor: COLORS.raised,
   },
-  addText: { color: COLORS.accent, fontSize: rpx(TEXT_SIZES.label) },
+  addText: { color: ACCENT, fontSize: rpx(TEXT_SIZES.label) },
 });

@@ -5,6 +5,7 @@ import { Text } from '../../components/Text';
 import { Warning } from '../../components/Warning';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
+import { ACCENT } from '../accent';
 import type { CharacterForm } from './useCharacterForm';
 
 const FIELDS = [
@@ -93,16 +94,16 @@ const styles = StyleSheet.create({
   search: {
     flexDirection: 'row',
     borderWidth: rpx(2),
-    borderColor: COLORS.accent,
+    borderColor: ACCENT,
     borderRadius: rpx(RADII.card),
     overflow: 'hidden',
   },
   name: { flex: 1, borderRadius: 0 },
-  extract: { minWidth: rpx(132), alignItems: 'center', justifyContent: 'center', backgroundColor: COLORS.accent },
+  extract: { minWidth: rpx(132), alignItems: 'center', justifyContent: 'center', backgroundColor: ACCENT },
   waiting: { opacity: 0.5 },
   extractText: { color: COLORS.page, fontSize: rpx(TEXT_SIZES.body), fontWeight: 'bold' },
   card: { gap: rpx(8), padding: rpx(24), borderRadius: rpx(RADII.card), backgroundColor: COLORS.raised },
-  source: { borderLeftWidth: rpx(6), borderLeftColor: COLORS.accent },
+  source: { borderLeftWidth: rpx(6), borderLeftColor: ACCENT },
   cardTitle: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), fontWeight: 'bold' },
   cardText: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(38) },
 });

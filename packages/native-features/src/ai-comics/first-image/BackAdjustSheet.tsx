@@ -8,6 +8,7 @@ import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
+import { ACCENT } from '../accent';
 
 type BackAdjustSheetProps = { ref: Ref<SheetHandle>; onBackToCharacters: () => void; onBackToSettings: () => void };
 
@@ -46,7 +47,7 @@ export function BackAdjustSheet({ ref, onBackToCharacters, onBackToSettings }: B
               <Text style={styles.hint}>{hint}</Text>
             </View>
             <Text style={styles.action}>{action}</Text>
-            <ChevronRight size={rpx(28)} color={COLORS.accent} />
+            <ChevronRight size={rpx(28)} color={ACCENT} />
           </PressableDebounce>
         ))}
       </View>
@@ -66,5 +67,5 @@ const styles = StyleSheet.create({
   words: { flex: 1, gap: rpx(6), marginRight: rpx(16) },
   title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42) },
   hint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(34) },
-  action: { color: COLORS.accent, fontSize: rpx(TEXT_SIZES.small) },
+  action: { color: ACCENT, fontSize: rpx(TEXT_SIZES.small) },
 });

@@ -7,6 +7,7 @@ import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { getProportion } from '../../video-models/videoParams';
+import { ACCENT } from '../accent';
 import { AI_COMIC_STATUS, type AiComicFirstImageDetail, type AiComicStyle, isAiComicProcessing } from '../aiComicApi';
 import { DrawingVeil } from '../DrawingVeil';
 import { StepFooter } from '../StepFooter';
@@ -132,7 +133,7 @@ const styles = StyleSheet.create({
   step: { flex: 1 },
   content: { gap: rpx(24), paddingHorizontal: rpx(30), paddingVertical: rpx(28) },
   card: { gap: rpx(24), padding: rpx(24), borderRadius: rpx(RADII.card), backgroundColor: COLORS.panel },
-  title: { color: COLORS.accent, fontSize: rpx(TEXT_SIZES.heading), lineHeight: rpx(44), fontWeight: 'bold' },
+  title: { color: ACCENT, fontSize: rpx(TEXT_SIZES.heading), lineHeight: rpx(44), fontWeight: 'bold' },
   picture: {
     width: '100%',
     overflow: 'hidden',

@@ -6,6 +6,7 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
+import { ACCENT } from '../accent';
 
 type UnitCountStepperProps = { count: number; min: number; max: number; onChange: (count: number) => void };
 
@@ -31,7 +32,7 @@ const StepButton = ({ icon: Icon, label, disabled, onPress }: StepButtonProps) =
     style={[styles.button, disabled && styles.disabled]}
     onPress={onPress}
   >
-    <Icon size={rpx(30)} color={COLORS.accent} />
+    <Icon size={rpx(30)} color={ACCENT} />
   </PressableDebounce>
 );
 

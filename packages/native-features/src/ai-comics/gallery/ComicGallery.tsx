@@ -51,7 +51,6 @@ export function ComicGallery({ taskId }: { taskId: string }) {
             isDrawn
             onNearEnd={list.loadMore}
             onScroll={list.followScroll}
-            showsVerticalScrollIndicator={false}
             contentContainerStyle={styles.content}
           >
             {units.length > 0 ? (

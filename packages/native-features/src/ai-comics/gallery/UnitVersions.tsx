@@ -5,6 +5,7 @@ import { RemotePicture } from '../../components/RemotePicture';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
+import { ACCENT } from '../accent';
 import { type ComicUnit, type ComicVersion, formatVersionDate, getComicVersions } from './comicUnits';
 
 type UnitVersionsProps = {
@@ -51,7 +52,7 @@ export function UnitVersions({ unit, disabled, onSelect }: UnitVersionsProps) {
             <Text style={styles.hint}>{formatVersionDate(version.created_at)}</Text>
           </View>
           {version.version_id === asked ? (
-            <ActivityIndicator accessibilityLabel="正在切换图片版本" color={COLORS.accent} />
+            <ActivityIndicator accessibilityLabel="正在切换图片版本" color={ACCENT} />
           ) : null}
           {version.is_selected ? <Text style={styles.shown}>画廊展示中</Text> : null}
         </OptionCell>
@@ -70,5 +71,5 @@ const styles = StyleSheet.create({
   thumbnail: { width: THUMBNAIL, height: THUMBNAIL, borderRadius: rpx(RADII.tile) },
   words: { flex: 1 },
   label: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40) },
-  shown: { color: COLORS.accent, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36) },
+  shown: { color: ACCENT, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36) },
 });

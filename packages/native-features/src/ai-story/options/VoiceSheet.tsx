@@ -1,4 +1,5 @@
 import type { Ref } from 'react';
+import { getConfig } from '../../core/config';
 import { DubbingModal, type SampleSheetHandle } from '../../creation-settings/sheets/DubbingModal';
 import type { StoryVoice } from '../storyApi';
 import { useStory, useStoryState } from '../storyStore';
@@ -27,6 +28,7 @@ export function VoiceSheet({ ref }: { ref: Ref<SampleSheetHandle> }) {
       ref={ref}
       list={groups}
       value={groups.flatMap(({ list }) => list).find(({ voice_id }) => voice_id === voiceId)}
+      selection={getConfig().aiStory?.voiceSelection}
       setValue={({ voice_id }) => update({ voiceId: voice_id })}
     />
   );

@@ -1,4 +1,4 @@
-import { Animated, type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, type ColorValue, StyleSheet, View } from 'react-native';
 import { rpx } from '../../core/rpx';
 import { useEndlessValue } from '../useEndlessValue';
 
@@ -12,24 +12,13 @@ const swingTo = (far: number, near: number) => ({
 });
 
 type AudioPlayingProps = {
-  style?: StyleProp<ViewStyle>;
   color?: ColorValue;
   minHeight?: number;
   maxHeight?: number;
-  /** Of one bar. */
-  width?: number;
-  gap?: number;
 };
 
 /** Three bouncing bars beside the sound that plays. */
-export function AudioPlaying({
-  style,
-  color = '#27CBCF',
-  minHeight = rpx(8),
-  maxHeight = rpx(18),
-  width = rpx(3),
-  gap = rpx(5),
-}: AudioPlayingProps) {
+export function AudioPlaying({ color = '#27CBCF', minHeight = rpx(8), maxHeight = rpx(18) }: AudioPlayingProps) {
   const swing = useEndlessValue({ duration: SWING_MS });
   const lateSwing = useEndlessValue({ duration: SWING_MS, delay: THIRD_BAR_DELAY_MS });
   // Heights can't be animated off the main thread, so full bars sink behind the bottom edge.
@@ -38,13 +27,13 @@ export function AudioPlaying({
   const falling = swingTo(low, 0);
 
   return (
-    <View style={[styles.row, { height: maxHeight, gap }, style]}>
+    <View style={[styles.row, { height: maxHeight }]}>
       {[swing.interpolate(rising), swing.interpolate(falling), lateSwing.interpolate(rising)].map(
         (translateY, index) => (
           <Animated.View
             // biome-ignore lint/suspicious/noArrayIndexKey: three bars that never change places
             key={index}
-            style={{ width, height: maxHeight, backgroundColor: color, transform: [{ translateY }] }}
+            style={[styles.bar, { height: maxHeight, backgroundColor: color, transform: [{ translateY }] }]}
           />
         ),
       )}
@@ -52,4 +41,7 @@ export function AudioPlaying({
   );
 }
 
-const styles = StyleSheet.create({ row: { flexDirection: 'row', overflow: 'hidden' } });
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: rpx(5), overflow: 'hidden' },
+  bar: { width: rpx(3) },
+});

@@ -4,10 +4,11 @@ import Trash2 from 'lucide-react-native/icons/trash-2';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { NumberOrText } from '../../core/api/call';
-import { getVideoGenConfig, useNativeFeaturesTheme } from '../../core/config';
+import { useNativeFeaturesTheme } from '../../core/config';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { PressableDebounce } from '../PressableDebounce';
+import { getVideoGenConfig } from '../pageConfig';
 import { Text } from '../Text';
 import { isOwn } from './useOwnItems';
 
@@ -58,8 +59,10 @@ export const AddCard = (props: AddCardProps) => (
     {...props}
     isBold
     picture={
-      <View style={styles.add}>
-        <Plus size={rpx(44)} color={COLORS.text} />
+      <View style={[styles.add, { backgroundColor: getVideoGenConfig().addButtonContentBackgroundColor }]}>
+        <View style={styles.plus}>
+          <Plus size={rpx(44)} color={COLORS.text} />
+        </View>
       </View>
     }
   />
@@ -128,7 +131,8 @@ const styles = StyleSheet.create({
   foot: { justifyContent: 'center', paddingHorizontal: rpx(18) },
   name: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), textAlign: 'center' },
   bold: { fontWeight: 'bold' },
-  add: {
+  add: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
+  plus: {
     width: rpx(82),
     height: rpx(82),
     alignItems: 'center',

@@ -89,7 +89,6 @@ export function OwnItemsPage<Item extends OwnItem>(props: OwnItemsPageProps<Item
             isDrawn
             onNearEnd={list.loadMore}
             onScroll={list.followScroll}
-            showsVerticalScrollIndicator={false}
             contentContainerStyle={styles.content}
           >
             {status === 'loading' ? <LoadingIndicator style={styles.loading} /> : null}

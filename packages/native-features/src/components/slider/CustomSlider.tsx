@@ -14,7 +14,6 @@ type CustomSliderProps = {
   ruler?: boolean;
   minimumTrackTintColor?: ColorValue;
   maximumTrackTintColor?: ColorValue;
-  thumbTintColor?: ColorValue;
   disabled?: boolean;
   /** Its width is the thumb's size, its background the thumb's colour. */
   thumbStyle?: StyleProp<ViewStyle>;
@@ -32,7 +31,6 @@ export function CustomSlider({
   ruler = false,
   minimumTrackTintColor = '#2BBAFE',
   maximumTrackTintColor = '#32323B',
-  thumbTintColor = '#fff',
   disabled = false,
   thumbStyle,
   accessibilityLabel,
@@ -50,7 +48,7 @@ export function CustomSlider({
         filledColor={minimumTrackTintColor}
         restColor={maximumTrackTintColor}
         thumbSize={typeof width === 'number' && width > 0 ? width : rpx(28)}
-        thumbColor={typeof backgroundColor === 'string' ? backgroundColor : thumbTintColor}
+        thumbColor={typeof backgroundColor === 'string' ? backgroundColor : '#fff'}
         accessibilityLabel={ruler ? '视频时长' : accessibilityLabel}
         testID={ruler ? 'duration-ruler-slider' : undefined}
       />

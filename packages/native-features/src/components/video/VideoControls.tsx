@@ -32,10 +32,8 @@ function useVideoTime(player: VideoPlayer, isDragging: boolean) {
   return { currentTime, setCurrentTime, duration };
 }
 
-type VideoControlsProps = { player: VideoPlayer; onSettingsPress?: () => void; onFullscreenPress?: () => void };
-
 /** A tap on the video brings up the control bar or puts it away. */
-export function VideoControls({ player, onSettingsPress, onFullscreenPress }: VideoControlsProps) {
+export function VideoControls({ player }: { player: VideoPlayer }) {
   const [isVisible, setVisible] = useState(false);
   const [isDragging, setDragging] = useState(false);
   const { currentTime, setCurrentTime, duration } = useVideoTime(player, isDragging);
@@ -62,10 +60,6 @@ export function VideoControls({ player, onSettingsPress, onFullscreenPress }: Vi
           onSlidingStart={() => setDragging(true)}
           onSeek={setCurrentTime}
           onSlidingComplete={finishDrag}
-          showSettings={onSettingsPress !== undefined}
-          onSettingsPress={onSettingsPress}
-          showFullscreen={onFullscreenPress !== undefined}
-          onFullscreenPress={onFullscreenPress}
         />
       ) : null}
     </>

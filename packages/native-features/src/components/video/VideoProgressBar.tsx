@@ -1,11 +1,7 @@
-import Scan from 'lucide-react-native/icons/scan';
-import Settings from 'lucide-react-native/icons/settings';
-import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { videoDurationMsToTime } from '../../core/time';
-import { PressableDebounce } from '../PressableDebounce';
 import { Slider } from '../slider/Slider';
 import { Text } from '../Text';
 
@@ -16,10 +12,6 @@ type VideoProgressBarProps = {
   onSeek: (ms: number) => void;
   onSlidingStart?: () => void;
   onSlidingComplete?: (ms: number) => void;
-  showSettings?: boolean;
-  onSettingsPress?: () => void;
-  showFullscreen?: boolean;
-  onFullscreenPress?: () => void;
 };
 
 /** The control bar at the bottom of a video. */
@@ -29,10 +21,6 @@ export function VideoProgressBar({
   onSeek,
   onSlidingStart,
   onSlidingComplete,
-  showSettings = true,
-  onSettingsPress,
-  showFullscreen = true,
-  onFullscreenPress,
 }: VideoProgressBarProps) {
   const time = videoDurationMsToTime(currentTime);
   const total = videoDurationMsToTime(duration);
@@ -58,32 +46,10 @@ export function VideoProgressBar({
         <Text style={styles.currentTime}>{time}</Text>
         <Text style={[styles.duration, styles.separator]}>·</Text>
         <Text style={styles.duration}>{total}</Text>
-        <View style={styles.buttons}>
-          {showSettings ? <BarButton Icon={Settings} label="设置" onPress={onSettingsPress} /> : null}
-          {showFullscreen ? <BarButton Icon={Scan} label="全屏" onPress={onFullscreenPress} /> : null}
-        </View>
       </View>
     </View>
   );
 }
-
-type BarButtonProps = {
-  Icon: ComponentType<{ size: number; color: string }>;
-  label: string;
-  onPress?: () => void;
-};
-
-const BarButton = ({ Icon, label, onPress }: BarButtonProps) => (
-  <PressableDebounce
-    accessibilityRole="button"
-    accessibilityLabel={label}
-    hitSlop={10}
-    onPress={onPress}
-    style={styles.button}
-  >
-    <Icon size={rpx(44)} color={COLORS.text} />
-  </PressableDebounce>
-);
 
 const styles = StyleSheet.create({
   bar: {
@@ -107,6 +73,4 @@ const styles = StyleSheet.create({
   },
   duration: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.body), fontVariant: ['tabular-nums'] },
   separator: { marginHorizontal: rpx(12) },
-  buttons: { flexDirection: 'row', marginLeft: 'auto', gap: rpx(32) },
-  button: { padding: rpx(8) },
 });

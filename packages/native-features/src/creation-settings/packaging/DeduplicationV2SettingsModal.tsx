@@ -20,7 +20,6 @@ export type DeduplicationV2SettingsHandle = {
 
 type DeduplicationV2SettingsModalProps = PackagingSettingsOptions & {
   ref?: Ref<DeduplicationV2SettingsHandle>;
-  onBeforeOpen?: () => void;
   /** Takes the place of the settings row. */
   renderTrigger?: (trigger: { summary: string; onPress: () => void }) => ReactElement;
 };
@@ -29,12 +28,7 @@ type DeduplicationV2SettingsModalProps = PackagingSettingsOptions & {
 type Session = { config: DeduplicationV2Config; state: DeduplicationV2State };
 
 /** How a tool's videos are packaged: a row of its settings with the sheet behind it. */
-export function DeduplicationV2SettingsModal({
-  ref,
-  onBeforeOpen,
-  renderTrigger,
-  ...options
-}: DeduplicationV2SettingsModalProps) {
+export function DeduplicationV2SettingsModal({ ref, renderTrigger, ...options }: DeduplicationV2SettingsModalProps) {
   const sheet = useRef<SheetHandle>(null);
   const [session, setSession] = useState<Session | null>(null);
   const { config, state, summary, topics, confirm, reload, getSnapshot } = usePackagingSettings(options);
@@ -42,7 +36,6 @@ export function DeduplicationV2SettingsModal({
 
   function onPress() {
     if (!config || !state) return void reload();
-    onBeforeOpen?.();
     setSession({ config, state });
     sheet.current?.show();
   }

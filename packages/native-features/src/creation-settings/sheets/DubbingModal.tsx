@@ -10,7 +10,7 @@ import { HALF_BUTTON_WIDTH, OptionSheet } from './OptionSheet';
 import { RowList } from './RowList';
 import { sheetRpx } from './sheetRpx';
 import { useSample } from './useSample';
-import { VoiceCell } from './VoiceCell';
+import { VoiceCell, type VoiceSelection } from './VoiceCell';
 import { toVoiceRows } from './voiceRows';
 
 /** The handle of a sheet that plays samples. */
@@ -20,11 +20,12 @@ type DubbingModalProps = {
   ref?: Ref<SampleSheetHandle>;
   list?: readonly VoiceGroup[];
   value?: VoiceItem;
+  selection?: VoiceSelection;
   setValue: (voice: VoiceItem) => void;
 };
 
 /** The voice that speaks in the video. */
-export function DubbingModal({ ref, list = [], value, setValue }: DubbingModalProps) {
+export function DubbingModal({ ref, list = [], value, selection, setValue }: DubbingModalProps) {
   const sheet = useRef<SheetHandle>(null);
   const sample = useSample();
   const [voice, setVoice] = useState(value);
@@ -81,6 +82,7 @@ export function DubbingModal({ ref, list = [], value, setValue }: DubbingModalPr
                     name={item.voice_name}
                     isSelected={item.voice_id === voice?.voice_id}
                     isPlaying={item.voice_id === sample.playingId}
+                    selection={selection}
                     onPress={() => choose(item)}
                   />
                 </View>

@@ -16,13 +16,12 @@ type FontSelectModalProps = {
   list?: readonly FontInfo[];
   selected?: FontInfo;
   setSelected: (font: FontInfo) => void;
-  title?: string;
 };
 
 const NONE: readonly never[] = [];
 
 /** The font of the subtitles. Those that were used show what they look like. */
-export function FontSelectModal({ ref, list = NONE, selected, setSelected, title = '字体' }: FontSelectModalProps) {
+export function FontSelectModal({ ref, list = NONE, selected, setSelected }: FontSelectModalProps) {
   const loading = useRef<LoadingHandle>(null);
   const [loadedKeys, setLoadedKeys] = useState<readonly string[]>([]);
   const { selectedTextColor = COLORS.accent } = getDialogsConfig();
@@ -41,7 +40,7 @@ export function FontSelectModal({ ref, list = NONE, selected, setSelected, title
   }
 
   return (
-    <OptionSheet ref={ref} title={title} contentContainerStyle={styles.sheet}>
+    <OptionSheet ref={ref} title="字体" contentContainerStyle={styles.sheet}>
       <Text style={styles.note}>点击使用开始下载字体包，下载完后会展示字体的真实样式</Text>
       <RowList
         rows={list}

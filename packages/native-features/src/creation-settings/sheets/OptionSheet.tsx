@@ -9,7 +9,7 @@ import { sheetRpx } from './sheetRpx';
 
 export type OptionSheetProps = Pick<
   BottomSheetProps,
-  'title' | 'titleAccessory' | 'enableBackHandler' | 'contentContainerStyle' | 'onHide' | 'children'
+  'title' | 'titleAccessory' | 'contentContainerStyle' | 'onHide' | 'children'
 > & {
   ref?: Ref<SheetHandle>;
   /** Gets the working choice ready before the sheet shows it. */

@@ -14,8 +14,6 @@ type PpiModalProps<Value> = {
   /** Empty: no hint. */
   tips?: string;
   defaultValue?: Value;
-  /** The same as `defaultValue`. */
-  defaultPpi?: Value;
   onConfirm?: (value: Value) => void;
   /** The same as `onConfirm`. */
   setDefaultData?: (value: Value) => void;
@@ -29,8 +27,7 @@ export function PpiModal<Value extends Resolution = number>({
   options = RESOLUTIONS as Value[],
   title = '视频清晰度',
   tips = '温馨提示：清晰度越高，生成时间越长',
-  defaultPpi,
-  defaultValue = defaultPpi,
+  defaultValue,
   setDefaultData,
   onConfirm = setDefaultData,
 }: PpiModalProps<Value>) {

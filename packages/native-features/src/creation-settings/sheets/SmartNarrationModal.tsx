@@ -17,7 +17,6 @@ type SmartNarrationModalProps = {
   setDefaultData: (narration: Narration) => void;
   /** Adds a help button to the title. */
   onHelpPress?: () => void;
-  enableBackHandler?: boolean;
 };
 
 const BUILT_IN = [
@@ -44,7 +43,6 @@ export function SmartNarrationModal({
   selectedValue,
   setDefaultData,
   onHelpPress,
-  enableBackHandler,
 }: SmartNarrationModalProps) {
   const [narration, setNarration] = useState(() => toNarration(selectedValue ?? true));
   const offered = options?.length ? options : BUILT_IN;
@@ -56,7 +54,6 @@ export function SmartNarrationModal({
       ref={ref}
       title="智能旁白"
       titleAccessory={onHelpPress ? <HelpButton onPress={onHelpPress} /> : undefined}
-      enableBackHandler={enableBackHandler}
       choices={offered.map(({ name, value }) => ({ label: name, value: toNarration(value) }))}
       chosen={narration}
       onChoose={setNarration}

@@ -4,7 +4,7 @@ import type { SheetHandle } from '../../core/config.types';
 import { OptionSheet } from './OptionSheet';
 import { SliderItem } from './SliderItem';
 
-type SpeedSetting = { voiceSpeed?: number; minSpeed?: number; maxSpeed?: number };
+type SpeedSetting = { voiceSpeed?: number; maxSpeed?: number };
 
 type SpeedModalProps<Setting extends SpeedSetting> = {
   ref?: Ref<SheetHandle>;
@@ -28,7 +28,7 @@ export function SpeedModal<Setting extends SpeedSetting>({
       <SliderItem
         title="语速"
         value={setting.voiceSpeed}
-        minimumValue={setting.minSpeed || 1}
+        minimumValue={1}
         maximumValue={setting.maxSpeed || 1.4}
         onValueChange={(voiceSpeed) => setSetting({ ...setting, voiceSpeed })}
       />

@@ -1,4 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import selectedBackground from '../../assets/images/bg_dubbing.png';
 import { AudioPlaying } from '../../components/audio/AudioPlaying';
 import { PressableDebounce } from '../../components/PressableDebounce';
@@ -7,25 +7,33 @@ import { getDialogsConfig } from '../../core/config';
 import { BEHIND, COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { sheetRpx } from './sheetRpx';
 
-type VoiceCellProps = { name: string; isSelected: boolean; isPlaying: boolean; onPress: () => void };
+/** How a page wants the chosen voice to look. Default: as the host's dialogs do. */
+export type VoiceSelection = { background?: ImageSourcePropType; textColor?: string };
 
-export function VoiceCell({ name, isSelected, isPlaying, onPress }: VoiceCellProps) {
+type VoiceCellProps = {
+  name: string;
+  isSelected: boolean;
+  isPlaying: boolean;
+  selection?: VoiceSelection;
+  onPress: () => void;
+};
+
+export function VoiceCell({ name, isSelected, isPlaying, selection, onPress }: VoiceCellProps) {
   const { selectedTextColor = '#27CBCF', dubbingSelectedBackgroundSource = selectedBackground } = getDialogsConfig();
+  const background = selection?.background ?? dubbingSelectedBackgroundSource;
   return (
     <PressableDebounce
       accessibilityRole="radio"
       aria-checked={isSelected}
       disabled={isSelected}
-      style={[
-        styles.cell,
-        isSelected && !dubbingSelectedBackgroundSource && { borderWidth: 1, borderColor: selectedTextColor },
-      ]}
+      style={[styles.cell, isSelected && !background && { borderWidth: 1, borderColor: selectedTextColor }]}
       onPress={onPress}
     >
-      {isSelected && dubbingSelectedBackgroundSource ? (
-        <Image source={dubbingSelectedBackgroundSource} resizeMode="stretch" style={BEHIND} />
-      ) : null}
-      <Text numberOfLines={1} style={styles.name}>
+      {isSelected && background ? <Image source={background} resizeMode="stretch" style={BEHIND} /> : null}
+      <Text
+        numberOfLines={1}
+        style={[styles.name, isSelected && selection?.textColor ? { color: selection.textColor } : null]}
+      >
         {name}
       </Text>
       {isSelected && isPlaying ? (

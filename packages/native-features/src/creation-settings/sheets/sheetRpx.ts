@@ -1,7 +1,3 @@
-import { getConfig } from '../../core/config';
-import { createResponsiveRpx } from '../../core/responsive';
-import { getWindowWidth, rpx } from '../../core/rpx';
+import { createLayoutUnit } from '../../core/layoutUnit';
 
-/** The unit of the option sheets. In the legacy layout it grows with the window without a limit. */
-export const sheetRpx = (length: number) =>
-  getConfig().videoRemix?.layoutVariant === 'legacy' ? createResponsiveRpx(getWindowWidth())(length) : rpx(length);
+export const sheetRpx = createLayoutUnit('videoRemix');

@@ -56,7 +56,6 @@ export const CourseGrid = memo(({ categoryId, isActive, isNear, buttonBorderColo
           isDrawn={isNear}
           onNearEnd={list.loadMore}
           onScroll={list.followScroll}
-          showsVerticalScrollIndicator={false}
           contentContainerStyle={styles.content}
         >
           <View style={styles.end}>

@@ -6,6 +6,7 @@ import { FramedButton } from '../../components/FramedButton';
 import { Header } from '../../components/Header';
 import { LinkField } from '../../components/LinkField';
 import { Page } from '../../components/Page';
+import { getCopywritingExtractConfig } from '../../components/pageConfig';
 import { SectionHeading } from '../../components/SectionHeading';
 import { TabSwitcher } from '../../components/TabSwitcher';
 import { Text } from '../../components/Text';
@@ -29,8 +30,15 @@ export function ExtractScreen() {
 function ExtractForm({ params }: { params: ExtractParams }) {
   const extraction = useExtraction(params);
   const { tab, text } = extraction;
+  const {
+    pageBackgroundSource,
+    pageBackgroundColor,
+    footerButtonRowJustifyContent: justifyContent = 'center',
+  } = getCopywritingExtractConfig();
   return (
     <Page
+      source={pageBackgroundSource}
+      color={pageBackgroundColor}
       header={
         <Header
           title="文案提取"
@@ -56,7 +64,7 @@ function ExtractForm({ params }: { params: ExtractParams }) {
         <Source extraction={extraction} />
         {text ? <ResultCard text={text} /> : null}
       </KeyboardAwareScrollView>
-      <View style={styles.buttons}>
+      <View style={[styles.buttons, { justifyContent }]}>
         {text ? <FramedButton text="使用此文案创作" style={styles.button} onPress={extraction.use} /> : null}
         <SubmitButton
           submitText={extraction.isWaiting ? '提取中...' : '提取文案'}
@@ -108,7 +116,14 @@ const LinkExtract = ({ value, onChangeText }: { value: string; onChangeText: (li
 
 const ResultCard = ({ text }: { text: string }) => (
   <View style={[styles.panel, styles.result]}>
-    <SectionHeading title="提取结果" action={{ text: '复制', onPress: () => copyText(text) }} />
+    <SectionHeading
+      title="提取结果"
+      action={{
+        text: '复制',
+        color: getCopywritingExtractConfig().resultCopyTextColor,
+        onPress: () => copyText(text),
+      }}
+    />
     <ScrollView nestedScrollEnabled showsVerticalScrollIndicator={false} style={styles.resultBody}>
       <Text selectable style={styles.resultText}>
         {text}
@@ -132,6 +147,6 @@ const styles = StyleSheet.create({
   result: { paddingTop: 0 },
   resultBody: { maxHeight: rpx(480) },
   resultText: { fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(46), color: COLORS.softText },
-  buttons: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: rpx(30) },
+  buttons: { flexDirection: 'row', alignItems: 'center', gap: rpx(30) },
   button: { width: rpx(332) },
 });

@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { FieldWrapper } from '../../components/FieldWrapper';
 import { ChevronRightIcon } from '../../components/icons';
 import { PressableDebounce } from '../../components/PressableDebounce';
+import { getVideoGenConfig } from '../../components/pageConfig';
 import { Switch } from '../../components/Switch';
 import { Text } from '../../components/Text';
 import type { PageAddress } from '../../core/builtPages';
-import { getVideoGenConfig } from '../../core/config';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { openPage } from '../../core/openPage';
 import { rpx } from '../../core/rpx';
@@ -92,13 +92,14 @@ function Control({ field, setup, form }: FieldProps) {
     case 'slider':
       return <VolumeSlider label={field.description} value={getLevel(field, form)} onChange={onChange} />;
     case 'switch': {
-      const { switchOnColor: on, switchOffColor: off } = getVideoGenConfig();
+      const { switchOnColor: on, switchOffColor: off, switchScale: scale } = getVideoGenConfig();
       const value = isOn(field, form);
       return (
         <Switch
           accessibilityLabel={field.description}
           value={value}
           trackColors={{ on, off }}
+          style={{ transform: [{ scale }] }}
           onPress={() => onChange(!value)}
         />
       );

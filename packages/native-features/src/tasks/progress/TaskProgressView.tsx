@@ -25,7 +25,6 @@ type TaskProgressViewProps = {
   faceImgUrl?: string;
   /** The page that opened this one: "templateDetail" and "task_list" make a difference. */
   from?: string;
-  isLoading?: boolean;
   onRetry?: () => void;
   /** Offers to try again as soon as the current step failed, also while the task itself goes on. */
   retryOnStepFailed?: boolean;
@@ -42,11 +41,7 @@ function getTip({ task_type, task_status }: TaskDetail, from: string) {
 }
 
 /** How a task is getting on, what it works with, and what the user can do. */
-export function TaskProgressView({ isLoading = false, ...props }: TaskProgressViewProps) {
-  return isLoading ? null : <TaskProgress {...props} />;
-}
-
-function TaskProgress({
+export function TaskProgressView({
   taskInfo,
   faceImgUrl,
   from = '',

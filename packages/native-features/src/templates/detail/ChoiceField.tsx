@@ -3,17 +3,19 @@ import { StyleSheet, View } from 'react-native';
 import { ChevronRightIcon } from '../../components/icons';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
+import { getConfig } from '../../core/config';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
 import { PpiModal } from '../../creation-settings/sheets/PpiModal';
 import { FieldTitle } from './FieldTitle';
 import type { TemplateTextField } from './templateForm';
+import { rpx } from './templateRpx';
 
 type ChoiceFieldProps = { field: TemplateTextField; onChange: (choice: string) => void };
 
 export function ChoiceField({ field, onChange }: ChoiceFieldProps) {
   const { title, required, value, placeholder, resolutionOptions } = field;
   const sheet = useRef<ComponentRef<typeof PpiModal<string>>>(null);
+  const Sheet = getConfig().templateDetail?.PpiModalComponent ?? PpiModal<string>;
   return (
     <View>
       <FieldTitle title={title} required={required} />
@@ -28,7 +30,7 @@ export function ChoiceField({ field, onChange }: ChoiceFieldProps) {
         </Text>
         <ChevronRightIcon width={rpx(14)} height={rpx(24)} color={COLORS.quietText} />
       </PressableDebounce>
-      <PpiModal
+      <Sheet
         ref={sheet}
         title={title || '选择分辨率'}
         tips=""

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Text } from '../../components/Text';
 import { COLORS, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { rpx } from './templateRpx';
 
 export const FieldTitle = ({ title, required }: { title: string; required?: boolean }) => (
   <Text style={styles.title}>

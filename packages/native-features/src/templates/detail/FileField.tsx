@@ -3,13 +3,13 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
 import { ImageOrAudioRollModal } from '../../media/ImageOrAudioRollModal';
 import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
 import { useFilePreview } from '../../tasks/useFilePreview';
 import { FieldTitle } from './FieldTitle';
 import { FILE_TILE_SIZE, FileTile } from './FileTile';
 import { getFileType, MAX_FILES, putFile, type TemplateFileField, type TemplateFormFile } from './templateForm';
+import { rpx } from './templateRpx';
 
 type FileFieldProps = {
   field: TemplateFileField;

@@ -5,13 +5,13 @@ import audioPicture from '../../assets/images/tasks/audio.webp';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
 import { PlaceBadge } from '../../media/album/PlaceBadge';
 import type { MediaKind } from '../../media/mediaKinds';
 import { RemoveButton } from '../../media/RemoveButton';
 import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
 import { VideoThumbnailImage } from '../../media/VideoThumbnailImage';
 import type { TemplateFormFile } from './templateForm';
+import { rpx } from './templateRpx';
 
 export const FILE_TILE_SIZE = rpx(180);
 

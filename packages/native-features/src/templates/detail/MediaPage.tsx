@@ -6,8 +6,8 @@ import { Text } from '../../components/Text';
 import { VideoPlayer } from '../../components/video/VideoPlayer';
 import type { AiTemplateDetail } from '../../core/api/templateApi';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
 import { WorkCollectionType } from '../../media/mediaKinds';
+import { rpx } from './templateRpx';
 
 type MediaPageProps = {
   item: AiTemplateDetail['material_media'][number];

@@ -6,9 +6,9 @@ import { AiNotice } from '../../components/AiNotice';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS } from '../../core/look';
-import { rpx } from '../../core/rpx';
 import { SubmitButton } from '../../creation-settings/SubmitButton';
 import { TemplateFields, type TemplateFieldsProps } from './TemplateFields';
+import { rpx } from './templateRpx';
 
 type TemplateDetailBottomSheetProps = TemplateFieldsProps & {
   ref: Ref<SheetHandle>;

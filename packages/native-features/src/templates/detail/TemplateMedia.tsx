@@ -8,8 +8,8 @@ import { RemotePicture } from '../../components/RemotePicture';
 import { useCentredTab } from '../../components/useCentredTab';
 import type { AiTemplateDetail } from '../../core/api/templateApi';
 import { COLORS, RADII } from '../../core/look';
-import { rpx } from '../../core/rpx';
 import { MediaPage } from './MediaPage';
+import { rpx } from './templateRpx';
 
 type Media = AiTemplateDetail['material_media'];
 

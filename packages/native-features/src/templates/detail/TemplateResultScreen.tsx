@@ -6,8 +6,8 @@ import { LinearButton } from '../../components/LinearButton';
 import { Page } from '../../components/Page';
 import { Text } from '../../components/Text';
 import { COLORS, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
 import { useRouteParams } from '../../core/useRouteParams';
+import { rpx } from './templateRpx';
 
 /** For web pages that have had a video made: it goes on without the user. */
 export const TemplateResultScreen = () => (

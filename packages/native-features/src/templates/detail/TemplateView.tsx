@@ -13,9 +13,9 @@ import { optimiseImg } from '../../core/addresses';
 import type { AiTemplateDetail } from '../../core/api/templateApi';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
 import { TemplateDetailBottomSheet } from './TemplateDetailBottomSheet';
 import { TemplateMedia } from './TemplateMedia';
+import { rpx } from './templateRpx';
 import type { TemplateTask } from './templateTask';
 import { useTemplateForm } from './useTemplateForm';
 

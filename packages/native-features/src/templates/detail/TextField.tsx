@@ -4,9 +4,9 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { SuggestedTexts } from '../../components/SuggestedTexts';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
 import { FieldTitle } from './FieldTitle';
 import type { TemplateTextField } from './templateForm';
+import { rpx } from './templateRpx';
 
 type TextFieldProps = { field: TemplateTextField; onChange: (text: string) => void };
 

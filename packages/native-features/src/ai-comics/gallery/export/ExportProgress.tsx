@@ -4,6 +4,7 @@ import { ProgressRing } from '../../../components/ProgressRing';
 import { Text } from '../../../components/Text';
 import { COLORS, TEXT_SIZES } from '../../../core/look';
 import { rpx } from '../../../core/rpx';
+import { ACCENT } from '../../accent';
 
 /** How many pictures are through. */
 export const ExportProgress = ({ done, total }: { done: number; total: number }) => (
@@ -29,7 +30,7 @@ const styles = StyleSheet.create({
   progress: { alignItems: 'center', paddingBottom: rpx(60) },
   count: {
     marginTop: rpx(28),
-    color: COLORS.accent,
+    color: ACCENT,
     fontSize: rpx(TEXT_SIZES.headline),
     lineHeight: rpx(56),
     fontWeight: 'bold',

@@ -4,6 +4,7 @@ import { Text } from '../../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../../core/look';
 import { rpx } from '../../../core/rpx';
 import { RequestPhotoPermission } from '../../../media/RequestPhotoPermission';
+import { ACCENT } from '../../accent';
 
 type ExportWaysProps = { onSave: () => void; onCopyLink: () => void };
 
@@ -42,5 +43,5 @@ const styles = StyleSheet.create({
   words: { flex: 1, gap: rpx(8) },
   title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), fontWeight: 'bold' },
   hint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(34) },
-  action: { color: COLORS.accent, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36) },
+  action: { color: ACCENT, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36) },
 });

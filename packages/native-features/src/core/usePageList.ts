@@ -1,5 +1,6 @@
 import { type SitemapType, useSitemap } from 'expo-router';
-import { useMemo } from 'react';
+import { useEffect } from 'react';
+import { rememberPages } from './builtPages';
 
 // "./(tabs)/mine.tsx" is the page "(tabs)/mine", "./(tabs)/_layout.tsx" the group "(tabs)".
 const toName = (file: string) => file.replace(/^\.\//, '').replace(/(\/_layout)?\.\w+$/, '');
@@ -9,8 +10,8 @@ const listNames = ({ contextKey, children }: SitemapType): string[] => [
   ...children.flatMap(listNames),
 ];
 
-/** The pages and groups that the app has. The router complains about screens that are declared without a file. */
-export function useRouteFiles() {
+/** Learns from the router which pages the app has. */
+export function usePageList() {
   const sitemap = useSitemap();
-  return useMemo(() => new Set(sitemap ? listNames(sitemap) : []), [sitemap]);
+  useEffect(() => rememberPages(sitemap ? listNames(sitemap) : []), [sitemap]);
 }

@@ -1,7 +1,7 @@
-import { appEventBus } from 'native-features/src/core/appEvents';
-import type { SheetHandle } from 'native-features/src/core/config.types';
-import { RegisterSuccessModal } from 'native-features/src/mine/RegisterSuccessModal';
 import { useEffect, useRef, useState } from 'react';
+import { appEventBus } from '../core/appEvents';
+import type { SheetHandle } from '../core/config.types';
+import { RegisterSuccessModal } from './RegisterSuccessModal';
 
 /** Welcomes a user who came through an invitation, above whatever page is in front. */
 export function RegisterSuccessHost() {

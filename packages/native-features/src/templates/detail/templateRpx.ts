@@ -1,0 +1,3 @@
+import { createLayoutUnit } from '../../core/layoutUnit';
+
+export const rpx = createLayoutUnit('templateDetail');
