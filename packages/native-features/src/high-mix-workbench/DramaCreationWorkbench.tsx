@@ -44,9 +44,9 @@ export function DramaCreationWorkbench({
   });
   const { slot } = material;
   const { config, form, resource, reload, change } = settings;
-  const { leave, question } = useLeaveWorkbench();
+  const question = useLeaveWorkbench(videoCount > 0);
 
-  const header = <Header title={title} right={headerRight} onBack={leave} />;
+  const header = <Header title={title} right={headerRight} />;
   if (status === 'failed') {
     return (
       <Page header={header}>

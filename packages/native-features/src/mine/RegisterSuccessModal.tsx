@@ -1,8 +1,9 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SuccessIcon } from '../components/icons';
 import { LinearButton } from '../components/LinearButton';
-import { ModalSheet } from '../components/sheets/InPlaceModalSheet';
+import { ModalSheet } from '../components/sheets/ModalSheet';
+import { useInnerSheet } from '../components/sheets/useInnerSheet';
 import { Text } from '../components/Text';
 import { getAppName, getDialogsConfig, useNativeFeaturesTheme } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
@@ -19,8 +20,7 @@ type RegisterSuccessModalProps = {
 
 /** Welcomes a user who came through an invitation. */
 export function RegisterSuccessModal({ ref, isMine }: RegisterSuccessModalProps) {
-  const sheet = useRef<SheetHandle>(null);
-  useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide: () => sheet.current?.hide() }), []);
+  const { sheet } = useInnerSheet(ref);
 
   const theme = useNativeFeaturesTheme();
   const { ModalSheet2Component: ConfiguredSheet, normalBackgroundSource } = getDialogsConfig();

@@ -53,7 +53,7 @@ export function DramaTitleModal({
   async function confirm(close: () => void) {
     Keyboard.dismiss();
     if (text) {
-      const loading = GlobalLoading.acquire('正在检测...');
+      const loading = GlobalLoading.acquire({ title: '正在检测...', onCancel: () => stopCheck.current() });
       let isWanted = true;
       stopCheck.current = () => {
         isWanted = false;

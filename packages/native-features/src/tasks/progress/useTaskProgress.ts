@@ -46,7 +46,7 @@ export function useTaskProgress({ taskId, taskType, title }: FollowedTask) {
   });
   // Each poll of a task that was never seen forgets the error of the one before.
   const hasFailed = data ? error !== null : errorUpdateCount > 0;
-  useLoadingCard(!data && !hasFailed && isFetching && isFocused, '加载中...', { canGoback: true });
+  useLoadingCard(!data && !hasFailed && isFetching, '加载中...', { canGoback: true });
   useEffect(() => {
     if (error) reportFailedPoll(taskId, taskType, error);
   }, [taskId, taskType, error]);
