@@ -20,7 +20,7 @@ export function useBatchUpload() {
   const [step, setStep] = useState<BatchStep>('uploading');
   const [isAsking, setAsking] = useState(false);
   const { retry, stop, isBusy, failure } = useCreation({
-    order: { submit: (signal) => job.submit(setStep, signal), follow: job.follow },
+    order: { ...job, submit: (signal) => job.submit(setStep, signal) },
   });
 
   useEffect(() => initGlobalProgressListener(files.notePercent), [initGlobalProgressListener, files]);

@@ -40,10 +40,10 @@ export function SaveRangeSheet({ ref, pageCount, onSave }: SaveRangeSheetProps) 
           labels={['起始页', '结束页']}
         />
         <View style={styles.row}>
-          <RequestPhotoPermission permission="write" accessibilityRole="button" onPress={() => save(range)}>
+          <RequestPhotoPermission permission="write" onPress={() => save(range)}>
             <LinearButton text="保存部分" pressable={false} colors={QUIET} containerStyle={styles.quiet} />
           </RequestPhotoPermission>
-          <RequestPhotoPermission permission="write" accessibilityRole="button" onPress={() => save([1, pageCount])}>
+          <RequestPhotoPermission permission="write" onPress={() => save([1, pageCount])}>
             <LinearButton text="保存全部" pressable={false} />
           </RequestPhotoPermission>
         </View>

@@ -1,6 +1,6 @@
 import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useVisitor } from '../account/useVisitor';
+import { useFormOwner } from '../account/useFormStart';
 import { CustomButton } from '../components/CustomButton';
 import { FramedButton } from '../components/FramedButton';
 import { LinearButton } from '../components/LinearButton';
@@ -40,7 +40,7 @@ type Source = keyof typeof SOURCES;
 export function EditAvatarModal({ ref }: { ref: Ref<SheetHandle> }) {
   const { sheet, hide } = useInnerSheet(ref);
   return (
-    <BottomSheet key={useVisitor()} ref={sheet} title="修改头像">
+    <BottomSheet key={useFormOwner()} ref={sheet} title="修改头像">
       <AvatarForm onDone={hide} />
     </BottomSheet>
   );

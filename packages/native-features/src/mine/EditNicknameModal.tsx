@@ -1,8 +1,8 @@
 import { useIsFocused } from 'expo-router';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useFormOwner } from '../account/useFormStart';
 import { useUserStore } from '../account/userStore';
-import { useVisitor } from '../account/useVisitor';
 import { RenameForm } from '../components/ownItems/RenameForm';
 import { BottomSheet } from '../components/sheets/BottomSheet';
 import { useInnerSheet } from '../components/sheets/useInnerSheet';
@@ -34,7 +34,7 @@ export function EditNicknameModal({ ref }: { ref: Ref<SheetHandle> }) {
     }
   }
   return (
-    <BottomSheet key={useVisitor()} ref={sheet} title="修改昵称">
+    <BottomSheet key={useFormOwner()} ref={sheet} title="修改昵称">
       <View style={styles.content}>
         <RenameForm
           name={nickname}

@@ -7,10 +7,10 @@ import { useInnerSheet } from '../components/sheets/useInnerSheet';
 import { Text } from '../components/Text';
 import { getAppName, getDialogsConfig, useNativeFeaturesTheme } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
-import { COLORS, TEXT_SIZES } from '../core/look';
+import { BRAND_GRADIENT, COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 
-const BRAND_LOOK = { primaryGradient: ['#F533FE', 'rgba(84, 54, 254, 1)', '#3CEBFF'], primaryTextColor: '#fff' };
+const BRAND_LOOK = { primaryGradient: BRAND_GRADIENT, primaryTextColor: COLORS.text };
 
 type RegisterSuccessModalProps = {
   ref?: Ref<SheetHandle>;
