@@ -54,7 +54,9 @@ function Moving({ isOpen, motion, onShow, onGone, children }: MovingProps) {
   const end = useEffectEvent(() => {
     if (!isOpen) onGone();
   });
-  useEffect(() => show(), []);
+  useEffect(() => {
+    show();
+  }, []);
   useEffect(() => {
     const toValue = isOpen ? 1 : 0;
     const movement = Animated.timing(openness, { toValue, duration: MOTION_MS, useNativeDriver: true });
