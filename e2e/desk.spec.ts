@@ -101,8 +101,8 @@ test('every template has its media, and each kind takes what it asks for', async
   const media = new Set(list.flatMap(({ material_cover, material_url }) => [material_cover, material_url]));
   for (const address of media) expect((await request.head(address)).status(), address).toBe(200);
 
-  const [portrait, dance, album, story] = [204, 213, 168, 218];
-  for (const task_type of [portrait, dance, album, story]) {
+  const [portrait, drawing, poster, dance, album, story] = [204, 198, 199, 213, 168, 218];
+  for (const task_type of [portrait, drawing, poster, dance, album, story]) {
     const detail = await ask(`/api/task/material/detail?task_type=${task_type}`);
     const { input_parameters, file_input_parameters } = (detail as { templete_parameters: Form }).templete_parameters;
     const submit = async (files: string[]) => {

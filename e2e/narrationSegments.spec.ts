@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, expect, test } from './phone';
-import { signIn } from './signIn';
+import { signIn, signInByOneTap } from './signIn';
 
 const COPY =
   '清晨的菜市场最热闹，刚摘的青菜还带着露水。阿婆挑了一把小葱，笑着说中午给孙子做葱油面。我也买了两把，回家学着做！';
@@ -45,4 +45,25 @@ test('a video put into a scene arrives with the task, one taken out again does n
       },
     },
   ]);
+});
+
+test('a storyboard is made once, and with its videos outlives expired logins', async ({ page, service }) => {
+  const expired = { code: 401, message: '请先登录' };
+  await signIn(page, service.url);
+  await page.goto(`/config?clipType=193&copywriting=${encodeURIComponent(COPY)}`);
+  await page.getByRole('switch', { name: '画中画' }).tap();
+  service.answerNext('/api/hot_video_replicate/mirror_query', expired);
+  await signInByOneTap(page);
+  await button(page, '配置画中画分镜').tap({ timeout: 15_000 });
+  await insertVideo(page, 0, '雨巷.mp4');
+
+  // The page below loads anew when it comes back.
+  service.answerNext('/api/hot_video_replicate/task_config', expired);
+  await button(page, '保存').tap();
+  await page.getByRole('checkbox').tap();
+  await button(page, '本机号码一键登录').tap();
+  await button(page, '配置画中画分镜').tap();
+  await expect(button(page, '播放画面 1')).toBeVisible();
+  await expect(page.getByText('分镜生成失败')).toHaveCount(0);
+  expect(service.requestsTo('/api/hot_video_replicate/generate_mirror_character')).toHaveLength(1);
 });

@@ -1,5 +1,8 @@
 import { area, at, box, dot, GOLD, heart, line, raised, spark, svg, TONES } from './shapes.mjs';
 import { stories } from './stories.mjs';
+import { tools } from './tools.mjs';
+
+const motifs = { ...tools, ...stories };
 
 /** What stands behind the motif. Each fills a picture of any size. */
 const BACKDROPS = {
@@ -88,30 +91,34 @@ const WORKS = {
   english: ['wide', 'rings'],
   pointing: ['square', 'rays'],
   poetry: ['tall', 'waves'],
+  image: ['square', 'sparks'],
+  motion: ['tall', 'rays'],
+  'city-map': ['square', 'hills'],
+  'wide-angle': ['upright', 'rings'],
+  notes: ['upright', 'hearts'],
 };
 
-function cover([tone, motif], shape, backdrop) {
-  const [width, height] = SHAPES[shape];
+/** Each motif comes in three colours, so that a long list does not repeat itself. */
+const COLOURS = [1, 2, 3];
+
+/** The motif in one of its colours. In a film it moves: `act` gets its drawing. */
+export function drawWork(name, colour, [width, height], act = (drawing) => drawing) {
+  const [usual, motif] = motifs[name];
+  const tones = Object.keys(TONES);
+  const tone = colour === 1 ? usual : tones[(tones.indexOf(usual) + colour * 2) % tones.length];
+  const [, backdrop] = WORKS[name];
   const scale = (Math.min(width, height) * 0.72) / 100;
   const [x, y] = [width / 2 - scale * 50, height * 0.5 - scale * 48];
   return svg(
     width,
     height,
     tone,
-    `${box(0, 0, width, height, 0, 'url(#slope)')}${BACKDROPS[backdrop](width, height)}${dot(width / 2, height / 2, scale * 62, TONES[tone][2], 'opacity=".16"')}${raised(at(x, y, scale, motif))}`,
+    `${box(0, 0, width, height, 0, 'url(#slope)')}${BACKDROPS[backdrop](width, height)}${dot(width / 2, height / 2, scale * 62, TONES[tone][2], 'opacity=".16"')}${raised(at(x, y, scale, act(motif)))}`,
   );
 }
 
-/** Two more colours of each, so that a long list does not repeat itself. */
-function recolour(name, [shape, backdrop]) {
-  const [tone, motif] = stories[name];
-  const tones = Object.keys(TONES);
-  return [2, 3].map((number) => {
-    const other = tones[(tones.indexOf(tone) + number * 2) % tones.length];
-    return [`${name}-${number}`, cover([other, motif], shape, backdrop)];
-  });
-}
-
 export const works = Object.fromEntries(
-  Object.entries(WORKS).flatMap(([name, look]) => [[name, cover(stories[name], ...look)], ...recolour(name, look)]),
+  Object.entries(WORKS).flatMap(([name, [shape]]) =>
+    COLOURS.map((colour) => [colour === 1 ? name : `${name}-${colour}`, drawWork(name, colour, SHAPES[shape])]),
+  ),
 );

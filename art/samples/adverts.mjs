@@ -52,18 +52,6 @@ const MADE = {
   'bag.jpg': ['一包装走一整天', '帆布厚实又轻', '背它去上班'],
 };
 
-/** Speaks with a pause between the lines. */
-function speak(photo, seconds) {
-  const isSilent = seconds % SHOT_SECONDS > SHOT_SECONDS - 0.3;
-  const opening = isSilent ? 0 : Math.abs(wave(seconds, 0.56) + wave(seconds, 0.9) / 2) * 22;
-  const mouth = `<ellipse cx="540" cy="830" rx="${64 - opening / 2}" ry="${opening}" fill="#8E2B45"/>`;
-  const isBlinking = seconds % 2.5 < 0.16;
-  const lids = isBlinking ? [452, 630].map((x) => `<circle cx="${x}" cy="664" r="34" fill="#FAD4BE"/>`).join('') : '';
-  const scale = SIZE.height / photo.height;
-  const nod = wave(seconds, 3) * 4 - 8;
-  return at((SIZE.width - photo.width * scale) / 2, nod, scale * 1.03, photo.svg + mouth + lids);
-}
-
 export const adverts = [
   ...Object.values(PRODUCTS)
     .flat()
@@ -71,10 +59,4 @@ export const adverts = [
   ...photos
     .filter(({ file }) => MADE[file])
     .map((photo) => advert(`own-${photo.file.slice(0, -4)}`, MADE[photo.file], (seconds) => inStudio(photo, seconds))),
-  advert('presenter', ['大家好，欢迎来我的小店', '今天看一件好东西', '喜欢就点个关注吧'], (seconds) =>
-    speak(
-      photos.find(({ file }) => file === 'portrait.jpg'),
-      seconds,
-    ),
-  ),
 ];

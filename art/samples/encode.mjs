@@ -34,7 +34,7 @@ export async function makeFilm(film, target) {
   await encodeSound(playTune({ seconds, notes, rate: FILM_SOUND_RATE }), FILM_SOUND_RATE, [tune]);
   const video = ['-f', 'rawvideo', '-pix_fmt', 'rgb24', '-s', `${width}x${height}`, '-r', rate, '-i', '-'];
   const codecs = ['-c:v', 'libx264', '-profile:v', 'baseline', '-preset', 'veryslow', '-crf', film.crf ?? 29];
-  const output = ['-pix_fmt', 'yuv420p', '-c:a', 'aac', '-b:a', '32k', '-movflags', '+faststart', target];
+  const output = ['-pix_fmt', 'yuv420p', '-c:a', 'aac', '-b:a', '24k', '-movflags', '+faststart', target];
   await ffmpeg([...video, '-i', tune, ...codecs, ...output], async (input) => {
     const count = seconds * rate;
     for (let first = 0; first < count; first += FRAMES_AT_ONCE) {

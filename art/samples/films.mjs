@@ -1,4 +1,4 @@
-/** Every film draws itself at a given second. */
+/** Every film draws itself at a given second. `lines` are what is said in it. */
 import { between, ease, glow, gradient, mix, ridge, subtitle, wave } from './drawing.mjs';
 
 const bird = (x, y, size, flap) =>
@@ -13,6 +13,10 @@ const morning = {
   seconds: 8,
   rate: 15,
   notes: [0, 4, 7, 9, 7, 12, 9, 4],
+  lines: [
+    { from: 0.6, to: 3.8, text: '天还没亮，山就醒了' },
+    { from: 4.2, to: 7.6, text: '走，上山采茶去' },
+  ],
   draw(seconds) {
     const size = { width: this.width, height: this.height };
     const light = ease(seconds, 0, 7);
@@ -33,10 +37,7 @@ const morning = {
       <circle cx="200" cy="${sunY}" r="190" fill="url(#sun)"/><circle cx="200" cy="${sunY}" r="52" fill="#FFF4DA"/>
       ${[0, 1, 2].map((one) => bird(60 + seconds * 46 + one * 54, 230 + one * 26 + wave(seconds, 3, one / 3) * 8, 18, wave(seconds, 0.7, one / 5) * 9)).join('')}
       ${drawnHills.join('')}
-      ${subtitle(size, seconds, [
-        { from: 0.6, to: 3.8, text: '天还没亮，山就醒了' },
-        { from: 4.2, to: 7.6, text: '走，上山采茶去' },
-      ])}`;
+      ${subtitle(size, seconds, this.lines)}`;
   },
 };
 
@@ -62,6 +63,10 @@ const lane = {
   seconds: 12,
   rate: 15,
   notes: [9, 7, 4, 2, 4, 0],
+  lines: [
+    { from: 1, to: 5, text: '这场雨，下了整整三天' },
+    { from: 6, to: 11, text: '她说过，雨停了就回来' },
+  ],
   draw(seconds) {
     const size = { width: this.width, height: this.height };
     const walker = between(-60, 1020, seconds / this.seconds);
@@ -83,10 +88,7 @@ const lane = {
         <path d="M-62 300Q10 200 82 300Q58 288 34 300Q10 288 -14 300Q-38 288 -62 300Z" fill="#F533FE"/>
         <path d="M-62 300Q-30 236 10 250Q-12 270 -14 300Q-38 288 -62 300Z" fill="#FF8BFF"/></g>
       <path d="${drops.join('')}" stroke="#C9D8FF" stroke-width="2.5" stroke-linecap="round" opacity=".45" fill="none"/>
-      ${subtitle(size, seconds, [
-        { from: 1, to: 5, text: '这场雨，下了整整三天' },
-        { from: 6, to: 11, text: '她说过，雨停了就回来' },
-      ])}`;
+      ${subtitle(size, seconds, this.lines)}`;
   },
 };
 
@@ -117,6 +119,7 @@ const nap = {
   seconds: 6,
   rate: 15,
   notes: [0, 2, 4, 7, 4, 2],
+  lines: [],
   draw(seconds) {
     const letters = [0, 1, 2].map((one) => {
       const age = (seconds / 3 + one / 3) % 1;
@@ -138,6 +141,7 @@ const noodles = {
   seconds: 5,
   rate: 15,
   notes: [4, 7, 9, 12, 9],
+  lines: [],
   draw(seconds) {
     const lift = 90 + wave(seconds, 2.5, -0.25) * 60;
     const strands = [0, 1, 2, 3, 4].map(
@@ -170,6 +174,7 @@ const blink = {
   seconds: 1,
   rate: 15,
   notes: [12],
+  lines: [],
   draw(seconds) {
     return `<defs>${gradient('wall', ['#2BC4D8', '#5436FE'])}</defs><rect width="360" height="640" fill="url(#wall)"/>
       <g transform="translate(-110 60) scale(1.35)">${cat(4, 0, Math.min(1, Math.abs(seconds - 0.5) * 4))}</g>`;
@@ -185,6 +190,13 @@ const train = {
   seconds: 75,
   rate: 8,
   notes: [0, 4, 7, 12, 9, 7, 4, 2],
+  lines: [
+    { from: 2, to: 9, text: '第一集：离开城市的那天' },
+    { from: 14, to: 22, text: '妈，我买到票了' },
+    { from: 30, to: 38, text: '窗外的颜色，一点点变暖' },
+    { from: 50, to: 58, text: '家里的灯，还亮着' },
+    { from: 66, to: 73, text: '未完待续' },
+  ],
   draw(seconds) {
     const size = { width: this.width, height: this.height };
     const dusk = ease(seconds, 10, 45);
@@ -206,13 +218,7 @@ const train = {
       ${windows.join('')}<rect y="262" width="640" height="98" fill="${colour('#6CBF86', '#563878', '#130F2C')}"/>${trees.join('')}
       <path d="M0 0H640V360H0ZM34 50V288Q34 318 64 318H576Q606 318 606 288V50Q606 24 576 24H64Q34 24 34 50Z" fill="#241D45" fill-rule="evenodd"/>
       <path d="M64 24H576Q606 24 606 50" fill="none" stroke="#6F5FC4" stroke-width="5" stroke-linecap="round"/>
-      ${subtitle(size, seconds, [
-        { from: 2, to: 9, text: '第一集：离开城市的那天' },
-        { from: 14, to: 22, text: '妈，我买到票了' },
-        { from: 30, to: 38, text: '窗外的颜色，一点点变暖' },
-        { from: 50, to: 58, text: '家里的灯，还亮着' },
-        { from: 66, to: 73, text: '未完待续' },
-      ])}`;
+      ${subtitle(size, seconds, this.lines)}`;
   },
 };
 

@@ -9,6 +9,9 @@ import { execFileSync } from 'node:child_process';
 import path from 'node:path';
 import { adverts } from './adverts.mjs';
 import { ffmpeg, makeFiles, makeFilm, makePhoto, makeSound } from './encode.mjs';
+import { exampleFilms } from './exampleFilms.mjs';
+import { people } from './people.mjs';
+import { photoFilms } from './photoFilms.mjs';
 import { comparisonStills, toolFilms, toolPhotos, toolSounds, voices } from './toolSamples.mjs';
 
 const ROOT = path.join(import.meta.dirname, '../..');
@@ -23,5 +26,5 @@ const speak = ({ text, args }, target) =>
 await makeFiles(SAMPLES, speak, voices);
 await makeFiles(SAMPLES, makeSound, toolSounds);
 await makeFiles(SAMPLES, makePhoto, toolPhotos);
-await makeFiles(SAMPLES, makeFilm, [...toolFilms, ...adverts]);
+await makeFiles(SAMPLES, makeFilm, [...toolFilms, ...adverts, ...people, ...photoFilms, ...exampleFilms]);
 await makeFiles(PICTURES, makePhoto, comparisonStills);

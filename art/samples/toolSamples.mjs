@@ -46,7 +46,7 @@ export const toolSounds = Object.entries(MOODS).map(([mood, notes]) => ({
 }));
 
 /** The same person in every art style. */
-const STYLES = {
+export const STYLES = {
   general: { sky: ['#FFD9A8', '#F58BB0'], hair: '#33233F', skin: '#FAD4BE', coat: '#7B5CFF', line: 0 },
   city: { sky: ['#7CC4F5', '#E3F4FF'], hair: '#4A3328', skin: '#F6CDB4', coat: '#2C3FA8', line: 0, behind: 'towers' },
   novel: { sky: ['#FBC7D4', '#9796F0'], hair: '#F4577A', skin: '#FFE6DA', coat: '#FFFFFF', line: 5, eyes: 1.35 },
@@ -71,7 +71,7 @@ const BEHIND = {
   moon: '<circle cx="370" cy="100" r="58" fill="#F3E9D0"/>',
   hills: `<path d="${ridge({ width: 480, height: 480, top: 260, rise: 80, length: 70, seed: 2 })}" fill="#6FB9A6" opacity=".5"/>`,
 };
-function drawStyle({ sky, hair, skin, coat, line, eyes = 1, behind }) {
+export function drawStyle({ sky, hair, skin, coat, line, eyes = 1, behind }) {
   const outline = line ? `stroke="#2A1B33" stroke-width="${line}" stroke-linejoin="round"` : '';
   const eye = (x) =>
     `<ellipse cx="${x}" cy="250" rx="${11 * eyes}" ry="${14 * eyes}" fill="#2A1B33"/><circle cx="${x - 4 * eyes}" cy="${244}" r="${4 * eyes}" fill="#fff"/>`;
@@ -138,8 +138,9 @@ export const toolPhotos = [
 ];
 
 const lane = films.find(({ file }) => file === 'lane.mp4');
+const cleanLane = { ...lane, lines: [] };
 const withSubtitle = (seconds) => lane.draw(seconds);
-const clean = (seconds) => lane.draw(seconds).replace(/<text.*?<\/text>/gs, '');
+const clean = (seconds) => cleanLane.draw(seconds);
 const mark = (text, x, y, size) =>
   `<text x="${x}" y="${y}" font-family="Noto Sans CJK SC" font-weight="700" font-size="${size}" fill="#fff" opacity=".75">${text}</text>`;
 const tiles = [0, 1, 2, 3, 4].map((row) => mark('青梧映帧', 270 + (row % 2) * 190, 150 + row * 80, 34)).join('');
@@ -176,7 +177,7 @@ export const comparisonStills = Object.entries(COMPARISONS).map(([name, sides]) 
   svg: drawStill(sides),
 }));
 
-export const toolFilms = Object.entries(COMPARISONS).map(([name, sides]) => ({
+const comparisons = Object.entries(COMPARISONS).map(([name, sides]) => ({
   file: `comparisons/${name}.mp4`,
   width: 540,
   height: 960,
@@ -186,3 +187,10 @@ export const toolFilms = Object.entries(COMPARISONS).map(([name, sides]) => ({
   // The film's first subtitle shows from its first second on.
   draw: (seconds) => drawFilm(sides, seconds + 1),
 }));
+
+/** The album's films without the subtitles that they have: what is left when a tool takes them off. */
+const cleanFilms = films
+  .filter(({ lines }) => lines.length > 0)
+  .map((film) => ({ ...film, file: `clean/${film.file}`, crf: 35, lines: [] }));
+
+export const toolFilms = [...comparisons, ...cleanFilms];

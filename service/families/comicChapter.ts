@@ -5,6 +5,9 @@ import { PLACES, type Place } from '../world.ts';
 const SURNAMES =
   '赵钱孙李周吴郑王冯陈褚卫蒋沈韩杨朱秦尤许何吕施张孔曹严华金魏陶姜戚谢邹喻柏水窦章云苏潘葛范彭郎鲁韦昌马苗凤花方俞任袁柳唐罗薛伍余米贝姚孟顾尹江郭梅林钟徐邱骆高夏蔡田胡凌霍虞万卢莫洛叶白温楚陆宋萧裴傅阮程乔梁季纪墨慕小阿老';
 const AFTER_A_NAME = '说道问答喊笑叹看望走站坐转抬低点摇皱推拿握把在是的了也却又就将和与跟对从向，。、：；！？“”…';
+/** Words that begin like a name. */
+const NO_NAMES =
+  /^(许多|许久|周围|周末|马上|方向|方才|方法|高兴|高大|温柔|温暖|白天|白色|白云|黄昏|黄色|金色|水面|水里|江边|江面|花瓣|花园|花朵|张开|张嘴|云层|云朵|万一|万分|何况|何必|何时|任何|任由|严肃|严重|夏天|夏夜|小心|小声|小时|小小|小巷|小路|小城|老是|老远|林子|林间|梅花|柳树|柳枝|杨树|徐徐|程度|余下|余光|顾不|章节|苏醒|陆续|叶子|季节|纪念|墨水|尤其|郑重|朱红|华丽|陶醉|谢谢|范围|唐突|米饭|钟声|钟头|田野|田里|胡同|胡子|凌晨|凌乱|莫名|莫非|施展|贝壳|元宝|洛阳|楚楚)/;
 const MOST_CHARACTERS = 4;
 
 /** The same text always gets the same one. */
@@ -22,7 +25,7 @@ export function findNames(chapter: string) {
   for (const [name] of chapter.matchAll(
     new RegExp(`[${SURNAMES}][^${AFTER_A_NAME}\\s]{1,2}(?=[${AFTER_A_NAME}])`, 'g'),
   ))
-    found.set(name, (found.get(name) ?? 0) + 1);
+    if (!NO_NAMES.test(name)) found.set(name, (found.get(name) ?? 0) + 1);
   const names = [...found].filter(([, times]) => times > 1).sort(([, one], [, other]) => other - one);
   // Some chapters are told by a hero without a name.
   return names.length > 0 ? names.slice(0, MOST_CHARACTERS).map(([name]) => name) : ['主角'];

@@ -36,15 +36,19 @@ const DRAMAS = [
   drama(9007, '眨眼之间', '悬疑 · 即将下架', 'blink', 18, { isWithdrawn: true }),
 ];
 
-const FILMS = ['morning', 'lane', 'nap', 'noodles', 'train'];
+/** What a remix of it shows. */
+export function filmOfDrama(taskId: unknown) {
+  const found = DRAMAS.find(({ task_id }) => task_id === taskId);
+  return found && `${found.cover}.mp4`;
+}
+
 const MEBIBYTE = 1024 * 1024;
 
 const countTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
 const sizeOf = (number: number) => (18 + (number % 7)) * MEBIBYTE;
 
-function listEpisodes(call: Pick<Call, 'request'>, { task_id, task_type, episodes, proposed = 0 }: Drama) {
-  const addressOf = (number: number) =>
-    sample(call, `${FILMS[number % FILMS.length]}.mp4?drama=${task_id}&episode=${number}`);
+function listEpisodes(call: Pick<Call, 'request'>, { task_id, task_type, cover, episodes, proposed = 0 }: Drama) {
+  const addressOf = (number: number) => sample(call, `${cover}.mp4?drama=${task_id}&episode=${number}`);
   return countTo(episodes).map((number) =>
     task_type === OVERSEAS
       ? { chapter_sort: number, chapter_material: addressOf(number) }

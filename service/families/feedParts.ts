@@ -1,9 +1,10 @@
 import { type Call, originOf, takePage } from '../api.ts';
 import { sample } from '../samples.ts';
 
-const FILMS = ['morning.mp4', 'noodles.mp4', 'nap.mp4', 'lane.mp4', 'blink.mp4'];
-export const film = (call: Call, index: number) => sample(call, FILMS[index % FILMS.length] ?? '');
-
+/** Films are called like the pictures of what they show. A template's has all colours of its picture. */
+export const templateFilm = (call: Pick<Call, 'request'>, name: string) =>
+  sample(call, `tools/templates/${name.replace(/-\d$/, '')}.mp4`);
+export const dramaFilm = (call: Call, name: string) => sample(call, `tools/dramas/${name}.mp4`);
 /** The one that was made to sell it. */
 export const advert = (call: Call, product: string) => sample(call, `tools/adverts/${product}.mp4`);
 

@@ -1,7 +1,7 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { type Api, type Call, Refusal } from '../api.ts';
 import { type Form, fileField, textField } from '../forms.ts';
-import { advert, film, hotMark, newMark, picture, toPage } from './feedParts.ts';
+import { advert, dramaFilm, hotMark, newMark, picture, toPage } from './feedParts.ts';
 import { COMICS, EPISODES, PRODUCTS, type SampleProduct } from './feedSamples.ts';
 
 const { AI_SHORT_DRAMA, DRAMA_SHOP, HOT_VIDEO_REPLICATE, AI_SHOP, SHOP_TEMPLATE } = TASK_TYPES;
@@ -13,7 +13,7 @@ const listEpisodes = (call: Call) =>
       id: episode * COMICS.length + index + 1,
       title: episode ? `${title} ${episode + 1}` : title,
       cover_url: picture(call, `comic/${name}`),
-      video_url: film(call, index),
+      video_url: dramaFilm(call, name),
       prompt: plot,
       clip_type: index % 3 ? TASK_TYPES.NOVEL_ADAPTATION : AI_SHORT_DRAMA,
       material_corner_mark: episode === 0 && index % 5 === 1 ? hotMark(call) : '',
@@ -38,7 +38,7 @@ function listProducts(call: Call) {
         video_url: advert(call, name),
         prompt: `镜头慢慢推近，光落在商品上。旁白：${title}，今天就试试。`,
         product_image: picture(call, `goods/${name}`),
-        ...(clip_type === HOT_VIDEO_REPLICATE && { reference_video: film(call, id + 1), reference_video_cover: '' }),
+        ...(clip_type === HOT_VIDEO_REPLICATE && { reference_video: advert(call, name), reference_video_cover: '' }),
         material_corner_mark: id % 11 === 0 ? newMark(call) : '',
         icon_name: id % 7 === 0 ? '热卖' : '',
       };

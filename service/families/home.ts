@@ -8,11 +8,12 @@ import { fillHomeConfig, fillHomeV2 } from '../../packages/native-features/src/h
 import type { HomeV2Data, HomeV2Item, HomeV2Section } from '../../packages/native-features/src/home/homeV2Data.ts';
 import { type Api, type Call, originOf } from '../api.ts';
 import { CHINESE, ENGLISH, listFonts, THAI } from '../choices.ts';
+import { templateFilm } from './feedParts.ts';
 import { describeNovelTools } from './novels.ts';
+import { findTemplate } from './templateSamples.ts';
 
 const APP_DEFAULTS = path.join(import.meta.dirname, '../../packages/native-features/src/home');
 const RESOURCES = path.join(import.meta.dirname, '../../public/resources');
-const FILMS = ['morning', 'lane', 'noodles', 'nap', 'train'];
 
 const readDefault = (file: string) => JSON.parse(readFileSync(path.join(APP_DEFAULTS, file), 'utf8'));
 
@@ -50,6 +51,13 @@ function homeTabs(call: Call) {
     material_tabs,
     default_tab_index: tab_items.findIndex(({ tab_name }) => tab_name === '推剧'),
   };
+}
+
+/** The template whose tile names that film. */
+function findTileTemplate(film: string) {
+  const { tab_items } = fillHomeConfig(readDefault('homeConfigDefault.json'), '');
+  const tiles = tab_items.flatMap(({ exclusive_tool }) => exclusive_tool.common_tool_items);
+  return findTemplate(Number(tiles.find(({ template_video_url }) => template_video_url?.endsWith(film))?.clip_type));
 }
 
 const LIMITS = {
@@ -118,8 +126,9 @@ export async function registerHome(app: FastifyInstance, api: Api) {
         reply.sendFile(`${folder}/${request.params['*'].replace(/\.png$/, '.webp')}`),
       );
     }
-    cdn.get<{ Params: { '*': string } }>('/resources/templete/*', (request, reply) =>
-      reply.redirect(`/samples/${FILMS[request.params['*'].length % FILMS.length]}.mp4`),
-    );
+    cdn.get<{ Params: { '*': string } }>('/resources/templete/*', (request, reply) => {
+      const template = findTileTemplate(request.params['*']);
+      return template ? reply.redirect(templateFilm({ request }, template.picture)) : reply.callNotFound();
+    });
   });
 }

@@ -1,6 +1,6 @@
 import type { Api, Call } from '../api.ts';
 import { sample } from '../samples.ts';
-import { advert, film, picture } from './feedParts.ts';
+import { advert, picture } from './feedParts.ts';
 import { PRODUCTS, type SampleProduct } from './feedSamples.ts';
 
 /** The styles of videos that sell, with a picture of public/samples/tools/styles and the tab whose products show them. */
@@ -37,12 +37,13 @@ const getHome = (call: Call) => ({
   })),
 });
 
+/** Each was made after the video of the next product. */
 const listReplicated = (call: Call) =>
-  Object.entries(PRODUCTS).map(([name, products], tab) => ({
+  Object.entries(PRODUCTS).map(([name, products]) => ({
     name,
     example_video_list: products.map((product, index) => ({
       ...describe(call, product, index),
-      original_video_url: film(call, tab + index),
+      original_video_url: advert(call, (products[index + 1] ?? products[0] ?? product).picture),
       // Not all have one.
       original_video_cover_url: index ? '' : picture(call, `goods/${product.picture}`),
       replicate_video_url: advert(call, product.picture),

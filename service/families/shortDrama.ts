@@ -1,6 +1,6 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Api, Call } from '../api.ts';
-import { film, picture } from './feedParts.ts';
+import { dramaFilm, picture } from './feedParts.ts';
 import { COMICS } from './feedSamples.ts';
 
 const CASES = 5;
@@ -23,7 +23,7 @@ const listCases = (call: Call, first: number) =>
   COMICS.slice(first, first + CASES).map(({ title, picture: file, plot }, index) => ({
     id: first + index + 1,
     cover_url: picture(call, `comic/${file}`),
-    video_url: film(call, first + index),
+    video_url: dramaFilm(call, file),
     prompt: plot,
     // Some have only what they are liked for.
     ...(index % 2 ? { hot_point: HOT_POINTS[(index - 1) / 2] } : { title }),

@@ -2,7 +2,7 @@ import { STORY_TASK_TYPES, type StoryKey } from '../../packages/native-features/
 import { type Api, type Call, Refusal } from '../api.ts';
 import { listFonts, listMusic, listVoices } from '../choices.ts';
 import { sample } from '../samples.ts';
-import { film, picture } from './feedParts.ts';
+import { picture, templateFilm } from './feedParts.ts';
 import { STORY_EXAMPLES } from './storySamples.ts';
 
 const limit = (max_length: number) => ({ max_length, count_rule: 'non_whitespace_unicode', required: true });
@@ -159,7 +159,7 @@ const listKinds = (call: Call) =>
       case_id: `${story_key}-${place + 1}`,
       ...{ title, story_description, sort_order: place },
       cover_url: picture(call, `work/${cover}`),
-      video_url: film(call, index + place),
+      video_url: templateFilm(call, cover),
     })),
     ...offer(call),
   }));

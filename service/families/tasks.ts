@@ -1,5 +1,7 @@
+import path from 'node:path';
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
-import { type Api, type Call, originOf, Refusal, takePage } from '../api.ts';
+import { type Api, type Call, Refusal, takePage } from '../api.ts';
+import { ALBUM } from '../samples.ts';
 import { checkRequest } from '../tasks/checkRequest.ts';
 import { checkTemplateRequest } from '../tasks/checkTemplateRequest.ts';
 import { countVideos, createTask, getCategoryName, getOriginalText, MADE_WITH_TEMPLATE } from '../tasks/createTask.ts';
@@ -32,11 +34,7 @@ function describe(call: Call, task: Task) {
     original_text: getOriginalText(request),
     ...(comic && showDraft(call, comic)),
     ...(state.task_status === TaskStatus.done && getResult(call, task)),
-    // Where the user tells on which platform the video was published.
-    ...(task.list_source === FED_VIDEOS && {
-      video_id: task.task_id,
-      backfill_url: `${originOf(call.request)}/h5/backfill?video=${task.task_id}`,
-    }),
+    ...(task.list_source === FED_VIDEOS && { video_id: task.task_id }),
   };
 }
 
@@ -55,6 +53,23 @@ async function submit({ needUser, body, memory }: Call, given: Partial<Task> = {
   save();
   const [first, ...others] = tasks.map(({ task_id }) => task_id);
   return others.length ? { task_ids: [first, ...others] } : { task_id: first };
+}
+
+/** Videos that are handed out to feed to other platforms. They are finished, and nobody gets one twice. */
+function claim(call: Call) {
+  const { passid } = call.needUser();
+  const { films } = call.body;
+  const { tasks } = call.memory.world;
+  const isNew = (film: string) =>
+    !tasks.some((task) => task.passid === passid && task.list_source === FED_VIDEOS && task.film === film);
+  for (const { file, filename } of ALBUM.filter(({ file }) => films.includes(file) && isNew(file)))
+    tasks.unshift(
+      createTask({
+        ...{ passid, task_type: TASK_TYPES.FEEDING_VIDEO, list_source: FED_VIDEOS },
+        ...{ name: path.parse(filename).name, film: file, submittedAt: 0 },
+      }),
+    );
+  call.memory.save();
 }
 
 const isIn = (category: number, task: Task) => category === ALL || task.category_id === category;
@@ -80,6 +95,7 @@ export function registerTasks(api: Api) {
     return submit(call, { category_id: MADE_WITH_TEMPLATE });
   });
   api.post('/api/task/gainfollowerbatch/create', () => ({}));
+  api.post('/api/task/feed/claim', claim);
 
   api.get('/api/task/detail', (call) => {
     const task = findTask(call, call.query.task_id);

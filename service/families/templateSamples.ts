@@ -7,7 +7,7 @@ export type SampleTemplate = {
   /** The `material_type` of the tabs that list it, besides those for all, the newest and the hottest. */
   tabs: number[];
   /** Decides what it asks for, and what it makes. */
-  kind: 'portrait' | 'dance' | 'album' | 'story';
+  kind: 'portrait' | 'drawing' | 'poster' | 'dance' | 'album' | 'story';
   works: string[];
 };
 
@@ -18,7 +18,8 @@ const make =
   (task_type: number, name: string, picture: string, tabs: number[], works: string[]): SampleTemplate => ({
     ...{ task_type, name, picture, tabs, kind, works },
   });
-const [portrait, dance, album, story] = [make('portrait'), make('dance'), make('album'), make('story')];
+const [portrait, drawing, poster] = [make('portrait'), make('drawing'), make('poster')];
+const [dance, album, story] = [make('dance'), make('album'), make('story')];
 
 /** Newest first. */
 export const TEMPLATES: SampleTemplate[] = [
@@ -30,17 +31,22 @@ export const TEMPLATES: SampleTemplate[] = [
   dance(211, 'Dangerous舞', 'dangerous-dance', [DANCE], ['Dangerous 同款走位', '办公室里的太空步', '一秒入戏']),
   dance(210, '动感街舞', 'street-dance', [DANCE], ['广场斗舞现场', '外卖小哥跳起来了', '从零到托马斯']),
   portrait(207, '老照片修复', 'old-photo', [PORTRAITS, HEALING], ['奶奶十八岁那年', '爸妈的结婚照', '毕业照里的我们']),
+  portrait(206, '小红书碎碎念', 'notes', [PORTRAITS], ['把心事写在照片边上', '周末的一杯咖啡', '今天也有在好好吃饭']),
   portrait(205, '日系动画滤镜', 'anime-filter', [PORTRAITS], ['把通勤拍成动画', '夏天的电车', '放学路上的晚霞']),
   portrait(204, '发型建议', 'hairstyle', [PORTRAITS], ['圆脸剪什么发型', '剪短之后年轻五岁', '三款刘海对比']),
   portrait(203, '穿搭分析', 'outfit', [PORTRAITS], ['小个子秋冬穿搭', '一件衬衫穿五天', '显高显瘦的配色']),
   portrait(202, '景点打卡', 'landmark', [PORTRAITS], ['一天打卡六座塔', '在家也能去旅行', '古城夜景']),
   portrait(201, '街头合照', 'street-photo', [PORTRAITS], ['和十年后的自己合照', '异地恋的第一张合影', '和闺蜜的街拍']),
+  poster(199, '城市旅游手绘图', 'city-map', [PORTRAITS], ['三天两夜逛杭州', '跟着地图吃成都', '厦门环岛路线']),
+  drawing(198, '图片生成', 'image', [PORTRAITS], ['远山和落日', '雪山下的清晨', '窗外的群山']),
   story(197, '生物科普', 'biology', [STORIES, OTHERS], ['鲸鱼为什么会喷水', '章鱼有三颗心脏', '深海里谁在发光']),
   story(195, '脱口秀', 'talk-show', [OTHERS], ['我妈的微信语音', '相亲对象问我会什么', '打工人的周一']),
   story(189, '长老问妖', 'elder', [STORIES], ['长老，妖怪又来了', '大王叫我来巡山', '这妖怪不讲武德']),
   dance(177, '打车舞', 'taxi-dance', [DANCE], ['师傅，等我跳完', '下班打车舞', '雨天打车挑战']),
   dance(174, '萌娃跳舞', 'baby-dance', [CHILDREN, DANCE], ['宝宝一听音乐就扭', '奶凶舞蹈教学', '幼儿园汇报演出']),
   album(168, 'AI探店', 'shop-visit', [OTHERS], ['巷子里的老面馆', '人均三十的小烤肉', '排队两小时的甜品店']),
+  portrait(161, '超广角', 'wide-angle', [PORTRAITS], ['把高楼装进镜头', '脚下的城市', '一个人的天台']),
+  dance(159, '动作模仿', 'motion', [DANCE], ['跟着影子跳一遍', '他怎么动我怎么动', '一比一还原']),
   portrait(155, '证件照', 'id-photo', [PORTRAITS], ['手机拍出专业证件照', '蓝底一寸照', '求职照这样拍']),
   album(55, '动物竖中指', 'pointing', [PETS], ['猫：别拍了', '这只猫有脾气', '主子的态度']),
   story(54, '励志爆款短视频', 'summit', [HEALING], ['慢慢来，比较快', '再坚持一下就到山顶', '别和别人比']),
@@ -73,4 +79,8 @@ export const ALL_TEMPLATES = [
     })),
   ),
 ];
-export const findTemplate = (taskType: number) => ALL_TEMPLATES.find(({ task_type }) => task_type === taskType);
+
+/** The tabbed home still calls 成语故事 by its former number. */
+const FORMER: { [taskType: number]: number | undefined } = { 25: 217 };
+export const findTemplate = (taskType: number) =>
+  ALL_TEMPLATES.find(({ task_type }) => task_type === (FORMER[taskType] ?? taskType));

@@ -3,7 +3,7 @@ import path from 'node:path';
 import { type Api, type Call, Refusal } from '../api.ts';
 import { type Form, fileField, textField } from '../forms.ts';
 import { sample } from '../samples.ts';
-import { film, finds, hotMark, newMark, picture, toPage } from './feedParts.ts';
+import { finds, hotMark, newMark, picture, templateFilm, toPage } from './feedParts.ts';
 import { ALL_TEMPLATES, findTemplate, inColours, type SampleTemplate, TEMPLATES } from './templateSamples.ts';
 
 const PICTURES = path.join(import.meta.dirname, '../../public/resources/home');
@@ -26,6 +26,8 @@ function takeTab({ query }: Call, templates: SampleTemplate[]) {
   return templates.filter(TAB_RULES[type] ?? (({ tabs }) => tabs.includes(type)));
 }
 
+const PICTURE_KINDS: SampleTemplate['kind'][] = ['portrait', 'drawing', 'poster'];
+
 const getFavorites = ({ user, memory }: Call) => (user && memory.world.favoriteTemplates[user.passid]) || [];
 
 function listTemplates(call: Call, templates: SampleTemplate[]) {
@@ -38,7 +40,7 @@ function listTemplates(call: Call, templates: SampleTemplate[]) {
       task_type: template.task_type,
       material_title: template.name,
       material_cover: picture(call, `work/${template.picture}`),
-      material_url: film(call, template.task_type),
+      material_url: templateFilm(call, template.picture),
       material_hot_score: hotScore(template),
       material_corner_mark: isNew(template) ? newMark(call) : '',
       is_favorite: favorites.includes(template.task_type),
@@ -76,6 +78,10 @@ function listWorks(call: Call) {
 }
 
 const photo = fileField('image_urls', '上传照片', 'image');
+const ratio = textField('aspect_ratio', '画面比例', {
+  placeholder: '请选择',
+  resolutionOptions: ['3:4', '1:1', '9:16'],
+});
 const resolution = textField('resolution', '分辨率', { value: 720, resolutionOptions: [720, 1080] });
 const style = ({ name }: SampleTemplate) => textField('style', '风格', { value: name, is_show: false });
 
@@ -83,17 +89,31 @@ const style = ({ name }: SampleTemplate) => textField('style', '风格', { value
 const FORMS: { [Kind in SampleTemplate['kind']]: (call: Call, template: SampleTemplate) => Form } = {
   portrait: (_call, template) => ({
     input_parameters: [
-      textField('aspect_ratio', '画面比例', { placeholder: '请选择', resolutionOptions: ['3:4', '1:1', '9:16'] }),
+      ratio,
       textField('prompt', '补充要求', { required: false, placeholder: '例如：笑得自然一点' }),
       style(template),
     ],
     file_input_parameters: [photo],
   }),
+  drawing: (_call, { works }) => ({
+    input_parameters: [
+      textField('prompt', '画面描述', { placeholder: '想看到什么样的画面', recommend_values: works }),
+      ratio,
+    ],
+    file_input_parameters: [{ ...photo, title: '参考图片', required: false }],
+  }),
+  poster: () => ({
+    input_parameters: [
+      textField('city', '城市', { placeholder: '例如：杭州', recommend_values: ['杭州', '成都', '厦门'] }),
+      ratio,
+    ],
+    file_input_parameters: [{ ...photo, title: '旅途照片', required: false }],
+  }),
   dance: (call, template) => ({
     input_parameters: [resolution, style(template)],
     file_input_parameters: [
       photo,
-      fileField('video_urls', '参考舞蹈', 'video', { value: [sample(call, 'blink.mp4')] }),
+      fileField('video_urls', '参考舞蹈', 'video', { value: [templateFilm(call, template.picture)] }),
       fileField('audio_urls', '背景音乐', 'audio', { required: false, value: [sample(call, 'strings.mp3')] }),
     ],
   }),
@@ -133,17 +153,17 @@ function getDetail(call: Call) {
   const template = findTemplate(Number(call.query.task_type));
   if (!template) throw new Refusal('模板不存在');
   const { task_type, name, works, kind } = template;
+  const makesPictures = PICTURE_KINDS.includes(kind);
   const pictures = inColours(template.picture).map((name) => picture(call, `work/${name}`));
   return {
     task_type,
-    material_desc: `${name}：选好素材，一键生成同款${kind === 'portrait' ? '图片' : '视频'}`,
+    material_desc: `${name}：选好素材，一键生成同款${makesPictures ? '图片' : '视频'}`,
     material_media: works.map((_work, index) => {
-      // A portrait's first example shows how it is made.
-      const isPicture = kind === 'portrait' && index > 0;
-      const video_url = isPicture ? pictures[index] : film(call, task_type + index);
+      // The first example of a picture shows how it is made.
+      const isPicture = makesPictures && index > 0;
       return {
-        video_url,
-        thumb_url: isPicture ? video_url : `${video_url}.jpg`,
+        video_url: isPicture ? pictures[index] : `${templateFilm(call, template.picture)}?work=${index + 1}`,
+        thumb_url: pictures[index],
         work_collection_type: isPicture ? IMAGE : VIDEO,
         ...getExampleForm(call, template, index),
       };

@@ -55,6 +55,14 @@ const describeGoods = ({ prompt = '', story_style = '生活', duration = 10 }: C
 中段：特写材质和细节，旁白说出它解决的那件小事。
 结尾：朋友凑过来问“哪里买的”，主角笑着把它推到镜头前。`;
 
+const describeDrama = ({ prompt = '', story_style = '短剧', duration = 10 }: Call['body']) =>
+  `【${story_style}】${duration} 秒短片。${prompt}
+开场：门被推开，屋里的人都停下了手里的事。
+中段：镜头推近主角的眼睛，那句话到了嘴边，又咽了回去。
+结尾：主角转身离开，桌上留着一封信，画面停在信封的名字上。`;
+
+const GOODS = 1;
+
 const tellStory = ({ source_text = '', title = '' }: Call['body']) =>
   `${title}${source_text}\n那年夏天，风把院子里的灯笼吹得轻轻摇晃。她站在门口等，等到最后一班车进站，才看见那个熟悉的身影。`;
 
@@ -70,7 +78,9 @@ export function registerWriting(api: Api) {
     });
 
   register('/api/task/ai/video/prompt/polish/stream', 'polished_text', polish);
-  register('/api/task/creative/description/generate/stream', 'description', describeGoods);
+  register('/api/task/creative/description/generate/stream', 'description', (body) =>
+    body.prompt_type === GOODS ? describeGoods(body) : describeDrama(body),
+  );
   register('/api/task/ai_video_goods/creative/description/generate/stream', 'description', describeGoods);
   register('/api/task/ai/story/creative/generate', 'description', tellStory);
 }

@@ -1,18 +1,26 @@
+import { films } from '../../art/samples/films.mjs';
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
 import { isAddress, refuseUnless } from '../forms.ts';
+import { findSample, sample } from '../samples.ts';
 import { followLink } from '../shareLinks.ts';
 import type { Task } from '../world.ts';
 import { TaskStatus } from './taskRun.ts';
 
 type Request = Call['body'];
 
-/** What is said in a shared video, in an uploaded one and in a recording. */
-const SPEECHES = [
-  '巷口那家面馆开了二十年，老板娘每天四点起来熬汤。有人问她累不累，她说，你们下班能吃上一碗热的，我就不累。后来我去过很多城市，再没喝到过那样的汤。',
-  '这场雨下了整整三天。她说过，雨停了就回来。我把伞放在门口，把灯留着。第四天早上天晴了，巷子里有人喊我的名字，我光着脚就跑了出去。',
-  '大家好，今天教你三个拍照的小技巧。第一，让光从侧面来。第二，把人放在画面的三分之一处。第三，按下快门之前，先让对方笑出来。学会了记得点个关注。',
-];
+/** What is said in a shared video. */
+const SHARED =
+  '巷口那家面馆开了二十年，老板娘每天四点起来熬汤。有人问她累不累，她说，你们下班能吃上一碗热的，我就不累。后来我去过很多城市，再没喝到过那样的汤。';
+/** This service is deaf. */
+const UNHEARD = '这是一段示例文案。本地服务听不懂录音和视频，连接正式服务后，这里就是其中说的每一句话。';
+
+/** What is said in a recording or a video. The album's films are known by heart. */
+function listen(call: Call, address: unknown): string[] {
+  const file = findSample(call, String(address));
+  const film = films.find((known) => known.file === file);
+  return film ? film.lines.map(({ text }) => text) : [UNHEARD];
+}
 
 /** How a rewritten copy begins, by the number of its style. */
 const OPENINGS: { [style: string]: string | undefined } = {
@@ -38,26 +46,36 @@ export const COPYWRITING_CHECKS = {
   [TASK_TYPES.COPYWRITING_REWRITE]: [checkRewriting],
 };
 
+const fail = (reason: string) => ({
+  task_status: TaskStatus.failed,
+  task_status_reason: reason,
+  task_error: { code: 'E3001', message: reason },
+});
+
 /** A word in what is sent lets a task fail for that reason, or end with nothing. */
 export function writeUnlessTold(asked: unknown, reason: string, make: () => Record<string, unknown>) {
   const words = JSON.stringify(asked);
   if (words.includes('一片空白')) return {};
-  if (!words.includes('生成失败')) return make();
-  return {
-    task_status: TaskStatus.failed,
-    task_status_reason: reason,
-    task_error: { code: 'E3001', message: reason },
-  };
+  return words.includes('生成失败') ? fail(reason) : make();
 }
 
-const write = (asked: unknown, text: string) =>
-  writeUnlessTold(asked, '没有听清内容，请换一段再试', () => ({ text_list: [text] }));
+const SILENT = '没有听清内容，请换一段再试';
+const write = (asked: unknown, lines: string[]) =>
+  writeUnlessTold(asked, SILENT, () => (lines.length ? { text_list: lines } : fail(SILENT)));
 
 export const COPYWRITING_RESULTS = {
-  [TASK_TYPES.COPYWRITING_EXTRACT]: (_call: Call, { request }: Task) =>
-    write(request.resource_urls, SPEECHES[Number(request.resource_type) - 1] ?? ''),
+  [TASK_TYPES.TEXT_EXTRACTION](call: Call, { request }: Task) {
+    const [video] = Array.isArray(request.video_urls) ? request.video_urls : [];
+    const film = findSample(call, String(video));
+    return { ...write(video, listen(call, video)), cover_list: film ? [sample(call, `${film}.jpg`)] : [] };
+  },
+  [TASK_TYPES.COPYWRITING_EXTRACT](call: Call, { request }: Task) {
+    const [source] = request.resource_urls as string[];
+    const lines = request.resource_type === 1 ? [SHARED] : listen(call, source);
+    return write(source, lines.length ? [`${lines.join('。')}。`] : []);
+  },
   [TASK_TYPES.COPYWRITING_REWRITE](_call: Call, { request }: Task) {
     const { text, live_commentary_type } = request.novel_options as Record<string, string>;
-    return write(text, `${OPENINGS[live_commentary_type ?? ''] ?? ''}${text}`);
+    return write(text, [`${OPENINGS[live_commentary_type ?? ''] ?? ''}${text}`]);
   },
 };

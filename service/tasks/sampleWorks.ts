@@ -7,16 +7,16 @@ const MINUTE_MS = 60_000;
 type Work = Pick<Task, 'task_type' | 'name'> & Partial<Task>;
 
 const WORKS: Work[] = [
-  { task_type: TASK_TYPES.HIGH_MIX, name: '高燃混剪' },
-  { task_type: TASK_TYPES.PACKAGING, name: '智能包装' },
+  { task_type: TASK_TYPES.HIGH_MIX, name: '高燃混剪', film: 'lane.mp4' },
+  { task_type: TASK_TYPES.PACKAGING, name: '智能包装', film: 'noodles.mp4' },
   { task_type: TASK_TYPES.VIDEO_GENERATE, name: '口播视频' },
   { task_type: PORTRAIT, name: 'AI写真' },
-  { task_type: TASK_TYPES.CHAT, name: '对话推文' },
+  { task_type: TASK_TYPES.CHAT, name: '对话推文', film: 'nap.mp4' },
   { task_type: TASK_TYPES.ORIGINAL_NARRATION, name: '智能剪辑', outcome: 'failure' },
   { task_type: TASK_TYPES.TEXT_EXTRACTION, name: '文案提取' },
-  { task_type: TASK_TYPES.OVERSEAS_HIGH_MIX, name: '海外高燃混剪' },
+  { task_type: TASK_TYPES.OVERSEAS_HIGH_MIX, name: '海外高燃混剪', film: 'train.mp4' },
   { task_type: TASK_TYPES.AI_SHOP, name: 'AI带货', outcome: 'question' },
-  { task_type: TASK_TYPES.AI_SHORT_DRAMA, name: 'AI短剧' },
+  { task_type: TASK_TYPES.AI_SHORT_DRAMA, name: 'AI短剧', film: 'tools/dramas/empress.mp4' },
   { task_type: TASK_TYPES.DUBBING, name: '智能配音' },
   { task_type: TASK_TYPES.SUBTITLE_REMOVAL, name: '无痕字幕消除', outcome: 'refusal' },
   // Videos whose address has expired, or leads nowhere.

@@ -53,8 +53,9 @@ export function note(text) {
   }, 2000);
 }
 
-// The app shows these pages without a title bar, up to the upper edge of the screen.
+// The app shows these pages without a title bar, up to the upper edge of the screen. Below its signs it is dark.
 addEventListener('DOMContentLoaded', () => {
+  if (app.isAround) app.call('jsx_setStatusBarFontDark', { dark: false });
   if (document.body.dataset.bar === 'none') return;
   const back = make('button', 'back', '‹');
   back.setAttribute('aria-label', '返回');

@@ -48,7 +48,12 @@ const BESIDE = { OPEN_URLSCHEME: { urlscheme: 'weixin://', message: '请先安�
 
 export function messagesPage() {
   const answer = make('output', { id: 'answer' }, location.hash);
-  const field = make('input', { placeholder: '内容（JSON），不填就用例子', ariaLabel: '内容', autocomplete: 'off' });
+  const field = make('input', {
+    className: 'field',
+    placeholder: '内容（JSON），不填就用例子',
+    ariaLabel: '内容',
+    autocomplete: 'off',
+  });
   hear('*', (data, type) => {
     answer.textContent = `${type}\n${JSON.stringify(data, null, 1)}`;
   });

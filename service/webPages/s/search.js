@@ -12,7 +12,7 @@ function pick({ name, task_id, task_type, episodes }) {
 /** The workbench opens it and says for which of its tools. */
 export function searchPage({ creation_task_type = '' }) {
   const offered = dramas.filter(({ task_type }) => creation_task_type !== OVERSEAS_REMIX || task_type === OVERSEAS);
-  const found = make('section', { className: 'list' });
+  const found = make('section', { className: 'dramas' });
 
   const card = (drama) =>
     make(
@@ -38,6 +38,7 @@ export function searchPage({ creation_task_type = '' }) {
     found.replaceChildren(...(matches.length ? matches.map(card) : [nothing]));
   }
   const field = make('input', {
+    className: 'field',
     type: 'search',
     placeholder: '搜索短剧名称',
     ariaLabel: '短剧名称',

@@ -30,14 +30,15 @@ export const button = (text, onclick, className = 'quiet') =>
 export const titleBar = (title) =>
   make(
     'header',
-    {},
+    { className: 'bar' },
     make('button', { className: 'back', ariaLabel: '返回', onclick: () => send('CLOSE_WEBVIEW') }, '‹'),
     make('h1', {}, title),
   );
 
-/** Tells the app that the page can be seen. */
+/** Tells the app that the page can be seen, and that it is a dark one. */
 export function show(...content) {
   document.body.replaceChildren(...content);
+  send('SET_STATUSBAR_STYLE', 'light');
   send('PAGE_ONLOAD');
   send('HIDE_SKELETON');
 }

@@ -1,3 +1,4 @@
+import { getRefusal } from '../core/request/serviceClient';
 import {
   type AiComicCharacter,
   type AiComicCharacterDetail,
@@ -10,7 +11,7 @@ import {
 import { CharacterStep } from './characters/CharacterStep';
 import { FollowedView } from './FollowedView';
 import { useChange } from './useChange';
-import { getReason, useFollowed } from './useFollowed';
+import { useFollowed } from './useFollowed';
 
 type CharacterStageProps = {
   taskId: string;
@@ -30,7 +31,7 @@ async function extract(task_id: string, character_name: string, wishes: string) 
     const { character, error_message } = (await extractAiComicCharacterApi(request)).data;
     return character ?? (error_message || '未在小说原文中找到该人物，请检查名称');
   } catch (error) {
-    return getReason(error) ?? '网络错误，请稍后再试';
+    return getRefusal(error) ?? '网络错误，请稍后再试';
   }
 }
 

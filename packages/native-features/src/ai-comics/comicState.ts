@@ -3,7 +3,6 @@ import { TaskStatus, type TaskWithSteps } from '../core/api/taskRecords';
 import {
   AI_COMIC_STEP,
   type AiComicConfig,
-  type AiComicImportInput,
   type AiComicWorkCollection,
   getAiComicWorkCollectionDetail,
 } from './aiComicApi';
@@ -26,7 +25,6 @@ export type ComicState = {
   step?: WizardStep;
   /** How the service is getting on, or why it has failed. */
   info?: TaskWithSteps;
-  input?: AiComicImportInput;
 };
 
 export const NEW_COMIC: ComicState = { status: 'ready', step: WizardStep.IMPORT };
@@ -49,13 +47,10 @@ export async function loadComicState(task_id: string): Promise<ComicState> {
   const { data: info } = await getTaskDetailApi({ task_id });
   const status = readComicStatus(info);
   if (status === 'finished') return { status, step: WizardStep.COMIC };
-  if (status === 'working') return { status, info };
-  const collection = getAiComicWorkCollectionDetail({ task_id });
-  if (status === 'ready') {
-    const { data } = await collection;
-    return { status, step: readStep(data), input: data.import_input };
-  }
-  // A comic that failed early may have none. Why it failed shows all the same.
-  const input = await collection.then(({ data }) => data.import_input).catch(() => undefined);
-  return { status, info, input };
+  if (status !== 'ready') return { status, info };
+  return { status, step: readStep((await getAiComicWorkCollectionDetail({ task_id })).data) };
 }
+
+/** What the comic is made of. Null: the service has nothing of it. */
+export const loadComicInput = async (task_id: string) =>
+  (await getAiComicWorkCollectionDetail({ task_id })).data.import_input ?? null;

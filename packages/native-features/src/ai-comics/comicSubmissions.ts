@@ -1,3 +1,5 @@
+import { hasBeenExplained } from '../core/request/serviceClient';
+import { CreationStop, toStop } from '../creation/createTask';
 import {
   AI_COMIC_STEP,
   type AiComicCharacter,
@@ -6,6 +8,7 @@ import {
   retryAiComicFirstImageApi,
   submitAiComicStepApi,
 } from './aiComicApi';
+import { loadComicInput } from './comicState';
 
 type Answer = { data: { status?: string; error_message: string; task_id?: string } };
 
@@ -14,6 +17,8 @@ export type ComicSubmission = {
   send: () => Promise<Answer>;
   /** The task that goes on, where the answer doesn't name another. */
   taskId?: string;
+  /** What the comic is made of from now on, where it changes. */
+  input?: AiComicImportInput;
   /** Said when the service refuses without a word. */
   failure: string;
 };
@@ -24,9 +29,30 @@ export const findCharacters = (taskId: string, import_input: AiComicImportInput)
     ? {
         send: () => submitAiComicStepApi({ task_id: taskId, step: AI_COMIC_STEP.CHARACTER, import_input }),
         taskId,
+        input: import_input,
         failure: '任务提交失败',
       }
-    : { send: () => createAiComicTaskApi(import_input), failure: '任务创建失败' };
+    : { send: () => createAiComicTaskApi(import_input), input: import_input, failure: '任务创建失败' };
+
+/** By what the comic is made of. The service is asked for that, unless this page has `sent` it. */
+export const findCharactersAgain = (
+  taskId: string,
+  sent: AiComicImportInput | undefined,
+  onMissing: () => void,
+): ComicSubmission => ({
+  async send() {
+    const load = () =>
+      loadComicInput(taskId).catch((error: unknown) => {
+        throw toStop(error, hasBeenExplained(error) ? '' : '网络错误，请稍后再试');
+      });
+    const input = sent ?? (await load());
+    if (input) return findCharacters(taskId, input).send();
+    onMissing();
+    throw new CreationStop('请重新导入文章');
+  },
+  taskId,
+  failure: '任务提交失败',
+});
 
 export const drawFirstImage = (taskId: string, characters: AiComicCharacter[]): ComicSubmission => ({
   send: () =>

@@ -3,7 +3,7 @@ import type { StoryKey } from '../core/tools';
 import { createStoryRetryRoute } from '../tasks/progress/storyRetry';
 import { buildStoryRequest } from './buildStoryRequest';
 import { initialStoryDraft, type StoryDraft } from './storyDraft';
-import { hydrateStoryDraft, parseStoryRetryPayload, restoreMentions } from './storyRetry';
+import { hydrateStoryDraft, parseStoryRetryPayload } from './storyRetry';
 
 const addresses = ['https://cdn.test/a.jpg', 'https://cdn.test/b.jpg'];
 const pictures = {
@@ -57,12 +57,4 @@ it.each([
   ['nothing', () => ''],
 ])('takes no story with %s', (_case, change) => {
   expect(retry('wedding', pictures, change).filled).toBeUndefined();
-});
-
-it('tells the tenth picture from the first', () => {
-  const assets = Array.from({ length: 10 }, (_none, place) => ({ asset_id: String(place), image_url: '' }));
-  expect(restoreMentions('@图片10@图片1', assets)).toEqual([
-    { start: 0, end: 5, assetId: '9' },
-    { start: 5, end: 9, assetId: '0' },
-  ]);
 });

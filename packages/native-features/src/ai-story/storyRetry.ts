@@ -2,14 +2,13 @@ import { webAddress } from '../core/addresses';
 import { id, listOf, maybe, number, type Read, read, record, text } from '../core/read';
 import { isRecord, parseRouteJson } from '../core/records';
 import { findStory } from '../creation/taskExtra';
-import type { Mention } from '../creative-description/editorCall';
+import { findMentions } from '../creative-description/findMentions';
 import { imageOptions, type StoryConfig, videoOptions } from './storyApi';
 import type { StoryDraft } from './storyDraft';
 import { getMentionLabel } from './storyMentions';
 import { showsPictures } from './validateStory';
 
 const referenceAsset = record({ asset_id: id, image_url: webAddress, mention_name: maybe(text) });
-type ReferenceAsset = Read<typeof referenceAsset>;
 
 const toldStory = record({
   story_description: maybe(text),
@@ -42,21 +41,6 @@ export function parseStoryRetryPayload(value = ''): StoryRetryPayload | undefine
   return story && { taskType, story, music: read(music, given.bg_sound_options) };
 }
 
-/** Finds the pictures' names in the text. Longer ones come first: "@图片10" does not name the first picture. */
-export function restoreMentions(text: string, assets: readonly ReferenceAsset[]) {
-  const names = assets
-    .map(({ asset_id, mention_name }, place) => ({ assetId: asset_id, label: mention_name || getMentionLabel(place) }))
-    .sort((one, other) => other.label.length - one.label.length);
-  const mentions: Mention[] = [];
-  for (let start = 0; start < text.length; ) {
-    const found = names.find(({ label }) => text.startsWith(label, start));
-    const end = start + (found?.label.length ?? 1);
-    if (found) mentions.push({ start, end, assetId: found.assetId });
-    start = end;
-  }
-  return mentions;
-}
-
 /** The draft filled in as the earlier task was. */
 export function hydrateStoryDraft(
   config: StoryConfig,
@@ -69,7 +53,10 @@ export function hydrateStoryDraft(
   return {
     ...draft,
     text,
-    mentions: restoreMentions(text, assets),
+    mentions: findMentions(
+      text,
+      assets.map(({ asset_id: id, mention_name }, place) => ({ id, name: mention_name || getMentionLabel(place) })),
+    ),
     images: assets.map(({ asset_id, image_url, mention_name }) => ({
       id: asset_id,
       uri: image_url,

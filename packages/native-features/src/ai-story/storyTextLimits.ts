@@ -1,3 +1,4 @@
+import { findLengthProblem } from '../core/textLimit';
 import type { StoryConfig, StoryTextLimit } from './storyApi';
 
 /** In characters as people count them: an emoji is one. */
@@ -12,7 +13,7 @@ export function textLimitError(
   isRequired = required,
 ) {
   if (isRequired && !text.trim()) return `请填写${label}`;
-  return countStoryText(text, count_rule) > max_length ? `${label}超出 ${max_length} 字，请缩短后生成` : undefined;
+  return findLengthProblem(countStoryText(text, count_rule), max_length, label);
 }
 
 /** The limit of the story's own text, and what that text is called. */

@@ -3,6 +3,7 @@ import { getTaskProgressConfig } from '../components/pageConfig';
 import { createTaskApi } from '../core/api/taskApi';
 import { flowError, isHighMixClipType } from '../core/crashReports';
 import { HomeConfigStorageEvent } from '../core/homeConfig';
+import { mapTexts } from '../core/records';
 import { watchFlowStep } from '../core/watchFlowStep';
 import {
   hasMade,
@@ -19,6 +20,7 @@ import { readFlowTask } from './flowTask';
 import { toPendingTask } from './pendingTask';
 import { findRefusal } from './resourceCheck';
 import { submitVideoTaskFromPending } from './submitVideoTaskFromPending';
+import { mapUploadedAddresses } from './uploadedAddresses';
 
 export type BatchStep = 'uploading' | 'checking' | 'creating';
 
@@ -27,6 +29,7 @@ export type BatchStep = 'uploading' | 'checking' | 'creating';
  * goes on where it stopped.
  */
 export function createBatchJob(handOff: VideoTaskHandOff, files: FileBatch) {
+  const { form } = handOff;
   const taskType = handOff.params.task_type;
   const flowTask = readFlowTask(handOff);
   let isChecked = HomeConfigStorageEvent.getConfig()?.open_video_check !== true;
@@ -61,6 +64,12 @@ export function createBatchJob(handOff: VideoTaskHandOff, files: FileBatch) {
   }
 
   return {
+    /** With its files where they lie now. */
+    getForm() {
+      const uploads = [...files.stored.values()].map(({ url, fingerprint }) => [url, fingerprint]);
+      const fingerprints = { ...form?.fingerprints, ...Object.fromEntries(uploads) };
+      return form && { ...mapTexts(form, mapUploadedAddresses(files.stored)), fingerprints };
+    },
     async submit(onStep: (step: BatchStep) => void, signal: AbortSignal) {
       if (handOff.videoUrls.length === 0) throw new CreationStop('创建任务失败：缺少参数', { isFinal: true });
       onStep('uploading');

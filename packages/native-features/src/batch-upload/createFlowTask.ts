@@ -21,11 +21,10 @@ export async function createFlowTask(
   stored: ReadonlyMap<string, OSSUploadResult>,
 ): Promise<SubmitAnswer> {
   const { from } = task;
-  const uploads = [...stored].map(([source, { url }]) => ({ source, url }));
-  const mapAddress = mapUploadedAddresses(uploads);
+  const mapAddress = mapUploadedAddresses(stored);
   if (isTemplateFlow(from)) {
     const answer = await createTemplateTaskApi(buildTemplateRequest(task, mapAddress));
-    askForCovers(uploads.map(({ url }) => url));
+    askForCovers([...stored.values()].map(({ url }) => url));
     return answer;
   }
   const request = FLOW_REQUESTS[from](task, mapAddress);

@@ -6,8 +6,8 @@ import { mapUploadedAddresses } from './uploadedAddresses';
 const CDN = 'https://cdn';
 const OLD = 'https://cdn/old.jpg';
 const mapAddress = mapUploadedAddresses([
-  { source: '/a/b.jpg', url: `${CDN}/b.jpg` },
-  { source: 'file:///a/c.mp4', url: `${CDN}/c.mp4` },
+  ['/a/b.jpg', { url: `${CDN}/b.jpg` }],
+  ['file:///a/c.mp4', { url: `${CDN}/c.mp4` }],
 ]);
 const FILES = [
   { id: '1', uri: 'file:///a/b.jpg', localUri: 'file:///a/b.jpg', file_type: 'image' },
@@ -33,8 +33,8 @@ it.each(['/a/b.jpg', 'file:///a/b.jpg', '/a/b.jpg#t=1'])('%s is the uploaded fil
 
 it('files whose names differ behind a "#" are two', () => {
   const map = mapUploadedAddresses([
-    { source: '/a/集#1.mp4', url: '1' },
-    { source: '/a/集#2.mp4', url: '2' },
+    ['/a/集#1.mp4', { url: '1' }],
+    ['/a/集#2.mp4', { url: '2' }],
   ]);
   expect(['/a/集#1.mp4', 'file:///a/集#2.mp4'].map(map)).toEqual(['1', '2']);
 });

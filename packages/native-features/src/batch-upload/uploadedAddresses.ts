@@ -8,8 +8,10 @@ const withoutNotes = (address: string) => address.replace(/#[\s\S]*$/, '');
  * Forms name one and the same file with and without "file://", and with or without the notes that an iPhone appends
  * after a "#". A name may also contain a "#": then the exact form decides.
  */
-export function mapUploadedAddresses(uploads: readonly { source: string; url: string }[]): MapAddress {
-  const files = uploads.map(({ source, url }) => [toPlain(source), url] as const);
+export function mapUploadedAddresses(
+  uploads: Iterable<readonly [source: string, upload: { url: string }]>,
+): MapAddress {
+  const files = [...uploads].map(([source, { url }]) => [toPlain(source), url] as const);
   const exact = new Map(files);
   const shortened = new Map(files.map(([source, url]) => [withoutNotes(source), url]));
   return (text) => {

@@ -11,14 +11,13 @@ type TextCounterProps = {
   /** Where not each character counts. */
   length?: number;
   limit: number;
-  isTooLong: boolean;
   /** What the text is called. */
   name: string;
   onClear: () => void;
 };
 
 /** Ends the tools of a long text: how long it is, and a way to start over. */
-export const TextCounter = ({ text, length = text.length, limit, isTooLong, name, onClear }: TextCounterProps) => (
+export const TextCounter = ({ text, length = text.length, limit, name, onClear }: TextCounterProps) => (
   <View style={styles.row}>
     {text ? (
       <PressableDebounce
@@ -30,7 +29,7 @@ export const TextCounter = ({ text, length = text.length, limit, isTooLong, name
         <Trash size={rpx(30)} color={COLORS.softText} />
       </PressableDebounce>
     ) : null}
-    <Text style={[styles.counter, isTooLong && styles.tooLong]}>
+    <Text style={[styles.counter, length > limit && styles.tooLong]}>
       {length}/{limit}
     </Text>
   </View>

@@ -14,6 +14,9 @@ export function parseJson(text: unknown): unknown {
   }
 }
 
+/** A text stays as it is, and anything else becomes JSON. */
+export const toJsonText = (value: unknown): string => (typeof value === 'string' ? value : JSON.stringify(value));
+
 const decode = (text: string) => {
   try {
     return decodeURIComponent(text);
@@ -30,3 +33,7 @@ export function parseRecord(text: unknown): PlainRecord {
   const value = parseJson(text);
   return isRecord(value) ? value : {};
 }
+
+/** Plain data with each of its texts changed. */
+export const mapTexts = <Data>(data: Data, change: (text: string) => string): Data =>
+  JSON.parse(JSON.stringify(data), (_name, value) => (typeof value === 'string' ? change(value) : value));

@@ -3,7 +3,8 @@ import { useLayoutEffect, useReducer } from 'react';
 import { apiGet } from '../core/api/call';
 import { anything } from '../core/read';
 import { requireValidRules } from '../creation/packagingRules';
-import { deduplicationV2Reducer, emptyDeduplicationV2State } from './packagingState';
+import { useFormerPart, useFormPart } from '../creation/useFormPart';
+import { type DeduplicationV2State, deduplicationV2Reducer, emptyDeduplicationV2State } from './packagingState';
 
 /** The rules of smart packaging. Rejects with an error whose message the user may read, or as the request did. */
 export async function getDeduplicationV2Config() {
@@ -19,10 +20,14 @@ export function useDeduplicationV2() {
     error,
     refetch: reload,
   } = useQuery({ queryKey: ['packagingRules'], queryFn: getDeduplicationV2Config, gcTime: 0 });
+  const former = useFormerPart<{ ruleVersion: unknown; state: DeduplicationV2State }>('packaging');
+  useFormPart('packaging', () => ({ ruleVersion: config?.rule_version, state }));
   // Before the screen is drawn: rules without a choice by them would show for a moment.
   useLayoutEffect(() => {
-    if (config) dispatch({ type: 'initialize', config });
-  }, [config]);
+    if (!config) return;
+    const isFormer = former?.ruleVersion === config.rule_version;
+    dispatch(isFormer ? { type: 'restore', state: former.state } : { type: 'initialize', config });
+  }, [config, former]);
 
   // Refused requests are records or texts; the request layer has told the user about them.
   const message = error instanceof Error ? error.message : '包装配置加载失败，请重试';

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { loadGuideVideoCommonInfo } from '../core/loadGuideVideoCommonInfo';
 import { showToast } from '../core/toast';
+import { useFormState } from '../creation/useFormPart';
 import type { FontInfo } from './fontFiles';
 
 type LangInfo = { lang_code: string; lang_name: string };
@@ -18,10 +18,10 @@ const findLanguage = (languages: readonly LangInfo[], lang_code: string): LangIn
 /** The languages of a drama's sound and of its subtitles, and the font of the latter, as a settings page keeps them. */
 export function useLanguageAndFont({ defaultLangCode = 'en-US', defaultLangName = '英语' } = {}) {
   const defaultLanguage = { lang_name: defaultLangName, lang_code: defaultLangCode };
-  const [originalLanguage, setOriginalLanguage] = useState<LangInfo>(defaultLanguage);
-  const [subtitleOutputLanguage, setSubtitleOutputLanguage] = useState<LangInfo>(defaultLanguage);
-  const [fontLangCode, updateFontListByLang] = useState(defaultLangCode);
-  const [font, setFont] = useState<FontInfo>();
+  const [originalLanguage, setOriginalLanguage] = useFormState('language', defaultLanguage);
+  const [subtitleOutputLanguage, setSubtitleOutputLanguage] = useFormState('subtitleLanguage', defaultLanguage);
+  const [fontLangCode, updateFontListByLang] = useFormState('fontLanguage', defaultLangCode);
+  const [font, setFont] = useFormState<FontInfo | undefined>('font', undefined);
   const { data: commonInfo } = useQuery({ queryKey: ['languagesAndFonts'], queryFn: loadGuideVideoCommonInfo });
 
   const originalLanguages: readonly LangInfo[] = commonInfo?.audio_input_lang ?? NONE;

@@ -18,7 +18,9 @@ const CATEGORY_BY_FLOW = new Map([
 export type SubmitAnswer = { data?: CreatedTasks | null };
 
 const madeSeveral = ({ data }: SubmitAnswer) => Array.isArray(data?.task_ids) && data.task_ids.length > 0;
-export const hasMade = (answer: SubmitAnswer) => Boolean(answer.data?.task_id) || madeSeveral(answer);
+export const listMade = ({ data }: SubmitAnswer) =>
+  [data?.task_id, ...(data?.task_ids ?? [])].filter((taskId) => taskId !== undefined);
+export const hasMade = (answer: SubmitAnswer) => listMade(answer).length > 0;
 
 /** Which flow of the drama workbench made several tasks at once; null when it was none, or made only one. */
 export function resolveDramaWorkbenchMultiTaskFrom(taskType: number, answer: SubmitAnswer) {

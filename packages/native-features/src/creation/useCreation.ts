@@ -5,10 +5,12 @@ import { type UserInfo, useUserStore } from '../account/userStore';
 import { ConfirmDialog } from '../components/confirmDialog/ConfirmDialog';
 import { useLoadingCard } from '../components/loading/loadingCard';
 import { showToast } from '../core/toast';
-import type { SubmitAnswer } from './afterSubmit';
+import { listMade, type SubmitAnswer } from './afterSubmit';
 import { type CreationEnd, type CreationFailure, createTask } from './createTask';
 import { goOn, PAGE } from './creationRoad';
+import { keepFormerTask, type SentForm } from './formerTask';
 import { releaseTaskSubmitLock, tryAcquireTaskSubmitLock } from './taskSubmitLock';
+import { takeForm } from './useFormPart';
 import { useVideoTaskStore } from './useVideoTaskStore';
 
 /** What a press wants made. */
@@ -17,6 +19,8 @@ type Order = {
   submit: (signal: AbortSignal) => Promise<SubmitAnswer>;
   /** Leaves the page for what was made. */
   follow: (answer: SubmitAnswer) => void;
+  /** What it was made of, where that is not the page's own form as it was at the press. */
+  getForm?: () => SentForm | undefined;
 };
 
 type CreationOptions = {
@@ -69,7 +73,7 @@ export function useCreation({ busyText = '', canCancel = false, order }: Creatio
 
   async function send() {
     if (!ordered.current) return;
-    const { submit } = ordered.current;
+    const { submit, getForm } = ordered.current;
     if (hasForm && !tryAcquireTaskSubmitLock()) {
       happen({ type: 'left' });
       return showToast('已有任务正在提交，请稍候');
@@ -85,11 +89,15 @@ export function useCreation({ busyText = '', canCancel = false, order }: Creatio
       const isUnwanted = current.signal.aborted && end.type !== 'made';
       if (!isUnwanted) tellElsewhere(end);
     }
+    const form = getForm?.();
+    if (end.type === 'made' && form) keepFormerTask(listMade(end.answer), user.passid, form);
   }
 
   function start(next: Order) {
     if (attempt.current || road.at === 'made') return;
-    ordered.current = next;
+    const form = takeForm();
+    const hasParts = form && Object.keys(form.parts).length > 0;
+    ordered.current = { getForm: () => (hasParts ? form : undefined), ...next };
     happen({ type: 'pressed', isSignedIn: isSignedIn() });
     if (isSignedIn()) return void send();
     // Whose login has expired still owns what they have begun.
@@ -113,7 +121,7 @@ export function useCreation({ busyText = '', canCancel = false, order }: Creatio
   }, []);
 
   const isBusy = road.at === 'service' || road.at === 'made';
-  useLoadingCard(isBusy && isFocused && busyText !== '', busyText, { canGoback: canCancel, onGoback: stop });
+  useLoadingCard(isBusy && busyText !== '', busyText, { onCancel: canCancel ? stop : undefined });
 
   const settle = useEffectEvent(() => {
     if (isSomebodyElse(user, creator.current)) {

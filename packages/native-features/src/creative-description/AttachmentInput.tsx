@@ -4,9 +4,12 @@ import type { PickedMediaAsset } from '../media/mediaKinds';
 import { AttachmentGrid } from './AttachmentGrid';
 import { addAttachments, type CreativeAttachment, removeAttachment } from './attachments';
 import { CreativeFrame, type CreativeFrameProps } from './CreativeFrame';
+import type { Mention } from './editorCall';
 import { useMentionEditor } from './useMentionEditor';
 
 export type AttachmentInputProps = {
+  /** Where the text mentions them. */
+  mentions: readonly Mention[];
   attachments: readonly CreativeAttachment[];
   onAttachmentsChange: (attachments: CreativeAttachment[]) => void;
   /** Marked as not acceptable. */
@@ -15,7 +18,7 @@ export type AttachmentInputProps = {
 
 type Props = Omit<CreativeFrameProps, 'aboveText' | 'onPaste' | 'onClear' | 'children'> &
   Partial<AttachmentInputProps> & {
-    onChange: (text: string) => void;
+    onChange: (text: string, mentions: readonly Mention[]) => void;
     placeholder: string;
     inputHeight: number;
   };
@@ -24,6 +27,7 @@ const NONE: readonly never[] = [];
 
 /** A description in which files that the user adds can be mentioned. */
 export function AttachmentInput({
+  mentions,
   attachments = NONE,
   onAttachmentsChange,
   invalidAttachmentIds = NONE,
@@ -34,6 +38,7 @@ export function AttachmentInput({
 }: Props) {
   const { editor, mentionList, choose, paste, clear, forget } = useMentionEditor({
     value: frame.value,
+    mentions,
     onChange,
     files: attachments,
     invalidIds: invalidAttachmentIds,

@@ -11,7 +11,7 @@ import { PressableDebounce } from '../components/PressableDebounce';
 import { TextCounter } from '../components/TextCounter';
 import { COLORS, RADII } from '../core/look';
 import { rpx } from '../core/rpx';
-import { CREATIVE_TEXT_LIMIT, isCreativeTextOverLimit } from './creativeTextLimit';
+import { CREATIVE_TEXT_LIMIT } from './creativeTextLimit';
 
 export type CreativeFrameProps = {
   value: string;
@@ -85,13 +85,7 @@ function Tools({
           <AtSign size={rpx(28)} color={COLORS.text} />
         </PressableDebounce>
       ) : null}
-      <TextCounter
-        text={value}
-        limit={CREATIVE_TEXT_LIMIT}
-        isTooLong={isCreativeTextOverLimit(value)}
-        name="创意描述"
-        onClear={onClear}
-      />
+      <TextCounter text={value} limit={CREATIVE_TEXT_LIMIT} name="创意描述" onClear={onClear} />
     </View>
   );
 }

@@ -1,10 +1,12 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, TextInput } from 'react-native';
-import { COLORS, TEXT_SIZES } from '../core/look';
+import { StyleSheet } from 'react-native';
+import { Input } from '../components/Input';
+import { TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { AttachmentInput, type AttachmentInputProps } from './AttachmentInput';
 import { ChosenTag, type ChosenTagProps } from './ChosenTag';
 import { CreativeFrame, type CreativeFrameProps } from './CreativeFrame';
+import type { Mention } from './editorCall';
 import { useReportedText } from './useReportedText';
 
 /** A caret that is held at the start for that long brings the start of the text into view. */
@@ -14,7 +16,8 @@ type SharedProps = Pick<
   CreativeFrameProps,
   'value' | 'generateText' | 'onAIGenerate' | 'onAIOptimize' | 'sectionMarginTop' | 'showTitleOptional'
 > & {
-  onChange: (text: string) => void;
+  /** With the places where the text mentions attachments. */
+  onChange: (text: string, mentions?: readonly Mention[]) => void;
   placeholder?: string;
   /** In design units. */
   inputHeight?: number;
@@ -56,14 +59,12 @@ function PlainInput({ onChange, placeholder, inputHeight, tag, ...frame }: Share
       onClear={() => report('')}
       aboveText={tag ? <ChosenTag {...tag} /> : null}
     >
-      <TextInput
+      <Input
         multiline
         value={value}
         selection={newText && newText === value ? { start: 0, end: 0 } : undefined}
         placeholder={placeholder}
-        placeholderTextColor={COLORS.dimText}
         accessibilityLabel="创意描述"
-        allowFontScaling={false}
         style={[styles.input, { height: rpx(inputHeight) }]}
         onChangeText={report}
       />
@@ -76,7 +77,5 @@ const styles = StyleSheet.create({
     padding: 0,
     fontSize: rpx(TEXT_SIZES.small),
     lineHeight: rpx(38),
-    textAlignVertical: 'top',
-    color: COLORS.text,
   },
 });

@@ -1,4 +1,5 @@
 import { isWebAddress } from '../core/addresses';
+import { isSignedOut } from '../core/request/serviceClient';
 
 /** The addresses under which the service can see the pictures, in their order. */
 export async function putOnline(
@@ -10,7 +11,13 @@ export async function putOnline(
   for (const uri of uris) {
     if (signal.aborted) break;
     if (!uri) throw new Error('图片上传失败，请重新选择图片');
-    const url = isWebAddress(uri) ? uri : await upload(uri).catch(() => '');
+    const url = isWebAddress(uri)
+      ? uri
+      : await upload(uri).catch((error: unknown) => {
+          // The upload goes on after the next login.
+          if (isSignedOut(error)) throw error;
+          return '';
+        });
     if (!isWebAddress(url)) throw new Error('图片上传失败，请重试');
     urls.push(url);
   }

@@ -25,8 +25,8 @@ export async function getTokenPicture(attachment: MentionableFile) {
   if (/^(http|data:)/.test(cover)) return cover;
   try {
     const file = await findFile(attachment);
-    if (!file.startsWith('file://')) return cover || getPreviewAddress(attachment);
     const isVideo = file_type === 'video';
+    if (!isVideo && !file.startsWith('file://')) return cover || getPreviewAddress(attachment);
     const picture = isVideo ? (await getVideoThumbnailAsync(file, { time: 0, quality: 0.7 })).uri : file;
     return await makeSmallPicture(picture, PICTURE_WIDTH);
   } catch (error) {

@@ -20,7 +20,7 @@ const NONE: readonly never[] = [];
 
 type MentionEditorOptions = {
   value: string;
-  /** For a page that keeps them with its text. Without them a text from elsewhere mentions nothing. */
+  /** Of that text. */
   mentions?: readonly Mention[];
   onChange: (text: string, mentions: readonly Mention[]) => void;
   files: readonly MentionableFile[];

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
 import { LoadFailed } from '../components/LoadFailed';
@@ -9,6 +8,7 @@ import type { Episode } from '../core/api/creationConfigApi';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { TASK_TYPES } from '../core/tools';
+import { useFormState } from '../creation/useFormPart';
 import { UploadMore } from '../single-video-tools/UploadMore';
 import { CloudLinkCard } from './CloudLinkCard';
 import { EpisodeSelector } from './EpisodeSelector';
@@ -57,7 +57,7 @@ export function MaterialSourceSection({
   videoCount,
   ...props
 }: MaterialSourceSectionProps) {
-  const [link, setLink] = useState('');
+  const [link, setLink] = useFormState('cloudLink', '');
   const shown = resolveHighMixMaterialSource(source, enableSourceSelection, supportEpisodeImport, supportCloudMaterial);
   const isWaiting = enableSourceSelection && (supportEpisodeImport === null || supportCloudMaterial === null);
   // A drama that was handed over can be looked at in the meantime.

@@ -1,15 +1,17 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { type AiFeedMaterialRequest, type Episode, getAiFeedMaterialApi } from '../core/api/creationConfigApi';
 import { queries } from '../core/queries';
 import { showToast } from '../core/toast';
+import { useFormState } from '../creation/useFormPart';
 import type { MaterialData } from './cloudMaterial';
 import { pickRandomEpisodePaths, preselectEpisodes } from './episodePick';
 import { getEpisodeSelectionKey, MAX_EPISODE_SELECTION } from './episodes';
 import { EMPTY_SLOT, type MaterialSlot, startLoading, takeAnswer } from './materialSlot';
+import type { HighMixMaterialSource } from './materialSource';
 
 /** Loads the episodes of one source and keeps the user's choice among them. Only the newest request is answered. */
-export function useMaterialSlot() {
-  const [slot, setSlot] = useState(EMPTY_SLOT);
+export function useMaterialSlot(source: HighMixMaterialSource) {
+  const [slot, setSlot] = useFormState(`${source} episodes`, EMPTY_SLOT);
   const newest = useRef<AbortController>(null);
   useEffect(() => () => newest.current?.abort(), []);
 

@@ -1,6 +1,7 @@
 import { useLayoutEffect, useMemo, useState } from 'react';
 import type { AiFeedMaterialRequest, Episode } from '../core/api/creationConfigApi';
 import { TASK_TYPES } from '../core/tools';
+import { useFormState } from '../creation/useFormPart';
 import { buildAiFeedMaterialRequest, OVERSEAS_DRAMA } from './aiFeedMaterial';
 import { normalizeIncomingEpisodes } from './incomingEpisodes';
 import { useHighMixV3Store } from './useHighMixV3Store';
@@ -32,7 +33,7 @@ function useSearchPick() {
   const newest = useHighMixV3Store();
   // What lies there when this one opens belongs to the one below.
   const [former] = useState(workbenches.length > 0 ? newest.materialRequest : null);
-  const [pick, setPick] = useState<SearchPick>({ searchValue: '', materialRequest: null });
+  const [pick, setPick] = useFormState<SearchPick>('drama', { searchValue: '', materialRequest: null });
   useLayoutEffect(() => {
     workbenches.push(own);
     return () => {

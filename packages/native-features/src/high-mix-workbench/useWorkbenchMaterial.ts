@@ -1,10 +1,11 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import { goToLogin } from '../account/loginGate';
 import { useUserStore } from '../account/userStore';
 import type { HighMixPageConfig } from '../core/api/creationConfigApi';
 import { getHost } from '../core/hosts';
 import { openPage } from '../core/openPage';
 import { showToast } from '../core/toast';
+import { useFormState } from '../creation/useFormPart';
 import { findDramaProblem } from './materialSlot';
 import { type HighMixMaterialSource, resolveHighMixMaterialSource, type SourceSupport } from './materialSource';
 import { useMaterialSlot } from './useMaterialSlot';
@@ -17,15 +18,24 @@ type MaterialOptions = {
   config?: HighMixPageConfig;
   enableCloudMaterial: boolean;
   drama: PickedDrama | null;
+  /** The same, unless it has been taken over before. */
+  newDrama: PickedDrama | null;
   /** 1: domestic dramas, 2: overseas ones. */
   dramaType: number;
 };
 
 /** What a remix is made of: the source in use, and the episodes of the drama and of the cloud drive. */
-export function useWorkbenchMaterial({ taskType, config, enableCloudMaterial, drama, dramaType }: MaterialOptions) {
-  const [asked, setAsked] = useState<HighMixMaterialSource>('search');
-  const dramaSlot = useMaterialSlot();
-  const cloudSlot = useMaterialSlot();
+export function useWorkbenchMaterial({
+  taskType,
+  config,
+  enableCloudMaterial,
+  drama,
+  newDrama,
+  dramaType,
+}: MaterialOptions) {
+  const [asked, setAsked] = useFormState<HighMixMaterialSource>('source', 'search');
+  const dramaSlot = useMaterialSlot('search');
+  const cloudSlot = useMaterialSlot('baidu');
 
   const isOffered = (isSupported?: boolean): SourceSupport =>
     enableCloudMaterial && (config ? isSupported === true : null);
@@ -34,13 +44,14 @@ export function useWorkbenchMaterial({ taskType, config, enableCloudMaterial, dr
   const source = resolveHighMixMaterialSource(asked, enableCloudMaterial, supportEpisodeImport, supportCloudMaterial);
 
   const showDrama = useEffectEvent(() => {
-    if (!drama) return;
+    if (!newDrama) return;
     setAsked('search');
-    if (drama.episodes.length > 0) dramaSlot.preview({ ...drama.request, selected_episode: drama.episodes });
+    const { request, episodes } = newDrama;
+    if (episodes.length > 0) dramaSlot.preview({ ...request, selected_episode: episodes });
   });
   // Before the screen is drawn: what came along needs no waiting.
   // biome-ignore lint/correctness/useExhaustiveDependencies: a drama shows once
-  useLayoutEffect(() => showDrama(), [drama]);
+  useLayoutEffect(() => showDrama(), [newDrama]);
 
   function loadDrama() {
     if (!drama) return;

@@ -15,6 +15,8 @@ const homeV2Item = record({
   /** −1: the entry that opens the sheet of all tools. */
   clip_type: maybe(number),
   tab_type: maybe(number),
+  /** The kind of drama that 短剧 begins with: 1 drawn, 2 with real people. */
+  story_style: maybe(number),
   /** Address of a badge; empty for none. */
   corner_icon: maybe(text),
   /** Above 0: drawn as an experience card. */

@@ -3,8 +3,10 @@ import { getMineConfig, getWebViewConfig } from '../core/config';
 import { getHost } from '../core/hosts';
 
 const LOOK = { statusBarFontDark: false, keyboard: true, insetbottom: true, showTitleBar: false };
+/** The maker's pages are light: white shows wherever they leave room. */
+const WHITE = { backgroundColor: '#FFF' };
 
-const openWebPage = (uri: string, title = '', look = LOOK) =>
+const openWebPage = (uri: string, title: string, look: object) =>
   router.push({ pathname: '/webview', params: { uri, title, config: JSON.stringify(look) } });
 
 /** Opens a page about the user's money or people, in the host app's own way where it has one. */
@@ -12,12 +14,13 @@ export async function openAccountPage(name: 'wallet' | 'inviteUrl' | 'myTeamUrl'
   const { [name]: uri } = await getHost();
   const { openOvWebview } = getWebViewConfig();
   if (openOvWebview && name !== 'myTeamUrl') openOvWebview(uri);
-  else openWebPage(uri);
+  else openWebPage(uri, '', name === 'inviteUrl' ? LOOK : { ...LOOK, ...WHITE });
 }
 
 /** This page keeps clear of the phone's edges itself. */
 export async function openCustomerService({ top, bottom }: { top: number; bottom: number }) {
   const { chatUrl } = await getHost();
   const uri = `${chatUrl}${chatUrl.includes('?') ? '&' : '?'}statusBarHeight=${top}&insetbottom=${bottom}`;
-  openWebPage(uri, '在线客服', { ...LOOK, keyboard: false, insetbottom: getMineConfig().webviewInsetBottom });
+  const look = { showTitleBar: false, statusBarFontDark: true, insetbottom: getMineConfig().webviewInsetBottom };
+  openWebPage(uri, '在线客服', { ...look, ...WHITE });
 }

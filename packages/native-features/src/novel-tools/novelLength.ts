@@ -1,10 +1,14 @@
+import { findLengthProblem } from '../core/textLimit';
 import { showToast } from '../core/toast';
 
 const MIN_LENGTH = 500;
 
-/** Shorter texts give no video, and the user is told so. */
-export function isLongEnough(text: string) {
-  const isEnough = text.length >= MIN_LENGTH;
-  if (!isEnough) showToast('请输入或粘贴500字以上的小说章节');
-  return isEnough;
+/** A chapter that gives no video is not sent, and the user is told why. One that was laid out has no limit: it grew by that. */
+export function hasRightLength(chapter: string, limit = Number.POSITIVE_INFINITY) {
+  const problem =
+    chapter.length < MIN_LENGTH
+      ? '请输入或粘贴500字以上的小说章节'
+      : findLengthProblem(chapter.length, limit, '小说章节');
+  if (problem) showToast(problem);
+  return !problem;
 }

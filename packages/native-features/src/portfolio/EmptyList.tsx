@@ -1,7 +1,6 @@
 import { router } from 'expo-router';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { goToLogin } from '../account/loginGate';
 import emptyPicture from '../assets/images/ic_empty.webp';
 import { EmptyState } from '../components/EmptyState';
 import { LoadFailed } from '../components/LoadFailed';
@@ -43,14 +42,6 @@ export function EmptyList({ status, source, homeTab, onRetry }: EmptyListProps) 
     </View>
   );
 }
-
-export const SignInPrompt = () => (
-  <EmptyState
-    picture={emptyPicture}
-    title="登录后可查看您的作品集"
-    action={{ text: '去登录', onPress: () => goToLogin() }}
-  />
-);
 
 const styles = StyleSheet.create({
   loading: { width: rpx(120), height: rpx(120), marginTop: rpx(240), alignSelf: 'center' },

@@ -1,5 +1,8 @@
 import type { PickedMediaAsset } from '../media/mediaKinds';
-import type { MirrorDetail } from './presenterApi';
+import type { MirrorDetail, Storyboard } from './presenterApi';
+
+/** A storyboard that the service makes or has made. */
+export type StoryboardTask = Storyboard & { taskId: string };
 
 /** A scene of the video, with what covers the presenter while its words are spoken. */
 export type PipSegment = {

@@ -3,7 +3,7 @@ import type { NumberOrText } from '../core/api/call';
 import type { PickedMediaAsset } from '../media/mediaKinds';
 import { type FieldKind, findField, type PresenterForm } from './presenterFields';
 import { addToSetup, getPresenterSetup, type VideoGenDigitalHuman, type VideoGenVoice } from './presenterSetup';
-import { getSceneKey, type PipSegment, type SegmentVideos } from './storyboard';
+import { getSceneKey, type PipSegment, type SegmentVideos, type StoryboardTask } from './storyboard';
 
 type VideoGenFacts = {
   /** The passid of whoever has begun; 0 or less: a guest, who may sign in and go on. */
@@ -13,6 +13,8 @@ type VideoGenFacts = {
   pendingExtractText: string;
   /** Only what the user has chosen. What a field starts with follows from its description. */
   formData: PresenterForm;
+  /** Each copy has one of its own, so none ever belongs to other words. */
+  storyboards: { [copy: string]: StoryboardTask | undefined };
   segmentVideos: SegmentVideos;
   /** The digital human that is looked at more closely. */
   previewHumanId: NumberOrText | null;
@@ -29,6 +31,8 @@ type VideoGenStore = VideoGenFacts & {
   upsertVoice: (voice: VideoGenVoice) => void;
   selectVoice: (id: NumberOrText) => void;
   setPreviewHuman: (id: NumberOrText | null) => void;
+  /** Undefined: it is to be made anew. */
+  keepStoryboard: (copy: string, storyboard: StoryboardTask | undefined) => void;
   /** Null leaves the presenter uncovered. */
   setSegmentVideo: (segment: PipSegment, video: PickedMediaAsset | null) => void;
   /** A new video, or the last one once more with another copy. Nobody finds what somebody else has left. */
@@ -40,6 +44,7 @@ const NOTHING: VideoGenFacts = {
   copywritingText: '',
   pendingExtractText: '',
   formData: {},
+  storyboards: {},
   segmentVideos: {},
   previewHumanId: null,
 };
@@ -70,6 +75,8 @@ export const useVideoGenStore = create<VideoGenStore>()((set, get) => {
     upsertVoice: (added) => addToSetup('voices', added),
     selectVoice: (id) => choose('voice', id),
     setPreviewHuman: (previewHumanId) => set({ previewHumanId }),
+    keepStoryboard: (copy, storyboard) =>
+      set(({ storyboards }) => ({ storyboards: { ...storyboards, [copy]: storyboard } })),
     setSegmentVideo: (segment, video) =>
       set(({ segmentVideos }) => ({ segmentVideos: { ...segmentVideos, [getSceneKey(segment)]: video } })),
     begin({ passid, isFresh, copywriting }) {

@@ -1,6 +1,5 @@
 import { isWebAddress } from '../core/addresses';
-import { listOf, or, read, record, text } from '../core/read';
-import { parseRecord } from '../core/records';
+import type { ToldTask } from '../creation/formerTask';
 import type { PickedImage } from '../media/mediaKinds';
 import { parseShopPreviewItem } from './examples/shopPreviewItem';
 import type { ProductCase } from './productExamples';
@@ -17,30 +16,26 @@ export type ProductForm = {
 /** A link may have written the address: it names no file of the phone. */
 const toImages = (address: string): PickedImage[] => (isWebAddress(address) ? [{ id: address, uri: address }] : []);
 
-const taskSummary = record({
-  创意描述: or(text, ''),
-  链接: or(text, ''),
-  files: listOf(record({ uri: text, file_type: text, cover_uri: or(text, '') })),
-});
-
-/** What the user gave a task, as its `extra` tells: one that has failed is made anew without filling in all again. */
-function readTaskForm(taskExtra: string): ProductForm {
-  const { 创意描述: description = '', 链接: link, files = [] } = read(taskSummary, parseRecord(taskExtra)) ?? {};
+/** What the service tells of a former task's form. */
+function readTaskForm({ texts, files }: ToldTask): ProductForm {
+  const { 创意描述: description = '', 链接: link } = texts;
   const film = files.find(({ file_type }) => file_type === 'video');
   return {
     images: files.filter(({ file_type }) => file_type === 'image').flatMap(({ uri }) => toImages(uri)),
     description,
+    // The service does not tell it. Another one would not fit the text.
+    styleName: '',
     reference: link ? { kind: 'link', link } : toReferenceVideo(film?.uri ?? '', film?.cover_uri ?? ''),
   };
 }
 
 export type ProductParams = Partial<
-  Record<'taskExtra' | 'item' | 'product_image' | 'reference_video' | 'reference_video_cover', string>
+  Record<'item' | 'product_image' | 'reference_video' | 'reference_video_cover', string>
 >;
 
-/** What the page starts with: nothing, a task that has failed, or the example that the user came from. */
-export function startProductForm({ taskExtra, item, ...params }: ProductParams): ProductForm {
-  if (taskExtra) return readTaskForm(taskExtra);
+/** What the page starts with: nothing, a former task, or the example that the user came from. */
+export function startProductForm({ item, ...params }: ProductParams, told?: ToldTask): ProductForm {
+  if (told) return readTaskForm(told);
   const { prompt, product_image, icon_name } = parseShopPreviewItem(item);
   return {
     images: toImages(params.product_image || product_image),
@@ -68,13 +63,3 @@ export const keepUploaded = (form: ProductForm, uri: string, url: string): Produ
   ...form,
   images: form.images.map((image) => (image.uri === uri && isWebAddress(url) ? { ...image, uri: url } : image)),
 });
-
-/**
- * The album gives back all photos that it showed as marked. One that was removed while it closed stays away, and one
- * that is known by now stays as it is.
- */
-export const mergePick = (marked: readonly PickedImage[], held: readonly PickedImage[], picked: PickedImage[]) =>
-  picked.flatMap((image) => {
-    const isImage = ({ id }: PickedImage) => id === image.id;
-    return held.find(isImage) ?? (marked.some(isImage) ? [] : image);
-  });

@@ -1,11 +1,10 @@
 import { useRef } from 'react';
-import { useVisitor } from '../account/useVisitor';
+import { useFormStart } from '../account/useFormStart';
 import { CaseSheet } from '../components/hotCases/CaseSheet';
 import type { ExampleSheetHandle } from '../components/hotCases/ExampleSheet';
 import { HotCases } from '../components/hotCases/HotCases';
 import { SegmentSwitch } from '../components/SegmentSwitch';
 import { TopicTags } from '../components/TopicTags';
-import { useRouteParams } from '../core/useRouteParams';
 import { ToolPage } from '../creation-settings/ToolPage';
 import { CreativeInputView } from '../creative-description/CreativeInputView';
 import { DescriptionSheet, type DescriptionSheetHandle } from '../creative-description/DescriptionSheet';
@@ -23,19 +22,13 @@ const toCase = (example: DramaExample) => ({ ...example, label: example.title ||
 
 /** AI短剧: makes a short drama of a description and the files that it mentions. */
 export function ShortDramaHome() {
-  const { taskExtra, ...params } = useRouteParams<keyof DramaParams>();
-  const visitor = useVisitor();
-  return (
-    <ShortDramaForm
-      key={JSON.stringify([visitor, params])}
-      params={{ ...params, taskExtra: visitor === 0 ? taskExtra : undefined }}
-    />
-  );
+  const { start, key } = useFormStart<keyof DramaParams>();
+  return <ShortDramaForm key={key} params={start} />;
 }
 
 function ShortDramaForm({ params }: { params: DramaParams }) {
   const drama = useShortDrama(params);
-  const { modes, mode, place, draft, change, video } = drama;
+  const { modes, mode, place, draft, change, write, video } = drama;
   const caseSheet = useRef<ExampleSheetHandle<ReturnType<typeof toCase>>>(null);
   const descriptionSheet = useRef<DescriptionSheetHandle>(null);
   return (
@@ -67,7 +60,8 @@ function ShortDramaForm({ params }: { params: DramaParams }) {
       <CreativeInputView
         enableAttachments
         value={draft.text}
-        onChange={(text) => change({ text })}
+        mentions={draft.mentions}
+        onChange={write}
         attachments={draft.attachments}
         onAttachmentsChange={(attachments) => change({ attachments })}
         invalidAttachmentIds={drama.invalidIds}
@@ -80,7 +74,7 @@ function ShortDramaForm({ params }: { params: DramaParams }) {
         onTagPress={drama.takeStyle}
       />
       <VideoChoiceBlock state={video} />
-      <CaseSheet ref={caseSheet} onTry={({ prompt }) => prompt && change({ text: prompt })} />
+      <CaseSheet ref={caseSheet} onTry={({ prompt }) => prompt && write(prompt)} />
       <DescriptionSheet
         ref={descriptionSheet}
         title="生成创意描述"
@@ -92,7 +86,7 @@ function ShortDramaForm({ params }: { params: DramaParams }) {
           duration: (video.choice && toModelOptions(video.choice).duration) || undefined,
         }}
         source={{ title: '创意描述', placeholder: '可先输入创意描述，生成结果将参考此内容' }}
-        onUse={(text) => change({ text })}
+        onUse={write}
       />
     </ToolPage>
   );

@@ -1,11 +1,5 @@
 import { startDraft } from './shortDramaTask';
 
-const picture = { id: '1', uri: 'https://cdn/a.jpg', filename: 'a.jpg', file_type: 'image' };
-const taskExtra = JSON.stringify({
-  创意描述: '图片1跳舞',
-  files: [{ ...picture, id: '2', uri: 'file:///private.jpg' }, picture, { ...picture, file_type: 'text' }],
-});
-
 it.each([
   ['nothing', {}, { text: '', taskType: undefined }],
   ['the tool that a tile names', { clipType: '209' }, { text: '', taskType: 209 }],
@@ -19,8 +13,11 @@ it.each([
   expect(startDraft(params)).toMatchObject({ ...expected, attachments: [] });
 });
 
-it('starts with a task that has failed, but with no file of the phone that a link names', () => {
-  const { text, attachments } = startDraft({ taskExtra });
-  expect(text).toBe('图片1跳舞');
-  expect(attachments).toEqual([expect.objectContaining({ ...picture, displayName: '图片1' })]);
+it('starts with what the service tells of a former task, whose text still mentions its files', () => {
+  const files = ['a', 'b'].map((id) => ({ id, uri: `https://cdn/${id}.jpg`, file_type: 'image' as const }));
+  expect(startDraft({}, { texts: { 创意描述: '图片2跳舞' }, files })).toMatchObject({
+    text: '图片2跳舞',
+    mentions: [{ start: 0, end: 3, assetId: 'b' }],
+    attachments: files,
+  });
 });

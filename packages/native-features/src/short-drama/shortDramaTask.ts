@@ -1,9 +1,9 @@
-import { webAddress } from '../core/addresses';
-import { listOf, maybe, oneOf, or, read, record, text } from '../core/read';
-import { parseRecord } from '../core/records';
+import type { ToldTask } from '../creation/formerTask';
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
-import { addAttachments, type CreativeAttachment } from '../creative-description/attachments';
+import { addAttachments, type CreativeAttachment, getMentionName } from '../creative-description/attachments';
 import { CREATIVE_TEXT_LIMIT, isCreativeTextOverLimit } from '../creative-description/creativeTextLimit';
+import type { Mention } from '../creative-description/editorCall';
+import { findMentions } from '../creative-description/findMentions';
 import type { MediaKind } from '../media/mediaKinds';
 import { parseShopPreviewItem } from '../product-videos/examples/shopPreviewItem';
 import { findChoiceProblem, toModelOptions, type VideoChoice } from '../video-models/videoChoice';
@@ -11,6 +11,8 @@ import { findChoiceProblem, toModelOptions, type VideoChoice } from '../video-mo
 /** What the user has written for one kind of drama. */
 export type DramaDraft = {
   text: string;
+  /** Where the text names attachments. */
+  mentions: readonly Mention[];
   attachments: readonly CreativeAttachment[];
   /** The name of the style whose text the user has taken. */
   styleName?: string;
@@ -18,30 +20,25 @@ export type DramaDraft = {
   taskType?: number;
 };
 
-export const EMPTY_DRAFT: DramaDraft = { text: '', attachments: [] };
+export const EMPTY_DRAFT: DramaDraft = { text: '', mentions: [], attachments: [] };
 
-/** `taskExtra`: of a task that is to be made anew. */
-export type DramaParams = Partial<Record<'item' | 'clipType' | 'storyStyle' | 'taskExtra', string>>;
-
-const formerTask = record({
-  创意描述: or(text, ''),
-  files: listOf(
-    record({ id: text, uri: webAddress, filename: maybe(text), file_type: oneOf('image', 'video', 'audio') }),
-  ),
-});
+export type DramaParams = Partial<Record<'item' | 'clipType' | 'storyStyle', string>>;
 
 const UNKNOWN = { originUri: '', width: 0, height: 0, duration: 0, size: 0 };
 
-/** What the page starts with: the example that the user came from, or a task that has failed. */
-export function startDraft({ item, clipType, taskExtra }: DramaParams): DramaDraft {
+/** What the page starts with: the example that the user came from, or what the service tells of a former task. */
+export function startDraft({ item, clipType }: DramaParams, told?: ToldTask): DramaDraft {
   const { prompt, effectiveClipType } = parseShopPreviewItem(item, clipType);
-  const former = read(formerTask, parseRecord(taskExtra));
+  const text = told?.texts.创意描述 ?? prompt;
+  const files = (told?.files ?? []).map((file) => ({ ...UNKNOWN, ...file, mediaType: file.file_type }));
+  const attachments = addAttachments([], files);
   return {
-    text: prompt || (former?.创意描述 ?? ''),
-    attachments: addAttachments(
-      [],
-      (former?.files ?? []).map((file) => ({ ...UNKNOWN, ...file, mediaType: file.file_type })),
+    text,
+    mentions: findMentions(
+      text,
+      attachments.map((file) => ({ id: file.id, name: getMentionName(file) })),
     ),
+    attachments,
     taskType: effectiveClipType || undefined,
   };
 }

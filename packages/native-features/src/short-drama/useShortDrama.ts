@@ -5,7 +5,9 @@ import { getMediaLimitConfigApi } from '../core/api/taskApi';
 import { showToast } from '../core/toast';
 import { TASK_TYPES } from '../core/tools';
 import { useVisit } from '../core/useVisit';
+import { useFormerTask, useFormState } from '../creation/useFormPart';
 import type { CreativeAttachment } from '../creative-description/attachments';
+import type { Mention } from '../creative-description/editorCall';
 import { getAssetLocalPathAndSize } from '../media/assetFile';
 import { useVideoChoice } from '../video-models/useVideoChoice';
 import { findBrokenLimit } from './attachmentLimits';
@@ -37,14 +39,18 @@ export function useShortDrama(params: DramaParams) {
   const video = useVideoChoice(TASK_TYPES.AI_SHORT_DRAMA);
   const visit = useVisit();
 
-  const [chosenPlace, setPlace] = useState(() => Math.max(0, Number(params.storyStyle) - 1 || 0));
+  const { told } = useFormerTask() ?? {};
+  const [chosenPlace, setPlace] = useFormState('kind', () => Math.max(0, Number(params.storyStyle) - 1 || 0));
   const place = Math.min(chosenPlace, (home.data?.length ?? Infinity) - 1);
   const mode = home.data?.[place];
   // Each kind of drama keeps its own text: nothing is lost by a look at another one.
-  const [drafts, setDrafts] = useState<{ [place: number]: DramaDraft }>(() => ({ [chosenPlace]: startDraft(params) }));
+  const [drafts, setDrafts] = useFormState<{ [place: number]: DramaDraft }>('drafts', () => ({
+    [chosenPlace]: startDraft(params, told),
+  }));
   const draft = drafts[chosenPlace] ?? EMPTY_DRAFT;
   const change = (part: Partial<DramaDraft>) =>
     setDrafts((known) => ({ ...known, [chosenPlace]: { ...(known[chosenPlace] ?? EMPTY_DRAFT), ...part } }));
+  const write = (text: string, mentions: readonly Mention[] = []) => change({ text, mentions });
 
   const taskType = draft.taskType ?? mode?.task_type ?? TASK_TYPES.AI_SHORT_DRAMA;
   const [invalidIds, setInvalidIds] = useState<readonly string[]>([]);
@@ -63,9 +69,11 @@ export function useShortDrama(params: DramaParams) {
     },
     draft,
     change,
+    write,
     takeStyle({ name, prompt }: DramaStyle) {
-      if (name === draft.styleName) change({ styleName: undefined });
-      else change({ styleName: name, text: prompt || draft.text });
+      const isChosen = name === draft.styleName;
+      change({ styleName: isChosen ? undefined : name });
+      if (prompt && !isChosen) write(prompt);
     },
     /** Attachments that the service would not take. */
     invalidIds,

@@ -12,6 +12,7 @@ import { openPage } from '../core/openPage';
 import { rpx } from '../core/rpx';
 import { getTool, TASK_TYPES } from '../core/tools';
 import { useRouteParams } from '../core/useRouteParams';
+import { useFormState } from '../creation/useFormPart';
 import { EffectComparisonConfig } from '../creation-settings/effectComparisons';
 import { PackagingVideoImport } from './packaging/PackagingVideoImport';
 import { TitleBg } from './TitleBg';
@@ -77,7 +78,7 @@ export function UploadVideoPage({
 }
 
 function VideoUpload({ taskType }: { taskType: number }) {
-  const [link, setLink] = useState('');
+  const [link, setLink] = useFormState('link', '');
   const [isAlbumOpen, setAlbumOpen] = useState(false);
   const openAlbum = () => setAlbumOpen(true);
   const keyboardHeight = useKeyboardHeightAboveInset();

@@ -4,6 +4,7 @@ import { PasteButton } from '../components/PasteButton';
 import { cutText, keepWithin } from '../core/cutText';
 import { GuideVideoStorageEvent } from '../core/keyValueStores';
 import { maybe, number, read, record } from '../core/read';
+import { useFormState } from '../creation/useFormPart';
 
 const USUAL_LIMIT = 3000;
 
@@ -14,7 +15,7 @@ export function useCopy(start: string, limitName: 'text_char_limit' | 'dubbing_c
   const [limit] = useState(
     () => read(copyLimits, GuideVideoStorageEvent.getString('guideVideo'))?.[limitName] || USUAL_LIMIT,
   );
-  const [text, setText] = useState(() => cutText(start, limit));
+  const [text, setText] = useFormState('text', () => cutText(start, limit));
   return { text, limit, onChange: (next: string) => setText(keepWithin(next, limit)) };
 }
 

@@ -1,8 +1,8 @@
 import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
-import { useState } from 'react';
 import { LongTextField } from '../components/LongTextField';
 import { checkSensitiveApi } from '../core/api/contentCheckApi';
 import { cutText } from '../core/cutText';
+import { useFormState } from '../creation/useFormPart';
 import { cleanName, NAME_LIMIT, PLAIN_QUOTES, TYPESET_QUOTES } from './dramaName';
 import { type PanelProps, TextForm } from './TextForm';
 
@@ -21,7 +21,7 @@ type DramaNamePanelProps = PanelProps & {
 
 /** For what is written about a drama: its name is enough. */
 function DramaNamePanel({ tool, start, quotes, describe }: DramaNamePanelProps) {
-  const [name, setName] = useState(() => cutText(start, NAME_LIMIT));
+  const [name, setName] = useFormState('name', () => cutText(start, NAME_LIMIT));
   function write(typed: string) {
     // A name has one line: whoever ends it has finished.
     const oneLine = typed.replaceAll('\n', '');

@@ -1,8 +1,9 @@
-import { type Ref, useImperativeHandle, useState } from 'react';
+import { type Ref, useImperativeHandle } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useLoadingCard } from '../components/loading/loadingCard';
 import type { StaticResource, VoiceItem } from '../core/api/creationConfigApi';
 import { rpx } from '../core/rpx';
+import { useFormState } from '../creation/useFormPart';
 import { RowCard, SpeedRow, VoiceRow } from '../creation-settings/ToolRows';
 import { useToolConfig } from '../creation-settings/useToolConfig';
 import { CopyField, useCopy } from './CopyField';
@@ -17,10 +18,10 @@ function useDubbing(taskType: number, start: string) {
   const copy = useCopy(start, 'dubbing_char_limit');
   const { config, isLoading, reload } = useToolConfig(taskType, hasVoices);
   useLoadingCard(isLoading, '解说音频处理中...', { canGoback: true });
-  const [chosen, choose] = useState<VoiceItem>();
+  const [chosen, choose] = useFormState<VoiceItem | undefined>('voice', undefined);
   const voices = listVoices(config);
   const voice = voices.find(({ voice_id }) => voice_id === chosen?.voice_id) ?? voices[0];
-  const [speed, setSpeed] = useState(1.2);
+  const [speed, setSpeed] = useFormState('speed', 1.2);
   return {
     text: copy.text,
     options: { title: copy.text, voice_options: { vid: voice?.voice_id, volume: 1, speed } },

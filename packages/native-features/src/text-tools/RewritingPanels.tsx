@@ -1,10 +1,10 @@
 import { settings } from 'platform/src/settings/settings';
-import { useState } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import { AiStatement } from '../components/AiStatement';
 import { getAiTextRewriteConfig } from '../components/pageConfig';
 import { DeclarationDialog } from '../components/sheets/DeclarationDialog';
 import type { StaticResource } from '../core/api/creationConfigApi';
+import { useFormState } from '../creation/useFormPart';
 import { useToolConfig } from '../creation-settings/useToolConfig';
 import { CopyField, useCopy } from './CopyField';
 import { RewritingStyleChoice } from './RewritingStyleChoice';
@@ -30,7 +30,7 @@ export function RewritingPanel({ tool, start }: PanelProps) {
   const { text } = copy;
   const { config } = useToolConfig(tool.taskType, hasStyles);
   const choices = config?.voice_style_list ?? [];
-  const [chosen = choices[0]?.id, choose] = useState<string>();
+  const [chosen = choices[0]?.id, choose] = useFormState<string | undefined>('style', undefined);
   // The service expects a text within a text here. Before the styles have loaded it gets null for one.
   const parameters = JSON.stringify({ text, style: Number(chosen) });
   return (

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { isWebAddress } from '../core/addresses';
 import type { BizType } from './objectKey';
 import { useOSSUpload } from './useOSSUpload';
 
@@ -12,6 +13,7 @@ export function useKeptUpload(bizType: BizType) {
   const kept = useRef({ uri: '', url: '' });
 
   return async (uri: string) => {
+    if (isWebAddress(uri)) return uri;
     if (kept.current.uri === uri) return kept.current.url;
     kept.current = { uri, url: await handleUpload(uri, { bizType }) };
     return kept.current.url;

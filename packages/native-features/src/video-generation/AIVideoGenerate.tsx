@@ -1,7 +1,7 @@
 import PenLine from 'lucide-react-native/icons/pen-line';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useVisitor } from '../account/useVisitor';
+import { useFormStart } from '../account/useFormStart';
 import { BlockHeading } from '../components/BlockHeading';
 import type { ExampleSheetHandle } from '../components/hotCases/ExampleSheet';
 import { HotCases } from '../components/hotCases/HotCases';
@@ -43,23 +43,16 @@ const MODES: { [taskType: number]: { title: string; placeholder: string } | unde
 
 /** 图生视频, 文生视频 and 首尾帧生视频: make a video of pictures, a text, or a first and a last frame. */
 export function AIVideoGenerate() {
-  const { clipType, title, taskExtra } = useRouteParams<'clipType' | 'title' | 'taskExtra'>();
-  const visitor = useVisitor();
-  return (
-    <GenerationForm
-      key={visitor}
-      taskType={Number(clipType) || IMAGE_TO_VIDEO}
-      title={title}
-      taskExtra={visitor === 0 ? taskExtra : undefined}
-    />
-  );
+  const { clipType, title } = useRouteParams<'clipType' | 'title'>();
+  const { key } = useFormStart();
+  return <GenerationForm key={key} taskType={Number(clipType) || IMAGE_TO_VIDEO} title={title} />;
 }
 
-type GenerationFormProps = { taskType: number; title?: string; taskExtra?: string };
+type GenerationFormProps = { taskType: number; title?: string };
 
-function GenerationForm({ taskType, title, taskExtra }: GenerationFormProps) {
+function GenerationForm({ taskType, title }: GenerationFormProps) {
   const mode = MODES[taskType];
-  const form = useGeneration(taskType, taskExtra);
+  const form = useGeneration(taskType);
   const { config, material, change } = form;
   const editor = useRef<PromptEditorHandle>(null);
   const exampleSheet = useRef<ExampleSheetHandle<AIVideoExample>>(null);

@@ -1,6 +1,4 @@
-import { webAddress } from '../core/addresses';
-import { listOf, or, read, record, text } from '../core/read';
-import { parseRecord } from '../core/records';
+import type { ToldTask } from '../creation/formerTask';
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
 import { getDurationRange, isDurationInRange, toSeconds } from '../video-models/videoModels';
 import type { GenerationConfig } from './generationConfig';
@@ -82,12 +80,13 @@ export function buildGenerationHandOff(
   };
 }
 
-const taskExtra = record({ 灵感描述: or(text, ''), files: listOf(record({ uri: webAddress, file_type: text })) });
-
-/** What the user gave a task, as its `extra` tells: one that has failed is made anew without typing it all again. */
-export function readTaskForm(taskType: number, extra = ''): { prompt: string; material: Material } {
-  const { 灵感描述: prompt = '', files = [] } = read(taskExtra, parseRecord(extra)) ?? {};
+/** What the service tells of a former task's form. */
+export function readTaskForm(taskType: number, told?: ToldTask): { prompt: string; material: Material } {
+  const { texts, files = [] } = told ?? {};
   const images = files.filter(({ file_type }) => file_type === 'image').map(({ uri }) => ({ id: uri, uri }));
   const firstCount = taskType === FIRST_LAST_FRAME ? 1 : images.length;
-  return { prompt, material: { images: images.slice(0, firstCount), lastFrame: images.slice(firstCount) } };
+  return {
+    prompt: texts?.灵感描述 ?? '',
+    material: { images: images.slice(0, firstCount), lastFrame: images.slice(firstCount) },
+  };
 }

@@ -79,6 +79,14 @@ export const createVideoForm = (
   durationEdited: false,
 });
 
+export type VideoFormChoice = Pick<VideoForm, 'values' | 'durationEdited'>;
+
+/** As it was chosen for a former task, unless the model has gone since. */
+export const resumeVideoForm = (form: VideoForm, choice?: VideoFormChoice): VideoForm => {
+  const name = choice?.values[MODEL_FIELD];
+  return getModelConfigByName(form.models, name)?.model_name === name ? { ...form, ...choice } : form;
+};
+
 /** The model in force, and what was chosen with it. */
 export function getVideoSelection({ models, values }: VideoForm) {
   const model = getModelConfigByName(models, values[MODEL_FIELD]);

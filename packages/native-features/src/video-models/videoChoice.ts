@@ -34,6 +34,10 @@ export function startVideoChoice(offer: VideoOffer, start: ChoiceStart = {}): Vi
   return { model, durationEdited, params: { ...defaults, videoCount: start.videoCount ?? defaults.videoCount } };
 }
 
+/** The service has taken away the model that a former task was made with. */
+export const hasGone = ({ model }: VideoChoice, { video_model_config: models }: VideoOffer) =>
+  model !== undefined && !models.some(({ model_name }) => model_name === model.model_name);
+
 export const chooseVideoModel = (
   { params, durationEdited }: VideoChoice,
   model: VideoModelConfig,

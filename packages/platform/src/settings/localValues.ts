@@ -56,10 +56,10 @@ export const localValues = {
     },
   },
   /** The large models behind two tools, each with the number of its algorithm filing. Empty: the page names none. */
-  remakeModel: '本地演示模型（备案办理中）',
-  rewritingModel: '豆包企业版大模型  网信算备000000000000000000000号',
+  remakeModel: '',
+  rewritingModel: '',
   /** Under which the operator is registered. What is empty has no line on the page about the app. */
-  filings: { algorithm: '000000000000000000000', icp: 'ICP备00000000号' },
+  filings: { algorithm: '', icp: '' },
   /** Shows an app, given as `pkgname`, to phones without a store. */
   appMarketPage: 'https://market.invalid/app',
   /** Empty: crash reports stay on the device. */

@@ -7,7 +7,7 @@ import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { SelectionMark } from '../../portfolio/SelectionMark';
-import { isAiComicProcessing } from '../aiComicApi';
+import { AI_COMIC_STATUS, isAiComicProcessing } from '../aiComicApi';
 import { DrawingVeil } from '../DrawingVeil';
 import { type ComicUnit, getUnitPicture } from './comicUnits';
 import { type ComicSelection, toggleUnit } from './selection';
@@ -21,7 +21,7 @@ type ComicCardProps = {
 
 /** One picture of the comic, among the others. */
 export const ComicCard = memo(function ComicCard({ unit, width, selection, onOpen }: ComicCardProps) {
-  const { key, unit_index = '', image_status, is_golden_unit, story_summary } = unit;
+  const { key, unit_index = '', image_status, lost, is_golden_unit, story_summary } = unit;
   const isSelected = useStore(selection, (keys) => keys.has(key));
   const picture = getUnitPicture(unit);
   return (
@@ -34,7 +34,11 @@ export const ComicCard = memo(function ComicCard({ unit, width, selection, onOpe
       >
         {picture ? <RemotePicture address={picture} width={width} /> : null}
         {picture || isAiComicProcessing(image_status) ? null : <Text style={styles.missing}>暂无图片</Text>}
-        <DrawingVeil status={image_status} drawing="生成中" failure="生成失败">
+        <DrawingVeil
+          status={lost ? AI_COMIC_STATUS.FAILED : image_status}
+          drawing="生成中"
+          failure={lost ? '查询失败' : '生成失败'}
+        >
           <Text style={styles.help}>点击查看并重试</Text>
         </DrawingVeil>
         <View style={styles.badges}>

@@ -17,11 +17,9 @@ type UnitDetailProps = { unit: ComicUnit; comic: ReturnType<typeof useComicColle
 
 /** A picture with what it tells, all its versions, and a way to have it drawn once more. */
 export function UnitDetail({ unit, comic }: UnitDetailProps) {
-  const { unit_id, unit_index, story_summary, source_text, image_status, error_message } = unit;
-  const { collection, isChanging, drawings, redraw, selectVersion } = comic;
-  const isDrawing = isAiComicProcessing(image_status);
-  // The service doesn't say how it gets on.
-  const isLost = isDrawing && drawings.hasReloadFailed && !drawings.isAsking;
+  const { unit_id, unit_index, story_summary, source_text, image_status, error_message, lost } = unit;
+  const { collection, isChanging, findAgain, redraw, selectVersion } = comic;
+  const isDrawing = isAiComicProcessing(image_status) && !lost;
   return (
     <>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
@@ -36,11 +34,11 @@ export function UnitDetail({ unit, comic }: UnitDetailProps) {
         </View>
         <View style={styles.box}>
           <Picture key={getUnitPicture(unit)} unit={unit} isDrawing={isDrawing} />
-          <DrawingVeil status={image_status} drawing="正在重新生成当前图片" />
+          {isDrawing ? <DrawingVeil status={image_status} drawing="正在重新生成当前图片" /> : null}
         </View>
         <UnitVersions
           unit={unit}
-          disabled={isDrawing || isChanging || !unit_id}
+          disabled={isDrawing || Boolean(lost) || isChanging || !unit_id}
           onSelect={(version) => selectVersion(unit, version)}
         />
         {source_text ? (
@@ -51,11 +49,11 @@ export function UnitDetail({ unit, comic }: UnitDetailProps) {
         ) : null}
       </ScrollView>
       <StepFooter
-        text={isLost ? '重新查询生成结果' : '重新生成当前图片'}
-        disabled={isChanging || !unit_id || (isDrawing && !isLost)}
-        onPress={() => (isLost ? drawings.retry() : redraw(unit))}
+        text={lost ? '重新查询生成结果' : '重新生成当前图片'}
+        disabled={isDrawing || isChanging || !unit_id}
+        onPress={() => (lost ? findAgain(unit) : redraw(unit))}
       >
-        {isLost ? <Warning text={drawings.reason || '查询生成状态失败，请重新查询'} /> : null}
+        {lost ? <Warning text={lost} /> : null}
         {image_status === AI_COMIC_STATUS.FAILED ? <Warning text={error_message || '生成失败，请重新生成'} /> : null}
       </StepFooter>
     </>

@@ -5,6 +5,8 @@ export type ComicUnit = AiComicUnit & {
   key: string;
   /** Under which ids its new drawing is followed. */
   drawing?: { task_id: string; unit_id: string };
+  /** Why nobody knows how that gets on. It may be asked for once more. */
+  lost?: string;
 };
 
 export const COMIC_PAGE_SIZE = 20;

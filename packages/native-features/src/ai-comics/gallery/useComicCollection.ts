@@ -1,4 +1,8 @@
+import { type UseQueryResult, useQueries } from '@tanstack/react-query';
+import { useIsFocused } from 'expo-router';
 import { useEffect, useMemo } from 'react';
+import { queries } from '../../core/queries';
+import { getRefusal, isSignedOut } from '../../core/request/serviceClient';
 import { changeItems, useLongList } from '../../core/useLongList';
 import {
   AI_COMIC_STATUS,
@@ -9,7 +13,7 @@ import {
   selectAiComicUnitImageVersion,
 } from '../aiComicApi';
 import { useChange } from '../useChange';
-import { useFollowed } from '../useFollowed';
+import { POLL_MS } from '../useFollowed';
 import { COMIC_PAGE_SIZE, type ComicUnit, type ComicVersion, inStoryOrder, toComicUnits } from './comicUnits';
 
 const keyOf = (task_id: string) => ['comicUnits', task_id];
@@ -20,26 +24,57 @@ const changeUnit = (task_id: string, key: string, changes: Partial<ComicUnit>) =
     units.map((unit) => (unit.key === key ? { ...unit, ...changes } : unit)),
   );
 
+/** So many questions without an answer, one after the other, say nothing yet. */
+const PATIENCE = 3;
+
+type Drawing = 'drawn' | 'ended' | 'unknown';
+const drawingKey = (task_id: string, { key }: ComicUnit) => ['comicDrawing', task_id, key];
+
+/** How a new drawing gets on. The comic has it as soon as it is there. */
 async function lookAfter(task_id: string, { key, unit_id, drawing = { task_id, unit_id } }: ComicUnit) {
   const { unit } = (await getAiComicUnitRetryDetail(drawing)).data;
-  if (!unit?.image_status) throw new Error('Nobody knows how the drawing gets on');
+  if (!unit?.image_status) return 'unknown';
   const { image_status, error_message, image_url, image_versions } = unit;
-  if (isAiComicProcessing(image_status)) return;
+  if (isAiComicProcessing(image_status)) return 'drawn';
   // After a failure the comic goes on showing what it had.
   const isDrawn = image_status === AI_COMIC_STATUS.SUCCESS;
   changeUnit(task_id, key, { image_status, error_message, ...(isDrawn && { image_url, image_versions }) });
+  return 'ended';
 }
 
-/** Asks for the pictures that are being drawn, as long as the page shows. */
+/** Nothing is lost while somebody asks for it. */
+function explainLoss({ data, error, isError, isFetching }: UseQueryResult<Drawing>) {
+  if (isFetching) return undefined;
+  if (isError) return getRefusal(error) || '查询生成状态失败，请重新查询';
+  return data === 'unknown' ? '暂未获取到生成状态，请重新查询' : undefined;
+}
+const explainLosses = (drawings: UseQueryResult<Drawing>[]) => drawings.map(explainLoss);
+
+/** Follows each picture that is being drawn by itself, as long as the page shows, and marks those that it has lost. */
 function useDrawings(task_id: string, units: readonly ComicUnit[]) {
-  const drawn = units.filter(({ unit_id, image_status }) => unit_id && isAiComicProcessing(image_status));
-  return useFollowed({
-    queryKey: ['comicDrawings', task_id, drawn.map(({ key }) => key)],
-    load: () => Promise.all(drawn.map((unit) => lookAfter(task_id, unit))),
-    isInWork: () => drawn.length > 0,
-    initialData: [],
-    patience: 3,
+  const isFocused = useIsFocused();
+  const drawn = useMemo(
+    () => units.filter(({ unit_id, image_status }) => unit_id && isAiComicProcessing(image_status)),
+    [units],
+  );
+  const losses = useQueries({
+    queries: drawn.map((unit) => ({
+      queryKey: drawingKey(task_id, unit),
+      queryFn: () => lookAfter(task_id, unit),
+      enabled: isFocused,
+      gcTime: 0,
+      refetchInterval: ({ state }: { state: { data?: Drawing; status: string } }) =>
+        state.status === 'success' && state.data === 'drawn' ? POLL_MS : false,
+      refetchOnWindowFocus: true,
+      retry: (failures: number, error: Error) => failures < PATIENCE && !isSignedOut(error),
+      retryDelay: POLL_MS,
+    })),
+    combine: explainLosses,
   });
+  return useMemo(() => {
+    const lost = new Map(drawn.map((unit, place) => [unit, losses[place]]));
+    return units.map((unit) => (lost.get(unit) ? { ...unit, lost: lost.get(unit) } : unit));
+  }, [units, drawn, losses]);
 }
 
 /** The pictures of a comic. Each can be drawn once more, and every version stays. */
@@ -57,8 +92,10 @@ export function useComicCollection(task_id: string, staleTime?: number) {
   const { loadMore } = list;
   // Without a scroll too: whoever selects all pictures means the whole comic.
   useEffect(loadMore, [loadMore]);
-  const units = useMemo(() => inStoryOrder(list.items), [list.items]);
-  const drawings = useDrawings(task_id, units);
+  const units = useDrawings(
+    task_id,
+    useMemo(() => inStoryOrder(list.items), [list.items]),
+  );
   const { change, isChanging } = useChange();
 
   return {
@@ -66,7 +103,8 @@ export function useComicCollection(task_id: string, staleTime?: number) {
     units,
     collection: list.firstPage?.collection,
     isChanging,
-    drawings,
+    /** For a drawing that was lost. */
+    findAgain: (unit: ComicUnit) => void queries.refetchQueries({ queryKey: drawingKey(task_id, unit) }),
     async redraw({ key, unit_id }: ComicUnit) {
       const answer = retryAiComicUnit({ task_id, unit_id });
       if (!(await change(answer, '重新生成失败，请重试'))) return;

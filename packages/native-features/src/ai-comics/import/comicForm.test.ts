@@ -36,9 +36,11 @@ it.each([
   expect(findProblem({ ...FORM, ...changes }, CONFIG)).toBe(problem);
 });
 
-it('checks no length that the service leaves open', () => {
+it('asks for no length that the service leaves open, but sends nothing that the field marks', () => {
   const open = { novel_chapter_min_length: undefined, novel_chapter_max_length: undefined };
   expect(findProblem({ ...FORM, chapter: '' }, { ...CONFIG, ...open })).toBeUndefined();
+  const long = { ...FORM, chapter: '月'.repeat(6001) };
+  expect(findProblem(long, { ...CONFIG, ...open })).toBe('小说章节不能超过6000字');
 });
 
 const SENT = { aspect_ratio: '3:4', novel_name: '青梧', novel_text: '月下有人来' };

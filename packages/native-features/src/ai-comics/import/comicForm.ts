@@ -11,6 +11,10 @@ export type ComicForm = {
   reference: string;
 };
 
+/** Of the chapter, where the service leaves it open. */
+const USUAL_LIMIT = 6000;
+export const getChapterLimit = ({ novel_chapter_max_length = USUAL_LIMIT }: AiComicConfig) => novel_chapter_max_length;
+
 export const OWN_STYLE = '自定义画风';
 
 /** The styles on offer. The entry without a picture only tells how the user's own one is called. */
@@ -33,11 +37,9 @@ export const isOwnStyle = ({ style, reference }: ComicForm) => style !== '' && s
 
 /** What keeps the comic from being made. */
 export function findProblem(form: ComicForm, config: AiComicConfig) {
-  const {
-    novel_chapter_min_length: shortest = 0,
-    novel_chapter_max_length: longest = Number.POSITIVE_INFINITY,
-    novel_name_max_length: longestAlias = Number.POSITIVE_INFINITY,
-  } = config;
+  const { novel_chapter_min_length: shortest = 0, novel_name_max_length: longestAlias = Number.POSITIVE_INFINITY } =
+    config;
+  const longest = getChapterLimit(config);
   const { length } = form.chapter.trim();
   if (length < shortest) return `小说章节不能少于${shortest}字`;
   if (length > longest) return `小说章节不能超过${longest}字`;

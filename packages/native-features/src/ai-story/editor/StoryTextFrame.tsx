@@ -43,8 +43,11 @@ export function StoryTextFrame({ onMention, overlay, children }: StoryTextFrameP
   const writing = useRef<SheetHandle>(null);
 
   function openWriting() {
-    const missing = life_copy_config && textLimitError(getDraft().keyword, life_copy_config.keyword_limit, '关键词');
-    if (missing) showToast(missing);
+    const { text: noted, keyword } = getDraft();
+    const refusal =
+      textLimitError(noted, limit, '文案', false) ??
+      (life_copy_config && textLimitError(keyword, life_copy_config.keyword_limit, '关键词'));
+    if (refusal) showToast(refusal);
     else writing.current?.show();
   }
 
@@ -74,7 +77,6 @@ export function StoryTextFrame({ onMention, overlay, children }: StoryTextFrameP
             text={text}
             length={countStoryText(text, limit.count_rule)}
             limit={limit.max_length}
-            isTooLong={problem !== undefined}
             name="文案"
             onClear={() => update({ text: '', mentions: [] })}
           />

@@ -7,7 +7,7 @@ import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { useStory, useStoryState } from '../storyStore';
-import { countStoryText, getStoryTextRule, textLimitError } from '../storyTextLimits';
+import { countStoryText, getStoryTextRule } from '../storyTextLimits';
 
 /** Has the story written by a model, from what the creator has noted so far. */
 export function StoryWritingSheet({ ref }: { ref?: Ref<SheetHandle> }) {
@@ -17,8 +17,6 @@ export function StoryWritingSheet({ ref }: { ref?: Ref<SheetHandle> }) {
 
   async function getData() {
     const { text, keyword } = getDraft();
-    const problem = textLimitError(text, limit, '文案', false);
-    if (problem) throw new Error(problem);
     return {
       task_type: config.task_type,
       source_text: text,
@@ -35,7 +33,12 @@ export function StoryWritingSheet({ ref }: { ref?: Ref<SheetHandle> }) {
       hint="点击生成后即可生成创意描述"
       startText="生成创意"
       runningText="生成中…"
-      request={{ path: '/api/task/ai/story/creative/generate', failure: '生成失败，请重试', getData }}
+      request={{
+        path: '/api/task/ai/story/creative/generate',
+        failure: '生成失败，请重试',
+        marksEnd: true,
+        getData,
+      }}
       canStart
       limit={limit.max_length}
       countText={(written) => countStoryText(written, limit.count_rule)}

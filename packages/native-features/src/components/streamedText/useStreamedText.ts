@@ -7,9 +7,9 @@ function createWriter(show: (writing: Writing) => void) {
   let stop = () => {};
   return {
     /** Starts over when it is writing already. */
-    write(request: WritingRequest) {
+    write(request: WritingRequest, before: Writing) {
       stop();
-      stop = writeText(request, show);
+      stop = writeText(request, before, show);
     },
     stop: () => stop(),
     reset() {
@@ -24,5 +24,9 @@ export function useStreamedText() {
   const [writing, show] = useState(UNWRITTEN);
   const [writer] = useState(() => createWriter(show));
   useEffect(() => writer.stop, [writer]);
-  return { ...writing, write: writer.write, reset: writer.reset };
+  return {
+    ...writing,
+    write: (request: WritingRequest) => writer.write(request, writing),
+    reset: writer.reset,
+  };
 }

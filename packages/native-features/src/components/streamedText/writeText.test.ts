@@ -1,7 +1,7 @@
 import { read } from '../../core/read';
 import type { PlainRecord } from '../../core/records';
 import { type StreamPostError, streamPost } from '../../core/request/streamPost';
-import { type Writing, writeText } from './writeText';
+import { type Writing, type WritingRequest, writeText } from './writeText';
 
 jest.mock('../../core/request/streamPost', () => ({ streamPost: jest.fn() }));
 const stopStream = jest.fn();
@@ -24,9 +24,11 @@ beforeEach(() => {
 });
 
 const settle = () => new Promise((next) => setTimeout(next));
-function write(getData = async () => ({})) {
+const before: Writing = { status: 'success', text: '晴天', reason: '' };
+function write(more: Partial<WritingRequest> = {}) {
   const told: Writing[] = [];
-  const stop = writeText({ path: '/write', getData, failure: '写作失败' }, (writing) => told.push(writing));
+  const request = { path: '/write', getData: async () => ({}), failure: '写作失败', ...more };
+  const stop = writeText(request, before, (writing) => told.push(writing));
   return { told, stop };
 }
 const noPicture = () => Promise.reject(new Error('图片上传失败'));
@@ -52,8 +54,7 @@ it.each<[string, PlainRecord[], End, Writing]>([
     { status: 'error', text: '', reason: '换个说法' },
   ],
   ['refused without a reason', [{ status: 'Fail' }], 'last', { status: 'error', text: '', reason: '写作失败' }],
-  // The login page says it.
-  ['met by an expired login', [first], signedOut, { status: 'error', text: '雨后', reason: '' }],
+  ['met by an expired login', [first], signedOut, before],
 ])('a text that is %s', async (_case, chunks, end, expected) => {
   answer(chunks, end);
   const { told } = write();
@@ -62,17 +63,27 @@ it.each<[string, PlainRecord[], End, Writing]>([
   expect(told.at(-1)).toEqual(expected);
 });
 
-it('tells why there is nothing to send', async () => {
-  const { told } = write(noPicture);
+it('has broken off when an endpoint that marks the end has not', async () => {
+  answer([first], 'done');
+  const { told } = write({ marksEnd: true });
   await settle();
-  expect(told.at(-1)).toEqual({ status: 'error', text: '', reason: '图片上传失败' });
+  expect(told.at(-1)).toEqual({ status: 'error', text: '雨后', reason: '生成连接已结束，请重试' });
+});
+
+it.each<[string, () => Promise<never>, Writing]>([
+  ['tells why there is nothing to send', noPicture, { status: 'error', text: '', reason: '图片上传失败' }],
+  ['is as before when the login has expired meanwhile', () => Promise.reject(signedOut), before],
+])('%s', async (_case, getData, expected) => {
+  const { told } = write({ getData });
+  await settle();
+  expect(told.at(-1)).toEqual(expected);
 });
 
 it.each([
-  ['is ready', undefined],
-  ['has failed', noPicture],
-])('a text that was stopped before its data %s is not asked for', async (_case, getData) => {
-  const { told, stop } = write(getData);
+  ['is ready', {}],
+  ['has failed', { getData: noPicture }],
+])('a text that was stopped before its data %s is not asked for', async (_case, more) => {
+  const { told, stop } = write(more);
   stop();
   await settle();
   expect(told).toHaveLength(1);

@@ -8,7 +8,7 @@ export type Writing = {
   status: 'idle' | 'running' | 'success' | 'error';
   /** As far as it has come. */
   text: string;
-  /** Why it failed. Empty after an expired login, which brings its own page. */
+  /** Why it failed. */
   reason: string;
 };
 
@@ -19,6 +19,8 @@ export type WritingRequest = {
   getData: (signal: AbortSignal) => Promise<PlainRecord>;
   /** For failures that nobody gives a reason for. */
   failure: string;
+  /** The endpoint always says when the text is complete: without that it has broken off. */
+  marksEnd?: boolean;
 };
 
 const piece = record({
@@ -28,13 +30,21 @@ const piece = record({
   error_message: or(text, ''),
 });
 
-/** Tells how the text comes along until it is there or has failed. Nothing is told after the returned stop. */
-export function writeText({ path, getData, failure }: WritingRequest, onChange: (writing: Writing) => void) {
+/**
+ * Tells how the text comes along until it is there or has failed. An expired login leads back to what there was
+ * `before`. Nothing is told after the returned stop.
+ */
+export function writeText(
+  { path, getData, failure, marksEnd = false }: WritingRequest,
+  before: Writing,
+  onChange: (writing: Writing) => void,
+) {
   const run = new AbortController();
   let written = '';
   const tell = (status: Writing['status'], reason = '') => onChange({ status, text: written, reason });
   const fail = (reason: string) => tell('error', reason || failure);
   const finish = () => (written ? tell('success') : fail('未生成有效内容，请重试'));
+  const explain = (error: unknown, reason: string) => (isSignedOut(error) ? onChange(before) : fail(reason));
 
   function listen(data: PlainRecord) {
     if (run.signal.aborted) return;
@@ -50,15 +60,15 @@ export function writeText({ path, getData, failure }: WritingRequest, onChange: 
         else if (status?.toLowerCase() === 'fail') fail(error_message);
         else finish();
       },
-      onError: (error) => (isSignedOut(error) ? tell('error') : fail(error.message)),
-      onDone: finish,
+      onError: (error) => explain(error, error.message),
+      onDone: () => (marksEnd ? fail('生成连接已结束，请重试') : finish()),
     });
     run.signal.addEventListener('abort', stop);
   }
 
   tell('running');
   getData(run.signal).then(listen, (error: unknown) => {
-    if (!run.signal.aborted) fail(error instanceof Error ? error.message : '');
+    if (!run.signal.aborted) explain(error, error instanceof Error ? error.message : '');
   });
   return () => run.abort();
 }

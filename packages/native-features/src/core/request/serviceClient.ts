@@ -21,7 +21,9 @@ const SAID_BY_CALLERS = [
   '/api/ai/comic/task/create',
   '/api/ai/comic/step/submit',
   '/api/ai/comic/first_image/retry',
+  '/api/ai/comic/character/detail',
   '/api/ai/comic/character/extract',
+  '/api/ai/comic/first_image/detail',
   '/api/ai/comic/unit/retry/detail',
 ];
 
@@ -56,6 +58,10 @@ export const hasBeenExplained = (error: unknown) => isRecord(error) && error.isE
 
 /** The call failed because nobody is signed in any more. */
 export const isSignedOut = (error: unknown) => isRecord(error) && error.code === SIGNED_OUT;
+
+/** Why the service has refused, in its own words. Undefined: nobody knows what it has done. */
+export const getRefusal = (error: unknown) =>
+  isRecord(error) && typeof error.msg === 'string' ? error.msg : undefined;
 
 const toEnvelope = (body: unknown): Envelope => (isRecord(body) ? body : {});
 const wordsOf = ({ message }: Envelope) => (typeof message === 'string' && message ? message : undefined);

@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { showToast } from '../../core/toast';
 import { type DeduplicationV2Snapshot, validateDeduplicationV2Submission } from '../../creation/packagingSubmission';
+import { useFormState } from '../../creation/useFormPart';
 import { buildDeduplicationV2Snapshot } from '../packagingSnapshot';
 import type { DeduplicationV2State } from '../packagingState';
 import {
@@ -24,7 +25,7 @@ const NOTHING_LOADED: PackagingResource = {};
 /** How a tool's videos are packaged: the rules for it, and what the user confirmed last. */
 export function usePackagingSettings({ resource: given, taskType, onReload }: PackagingSettingsOptions) {
   const resource = given ?? NOTHING_LOADED;
-  const [selection, setSelection] = useState<DeduplicationV2Selection>();
+  const [selection, setSelection] = useFormState<DeduplicationV2Selection | undefined>('packaging', undefined);
   const [isReloading, setReloading] = useState(false);
   const [reload, setReload] = useState<{ original: PackagingResource; updated: PackagingResource }>();
   // What the page loads later is newer than what was fetched here.

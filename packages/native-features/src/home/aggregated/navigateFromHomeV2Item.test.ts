@@ -18,6 +18,11 @@ it.each<[string, HomeV2Item, unknown]>([
   ['a tool', { clip_type: 10, return_type: 1 }, { pathname: '/(videoClip)/hight-mix' }],
   ['an item of no kind, which is a tool', { clip_type: 10 }, { pathname: '/(videoClip)/hight-mix' }],
   [
+    'a drama of its kind',
+    { clip_type: 209, story_style: 2 },
+    { pathname: '/(shop)/ai-short-drama', params: { storyStyle: 2 } },
+  ],
+  [
     'a template',
     { return_type: 2, clip_type: 217, name: '成语故事' },
     { pathname: '/(videoClip)/template-detail', params: { templateId: 217, templateTitle: '成语故事' } },

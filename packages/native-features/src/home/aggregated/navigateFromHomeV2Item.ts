@@ -20,14 +20,15 @@ export function openHomeTab(tabId?: number, onSwitchTab?: SwitchTab) {
 
 /** Opens what an item of the aggregated home stands for. */
 export function navigateFromHomeV2Item(item: HomeV2Item, onSwitchTab?: SwitchTab) {
-  const { return_type, return_url, clip_type = 0, tab_type, name = '' } = item;
+  const { return_type, return_url, clip_type = 0, tab_type, story_style, name = '' } = item;
   if (return_type === RETURN_WEB_PAGE) return openWebPage(return_url, name);
   if (return_type === RETURN_TEMPLATE)
     return openPage({
       pathname: '/(videoClip)/template-detail',
       params: { templateId: clip_type, templateTitle: name },
     });
-  if (return_type !== RETURN_TAB) return navigateToToolDirect(clip_type, name);
+  if (return_type !== RETURN_TAB)
+    return navigateToToolDirect(clip_type, name, story_style ? { storyStyle: story_style } : {});
   if (!opensTemplateTab(item)) return openHomeTab(tab_type, onSwitchTab);
   replacePage({ pathname: '/(tabs)/template' });
 }

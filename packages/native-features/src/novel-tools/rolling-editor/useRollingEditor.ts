@@ -9,7 +9,7 @@ import { showToast } from '../../core/toast';
 import { useVisit } from '../../core/useVisit';
 import { useToolConfig } from '../../creation-settings/useToolConfig';
 import { useNovelChoices } from '../novelChoices';
-import { isLongEnough } from '../novelLength';
+import { hasRightLength } from '../novelLength';
 import { ROLLING } from '../novelTools';
 import { listThemes, listTracks } from '../rollingThemes';
 import { type RollingLayout, readLayout, writeLayout } from './rollingLayout';
@@ -80,7 +80,7 @@ export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
     hasChanged: changes !== saved,
     save,
     async makeVideo() {
-      if (!isLongEnough(layout.text) || !(await save())) return;
+      if (!hasRightLength(layout.text) || !(await save())) return;
       // No page makes a video of an edited layout yet.
       showToast('敬请期待');
     },

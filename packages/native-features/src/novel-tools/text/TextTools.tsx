@@ -16,10 +16,10 @@ import { ReplaceDialog } from './ReplaceDialog';
 
 const ICON = { size: rpx(28), color: COLORS.text };
 
-type TextToolsProps = { text: string; onChange: (text: string) => void };
+type TextToolsProps = { text: string; onChange: (text: string) => void; limit: number };
 
 /** For texts that are read and not heard: lays them out and replaces words everywhere. */
-export function TextTools({ text, onChange }: TextToolsProps) {
+export function TextTools({ text, onChange, limit }: TextToolsProps) {
   const layoutDialog = useRef<SheetHandle>(null);
   const replaceDialog = useRef<SheetHandle>(null);
   const { secondaryButtonColors, secondaryButtonTextColor } = useNativeFeaturesTheme().dialog;
@@ -27,7 +27,10 @@ export function TextTools({ text, onChange }: TextToolsProps) {
   const openFor = (dialog: typeof layoutDialog) => () => (text ? dialog.current?.show() : showToast('请输入文本内容'));
   const layOut = (removesChapterHeads: boolean) => () => {
     layoutDialog.current?.hide();
-    onChange(layOutText(text, removesChapterHeads));
+    const laidOut = layOutText(text, removesChapterHeads);
+    // Each sentence gets line breaks of its own, which count like everything else.
+    if (laidOut.length > limit) showToast(`排版会加入换行，文本将超出 ${limit} 字，请缩短后再排版`);
+    else onChange(laidOut);
   };
   return (
     <>

@@ -1,9 +1,10 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import type { StaticResource } from '../../core/api/creationConfigApi';
 import { useRouteParams } from '../../core/useRouteParams';
 import { handOver } from '../../creation/handOver';
 import type { DeduplicationV2Validation } from '../../creation/packagingSubmission';
 import type { TaskExtra } from '../../creation/taskExtra';
+import { useFormState } from '../../creation/useFormPart';
 import { toDeduplicationOptions } from '../../creation-settings/deduplicationOptions';
 import type { DeduplicationV2SettingsHandle } from '../../creation-settings/packaging/DeduplicationV2SettingsModal';
 import { useLanguageAndFont } from '../../creation-settings/useLanguageAndFont';
@@ -44,7 +45,7 @@ export function useLegacySettings({
   const language = useLanguageAndFont(usualLanguage);
   const packaging = useRef<DeduplicationV2SettingsHandle>(null);
   // What the user did not touch follows the service.
-  const [changes, setChanges] = useState<Partial<LegacyTaskSettings>>({});
+  const [changes, setChanges] = useFormState<Partial<LegacyTaskSettings>>('settings', {});
   const settings: LegacyTaskSettings = {
     ...UNTOUCHED,
     ...getSuggestedSettings(tool, config),

@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { TASK_TYPES } from '../../core/tools';
 import { useRouteParams } from '../../core/useRouteParams';
 import { handOver } from '../../creation/handOver';
+import { useFormState } from '../../creation/useFormPart';
 import { useLanguageAndFont } from '../../creation-settings/useLanguageAndFont';
 
 /** Where the narration's text stands in the picture. */
@@ -22,7 +22,7 @@ export function useNarrationSettings(isOversea: boolean) {
     faceImg = '',
   } = useRouteParams<'videoUrl' | 'clipType' | 'duration' | 'faceImg'>();
   const taskType = Number(clipType);
-  const [position, setPosition] = useState('1');
+  const [position, setPosition] = useFormState('position', '1');
   const language = useLanguageAndFont(isOversea ? {} : CHINESE);
 
   return {

@@ -1,11 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { formatTime } from '../../core/time';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
 import { useRouteParams } from '../../core/useRouteParams';
 import { handOver } from '../../creation/handOver';
 import { validateDeduplicationV2Submission } from '../../creation/packagingSubmission';
+import { useFormState } from '../../creation/useFormPart';
 import { getStaticResourceConfig } from '../../creation-settings/getStaticResourceConfig';
 import { buildDeduplicationV2Snapshot } from '../../creation-settings/packagingSnapshot';
 import { useDeduplicationV2 } from '../../creation-settings/useDeduplicationV2';
@@ -24,7 +24,10 @@ async function loadTopics(): Promise<string[]> {
 /** 智能包装: the video and how it is packaged, up to the hand-over to batch upload. */
 export function useVideoDuplicate() {
   const params = useRouteParams<'videoUrl' | 'source' | 'duration' | 'durationSeconds' | 'faceImg'>();
-  const [{ video, isImporting }, setPage] = useState(() => ({ video: readPackagingVideo(params), isImporting: false }));
+  const [{ video, isImporting }, setPage] = useFormState('video', () => ({
+    video: readPackagingVideo(params),
+    isImporting: false,
+  }));
   const packaging = useDeduplicationV2();
   const { config, state, loading, error } = packaging;
   const { data: topics = [] } = useQuery({ queryKey: ['packagingTopics'], queryFn: loadTopics });

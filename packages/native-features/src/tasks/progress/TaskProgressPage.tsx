@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { goToLogin } from '../../account/loginGate';
-import { EmptyState } from '../../components/EmptyState';
+import { SignInPrompt } from '../../account/SignInPrompt';
 import { LoadFailed } from '../../components/LoadFailed';
 import { Page } from '../../components/Page';
 import { PressableDebounce } from '../../components/PressableDebounce';
@@ -32,9 +31,7 @@ function FollowedTask({ taskId = '', clipType, from, faceImg, title = '' }: Para
     taskType: Number(clipType),
     title,
   });
-  if (!isSignedIn) {
-    return <EmptyState title="登录后可查看任务进度" action={{ text: '去登录', onPress: () => goToLogin() }} />;
-  }
+  if (!isSignedIn) return <SignInPrompt title="登录后可查看任务进度" />;
   if (!taskInfo) return hasFailed ? <LoadFailed title="获取任务信息失败" onRetry={reload} /> : null;
   return (
     <>

@@ -1,9 +1,10 @@
 import type { TaskDetail } from '../../core/api/taskRecords';
-import { getRetryRoute } from './retryRoute';
+import type { PageRoute } from '../../core/openPage';
+import { getRetryPages } from './retryRoute';
 
 const story = { ai_story_options: { schema_version: 'ai_story.v1', wedding: { keyword: '海边' } } };
 
-it.each<[string, TaskDetail | undefined, ReturnType<typeof getRetryRoute>]>([
+it.each<[string, TaskDetail | undefined, PageRoute | string]>([
   ['nothing known', undefined, '重试失败：任务信息不存在'],
   ['a type without a page', { task_type: 12 }, '重试失败：不支持的任务类型'],
   [
@@ -16,13 +17,13 @@ it.each<[string, TaskDetail | undefined, ReturnType<typeof getRetryRoute>]>([
   ],
   [
     'a generated video, though it counts as made with a template',
-    { task_type: 171, category_id: 1, extra: '{}' },
-    { pathname: '/(videoClip)/ai-video-generate', params: { clipType: '171', taskExtra: '{}' } },
+    { task_type: 171, category_id: 1, task_id: '7' },
+    { pathname: '/(videoClip)/ai-video-generate', params: { clipType: '171', formerTask: '7' } },
   ],
   [
     'a video for the shop, though it counts as made with a template',
-    { task_type: 125, category_id: 1, extra: '{}' },
-    { pathname: '/(shop)/shop-detail', params: { taskExtra: '{}' } },
+    { task_type: 125, category_id: 1, task_id: '7' },
+    { pathname: '/(shop)/shop-detail', params: { formerTask: '7' } },
   ],
   [
     'a digital human, which does too',
@@ -31,8 +32,8 @@ it.each<[string, TaskDetail | undefined, ReturnType<typeof getRetryRoute>]>([
   ],
   [
     'a video for a product',
-    { task_type: 225, category_id: 6, extra: '{}' },
-    { pathname: '/(shop)/ai-shop', params: { clipType: '225', taskExtra: '{}' } },
+    { task_type: 225, category_id: 6, task_id: '7' },
+    { pathname: '/(shop)/ai-shop', params: { clipType: '225', formerTask: '7' } },
   ],
   ['one video', { task_type: 8 }, { pathname: '/(videoClip)/uploadVideo', params: { clipType: '8' } }],
   [
@@ -59,5 +60,17 @@ it.each<[string, TaskDetail | undefined, ReturnType<typeof getRetryRoute>]>([
     { pathname: '/(shop)/ai-story', params: { storyRetry: JSON.stringify({ task_type: 255, ...story }) } },
   ],
 ])('%s', (_case, task, expected) => {
-  expect(getRetryRoute(task)).toEqual(expected);
+  expect(getRetryPages(task)).toEqual(typeof expected === 'string' ? expected : [expected]);
+});
+
+const settings: PageRoute = { pathname: '/(videoClip)/video-remix', params: { formerTask: '7' } };
+const form: PageRoute = { pathname: '/(shop)/ai-shop', params: { formerTask: '7' } };
+const upload: PageRoute = { pathname: '/(videoClip)/uploadVideo', params: { clipType: '1', formerTask: '7' } };
+
+it.each<[string, TaskDetail, PageRoute, PageRoute[]]>([
+  ['above the page where its video was picked', { task_type: 1, task_id: '7' }, settings, [upload, settings]],
+  ['that the tool begins with', { task_type: 225, task_id: '7' }, form, [form]],
+  ['of a tool that only the phone knows', { task_type: 12 }, settings, [settings]],
+])('leads to the form %s', (_case, task, formPage, pages) => {
+  expect(getRetryPages(task, formPage)).toEqual(pages);
 });

@@ -1,16 +1,16 @@
 import type { TaskDetail } from '../../core/api/taskRecords';
 import type { PageRoute } from '../../core/openPage';
 import { getTool, isStoryTaskType, TASK_TYPES } from '../../core/tools';
-import { safeParseTaskExtra } from '../../creation/taskExtra';
+import { readToldTask } from '../../creation/formerTask';
 import { createStoryRetryRoute } from './storyRetry';
 
 const MADE_WITH_TEMPLATE = 1;
 const COPIES: readonly number[] = [TASK_TYPES.COPYWRITING_EXTRACT, TASK_TYPES.COPYWRITING_REWRITE];
 
-/** The page that made a failed task, filled in as far as the tool can be; a text says why there is none. */
-export function getRetryRoute(task: TaskDetail | undefined): PageRoute | string {
+/** The page that makes tasks like a failed one; a text says why there is none. */
+function getRetryRoute(task: TaskDetail | undefined): PageRoute | string {
   if (!task) return '重试失败：任务信息不存在';
-  const { task_id, task_type = 0, category_id, original_text = '', extra } = task;
+  const { task_id, task_type = 0, category_id, original_text = '' } = task;
   if (isStoryTaskType(task_type)) return createStoryRetryRoute(task) ?? '重试失败：任务参数不存在';
   if (task_type === TASK_TYPES.AI_COMIC) return { pathname: '/(shop)/ai-comic', params: { taskId: task_id } };
   const isCopy = COPIES.includes(task_type);
@@ -30,11 +30,20 @@ export function getRetryRoute(task: TaskDetail | undefined): PageRoute | string 
     const { name: templateTitle = '', template_video_url: templateUrl = '' } = task;
     return {
       pathname: '/(videoClip)/template-detail',
-      params: { templateId: String(task_type), templateTitle, templateUrl, taskExtra: extra },
+      params: { templateId: String(task_type), templateTitle, templateUrl, formerTask: task_id },
     };
   }
   if (!page) return '重试失败：不支持的任务类型';
-  const { texts } = safeParseTaskExtra(extra);
-  const given = fillsForm ? { taskExtra: extra } : typeof texts === 'string' && { texts };
-  return { pathname: page, params: { ...getParams?.(String(task_type)), ...given } };
+  const { texts } = readToldTask(task).texts;
+  return { pathname: page, params: { ...getParams?.(String(task_type)), texts, formerTask: task_id } };
+}
+
+/**
+ * The pages that a failed task is made anew on, each above the one before. `formPage`: where its form was filled in, if
+ * that is known. It may lie above the tool's first page.
+ */
+export function getRetryPages(task: TaskDetail | undefined, formPage?: PageRoute): PageRoute[] | string {
+  const first = getRetryRoute(task);
+  if (!formPage) return typeof first === 'string' ? first : [first];
+  return typeof first === 'string' || first.pathname === formPage.pathname ? [formPage] : [first, formPage];
 }

@@ -5,13 +5,15 @@ import { useUserStore } from '../../account/userStore';
 import { useLoadingCard } from '../../components/loading/loadingCard';
 import { type TaskDetail, TaskStatus } from '../../core/api/taskRecords';
 import { flowError, isHighMixClipType } from '../../core/crashReports';
-import { replacePage } from '../../core/openPage';
+import { replacePage, replacePages } from '../../core/openPage';
+import { read, text } from '../../core/read';
 import { isRecord } from '../../core/records';
 import { showToast } from '../../core/toast';
+import { recallTask } from '../../creation/formerTask';
 import { safeParseTaskExtra } from '../../creation/taskExtra';
 import { taskQuery } from '../taskQuery';
 import { getResultRoute } from './resultRoute';
-import { getRetryRoute } from './retryRoute';
+import { getRetryPages } from './retryRoute';
 
 const POLL_MS = 5000;
 
@@ -44,7 +46,7 @@ export function useTaskProgress({ taskId, taskType, title }: FollowedTask) {
   });
   // Each poll of a task that was never seen forgets the error of the one before.
   const hasFailed = data ? error !== null : errorUpdateCount > 0;
-  useLoadingCard(!data && !hasFailed && isFetching && isFocused, '加载中...', { canGoback: true });
+  useLoadingCard(!data && !hasFailed && isFetching, '加载中...', { canGoback: true });
   useEffect(() => {
     if (error) reportFailedPoll(taskId, taskType, error);
   }, [taskId, taskType, error]);
@@ -61,9 +63,9 @@ export function useTaskProgress({ taskId, taskType, title }: FollowedTask) {
   }, [isFocused, status]);
 
   function retry() {
-    const route = getRetryRoute(task);
-    if (typeof route === 'string') showToast(route);
-    else replacePage(route);
+    const pages = getRetryPages(task, task && recallTask(task));
+    if (typeof pages === 'string') showToast(pages);
+    else replacePages(pages);
   }
 
   const { faceImg } = safeParseTaskExtra(task?.extra);
@@ -73,7 +75,7 @@ export function useTaskProgress({ taskId, taskType, title }: FollowedTask) {
     /** Nothing new is known of the task. */
     hasFailed,
     reload: () => void refetch(),
-    cover: typeof faceImg === 'string' ? faceImg : '',
+    cover: read(text, faceImg) ?? '',
     retry,
   };
 }

@@ -1,7 +1,7 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useVisitor } from '../../account/useVisitor';
+import { useFormStart } from '../../account/useFormStart';
 import { LoadFailed } from '../../components/LoadFailed';
 import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
 import { Page } from '../../components/Page';
@@ -14,19 +14,12 @@ import { TemplateView } from './TemplateView';
 import { getStartIndex } from './templateForm';
 import { useTemplate } from './useTemplate';
 
-type Params = 'templateId' | 'templateTitle' | 'templateUrl' | 'templete_idx' | 'source' | 'taskExtra';
+type Params = 'templateId' | 'templateTitle' | 'templateUrl' | 'templete_idx' | 'source';
 
 /** A template with its examples, and the form that makes a video of the user's own out of it. */
 export function TemplateDetailScreen() {
-  const {
-    templateId = '',
-    templateTitle = '',
-    templateUrl,
-    templete_idx,
-    source,
-    taskExtra,
-  } = useRouteParams<Params>();
-  const visitor = useVisitor();
+  const { templateId = '', templateTitle = '', templateUrl, templete_idx, source } = useRouteParams<Params>();
+  const { key } = useFormStart();
   const { template, hasFailed, reload } = useTemplate(['template', templateId], () =>
     getAiTemplateDetailApi({ task_type: templateId }),
   );
@@ -39,11 +32,10 @@ export function TemplateDetailScreen() {
   if (template) {
     return (
       <TemplateView
-        key={visitor}
+        key={key}
         template={template}
         templateId={templateId}
         title={templateTitle}
-        taskExtra={visitor === 0 ? taskExtra : undefined}
         startIndex={getStartIndex(templete_idx, template.material_media.length)}
         onOpenForm={() => report('click')}
       />

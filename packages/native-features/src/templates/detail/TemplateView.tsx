@@ -13,6 +13,7 @@ import { optimiseImg } from '../../core/addresses';
 import type { AiTemplateDetail } from '../../core/api/templateApi';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, TEXT_SIZES } from '../../core/look';
+import { useFormState } from '../../creation/useFormPart';
 import { TemplateDetailBottomSheet } from './TemplateDetailBottomSheet';
 import { TemplateMedia } from './TemplateMedia';
 import { rpx } from './templateRpx';
@@ -28,7 +29,7 @@ type TemplateViewProps = TemplateTask & {
 /** The examples sell the template, so they have the whole page. The form waits in a sheet. */
 export function TemplateView({ template, startIndex, onOpenForm, ...task }: TemplateViewProps) {
   const { material_media: media, material_desc: description } = template;
-  const [index, setIndex] = useState(startIndex);
+  const [index, setIndex] = useFormState('example', startIndex);
   const [isCovered, setCovered] = useState(false);
   const isFocused = useIsFocused();
   const sheet = useRef<SheetHandle>(null);

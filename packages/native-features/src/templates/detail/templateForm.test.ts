@@ -71,16 +71,14 @@ it('a task that is made anew brings its texts and files back to their fields', (
     ],
   };
   const form = fillForm({ ...template, templete_parameters: parameters }, 0, {});
-  const given = ['image file:///private.jpg', 'image https://a', 'image https://b', 'audio https://c'].map((file) =>
-    file.split(' '),
-  );
-  const extra = { 名字: '阿青', style: 1, files: given.map(([file_type, uri]) => ({ file_type, uri })) };
-  expect(readTaskForm(form, JSON.stringify(extra))).toEqual({
+  const given = { 'https://a': 'image', 'https://b': 'image', 'https://c': 'audio' } as const;
+  const told = Object.entries(given).map(([uri, file_type]) => ({ id: uri, uri, file_type }));
+  expect(readTaskForm(form, { texts: { 名字: '阿青' }, files: told })).toEqual({
     name: '阿青',
     faces: [expect.objectContaining({ uri: 'https://a' }), expect.objectContaining({ uri: 'https://b' })],
     song: [expect.objectContaining({ uri: 'https://c' })],
   });
-  expect(readTaskForm(form, '')).toEqual({});
+  expect(readTaskForm(form)).toEqual({});
 });
 
 it.each([

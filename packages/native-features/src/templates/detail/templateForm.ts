@@ -1,12 +1,10 @@
-import { webAddress } from '../../core/addresses';
 import type {
   AiTemplateDetail,
   TemplateFileParameter,
   TemplateInputParameter,
   TemplateParameters,
 } from '../../core/api/templateApi';
-import { listOf, read, record, text } from '../../core/read';
-import { parseRecord } from '../../core/records';
+import type { ToldTask } from '../../creation/formerTask';
 import type { MediaKind, PickedMediaAsset } from '../../media/mediaKinds';
 
 export const MAX_FILES = 9;
@@ -56,20 +54,14 @@ export function fillForm(template: FormTemplate, mediaIndex: number, entered: Te
   };
 }
 
-const taskFiles = listOf(record({ uri: webAddress, file_type: text }));
-
-/**
- * What the user gave a task that is to be made anew. Its `extra` tells the texts by their labels, and the files in the
- * order of their fields.
- */
-export function readTaskForm({ texts, files }: TemplateForm, extra?: string): TemplateFormValues {
-  const { files: given, ...labels } = parseRecord(extra);
+/** What the service tells of a former task's form: the files in the order of their fields, but not whose they were. */
+export function readTaskForm({ texts, files }: TemplateForm, told?: ToldTask): TemplateFormValues {
   const entered: TemplateFormValues = {};
   for (const { field, title, is_show } of texts) {
-    const value = labels[title];
-    if (is_show && typeof value === 'string') entered[field] = value;
+    const value = told?.texts[title];
+    if (is_show && value !== undefined) entered[field] = value;
   }
-  let left = read(taskFiles, given) ?? [];
+  let left = told?.files ?? [];
   for (const { field, file_type, multiple, is_show } of files) {
     const own = left.filter((file) => is_show && file.file_type === file_type).slice(0, multiple ? MAX_FILES : 1);
     left = left.filter((file) => !own.includes(file));

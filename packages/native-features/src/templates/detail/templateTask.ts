@@ -5,8 +5,6 @@ import { getAddress, type TemplateForm } from './templateForm';
 export type TemplateTask = {
   templateId: string;
   title: string;
-  /** The `extra` of a task that is to be made anew. */
-  taskExtra?: string;
   /** The page that asks. */
   from?: 'templateDetail' | 'shopDetail';
 };

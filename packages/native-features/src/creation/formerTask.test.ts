@@ -1,0 +1,61 @@
+import { userInfoInit, useUserStore } from '../account/userStore';
+import { storage } from '../core/keyValueStores';
+import type { PageRoute } from '../core/openPage';
+import { keepFormerTask, readFormerTask, readToldTask, recallTask } from './formerTask';
+
+const ME = 7;
+const signIn = (passid: number) => useUserStore.setState({ userInfo: { ...userInfoInit, passid } });
+beforeEach(() => signIn(ME));
+
+const photo = { id: '1', uri: 'https://cdn/a.jpg', file_type: 'image' };
+const page: PageRoute = { pathname: '/(shop)/ai-shop', params: { clipType: '225' } };
+const keep = (parts: object, ...taskIds: string[]) => keepFormerTask(taskIds, ME, { page, parts: { ...parts } });
+
+it.each([
+  [
+    'texts by their labels, and files',
+    JSON.stringify({ isAiTemplate: true, 创意描述: '雨后', files: [photo] }),
+    { texts: { 创意描述: '雨后' }, files: [photo] },
+  ],
+  [
+    'no file of the phone, nor what is none',
+    JSON.stringify({ files: [{ ...photo, uri: 'file:///private.jpg' }, null, { ...photo, file_type: 'text' }] }),
+    { texts: {}, files: [] },
+  ],
+  ['nothing', undefined, { texts: {}, files: [] }],
+  ['no record', 'null', { texts: {}, files: [] }],
+])('reads what the service tells: %s', (_case, extra, expected) => {
+  expect(readToldTask({ extra })).toEqual(expected);
+});
+
+it('keeps a form for each task that was made of it, and the newest forms', () => {
+  for (let count = 0; count < 50; count += 1) keep({ count }, `a${count}`, `b${count}`);
+  expect(readFormerTask('b49')).toEqual({ page, parts: { count: 49 } });
+  expect(readFormerTask('a10')?.parts).toEqual({ count: 10 });
+  expect(readFormerTask('a9')).toBeUndefined();
+});
+
+it.each([
+  ['a picked photo', { id: '1', uri: 'https://cdn/a.jpg', localUri: 'file:///a.jpg', originUri: 'ph://1' }],
+  ['the copy of a video', { id: '1', uri: 'content://1', videoUrl: 'https://cdn/a.jpg' }],
+])('names %s by where it was uploaded', (_case, file) => {
+  const stays = { id: '1', uri: 'https://cdn/a.jpg', originUri: '' };
+  keep({ file, files: [{ uri: 'file:///b.jpg' }, file], unsent: { uri: 'file:///b.jpg' } }, '1');
+  expect(readFormerTask('1')?.parts).toEqual({ file: stays, files: [stays] });
+});
+
+it.each([
+  ['somebody else', () => signIn(8)],
+  ['other code', () => storage('formerTasks').set('code', 'older')],
+])('gives no form to %s', (_case, change) => {
+  keep({}, '1');
+  change();
+  expect(readFormerTask('1')).toBeUndefined();
+});
+
+it('leads back to the form, or else notes what the service tells', () => {
+  keep({}, '1');
+  expect(recallTask({ task_id: '1' })).toEqual({ ...page, params: { clipType: '225', formerTask: '1' } });
+  expect(recallTask({ task_id: '2', extra: '{"texts":"从前"}' })).toBeUndefined();
+  expect(readFormerTask('2')).toEqual({ told: { texts: { texts: '从前' }, files: [] } });
+});

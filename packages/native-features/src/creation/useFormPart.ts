@@ -1,0 +1,65 @@
+import { navigationRef } from 'expo-router/build/global-state/navigationRef.js';
+import { NavigationRouteContext } from 'expo-router/build/react-navigation/core/NavigationProvider';
+import { use, useEffect, useEffectEvent, useState } from 'react';
+import { isPageBuilt } from '../core/builtPages';
+import type { PageRoute } from '../core/openPage';
+import { isRecord } from '../core/records';
+import { listOpenPages } from './closeTool';
+import { readFormerTask, type SentForm } from './formerTask';
+
+/** What stands in the forms of the open pages, by the keys of their routes. */
+const forms = new Map<string, Map<string, () => unknown>>();
+
+type OpenRoute = { key: string; params?: PageRoute['params'] };
+const getRouteInFront = (): OpenRoute | undefined => navigationRef.current?.getCurrentRoute();
+
+const findFormerTask = (params: unknown) =>
+  isRecord(params) && params.formerTask ? readFormerTask(String(params.formerTask)) : undefined;
+
+/** The form of the page in front, as it is right now. */
+export function takeForm(): SentForm | undefined {
+  const route = getRouteInFront();
+  const pathname = route && listOpenPages(navigationRef.getRootState()).at(-1);
+  if (!pathname || !isPageBuilt(pathname)) return undefined;
+  const parts = [...(forms.get(route.key) ?? [])].map(([name, read]) => [name, read()]);
+  return {
+    page: { pathname, params: route.params },
+    parts: Object.fromEntries(parts),
+    fingerprints: findFormerTask(route.params)?.fingerprints,
+  };
+}
+
+/** The task that the page was opened to make anew. */
+export function useFormerTask() {
+  const { params } = use(NavigationRouteContext) ?? {};
+  const [task] = useState(() => findFormerTask(params));
+  return task;
+}
+
+/** What a part of the form held when that task was made. */
+export const useFormerPart = <Part>(name: string) =>
+  // The same code has written it.
+  useFormerTask()?.parts?.[name] as Part | undefined;
+
+/** Makes what `read` gives a part of the page's form, which is kept with the task that is made of it. */
+export function useFormPart(name: string, read: () => unknown) {
+  const { key = '' } = use(NavigationRouteContext) ?? {};
+  const readNow = useEffectEvent(read);
+  useEffect(() => {
+    const form = forms.get(key) ?? new Map<string, () => unknown>();
+    forms.set(key, form);
+    form.set(name, () => readNow());
+    return () => {
+      form.delete(name);
+      if (form.size === 0) forms.delete(key);
+    };
+  }, [key, name]);
+}
+
+/** State that is a part of the page's form. It begins as it was when the page is to make a former task anew. */
+export function useFormState<Value>(name: string, start: Value | (() => Value)) {
+  const former = useFormerPart<Value>(name);
+  const [value, setValue] = useState(former ?? start);
+  useFormPart(name, () => value);
+  return [value, setValue] as const;
+}
