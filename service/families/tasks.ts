@@ -38,8 +38,10 @@ function describe(call: Call, task: Task) {
   };
 }
 
-function submit({ needUser, body, memory }: Call, given: Partial<Task> = {}, count = 1) {
+async function submit({ needUser, body, memory }: Call, given: Partial<Task> = {}, count = 1) {
   const { passid } = needUser();
+  // A task without what its tool needs could not be shown, and neither could the list in which it stands.
+  await checkRequest(body);
   const { world, save } = memory;
   const task_type = Number(body.task_type);
   if (!task_type) throw new Refusal('任务类型不正确');
@@ -82,9 +84,7 @@ const SHORT_DRAMA_LIMITS = {
 };
 
 export function registerTasks(api: Api) {
-  api.post('/api/task/submit', async (call) => {
-    call.needUser();
-    await checkRequest(call.body);
+  api.post('/api/task/submit', (call) => {
     const count = countVideos(call.body);
     if (count > MAX_VIDEOS) throw new Refusal(`一次最多生成 ${MAX_VIDEOS} 条视频`);
     return submit(call, {}, count);
