@@ -101,10 +101,12 @@ test('fonts that did not load are asked for again', async ({ page, service }) =>
   await font.tap();
   await expect(page.getByText('选项还没有加载出来，正在重试')).toBeVisible();
   await page.unroute(CONFIG);
-  // The first tap loads them, the second shows them.
-  await pressAgain(font);
-  await pressAgain(font);
-  await expect(button(page, '使用').first()).toBeVisible();
+  // Unless the tap before has loaded them by now, the next one does, and one more shows them.
+  const fonts = button(page, '使用').first();
+  await expect(async () => {
+    if (await fonts.isHidden()) await pressAgain(font, { timeout: 2000 });
+    await expect(fonts).toBeVisible({ timeout: 1000 });
+  }).toPass();
 });
 
 test('a watermark is checked, written on the video and remembered', async ({ page, service }) => {
