@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { expect, pressAgain, test, waitForStart } from './phone';
+import { expect, holdAnswer, pressAgain, test, waitForStart } from './phone';
 
 const OWN_PHONE = '13800000000';
 const PHONE = '13912345678';
@@ -103,9 +103,10 @@ test('the phone’s own number signs in with one tap, and only once', async ({ p
   await loginByOneTap(page);
   await expect(page.getByText('运营商暂时没有回应')).toBeVisible();
 
-  service.answerNext('/maker/user-center/one-tap-login', { delayMs: 1500 });
+  const answer = await holdAnswer(page, '/maker/user-center/one-tap-login');
   await pressAgain(page.getByRole('button', { name: '本机号码一键登录' }));
   await pressAgain(page.getByRole('button', { name: '登录中' }));
+  await answer();
 
   await page.getByRole('button', { name: '跳过' }).click();
   await expect(page).toHaveURL('/');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
 import { finishTasks } from '../service/tasks/taskRun';
-import { expect, pressAgain, pressBack, test } from './phone';
+import { expect, pressAgain, pressBack, test, waiting } from './phone';
 import { signIn, signInByOneTap } from './signIn';
 
 const CREATE = '/api/ai/comic/task/create';
@@ -54,6 +54,7 @@ test('a comic goes on where it stands, and a step that failed is tried again', a
   await page.clock.install();
   await begin(page, service, `${CHAPTER}首图失败`);
   await expect(page.getByText('正在生成角色图')).toBeVisible();
+  Object.assign(service.memory.world.tasks[0] ?? {}, waiting());
   await page.reload();
   await expect(page.getByText('正在生成角色图')).toBeVisible();
   await finish(page, service);

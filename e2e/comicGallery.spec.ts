@@ -2,7 +2,9 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
 import { finishTasks } from '../service/tasks/taskRun';
 import { makeComic } from './makeComic';
-import { expect, pressAgain, pressBack, readAlbumNames, test } from './phone';
+import { expect, holdAnswer, pressAgain, pressBack, readAlbumNames, test } from './phone';
+
+const PACKAGE = '/api/ai/comic/package/create';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 
@@ -44,14 +46,18 @@ test('the link for a computer is that of the latest selection', async ({ page, s
   await open(page, service);
   const marks = page.getByRole('checkbox', { name: '选择漫画' });
   await marks.first().tap();
-  service.answerNext('/api/ai/comic/package/create', { delayMs: 2500, data: { package_id: 'outdated' } });
+  service.answerNext(PACKAGE, { data: { package_id: 'outdated' } });
+  const answer = await holdAnswer(page, PACKAGE);
   await button(page, '批量下载').tap();
   await button(page, /^复制电脑下载链接/).tap();
   await expect(page.getByText('链接生成中，请稍后再试')).toBeVisible();
   await button(page, '关闭').tap();
 
   await marks.nth(1).tap();
+  const latest = page.waitForResponse(`**${PACKAGE}`);
   await pressAgain(button(page, '批量下载'));
+  await latest;
+  await answer();
   await expect(async () => {
     await button(page, /^复制电脑下载链接/).tap();
     await expect(page.getByText('复制成功')).toBeVisible({ timeout: 700 });

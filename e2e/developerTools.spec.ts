@@ -35,6 +35,7 @@ test('every page of the app opens, and the service knows what it asks for', asyn
   await page.goto('/demo1');
   const entries = page.getByTestId('pages').getByRole('button');
   await expect(entries.first()).toBeVisible();
+  const leave = page.getByRole('dialog').getByRole('button', { name: '返回', exact: true });
   const readCrashes = () => page.evaluate(() => window.phone.crashReports.filter(({ kind }) => kind === 'exception'));
   const readScreen = () => page.locator('body').innerText();
   const tools = await readScreen();
@@ -46,8 +47,12 @@ test('every page of the app opens, and the service knows what it asks for', asyn
       expect(hasText || (await page.locator('iframe').count()) > 0, name).toBe(true);
     }).toPass();
     expect(await readCrashes(), name).toEqual([]);
-    await page.goBack();
-    await expect(page, name).toHaveURL('/demo1');
+    await expect(async () => {
+      // Some pages say or ask something first.
+      if (await leave.isVisible()) await leave.tap();
+      else await page.goBack();
+      await expect(entries.first(), name).toBeVisible({ timeout: 2000 });
+    }).toPass();
   }
   expect(refusals).toEqual([]);
 });

@@ -49,12 +49,16 @@ test('a card opens its tool, or says that it is still to come', async ({ page, s
 });
 
 test('a double tap opens the sheet of all tools, and does not close it again', async ({ page }) => {
+  await page.clock.install();
   await openHome(page);
   await waitForStart(page);
   const box = await page.getByRole('button', { name: '全部', exact: true }).boundingBox();
+  // However long a slow phone takes to draw the sheet, the taps follow each other at once.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
   for (let tap = 0; tap < 2; tap++) await page.touchscreen.tap((box?.x ?? 0) + 10, (box?.y ?? 0) + 10);
-  // It would be on its way out by then.
-  await page.waitForTimeout(500);
+  await expect(allTools(page)).toBeVisible();
+  // It would have gone by then.
+  await page.clock.runFor(1000);
   await expect(allTools(page)).toBeVisible();
 });
 

@@ -18,7 +18,7 @@ test('a poster goes to friends with its code and the way to the app', async ({ p
   // What was taken without the QR picture is not what friends get later.
   await page.getByText('加载失败').tap();
   await expect(page.getByText('加载失败')).toBeHidden();
-  await page.getByRole('button', { name: '分享好友' }).tap();
+  await pressAgain(page.getByRole('button', { name: '分享好友' }));
   await pressAgain(page.getByRole('button', { name: '保存图片' }));
   await expect.poll(() => page.evaluate(async () => (await window.phone.readAlbum())[1]?.filename)).toMatch(/^invite/);
   const saved = await page.evaluate(async () => {

@@ -1,10 +1,10 @@
-import { expect, pressBack, test, waitForStart } from './phone';
+import { expect, holdAnswer, pressBack, test, waitForStart } from './phone';
 
 const CAMPAIGN = 'nemb://com.quillmere.nemb?deeplink_from=sms';
 const REPORT = { actionID: 'show', type: 'lahuo', pageName: 'home', column1: 'sms' };
 
-test('a campaign that brings a user back is reported once the app can say who it is', async ({ page, service }) => {
-  service.answerNext('/api/system/control', { delayMs: 1500 });
+test('a campaign that brings a user back is reported once the app can say who it is', async ({ page }) => {
+  const answer = await holdAnswer(page, '/api/system/control');
   await page.addInitScript((link) => sessionStorage.setItem('phone.launchLink', link), CAMPAIGN);
   await page.goto('/');
   await expect(page.getByRole('button', { name: '首页', exact: true })).toBeVisible();
@@ -12,6 +12,7 @@ test('a campaign that brings a user back is reported once the app can say who it
 
   const reports = () => page.evaluate(() => window.phone.statistics.filter(({ type }) => type === 'lahuo'));
   expect(await reports()).toEqual([]);
+  await answer();
   await expect.poll(reports).toEqual([expect.objectContaining(REPORT)]);
 });
 
@@ -26,14 +27,13 @@ test('a link without a page leaves the user where they are', async ({ page }) =>
   await expect(page.getByText('再按一次退出应用')).toBeVisible();
 });
 
-test('a first start through a campaign opens its tab, however slowly the service tells its tabs', async ({
-  page,
-  service,
-}) => {
-  service.answerNext('/api/system/init', { delayMs: 2500 });
+test('a first start through a campaign opens its tab, however slowly the service tells its tabs', async ({ page }) => {
+  const answer = await holdAnswer(page, '/api/system/init');
   const link = `${CAMPAIGN}&${new URLSearchParams({ path: '/(videoClip)/category', params: '{"tabId":9}' })}`;
   await page.addInitScript((url) => sessionStorage.setItem('phone.launchLink', url), link);
   await page.goto('/');
+  await waitForStart(page);
+  await answer();
   await expect(page.getByRole('tab', { name: 'AI漫剧', selected: true })).toBeVisible();
 });
 

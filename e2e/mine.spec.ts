@@ -149,8 +149,7 @@ test('ten quick taps on the mark lead to the developers', async ({ page, service
   await openMine(page, service);
   await button(page, '关于我们').tap();
   const name = page.getByText('青梧映帧AI', { exact: true });
-  // The first taps on a new page may still count for the one before.
-  await page.waitForTimeout(900);
+  await expect(page).toHaveURL('/about-us');
   for (let tap = 0; tap < 9; tap += 1) await name.tap();
   await expect(page).toHaveURL('/about-us');
   await name.tap();

@@ -23,7 +23,7 @@ async function openTool(page: Page, service: Service, query = '') {
 async function write(page: Page, copy: string) {
   await page.getByRole('textbox').fill(copy);
   await button(page, '下一步').first().tap();
-  await expect(page.getByText(copy.slice(0, 20))).toBeVisible();
+  await expect(page.getByRole('button', { name: `编辑口播文案 ${copy.slice(0, 20)}` })).toBeVisible();
 }
 
 async function pickPresenter(page: Page) {

@@ -1,6 +1,6 @@
 import { createTask } from '../service/tasks/createTask';
 import { finishTasks } from '../service/tasks/taskRun';
-import { expect, readAlbumNames, test } from './phone';
+import { expect, pressAgain, readAlbumNames, test } from './phone';
 import { signIn } from './signIn';
 
 const SUBMIT = '/api/task/submit/templete';
@@ -29,7 +29,7 @@ test('an example of the shop leads to a video for another product', async ({ pag
   await page.getByRole('checkbox', { name: '青瓷杯' }).tap();
   await button('确定(1)').tap();
   await expect(button('预览商品图片1')).toBeVisible();
-  await button('一键生成电商AI视频').tap();
+  await pressAgain(button('一键生成电商AI视频'));
   await expect(page.getByText(/排队中|生成中/)).toBeVisible();
 
   const picked = expect.stringMatching(/^http.*\.jpg$/);

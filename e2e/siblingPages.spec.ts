@@ -198,8 +198,11 @@ test('a page that does not come can be asked for again, or left', async ({ page,
   await page.route('**/s/index.html', (route) => route.abort());
   await page.goto(`/orvo-webview?newPage=true&pageType=video&url=${encodeURIComponent(address)}`);
   await expect(page.getByText('网络连接已断开')).toBeVisible();
+  const hold = Promise.withResolvers<void>();
+  await page.route('**/s/index.html', (route) => hold.promise.then(() => route.abort()), { times: 1 });
   await page.getByRole('button', { name: '刷新' }).click();
   await expect(page.getByTestId('skeleton')).toBeVisible();
+  hold.resolve();
   // It failed again: the outline must not hide that.
   await expect(page.getByTestId('skeleton')).toBeHidden();
   await expect(page.getByText('网络连接已断开')).toBeVisible();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
 import { finishTasks } from '../service/tasks/taskRun';
-import { button, expect, pressAgain, test } from './phone';
+import { button, expect, holdAnswer, pressAgain, test } from './phone';
 import { signIn, signInByOneTap } from './signIn';
 
 const SUBMIT = '/api/task/submit';
@@ -90,8 +90,10 @@ test('a written text takes the place of the noted one, chips and all', async ({ 
   await mention(page, '图片1');
   await page.keyboard.type('在雨里');
   await button(page, 'AI生成创意').tap();
+  const answer = await holdAnswer(page, '/api/task/ai/story/creative/generate');
   await button(page, '生成创意').tap();
   await expect(button(page, '生成中…')).toBeDisabled();
+  await answer();
   await button(page, '去使用').tap();
   const written = /^@图片1在雨里\n那年夏天.*熟悉的身影。$/;
   await expect(editor(page)).toHaveText(written);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { button, expect, test } from './phone';
+import { button, expect, pressAgain, test } from './phone';
 import { signIn } from './signIn';
 
 /** The text of the first example saves typing one. */
@@ -15,7 +15,7 @@ async function startFromExample(page: Page, service: Service, kind: string, exam
 
 /** Resolves once it has slid in: what still moves may miss a press. */
 async function openSheet(page: Page, card: string) {
-  await page.getByRole('button', { name: card }).tap();
+  await pressAgain(page.getByRole('button', { name: card }));
   await expect(page.getByRole('button', { name: /^确[认定]$/ })).toBeInViewport({ ratio: 1 });
 }
 

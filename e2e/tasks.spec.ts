@@ -3,12 +3,10 @@ import type { Service } from '../service/startService';
 import { createTask } from '../service/tasks/createTask';
 import { finishTasks } from '../service/tasks/taskRun';
 import type { Task } from '../service/world';
-import { expect, pressAgain, pressBack, readAlbumNames, test } from './phone';
+import { expect, holdAnswer, pressAgain, pressBack, readAlbumNames, test, waiting } from './phone';
 import { signIn } from './signIn';
 
 const DETAIL = '/api/task/detail';
-/** Keeps a task waiting until `finishTasks`. */
-const waiting = () => ({ submittedAt: Date.now() + 60_000 });
 
 /** Signs a creator in who has one task, and opens the page that follows it. */
 async function followTask(page: Page, { url, memory }: Service, given: Partial<Task>, rating = 0) {
@@ -67,11 +65,12 @@ test('a task is only followed while its page shows', async ({ page, service }) =
 
   // The page is left before this answer is there.
   finishTasks(service.memory);
-  service.answerNext(DETAIL, { delayMs: 500 });
+  const answer = await holdAnswer(page, DETAIL);
   await page.evaluate(() => window.phone.setActive(true));
   await expect.poll(countPolls).toBe(2);
   await pressBack(page);
   await expect(page).toHaveURL('/');
+  await answer();
   await page.clock.runFor(30_000);
   expect(countPolls()).toBe(2);
   await expect(page).toHaveURL('/');

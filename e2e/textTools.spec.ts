@@ -34,7 +34,7 @@ test('a rewritten copy is spoken by a chosen voice, and its sound exported', asy
   finishTasks(service.memory);
   await button(page, '播放').tap();
   await expect(button(page, '暂停')).toBeVisible();
-  await expect(page.getByText('00:00:01')).toBeVisible();
+  await expect(page.getByRole('slider')).toHaveAttribute('aria-valuetext', /^00:00:0[1-9]/);
 
   await button(page, '导出音频').tap();
   await expect(page.getByText(/^保存音频到文件成功/)).toBeVisible();

@@ -17,8 +17,11 @@ test('a voice is recorded, heard, saved after a new login, found, renamed and he
 }) => {
   await openNewVoice(page, service.url);
   await button(page, '开始录音').tap();
-  await expect(page.getByText('00:05')).toBeVisible();
-  await button(page, '停止录音').tap();
+  // The clock goes on until the very press.
+  const duration = await page.getByText(/^00:0[5-9]$/).evaluate((clock) => {
+    document.querySelector<HTMLElement>('[aria-label="停止录音"]')?.click();
+    return Number(clock.textContent?.slice(-1));
+  });
   await button(page, '播放录音').tap();
   await expect(button(page, '停止播放')).toBeVisible();
 
@@ -32,7 +35,7 @@ test('a voice is recorded, heard, saved after a new login, found, renamed and he
   await pressAgain(button(page, '保存声音'));
   await expect(page.getByText('保存成功')).toBeVisible();
 
-  expect(service.requestsTo(ADD).at(-1)?.body).toMatchObject({ name: '晨读', duration: 5, format: 'm4a' });
+  expect(service.requestsTo(ADD).at(-1)?.body).toMatchObject({ name: '晨读', duration, format: 'm4a' });
   expect(service.requests.filter(({ method, path }) => method === 'PUT' && path.startsWith('/storage/'))).toHaveLength(
     1,
   );

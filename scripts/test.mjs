@@ -2,7 +2,7 @@
 import { spawn } from 'node:child_process';
 import { cpSync, mkdirSync, rmSync, symlinkSync } from 'node:fs';
 import path from 'node:path';
-import { bin, buildSite, findChromium, install, ROOT, run } from './tools.mjs';
+import { bin, buildSite, install, ROOT, run } from './tools.mjs';
 
 const BUILD = { CI: '1', EXPO_NO_TELEMETRY: '1' };
 const totals = { passed: 0, failed: 0 };
@@ -70,10 +70,7 @@ const steps = [
   ['Android 包', () => run('npm', ['run', '--silent', 'build:android'], BUILD) === 0],
   ['iOS 包', () => run('npm', ['run', '--silent', 'build:ios'], BUILD) === 0],
   ['浏览器版本', () => buildSite() ?? true],
-  [
-    '用户旅程',
-    () => runTests(bin('playwright'), ['test'], { CHROMIUM: findChromium(), FORCE_COLOR: '0' }, countJourneys),
-  ],
+  ['用户旅程', () => runTests(bin('playwright'), ['test'], { FORCE_COLOR: '0' }, countJourneys)],
 ];
 for (const [name, check] of steps) {
   console.log(`\n── ${name}`);

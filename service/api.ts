@@ -1,14 +1,14 @@
 import { Readable } from 'node:stream';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
-import { httpError } from './failures.ts';
+import { httpError, TOO_LONG } from './failures.ts';
 import { encryptPayload } from './payloadCipher.ts';
 import type { Memory, User } from './world.ts';
 
 const SIGNED_OUT = 401;
 const MAX_NESTING = 20;
 const MAX_PAGE_SIZE = 1000;
-/** The service may run for weeks. */
-const MAX_REMEMBERED_REQUESTS = 5000;
+/** Twice what the app's longest text box takes. */
+const LONGEST_TEXT = 18_000;
 
 /** The service says no: an answer with this code and message. */
 export class Refusal extends Error {
@@ -86,12 +86,17 @@ function findUser({ world }: Memory, ticket: unknown): User | null {
   return user;
 }
 
-/** Such a body would be remembered, and the memory could never be written to its file again. */
-function isTooDeep(body: unknown) {
+/** Whole forms travel as JSON, which may be longer. */
+const isTooLong = (value: unknown) => typeof value === 'string' && value.length > LONGEST_TEXT && !/^[{["]/.test(value);
+
+/** What is sent will be remembered: nothing without end, and nothing so deep that it could not be written to a file. */
+function checkBody(body: unknown) {
   let level = [body];
-  for (let depth = 0; depth < MAX_NESTING; depth += 1)
+  for (let depth = 0; level.length > 0; depth += 1) {
+    if (depth === MAX_NESTING) throw httpError(400, '请求内容不正确');
+    if (level.some(isTooLong)) throw new Refusal(TOO_LONG);
     level = level.flatMap((value) => (value && typeof value === 'object' ? Object.values(value) : []));
-  return level.length > 0;
+  }
 }
 
 /** Registers one address of the service: encrypted payloads, tickets and refusals are dealt with here. */
@@ -101,8 +106,8 @@ export function createApi(app: FastifyInstance, memory: Memory) {
       method,
       url,
       async handler(request, reply) {
-        if (isTooDeep(request.body)) throw httpError(400, '请求内容不正确');
         try {
+          checkBody(request.body);
           const user = findUser(memory, request.headers['x-ticket']);
           const data = await handler({
             query: (request.query ?? {}) as Record<string, string>,
@@ -137,8 +142,8 @@ export type Api = ReturnType<typeof createApi>;
 
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** Records every call and lets tests decide what an address answers next. */
-export function createScript(app: FastifyInstance) {
+/** Lets tests decide what an address answers next and, where calls are recorded, read what has arrived. */
+export function createScript(app: FastifyInstance, isRecorded: boolean) {
   const requests: RecordedRequest[] = [];
   const waiting = new Map<string, ScriptedAnswer[]>();
 
@@ -157,15 +162,15 @@ export function createScript(app: FastifyInstance) {
   app.addHook('preHandler', async (request, reply) => {
     const path = request.url.split('?')[0] ?? '';
     if (!/^\/(api|merchant|maker|storage)\//.test(path)) return;
-    requests.push({
-      method: request.method,
-      path,
-      query: (request.query ?? {}) as Record<string, string>,
-      body: request.body,
-      headers: request.headers,
-      at: Date.now(),
-    });
-    if (requests.length > MAX_REMEMBERED_REQUESTS) requests.shift();
+    if (isRecorded)
+      requests.push({
+        method: request.method,
+        path,
+        query: (request.query ?? {}) as Record<string, string>,
+        body: request.body,
+        headers: request.headers,
+        at: Date.now(),
+      });
     const answer = takeNext(path);
     if (!answer) return;
     if (answer.delayMs) await wait(answer.delayMs);

@@ -2,6 +2,7 @@ import path from 'node:path';
 import type { FastifyInstance } from 'fastify';
 import { area, at, box, bubble, bust, dot, figure, HAIR, line } from '../art/home/shapes.mjs';
 import { type Call, originOf } from './api.ts';
+import { httpError } from './failures.ts';
 import { sample } from './samples.ts';
 import type { Memory, Place } from './world.ts';
 import { packZip } from './zipFile.ts';
@@ -179,9 +180,13 @@ export const nameOf = (picture: ComicPicture) => Buffer.from(JSON.stringify(pict
 
 export const addressOf = (call: Pick<Call, 'request'>, name: string) => sample(call, `comics/${name}.webp`);
 
+/** Three people and what one of them says take a quarter of it. */
+const LONGEST_NAME = 2000;
+
 async function draw(name: string) {
+  if (name.length > LONGEST_NAME) throw httpError(404, '没有这张图片');
   const { people, style, version, scene }: ComicPicture = JSON.parse(Buffer.from(name, 'base64url').toString());
-  const drawing = scene ? drawScene(scene, people, version) : people.map(drawCharacter).join('');
+  const drawing = scene ? drawScene(scene, people, version) : people.slice(0, 1).map(drawCharacter).join('');
   const { default: sharp } = await import('sharp');
   return sharp(Buffer.from(drawing))
     .modulate(STYLES[style] ?? {})
@@ -190,7 +195,7 @@ async function draw(name: string) {
 }
 
 /** The name that an address stands for. */
-export const nameIn = (address: string) => path.parse(new URL(address).pathname).name;
+export const nameIn = (address: unknown) => path.parse(String(address)).name;
 
 export const packageAddressOf = ({ request }: Pick<Call, 'request'>, packageId: string) =>
   `${originOf(request)}/storage/comics/${packageId}.zip`;

@@ -4,7 +4,23 @@ export function refuseUnless(isGood: unknown, reason: string) {
   if (!isGood) throw new Refusal(reason);
 }
 
-export const isAddress = (value: unknown) => /^https?:\/\//i.test(String(value));
+/** Longer ones than any storage gives are none. */
+export const isAddress = (value: unknown) => /^https?:\/\/.{1,2000}$/i.test(String(value));
+
+const LONGEST_NAME = 20;
+
+/** What the user has written, unless it is longer than its field. */
+export function readText(value: unknown, title: string, most: number) {
+  const text = String(value ?? '').trim();
+  refuseUnless(text.length <= most, `${title}不能超过${most}字`);
+  return text;
+}
+
+export function readName(value: unknown, title: string) {
+  const name = readText(value, title, LONGEST_NAME);
+  refuseUnless(name, `${title}不能为空`);
+  return name;
+}
 
 const MAX_FILES = 9;
 

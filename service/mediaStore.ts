@@ -1,10 +1,11 @@
 import { randomUUID } from 'node:crypto';
-import { createReadStream, createWriteStream } from 'node:fs';
+import { createReadStream, createWriteStream, existsSync } from 'node:fs';
 import { mkdir, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import type { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import { crc64, fromCrcText, joinCrc64, toCrcText } from '../packages/platform/src/objectStorage/crc64.ts';
+import { httpError } from './failures.ts';
 
 export type StoredPart = { partNumber: number; checksum: string; bytes: number };
 
@@ -66,9 +67,29 @@ export function openMediaStore(directory: string) {
       .sort((one, other) => one.partNumber - other.partNumber);
   }
 
+  async function checksumOf(key: string) {
+    let sum = 0n;
+    try {
+      for await (const chunk of createReadStream(fileOf(key))) sum = crc64(chunk, sum);
+    } catch {
+      throw new Missing('No such object');
+    }
+    return toCrcText(sum);
+  }
+
+  /** A key stands for one file: who has seen its address cannot put another one in its place. */
+  async function settle(written: string, key: string, checksum: string) {
+    const file = fileOf(key);
+    if (existsSync(file) && (await checksumOf(key)) !== checksum) throw httpError(409, 'Another file lies there');
+    await mkdir(path.dirname(file), { recursive: true });
+    await rename(written, file);
+    return checksum;
+  }
+
   return {
     fileOf,
     listParts,
+    checksumOf,
     /** An upload that is under way goes on. */
     async start(uploadId: string, plan: Plan) {
       const folder = folderOf(uploadId);
@@ -77,14 +98,11 @@ export function openMediaStore(directory: string) {
       await writeFile(path.join(folder, PLAN), JSON.stringify(plan));
     },
     async put(key: string, body: Readable) {
-      const file = fileOf(key);
       const unfinished = path.join(directory, 'unfinished', randomUUID());
-      await mkdir(path.dirname(file), { recursive: true });
       await mkdir(path.dirname(unfinished), { recursive: true });
       try {
         const { checksum } = await receive(body, unfinished, { flags: 'w' });
-        await rename(unfinished, file);
-        return checksum;
+        return await settle(unfinished, key, checksum);
       } finally {
         await rm(unfinished, { force: true });
       }
@@ -111,23 +129,12 @@ export function openMediaStore(directory: string) {
     },
     /** Makes the upload an object. */
     async complete(uploadId: string, key: string) {
-      const file = fileOf(key);
       const parts = await listParts(uploadId);
-      await mkdir(path.dirname(file), { recursive: true });
-      await rename(path.join(folderOf(uploadId), DATA), file);
+      const joined = parts.reduce((sum, { checksum, bytes }) => joinCrc64(sum, fromCrcText(checksum), bytes), 0n);
+      const checksum = await settle(path.join(folderOf(uploadId), DATA), key, toCrcText(joined));
       await rm(folderOf(uploadId), { recursive: true });
-      return toCrcText(
-        parts.reduce((joined, { checksum, bytes }) => joinCrc64(joined, fromCrcText(checksum), bytes), 0n),
-      );
+      return checksum;
     },
-    async checksumOf(key: string) {
-      let sum = 0n;
-      try {
-        for await (const chunk of createReadStream(fileOf(key))) sum = crc64(chunk, sum);
-      } catch {
-        throw new Missing('No such object');
-      }
-      return toCrcText(sum);
-    },
+    remove: (key: string) => rm(fileOf(key), { force: true }),
   };
 }

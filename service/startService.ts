@@ -38,7 +38,8 @@ import { registerSamples } from './samples.ts';
 import { registerTaskControls } from './tasks/taskControls.ts';
 import { openMemory } from './world.ts';
 
-const BODY_LIMIT = 4 * 1024 * 1024;
+/** A few times the longest text that the app takes: tasks also hold their form once more. */
+const BODY_LIMIT = 256 * 1024;
 /** Addresses of the app's pages may hold whole texts, which a reload of the browser brings here. */
 const LONGEST_ADDRESS = 1024 * 1024;
 const LOCAL_PAGE = /^http:\/\/(127\.0\.0\.1|localhost)(:\d+)?$/;
@@ -71,7 +72,7 @@ type ServiceOptions = {
   port?: number;
   /** The built app, served at every address that is not the service's own. */
   site?: string;
-  /** Where the service remembers users and works between two starts. */
+  /** Where the service remembers users and works between two starts. Without one it also records every call, for tests. */
   directory?: string;
 };
 
@@ -94,7 +95,8 @@ export async function startService({ port = 0, site, directory }: ServiceOptions
   });
   guardDesk(app);
   separateWebPages(app);
-  const script = createScript(app);
+  // A service in daily use runs for weeks, and nobody reads what it was sent.
+  const script = createScript(app, !directory);
   const api = createApi(app, memory);
   for (const register of FAMILIES) register(api);
   registerDramas(app, api);
@@ -136,7 +138,7 @@ export async function startService({ port = 0, site, directory }: ServiceOptions
     async close() {
       memory.save();
       await app.close();
-      await memory.tidyUp();
+      await memory.close();
     },
   };
 }

@@ -4,18 +4,21 @@ import { sign } from '../packages/platform/src/objectStorage/signature.ts';
 
 const VALID_MS = 60 * 60 * 1000;
 
-type Issued = { id: string; secret: string; token: string; expiresAt: number };
-
 /** Decides who may write into the storage: holders of temporary credentials, or of an address signed for one file. */
 export function createStorageAccess() {
   const ownSecret = randomUUID();
-  const issued = new Map<string, Issued>();
+  /** They follow from their id, which begins with the time of their end. So none has to be remembered. */
+  const credentialsOf = (id: string) => ({
+    id,
+    secret: sign(ownSecret, 'secret', id),
+    token: sign(ownSecret, 'token', id),
+    expiresAt: Number.parseInt(id, 10),
+  });
 
   function hasCredentials({ method, url, headers }: FastifyRequest) {
     const [, id = '', signature] = /^HMAC (.+):(.+)$/.exec(headers.authorization ?? '') ?? [];
-    const known = issued.get(id);
-    if (!known || known.expiresAt < Date.now()) return false;
-    return signature === sign(known.secret, method, url, String(headers['x-date']), known.token);
+    const { secret, token, expiresAt } = credentialsOf(id);
+    return expiresAt > Date.now() && signature === sign(secret, method, url, String(headers['x-date']), token);
   }
 
   function hasSignedAddress({ method, url }: FastifyRequest) {
@@ -25,12 +28,7 @@ export function createStorageAccess() {
   }
 
   return {
-    issueCredentials() {
-      const [id, secret, token] = [randomUUID(), randomUUID(), randomUUID()];
-      const credentials = { id, secret, token, expiresAt: Date.now() + VALID_MS };
-      issued.set(id, credentials);
-      return credentials;
-    },
+    issueCredentials: () => credentialsOf(`${Date.now() + VALID_MS}-${randomUUID()}`),
     /** The path under which anybody may send one file, or one part of it. */
     signPath(path: string, query: Record<string, string> = {}) {
       const address = `${path}?${new URLSearchParams({ ...query, expires: String(Date.now() + VALID_MS) })}`;

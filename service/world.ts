@@ -1,5 +1,5 @@
-import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
-import { mkdir, rm } from 'node:fs/promises';
+import { existsSync, mkdtempSync } from 'node:fs';
+import { mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import type { TaskOutcome } from './tasks/taskOutcome.ts';
@@ -34,6 +34,8 @@ export type Task = {
   /** The sample film that it ends with, instead of one by chance. */
   film?: string;
   comic?: Comic;
+  /** How its rolling text was set, as the app writes it. */
+  layout?: string;
 };
 
 /** What can be drawn again. Every version stays. */
@@ -109,6 +111,8 @@ type Storyboard = {
 /** What the service remembers. Plain data, so that it can be written to a file. */
 export type World = {
   users: User[];
+  /** Of the newest user. Nobody gets it again, also when that user has left. */
+  lastPassid: number;
   /** Ticket → passid. */
   tickets: Record<string, number>;
   /** Phone number → the code it was last sent. */
@@ -121,14 +125,13 @@ export type World = {
   voices: Voice[];
   /** Newest first. */
   storyboards: Storyboard[];
-  /** Passid and task → the layout of its rolling text. */
-  rollingLayouts: Record<string, string>;
   /** Passid → the templates that the user marked, the latest first. */
   favoriteTemplates: Record<number, number[]>;
 };
 
 const emptyWorld = (): World => ({
   users: [],
+  lastPassid: 10_000,
   tickets: {},
   smsCodes: {},
   tasks: [],
@@ -136,7 +139,6 @@ const emptyWorld = (): World => ({
   digitalHumans: [],
   voices: [],
   storyboards: [],
-  rollingLayouts: {},
   favoriteTemplates: {},
 });
 
@@ -144,9 +146,10 @@ export type Memory = {
   world: World;
   /** Where uploaded and finished media lie. */
   mediaDirectory: string;
+  /** Writes down what has changed, soon. */
   save: () => void;
-  /** Removes what was not to outlast the service. */
-  tidyUp: () => Promise<void>;
+  /** Waits until everything is written, and removes what was not to outlast the service. */
+  close: () => Promise<void>;
 };
 
 /** Without a directory the memory is fresh and ends with the service. */
@@ -155,23 +158,57 @@ export async function openMemory(directory?: string): Promise<Memory> {
   const file = path.join(home, 'world.json');
   const mediaDirectory = path.join(home, 'media');
   await mkdir(mediaDirectory, { recursive: true });
+  const world = directory ? await readWorld(file) : emptyWorld();
 
-  const world = directory ? readWorld(file) : emptyWorld();
+  let isChanged = false;
+  let writing: Promise<void> | undefined;
+  /** What changes meanwhile is written once more. Whoever ends the service in between finds the former file whole. */
+  async function write() {
+    while (isChanged) {
+      isChanged = false;
+      try {
+        await writeFile(`${file}.new`, toLines(world));
+        await rename(`${file}.new`, file);
+      } catch (error) {
+        console.error('The world could not be saved', error);
+      }
+    }
+    writing = undefined;
+  }
   return {
     world,
     mediaDirectory,
-    save: () => directory && writeFileSync(file, JSON.stringify(world)),
-    async tidyUp() {
+    save() {
+      if (!directory) return;
+      isChanged = true;
+      writing ??= write();
+    },
+    async close() {
+      await writing;
       // An upload that was cut off may still be writing.
       if (!directory) await rm(home, { recursive: true, force: true, maxRetries: 3 });
     },
   };
 }
 
-function readWorld(file: string): World {
-  try {
-    return { ...emptyWorld(), ...JSON.parse(readFileSync(file, 'utf8')) };
-  } catch {
-    return emptyWorld();
+/** Every task has a line of its own: together they would outgrow what one text can hold. */
+export function* toLines({ tasks, ...others }: World) {
+  yield `${JSON.stringify(others)}\n`;
+  for (const task of [...tasks]) yield `${JSON.stringify(task)}\n`;
+}
+
+/** Node's own reader of lines also ends one at U+2028, which may stand in a text. */
+function* splitLines(bytes: Buffer) {
+  for (let start = 0, end = 0; start < bytes.length; start = end + 1) {
+    end = bytes.indexOf('\n', start);
+    if (end < 0) end = bytes.length;
+    yield bytes.toString('utf8', start, end);
   }
+}
+
+async function readWorld(file: string): Promise<World> {
+  if (!existsSync(file)) return emptyWorld();
+  const [others, ...tasks] = splitLines(await readFile(file)).map((line) => JSON.parse(line));
+  const world: World = { ...emptyWorld(), ...others };
+  return { ...world, tasks: [...world.tasks, ...tasks] };
 }

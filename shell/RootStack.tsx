@@ -33,7 +33,8 @@ const ROOT_SCREENS: RootScreen[] = [
   { name: '(mine)', options: headerless },
   { name: 'demo1', options: { headerShown: true, title: '开发工具' } },
   { name: '(batch)', options: { ...headerless, title: '批量上传处理' } },
-  { name: 'image-picker', options: { ...headerless, title: '图片选择', presentation: 'transparentModal' } },
+  // Contained: iOS would lay any other kind over the picker itself, and over every sheet.
+  { name: 'image-picker', options: { ...headerless, title: '图片选择', presentation: 'containedTransparentModal' } },
   { name: 'invite-share', options: { ...onBackground('transparent'), presentation: 'containedTransparentModal' } },
   // It closes at once: nothing of it should flash up.
   {

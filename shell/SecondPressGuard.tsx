@@ -1,9 +1,16 @@
 import { useNavigationContainerRef } from 'expo-router';
-import { useBackKey } from 'native-features/src/core/useBackKey';
+import type { Layer } from 'native-features/src/core/layers';
+import { useLayer } from 'native-features/src/core/useLayer';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 const DOUBLE_PRESS_MS = 350;
+
+const GUARD: Layer = {
+  kind: 'guard',
+  onBack: () => {},
+  element: <View testID="second-press" style={StyleSheet.absoluteFill} />,
+};
 
 type Level = { routes: readonly { state?: Level }[] };
 
@@ -19,7 +26,6 @@ export function SecondPressGuard() {
   const pages = useRef(0);
   /** 0 while presses count. */
   const [closedAt, setClosedAt] = useState(0);
-  const isGuarding = closedAt > 0;
 
   useEffect(
     () =>
@@ -35,7 +41,6 @@ export function SecondPressGuard() {
     const timer = setTimeout(() => setClosedAt(0), DOUBLE_PRESS_MS);
     return () => clearTimeout(timer);
   }, [closedAt]);
-  useBackKey(isGuarding, () => {});
-
-  return isGuarding ? <View testID="second-press" style={StyleSheet.absoluteFill} /> : null;
+  useLayer(closedAt > 0 && GUARD);
+  return null;
 }

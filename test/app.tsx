@@ -1,6 +1,6 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent } from '@testing-library/react-native';
-import { OverlayHost } from 'native-features/src/components/overlays/overlays';
+import { LayerHost } from 'native-features/src/components/layers/LayerHost';
 import { queries } from 'native-features/src/core/queries';
 import type { ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -17,7 +17,7 @@ export const App = ({ children }: { children?: ReactNode }) => (
   <QueryClientProvider client={queries}>
     <SafeAreaProvider initialMetrics={METRICS}>
       {children}
-      <OverlayHost />
+      <LayerHost />
     </SafeAreaProvider>
   </QueryClientProvider>
 );

@@ -7,6 +7,9 @@ export const [CHARACTERS, FIRST_IMAGE, ALL_IMAGES] = [1, 2, 3] as const;
 export const MOST_IMAGES = 20;
 const LETTERS_AN_IMAGE = 120;
 
+/** In one scene. */
+const MOST_PEOPLE = 3;
+
 const DRAWING_MS = 4000;
 /** What a step draws is there when the step is over. */
 const AT_ONCE = 0;
@@ -30,7 +33,7 @@ const drawCharacter = ({ input }: Comic, character: ComicCharacter, version = 0)
   nameOf({ people: [imagine(character)], style: input.art_style, version });
 
 function drawScene({ input, characters }: Comic, { words, place, source_text }: ComicScene, version = 0) {
-  const present = characters.filter(({ name }) => source_text.includes(name));
+  const present = characters.filter(({ name }) => source_text.includes(name)).slice(0, MOST_PEOPLE);
   return nameOf({
     people: (present.length ? present : characters.slice(0, 1)).map(imagine),
     style: input.art_style,

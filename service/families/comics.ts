@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { type Api, type Call, Refusal, readCount } from '../api.ts';
 import { findPackage, nameIn, packageAddressOf } from '../comicPictures.ts';
-import { refuseUnless } from '../forms.ts';
+import { readName, readText, refuseUnless } from '../forms.ts';
 import { sample } from '../samples.ts';
 import { createTask } from '../tasks/createTask.ts';
 import { runTask, TaskStatus } from '../tasks/taskRun.ts';
@@ -21,10 +21,14 @@ import {
   STEPS,
   SUCCESS,
 } from './comicStudio.ts';
+import { findTask } from './tasks.ts';
 
 const STEP_NAMES = ['UNSPECIFIED', 'CHARACTER', 'FIRST_IMAGE', 'COMIC'].map((name) => `AI_COMIC_STEP_${name}`);
 
 const STYLES = { 卡通绘本: 'cartoon', 仙侠国风: 'immortal', 都市写实: 'city', 赛博霓虹: 'cyber', 悬疑暗黑: 'horror' };
+/** Theirs, or one that the user brings along. */
+const STYLE_VALUES = [...Object.values(STYLES), 'custom'];
+const RATIOS = ['3:4', '9:16', '1:1', '4:3', '16:9'];
 const LIMITS = { novel_chapter_min_length: 500, novel_chapter_max_length: 6000, novel_name_max_length: 20 };
 
 const getConfig = (call: Call) => ({
@@ -37,18 +41,16 @@ const getConfig = (call: Call) => ({
     })),
     { name: '自定义画风', value: 'custom', image_url: '', is_default: false },
   ],
-  aspect_ratios: ['3:4', '9:16', '1:1', '4:3', '16:9'],
+  aspect_ratios: RATIOS,
   custom_style_reference_supported: true,
 });
 
 type ComicTask = Task & { comic: Comic };
 const isComic = (task: Task): task is ComicTask => task.comic !== undefined;
 
-function find({ needUser, memory, body, query }: Call) {
-  const { passid } = needUser();
-  const taskId = body.task_id ?? query.task_id;
-  const task = memory.world.tasks.filter(isComic).find((known) => known.task_id === taskId && known.passid === passid);
-  if (!task) throw new Refusal('任务不存在');
+function find(call: Call) {
+  const task = findTask(call, call.body.task_id ?? call.query.task_id);
+  if (!isComic(task)) throw new Refusal('任务不存在');
   const isRunning = runTask(task).state.task_status === TaskStatus.running;
   return { task, comic: task.comic, isDrawing: (step: number) => isRunning && task.comic.step === step };
 }
@@ -62,10 +64,13 @@ function begin({ memory }: Call, task: ComicTask, step: keyof typeof STEPS, coun
 }
 
 function readInput(input: Call['body']): Comic['input'] {
-  const { novel_text = '', novel_name = '', aspect_ratio, art_style } = input;
-  const { novel_chapter_min_length: least, novel_chapter_max_length: most } = LIMITS;
-  refuseUnless(novel_text.length >= least && novel_text.length <= most, `小说章节需要${least}到${most}字`);
-  refuseUnless(/^\d+:\d+$/.test(aspect_ratio) && art_style && input.style_image_url, '请选择画风和画幅比例');
+  const { aspect_ratio, art_style } = input;
+  const novel_text = readText(input.novel_text, '小说章节', LIMITS.novel_chapter_max_length);
+  const novel_name = readText(input.novel_name, '小说名称', LIMITS.novel_name_max_length);
+  const least = LIMITS.novel_chapter_min_length;
+  refuseUnless(novel_text.length >= least, `小说章节不能少于${least}字`);
+  const isOffered = STYLE_VALUES.includes(art_style) && RATIOS.includes(aspect_ratio);
+  refuseUnless(isOffered && input.style_image_url, '请选择画风和画幅比例');
   return { ...input, novel_text, novel_name, aspect_ratio, art_style };
 }
 
@@ -199,13 +204,21 @@ function chooseVersion(call: Call) {
 }
 
 const PACKING_MS = 1500;
+const MOST_CHARACTERS = 20;
+const LONGEST_WISH = 200;
 
 function createPackage(call: Call) {
   const { comic } = find(call);
   const { image_urls = [] } = call.body;
-  refuseUnless(image_urls.length > 0, '请先选择图片');
+  refuseUnless(image_urls.length > 0 && image_urls.length <= MOST_IMAGES, `请选择1到${MOST_IMAGES}张图片`);
+  const names: string[] = image_urls.map(nameIn);
+  const drawn = comic.scenes.flatMap(({ versions }) => versions);
+  refuseUnless(
+    names.every((name) => drawn.includes(name)),
+    '图片不存在',
+  );
   const package_id = randomUUID();
-  comic.packages = { ...comic.packages, [package_id]: { names: image_urls.map(nameIn), begunAt: Date.now() } };
+  comic.packages = { ...comic.packages, [package_id]: { names, begunAt: Date.now() } };
   call.memory.save();
   return { package_id };
 }
@@ -233,8 +246,12 @@ export function registerComics(api: Api) {
   api.post(`${path}/character/retry`, (call) => {
     const { three_view_url, three_view_status, three_view_retry_status, error_message, ...described } =
       call.body.character;
-    refuseUnless(described.name, '请输入人物名称');
-    redrawCharacter(find(call).comic, described);
+    const { comic } = find(call);
+    const name = readName(described.name, '人物名称');
+    const supplement_text = readText(described.supplement_text, '补充说明', LONGEST_WISH);
+    const isKnown = comic.characters.some((character) => character.name === name);
+    refuseUnless(isKnown || comic.characters.length < MOST_CHARACTERS, `人物不能超过${MOST_CHARACTERS}个`);
+    redrawCharacter(comic, { ...described, name, supplement_text });
     call.memory.save();
     return { status: GENERATING };
   });

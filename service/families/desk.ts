@@ -12,8 +12,9 @@ const ICON = new URL('../../art/app/icon.png.svg', import.meta.url);
  * SMS code or change how tasks end, also none that the app shows in a frame: those come from another port.
  */
 export function guardDesk(app: FastifyInstance) {
-  app.addHook('onRequest', async ({ url, hostname, headers, socket }, reply) => {
-    if (!url.startsWith('/desk')) return;
+  app.addHook('onRequest', async ({ routeOptions, hostname, headers, socket }, reply) => {
+    // Not the address as it was typed: "/%64esk" leads here too.
+    if (!routeOptions.url?.startsWith('/desk')) return;
     reply.removeHeader('access-control-allow-origin');
     const isAskedHere = ['127.0.0.1', 'localhost'].includes(hostname);
     const isOwnPort = socket.localPort === (app.server.address() as AddressInfo).port;

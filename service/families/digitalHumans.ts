@@ -1,5 +1,5 @@
 import { type Api, type Call, takePage } from '../api.ts';
-import { isAddress, refuseUnless } from '../forms.ts';
+import { isAddress, readName, refuseUnless } from '../forms.ts';
 import { sample } from '../samples.ts';
 import { runTask, TaskStatus } from '../tasks/taskRun.ts';
 import type { Task, World } from '../world.ts';
@@ -11,7 +11,10 @@ const FAILED = 3;
 const EVERYBODYS = 1;
 const OWN = 2;
 
-export function checkDigitalHuman({ resource_urls }: Call['body']) {
+const USUAL_NAME = '我的数字人';
+
+export function checkDigitalHuman({ resource_urls, title = USUAL_NAME }: Call['body']) {
+  readName(title, '数字人名称');
   refuseUnless(Array.isArray(resource_urls) && resource_urls.length === 1, '请上传一张照片');
   refuseUnless(isAddress(resource_urls[0]), '照片地址无效，请重新上传');
 }
@@ -22,7 +25,7 @@ export function startDigitalHuman(world: World, { task_id, passid, request }: Ta
   world.digitalHumans.unshift({
     id: Number(task_id),
     passid,
-    name: String(request.title || '我的数字人'),
+    name: String(request.title ?? USUAL_NAME),
     avatar,
     task_id,
   });

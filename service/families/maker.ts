@@ -1,8 +1,9 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import type { FastifyInstance } from 'fastify';
+import { deleteAccount, findOrCreateUser } from '../accounts.ts';
 import { originOf } from '../api.ts';
 import { httpError } from '../failures.ts';
-import type { Memory, User } from '../world.ts';
+import type { Memory } from '../world.ts';
 
 const PHONE = /^1\d{10}$/;
 /** The user center knows this number from the phone's SIM card. */
@@ -10,30 +11,10 @@ const ONE_TAP_PHONE = '13800000000';
 const ONLINE_CODE_LENGTH = 4;
 const TEST_CODE_LENGTH = 6;
 const LOGOFF_CODE_LENGTH = 6;
-const FIRST_PASSID = 10_001;
 
 type Body = Record<string, unknown>;
 
 const refuse = (message: string) => httpError(400, message);
-
-function findOrCreateUser({ world }: Memory, phone: string): User {
-  const known = world.users.find((user) => user.phone === phone);
-  if (known) return known;
-  const passid = Math.max(FIRST_PASSID - 1, ...world.users.map((user) => user.passid)) + 1;
-  const user: User = {
-    passid,
-    uid: String(880_000 + passid),
-    phone,
-    nickname: `创作者${phone.slice(-4)}`,
-    avatar: '',
-    invite_code: `QW${passid}`,
-    show_referral_code_fill: 1,
-    is_first_login: 1,
-    is_pop_rating: 0,
-  };
-  world.users.push(user);
-  return user;
-}
 
 function signIn(memory: Memory, phone: string) {
   const user = findOrCreateUser(memory, phone);
@@ -99,11 +80,10 @@ export function registerMaker(app: FastifyInstance, memory: Memory) {
       return {};
     },
     'send-logoff-code': ({ ticket }) => sendCode(memory, findSession(memory, ticket).phone, LOGOFF_CODE_LENGTH),
-    logoff: ({ ticket, code }) => {
+    logoff: async ({ ticket, code }) => {
       const user = findSession(memory, ticket);
       checkCode(memory, user.phone, code);
-      memory.world.users = memory.world.users.filter((other) => other !== user);
-      memory.save();
+      await deleteAccount(memory, user);
       return {};
     },
   };

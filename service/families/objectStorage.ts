@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { Readable } from 'node:stream';
+import { Readable } from 'node:stream';
 import { json } from 'node:stream/consumers';
 import type { FastifyInstance, FastifyReply } from 'fastify';
 import { httpError } from '../failures.ts';
@@ -45,10 +45,11 @@ export async function registerObjectStorage(app: FastifyInstance, { prefix, stor
 
   async function copyAsJpeg(from: string, to: string) {
     const { default: sharp } = await import('sharp');
-    const photo = sharp(store.fileOf(from)).rotate().jpeg();
-    await photo.toFile(store.fileOf(to)).catch(() => {
+    const read = sharp(store.fileOf(from)).rotate().jpeg().toBuffer();
+    const photo = await read.catch(() => {
       throw httpError(415, 'The photo cannot be read');
     });
+    await store.put(to, Readable.from([photo]));
   }
 
   await app.register(

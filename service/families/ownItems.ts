@@ -1,4 +1,5 @@
 import { type Api, type Call, Refusal } from '../api.ts';
+import { readName } from '../forms.ts';
 import type { World } from '../world.ts';
 
 /** Lets users rename and delete what they have made to use it again and again. */
@@ -12,7 +13,7 @@ export function registerOwnItems(api: Api, path: string, kind: 'digitalHumans' |
     return { items, index, item };
   }
   api.post(`${path}/update`, (call) => {
-    find(call).item.name = String(call.body.name);
+    find(call).item.name = readName(call.body.name, '名称');
     call.memory.save();
     return { success: true };
   });

@@ -2,7 +2,7 @@ import { createHash, randomUUID } from 'node:crypto';
 import { mkdir } from 'node:fs/promises';
 import path from 'node:path';
 import fastifyStatic from '@fastify/static';
-import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { type Api, type Call, originOf, Refusal } from '../api.ts';
 import { openMediaStore } from '../mediaStore.ts';
 import { createStorageAccess } from '../storageAccess.ts';
@@ -27,13 +27,24 @@ function findOwnUpload({ needUser, body }: Call) {
   return { upload_id, file_name: keyFor(upload_id, body.file_name) };
 }
 
+/**
+ * Browsers show media only. A page among the uploads, or a drawing with a script, would run on the app's own origin and
+ * read the login of whoever opens its address.
+ */
+function showSafely(reply: FastifyReply) {
+  const isMedia = /^(image|video|audio)\/(?!.*xml)/.test(String(reply.getHeader('content-type')));
+  if (!isMedia) reply.type('application/octet-stream').header('content-disposition', 'attachment');
+  // No scripts, whatever it is. A film that is opened by itself only plays with its origin.
+  reply.headers({ 'x-content-type-options': 'nosniff', 'content-security-policy': 'sandbox allow-same-origin' });
+}
+
 /** Everybody may read a finished file, under its key. */
 async function serveObjects(app: FastifyInstance, root: string) {
   await mkdir(root, { recursive: true });
   await app.register(
     async (objects) => {
       objects.setNotFoundHandler((_request, reply) => reply.code(404).send({ code: 404, message: '没有这个文件' }));
-      await objects.register(fastifyStatic, { root, decorateReply: false });
+      await objects.register(fastifyStatic, { root, decorateReply: false, setHeaders: showSafely });
     },
     { prefix: '/resources' },
   );
@@ -97,6 +108,8 @@ export async function registerStorage(app: FastifyInstance, api: Api, { mediaDir
   api.post('/api/resource/complete_multipart_upload', async (call) => {
     const { upload_id, file_name } = findOwnUpload(call);
     if (!(await store.isWhole(upload_id).catch(() => false))) throw new Refusal('文件不完整');
+    // Nobody else writes there, and the user's newer file of that name and size takes the place of the former.
+    await store.remove(file_name);
     await store.complete(upload_id, file_name);
     return { cdn_file_path: `${originOf(call.request)}/${file_name}` };
   });

@@ -15,9 +15,17 @@ const FAILED_ONES = 2;
 const FED_VIDEOS = 1;
 const MAX_VIDEOS = 10;
 
+/** Nobody gets at another user's. */
+export function findTask({ needUser, memory }: Call, taskId: unknown) {
+  const { passid } = needUser();
+  const task = memory.world.tasks.find((known) => known.task_id === taskId && known.passid === passid);
+  if (!task) throw new Refusal('任务不存在');
+  return task;
+}
+
 /** A task as the app gets to see it. */
 function describe(call: Call, task: Task) {
-  const { passid, request, submittedAt, outcome, film, comic, ...facts } = task;
+  const { passid, request, submittedAt, outcome, film, comic, layout, ...facts } = task;
   const { state } = runTask(task);
   return {
     ...facts,
@@ -30,8 +38,10 @@ function describe(call: Call, task: Task) {
   };
 }
 
-function submit({ needUser, body, memory }: Call, given: Partial<Task> = {}, count = 1) {
+async function submit({ needUser, body, memory }: Call, given: Partial<Task> = {}, count = 1) {
   const { passid } = needUser();
+  // A task without what its tool needs could not be shown, and neither could the list in which it stands.
+  await checkRequest(body);
   const { world, save } = memory;
   const task_type = Number(body.task_type);
   if (!task_type) throw new Refusal('任务类型不正确');
@@ -74,9 +84,7 @@ const SHORT_DRAMA_LIMITS = {
 };
 
 export function registerTasks(api: Api) {
-  api.post('/api/task/submit', async (call) => {
-    call.needUser();
-    await checkRequest(call.body);
+  api.post('/api/task/submit', (call) => {
     const count = countVideos(call.body);
     if (count > MAX_VIDEOS) throw new Refusal(`一次最多生成 ${MAX_VIDEOS} 条视频`);
     return submit(call, {}, count);
@@ -90,11 +98,7 @@ export function registerTasks(api: Api) {
   api.post('/api/task/feed/claim', claim);
 
   api.get('/api/task/detail', (call) => {
-    const { passid } = call.needUser();
-    const task = call.memory.world.tasks.find(
-      (known) => known.task_id === call.query.task_id && known.passid === passid,
-    );
-    if (!task) throw new Refusal('任务不存在');
+    const task = findTask(call, call.query.task_id);
     return { task: describe(call, task), step_list: runTask(task).step_list };
   });
 

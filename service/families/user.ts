@@ -1,4 +1,5 @@
 import { type Api, Refusal } from '../api.ts';
+import { isAddress, readName, refuseUnless } from '../forms.ts';
 
 /** The signed-in user's profile. */
 export function registerUser(api: Api) {
@@ -20,12 +21,13 @@ export function registerUser(api: Api) {
   });
 
   api.post('/api/user/update/nickname', ({ needUser, body, memory }) => {
-    needUser().nickname = String(body.nickname);
+    needUser().nickname = readName(body.nickname, '昵称');
     memory.save();
   });
 
   api.post('/api/user/update/avatar', ({ needUser, body, memory }) => {
-    needUser().avatar = String(body.avatar_url);
+    refuseUnless(isAddress(body.avatar_url), '头像地址无效，请重新上传');
+    needUser().avatar = body.avatar_url;
     memory.save();
   });
 }

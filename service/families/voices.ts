@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { type Api, type Call, takePage } from '../api.ts';
 import { listVoices } from '../choices.ts';
-import { isAddress, refuseUnless } from '../forms.ts';
+import { isAddress, readName, refuseUnless } from '../forms.ts';
 import { registerOwnItems } from './ownItems.ts';
 
 const EVERYBODYS = 1;
@@ -51,7 +51,13 @@ export function registerVoices(api: Api) {
     const { passid } = needUser();
     const { name, url, duration } = body;
     refuseUnless(isAddress(url), '音频地址无效，请重新上传');
-    const voice = { id: randomInt(10 ** 6, 10 ** 9), passid, name: String(name), url, duration: Number(duration) };
+    const voice = {
+      id: randomInt(10 ** 6, 10 ** 9),
+      passid,
+      name: readName(name, '声音名称'),
+      url,
+      duration: Number(duration),
+    };
     memory.world.voices.unshift({ ...voice, created_at: Math.floor(Date.now() / 1000) });
     memory.save();
     return { id: voice.id };

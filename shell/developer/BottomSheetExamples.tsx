@@ -1,6 +1,6 @@
 import { Stack, useIsFocused } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
-import { goBackOrHome, Header } from 'native-features/src/components/Header';
+import { Header, pressBack } from 'native-features/src/components/Header';
 import type { SheetHandle } from 'native-features/src/core/config.types';
 import { useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
@@ -59,7 +59,7 @@ export function BottomSheetExamples() {
         titleStyle={styles.pageTitle}
         color="#16181D"
         left={
-          <Pressable accessibilityRole="button" hitSlop={12} onPress={goBackOrHome}>
+          <Pressable accessibilityRole="button" hitSlop={12} onPress={pressBack}>
             <Text style={styles.back}>← 返回</Text>
           </Pressable>
         }

@@ -1,9 +1,9 @@
-import { overlays } from 'native-features/src/components/overlays/overlays';
 import { PressableDebounce } from 'native-features/src/components/PressableDebounce';
 import { BottomSheet } from 'native-features/src/components/sheets/BottomSheet';
 import { Text } from 'native-features/src/components/Text';
 import { getHostSwitchProjectName } from 'native-features/src/core/config';
 import type { SheetHandle } from 'native-features/src/core/config.types';
+import { layers } from 'native-features/src/core/layers';
 import { rpx } from 'native-features/src/core/rpx';
 import { environment } from 'platform/src/environment/environment';
 import { settings } from 'platform/src/settings/settings';
@@ -14,7 +14,7 @@ const ENVIRONMENTS = Object.keys(settings.hosts);
 
 /** Lets a tester choose which environment the app and the sibling's pages talk to. */
 export function pushHostSwitch() {
-  const overlay = overlays.show(<HostSwitch onClosed={() => overlays.hide(overlay)} />);
+  const layer = layers.show({ element: <HostSwitch onClosed={() => layers.hide(layer)} /> });
 }
 
 function HostSwitch({ onClosed }: { onClosed: () => void }) {

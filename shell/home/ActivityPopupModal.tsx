@@ -1,5 +1,6 @@
 import { Image } from 'expo-image';
 import { router } from 'expo-router';
+import { Layer } from 'native-features/src/components/layers/Layer';
 import { PressableDebounce } from 'native-features/src/components/PressableDebounce';
 import type { ActivityPopupConfig } from 'native-features/src/core/api/systemApi';
 import { bang } from 'native-features/src/core/bang';
@@ -8,7 +9,6 @@ import { COLORS } from 'native-features/src/core/look';
 import { openPage } from 'native-features/src/core/openPage';
 import { useResponsiveStrategies } from 'native-features/src/core/responsive';
 import { showToast } from 'native-features/src/core/toast';
-import { useScreenBackKey } from 'native-features/src/core/useBackKey';
 import { useEffect } from 'react';
 import { Linking, Pressable, StyleSheet, View } from 'react-native';
 import { useActivityPopupStore } from './useActivityPopupStore';
@@ -47,8 +47,6 @@ function ActivityPopup({ config }: { config: ActivityPopupConfig }) {
   useEffect(() => {
     post('show', config);
   }, [config]);
-  // Not while another page covers the tabs: there the key belongs to that page.
-  useScreenBackKey(hide);
 
   const open = () => {
     post('click', config);
@@ -57,31 +55,27 @@ function ActivityPopup({ config }: { config: ActivityPopupConfig }) {
   };
 
   return (
-    <View style={styles.layer} accessibilityViewIsModal>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="关闭活动"
-        style={StyleSheet.absoluteFill}
-        onPress={hide}
-      />
-      <PressableDebounce accessibilityRole="button" accessibilityLabel="查看活动" onPress={open}>
-        <Image
-          source={config.pop_img_url}
-          contentFit="contain"
-          style={{ width: rpx(size.width), height: rpx(size.height) }}
-          onError={hide}
+    <Layer onBack={hide}>
+      <View style={styles.layer} accessibilityViewIsModal>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="关闭活动"
+          style={StyleSheet.absoluteFill}
+          onPress={hide}
         />
-      </PressableDebounce>
-    </View>
+        <PressableDebounce accessibilityRole="button" accessibilityLabel="查看活动" onPress={open}>
+          <Image
+            source={config.pop_img_url}
+            contentFit="contain"
+            style={{ width: rpx(size.width), height: rpx(size.height) }}
+            onError={hide}
+          />
+        </PressableDebounce>
+      </View>
+    </Layer>
   );
 }
 
 const styles = StyleSheet.create({
-  layer: {
-    ...StyleSheet.absoluteFill,
-    zIndex: 9999,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: COLORS.scrim,
-  },
+  layer: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: COLORS.scrim },
 });

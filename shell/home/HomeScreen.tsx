@@ -1,7 +1,6 @@
 import { HomeConfigStorageEvent } from 'native-features/src/core/homeConfig';
 import { lazyPage } from 'native-features/src/core/lazyPage';
 import HomeScreenB from 'native-features/src/home/aggregated/HomeScreenB';
-import { useJgInnerToolsStore } from 'native-features/src/home/aggregated/useJgInnerToolsStore';
 import { useHomeConfig } from 'native-features/src/home/useHomeConfig';
 import { splash } from 'platform/src/splash/splash';
 import { Suspense, useDeferredValue, useEffect, useState } from 'react';
@@ -15,7 +14,7 @@ const HomeScreenA = lazyPage(async () => (await import('native-features/src/home
 export function HomeScreen() {
   const { config, homepageVersion, isReady, isRemoteLoaded } = useHomeConfig();
   const insets = useSafeAreaInsets();
-  useDoubleBackPressExit(useJgInnerToolsStore((state) => state.hideVisibleSheet));
+  useDoubleBackPressExit();
   useHomeSharedLogic(isRemoteLoaded);
 
   // While the code of another home comes, the present one stays.

@@ -1,6 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { showToast } from 'native-features/src/core/toast';
-import { useScreenBackKey } from 'native-features/src/core/useBackKey';
+import { usePageBack } from 'native-features/src/core/usePageBack';
 import { device } from 'platform/src/device/device';
 import { useCallback, useRef } from 'react';
 
@@ -22,7 +22,7 @@ export function useDoubleBackPressExit(goBack?: () => boolean) {
       firstPress.current = now;
     }
   }
-  useScreenBackKey(press);
+  usePageBack(true, press, { canSwipe: true });
   useFocusEffect(
     useCallback(() => {
       // Whoever was on another page meanwhile starts over.

@@ -1,7 +1,6 @@
-import { router, Stack, useFocusEffect, useIsFocused } from 'expo-router';
+import { Stack, useFocusEffect, useIsFocused } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
 import { parseRecord } from 'native-features/src/core/records';
-import { useScreenBackKey } from 'native-features/src/core/useBackKey';
 import { useRouteParams } from 'native-features/src/core/useRouteParams';
 import { stopInterceptingBack } from 'native-features/src/page-bridge/WebviewStore';
 import { WebView } from 'platform/src/webView/WebView';
@@ -23,10 +22,6 @@ export function Link() {
   const isFocused = useIsFocused();
   // Its pages have a title bar and nothing to ask of the app.
   useFocusEffect(stopInterceptingBack);
-  useScreenBackKey(() => {
-    stopInterceptingBack();
-    if (router.canGoBack()) router.back();
-  });
   if (!address) return null;
 
   // Where nobody gave a title, the page says its own.

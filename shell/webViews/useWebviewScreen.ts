@@ -1,5 +1,5 @@
 import { type NativeStackNavigationProp, useFocusEffect, useNavigation } from 'expo-router';
-import { useScreenBackKey } from 'native-features/src/core/useBackKey';
+import { usePageBack } from 'native-features/src/core/usePageBack';
 import { nativeCallJs } from 'native-features/src/core/webPages/nativeCallJs';
 import { stopInterceptingBack, WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
 import type { PageState, WebViewHandle } from 'platform/src/webView/WebView';
@@ -28,22 +28,17 @@ function useTransitionEnd() {
 
 /** The screen's side of the bridge: while it is in front, back presses and the page's requests reach its own web view. */
 export function useWebviewScreen() {
-  const navigation = useNavigation();
   const canShowWebView = useTransitionEnd();
   const { pictureUri, close } = useCloseBehindPicture();
   const webView = useRef<WebViewHandle>(null);
   const canGoBack = useRef(false);
 
-  const offerWebView = useCallback(
-    () => WebviewStore.setState({ webViewRef: webView.current, canWebViewGoBack: canGoBack.current }),
-    [],
-  );
-
-  useScreenBackKey(() => {
+  function goBack() {
     if (WebviewStore.getState().needIntercept === 1) nativeCallJs('jsx_backHandle');
     else if (canGoBack.current) webView.current?.goBack();
     else void close();
-  });
+  }
+  usePageBack(true, goBack, { canSwipe: true });
 
   useEffect(() => {
     stopInterceptingBack();
@@ -51,20 +46,18 @@ export function useWebviewScreen() {
       // The screen below may have taken over already.
       if (WebviewStore.getState().closeWindowHandler !== close) return;
       stopInterceptingBack();
-      WebviewStore.setState({ closeWindowHandler: null, webViewRef: null, canWebViewGoBack: false });
+      WebviewStore.setState({ closeWindowHandler: null });
     };
   }, [close]);
 
   useFocusEffect(
     useCallback(() => {
-      offerWebView();
       WebviewStore.setState({ closeWindowHandler: close, statusBarStyle: 'inverted' });
-    }, [close, offerWebView]),
+    }, [close]),
   );
 
   function changeNavigationState(state: PageState) {
     canGoBack.current = state.canGoBack;
-    if (navigation.isFocused()) offerWebView();
   }
 
   return { webView, canShowWebView, pictureUri, changeNavigationState };

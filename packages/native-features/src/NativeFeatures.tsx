@@ -4,8 +4,8 @@ import type { ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 // Requests ask it who is signed in.
 import './account/accountSession';
+import { LayerHost } from './components/layers/LayerHost';
 import { GlobalLoadingHost } from './components/loading/GlobalLoadingHost';
-import { OverlayHost } from './components/overlays/overlays';
 import { ToastHost } from './components/ToastHost';
 import { queries } from './core/queries';
 import { usePageList } from './core/usePageList';
@@ -19,11 +19,13 @@ export function NativeFeatures({ children }: { children: ReactNode }) {
   return (
     <QueryClientProvider client={queries}>
       <SafeAreaProvider>
-        <KeyboardProvider>{children}</KeyboardProvider>
+        <KeyboardProvider>
+          {children}
+          <LayerHost />
+        </KeyboardProvider>
         <RegisterSuccessHost />
         <GlobalLoadingHost />
         <ToastHost />
-        <OverlayHost />
       </SafeAreaProvider>
     </QueryClientProvider>
   );

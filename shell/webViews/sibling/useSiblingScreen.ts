@@ -7,7 +7,7 @@ import { useRouteParams } from 'native-features/src/core/useRouteParams';
 import { WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
 import { sharing } from 'platform/src/sharing/sharing';
 import { upgrade } from 'platform/src/upgrade/upgrade';
-import type { WebViewHandle, WebViewProps } from 'platform/src/webView/WebView';
+import type { WebViewProps } from 'platform/src/webView/WebView';
 import type { WebViewManagerHandle } from 'platform/src/webView/WebViewManager';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useDoubleBackPressExit } from '@/shell/home/useDoubleBackPressExit';
@@ -72,18 +72,7 @@ export function useSiblingScreen() {
     return true;
   });
 
-  const offered = useRef<WebViewHandle>(null);
-  function offerPage() {
-    offered.current = getView();
-    WebviewStore.setState({ webViewRef: offered.current, currentUrl: page.current.url || pages.main });
-  }
-  useEffect(
-    () => () => {
-      // The screen below may have taken over already.
-      if (WebviewStore.getState().webViewRef === offered.current) WebviewStore.setState({ webViewRef: null });
-    },
-    [],
-  );
+  const offerPage = () => WebviewStore.setState({ currentUrl: page.current.url || pages.main });
 
   const comeToFront = useEffectEvent(() => {
     const { navigationAction, currentUrl } = WebviewStore.getState();

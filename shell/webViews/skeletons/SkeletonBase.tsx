@@ -1,11 +1,10 @@
-import { router } from 'expo-router';
+import { pressBack } from 'native-features/src/components/Header';
 import { rpx } from 'native-features/src/core/rpx';
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BackChevron } from './BackChevron';
 import { SkeletonItem } from './SkeletonItem';
-import { skeletonManager } from './skeletonManager';
 
 const BACK_BUTTON_SHOWS_MS = 2000;
 
@@ -29,17 +28,12 @@ function useBackButton() {
   return isShown;
 }
 
-function goBack() {
-  skeletonManager.hide();
-  if (router.canGoBack()) router.back();
-}
-
 function SkeletonHeader({ showTitle }: { showTitle: boolean }) {
   const { top } = useSafeAreaInsets();
   const hasBackButton = useBackButton();
   return (
     <View style={[styles.header, { paddingTop: top }]}>
-      {hasBackButton ? <BackChevron style={[styles.back, { top }]} onPress={goBack} /> : null}
+      {hasBackButton ? <BackChevron style={[styles.back, { top }]} onPress={pressBack} /> : null}
       <View style={styles.title}>{showTitle ? <SkeletonItem width={120} height={48} delay={200} /> : null}</View>
     </View>
   );

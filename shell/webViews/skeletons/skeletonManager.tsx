@@ -1,21 +1,18 @@
-import { type Overlay, overlays } from 'native-features/src/components/overlays/overlays';
+import { layers } from 'native-features/src/core/layers';
 import type { ReactElement } from 'react';
-import { StyleSheet, View } from 'react-native';
 
-let current: Overlay | null = null;
+let current: number | undefined;
 
-/** Covers the whole app with the outline of a page that still loads. There is one at most. */
+/** Covers the page in front, and the tab bar, with the outline of a page that still loads. There is one at most. */
 export const skeletonManager = {
   show(skeleton: ReactElement) {
     const former = current;
-    current = overlays.show(<View style={[StyleSheet.absoluteFill, styles.layer]}>{skeleton}</View>);
+    current = layers.show({ element: skeleton });
     // Last, so that nothing shows between the two.
-    if (former) overlays.hide(former);
+    layers.hide(former);
   },
   hide() {
-    if (current) overlays.hide(current);
-    current = null;
+    layers.hide(current);
+    current = undefined;
   },
 };
-
-const styles = StyleSheet.create({ layer: { zIndex: 999 } });

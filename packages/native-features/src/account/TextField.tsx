@@ -5,7 +5,7 @@ import { rpx } from '../core/rpx';
 
 type TextFieldProps = TextInputProps & { ref?: Ref<TextInputInstance>; isWrong?: boolean };
 
-export const FIELD_COLORS = { fill: 'rgba(255, 255, 255, 0.08)', focused: '#8B66FF', wrong: '#FF5A6E' };
+export const FIELD_COLORS = { fill: 'rgba(255, 255, 255, 0.08)', focused: COLORS.mark, wrong: COLORS.danger };
 
 /** One line to fill in, large enough for a thumb. */
 export function TextField({ isWrong = false, style, ...input }: TextFieldProps) {

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useConfirmDialog } from '../components/confirmDialog/useConfirmDialog';
 import { checkAliQuickLogin, loginByOneClick, sendCodeForPhoneLoginWithPhoneNumber } from '../core/nativeUserCenter';
+import { or, type Read, read, record, text } from '../core/read';
 import { showToast } from '../core/toast';
 import { withinTime } from '../core/withinTime';
 import type { SignInCallbacks } from './finishSignIn';
@@ -10,18 +11,16 @@ import { isPhoneNumber, toPhoneNumber } from './numberInput';
 import { useSignIn } from './useSignIn';
 
 /** The phone's own number, partly hidden, as its carrier knows it. */
-type CarrierNumber = { phoneNumber: string; protocolName: string; protocolUrl: string };
+const carrierNumber = record({ phoneNumber: text, protocolName: or(text, ''), protocolUrl: or(text, '') });
+type CarrierNumber = Read<typeof carrierNumber>;
 
 const CARRIER_WAIT_MS = 3000;
-
-const toText = (value: unknown) => (typeof value === 'string' ? value : '');
 
 /** Null when the carrier knows no number, or takes longer than anybody wants to look at an empty page. */
 async function askCarrier(): Promise<CarrierNumber | null> {
   const answer = await withinTime(checkAliQuickLogin(), CARRIER_WAIT_MS).catch(() => null);
-  const phoneNumber = toText(answer?.phoneNumber);
-  if (!phoneNumber) return null;
-  return { phoneNumber, protocolName: toText(answer?.protocolName), protocolUrl: toText(answer?.protocolUrl) };
+  const carrier = read(carrierNumber, answer);
+  return carrier?.phoneNumber ? carrier : null;
 }
 
 /** Nobody signs in without agreeing to the terms. */

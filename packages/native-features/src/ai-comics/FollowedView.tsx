@@ -1,4 +1,3 @@
-import { useIsFocused } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SignInPrompt } from '../account/SignInPrompt';
@@ -17,8 +16,7 @@ type FollowedViewProps<Data> = {
 /** Draws what the service says once it is there. */
 export function FollowedView<Data>({ followed, waitingText, failedText, children }: FollowedViewProps<Data>) {
   const { data, needsLogin, hasFailed, reason, retry } = followed;
-  const isFocused = useIsFocused();
-  useLoadingCard(data === undefined && !needsLogin && !hasFailed && isFocused, waitingText, { canGoback: true });
+  useLoadingCard(data === undefined && !needsLogin && !hasFailed, waitingText, { canGoback: true });
   if (needsLogin) return <SignInPrompt title="登录后可查看任务进度" />;
   if (hasFailed) return <LoadFailed title={reason ?? failedText} onRetry={retry} />;
   if (data === undefined) return null;

@@ -1,14 +1,11 @@
-import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
 import { StyleSheet } from 'react-native';
-import { useVisitor } from '../account/useVisitor';
-import { AiNotice } from '../components/AiNotice';
+import { useFormStart } from '../account/useFormStart';
 import { LoadFailed } from '../components/LoadFailed';
 import { Page } from '../components/Page';
 import { TabSwitcher } from '../components/TabSwitcher';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
-import { useRouteParams } from '../core/useRouteParams';
-import { SubmitButton } from '../creation-settings/SubmitButton';
+import { ToolForm } from '../creation-settings/ToolPage';
 import { StoryLoading } from './StoryLoading';
 import { StorySections } from './StorySections';
 import { type Story, StoryContext } from './storyStore';
@@ -17,11 +14,10 @@ import { useStorySubmission } from './useStorySubmission';
 
 /** AI故事: makes a film of a story. Each kind of story asks for other things. */
 export function AiStoryPage() {
-  const { storyRetry } = useRouteParams<'storyRetry'>();
-  const visitor = useVisitor();
+  const { start, key } = useFormStart<'storyRetry'>();
   return (
     <Page title="AI故事创作">
-      <Stories key={visitor} storyRetry={visitor === 0 ? storyRetry : undefined} />
+      <Stories key={key} storyRetry={start.storyRetry} />
     </Page>
   );
 }
@@ -52,27 +48,19 @@ function Stories({ storyRetry }: { storyRetry?: string }) {
 function StoryForm({ story }: { story: Story }) {
   const { check, create } = useStorySubmission(story);
   return (
-    <>
-      <KeyboardAwareScrollView
-        // Another story starts at its top.
-        key={story.id}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-        style={styles.form}
-        contentContainerStyle={styles.sections}
-      >
-        <StoryContext value={story}>
-          <StorySections />
-        </StoryContext>
-      </KeyboardAwareScrollView>
-      <SubmitButton
-        submitText="开始创作"
-        taskType={story.config.task_type}
-        onBeforeSubmit={check}
-        onHandleNext={create}
-      />
-      <AiNotice />
-    </>
+    <ToolForm
+      // Another story starts at its top.
+      key={story.id}
+      formStyle={styles.sections}
+      submitText="开始创作"
+      taskType={story.config.task_type}
+      onBeforeSubmit={check}
+      onHandleNext={create}
+    >
+      <StoryContext value={story}>
+        <StorySections />
+      </StoryContext>
+    </ToolForm>
   );
 }
 
@@ -83,6 +71,5 @@ const styles = StyleSheet.create({
   kindNames: { gap: rpx(44), paddingBottom: rpx(12) },
   kind: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(44), fontWeight: 'normal' },
   shownKind: { fontSize: rpx(TEXT_SIZES.heading), lineHeight: rpx(44) },
-  form: { flex: 1 },
-  sections: { gap: rpx(36), paddingHorizontal: SIDE, paddingTop: rpx(16), paddingBottom: rpx(40) },
+  sections: { paddingTop: rpx(16) },
 });

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { CustomImage } from '../components/CustomImage';
 import { LoadFailed } from '../components/LoadFailed';
 import { LoadingIndicator } from '../components/loading/LoadingIndicator';
-import { LoadingOverlay } from '../components/loading/LoadingOverlay';
+import { useLoadingCard } from '../components/loading/loadingCard';
 import { Page } from '../components/Page';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { VideoWindow } from '../components/video/VideoWindow';
@@ -13,7 +13,6 @@ import type { TaskWithSteps } from '../core/api/taskRecords';
 import { COLORS, RADII } from '../core/look';
 import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
-import { useGuardedBack } from '../core/useGuardedBack';
 import { useRouteParams } from '../core/useRouteParams';
 import { SaveButton } from '../media/SaveButton';
 import { useRatingPrompt } from '../tasks/rating/useRatingPrompt';
@@ -51,7 +50,11 @@ function FinishedVideos({ taskId, videos }: { taskId: string; videos: FinishedVi
   const { tryShowRatingModal, ratingModal } = useRatingPrompt();
   const urls = videos.map(({ url }) => url);
   const { saveAll, progress, isAllSaved } = useSaveVideos(urls, tryShowRatingModal);
-  useGuardedBack(progress !== undefined, askForPatience);
+  const isSaving = progress !== undefined;
+  useLoadingCard(isSaving, `视频下载中...\n${progress?.done}/${progress?.total}`, {
+    canGoback: true,
+    onGoback: askForPatience,
+  });
 
   return (
     <>
@@ -77,13 +80,6 @@ function FinishedVideos({ taskId, videos }: { taskId: string; videos: FinishedVi
       </View>
       <VideoWindow uri={played} visible={played !== ''} onClose={() => setPlayed('')} />
       {ratingModal}
-      {progress ? (
-        <LoadingOverlay
-          title={`视频下载中...\n${progress.done}/${progress.total}`}
-          canGoback
-          onGoback={askForPatience}
-        />
-      ) : null}
     </>
   );
 }

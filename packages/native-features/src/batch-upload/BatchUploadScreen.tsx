@@ -10,11 +10,11 @@ import { useBatchUpload } from './useBatchUpload';
 
 /** 批量上传处理: the way of a tool's files to the service. It ends with the task that is made from them. */
 export function BatchUploadScreen() {
-  const { step, failure, progress, goBack, isAsking, stay, leave, retry } = useBatchUpload();
+  const { step, failure, progress, isAsking, stay, leave, retry } = useBatchUpload();
   const { renderHeader, pageBackgroundSource } = getBatchUploadConfig();
 
   return (
-    <Page source={pageBackgroundSource} header={renderHeader({ title: '批量上传处理', onBack: goBack })}>
+    <Page source={pageBackgroundSource} header={renderHeader({ title: '批量上传处理' })}>
       {failure ? (
         <CreationFailed failure={failure} onRetry={retry} />
       ) : (

@@ -1,9 +1,12 @@
 import { Fragment, memo, type ReactNode, type Ref, useCallback, useDeferredValue, useEffect, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, type ScrollViewProps, StyleSheet, View } from 'react-native';
+import type { useLongList } from '../core/useLongList';
+import { PullToRefresh } from './pullToRefresh/PullToRefresh';
+import { ReloadFailed } from './ReloadFailed';
 
 type RowMetrics = { numColumns: number; cardHeight: number; rowGap: number; itemGap: number; sidePadding: number };
 
-type CardGridProps<Item> = ScrollViewProps & {
+type CardsProps<Item> = ScrollViewProps & {
   ref?: Ref<ScrollViewInstance>;
   items: readonly Item[];
   /** Stays the same function as long as the cards look the same. */
@@ -17,11 +20,37 @@ type CardGridProps<Item> = ScrollViewProps & {
   children: ReactNode;
 };
 
+type CardGridProps<Item> = Omit<CardsProps<Item>, 'onNearEnd'> & {
+  list: Pick<
+    ReturnType<typeof useLongList>,
+    'pull' | 'loadMore' | 'followScroll' | 'isOutdated' | 'hasReloadFailed' | 'retry'
+  >;
+  canPull?: boolean;
+};
+
+/** A long list as cards. It is pulled to load anew, and loads more by itself. */
+export const CardGrid = <Item,>({ list, canPull = true, onScroll, ...cards }: CardGridProps<Item>) => (
+  <View style={styles.list}>
+    <PullToRefresh {...list.pull} enabled={canPull}>
+      <Cards
+        style={list.isOutdated && styles.outdated}
+        {...cards}
+        onNearEnd={list.loadMore}
+        onScroll={(event) => {
+          list.followScroll(event);
+          onScroll?.(event);
+        }}
+      />
+    </PullToRefresh>
+    <ReloadFailed list={list} />
+  </View>
+);
+
 /**
  * Thousands of cards in a few rows of views. Rows are equally high, so the drawn ones follow from the offset alone,
  * and one that leaves at the top comes back at the bottom with other cards.
  */
-export function CardGrid<Item>(props: CardGridProps<Item>) {
+function Cards<Item>(props: CardsProps<Item>) {
   const { items, renderCard, metrics, isDrawn, onNearEnd, onScroll, onLayout, children, ...scrollProps } = props;
   const { numColumns, cardHeight, rowGap, drawDistance } = metrics;
   const [height, setHeight] = useState(0);
@@ -84,4 +113,8 @@ const Row = memo(function Row({ row, renderCards, metrics }: RowProps) {
   );
 });
 
-const styles = StyleSheet.create({ row: { position: 'absolute', width: '100%', flexDirection: 'row' } });
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  outdated: { opacity: 0.4 },
+  row: { position: 'absolute', width: '100%', flexDirection: 'row' },
+});

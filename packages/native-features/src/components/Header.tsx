@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import backArrow from '../assets/images/login/ic_back.webp';
 import { getHeaderDefaultRight } from '../core/config';
 import type { HeaderProps } from '../core/config.types';
+import { findBack } from '../core/layers';
 import { rpx } from '../core/rpx';
 import { PressableDebounce } from './PressableDebounce';
 
@@ -12,6 +13,9 @@ export function goBackOrHome() {
   if (router.canGoBack()) router.back();
   else router.replace('/');
 }
+
+/** What the phone's back key does here: for whatever shows a way back. */
+export const pressBack = () => (findBack() ?? goBackOrHome)();
 
 /** The title bar of a page. It does not add the inset of the status bar. */
 export function Header({
@@ -47,7 +51,7 @@ export function Header({
               accessibilityRole="button"
               accessibilityLabel="返回"
               hitSlop={rpx(20)}
-              onPress={onBack ?? goBackOrHome}
+              onPress={onBack ?? pressBack}
             >
               <Image source={backArrow} style={styles.backArrow} />
             </PressableDebounce>

@@ -1,10 +1,11 @@
 import { getStringAsync } from 'expo-clipboard';
 import { type ReactNode, useEffect, useRef } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
 import { useSteady } from '../core/useSteady';
+import { Input } from './Input';
 import { CloseIcon, LinkIcon } from './icons';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
@@ -63,16 +64,14 @@ export function LinkField({
     );
   return (
     <View>
-      <TextInput
+      <Input
         multiline
         value={link}
         placeholder={hint}
-        placeholderTextColor={COLORS.dimText}
         accessibilityLabel={label}
         keyboardType="url"
         autoCapitalize="none"
         autoCorrect={false}
-        allowFontScaling={false}
         style={styles.input}
         onFocus={pastesOnTap && !link ? pasteIntoEmpty : undefined}
         onChangeText={onChange}
@@ -112,10 +111,7 @@ const styles = StyleSheet.create({
     height: rpx(200),
     padding: rpx(20),
     borderRadius: rpx(RADII.card),
-    fontSize: rpx(TEXT_SIZES.body),
     lineHeight: rpx(40),
-    textAlignVertical: 'top',
-    color: COLORS.text,
     backgroundColor: COLORS.raised,
   },
   actions: { flexDirection: 'row', alignItems: 'center', paddingTop: rpx(20) },

@@ -1,10 +1,11 @@
 import { Image } from 'expo-image';
 import { memo, useState } from 'react';
-import { Keyboard, TextInput, View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import searchIcon from '../assets/images/home/icon_search.png';
 import clearIcon from '../assets/images/ic_clear.png';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { useResponsiveStyles } from '../core/responsive';
+import { Input } from './Input';
 import { PressableDebounce } from './PressableDebounce';
 
 /** Typing finds nothing yet: `onSearch` hears of a text that was sent off, and of one that was cleared. */
@@ -23,13 +24,11 @@ export const SearchBar = memo(({ onSearch }: { onSearch: (text: string) => void 
 
   return (
     <View style={styles.bar}>
-      <TextInput
+      <Input
         value={text}
         placeholder={'大家都在搜索 "橘猫"'}
-        placeholderTextColor={COLORS.dimText}
         inputMode="search"
         returnKeyType="search"
-        allowFontScaling={false}
         style={styles.input}
         onChangeText={setText}
         onSubmitEditing={submit}
@@ -72,7 +71,6 @@ const useStyles = () =>
       height: '100%',
       padding: 0,
       fontSize: rpx(TEXT_SIZES.body),
-      color: COLORS.text,
       outlineWidth: 0,
     },
     clear: { width: rpx(30), height: rpx(30) },

@@ -22,7 +22,7 @@ const lengthOr = (length: DimensionValue | undefined, fallback: number) =>
 
 export function Switch({ value, onPress, style, trackColors, accessibilityLabel }: SwitchProps) {
   const theme = useNativeFeaturesTheme();
-  const { on, off } = trackColors ?? { on: theme.switch.onColor, off: '#4D4D4D' };
+  const { on, off } = trackColors ?? { on: theme.switch.onColor, off: COLORS.off };
   const [{ width, height }] = useState(() => {
     const given = StyleSheet.flatten(style);
     return { width: lengthOr(given?.width, rpx(78)), height: lengthOr(given?.height, rpx(40)) };

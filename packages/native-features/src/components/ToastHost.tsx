@@ -3,21 +3,12 @@ import { Animated, StyleSheet, Text, View } from 'react-native';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { useToastStore } from '../core/toast';
-import { overlays } from './overlays/overlays';
 import { useAnimatedValue } from './useAnimatedValue';
 
 const FADE_MS = 150;
 
-/** Shows what `showToast` says, also above dialogs and sheets that are open. */
+/** Shows what `showToast` says, above everything else. */
 export function ToastHost() {
-  useEffect(() => {
-    const layer = overlays.show(<ToastLayer />, { staysOnTop: true });
-    return () => overlays.hide(layer);
-  }, []);
-  return null;
-}
-
-function ToastLayer() {
   const { toast, dialogs } = useToastStore();
   if (!toast) return null;
   const position = toast.position === 'center' && dialogs > 0 ? 'top' : toast.position;
@@ -43,7 +34,7 @@ function Toast({ text }: { text: string }) {
 }
 
 const styles = StyleSheet.create({
-  layer: { alignItems: 'center', paddingVertical: rpx(200), zIndex: 10001, elevation: 10001 },
+  layer: { alignItems: 'center', paddingVertical: rpx(200) },
   top: { justifyContent: 'flex-start' },
   center: { justifyContent: 'center' },
   bottom: { justifyContent: 'flex-end' },

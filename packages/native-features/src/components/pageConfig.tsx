@@ -6,6 +6,7 @@ import type {
   TaskProgressOptions,
   VideoGenOptions,
 } from '../core/config.types';
+import { ACCENTS, COLORS } from '../core/look';
 import { Header } from './Header';
 
 // Sections of single pages lie here and not in the core, which is part of every start.
@@ -24,7 +25,7 @@ export const getAiTextRewriteConfig = () =>
     renderHeader: headerByTitle,
     showTaskId: true,
     styleOptionSelectedVariant: 'image',
-    styleOptionSelectedBorderColor: '#1DFF90',
+    styleOptionSelectedBorderColor: ACCENTS.writing,
   });
 
 export const getOverseaNarrationConfig = () =>
@@ -35,13 +36,13 @@ export const getOverseaNarrationConfig = () =>
 
 export const getVideoGenConfig = () =>
   withDefaults<VideoGenOptions>(getConfig().videoGen, {
-    switchOnColor: '#2BBAFE',
-    switchOffColor: '#4D4D4D',
-    pipSwitchOnColor: '#22B5FA',
+    switchOnColor: ACCENTS.on,
+    switchOffColor: COLORS.off,
+    pipSwitchOnColor: ACCENTS.insetOn,
     pipSwitchOffColor: '#3B3F4A',
     switchScale: 1,
-    selectedColor: '#FFFFFF',
-    addButtonContentBackgroundColor: '#1D1E22',
+    selectedColor: COLORS.text,
+    addButtonContentBackgroundColor: COLORS.panel,
   });
 
 export const getCopywritingExtractConfig = () => getConfig().copywritingExtract ?? {};

@@ -25,6 +25,8 @@ export const COLORS = {
   quietText: '#97A0A7',
   /** Placeholders and what can't be pressed. */
   dimText: '#808289',
+  /** Switches that are off, and what is left of a slider's track. */
+  off: '#4D4D4D',
   /** A main button that can't be pressed. */
   disabled: '#3B3B43',
   /** Text that can be pressed, and values that were chosen. */
@@ -36,6 +38,27 @@ export const COLORS = {
   /** Between a sheet or dialog and its page, and between a picture and the words on it. */
   scrim: 'rgba(0, 0, 0, 0.6)',
   toast: '#282828',
+} as const;
+
+/** For the one main action, and whatever carries the brand. */
+export const BRAND_GRADIENT = ['#F533FE', '#5436FE', '#3CEBFF'] as const;
+
+/** What is chosen, on or in progress, where it has a colour of its own. */
+export const ACCENTS = {
+  /** Switches that are on, and the filled part of sliders. */
+  on: '#2BBAFE',
+  /** The same for a picture within the picture. */
+  insetOn: '#22B5FA',
+  /** The voice that is chosen, and the bars beside what can be heard. */
+  voice: '#27CBCF',
+  /** The length of a video, and the way to bring one. */
+  video: '#49DDE0',
+  /** The style in which a text is written. */
+  writing: '#1DFF90',
+  /** Question marks behind which something is explained. */
+  help: '#78DFF0',
+  /** What is being made. */
+  running: '#67E8F9',
 } as const;
 
 /** In design units, like the radii. */

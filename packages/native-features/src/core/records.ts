@@ -14,6 +14,9 @@ export function parseJson(text: unknown): unknown {
   }
 }
 
+/** A text stays as it is, and anything else becomes JSON. */
+export const toJsonText = (value: unknown): string => (typeof value === 'string' ? value : JSON.stringify(value));
+
 const decode = (text: string) => {
   try {
     return decodeURIComponent(text);

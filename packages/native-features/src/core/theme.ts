@@ -1,4 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
+import { ACCENTS, BRAND_GRADIENT, COLORS } from './look';
 
 /** A colour, or the stops of a gradient. */
 type ColorOrGradient = string | readonly string[];
@@ -36,7 +37,6 @@ export type ThemeOverride = { [Name in Section]?: Partial<NativeFeaturesTheme[Na
   Omit<NativeFeaturesTheme, Section>
 >;
 
-const BRAND_GRADIENT = ['#F533FE', '#5436FE', '#3CEBFF'];
 const QUIET_PURPLE = ['#3C236B', '#3C236B'];
 
 export const defaultNativeFeaturesTheme: NativeFeaturesTheme = {
@@ -47,7 +47,7 @@ export const defaultNativeFeaturesTheme: NativeFeaturesTheme = {
     errorModalCopyButtonTextColor: '#FFFFFF',
   },
   batchUpload: {
-    primaryButtonColors: ['rgba(245, 51, 254, 1)', 'rgba(84, 54, 254, 1)', 'rgba(60, 235, 255, 1)'],
+    primaryButtonColors: BRAND_GRADIENT,
     secondaryButtonColors: QUIET_PURPLE,
     primaryButtonTextColor: '#fff',
   },
@@ -58,8 +58,8 @@ export const defaultNativeFeaturesTheme: NativeFeaturesTheme = {
     systemTagTextColor: '#FFFFFF',
   },
   dialog: { secondaryButtonColors: QUIET_PURPLE, secondaryButtonTextColor: '#fff' },
-  switch: { onColor: '#2BBAFE' },
-  primaryTextColor: '#3DE4FF',
+  switch: { onColor: ACCENTS.on },
+  primaryTextColor: COLORS.accent,
   borderColor: BRAND_GRADIENT,
   backgroundColor: ['rgb(45, 27, 82)', 'rgb(22, 16, 32)', 'rgb(15, 15, 18)'],
 };

@@ -1,44 +1,31 @@
-import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
 import type { ComponentProps } from 'react';
-import { StyleSheet } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { AiNotice } from '../components/AiNotice';
 import { Page } from '../components/Page';
+import { ScrollingForm } from '../components/ScrollingForm';
 import { rpx } from '../core/rpx';
 import { SubmitButton } from './SubmitButton';
 
-type ToolPageProps = ComponentProps<typeof Page> &
-  Pick<ComponentProps<typeof SubmitButton>, 'submitText' | 'disabled' | 'taskType' | 'onBeforeSubmit' | 'onHandleNext'>;
+type PageProps = ComponentProps<typeof Page>;
 
-/** The frame of a tool's page: a form that scrolls, above the button that starts the task. */
-export const ToolPage = ({
-  submitText,
-  disabled,
-  taskType,
-  onBeforeSubmit,
-  onHandleNext,
-  children,
-  ...page
-}: ToolPageProps) => (
-  <Page {...page}>
-    <KeyboardAwareScrollView
-      keyboardShouldPersistTaps="handled"
-      showsVerticalScrollIndicator={false}
-      contentContainerStyle={styles.form}
-    >
-      {children}
-    </KeyboardAwareScrollView>
-    <SubmitButton
-      submitText={submitText}
-      bottonWidth={rpx(690)}
-      disabled={disabled}
-      taskType={taskType}
-      onBeforeSubmit={onBeforeSubmit}
-      onHandleNext={onHandleNext}
-    />
+type ToolFormProps = Pick<PageProps, 'children'> &
+  ComponentProps<typeof SubmitButton> & {
+    /** For the sections. */
+    formStyle?: StyleProp<ViewStyle>;
+  };
+
+/** What a tool asks for, above the button that starts the task. */
+export const ToolForm = ({ formStyle, children, ...button }: ToolFormProps) => (
+  <>
+    <ScrollingForm contentContainerStyle={formStyle}>{children}</ScrollingForm>
+    <SubmitButton bottonWidth={rpx(690)} {...button} />
     <AiNotice />
-  </Page>
+  </>
 );
 
-const styles = StyleSheet.create({
-  form: { gap: rpx(36), paddingHorizontal: rpx(30), paddingTop: rpx(20), paddingBottom: rpx(40) },
-});
+/** The page of a tool that makes something by AI. */
+export const ToolPage = ({ title, header, source, color, ...form }: PageProps & ToolFormProps) => (
+  <Page {...{ title, header, source, color }}>
+    <ToolForm {...form} />
+  </Page>
+);

@@ -1,10 +1,8 @@
-import { Window } from 'platform/src/window/Window';
 import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
-import { OverlayHost } from '../components/overlays/overlays';
 import { DialogLayer } from '../components/sheets/DialogLayer';
 import { Text } from '../components/Text';
-import { getDialogsConfig, getUploadBackConfirmModalConfig, useNativeFeaturesTheme } from '../core/config';
+import { getUploadBackConfirmModalConfig, useNativeFeaturesTheme } from '../core/config';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 
@@ -29,33 +27,31 @@ export function UploadBackConfirmModal({
 }: UploadBackConfirmModalProps) {
   const { secondaryButtonColors, secondaryButtonTextColor } = useNativeFeaturesTheme().dialog;
   const look = getUploadBackConfirmModalConfig();
+  if (!visible) return null;
   return (
-    <Window visible={visible} animation="fade" onRequestClose={onStay}>
-      <DialogLayer
-        title="温馨提示"
-        titleStyle={styles.title}
-        overlayStyle={styles.dimmed}
-        backgroundImage={look.backgroundSource ?? getDialogsConfig().normalBackgroundSource}
-        showClose={false}
-        boxStyle={styles.box}
-        isOneElement={false}
-        onDismiss={onStay}
-      >
-        <Text style={styles.message}>{message}</Text>
-        <View style={styles.buttons}>
-          <LinearButton
-            text={secondaryBtnText}
-            width={rpx(270)}
-            height={rpx(96)}
-            colors={look.secondaryButtonColors ?? secondaryButtonColors}
-            textStyle={look.secondaryButtonTextStyle ?? { color: secondaryButtonTextColor }}
-            onPress={onConfirmBack}
-          />
-          <LinearButton text={primaryBtnText} width={rpx(270)} height={rpx(96)} onPress={onStay} />
-        </View>
-      </DialogLayer>
-      {visible ? <OverlayHost /> : null}
-    </Window>
+    <DialogLayer
+      kind="question"
+      title="温馨提示"
+      titleStyle={styles.title}
+      overlayStyle={styles.dimmed}
+      backgroundImage={look.backgroundSource}
+      showClose={false}
+      contentContainerStyle={styles.box}
+      onDismiss={onStay}
+    >
+      <Text style={styles.message}>{message}</Text>
+      <View style={styles.buttons}>
+        <LinearButton
+          text={secondaryBtnText}
+          width={rpx(270)}
+          height={rpx(96)}
+          colors={look.secondaryButtonColors ?? secondaryButtonColors}
+          textStyle={look.secondaryButtonTextStyle ?? { color: secondaryButtonTextColor }}
+          onPress={onConfirmBack}
+        />
+        <LinearButton text={primaryBtnText} width={rpx(270)} height={rpx(96)} onPress={onStay} />
+      </View>
+    </DialogLayer>
   );
 }
 

@@ -1,27 +1,17 @@
 import { useState } from 'react';
 import { goBackOrHome } from '../components/Header';
-import { useScreenBackKey } from '../core/useBackKey';
-import { VideoStore } from '../media/VideoStore';
-
-const hasAlbumVideos = () => VideoStore.getState().videoStoreList.length > 0;
+import { usePageBack } from '../core/usePageBack';
 
 /** Asks before what the user has picked is lost. */
-export function useLeaveWorkbench(hasPicked = hasAlbumVideos) {
+export function useLeaveWorkbench(hasPicked: boolean) {
   const [isAsking, setAsking] = useState(false);
-  function leave() {
-    if (hasPicked()) setAsking(true);
-    else goBackOrHome();
-  }
-  useScreenBackKey(leave);
+  usePageBack(hasPicked, () => setAsking(true));
   return {
-    leave,
-    question: {
-      visible: isAsking,
-      onStay: () => setAsking(false),
-      onConfirmBack() {
-        setAsking(false);
-        goBackOrHome();
-      },
+    visible: isAsking,
+    onStay: () => setAsking(false),
+    onConfirmBack() {
+      setAsking(false);
+      goBackOrHome();
     },
   };
 }

@@ -1,12 +1,10 @@
 import { type StaticResource, staticResource } from '../core/api/creationConfigApi';
 import { storage } from '../core/keyValueStores';
 import { read } from '../core/read';
-import { type PlainRecord, parseRecord } from '../core/records';
+import { type PlainRecord, parseRecord, toJsonText } from '../core/records';
 import { StaticResourceResponseDefaultData } from './builtInStaticResource';
 
 export const videoRemixStorage = storage('VideoRemix');
-
-const toText = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value));
 
 /** What the video tools keep on the device. Texts are kept as they are, other values as JSON. */
 export const VideoRemixStorageEvent = {
@@ -16,12 +14,12 @@ export const VideoRemixStorageEvent = {
     ...read(staticResource, VideoRemixStorageEvent.getObj('staticResource')),
   }),
   get: (key: string) => videoRemixStorage.getString(key),
-  set: (key: string, value: unknown) => videoRemixStorage.set(key, toText(value)),
+  set: (key: string, value: unknown) => videoRemixStorage.set(key, toJsonText(value)),
   getObj: (key: string) => parseRecord(videoRemixStorage.getString(key)),
   /** Keeps each value under its own key. The given record holds the kept texts afterwards. */
   setObj(values: PlainRecord) {
     for (const key of Object.keys(values)) {
-      const text = toText(values[key]);
+      const text = toJsonText(values[key]);
       values[key] = text;
       videoRemixStorage.set(key, text);
     }

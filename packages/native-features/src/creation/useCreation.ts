@@ -121,7 +121,7 @@ export function useCreation({ busyText = '', canCancel = false, order }: Creatio
   }, []);
 
   const isBusy = road.at === 'service' || road.at === 'made';
-  useLoadingCard(isBusy && isFocused && busyText !== '', busyText, { canGoback: canCancel, onGoback: stop });
+  useLoadingCard(isBusy && busyText !== '', busyText, { onCancel: canCancel ? stop : undefined });
 
   const settle = useEffectEvent(() => {
     if (isSomebodyElse(user, creator.current)) {

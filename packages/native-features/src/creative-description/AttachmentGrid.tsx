@@ -35,7 +35,6 @@ export function AttachmentGrid({ attachments, invalidIds, onAdd, onRemove }: Att
       {KINDS.map((kind) => (
         <RequestPhotoPermission
           key={kind}
-          accessibilityRole="button"
           accessibilityLabel={`添加${MEDIA_KIND_NAMES[kind]}`}
           permission={kind === 'audio' ? 'audioRead' : 'videoRead'}
           showAuthorizationPrompt={kind !== 'audio'}

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, TextInput } from 'react-native';
-import { COLORS, TEXT_SIZES } from '../core/look';
+import { StyleSheet } from 'react-native';
+import { Input } from '../components/Input';
+import { TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { AttachmentInput, type AttachmentInputProps } from './AttachmentInput';
 import { ChosenTag, type ChosenTagProps } from './ChosenTag';
@@ -58,14 +59,12 @@ function PlainInput({ onChange, placeholder, inputHeight, tag, ...frame }: Share
       onClear={() => report('')}
       aboveText={tag ? <ChosenTag {...tag} /> : null}
     >
-      <TextInput
+      <Input
         multiline
         value={value}
         selection={newText && newText === value ? { start: 0, end: 0 } : undefined}
         placeholder={placeholder}
-        placeholderTextColor={COLORS.dimText}
         accessibilityLabel="创意描述"
-        allowFontScaling={false}
         style={[styles.input, { height: rpx(inputHeight) }]}
         onChangeText={report}
       />
@@ -78,7 +77,5 @@ const styles = StyleSheet.create({
     padding: 0,
     fontSize: rpx(TEXT_SIZES.small),
     lineHeight: rpx(38),
-    textAlignVertical: 'top',
-    color: COLORS.text,
   },
 });

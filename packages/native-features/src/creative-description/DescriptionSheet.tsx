@@ -1,17 +1,17 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useState } from 'react';
 import { LongTextField } from '../components/LongTextField';
 import { SectionHeading } from '../components/SectionHeading';
 import { StyleCards, type StyleCardsProps } from '../components/StyleCards';
+import { useInnerSheet } from '../components/sheets/useInnerSheet';
 import { StreamedTextSheet } from '../components/streamedText/StreamedTextSheet';
 import { Thumbnails } from '../components/Thumbnails';
-import type { SheetHandle } from '../core/config.types';
 import type { PlainRecord } from '../core/records';
 import { useOSSUpload } from '../transfer/useOSSUpload';
 import { CREATIVE_TEXT_LIMIT } from './creativeTextLimit';
 import { putOnline } from './putOnline';
 
 /** `source`: the text to start from, where the sheet asks for one. */
-export type DescriptionSheetHandle = { show: (source?: string) => void };
+export type DescriptionSheetHandle = { show: (source?: string) => void; hide: () => void };
 
 type DescriptionSheetProps = {
   ref?: Ref<DescriptionSheetHandle>;
@@ -41,15 +41,9 @@ export function DescriptionSheet({
   source,
   onUse,
 }: DescriptionSheetProps) {
-  const sheet = useRef<SheetHandle>(null);
   const [text, setText] = useState('');
   const { handleUpload } = useOSSUpload();
-  useImperativeHandle(ref, () => ({
-    show(given = '') {
-      setText(given);
-      sheet.current?.show();
-    },
-  }));
+  const { sheet } = useInnerSheet(ref, (given = '') => setText(given));
 
   async function upload(uri: string) {
     const url = await handleUpload(uri);

@@ -3,7 +3,7 @@ import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
-import { useBackKey } from '../core/useBackKey';
+import { useLayer } from '../core/useLayer';
 import { AttachmentPicture } from './AttachmentPicture';
 import { getMentionName, type MentionableFile } from './attachments';
 
@@ -17,7 +17,7 @@ type MentionListProps = {
 /** Floats over the text and offers the attachments. */
 export function MentionList({ attachments, invalidIds, onChoose, onClose }: MentionListProps) {
   const { width, height } = useWindowDimensions();
-  useBackKey(true, onClose);
+  useLayer({ onBack: onClose });
   return (
     <>
       <Pressable

@@ -23,7 +23,7 @@ const DIGITAL_HUMANS: OwnItemKind<DigitalHumanItem> = {
     remove: '是否删除数字人',
   },
   addPage: '/(digitalHuman)/upload',
-  sizes: { picture: 306, name: 88, minWidth: 300, gap: 20, side: 21 },
+  sizes: { columns: [2, 3], minWidth: 300, side: 21, gap: 20, picture: 306, foot: 88 },
   getState({ status }) {
     if (status === DigitalHumanStatus.READY) return 'ready';
     return status === DigitalHumanStatus.FAILED ? 'failed' : 'other';

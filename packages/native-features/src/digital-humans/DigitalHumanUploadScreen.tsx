@@ -1,8 +1,8 @@
-import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
 import { StyleSheet, View } from 'react-native';
-import { useVisitor } from '../account/useVisitor';
+import { useFormOwner } from '../account/useFormStart';
 import { NameField } from '../components/ownItems/NameField';
 import { Page } from '../components/Page';
+import { ScrollingForm } from '../components/ScrollingForm';
 import { SectionHeading } from '../components/SectionHeading';
 import { Text } from '../components/Text';
 import { COLORS, TEXT_SIZES } from '../core/look';
@@ -15,7 +15,7 @@ import { useNewDigitalHuman } from './useNewDigitalHuman';
 const DEMANDS = ['仅支持 JPG/PNG 格式', '图片大小不能超过 10MB', '建议上传清晰正脸图片', '上传后可删除重新选择'];
 
 /** 定制数字人: makes a digital human of a photo. */
-export const DigitalHumanUploadScreen = () => <UploadForm key={useVisitor()} />;
+export const DigitalHumanUploadScreen = () => <UploadForm key={useFormOwner()} />;
 
 function UploadForm() {
   const { photos, name, setName, changePhotos, isBusy, submit } = useNewDigitalHuman();
@@ -23,12 +23,7 @@ function UploadForm() {
   const submitText = hasPhoto ? '保存数字人' : '开始定制';
   return (
     <Page title="上传数字人">
-      <KeyboardAwareScrollView
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={styles.content}
-      >
+      <ScrollingForm keyboardDismissMode="on-drag" contentContainerStyle={styles.content}>
         <ImageInput value={photos} onChange={changePhotos} placeholder="点击上传数字人图片" />
         {hasPhoto ? (
           <View style={styles.section}>
@@ -45,9 +40,10 @@ function UploadForm() {
             ))}
           </View>
         )}
-      </KeyboardAwareScrollView>
+      </ScrollingForm>
       <SubmitButton
         taskType={TASK_TYPES.DIGITAL_HUMAN_CREATE}
+        bottonWidth={rpx(690)}
         submitText={isBusy ? '保存中...' : submitText}
         disabled={!hasPhoto || isBusy}
         onHandleNext={submit}
@@ -57,7 +53,7 @@ function UploadForm() {
 }
 
 const styles = StyleSheet.create({
-  content: { padding: rpx(30), gap: rpx(40) },
+  content: { gap: rpx(40), paddingTop: rpx(30), paddingBottom: rpx(30) },
   section: { gap: rpx(20) },
   demand: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(40) },
 });

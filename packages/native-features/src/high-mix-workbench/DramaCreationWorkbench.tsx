@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import failedPicture from '../assets/images/ic_failed.webp';
 import { EmptyState } from '../components/EmptyState';
 import { Header } from '../components/Header';
 import { Page } from '../components/Page';
+import { ScrollingForm } from '../components/ScrollingForm';
 import { rpx } from '../core/rpx';
 import { TASK_TYPES } from '../core/tools';
 import { ProgressStatus } from '../creation-settings/ProgressStatus';
@@ -43,9 +44,9 @@ export function DramaCreationWorkbench({
   });
   const { slot } = material;
   const { config, form, resource, reload, change } = settings;
-  const { leave, question } = useLeaveWorkbench();
+  const question = useLeaveWorkbench(videoCount > 0);
 
-  const header = <Header title={title} right={headerRight} onBack={leave} />;
+  const header = <Header title={title} right={headerRight} />;
   if (status === 'failed') {
     return (
       <Page header={header}>
@@ -56,11 +57,7 @@ export function DramaCreationWorkbench({
   return (
     <Page header={header}>
       {status === 'ready' ? <ProgressStatus status={1} labels={steps} equalColumns /> : null}
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={styles.content}
-      >
+      <ScrollingForm contentContainerStyle={styles.content}>
         <MaterialSourceSection
           source={material.source}
           enableSourceSelection={enableCloudMaterial}
@@ -82,7 +79,7 @@ export function DramaCreationWorkbench({
           videoCount={videoCount}
         />
         <TaskSettings {...{ taskType, config, form, resource, reload, change, packaging }} />
-      </ScrollView>
+      </ScrollingForm>
       {status === 'ready' ? (
         <SubmitButton2
           submitText={submitText}
@@ -103,5 +100,5 @@ export function DramaCreationWorkbench({
 }
 
 const styles = StyleSheet.create({
-  content: { gap: rpx(40), paddingHorizontal: rpx(24), paddingTop: rpx(24), paddingBottom: rpx(40) },
+  content: { gap: rpx(40), paddingHorizontal: rpx(24), paddingTop: rpx(24) },
 });

@@ -1,5 +1,5 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import type { SheetHandle } from '../core/config.types';
+import { type Ref, useState } from 'react';
+import { useInnerSheet } from '../components/sheets/useInnerSheet';
 import { type Choice, ChoiceSheet } from '../creation-settings/sheets/ChoiceSheet';
 
 type Value = string | number;
@@ -13,17 +13,12 @@ export type ListSheetHandle = { show: (request: OptionRequest) => void; hide: ()
 
 /** One sheet for all lists of a page: each opening says what there is to choose, and who wants to know. */
 export function ListSheet({ ref }: { ref?: Ref<ListSheetHandle> }) {
-  const sheet = useRef<SheetHandle>(null);
   const [request, setRequest] = useState<OptionRequest>();
   const [pending, setPending] = useState<Value>();
-  useImperativeHandle(ref, () => ({
-    show(next) {
-      setRequest(next);
-      setPending(next.selected);
-      sheet.current?.show();
-    },
-    hide: () => sheet.current?.hide(),
-  }));
+  const { sheet } = useInnerSheet(ref, (next) => {
+    setRequest(next);
+    setPending(next.selected);
+  });
   return (
     <ChoiceSheet
       ref={sheet}

@@ -1,6 +1,6 @@
 import Eye from 'lucide-react-native/icons/eye';
 import ImagePlus from 'lucide-react-native/icons/image-plus';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CustomImage } from '../components/CustomImage';
 import { DragGrid } from '../components/dragGrid/DragGrid';
@@ -18,13 +18,11 @@ import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
 const MAX_COUNT = 9;
 
 /** The pictures behind the text: to look at, to remove, and to drag into the order in which the pages take them. */
-export function BackgroundImages({ onDrag }: { onDrag: (isDragging: boolean) => void }) {
+export function BackgroundImages() {
   const { imageStoreList: images, updateImageStoreList, removeImageStoreList } = ImageStore();
   const [isPicking, setPicking] = useState(false);
   const [viewed, setViewed] = useState<PickedImage>();
   const viewer = useRef<SheetHandle>(null);
-  // The grid goes with its last picture, and the page around it must scroll again.
-  useEffect(() => () => onDrag(false), [onDrag]);
 
   function view(image: PickedImage) {
     setViewed(image);
@@ -34,7 +32,6 @@ export function BackgroundImages({ onDrag }: { onDrag: (isDragging: boolean) => 
     <RequestPhotoPermission
       permission="videoRead"
       showAuthorizationPrompt
-      accessibilityRole="button"
       accessibilityLabel="添加背景图片"
       onPress={() => setPicking(true)}
       style={images.length > 0 ? styles.tile : styles.bar}
@@ -52,8 +49,6 @@ export function BackgroundImages({ onDrag }: { onDrag: (isDragging: boolean) => 
           getLabel={(_image, index) => `查看第${index + 1}张图片`}
           onPress={view}
           onReorder={updateImageStoreList}
-          onDragStart={() => onDrag(true)}
-          onDragEnd={() => onDrag(false)}
           renderItem={(image, index) => <ImageTile image={image} place={index + 1} />}
           renderControl={({ id }, index) => (
             <RemoveButton label={`删除第${index + 1}张图片`} onPress={() => removeImageStoreList(id)} />

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { type GestureResponderEvent, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { moveValue, toPosition, toValue } from '../components/slider/sliderRange';
 import { useSliding } from '../components/slider/useSliding';
-import { COLORS } from '../core/look';
+import { ACCENTS, COLORS } from '../core/look';
 import { rpx } from '../core/rpx';
 
 export type Span = readonly [first: number, last: number];
@@ -85,9 +85,9 @@ const styles = StyleSheet.create({
     marginHorizontal: THUMB / 2,
     borderRadius: rpx(8),
     overflow: 'hidden',
-    backgroundColor: '#4D4D4D',
+    backgroundColor: COLORS.off,
   },
-  chosen: { position: 'absolute', top: 0, bottom: 0, backgroundColor: '#2BBAFE' },
+  chosen: { position: 'absolute', top: 0, bottom: 0, backgroundColor: ACCENTS.on },
   rail: { position: 'absolute', top: 0, bottom: 0, left: THUMB / 2, right: THUMB / 2, justifyContent: 'center' },
   thumb: {
     position: 'absolute',

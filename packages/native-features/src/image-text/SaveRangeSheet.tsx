@@ -1,7 +1,8 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
 import { BottomSheet } from '../components/sheets/BottomSheet';
+import { useInnerSheet } from '../components/sheets/useInnerSheet';
 import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
 import { COLORS, TEXT_SIZES } from '../core/look';
@@ -17,14 +18,8 @@ type SaveRangeSheetProps = {
 
 /** Asks which pages go into the album. It opens with all of them. */
 export function SaveRangeSheet({ ref, pageCount, onSave }: SaveRangeSheetProps) {
-  const sheet = useRef<SheetHandle>(null);
   const [range, setRange] = useState<Span>([1, pageCount]);
-  const hide = () => sheet.current?.hide();
-  function show() {
-    setRange([1, pageCount]);
-    sheet.current?.show();
-  }
-  useImperativeHandle(ref, () => ({ show, hide }));
+  const { sheet, hide } = useInnerSheet(ref, () => setRange([1, pageCount]));
 
   const save = ([first, last]: Span) => {
     hide();
@@ -45,10 +40,10 @@ export function SaveRangeSheet({ ref, pageCount, onSave }: SaveRangeSheetProps) 
           labels={['起始页', '结束页']}
         />
         <View style={styles.row}>
-          <RequestPhotoPermission permission="write" accessibilityRole="button" onPress={() => save(range)}>
+          <RequestPhotoPermission permission="write" onPress={() => save(range)}>
             <LinearButton text="保存部分" pressable={false} colors={QUIET} containerStyle={styles.quiet} />
           </RequestPhotoPermission>
-          <RequestPhotoPermission permission="write" accessibilityRole="button" onPress={() => save([1, pageCount])}>
+          <RequestPhotoPermission permission="write" onPress={() => save([1, pageCount])}>
             <LinearButton text="保存全部" pressable={false} />
           </RequestPhotoPermission>
         </View>

@@ -1,8 +1,9 @@
-import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { InputLine } from '../components/Input';
 import { OptionCell } from '../components/OptionCell';
 import { Switch } from '../components/Switch';
 import { Text } from '../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { ImageStore } from '../media/ImageStore';
 import { BackgroundImages } from './BackgroundImages';
@@ -77,12 +78,7 @@ const BACKGROUND_COLORS = [
   { label: '黄色', value: '#FFFAB1', swatch: '#FFFAB1' },
 ] as const;
 
-export type BackgroundSettingsProps = SettingsProps & {
-  /** A picture is moved: the page has to stand still. */
-  onDrag: (isDragging: boolean) => void;
-};
-
-export function BackgroundSettings({ config, change, onDrag }: BackgroundSettingsProps) {
+export function BackgroundSettings({ config, change }: SettingsProps) {
   const hasImages = ImageStore(({ imageStoreList }) => imageStoreList.length > 0);
   const { backgroundType, backgroundColor, backgroundOpacity } = config;
   const isPlain = backgroundType === 'default';
@@ -104,7 +100,7 @@ export function BackgroundSettings({ config, change, onDrag }: BackgroundSetting
           onChoose={(color) => change({ backgroundColor: color })}
         />
       ) : (
-        <BackgroundImages onDrag={onDrag} />
+        <BackgroundImages />
       )}
       {isPlain || hasImages ? (
         <SliderRow
@@ -168,15 +164,13 @@ export function WatermarkSettings({ config: { watermark }, change }: SettingsPro
         />
       }
     >
-      <TextInput
+      <InputLine
         value={watermark.text}
         onChangeText={(text) => changeMark({ text })}
         editable={watermark.enabled}
         maxLength={15}
         placeholder="请输入水印文字，支持1-15字"
-        placeholderTextColor={COLORS.dimText}
         accessibilityLabel="水印文字"
-        allowFontScaling={false}
         style={styles.input}
       />
       <SliderRow label="大小" value={watermark.size} from={1} to={10} onChange={(size) => changeMark({ size })} />
@@ -205,13 +199,5 @@ const styles = StyleSheet.create({
   frameBox: { height: rpx(56), justifyContent: 'center' },
   frame: { borderWidth: rpx(3), borderRadius: rpx(4), borderColor: COLORS.text },
   ratioText: { fontSize: rpx(TEXT_SIZES.note), color: COLORS.text },
-  input: {
-    height: rpx(84),
-    paddingHorizontal: rpx(24),
-    paddingVertical: 0,
-    borderRadius: rpx(RADII.card),
-    fontSize: rpx(TEXT_SIZES.body),
-    color: COLORS.text,
-    backgroundColor: COLORS.raised,
-  },
+  input: { height: rpx(84) },
 });

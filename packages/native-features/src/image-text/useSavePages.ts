@@ -2,7 +2,6 @@ import { AlbumAccessDenied } from 'platform/src/gallery/albumAccessDenied';
 import { useState } from 'react';
 import { useLoadingCard } from '../components/loading/loadingCard';
 import { showToast } from '../core/toast';
-import { useBackKey } from '../core/useBackKey';
 import { useScreenOn } from '../core/useScreenOn';
 import { useVisit } from '../core/useVisit';
 import { saveNewFile } from '../transfer/newAlbumFile';
@@ -23,7 +22,6 @@ export function useSavePages({ savePage, onStep }: SaveOptions) {
   /** Empty while nothing is saved. */
   const [progress, setProgress] = useState('');
   useLoadingCard(progress !== '', progress);
-  useBackKey(progress !== '', () => {});
   useScreenOn(progress !== '');
 
   /** Returns how it went, in words for the user. */

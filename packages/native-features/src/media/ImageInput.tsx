@@ -1,18 +1,16 @@
 import ImagePlus from 'lucide-react-native/icons/image-plus';
 import Trash2 from 'lucide-react-native/icons/trash-2';
-import { memo, useEffect, useRef, useState } from 'react';
+import { memo } from 'react';
 import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CustomImage } from '../components/CustomImage';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
-import { useVisit } from '../core/useVisit';
-import { ImageRollModal } from './ImageRollModal';
 import type { PickedImage } from './mediaKinds';
-import { checkPickedImages } from './pickedImageChecks';
 import { RemoveButton } from './RemoveButton';
 import { RequestPhotoPermission } from './RequestPhotoPermission';
+import { usePickedImages } from './usePickedImages';
 
 type ImageInputProps = {
   value: readonly PickedImage[];
@@ -27,11 +25,6 @@ type ImageInputProps = {
   confirmTextColor?: ColorValue;
 };
 
-function addImages(held: readonly PickedImage[], picked: readonly PickedImage[], maxCount: number) {
-  const added = picked.filter(({ id }) => held.every((image) => image.id !== id));
-  return [...held, ...added].slice(0, maxCount);
-}
-
 /** The pictures that a tool starts from. They come from the album, and their page keeps them. */
 export const ImageInput = memo(function ImageInput({
   value,
@@ -42,25 +35,12 @@ export const ImageInput = memo(function ImageInput({
   uploadStyle,
   confirmTextColor,
 }: ImageInputProps) {
-  const [isPicking, setPicking] = useState(false);
-  const visit = useVisit();
-  // A picture may be removed while the size of new ones is looked up.
-  const held = useRef(value);
-  useEffect(() => {
-    held.current = value;
-  });
-
-  async function add(picked: PickedImage[]) {
-    const signal = visit.current;
-    if (signal && (await checkPickedImages(addImages(held.current, picked, maxCount), signal)))
-      onChange(addImages(held.current, picked, maxCount));
-  }
-
+  const { pick, remove, album } = usePickedImages({ value, onChange, maxCount, confirmTextColor });
   const [first] = value;
   return (
     <View style={[styles.input, style]}>
       {first && maxCount === 1 ? (
-        <SingleImage image={first} onRemove={() => onChange([])} style={uploadStyle} />
+        <SingleImage image={first} onRemove={() => remove(0)} style={uploadStyle} />
       ) : (
         <View style={[styles.tiles, !first && styles.empty]}>
           {value.map((image, index) => (
@@ -68,16 +48,15 @@ export const ImageInput = memo(function ImageInput({
               key={image.id || `${image.uri}_${index}`}
               image={image}
               place={index + 1}
-              onRemove={() => onChange(value.filter((_image, other) => other !== index))}
+              onRemove={() => remove(index)}
             />
           ))}
           {value.length < maxCount ? (
             <RequestPhotoPermission
               permission="videoRead"
               showAuthorizationPrompt
-              accessibilityRole="button"
               accessibilityLabel={(!first && placeholder) || '添加图片'}
-              onPress={() => setPicking(true)}
+              onPress={pick}
               style={!first && styles.invitation}
             >
               <View style={styles.add}>
@@ -88,13 +67,7 @@ export const ImageInput = memo(function ImageInput({
           ) : null}
         </View>
       )}
-      <ImageRollModal
-        showImageRoll={isPicking}
-        setShowImageRoll={setPicking}
-        maxCount={Math.max(1, maxCount - value.length)}
-        confirmTextColor={confirmTextColor}
-        onImagesSelected={add}
-      />
+      {album}
     </View>
   );
 });

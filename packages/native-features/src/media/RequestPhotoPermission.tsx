@@ -53,5 +53,9 @@ export function RequestPhotoPermission({
   ...touchArea
 }: RequestPhotoPermissionProps) {
   const press = useMediaGate({ permission, showAuthorizationPrompt, onPress });
-  return renderTrigger?.({ onPress: press }) ?? <PressableDebounce {...touchArea} onPress={press} />;
+  return (
+    renderTrigger?.({ onPress: press }) ?? (
+      <PressableDebounce accessibilityRole="button" {...touchArea} onPress={press} />
+    )
+  );
 }

@@ -16,7 +16,6 @@ type SaveButtonProps = {
 export const SaveButton = ({ text, width, isSaved, onSave }: SaveButtonProps) => (
   <RequestPhotoPermission
     permission="write"
-    accessibilityRole="button"
     delay={PRESS_PAUSE_MS}
     disabled={isSaved}
     style={{ width }}

@@ -1,9 +1,10 @@
 import Ban from 'lucide-react-native/icons/ban';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
-import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
 import { BottomSheet } from '../components/sheets/BottomSheet';
+import { useInnerSheet } from '../components/sheets/useInnerSheet';
 import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
 import { COLORS, TEXT_SIZES } from '../core/look';
@@ -19,9 +20,7 @@ type UploadExampleSheetProps = {
 
 /** Which pictures videos come out best with. */
 export function UploadExampleSheet({ ref, tips, ban, children }: UploadExampleSheetProps) {
-  const sheet = useRef<SheetHandle>(null);
-  const hide = () => sheet.current?.hide();
-  useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide }));
+  const { sheet, hide } = useInnerSheet(ref);
   return (
     <BottomSheet ref={sheet} title="上传示例" closeLabel="关闭上传示例">
       <View style={styles.body}>

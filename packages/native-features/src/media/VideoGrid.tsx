@@ -1,10 +1,9 @@
 import Plus from 'lucide-react-native/icons/plus';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DragGrid } from '../components/dragGrid/DragGrid';
 import { DurationBadge } from '../components/video/DurationBadge';
 import { VideoWindow } from '../components/video/VideoWindow';
-import { appEventBus } from '../core/appEvents';
 import { COLORS, RADII } from '../core/look';
 import { rpx } from '../core/rpx';
 import { formatTime } from '../core/time';
@@ -14,14 +13,11 @@ import { type StoredVideo, VideoStore } from './VideoStore';
 import { VideoThumbnailImage } from './VideoThumbnailImage';
 
 const COLUMNS = 4;
-const endDrag = () => appEventBus.emit('ImageDragEnd');
 
 /** The picked videos: to watch, to remove, and to drag into the order in which the tool takes them. */
 export function VideoGrid({ onAdd }: { onAdd: () => void }) {
   const { videoStoreList: videos, updateVideoStoreList } = VideoStore();
   const [played, setPlayed] = useState<StoredVideo>();
-  // The grid goes with its last video, and the page around it must scroll again.
-  useEffect(() => endDrag, []);
 
   return (
     <>
@@ -31,8 +27,6 @@ export function VideoGrid({ onAdd }: { onAdd: () => void }) {
         getLabel={(_video, index) => `播放第${index + 1}个视频`}
         onPress={setPlayed}
         onReorder={updateVideoStoreList}
-        onDragStart={() => appEventBus.emit('ImageDragStart')}
-        onDragEnd={endDrag}
         renderItem={(video) => <VideoTile {...video} />}
         renderControl={(video, index) => (
           <RemoveButton
@@ -44,7 +38,6 @@ export function VideoGrid({ onAdd }: { onAdd: () => void }) {
           <RequestPhotoPermission
             permission="videoRead"
             showAuthorizationPrompt
-            accessibilityRole="button"
             accessibilityLabel="添加视频"
             onPress={onAdd}
             style={[styles.tile, styles.add]}

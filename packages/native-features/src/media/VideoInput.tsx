@@ -34,7 +34,6 @@ export function VideoInput({ video, kind, hint, onPick, onRemove }: VideoInputPr
         <RequestPhotoPermission
           permission="videoRead"
           showAuthorizationPrompt
-          accessibilityRole="button"
           accessibilityLabel={`添加${kind}`}
           style={styles.invitation}
           onPress={() => setPicking(true)}

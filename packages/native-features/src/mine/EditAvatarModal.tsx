@@ -1,11 +1,12 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useVisitor } from '../account/useVisitor';
+import { useFormOwner } from '../account/useFormStart';
 import { CustomButton } from '../components/CustomButton';
 import { FramedButton } from '../components/FramedButton';
 import { LinearButton } from '../components/LinearButton';
 import { whileLoading } from '../components/loading/loadingCard';
 import { BottomSheet } from '../components/sheets/BottomSheet';
+import { useInnerSheet } from '../components/sheets/useInnerSheet';
 import type { SheetHandle } from '../core/config.types';
 import { hasBeenExplained } from '../core/request/serviceClient';
 import { rpx } from '../core/rpx';
@@ -37,11 +38,9 @@ type Source = keyof typeof SOURCES;
 
 /** Lets the user take or choose another picture of themselves. */
 export function EditAvatarModal({ ref }: { ref: Ref<SheetHandle> }) {
-  const sheet = useRef<SheetHandle>(null);
-  const hide = () => sheet.current?.hide();
-  useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide }));
+  const { sheet, hide } = useInnerSheet(ref);
   return (
-    <BottomSheet key={useVisitor()} ref={sheet} title="修改头像">
+    <BottomSheet key={useFormOwner()} ref={sheet} title="修改头像">
       <AvatarForm onDone={hide} />
     </BottomSheet>
   );

@@ -1,10 +1,11 @@
 import { useIsFocused } from 'expo-router';
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useFormOwner } from '../account/useFormStart';
 import { useUserStore } from '../account/userStore';
-import { useVisitor } from '../account/useVisitor';
 import { RenameForm } from '../components/ownItems/RenameForm';
 import { BottomSheet } from '../components/sheets/BottomSheet';
+import { useInnerSheet } from '../components/sheets/useInnerSheet';
 import type { SheetHandle } from '../core/config.types';
 import { hasBeenExplained } from '../core/request/serviceClient';
 import { rpx } from '../core/rpx';
@@ -16,9 +17,7 @@ const MAX_LENGTH = 10;
 
 /** Lets the user choose another nickname. */
 export function EditNicknameModal({ ref }: { ref: Ref<SheetHandle> }) {
-  const sheet = useRef<SheetHandle>(null);
-  const hide = () => sheet.current?.hide();
-  useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide }));
+  const { sheet, hide } = useInnerSheet(ref);
   const nickname = useUserStore(({ userInfo }) => userInfo.nickname);
   const visit = useVisit(useIsFocused());
 
@@ -35,7 +34,7 @@ export function EditNicknameModal({ ref }: { ref: Ref<SheetHandle> }) {
     }
   }
   return (
-    <BottomSheet key={useVisitor()} ref={sheet} title="修改昵称">
+    <BottomSheet key={useFormOwner()} ref={sheet} title="修改昵称">
       <View style={styles.content}>
         <RenameForm
           name={nickname}

@@ -1,15 +1,16 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SuccessIcon } from '../components/icons';
 import { LinearButton } from '../components/LinearButton';
-import { ModalSheet } from '../components/sheets/InPlaceModalSheet';
+import { ModalSheet } from '../components/sheets/ModalSheet';
+import { useInnerSheet } from '../components/sheets/useInnerSheet';
 import { Text } from '../components/Text';
 import { getAppName, getDialogsConfig, useNativeFeaturesTheme } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
-import { COLORS, TEXT_SIZES } from '../core/look';
+import { BRAND_GRADIENT, COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 
-const BRAND_LOOK = { primaryGradient: ['#F533FE', 'rgba(84, 54, 254, 1)', '#3CEBFF'], primaryTextColor: '#fff' };
+const BRAND_LOOK = { primaryGradient: BRAND_GRADIENT, primaryTextColor: COLORS.text };
 
 type RegisterSuccessModalProps = {
   ref?: Ref<SheetHandle>;
@@ -19,8 +20,7 @@ type RegisterSuccessModalProps = {
 
 /** Welcomes a user who came through an invitation. */
 export function RegisterSuccessModal({ ref, isMine }: RegisterSuccessModalProps) {
-  const sheet = useRef<SheetHandle>(null);
-  useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide: () => sheet.current?.hide() }), []);
+  const { sheet } = useInnerSheet(ref);
 
   const theme = useNativeFeaturesTheme();
   const { ModalSheet2Component: ConfiguredSheet, normalBackgroundSource } = getDialogsConfig();

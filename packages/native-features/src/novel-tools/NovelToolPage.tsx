@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { useVisitor } from '../account/useVisitor';
+import { useFormStart } from '../account/useFormStart';
 import { ChapterField } from '../components/ChapterField';
 import { LoadFailed } from '../components/LoadFailed';
 import { useRouteParams } from '../core/useRouteParams';
@@ -17,15 +17,10 @@ export const FeedingVideoPage = () => <NovelToolPage tool={FEEDING} />;
 export const AiChatPage = () => <NovelToolPage tool={CHAT} />;
 export const AiRollPage = () => <NovelToolPage tool={ROLLING} />;
 
-/**
- * AI漫剪, AI漫改, 解压视频, 对话推文 and 滚动推文: make a video of a novel's chapter. Another novel starts a new form,
- * and another user an empty one.
- */
+/** AI漫剪, AI漫改, 解压视频, 对话推文 and 滚动推文: make a video of a novel's chapter. */
 function NovelToolPage({ tool }: { tool: NovelTool }) {
-  const params = useRouteParams<keyof NovelParams>();
-  const visitor = useVisitor();
-  const start = visitor === 0 ? params : {};
-  return <NovelForm key={JSON.stringify([visitor, start])} tool={tool} params={start} />;
+  const { start, key } = useFormStart<keyof NovelParams>();
+  return <NovelForm key={key} tool={tool} params={start} />;
 }
 
 function NovelForm({ tool, params }: { tool: NovelTool; params: NovelParams }) {

@@ -1,8 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
 import { BottomSheet } from '../components/sheets/BottomSheet';
+import { useInnerSheet } from '../components/sheets/useInnerSheet';
 import { getMarkHistoryApi } from '../core/api/toolsApi';
 import type { SheetHandle } from '../core/config.types';
 import { rpx } from '../core/rpx';
@@ -15,9 +16,7 @@ type WatermarkFormProps = { watermark: WatermarkForm; onConfirm: (watermark: Wat
 
 /** The watermark of a video. The service has to allow its text. */
 export function WatermarkSheet({ ref, onConfirm, ...props }: WatermarkFormProps & { ref?: Ref<SheetHandle> }) {
-  const sheet = useRef<SheetHandle>(null);
-  const hide = () => sheet.current?.hide();
-  useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide }));
+  const { sheet, hide } = useInnerSheet(ref);
   return (
     <BottomSheet ref={sheet} title="水印设置">
       <Form

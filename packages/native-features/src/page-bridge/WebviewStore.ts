@@ -1,12 +1,8 @@
-import type { WebViewHandle } from 'platform/src/webView/WebView';
 import { create } from 'zustand';
 
 type WebviewState = {
   /** 1 while the page in front wants to be told of back presses instead of being left. */
   needIntercept: 0 | 1;
-  /** The web view in front. */
-  webViewRef: WebViewHandle | null;
-  canWebViewGoBack: boolean;
   /** "inverted" until a page chose another one. */
   statusBarStyle: 'inverted' | 'dark' | 'light';
   /** Closes the screen in front. */
@@ -19,8 +15,6 @@ type WebviewState = {
 /** What the web view in front and the pages' requests need to know of each other. */
 export const WebviewStore = create<WebviewState>()(() => ({
   needIntercept: 0,
-  webViewRef: null,
-  canWebViewGoBack: false,
   statusBarStyle: 'inverted',
   closeWindowHandler: null,
   currentUrl: '',

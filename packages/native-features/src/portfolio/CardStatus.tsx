@@ -8,7 +8,7 @@ import pendingPicture from '../assets/images/portfolio/ic_pending.webp';
 import processingPicture from '../assets/images/portfolio/ic_processing.webp';
 import { Text } from '../components/Text';
 import { TaskStatus } from '../core/api/taskRecords';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { ACCENTS, COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from './portfolioMetrics';
 import { NEEDS_ACTION } from './portfolioTabs';
 
@@ -20,7 +20,7 @@ type ComicStep = { name?: string; status_name?: string };
 /** The service tells a step's status in words only. The first match counts. */
 function ComicIcon({ status }: { status: string }) {
   if (/完成|成功/.test(status)) return <CircleCheck size={rpx(56)} color={COLORS.good} />;
-  if (/生成中|进行中/.test(status)) return <ActivityIndicator color="#67E8F9" />;
+  if (/生成中|进行中/.test(status)) return <ActivityIndicator color={ACCENTS.running} />;
   if (/失败|异常/.test(status)) return <CircleX size={rpx(56)} color={FAILED} />;
   return /待|未开始/.test(status) ? <Clock size={rpx(56)} color={WAITING} /> : null;
 }

@@ -1,11 +1,11 @@
-import { useIsFocused, useNavigation } from 'expo-router';
+import { useNavigation } from 'expo-router';
 import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTouristModeStore } from '../account/touristMode';
 import { PageBackground } from '../components/PageBackground';
 import { getPortfolioConfig } from '../core/config';
-import { useBackKey } from '../core/useBackKey';
+import { usePageBack } from '../core/usePageBack';
 import { CategoryTabs } from './CategoryTabs';
 import { PortfolioDeleteConfirmModal } from './PortfolioDeleteConfirmModal';
 import { PortfolioEditBar } from './PortfolioEditBar';
@@ -39,7 +39,7 @@ export function PortfolioScreen() {
   const { toggleEditing } = usePortfolioStore.getState();
   const { modalRef, request, isDeleting, ask, confirm } = useDeleteWorks();
   useHiddenTabBar(isEditing);
-  useBackKey(useIsFocused() && isEditing, toggleEditing);
+  usePageBack(isEditing, toggleEditing);
 
   return (
     <PageBackground source={getPortfolioConfig().pageBackgroundSource}>

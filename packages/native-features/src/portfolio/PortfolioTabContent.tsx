@@ -1,5 +1,5 @@
 import { memo, useCallback, useEffect, useRef } from 'react';
-import { type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import { type ScrollViewInstance, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SignInPrompt } from '../account/SignInPrompt';
 import { useTouristModeStore } from '../account/touristMode';
@@ -7,8 +7,6 @@ import { useUserStore } from '../account/userStore';
 import emptyPicture from '../assets/images/ic_empty.webp';
 import { CardGrid } from '../components/CardGrid';
 import { ListFooter } from '../components/ListFooter';
-import { PullToRefresh } from '../components/pullToRefresh/PullToRefresh';
-import { ReloadFailed } from '../components/ReloadFailed';
 import { EmptyList } from './EmptyList';
 import { PortfolioCard } from './PortfolioCard';
 import type { PortfolioItem } from './portfolioItem';
@@ -60,31 +58,23 @@ export const PortfolioTabContent = memo(function PortfolioTabContent(props: Port
   const { bottom } = useSafeAreaInsets();
   if (!ticket && !tourist_mode) return <SignInPrompt picture={emptyPicture} title="登录后可查看您的作品集" />;
   return (
-    <>
-      <PullToRefresh {...works.pull} enabled={ticket !== ''}>
-        <CardGrid
-          ref={scroll}
-          items={items}
-          renderCard={renderCard}
-          metrics={metrics}
-          isDrawn={isNear}
-          onNearEnd={works.loadMore}
-          onScroll={works.followScroll}
-          style={works.isOutdated && styles.outdated}
-        >
-          {/* Reaches below the bar that lies over the end of the list. */}
-          <View style={{ paddingBottom: rpx(isEditing ? 150 : 170) + bottom }}>
-            {items.length > 0 ? (
-              <ListFooter list={works} moreHint="上拉加载更多" endHint="仅展示最近30天的记录" />
-            ) : (
-              <EmptyList status={works.status} source={source} homeTab={tab.homeTab} onRetry={works.retry} />
-            )}
-          </View>
-        </CardGrid>
-      </PullToRefresh>
-      <ReloadFailed list={works} />
-    </>
+    <CardGrid
+      list={works}
+      canPull={ticket !== ''}
+      ref={scroll}
+      items={items}
+      renderCard={renderCard}
+      metrics={metrics}
+      isDrawn={isNear}
+    >
+      {/* Reaches below the bar that lies over the end of the list. */}
+      <View style={{ paddingBottom: rpx(isEditing ? 150 : 170) + bottom }}>
+        {items.length > 0 ? (
+          <ListFooter list={works} moreHint="上拉加载更多" endHint="仅展示最近30天的记录" />
+        ) : (
+          <EmptyList status={works.status} source={source} homeTab={tab.homeTab} onRetry={works.retry} />
+        )}
+      </View>
+    </CardGrid>
   );
 });
-
-const styles = StyleSheet.create({ outdated: { opacity: 0.4 } });

@@ -31,11 +31,11 @@ export function getFieldKind({ field, field_type, digital_humans, voices }: Vide
 export const findField = ({ fields }: PresenterSetup, kind: FieldKind) =>
   fields.find((field) => getFieldKind(field) === kind);
 
-const toText = (value: unknown) => (value == null || typeof value === 'object' ? '' : String(value));
+const toFieldText = (value: unknown) => (value == null || typeof value === 'object' ? '' : String(value));
 
 /** The presenter or voice that the field holds, as long as the service has it. */
 const getOffered = <Item extends { id: NumberOrText }>(offered: readonly Item[], chosen: unknown) =>
-  offered.find(({ id }) => String(id) === toText(chosen));
+  offered.find(({ id }) => String(id) === toFieldText(chosen));
 
 export const getDigitalHuman = (field: VideoGenField, { digitalHumans }: PresenterSetup, form: PresenterForm) =>
   getOffered(digitalHumans, form[field.field] ?? field.default_value);
@@ -46,16 +46,16 @@ export const getVoice = (field: VideoGenField, { voices }: PresenterSetup, form:
 export function getImage({ field, value, default_value }: VideoGenField, form: PresenterForm): PickedImage | null {
   const chosen = form[field];
   if (chosen !== undefined) return typeof chosen === 'object' ? chosen : null;
-  const uri = [value, default_value].map((preset) => toText(preset).trim()).find(isWebAddress);
+  const uri = [value, default_value].map((preset) => toFieldText(preset).trim()).find(isWebAddress);
   return uri ? { id: `cdn-${field}`, uri, filename: getNameInAddress(uri), file_type: 'image' } : null;
 }
 
 export const isOn = ({ field, default_value }: VideoGenField, form: PresenterForm) =>
-  ['true', '1'].includes(toText(form[field] ?? default_value));
+  ['true', '1'].includes(toFieldText(form[field] ?? default_value));
 
 /** A whole number from 0 to 100; undefined until somebody has set it. */
 export function getLevel({ field, default_value }: VideoGenField, form: PresenterForm) {
-  const level = toText(form[field] ?? default_value);
+  const level = toFieldText(form[field] ?? default_value);
   return level.trim() ? Math.round(Number(level)) || 0 : undefined;
 }
 
@@ -63,18 +63,18 @@ export function getLevel({ field, default_value }: VideoGenField, form: Presente
 export function getFieldText(field: VideoGenField, setup: PresenterSetup, form: PresenterForm) {
   switch (getFieldKind(field)) {
     case 'digitalHuman':
-      return toText(getDigitalHuman(field, setup, form)?.id);
+      return toFieldText(getDigitalHuman(field, setup, form)?.id);
     case 'voice':
-      return toText(getVoice(field, setup, form)?.id);
+      return toFieldText(getVoice(field, setup, form)?.id);
     case 'image':
       return getImage(field, form)?.uri ?? '';
     case 'switch':
     case 'pictureInPicture':
       return String(isOn(field, form));
     case 'slider':
-      return toText(getLevel(field, form));
+      return toFieldText(getLevel(field, form));
     case 'unknown':
-      return toText(field.default_value);
+      return toFieldText(field.default_value);
   }
 }
 

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import ImagePlus from 'lucide-react-native/icons/image-plus';
 import ImageUp from 'lucide-react-native/icons/image-up';
-import { useEffect, useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import examplePhoto from '../assets/images/shop/example_photo.webp';
 import { BlockHeading } from '../components/BlockHeading';
@@ -11,14 +11,11 @@ import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
-import { useVisit } from '../core/useVisit';
-import { ImageRollModal } from '../media/ImageRollModal';
 import type { PickedImage } from '../media/mediaKinds';
-import { checkPickedImages } from '../media/pickedImageChecks';
 import { RemoveButton } from '../media/RemoveButton';
 import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
 import { UploadExampleSheet } from '../media/UploadExampleSheet';
-import { mergePick } from './productForm';
+import { usePickedImages } from '../media/usePickedImages';
 
 const MAX_PHOTOS = 4;
 
@@ -32,18 +29,7 @@ type ProductImagesProps = {
 /** The photos of a product, the main one first. The album shows all of them marked, so that they can be put in order. */
 export function ProductImages({ value, onChange, hint }: ProductImagesProps) {
   const exampleSheet = useRef<SheetHandle>(null);
-  const [isPicking, setPicking] = useState(false);
-  const visit = useVisit();
-  const held = useRef(value);
-  useEffect(() => {
-    held.current = value;
-  });
-
-  async function take(picked: PickedImage[]) {
-    const signal = visit.current;
-    if (signal && (await checkPickedImages(picked, signal))) onChange(mergePick(value, held.current, picked));
-  }
-
+  const { pick, remove, album } = usePickedImages({ value, onChange, maxCount: MAX_PHOTOS, marksHeld: true });
   return (
     <View style={styles.block}>
       <BlockHeading icon={ImageUp} title="上传商品图片">
@@ -58,20 +44,16 @@ export function ProductImages({ value, onChange, hint }: ProductImagesProps) {
         {value.map((image, place) => (
           <View key={image.id}>
             <CustomImage source={{ uri: image.localUri || image.uri }} contentFit="contain" style={styles.photo} />
-            <RemoveButton
-              label={`删除第${place + 1}张商品图`}
-              onPress={() => onChange(value.filter(({ id }) => id !== image.id))}
-            />
+            <RemoveButton label={`删除第${place + 1}张商品图`} onPress={() => remove(place)} />
           </View>
         ))}
         {value.length < MAX_PHOTOS ? (
           <RequestPhotoPermission
             permission="videoRead"
             showAuthorizationPrompt
-            accessibilityRole="button"
             accessibilityLabel={value.length > 0 ? '继续添加商品图片' : '选择商品图片'}
             style={value.length > 0 ? styles.photo : styles.invitation}
-            onPress={() => setPicking(true)}
+            onPress={pick}
           >
             <ImagePlus size={rpx(56)} color={COLORS.quietText} strokeWidth={1.5} />
             {value.length > 0 ? null : (
@@ -80,13 +62,7 @@ export function ProductImages({ value, onChange, hint }: ProductImagesProps) {
           </RequestPhotoPermission>
         ) : null}
       </View>
-      <ImageRollModal
-        showImageRoll={isPicking}
-        setShowImageRoll={setPicking}
-        maxCount={MAX_PHOTOS}
-        initialSelectedImages={value}
-        onImagesSelected={take}
-      />
+      {album}
       <UploadExampleSheet ref={exampleSheet} tips={['请尽量上传白底或纯色底商品，生成效果更佳']} ban="禁止上传带脸照片">
         <View style={styles.frame}>
           <Image source={examplePhoto} style={styles.example} />

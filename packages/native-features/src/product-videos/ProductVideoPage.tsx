@@ -1,9 +1,8 @@
 import { useRef } from 'react';
-import { useVisitor } from '../account/useVisitor';
+import { useFormStart } from '../account/useFormStart';
 import { CaseSheet } from '../components/hotCases/CaseSheet';
 import type { ExampleSheetHandle } from '../components/hotCases/ExampleSheet';
 import { HotCases } from '../components/hotCases/HotCases';
-import { useRouteParams } from '../core/useRouteParams';
 import { ToolPage } from '../creation-settings/ToolPage';
 import { VideoChoiceBlock } from '../video-models/VideoChoiceBlock';
 import { ProductDescription } from './ProductDescription';
@@ -19,15 +18,10 @@ export const DramaShopHome = () => <ProductVideoPage tool={DRAMA_SHOP} />;
 export const AiShop = () => <ProductVideoPage tool={AI_SHOP} />;
 export const ViralReplicateHome = () => <ProductVideoPage tool={VIRAL_REPLICATE} />;
 
-/**
- * 剧情带货, AI带货 and 电商爆款复刻: make videos that sell a product. Another example starts a new form, and another
- * user an empty one.
- */
+/** 剧情带货, AI带货 and 电商爆款复刻: make videos that sell a product. */
 function ProductVideoPage({ tool }: { tool: ProductTool }) {
-  const params = useRouteParams<keyof ProductParams>();
-  const visitor = useVisitor();
-  const start = visitor === 0 ? params : {};
-  return <ProductVideoForm key={JSON.stringify([visitor, start])} tool={tool} params={start} />;
+  const { start, key } = useFormStart<keyof ProductParams>();
+  return <ProductVideoForm key={key} tool={tool} params={start} />;
 }
 
 function ProductVideoForm({ tool, params }: { tool: ProductTool; params: ProductParams }) {

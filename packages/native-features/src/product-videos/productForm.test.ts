@@ -1,5 +1,5 @@
 import type { ProductCase } from './productExamples';
-import { keepUploaded, mergePick, type ProductForm, startProductForm, takeCase } from './productForm';
+import { keepUploaded, type ProductForm, startProductForm, takeCase } from './productForm';
 import { toReferenceVideo } from './viral/referenceVideo';
 
 const photo = (id: string) => ({ id, uri: `file:///${id}.jpg` });
@@ -25,9 +25,4 @@ it('an uploaded photo stays in its place, and a removed one away', () => {
   const online = { ...bag, uri: 'https://cdn/bag.jpg' };
   expect(keepUploaded(form, bag.uri, online.uri)).toEqual({ ...form, images: [cup, online] });
   expect(keepUploaded(form, lamp.uri, online.uri)).toEqual(form);
-});
-
-it('a photo that was removed while the album closed does not come back', () => {
-  const online = { ...bag, uri: 'https://cdn/bag.jpg' };
-  expect(mergePick([cup, bag], [online], [lamp, cup, bag])).toEqual([lamp, online]);
 });

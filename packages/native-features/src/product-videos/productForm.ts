@@ -63,13 +63,3 @@ export const keepUploaded = (form: ProductForm, uri: string, url: string): Produ
   ...form,
   images: form.images.map((image) => (image.uri === uri && isWebAddress(url) ? { ...image, uri: url } : image)),
 });
-
-/**
- * The album gives back all photos that it showed as marked. One that was removed while it closed stays away, and one
- * that is known by now stays as it is.
- */
-export const mergePick = (marked: readonly PickedImage[], held: readonly PickedImage[], picked: PickedImage[]) =>
-  picked.flatMap((image) => {
-    const isImage = ({ id }: PickedImage) => id === image.id;
-    return held.find(isImage) ?? (marked.some(isImage) ? [] : image);
-  });

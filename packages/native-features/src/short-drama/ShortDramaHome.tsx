@@ -1,11 +1,10 @@
 import { useRef } from 'react';
-import { useVisitor } from '../account/useVisitor';
+import { useFormStart } from '../account/useFormStart';
 import { CaseSheet } from '../components/hotCases/CaseSheet';
 import type { ExampleSheetHandle } from '../components/hotCases/ExampleSheet';
 import { HotCases } from '../components/hotCases/HotCases';
 import { SegmentSwitch } from '../components/SegmentSwitch';
 import { TopicTags } from '../components/TopicTags';
-import { useRouteParams } from '../core/useRouteParams';
 import { ToolPage } from '../creation-settings/ToolPage';
 import { CreativeInputView } from '../creative-description/CreativeInputView';
 import { DescriptionSheet, type DescriptionSheetHandle } from '../creative-description/DescriptionSheet';
@@ -23,9 +22,8 @@ const toCase = (example: DramaExample) => ({ ...example, label: example.title ||
 
 /** AI短剧: makes a short drama of a description and the files that it mentions. */
 export function ShortDramaHome() {
-  const params = useRouteParams<keyof DramaParams>();
-  const visitor = useVisitor();
-  return <ShortDramaForm key={JSON.stringify([visitor, params])} params={params} />;
+  const { start, key } = useFormStart<keyof DramaParams>();
+  return <ShortDramaForm key={key} params={start} />;
 }
 
 function ShortDramaForm({ params }: { params: DramaParams }) {

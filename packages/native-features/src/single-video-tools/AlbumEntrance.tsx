@@ -21,7 +21,6 @@ export const AlbumEntrance = ({ onPress, hints = [UP_TO_HALF_AN_HOUR], warnings 
   <RequestPhotoPermission
     permission="videoRead"
     showAuthorizationPrompt
-    accessibilityRole="button"
     accessibilityLabel="导入原视频"
     style={styles.entrance}
     onPress={onPress}
@@ -43,13 +42,7 @@ export const AlbumEntrance = ({ onPress, hints = [UP_TO_HALF_AN_HOUR], warnings 
 
 /** Does the same at the foot of the page. */
 export const AlbumButton = ({ onPress, width }: { onPress: () => void; width: number }) => (
-  <RequestPhotoPermission
-    permission="videoRead"
-    showAuthorizationPrompt
-    accessibilityRole="button"
-    style={styles.button}
-    onPress={onPress}
-  >
+  <RequestPhotoPermission permission="videoRead" showAuthorizationPrompt style={styles.button} onPress={onPress}>
     <LinearButton text="本地上传" width={width} pressable={false} />
   </RequestPhotoPermission>
 );

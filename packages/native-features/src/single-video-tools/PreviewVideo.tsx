@@ -1,9 +1,9 @@
 import type { ImageProps } from 'expo-image';
-import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useCanScroll } from '../components/dragGrid/useCanScroll';
 import { LinearButton } from '../components/LinearButton';
 import { Preview } from '../components/video/Preview';
-import { appEventBus } from '../core/appEvents';
 import { rpx } from '../core/rpx';
 import { SubmitButton } from '../creation-settings/SubmitButton';
 import type { SubmitKind, SubmitPressOptions } from '../creation-settings/useSubmitPress';
@@ -27,22 +27,6 @@ type PreviewVideoProps = VideoInfo &
     /** A button that goes on at once, without the check and the login. */
     usePlainButton?: boolean;
   };
-
-/** False while something is dragged: the finger moves that and not the page. */
-function useCanScroll() {
-  const [canScroll, setCanScroll] = useState(true);
-  useEffect(() => {
-    const stop = () => setCanScroll(false);
-    const goOn = () => setCanScroll(true);
-    appEventBus.on('ImageDragStart', stop);
-    appEventBus.on('ImageDragEnd', goOn);
-    return () => {
-      appEventBus.removeListener('ImageDragStart', stop);
-      appEventBus.removeListener('ImageDragEnd', goOn);
-    };
-  }, []);
-  return canScroll;
-}
 
 /** The frame of the pages on which a task is prepared: what it is made from, and the button that starts it. */
 export function PreviewVideo({

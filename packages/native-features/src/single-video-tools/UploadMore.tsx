@@ -68,13 +68,7 @@ export function UploadMore({
           </View>
         </>
       ) : (
-        <RequestPhotoPermission
-          permission="videoRead"
-          showAuthorizationPrompt
-          accessibilityRole="button"
-          onPress={openAlbum}
-          style={styles.empty}
-        >
+        <RequestPhotoPermission permission="videoRead" showAuthorizationPrompt onPress={openAlbum} style={styles.empty}>
           <Image source={importPicture} style={styles.picture} />
           <Text style={styles.title}>导入本地视频</Text>
           {tips.map((tip) => (

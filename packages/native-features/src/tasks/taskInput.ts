@@ -1,4 +1,5 @@
 import type { TaskDetail } from '../core/api/taskRecords';
+import { read, text } from '../core/read';
 import { isRecord, type PlainRecord } from '../core/records';
 import { getAiStoryInputContent, safeParseTaskExtra } from '../creation/taskExtra';
 
@@ -9,20 +10,18 @@ export type InputEntry = { label: string; text: string } | { label?: string; fil
 /** Keys of a display summary that are no labels. */
 const HIDDEN_KEYS = ['isAiTemplate', 'original_text'];
 
-const textOrNone = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
-
-function toText(value: unknown): string {
-  if (Array.isArray(value)) return value.map(toText).join('、');
+function describe(value: unknown): string {
+  if (Array.isArray(value)) return value.map(describe).join('、');
   return isRecord(value) ? JSON.stringify(value) : String(value ?? '');
 }
 
 function readFiles(value: unknown): InputFile[] {
   if (!Array.isArray(value)) return [];
   return value.filter(isRecord).flatMap((file) => {
-    const localUri = textOrNone(file.localUri);
-    const uri = textOrNone(file.uri) ?? localUri;
+    const localUri = read(text, file.localUri) || undefined;
+    const uri = read(text, file.uri) || localUri;
     const kind = file.file_type === 'video' || file.file_type === 'audio' ? file.file_type : 'image';
-    return uri ? [{ uri, localUri, coverUri: textOrNone(file.cover_uri), kind }] : [];
+    return uri ? [{ uri, localUri, coverUri: read(text, file.cover_uri) || undefined, kind }] : [];
   });
 }
 
@@ -33,7 +32,7 @@ export function readTemplateInput(extra: PlainRecord): InputEntry[] {
     .filter(([key]) => !HIDDEN_KEYS.includes(key))
     .map(([label, value]) => {
       const files = label === 'files' ? readFiles(value) : [];
-      return files.length > 0 ? { files } : { label, text: toText(value) };
+      return files.length > 0 ? { files } : { label, text: describe(value) };
     });
 }
 

@@ -5,7 +5,6 @@ import { useLoadingCard } from '../components/loading/loadingCard';
 import { type TaskDetail, TaskStatus } from '../core/api/taskRecords';
 import { hasBeenExplained, isSignedOut } from '../core/request/serviceClient';
 import { showToast } from '../core/toast';
-import { useGuardedBack } from '../core/useGuardedBack';
 import type { SubmitAnswer } from '../creation/afterSubmit';
 import { useCreation } from '../creation/useCreation';
 import { taskQuery } from './taskQuery';
@@ -68,8 +67,7 @@ export function useTextTask({ title, onText, nothingText, failureText }: TextTas
     if (isOver) settle();
   }, [isOver]);
 
-  useGuardedBack(isWaiting, leave);
-  useLoadingCard(isWaiting && isFocused, title, { canGoback: true, onGoback: leave });
+  useLoadingCard(isWaiting, title, { onCancel: leave });
 
   return {
     /** Another call while one is waited for changes nothing. */

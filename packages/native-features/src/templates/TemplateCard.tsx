@@ -3,6 +3,7 @@ import { Image, View } from 'react-native';
 import defaultPicture from '../assets/images/ic_default.webp';
 import flame from '../assets/images/template/ic_hot.webp';
 import { CornerMark } from '../components/CornerMark';
+import type { CardGridMetrics } from '../components/cardGridMetrics';
 import { FavoriteStar } from '../components/FavoriteStar';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { RemotePicture } from '../components/RemotePicture';
@@ -10,7 +11,6 @@ import { Text } from '../components/Text';
 import type { TemplateMaterialItem } from '../core/api/templateApi';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { useResponsiveStyles } from '../core/responsive';
-import type { TemplateMetrics } from './templateMetrics';
 import { useMaterialFavoriteToggle } from './useMaterialFavoriteToggle';
 
 type TemplateCardProps = {
@@ -65,7 +65,7 @@ export const TemplateCard = memo(function TemplateCard({ item, styles, onPress }
   );
 });
 
-export const useTemplateCardStyles = ({ cardWidth, cardHeight }: TemplateMetrics) =>
+export const useTemplateCardStyles = ({ cardWidth, cardHeight }: CardGridMetrics) =>
   useResponsiveStyles(
     ({ rpxLocked: rpx }) => ({
       card: { width: cardWidth, height: cardHeight },

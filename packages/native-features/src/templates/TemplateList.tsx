@@ -5,8 +5,6 @@ import emptyPicture from '../assets/images/ic_no_content.png';
 import { CardGrid } from '../components/CardGrid';
 import { ListFooter } from '../components/ListFooter';
 import { LoadFailed } from '../components/LoadFailed';
-import { PullToRefresh } from '../components/pullToRefresh/PullToRefresh';
-import { ReloadFailed } from '../components/ReloadFailed';
 import type { TemplateMaterialItem } from '../core/api/templateApi';
 import { bang } from '../core/bang';
 import { openPage } from '../core/openPage';
@@ -50,41 +48,32 @@ export function TemplateList(props: TemplateListProps) {
 
   const { items, status, needsLogin } = list;
   return (
-    <>
-      <PullToRefresh {...list.pull} enabled={!needsLogin}>
-        <CardGrid
-          ref={ref}
-          items={items}
-          renderCard={renderCard}
-          metrics={metrics}
-          isDrawn={isDrawn}
-          onNearEnd={list.loadMore}
-          onScroll={(event) => {
-            list.followScroll(event);
-            onScroll?.(event);
-          }}
-          onLayout={onLayout}
-          keyboardShouldPersistTaps="handled"
-          keyboardDismissMode="on-drag"
-          contentContainerStyle={styles.content}
-          style={list.isOutdated && styles.outdated}
-        >
-          <View style={[styles.end, { paddingBottom: bottomPadding }]}>
-            {items.length > 0 ? <ListFooter list={list} moreHint="上拉加载更多" /> : null}
-            {list.isFirstLoad ? <TemplatePlaceholders metrics={metrics} /> : null}
-            {needsLogin ? <SignInPrompt picture={emptyPicture} title="登录后可查看您收藏的模板" /> : null}
-            {status === 'failed' && !needsLogin ? <LoadFailed onRetry={list.retry} /> : null}
-            {status === 'ready' && items.length === 0 ? children : null}
-          </View>
-        </CardGrid>
-      </PullToRefresh>
-      <ReloadFailed list={list} />
-    </>
+    <CardGrid
+      list={list}
+      canPull={!needsLogin}
+      ref={ref}
+      items={items}
+      renderCard={renderCard}
+      metrics={metrics}
+      isDrawn={isDrawn}
+      onScroll={onScroll}
+      onLayout={onLayout}
+      keyboardShouldPersistTaps="handled"
+      keyboardDismissMode="on-drag"
+      contentContainerStyle={styles.content}
+    >
+      <View style={[styles.end, { paddingBottom: bottomPadding }]}>
+        {items.length > 0 ? <ListFooter list={list} moreHint="上拉加载更多" /> : null}
+        {list.isFirstLoad ? <TemplatePlaceholders metrics={metrics} /> : null}
+        {needsLogin ? <SignInPrompt picture={emptyPicture} title="登录后可查看您收藏的模板" /> : null}
+        {status === 'failed' && !needsLogin ? <LoadFailed onRetry={list.retry} /> : null}
+        {status === 'ready' && items.length === 0 ? children : null}
+      </View>
+    </CardGrid>
   );
 }
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1 },
   end: { flexGrow: 1 },
-  outdated: { opacity: 0.4 },
 });

@@ -1,13 +1,13 @@
 import { Animated, StyleSheet, View } from 'react-native';
+import type { CardGridMetrics } from '../components/cardGridMetrics';
 import { useEndlessValue } from '../components/useEndlessValue';
 import { COLORS, RADII } from '../core/look';
 import { rpx } from '../core/rpx';
-import type { TemplateMetrics } from './templateMetrics';
 
 const PLACES = [0, 1, 2, 3, 4, 5];
 
 /** Holds the places of the cards while the first of them load. */
-export function TemplatePlaceholders({ metrics }: { metrics: TemplateMetrics }) {
+export function TemplatePlaceholders({ metrics }: { metrics: CardGridMetrics }) {
   const { cardWidth, cardHeight, itemGap, rowGap, sidePadding } = metrics;
   const pulse = useEndlessValue({ duration: 1600, delay: 500 });
   const opacity = pulse.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0.4, 0.9, 0.4] });

@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import type { CardGridMetrics } from '../components/cardGridMetrics';
 import type { TemplateMaterialItem } from '../core/api/templateApi';
 import { bang } from '../core/bang';
-import { type TemplateMetrics, useTemplateMetrics } from './templateMetrics';
+import { useTemplateMetrics } from './templateMetrics';
 import { watchExposure } from './watchExposure';
 
 const report = (taskType: number) =>
@@ -11,7 +12,7 @@ const report = (taskType: number) =>
 type View = { offset: number; height: number };
 
 /** The cards of which at least one half is in view. */
-function findInView<Item>(items: readonly Item[], metrics: TemplateMetrics, { offset, height }: View) {
+function findInView<Item>(items: readonly Item[], metrics: CardGridMetrics, { offset, height }: View) {
   const { numColumns, cardHeight, rowGap } = metrics;
   const toRow = (middle: number) => (middle - cardHeight / 2) / (cardHeight + rowGap);
   const first = Math.max(0, Math.ceil(toRow(offset)));

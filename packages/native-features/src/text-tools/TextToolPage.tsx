@@ -1,4 +1,4 @@
-import { useVisitor } from '../account/useVisitor';
+import { useFormStart } from '../account/useFormStart';
 import { useRouteParams } from '../core/useRouteParams';
 import type { TextTool } from './TextForm';
 import { DUBBING, NARRATION, NOVEL_REWRITING, REWRITING, TITLES } from './textTools';
@@ -11,14 +11,10 @@ export const AiDubPrePage = () => <TextToolPage usual={DUBBING} />;
 export const AiNarrateRewritePrePage = () => <TextToolPage usual={NARRATION} />;
 export const AiTitlePrePage = () => <TextToolPage usual={TITLES} />;
 
-/**
- * 文案改写, 智能配音, 解说文案 and 智能标题: the text is given here. Another text starts a new form, and another user
- * an empty one.
- */
+/** 文案改写, 智能配音, 解说文案 and 智能标题: the text is given here. */
 function TextToolPage({ usual }: { usual: TextTool }) {
-  const { clipType, texts = '' } = useRouteParams<'clipType' | 'texts'>();
+  const { clipType } = useRouteParams<'clipType'>();
   const tool = TOOLS.find(({ taskType }) => taskType === Number(clipType)) ?? usual;
-  const visitor = useVisitor();
-  const start = visitor === 0 ? texts : '';
-  return <tool.Panel key={JSON.stringify([tool.taskType, visitor, start])} tool={tool} start={start} />;
+  const { start, key } = useFormStart<'texts'>();
+  return <tool.Panel key={key} tool={tool} start={start.texts ?? ''} />;
 }

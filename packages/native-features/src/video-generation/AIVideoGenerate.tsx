@@ -1,7 +1,7 @@
 import PenLine from 'lucide-react-native/icons/pen-line';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useVisitor } from '../account/useVisitor';
+import { useFormStart } from '../account/useFormStart';
 import { BlockHeading } from '../components/BlockHeading';
 import type { ExampleSheetHandle } from '../components/hotCases/ExampleSheet';
 import { HotCases } from '../components/hotCases/HotCases';
@@ -44,8 +44,8 @@ const MODES: { [taskType: number]: { title: string; placeholder: string } | unde
 /** 图生视频, 文生视频 and 首尾帧生视频: make a video of pictures, a text, or a first and a last frame. */
 export function AIVideoGenerate() {
   const { clipType, title } = useRouteParams<'clipType' | 'title'>();
-  const visitor = useVisitor();
-  return <GenerationForm key={visitor} taskType={Number(clipType) || IMAGE_TO_VIDEO} title={title} />;
+  const { key } = useFormStart();
+  return <GenerationForm key={key} taskType={Number(clipType) || IMAGE_TO_VIDEO} title={title} />;
 }
 
 type GenerationFormProps = { taskType: number; title?: string };

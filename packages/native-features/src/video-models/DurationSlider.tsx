@@ -3,13 +3,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CustomSlider } from '../components/slider/CustomSlider';
 import { Text } from '../components/Text';
-import { COLORS, TEXT_SIZES } from '../core/look';
+import { ACCENTS, COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { DurationTicks } from './DurationTicks';
 import { usePreserveManualDuration } from './manualDuration';
 import { type DurationRange, snapVideoDuration, toSeconds } from './videoModels';
 
-const ACCENT = '#49DDE0';
+const ACCENT = ACCENTS.video;
 const THUMB_SIZE = rpx(32);
 
 type DurationSliderProps = { range: DurationRange; chosen: string; onSelect: (duration: string) => void };

@@ -1,8 +1,8 @@
 import type { ReactNode, Ref } from 'react';
-import { useImperativeHandle, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
 import { BottomSheet } from '../components/sheets/BottomSheet';
+import { useInnerSheet } from '../components/sheets/useInnerSheet';
 import type { SheetHandle } from '../core/config.types';
 import { rpx } from '../core/rpx';
 
@@ -10,9 +10,7 @@ type SettingSheetProps = { ref?: Ref<SheetHandle>; title: string; closeLabel?: s
 
 /** The frame of sheets whose choices count at once: "确定" only closes it. */
 export function SettingSheet({ ref, title, closeLabel, children }: SettingSheetProps) {
-  const sheet = useRef<SheetHandle>(null);
-  const hide = () => sheet.current?.hide();
-  useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide }));
+  const { sheet, hide } = useInnerSheet(ref);
 
   return (
     <BottomSheet

@@ -26,7 +26,7 @@ const VOICES: OwnItemKind<VoiceListItem> = {
     remove: '是否删除录音',
   },
   addPage: '/(voice)/create',
-  sizes: { picture: 252, name: 80, minWidth: 290, gap: 18, side: 30 },
+  sizes: { columns: [2, 3], minWidth: 290, side: 30, gap: 18, picture: 252, foot: 80 },
 };
 
 const CALLS = {

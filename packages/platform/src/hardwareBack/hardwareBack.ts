@@ -1,9 +1,16 @@
 import { BackHandler } from 'react-native';
 import type { HardwareBack } from './hardwareBack.types';
 
+let subscription: { remove: () => void } | undefined;
+
 export const hardwareBack: HardwareBack = {
-  addListener(listener) {
-    const subscription = BackHandler.addEventListener('hardwareBackPress', listener);
-    return () => subscription.remove();
+  listen(findBack) {
+    // The phone asks its newest listener first, and the navigator has one as well.
+    subscription?.remove();
+    subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      const goBack = findBack();
+      goBack?.();
+      return goBack !== undefined;
+    });
   },
 };

@@ -1,7 +1,7 @@
-/** Answers true when it dealt with the press. The listener added last is asked first. */
-export type BackListener = () => boolean;
+/** What a press does now. Undefined: the app leaves it to the navigator, and from its first page to the system. */
+export type FindBack = () => (() => void) | undefined;
 
 export type HardwareBack = {
-  /** Returns the function that removes the listener. */
-  addListener: (listener: BackListener) => () => void;
+  /** Asks this one at each press, in place of whoever was asked before. */
+  listen: (findBack: FindBack) => void;
 };

@@ -3,7 +3,7 @@
  * adds what it can offer; all of it hangs on `window.phone`.
  */
 export type Phone = {
-  /** Presses the hardware back key. */
+  /** Presses the hardware back key. So do the Escape key and the browser's own button. */
   pressBack: () => void;
   /** Opens a link from another app, as the system would. */
   openLink: (url: string) => void;

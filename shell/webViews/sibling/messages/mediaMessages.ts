@@ -1,3 +1,4 @@
+import { read, text } from 'native-features/src/core/read';
 import { showToast } from 'native-features/src/core/toast';
 import { requestAlbum, requestAlbumForSaving } from '../albumPermission';
 import { batchDownloadFiles } from '../batchDownloadFiles';
@@ -15,7 +16,7 @@ const tipOn =
 export const mediaMessages: MessageHandlers = {
   async SAVE_IMAGE(data, { screen }) {
     const { imgUrl, description } = fieldsOf(data);
-    const reason = typeof description === 'string' ? description : '';
+    const reason = read(text, description) ?? '';
     if (await requestAlbumForSaving(tipOn(screen, reason))) await saveBase64ImageToAlbum(imgUrl || data);
   },
 

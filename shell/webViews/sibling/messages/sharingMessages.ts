@@ -1,4 +1,5 @@
-import { isRecord, type PlainRecord } from 'native-features/src/core/records';
+import { or, type Read, read, record, text } from 'native-features/src/core/read';
+import { isRecord } from 'native-features/src/core/records';
 import { ShareSDKContentType, ShareSDKPlatformType } from 'native-features/src/core/shareCodes';
 import { showToast } from 'native-features/src/core/toast';
 import { toPicture } from 'native-features/src/page-bridge/pagePicture';
@@ -9,7 +10,7 @@ import { Linking } from 'react-native';
 import type { MessageContext, MessageHandlers } from './messages.types';
 
 const NO_WECHAT = '-3';
-const toText = (value: unknown) => (typeof value === 'string' ? value : '');
+const sharedContent = record({ title: or(text, ''), text: or(text, ''), url: or(text, ''), imagePath: or(text, '') });
 
 /** A page gives a picture by its web address or with its content. A path would name one of the phone's own files. */
 async function fetchPicture(picture: string) {
@@ -21,14 +22,10 @@ async function fetchPicture(picture: string) {
   return path;
 }
 
-async function share(platform: number, type: string, content: PlainRecord) {
-  const { title, text, url, imagePath } = content;
+async function share(platform: number, type: string, content: Read<typeof sharedContent>) {
   const answer = await sharing.share(platform, {
     ...content,
-    title: toText(title),
-    text: toText(text),
-    url: toText(url),
-    imagePath: imagePath ? await fetchPicture(toText(imagePath)) : '',
+    imagePath: content.imagePath && (await fetchPicture(content.imagePath)),
     type,
   });
   // Some phones give a number.
@@ -37,8 +34,9 @@ async function share(platform: number, type: string, content: PlainRecord) {
 
 const shareTo =
   (platform: number, type: string) =>
-  async (content: unknown, { answer }: MessageContext) => {
-    if (!isRecord(content)) return;
+  async (message: unknown, { answer }: MessageContext) => {
+    const content = read(sharedContent, message);
+    if (!content) return;
     if (!(await Linking.canOpenURL('weixin://'))) return showToast('请先安装微信！');
     try {
       await share(platform, type, content);

@@ -4,7 +4,7 @@ import { ScrollView, type ScrollViewInstance, StyleSheet } from 'react-native';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
 import type { SheetHandle } from '../../core/config.types';
 import { rpx } from '../../core/rpx';
-import { useBackKey } from '../../core/useBackKey';
+import { useLayer } from '../../core/useLayer';
 import type { AiComicCharacter } from '../aiComicApi';
 import { StepFooter } from '../StepFooter';
 import { CharacterCard } from './CharacterCard';
@@ -28,7 +28,8 @@ export function CharacterEditor({ character, place, onExtract, onDraw, onClose }
   useEffect(() => sheet.current?.show(), []);
   const editor = useCharacterForm({ character, onExtract, onDraw, onDone: () => sheet.current?.hide() });
   const isWaiting = editor.work !== undefined;
-  useBackKey(isWaiting, () => {});
+  // The close button is gone as well.
+  useLayer(isWaiting && { onBack: () => {} });
 
   const body = useRef<ScrollViewInstance>(null);
   // The wishes are at the end, where the keyboard comes.

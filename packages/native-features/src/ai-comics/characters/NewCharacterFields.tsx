@@ -1,5 +1,6 @@
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FieldWrapper } from '../../components/FieldWrapper';
+import { InputLine } from '../../components/Input';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { Warning } from '../../components/Warning';
@@ -24,14 +25,12 @@ export function NewCharacterFields({ editor }: { editor: CharacterForm }) {
     <>
       <FieldWrapper title="人物名称" required>
         <View style={styles.search}>
-          <TextInput
+          <InputLine
             value={form.name}
             editable={!isExtracting}
             placeholder="请输入小说中已有的人物名称"
-            placeholderTextColor={COLORS.dimText}
             accessibilityLabel="人物名称"
-            allowFontScaling={false}
-            style={[styles.input, styles.name]}
+            style={styles.name}
             onChangeText={(name) => change({ name })}
           />
           <PressableDebounce
@@ -55,15 +54,13 @@ export function NewCharacterFields({ editor }: { editor: CharacterForm }) {
         const isEditable = !isExtracting || name === 'supplement_text';
         return (
           <FieldWrapper key={name} title={label}>
-            <TextInput
+            <InputLine
               multiline={isLong}
               value={form[name]}
               editable={isEditable}
               placeholder={`请输入${label}`}
-              placeholderTextColor={COLORS.dimText}
               accessibilityLabel={label}
-              allowFontScaling={false}
-              style={[styles.input, isLong && styles.long, !isEditable && styles.fixed]}
+              style={[isLong && styles.long, !isEditable && styles.fixed]}
               onChangeText={(text) => change({ [name]: text })}
             />
           </FieldWrapper>
@@ -80,16 +77,7 @@ export function NewCharacterFields({ editor }: { editor: CharacterForm }) {
 }
 
 const styles = StyleSheet.create({
-  input: {
-    height: rpx(88),
-    paddingHorizontal: rpx(24),
-    paddingVertical: 0,
-    borderRadius: rpx(RADII.card),
-    color: COLORS.text,
-    backgroundColor: COLORS.raised,
-    fontSize: rpx(TEXT_SIZES.body),
-  },
-  long: { height: rpx(132), paddingVertical: rpx(22), lineHeight: rpx(42), textAlignVertical: 'top' },
+  long: { height: rpx(132), paddingVertical: rpx(22), lineHeight: rpx(42) },
   fixed: { color: COLORS.dimText },
   search: {
     flexDirection: 'row',

@@ -1,8 +1,9 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
+import { useInnerSheet } from '../../components/sheets/useInnerSheet';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
@@ -13,9 +14,7 @@ type BackAdjustSheetProps = { ref: Ref<SheetHandle>; onBackToCharacters: () => v
 
 /** The ways back to what the first picture was made of. */
 export function BackAdjustSheet({ ref, onBackToCharacters, onBackToSettings }: BackAdjustSheetProps) {
-  const sheet = useRef<SheetHandle>(null);
-  const hide = () => sheet.current?.hide();
-  useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide }));
+  const { sheet, hide } = useInnerSheet(ref);
   const ways = [
     {
       title: '修改角色',

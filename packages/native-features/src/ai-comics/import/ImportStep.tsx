@@ -1,10 +1,11 @@
-import { dismissKeyboard, KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
+import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ChapterField } from '../../components/ChapterField';
 import { FieldWrapper } from '../../components/FieldWrapper';
 import { OptionCell } from '../../components/OptionCell';
 import { NameField } from '../../components/ownItems/NameField';
+import { ScrollingForm } from '../../components/ScrollingForm';
 import { SidewaysRow } from '../../components/SidewaysRow';
 import { Text } from '../../components/Text';
 import { COLORS, TEXT_SIZES } from '../../core/look';
@@ -37,13 +38,7 @@ export function ImportStep({ config, initial, isBusy, onSubmit }: ImportStepProp
   }
   return (
     <View style={styles.step}>
-      <KeyboardAwareScrollView
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-        showsVerticalScrollIndicator={false}
-        style={styles.step}
-        contentContainerStyle={styles.form}
-      >
+      <ScrollingForm keyboardDismissMode="on-drag" contentContainerStyle={styles.form}>
         <FieldWrapper title="小说章节">
           <ChapterField
             text={form.chapter}
@@ -79,7 +74,7 @@ export function ImportStep({ config, initial, isBusy, onSubmit }: ImportStepProp
             ))}
           </SidewaysRow>
         </FieldWrapper>
-      </KeyboardAwareScrollView>
+      </ScrollingForm>
       <StepFooter text="开始创作" disabled={isBusy} onPress={submit} />
     </View>
   );
@@ -87,7 +82,7 @@ export function ImportStep({ config, initial, isBusy, onSubmit }: ImportStepProp
 
 const styles = StyleSheet.create({
   step: { flex: 1 },
-  form: { gap: rpx(32), paddingHorizontal: rpx(30), paddingVertical: rpx(28) },
+  form: { gap: rpx(32), paddingTop: rpx(28), paddingBottom: rpx(28) },
   optional: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note) },
   ratio: { width: rpx(162), height: rpx(148), alignItems: 'center', justifyContent: 'center', gap: rpx(12) },
   shape: { height: rpx(56), justifyContent: 'center' },

@@ -1,9 +1,10 @@
 import Lightbulb from 'lucide-react-native/icons/lightbulb';
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FramedButton } from '../../components/FramedButton';
 import { LinearButton } from '../../components/LinearButton';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
+import { useInnerSheet } from '../../components/sheets/useInnerSheet';
 import { Text } from '../../components/Text';
 import { isWebAddress } from '../../core/addresses';
 import type { SheetHandle } from '../../core/config.types';
@@ -25,9 +26,7 @@ type ReferenceProps = {
 
 /** Takes a picture whose style the comic gets. */
 export function ReferenceSheet({ ref, reference, onConfirm }: ReferenceProps & { ref?: Ref<SheetHandle> }) {
-  const sheet = useRef<SheetHandle>(null);
-  const hide = () => sheet.current?.hide();
-  useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide }));
+  const { sheet, hide } = useInnerSheet(ref);
   return (
     <BottomSheet ref={sheet} title="上传画风参考图" closeLabel="关闭画风参考图">
       <ReferencePicker

@@ -1,8 +1,9 @@
 import Tags from 'lucide-react-native/icons/tags';
 import { useRef } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BlockHeading } from '../../components/BlockHeading';
 import { HeadingAction } from '../../components/HeadingAction';
+import { Input } from '../../components/Input';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
@@ -31,13 +32,11 @@ export function KeywordField() {
       <BlockHeading icon={Tags} title="人生副本关键词">
         <HeadingAction text="AI生成" onPress={() => sheet.current?.show()} />
       </BlockHeading>
-      <TextInput
+      <Input
         multiline
         value={keyword}
         placeholder="写下你想讲述的人生关键词"
-        placeholderTextColor={COLORS.dimText}
         accessibilityLabel="人生副本关键词"
-        allowFontScaling={false}
         style={styles.input}
         onChangeText={change}
       />
@@ -54,9 +53,7 @@ const styles = StyleSheet.create({
     padding: rpx(20),
     borderRadius: rpx(RADII.panel),
     backgroundColor: COLORS.panel,
-    color: COLORS.text,
     fontSize: rpx(TEXT_SIZES.small),
     lineHeight: rpx(38),
-    textAlignVertical: 'top',
   },
 });

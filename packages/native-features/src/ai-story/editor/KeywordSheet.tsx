@@ -1,9 +1,10 @@
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { LinearButton } from '../../components/LinearButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
+import { useInnerSheet } from '../../components/sheets/useInnerSheet';
 import { Text } from '../../components/Text';
 import { Warning } from '../../components/Warning';
 import { getConfig } from '../../core/config';
@@ -18,18 +19,10 @@ import { useKeywordSearch } from './useKeywordSearch';
 /** Recommends what a life's story could be about. */
 export function KeywordSheet({ ref }: { ref?: Ref<SheetHandle> }) {
   const { config, update } = useStory();
-  const sheet = useRef<SheetHandle>(null);
   const [isOpen, setOpen] = useState(false);
   const { items, isSearching, problem, search } = useKeywordSearch(isOpen);
   const look = getConfig().aiStory?.keywordAppearance;
-  const hide = () => sheet.current?.hide();
-  useImperativeHandle(ref, () => ({
-    show() {
-      setOpen(true);
-      sheet.current?.show();
-    },
-    hide,
-  }));
+  const { sheet, hide } = useInnerSheet(ref, () => setOpen(true));
 
   function choose(keyword: string) {
     const refusal = config.life_copy_config && textLimitError(keyword, config.life_copy_config.keyword_limit, '关键词');

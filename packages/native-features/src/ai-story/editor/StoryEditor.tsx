@@ -1,6 +1,7 @@
-import { StyleSheet, TextInput } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useShallow } from 'zustand/react/shallow';
-import { COLORS, TEXT_SIZES } from '../../core/look';
+import { Input } from '../../components/Input';
+import { TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { showToast } from '../../core/toast';
 import { useMentionEditor } from '../../creative-description/useMentionEditor';
@@ -56,13 +57,11 @@ function PlainStory() {
     <>
       <KeywordField />
       <StoryTextFrame>
-        <TextInput
+        <Input
           multiline
           value={text}
           placeholder={getStoryHint(config)}
-          placeholderTextColor={COLORS.dimText}
           accessibilityLabel={config.story_key === 'life_copy' ? '文案（选填）' : '故事描述'}
-          allowFontScaling={false}
           style={styles.input}
           onChangeText={(newText) => update((draft) => editStoryText(draft, newText))}
         />
@@ -77,7 +76,5 @@ const styles = StyleSheet.create({
     padding: 0,
     fontSize: rpx(TEXT_SIZES.small),
     lineHeight: rpx(38),
-    textAlignVertical: 'top',
-    color: COLORS.text,
   },
 });

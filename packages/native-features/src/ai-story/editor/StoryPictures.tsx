@@ -1,6 +1,6 @@
 import ImagePlus from 'lucide-react-native/icons/image-plus';
 import Images from 'lucide-react-native/icons/images';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import example from '../../assets/images/ai-story/story-upload-example.webp';
 import { AppPicture } from '../../components/AppPicture';
@@ -10,13 +10,11 @@ import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
-import { showToast } from '../../core/toast';
-import { useVisit } from '../../core/useVisit';
 import { AttachmentTile } from '../../creative-description/AttachmentTile';
-import { ImageRollModal } from '../../media/ImageRollModal';
 import type { PickedImage } from '../../media/mediaKinds';
 import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
 import { UploadExampleSheet } from '../../media/UploadExampleSheet';
+import { usePickedImages } from '../../media/usePickedImages';
 import { useFilePreview } from '../../tasks/useFilePreview';
 import { replaceStoryImages } from '../storyMentions';
 import { useStory, useStoryState } from '../storyStore';
@@ -31,20 +29,25 @@ export function StoryPictures() {
   const { max_count, max_size_bytes } = config.reference_config;
   const images = useStoryState((draft) => draft.images);
   const isReading = useStoryState((draft) => draft.imagesPending);
-  const [isPicking, setPicking] = useState(false);
   const exampleSheet = useRef<SheetHandle>(null);
   const { preview, previewSheet } = useFilePreview();
-  const visit = useVisit();
-  const newestChoice = useRef<readonly PickedImage[]>(null);
+  const readings = useRef(0);
 
-  async function take(chosen: readonly PickedImage[]) {
-    newestChoice.current = chosen;
+  async function findProblem(chosen: readonly PickedImage[]) {
+    readings.current += 1;
     update({ imagesPending: true });
     const problem = await findPictureProblem(chosen, max_size_bytes);
-    if (newestChoice.current !== chosen) return;
-    update((draft) => ({ ...(problem ? {} : replaceStoryImages(draft, chosen)), imagesPending: false }));
-    if (problem && visit.current) showToast(problem);
+    readings.current -= 1;
+    update({ imagesPending: readings.current > 0 });
+    return problem;
   }
+  const { pick, remove, album } = usePickedImages({
+    value: images,
+    onChange: (next) => update((draft) => replaceStoryImages(draft, next)),
+    maxCount: max_count,
+    marksHeld: true,
+    findProblem,
+  });
 
   const hint = `${showsPictures(config) ? '请上传至少1张参考图片' : '上传参考图片'}，最多${max_count}张`;
   const sizeHint = max_size_bytes ? `单张不超过${toMegabytes(max_size_bytes)}MB` : '';
@@ -54,29 +57,21 @@ export function StoryPictures() {
         <HeadingAction text="上传示例" onPress={() => exampleSheet.current?.show()} />
       </BlockHeading>
       <View style={styles.tiles}>
-        {namePictures(images).map((image) => (
+        {namePictures(images).map((image, place) => (
           <AttachmentTile
             key={image.id}
             attachment={image}
             style={styles.tile}
             onPress={() => void preview({ ...image, kind: 'image' })}
-            onRemove={() =>
-              update((draft) =>
-                replaceStoryImages(
-                  draft,
-                  draft.images.filter(({ id }) => id !== image.id),
-                ),
-              )
-            }
+            onRemove={() => remove(place)}
           />
         ))}
         {images.length < max_count ? (
           <RequestPhotoPermission
             showAuthorizationPrompt
-            accessibilityRole="button"
             accessibilityLabel="添加参考图片"
             style={[styles.add, images.length ? styles.tile : styles.invitation]}
-            onPress={() => setPicking(true)}
+            onPress={pick}
           >
             <ImagePlus size={rpx(48)} color={COLORS.quietText} strokeWidth={1.5} />
             {images.length ? null : (
@@ -88,13 +83,7 @@ export function StoryPictures() {
           </RequestPhotoPermission>
         ) : null}
       </View>
-      <ImageRollModal
-        showImageRoll={isPicking}
-        setShowImageRoll={setPicking}
-        maxCount={max_count}
-        initialSelectedImages={images}
-        onImagesSelected={take}
-      />
+      {album}
       <UploadExampleSheet ref={exampleSheet} tips={TIPS}>
         <AppPicture source={example} style={styles.example} />
       </UploadExampleSheet>

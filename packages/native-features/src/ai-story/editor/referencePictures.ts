@@ -1,7 +1,6 @@
-import { isWebAddress } from '../../core/addresses';
 import type { MentionableFile } from '../../creative-description/attachments';
-import { getAssetLocalPathAndSize } from '../../media/assetFile';
 import type { PickedImage } from '../../media/mediaKinds';
+import { findImageProblem } from '../../media/pickedImageChecks';
 
 /** Pictures are called by their place. */
 export const namePictures = (images: readonly PickedImage[]): MentionableFile[] =>
@@ -9,13 +8,10 @@ export const namePictures = (images: readonly PickedImage[]): MentionableFile[] 
 
 export const toMegabytes = (bytes: number) => bytes / 1024 / 1024;
 
-/** Why the pictures can't be taken; undefined when they can. Those on the web were taken before. */
+/** Why the pictures can't be taken; undefined when they can, as always where the service sets no limit. */
 export async function findPictureProblem(images: readonly PickedImage[], maxBytes: number) {
-  for (const { id, uri, localUri = uri, fileSize } of images) {
-    if (!maxBytes || isWebAddress(uri)) continue;
-    const { size } = await getAssetLocalPathAndSize(id, localUri, fileSize);
-    if (size === undefined) return '无法读取图片大小，请重新选择';
-    if (size > maxBytes) return `单张图片不能超过${toMegabytes(maxBytes)}MB`;
-  }
-  return undefined;
+  if (!maxBytes) return undefined;
+  const megabytes = toMegabytes(maxBytes);
+  const tooLarge = `单张图片不能超过${megabytes}MB`;
+  return findImageProblem(images, { megabytes, tooLarge, unreadable: '无法读取图片大小，请重新选择' });
 }

@@ -1,4 +1,5 @@
 import { Animated, type ColorValue, StyleSheet, View } from 'react-native';
+import { ACCENTS } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { useEndlessValue } from '../useEndlessValue';
 
@@ -18,7 +19,7 @@ type AudioPlayingProps = {
 };
 
 /** Three bouncing bars beside the sound that plays. */
-export function AudioPlaying({ color = '#27CBCF', minHeight = rpx(8), maxHeight = rpx(18) }: AudioPlayingProps) {
+export function AudioPlaying({ color = ACCENTS.voice, minHeight = rpx(8), maxHeight = rpx(18) }: AudioPlayingProps) {
   const swing = useEndlessValue({ duration: SWING_MS });
   const lateSwing = useEndlessValue({ duration: SWING_MS, delay: THIRD_BAR_DELAY_MS });
   // Heights can't be animated off the main thread, so full bars sink behind the bottom edge.

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { OverlayHost } from '../overlays/overlays';
+import { LayerHost } from '../layers/LayerHost';
 import { ConfirmDialog } from './ConfirmDialog';
 
 it.each([
@@ -7,7 +7,7 @@ it.each([
   ['取消', 'onCancel'],
 ])('%s calls %s and closes the dialog', async (button, answer) => {
   const answers = { onConfirm: jest.fn(), onCancel: jest.fn() };
-  await render(<OverlayHost />);
+  await render(<LayerHost />);
   await act(async () => ConfirmDialog.show({ content: '删除这个视频？', ...answers }));
   await fireEvent.press(screen.getByText(button));
   expect(Object.entries(answers).filter(([, called]) => called.mock.calls.length > 0)).toEqual([
@@ -20,7 +20,7 @@ it('closes when the answer fails', async () => {
   const onConfirm = () => {
     throw new Error('broken');
   };
-  await render(<OverlayHost />);
+  await render(<LayerHost />);
   await act(async () => ConfirmDialog.show({ content: '删除这个视频？', onConfirm }));
   await expect(async () => fireEvent.press(screen.getByText('确定'))).rejects.toThrow('broken');
   expect(screen.queryByText('删除这个视频？')).toBeNull();

@@ -1,25 +1,25 @@
-import { type Overlay, overlays } from '../overlays/overlays';
+import { layers } from '../../core/layers';
 import { ConfirmContainer, type ConfirmContainerProps } from './ConfirmContainer';
 
 export { PointerEventsType } from '../pointerEvents';
 
-/** Asks above everything else, without a page that mounts the question. Only its buttons and `hide` close it. */
+/** Asks above the page in front, without a component that mounts the question. Only its buttons and `hide` close it. */
 export const ConfirmDialog = {
-  show({ onConfirm, onCancel, ...options }: ConfirmContainerProps): Overlay {
+  show({ onConfirm, onCancel, ...options }: ConfirmContainerProps) {
     const close = (answer?: () => unknown) => () => {
       // An answer that fails must not leave a box behind that covers the app.
       try {
         answer?.();
       } finally {
-        overlays.hide(dialog);
+        layers.hide(dialog);
       }
     };
-    const dialog = overlays.show(
-      <ConfirmContainer {...options} onConfirm={close(onConfirm)} onCancel={close(onCancel)} />,
-    );
+    const dialog = layers.show({
+      kind: 'question',
+      onBack: () => {},
+      element: <ConfirmContainer {...options} onConfirm={close(onConfirm)} onCancel={close(onCancel)} />,
+    });
     return dialog;
   },
-  hide(dialog?: Overlay | null) {
-    if (dialog) overlays.hide(dialog);
-  },
+  hide: (dialog?: number) => layers.hide(dialog),
 };

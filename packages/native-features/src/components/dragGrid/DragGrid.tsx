@@ -1,6 +1,7 @@
 import { DragArea } from 'platform/src/dragArea/DragArea';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
+import { appEventBus } from '../../core/appEvents';
 import { PressableDebounce } from '../PressableDebounce';
 import { type Grid, moveEntry, toPlace, toPoint } from './gridPlaces';
 import { useDragging } from './useDragging';
@@ -8,6 +9,8 @@ import { useDragging } from './useDragging';
 const LONG_PRESS_MS = 300;
 const GLIDE_MS = 180;
 const LAST = 'last';
+
+const endDrag = () => appEventBus.emit('ImageDragEnd');
 
 type DragGridProps<Item extends { id: string }> = {
   items: readonly Item[];
@@ -19,14 +22,11 @@ type DragGridProps<Item extends { id: string }> = {
   onPress: (item: Item) => void;
   /** Receives the new order when a tile is dropped, be it where it was. */
   onReorder: (items: Item[]) => void;
-  onDragStart?: () => void;
-  /** Follows `onReorder`. */
-  onDragEnd?: () => void;
   /** Stays behind the last tile. */
   lastTile?: ReactNode;
 };
 
-/** Square tiles that a long press picks up, to drag them into another order. */
+/** Square tiles that a long press picks up, to drag them into another order. The page stands still meanwhile. */
 export function DragGrid<Item extends { id: string }>({
   items,
   columns,
@@ -35,8 +35,6 @@ export function DragGrid<Item extends { id: string }>({
   getLabel,
   onPress,
   onReorder,
-  onDragStart,
-  onDragEnd,
   lastTile,
 }: DragGridProps<Item>) {
   const [width, setWidth] = useState(0);
@@ -52,10 +50,13 @@ export function DragGrid<Item extends { id: string }>({
     return corner;
   };
 
+  // The grid goes with its last tile, and the page around it must scroll again.
+  useEffect(() => endDrag, []);
+
   const { heldKey, tileHandlers, areaHandlers } = useDragging<string>({
     onPickUp() {
       setOrder(items);
-      onDragStart?.();
+      appEventBus.emit('ImageDragStart');
     },
     onMove(id, distance) {
       const start = toPoint(
@@ -71,7 +72,7 @@ export function DragGrid<Item extends { id: string }>({
     onDrop() {
       onReorder([...shown]);
       setOrder(null);
-      onDragEnd?.();
+      endDrag();
     },
   });
 

@@ -1,9 +1,9 @@
-import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { SheetHandle } from '../../core/config.types';
 import { rpx } from '../../core/rpx';
 import { LinearButton } from '../LinearButton';
 import { BottomSheet } from '../sheets/BottomSheet';
+import { useInnerSheet } from '../sheets/useInnerSheet';
 
 export type ExampleSheetHandle<Example> = { show: (example: Example) => void; hide: () => void };
 
@@ -22,16 +22,8 @@ export function ExampleSheet<Example extends object>({
   onAction,
   children,
 }: ExampleSheetProps<Example>) {
-  const sheet = useRef<SheetHandle>(null);
   const [example, setExample] = useState<Example>();
-  const hide = () => sheet.current?.hide();
-  useImperativeHandle(ref, () => ({
-    show(next) {
-      setExample(next);
-      sheet.current?.show();
-    },
-    hide,
-  }));
+  const { sheet, hide } = useInnerSheet(ref, setExample);
 
   return (
     <BottomSheet ref={sheet} closeLabel="关闭案例" headerStyle={styles.header}>

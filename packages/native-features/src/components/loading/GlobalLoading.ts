@@ -1,3 +1,4 @@
+import { getPagesInFront, isInFront, watchPages } from '../../core/pagesInFront';
 import { createLoadingStore, SHARED_KEY } from './createLoadingStore';
 import type { LoadingOverlayProps } from './LoadingOverlay';
 
@@ -8,17 +9,21 @@ const RESULT_MS = 2000;
 export type GlobalLoadingProps = LoadingOverlayProps & {
   /** In milliseconds. Cards about a result go away by themselves, others only when this is given. */
   duration?: number;
+  /** The card shows while this page is in front. Left out: the one in front now. */
+  page?: string;
 };
 
 type Request = GlobalLoadingProps | string | number | false | null;
 
-export const globalLoadingStore = createLoadingStore();
+export const globalLoadingStore = createLoadingStore<GlobalLoadingProps>(({ page }) => isInFront(page));
+watchPages(globalLoadingStore.publish);
 const timers = new Map<string, ReturnType<typeof setTimeout>>();
 
 function toProps(request?: Request): GlobalLoadingProps {
-  if (!request || typeof request !== 'object') return { title: request ? String(request) : '' };
+  const page = getPagesInFront().at(-1);
+  if (!request || typeof request !== 'object') return { page, title: request ? String(request) : '' };
   const isResult = request.type === 'success' || request.type === 'fail';
-  return { ...request, duration: request.duration || (isResult ? RESULT_MS : 0) };
+  return { page, ...request, duration: request.duration || (isResult ? RESULT_MS : 0) };
 }
 
 function stopTimer(key: string) {
@@ -36,7 +41,7 @@ function startTimer(key: string, duration = 0) {
   return key;
 }
 
-/** A loading card above the whole app, for any code. */
+/** A loading card above a page and what is open there, for any code. While it shows, the user stays on the page. */
 export const GlobalLoading = {
   /** Pair it with `hide()`. Whoever calls it next replaces the card. */
   show(request?: Request) {

@@ -1,29 +1,24 @@
-import { useEffect, useSyncExternalStore } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { overlays } from '../overlays/overlays';
-import { globalLoadingStore } from './GlobalLoading';
+import { useSyncExternalStore } from 'react';
+import { useLayer } from '../../core/useLayer';
+import { type GlobalLoadingProps, globalLoadingStore } from './GlobalLoading';
 import { LoadingOverlay } from './LoadingOverlay';
 
-/** Shows the cards of `GlobalLoading`, also above dialogs and sheets that are open. */
+/** Back ends the wait or leaves the page, where the card offers that. Otherwise whoever waits learns how it went. */
+function getWayBack({ onCancel, canGoback, onGoback, pointerEvents = 'auto' }: GlobalLoadingProps) {
+  if (onCancel) return onCancel;
+  const isHeld = !canGoback && (pointerEvents === 'auto' || pointerEvents === 'box-only');
+  return isHeld ? () => {} : onGoback;
+}
+
+/** Shows the cards of `GlobalLoading`. */
 export function GlobalLoadingHost() {
-  useEffect(() => {
-    const layer = overlays.show(<GlobalLoadingLayer />, { staysOnTop: true });
-    return () => overlays.hide(layer);
-  }, []);
+  const card = useSyncExternalStore(globalLoadingStore.subscribe, globalLoadingStore.getSnapshot);
+  useLayer(
+    card && {
+      kind: 'card',
+      onBack: getWayBack(card),
+      element: <LoadingOverlay {...card} contentContainerStyle={undefined} />,
+    },
+  );
   return null;
 }
-
-function GlobalLoadingLayer() {
-  const card = useSyncExternalStore(globalLoadingStore.subscribe, globalLoadingStore.getSnapshot);
-  return (
-    <View
-      collapsable={false}
-      pointerEvents={card ? 'box-none' : 'none'}
-      style={[StyleSheet.absoluteFill, styles.layer]}
-    >
-      {card ? <LoadingOverlay {...card} contentContainerStyle={undefined} /> : null}
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({ layer: { zIndex: 10000, elevation: 10000 } });

@@ -2,7 +2,8 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
-import { goBackOrHome } from '../Header';
+import { CustomButton } from '../CustomButton';
+import { pressBack } from '../Header';
 import { FailIcon, SuccessIcon } from '../icons';
 import { PressableDebounce } from '../PressableDebounce';
 import type { PointerEventsType } from '../pointerEvents';
@@ -16,6 +17,8 @@ export type LoadingOverlayProps = {
   canGoback?: boolean;
   /** Replaces going back. */
   onGoback?: () => void;
+  /** Ends the wait. It has a button, and going back does the same. */
+  onCancel?: () => void;
   contentContainerStyle?: StyleProp<ViewStyle>;
 };
 
@@ -28,6 +31,7 @@ export function LoadingOverlay({
   pointerEvents = 'auto',
   canGoback = false,
   onGoback,
+  onCancel,
   contentContainerStyle,
 }: LoadingOverlayProps) {
   return (
@@ -43,8 +47,18 @@ export function LoadingOverlay({
             {title}
           </Text>
         ) : null}
+        {onCancel ? (
+          <CustomButton
+            text="取消"
+            width={rpx(180)}
+            height={rpx(64)}
+            style={styles.cancel}
+            textStyle={styles.cancelText}
+            onPress={onCancel}
+          />
+        ) : null}
       </View>
-      {canGoback ? <BackArea onPress={onGoback} /> : null}
+      {canGoback || onCancel ? <BackArea onPress={onCancel ?? onGoback ?? pressBack} /> : null}
     </View>
   );
 }
@@ -56,7 +70,7 @@ function StateIcon({ type }: Pick<LoadingOverlayProps, 'type'>) {
 }
 
 /** Invisible, where the header beneath has its back button. */
-function BackArea({ onPress = goBackOrHome }: { onPress?: () => void }) {
+function BackArea({ onPress }: { onPress: () => void }) {
   const { top } = useSafeAreaInsets();
   return (
     <PressableDebounce
@@ -88,5 +102,7 @@ const styles = StyleSheet.create({
     lineHeight: rpx(40),
     textAlign: 'center',
   },
+  cancel: { marginTop: rpx(20), marginBottom: rpx(10), backgroundColor: COLORS.glass },
+  cancelText: { fontSize: rpx(TEXT_SIZES.body), fontWeight: 'normal' },
   back: { position: 'absolute', left: rpx(15), width: rpx(88), height: rpx(88) },
 });

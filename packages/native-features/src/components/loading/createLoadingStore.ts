@@ -3,22 +3,25 @@ import type { LoadingOverlayProps } from './LoadingOverlay';
 /** The one key of all callers that don't keep a key of their own. */
 export const SHARED_KEY = 'loading-legacy';
 
-/** Who wants a loading card, and with what on it. The newest request shows; hiding it brings back the one before. */
-export function createLoadingStore() {
+/**
+ * Who wants a loading card, and with what on it. The newest request shows; hiding it brings back the one before. Those
+ * that may not show now wait: `publish` looks again.
+ */
+export function createLoadingStore<Card extends LoadingOverlayProps>(mayShow = (_card: Card) => true) {
   // In the order in which they were stored.
-  const requests = new Map<string, LoadingOverlayProps>();
+  const requests = new Map<string, Card>();
   const listeners = new Set<() => void>();
   let lastKey = 0;
-  let snapshot: LoadingOverlayProps | null = null;
+  let snapshot: Card | null = null;
 
   function publish() {
-    const newest = [...requests.values()].at(-1) ?? null;
+    const newest = [...requests.values()].findLast(mayShow) ?? null;
     if (newest === snapshot) return;
     snapshot = newest;
     for (const listener of listeners) listener();
   }
 
-  function store(key: string, value: LoadingOverlayProps) {
+  function store(key: string, value: Card) {
     requests.delete(key);
     requests.set(key, value);
     publish();
@@ -27,11 +30,11 @@ export function createLoadingStore() {
 
   return {
     /** For callers that may overlap with others: gives a key to hide exactly this request. */
-    acquire(value: LoadingOverlayProps) {
+    acquire(value: Card) {
       lastKey += 1;
       return store(`loading-${lastKey}`, value);
     },
-    show: (value: LoadingOverlayProps) => store(SHARED_KEY, value),
+    show: (value: Card) => store(SHARED_KEY, value),
     hide(key: string = SHARED_KEY) {
       requests.delete(key);
       publish();
@@ -40,6 +43,7 @@ export function createLoadingStore() {
       requests.clear();
       publish();
     },
+    publish,
     getSnapshot: () => snapshot,
     subscribe(listener: () => void) {
       listeners.add(listener);

@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
-import { goBackOrHome } from '../Header';
+import { useOwnPage } from '../../core/pagesInFront';
 import { GlobalLoading } from './GlobalLoading';
+import type { LoadingOverlayProps } from './LoadingOverlay';
 
-/** Covers the app with a loading card until the work has ended. */
+/** Covers the page in front with a loading card until the work has ended. */
 export async function whileLoading<Result>(title: string, work: () => Promise<Result>) {
   const card = GlobalLoading.acquire(title);
   try {
@@ -12,12 +13,28 @@ export async function whileLoading<Result>(title: string, work: () => Promise<Re
   }
 }
 
-/** The same for a component that knows whether it waits. With `canGoback` the way back stays open. */
-export function useLoadingCard(isLoading: boolean, title: string, { canGoback = false, onGoback = goBackOrHome } = {}) {
-  const goBack = useEffectEvent(onGoback);
+type WayOut = Pick<LoadingOverlayProps, 'canGoback' | 'onGoback' | 'onCancel'>;
+
+/** The same for a component that knows whether it waits. */
+export function useLoadingCard(
+  isLoading: boolean,
+  title: string,
+  { canGoback = false, onGoback, onCancel }: WayOut = {},
+) {
+  const page = useOwnPage();
+  const goBack = useEffectEvent(() => onGoback?.());
+  const cancel = useEffectEvent(() => onCancel?.());
+  const replacesBack = onGoback !== undefined;
+  const canCancel = onCancel !== undefined;
   useEffect(() => {
     if (!isLoading) return;
-    const card = GlobalLoading.acquire({ title, canGoback, onGoback: () => goBack() });
+    const card = GlobalLoading.acquire({
+      page,
+      title,
+      canGoback,
+      onGoback: replacesBack ? () => goBack() : undefined,
+      onCancel: canCancel ? () => cancel() : undefined,
+    });
     return () => GlobalLoading.hide(card);
-  }, [isLoading, title, canGoback]);
+  }, [isLoading, page, title, canGoback, replacesBack, canCancel]);
 }

@@ -1,6 +1,7 @@
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
+import { Input } from '../Input';
 import { Text } from '../Text';
 
 /** Characters. */
@@ -20,16 +21,14 @@ type NameFieldProps = {
 /** What something of the user's own is called. */
 export const NameField = ({ name, placeholder, limit = NAME_LIMIT, autoFocus, onChange, onSubmit }: NameFieldProps) => (
   <View style={styles.field}>
-    <TextInput
+    <Input
       autoFocus={autoFocus}
       value={name}
       onChangeText={onChange}
       maxLength={limit}
       placeholder={placeholder}
-      placeholderTextColor={COLORS.dimText}
       returnKeyType="done"
       onSubmitEditing={onSubmit}
-      allowFontScaling={false}
       accessibilityLabel={placeholder}
       style={styles.input}
     />
@@ -54,8 +53,6 @@ const styles = StyleSheet.create({
     minWidth: 0,
     height: '100%',
     paddingVertical: 0,
-    color: COLORS.text,
-    fontSize: rpx(TEXT_SIZES.body),
   },
   counter: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.badge) },
 });

@@ -7,7 +7,7 @@ import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { PressableDebounce } from '../PressableDebounce';
 import { BottomSheet } from '../sheets/BottomSheet';
-import { ModalSheet } from '../sheets/InPlaceModalSheet';
+import { ModalSheet } from '../sheets/ModalSheet';
 import { QuestionDialog } from '../sheets/QuestionDialog';
 import { Text } from '../Text';
 import { RenameForm } from './RenameForm';
@@ -60,7 +60,7 @@ export function OwnItemActions({ ref, texts, onRename, onRemove }: OwnItemAction
         </View>
       </BottomSheet>
 
-      <ModalSheet ref={renaming} title={texts.rename} exposeChildrenToAccessibility>
+      <ModalSheet ref={renaming} title={texts.rename}>
         {item ? (
           <RenameForm
             name={item.name}

@@ -7,13 +7,14 @@ import type { NumberOrText } from '../../core/api/call';
 import { useNativeFeaturesTheme } from '../../core/config';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
+import type { CardGridMetrics } from '../cardGridMetrics';
 import { PressableDebounce } from '../PressableDebounce';
 import { getVideoGenConfig } from '../pageConfig';
 import { Text } from '../Text';
 import { isOwn } from './useOwnItems';
 
-/** Pixels. The name stands below the picture. */
-type CardSize = { width: number; pictureHeight: number; nameHeight: number };
+/** The name stands below the picture. */
+type CardSize = Pick<CardGridMetrics, 'cardWidth' | 'pictureHeight' | 'footHeight'>;
 
 type OwnItemCardProps = {
   item: { id: NumberOrText; name: string; source: number };
@@ -80,10 +81,10 @@ const Card = ({ name, size, picture, onPress, isChosen, isBold = false }: CardPr
     aria-selected={isChosen}
     disabled={!onPress}
     onPress={onPress}
-    style={[styles.card, { width: size.width }]}
+    style={[styles.card, { width: size.cardWidth }]}
   >
     <View style={[styles.picture, { height: size.pictureHeight }]}>{picture}</View>
-    <View style={[styles.foot, { height: size.nameHeight }]}>
+    <View style={[styles.foot, { height: size.footHeight }]}>
       <Text numberOfLines={1} style={[styles.name, isBold && styles.bold]}>
         {name}
       </Text>

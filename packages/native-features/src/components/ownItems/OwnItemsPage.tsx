@@ -1,19 +1,17 @@
 import { type ReactNode, useCallback, useMemo, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { PageAddress } from '../../core/builtPages';
 import { openPage } from '../../core/openPage';
-import { useResponsiveStrategies } from '../../core/responsive';
 import { rpx } from '../../core/rpx';
 import { useRouteParams } from '../../core/useRouteParams';
 import { useSteady } from '../../core/useSteady';
 import { CardGrid } from '../CardGrid';
+import { type CardGridSizes, useCardGridMetrics } from '../cardGridMetrics';
 import { goBackOrHome } from '../Header';
 import { ListFooter } from '../ListFooter';
 import { LoadFailed } from '../LoadFailed';
 import { LoadingIndicator } from '../loading/LoadingIndicator';
 import { Page } from '../Page';
-import { PullToRefresh } from '../pullToRefresh/PullToRefresh';
-import { ReloadFailed } from '../ReloadFailed';
 import { type ActionTexts, OwnItemActions, type OwnItemActionsHandle } from './OwnItemActions';
 import { AddCard, OwnItemCard } from './OwnItemCard';
 import { isOwn, type OwnItem, type OwnItemList } from './useOwnItems';
@@ -23,8 +21,7 @@ export type OwnItemKind<Item extends OwnItem> = {
   texts: ActionTexts & { title: string; add: string };
   /** Where a new one is made. */
   addPage: PageAddress;
-  /** In design units. */
-  sizes: { picture: number; name: number; minWidth: number; gap: number; side: number };
+  sizes: CardGridSizes;
   /** Only a ready one can be opened and renamed, and a failed one still be deleted. Default: all are ready. */
   getState?: (item: Item) => 'ready' | 'failed' | 'other';
 };
@@ -57,7 +54,7 @@ export function OwnItemsPage<Item extends OwnItem>(props: OwnItemsPageProps<Item
     goBackOrHome();
   });
 
-  const metrics = useMetrics(kind.sizes);
+  const metrics = useCardGridMetrics(kind.sizes);
   const renderCard = useCallback(
     (item: Item | null) => {
       if (!item) return <AddCard name={texts.add} size={metrics} onPress={() => openPage({ pathname: addPage })} />;
@@ -80,59 +77,24 @@ export function OwnItemsPage<Item extends OwnItem>(props: OwnItemsPageProps<Item
   return (
     <Page title={texts.title}>
       {children}
-      <View style={styles.list}>
-        <PullToRefresh {...list.pull}>
-          <CardGrid
-            items={cells}
-            renderCard={renderCard}
-            metrics={metrics}
-            isDrawn
-            onNearEnd={list.loadMore}
-            onScroll={list.followScroll}
-            contentContainerStyle={styles.content}
-          >
-            {status === 'loading' ? <LoadingIndicator style={styles.loading} /> : null}
-            {status === 'failed' ? <LoadFailed isSection title="获取列表失败" onRetry={list.retry} /> : null}
-            {items.length > 0 ? <ListFooter list={list} endHint="没有更多了" /> : null}
-          </CardGrid>
-        </PullToRefresh>
-        <ReloadFailed list={list} />
-      </View>
+      <CardGrid
+        list={list}
+        items={cells}
+        renderCard={renderCard}
+        metrics={metrics}
+        isDrawn
+        contentContainerStyle={styles.content}
+      >
+        {status === 'loading' ? <LoadingIndicator style={styles.loading} /> : null}
+        {status === 'failed' ? <LoadFailed isSection title="获取列表失败" onRetry={list.retry} /> : null}
+        {items.length > 0 ? <ListFooter list={list} endHint="没有更多了" /> : null}
+      </CardGrid>
       <OwnItemActions ref={actions} texts={texts} onRename={list.rename} onRemove={list.remove} />
     </Page>
   );
 }
 
-function useMetrics({ picture, name, minWidth, gap, side }: OwnItemKind<OwnItem>['sizes']) {
-  const { fixedContent, dynamicGrid, window } = useResponsiveStrategies();
-  return useMemo(() => {
-    const sidePadding = fixedContent.rpx(side);
-    const itemGap = fixedContent.rpx(gap);
-    const pictureHeight = fixedContent.rpx(picture);
-    const nameHeight = fixedContent.rpx(name);
-    const { columns, itemWidth } = dynamicGrid.getColumns({
-      minColumns: 2,
-      maxColumns: 3,
-      minItemWidth: fixedContent.rpx(minWidth),
-      gap: itemGap,
-      containerWidth: window.width - 2 * sidePadding,
-    });
-    return {
-      sidePadding,
-      itemGap,
-      rowGap: itemGap,
-      numColumns: columns,
-      width: itemWidth,
-      pictureHeight,
-      nameHeight,
-      cardHeight: pictureHeight + nameHeight,
-      drawDistance: window.height / 2,
-    };
-  }, [fixedContent, dynamicGrid, window, picture, name, minWidth, gap, side]);
-}
-
 const styles = StyleSheet.create({
-  list: { flex: 1 },
   content: { paddingTop: rpx(24), paddingBottom: rpx(48) },
   loading: { alignSelf: 'center', width: rpx(120), height: rpx(120), marginTop: rpx(80) },
 });

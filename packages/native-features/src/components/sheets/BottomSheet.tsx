@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
+import type { ReactNode, Ref } from 'react';
 import {
   type DimensionValue,
   Image,
@@ -19,6 +19,7 @@ import { Text } from '../Text';
 import { RootSheet } from './RootSheet';
 import { sheetBackground } from './SheetLayer';
 import { CLOSED } from './snapPoints';
+import { useInnerSheet } from './useInnerSheet';
 
 export type BottomSheetProps = {
   ref?: Ref<SheetHandle>;
@@ -82,9 +83,7 @@ export function BottomSheet({
 }: BottomSheetProps) {
   const { height } = useResponsiveWindow();
   const { top, bottom } = useSafeAreaInsets();
-  const sheet = useRef<SheetHandle>(null);
-  const hide = () => sheet.current?.hide();
-  useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide }));
+  const { sheet, hide } = useInnerSheet(ref);
 
   return (
     <RootSheet

@@ -30,6 +30,7 @@ export function DeclarationDialog({ shownKey, backgroundSource }: DeclarationDia
     <ModalSheet
       ref={dialog}
       title="声明"
+      isQuestion
       showClose={false}
       hideOnPress={false}
       backgroundImage={backgroundSource ?? getDialogsConfig().largestBackgroundSource ?? declarationBackground}

@@ -18,6 +18,7 @@ import { BEHIND, COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { holdMiddle } from '../../core/toast';
 import { DialogCloseIcon } from '../icons';
+import { Layer, type LayerProps } from '../layers/Layer';
 import { isSecondTap } from '../PressableDebounce';
 import { Text } from '../Text';
 import { useKeyboardHeight } from './useKeyboardHeight';
@@ -33,20 +34,22 @@ export type DialogProps = {
   closeColor?: ColorValue;
   /** A tap beside the box closes the dialog. */
   hideOnPress?: boolean;
-  onShow?: () => void;
-  onHide?: () => void;
+  /** Screen readers reach the parts of the dialog one by one. */
+  exposeChildrenToAccessibility?: boolean;
   children?: ReactNode;
 };
 
-type DialogLayerProps = Omit<DialogProps, 'onShow' | 'onHide'> & {
-  boxStyle: ViewStyle;
-  /** Screen readers meet the box as one thing instead of its parts. */
-  isOneElement: boolean;
-  onDismiss: () => void;
-};
+type DialogLayerProps = DialogProps &
+  Pick<LayerProps, 'kind' | 'motion' | 'onShow'> & {
+    /** Also the back key's. */
+    onDismiss: () => void;
+  };
 
-/** A dimmed layer with a box in its middle. */
+/** A box in the middle of a dimmed screen, open as long as it is there. */
 export function DialogLayer({
+  kind,
+  motion,
+  onShow,
   title = '',
   titleStyle,
   overlayStyle,
@@ -55,8 +58,7 @@ export function DialogLayer({
   showClose = true,
   closeColor = '#CECFD3',
   hideOnPress = true,
-  boxStyle,
-  isOneElement,
+  exposeChildrenToAccessibility = true,
   onDismiss,
   children,
 }: DialogLayerProps) {
@@ -69,42 +71,44 @@ export function DialogLayer({
   }
 
   return (
-    <Pressable
-      testID="dialog-backdrop"
-      accessible={isOneElement}
-      style={[styles.backdrop, { paddingBottom: keyboardHeight }, overlayStyle]}
-      onPress={pressBackdrop}
-    >
-      <View style={styles.spacer} />
+    <Layer kind={kind} motion={motion} onBack={onDismiss} onShow={onShow}>
       <Pressable
-        accessible={isOneElement}
-        style={[styles.box, boxStyle, backgroundImage ? null : styles.standardBox, contentContainerStyle]}
-        onPress={dismissKeyboard}
+        testID="dialog-backdrop"
+        accessible={!exposeChildrenToAccessibility}
+        style={[styles.backdrop, { paddingBottom: keyboardHeight }, overlayStyle]}
+        onPress={pressBackdrop}
       >
-        <Image source={backgroundImage ?? standardBackground} resizeMode="stretch" fadeDuration={0} style={BEHIND} />
-        <View style={styles.content}>
-          {title ? (
-            <Text numberOfLines={1} accessibilityRole="header" style={[styles.title, titleStyle]}>
-              {title}
-            </Text>
+        <View style={styles.spacer} />
+        <Pressable
+          accessible={!exposeChildrenToAccessibility}
+          style={[styles.box, backgroundImage ? null : styles.standardBox, contentContainerStyle]}
+          onPress={dismissKeyboard}
+        >
+          <Image source={backgroundImage ?? standardBackground} resizeMode="stretch" fadeDuration={0} style={BEHIND} />
+          <View style={styles.content}>
+            {title ? (
+              <Text numberOfLines={1} accessibilityRole="header" style={[styles.title, titleStyle]}>
+                {title}
+              </Text>
+            ) : null}
+            {children}
+          </View>
+        </Pressable>
+        <View style={styles.spacer}>
+          {showClose ? (
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel="关闭"
+              hitSlop={rpx(20)}
+              style={styles.close}
+              onPress={onDismiss}
+            >
+              <DialogCloseIcon width={rpx(52)} height={rpx(52)} color={closeColor} />
+            </Pressable>
           ) : null}
-          {children}
         </View>
       </Pressable>
-      <View style={styles.spacer}>
-        {showClose ? (
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="关闭"
-            hitSlop={rpx(20)}
-            style={styles.close}
-            onPress={onDismiss}
-          >
-            <DialogCloseIcon width={rpx(52)} height={rpx(52)} color={closeColor} />
-          </Pressable>
-        ) : null}
-      </View>
-    </Pressable>
+    </Layer>
   );
 }
 
@@ -113,6 +117,7 @@ const styles = StyleSheet.create({
   spacer: { flex: 1 },
   box: {
     width: rpx(638),
+    minHeight: rpx(543),
     paddingTop: rpx(127),
     paddingHorizontal: rpx(36),
     paddingBottom: rpx(38),

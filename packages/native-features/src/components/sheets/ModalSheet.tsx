@@ -1,15 +1,19 @@
-import { Window } from 'platform/src/window/Window';
 import { type Ref, useImperativeHandle, useState } from 'react';
-import { Keyboard, StyleSheet } from 'react-native';
+import { Keyboard } from 'react-native';
 import type { SheetHandle } from '../../core/config.types';
-import { rpx } from '../../core/rpx';
-import { OverlayHost } from '../overlays/overlays';
 import { DialogLayer, type DialogProps } from './DialogLayer';
 
-export type ModalSheetProps = DialogProps & { ref?: Ref<SheetHandle>; withoutAnimation?: boolean };
+export type ModalSheetProps = DialogProps & {
+  ref?: Ref<SheetHandle>;
+  /** It asks for an answer, which no loading card may keep from the user. */
+  isQuestion?: boolean;
+  withoutAnimation?: boolean;
+  onShow?: () => void;
+  onHide?: () => void;
+};
 
-/** The centred dialog, in a window of its own above everything on screen. */
-export function ModalSheet({ ref, withoutAnimation = false, onShow, onHide, ...dialog }: ModalSheetProps) {
+/** The centred dialog. */
+export function ModalSheet({ ref, isQuestion = false, withoutAnimation = false, onHide, ...dialog }: ModalSheetProps) {
   const [isOpen, setOpen] = useState(false);
   function hide() {
     onHide?.();
@@ -17,13 +21,13 @@ export function ModalSheet({ ref, withoutAnimation = false, onShow, onHide, ...d
     setOpen(false);
   }
   useImperativeHandle(ref, () => ({ show: () => setOpen(true), hide }));
-
+  if (!isOpen) return null;
   return (
-    <Window visible={isOpen} animation={withoutAnimation ? 'none' : 'fade'} onShow={onShow} onRequestClose={hide}>
-      <DialogLayer {...dialog} boxStyle={styles.box} isOneElement={false} onDismiss={hide} />
-      {isOpen ? <OverlayHost /> : null}
-    </Window>
+    <DialogLayer
+      {...dialog}
+      kind={isQuestion ? 'question' : 'sheet'}
+      motion={withoutAnimation ? 'none' : 'fade'}
+      onDismiss={hide}
+    />
   );
 }
-
-const styles = StyleSheet.create({ box: { minHeight: rpx(543) } });

@@ -1,5 +1,4 @@
 import type { Ref } from 'react';
-import { useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getDialogCancelButtonProps } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
@@ -8,7 +7,8 @@ import { rpx } from '../../core/rpx';
 import { CustomButton } from '../CustomButton';
 import { LinearButton } from '../LinearButton';
 import { Text } from '../Text';
-import { ModalSheet } from './InPlaceModalSheet';
+import { ModalSheet } from './ModalSheet';
+import { useInnerSheet } from './useInnerSheet';
 
 type QuestionDialogProps = {
   ref?: Ref<SheetHandle>;
@@ -30,15 +30,13 @@ export function QuestionDialog({
   confirmText,
   onConfirm,
 }: QuestionDialogProps) {
-  const dialog = useRef<SheetHandle>(null);
-  const hide = () => dialog.current?.hide();
-  useImperativeHandle(ref, () => ({ show: () => dialog.current?.show(), hide }));
+  const { sheet, hide } = useInnerSheet(ref);
   const answer = (act?: () => void) => () => {
     hide();
     act?.();
   };
   return (
-    <ModalSheet ref={dialog} title={title} showClose={false} hideOnPress={false} exposeChildrenToAccessibility>
+    <ModalSheet ref={sheet} title={title} isQuestion showClose={false} hideOnPress={false}>
       <Text style={styles.text}>{text}</Text>
       <View style={styles.buttons}>
         <CustomButton text={cancelText} width={rpx(272)} {...getDialogCancelButtonProps()} onPress={answer(onCancel)} />
@@ -49,6 +47,12 @@ export function QuestionDialog({
 }
 
 const styles = StyleSheet.create({
-  text: { flex: 1, color: COLORS.softText, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(46), textAlign: 'center' },
+  text: {
+    flexGrow: 1,
+    color: COLORS.softText,
+    fontSize: rpx(TEXT_SIZES.label),
+    lineHeight: rpx(46),
+    textAlign: 'center',
+  },
   buttons: { flexDirection: 'row', justifyContent: 'space-between' },
 });

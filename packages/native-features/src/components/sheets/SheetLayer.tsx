@@ -11,12 +11,8 @@ export type SheetLayerProps = Omit<SheetMotion, 'keyboardHeight' | 'onDragClosed
   hasBackdrop?: boolean;
   /** The user tapped beside the sheet or dragged it out. */
   onDismiss: () => void;
-  followsKeyboard?: boolean;
-  /** The sheet fades in and out while it slides. */
-  fades?: boolean;
   /** Free space above the highest sheet. */
   topGap?: number;
-  role?: 'dialog';
   label?: string;
   panelStyle?: StyleProp<ViewStyle>;
   handle?: ReactNode;
@@ -27,18 +23,14 @@ export type SheetLayerProps = Omit<SheetMotion, 'keyboardHeight' | 'onDragClosed
 export function SheetLayer({
   hasBackdrop = true,
   onDismiss,
-  followsKeyboard = true,
-  fades = false,
   topGap = 0,
-  role,
   label,
   panelStyle,
   handle,
   children,
   ...motion
 }: SheetLayerProps) {
-  const keyboard = useKeyboardHeightAboveInset();
-  const keyboardHeight = followsKeyboard ? keyboard : 0;
+  const keyboardHeight = useKeyboardHeightAboveInset();
   const sheet = useSheetMotion({ ...motion, keyboardHeight, onDragClosed: onDismiss });
 
   return (
@@ -59,7 +51,7 @@ export function SheetLayer({
       ) : null}
       <Animated.View
         {...sheet.panHandlers}
-        role={role}
+        role="dialog"
         aria-modal={hasBackdrop}
         aria-label={label}
         onLayout={sheet.onPanelLayout}
@@ -67,7 +59,7 @@ export function SheetLayer({
           styles.panel,
           { height: sheet.panelHeight, paddingBottom: sheet.hiddenHeight },
           panelStyle,
-          { opacity: fades ? sheet.openness : 1, transform: [{ translateY: sheet.translateY }] },
+          { transform: [{ translateY: sheet.translateY }] },
         ]}
       >
         {handle}

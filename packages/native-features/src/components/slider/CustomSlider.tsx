@@ -1,4 +1,5 @@
 import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ACCENTS } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { Slider } from './Slider';
 
@@ -29,7 +30,7 @@ export function CustomSlider({
   onValueChange,
   onSlidingComplete,
   ruler = false,
-  minimumTrackTintColor = '#2BBAFE',
+  minimumTrackTintColor = ACCENTS.on,
   maximumTrackTintColor = '#32323B',
   disabled = false,
   thumbStyle,

@@ -1,5 +1,5 @@
 import WandSparkles from 'lucide-react-native/icons/wand-sparkles';
-import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
+import { type ReactNode, type Ref, useRef } from 'react';
 import { ActivityIndicator, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
@@ -8,6 +8,7 @@ import { FramedButton } from '../FramedButton';
 import { LinearButton } from '../LinearButton';
 import { SectionHeading } from '../SectionHeading';
 import { BottomSheet } from '../sheets/BottomSheet';
+import { useInnerSheet } from '../sheets/useInnerSheet';
 import { Text } from '../Text';
 import { Warning } from '../Warning';
 import { useStreamedText } from './useStreamedText';
@@ -49,19 +50,11 @@ export function StreamedTextSheet({
   countText = (written) => written.length,
   onUse,
 }: StreamedTextSheetProps) {
-  const sheet = useRef<SheetHandle>(null);
   const body = useRef<ScrollViewInstance>(null);
   /** Until a finger comes down: the user wants to read from there. */
   const followsText = useRef(false);
   const { status, text, reason, write, reset } = useStreamedText();
-  const hide = () => sheet.current?.hide();
-  useImperativeHandle(ref, () => ({
-    show() {
-      reset();
-      sheet.current?.show();
-    },
-    hide,
-  }));
+  const { sheet, hide } = useInnerSheet(ref, reset);
   const isTooLong = countText(text) > limit;
   const start = () => {
     followsText.current = true;

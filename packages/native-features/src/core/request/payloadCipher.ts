@@ -3,6 +3,7 @@ import { bytesToHex, hexToBytes, utf8ToBytes } from '@noble/ciphers/utils.js';
 import { fromByteArray, toByteArray } from 'base64-js';
 import { nativeAes } from 'platform/src/nativeAes/nativeAes';
 import { settings } from 'platform/src/settings/settings';
+import { toJsonText } from '../records';
 
 const NOT_LINKED = "doesn't seem to be linked";
 const PROBE_TEXT = JSON.stringify({ probe: 1 });
@@ -72,7 +73,7 @@ async function workNatively(work: Work, text: string) {
 }
 
 export async function encrypt(value: string | object): Promise<string> {
-  const text = typeof value === 'string' ? value : JSON.stringify(value);
+  const text = toJsonText(value);
   return (await workNatively('encrypt', text)) ?? ownEncrypt(text);
 }
 

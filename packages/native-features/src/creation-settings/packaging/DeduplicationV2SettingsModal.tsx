@@ -3,9 +3,10 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { LinearButton } from '../../components/LinearButton';
 import { SettingsItem } from '../../components/SettingsItem';
 import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
-import { getDialogsConfig } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
+import { ACCENTS } from '../../core/look';
 import type { DeduplicationV2Snapshot } from '../../creation/packagingSubmission';
+import { getAccentColor } from '../accentColor';
 import { type DeduplicationV2State, deduplicationV2Reducer } from '../packagingState';
 import { OptionSheet } from '../sheets/OptionSheet';
 import { sheetRpx } from '../sheets/sheetRpx';
@@ -46,7 +47,7 @@ export function DeduplicationV2SettingsModal({ ref, renderTrigger, ...options }:
       <OptionSheet
         ref={sheet}
         title="青梧独家智能包装策略"
-        titleAccessory={<DeduplicationV2Explanation color={getDialogsConfig().selectedTextColor ?? '#78DFF0'} />}
+        titleAccessory={<DeduplicationV2Explanation color={getAccentColor(ACCENTS.help)} />}
         contentContainerStyle={styles.sheet}
         onHide={() => setSession(null)}
       >

@@ -5,9 +5,9 @@ import { Text } from '../../components/Text';
 import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { listTechniques } from '../../creation/packagingRules';
+import { getAccentColor } from '../accentColor';
 import type { DeduplicationV2Action, DeduplicationV2State } from '../packagingState';
 import { sheetRpx } from '../sheets/sheetRpx';
-import { getAccentColor } from './accentColor';
 import { TechniqueGroups } from './TechniqueGroups';
 
 type StrategyTechniquesProps = {

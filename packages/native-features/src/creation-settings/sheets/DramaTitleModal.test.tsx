@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
+import { App } from '../../../../../test/app';
 import { checkSensitiveApi } from '../../core/api/contentCheckApi';
 import type { SheetHandle } from '../../core/config.types';
 import { DramaTitleModal } from './DramaTitleModal';
@@ -11,7 +12,11 @@ const dialog = createRef<SheetHandle>();
 const onTitle = jest.fn();
 
 async function confirm(title: string) {
-  await render(<DramaTitleModal ref={dialog} setDefaultData={onTitle} />);
+  await render(
+    <App>
+      <DramaTitleModal ref={dialog} setDefaultData={onTitle} />
+    </App>,
+  );
   await act(async () => dialog.current?.show());
   await fireEvent.changeText(screen.getByLabelText('剧名'), title);
   await fireEvent.press(screen.getByText('确认'));

@@ -2,9 +2,9 @@ import { type Ref, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadingComp, type LoadingHandle, PointerEventsType } from '../../components/loading/LoadingComp';
 import { Text } from '../../components/Text';
-import { getDialogsConfig } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look';
+import { TEXT_SIZES } from '../../core/look';
+import { getAccentColor } from '../accentColor';
 import { type FontInfo, getFontFace, getFontKey, loadFont } from '../fontFiles';
 import { OptionSheet } from './OptionSheet';
 import { RowList } from './RowList';
@@ -24,7 +24,6 @@ const NONE: readonly never[] = [];
 export function FontSelectModal({ ref, list = NONE, selected, setSelected }: FontSelectModalProps) {
   const loading = useRef<LoadingHandle>(null);
   const [loadedKeys, setLoadedKeys] = useState<readonly string[]>([]);
-  const { selectedTextColor = COLORS.accent } = getDialogsConfig();
 
   async function use(font: FontInfo) {
     setSelected(font);
@@ -56,7 +55,7 @@ export function FontSelectModal({ ref, list = NONE, selected, setSelected }: Fon
                 numberOfLines={1}
                 style={[
                   styles.name,
-                  isUsed && { color: selectedTextColor },
+                  isUsed && { color: getAccentColor() },
                   isLoaded && { fontFamily: getFontFace(font) },
                 ]}
               >

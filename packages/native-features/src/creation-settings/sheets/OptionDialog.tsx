@@ -1,7 +1,8 @@
-import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../../components/LinearButton';
 import { ModalSheet } from '../../components/sheets/ModalSheet';
+import { useInnerSheet } from '../../components/sheets/useInnerSheet';
 import { getDialogsConfig, useNativeFeaturesTheme } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
 import { rpx } from '../../core/rpx';
@@ -17,19 +18,11 @@ type OptionDialogProps = {
 
 /** The frame of the options that are set in the middle of the screen. A tap beside it does not close it. */
 export function OptionDialog({ ref, title, onOpen, onConfirm, onHide, children }: OptionDialogProps) {
-  const dialog = useRef<SheetHandle>(null);
-  const hide = () => dialog.current?.hide();
-  useImperativeHandle(ref, () => ({
-    show() {
-      onOpen?.();
-      dialog.current?.show();
-    },
-    hide,
-  }));
+  const { sheet, hide } = useInnerSheet(ref, onOpen);
   const { secondaryButtonColors, secondaryButtonTextColor } = useNativeFeaturesTheme().dialog;
   const Dialog = getDialogsConfig().ModalSheetComponent ?? ModalSheet;
   return (
-    <Dialog ref={dialog} title={title} showClose={false} hideOnPress={false} onHide={onHide}>
+    <Dialog ref={sheet} title={title} showClose={false} hideOnPress={false} onHide={onHide}>
       <View style={styles.content}>{children}</View>
       <View style={styles.buttons}>
         <LinearButton

@@ -1,7 +1,8 @@
-import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../../components/LinearButton';
 import { BottomSheet, type BottomSheetProps } from '../../components/sheets/BottomSheet';
+import { useInnerSheet } from '../../components/sheets/useInnerSheet';
 import { getDialogsConfig } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
 import { sheetRpx } from './sheetRpx';
@@ -30,15 +31,7 @@ export function OptionSheet({
   children,
   ...sheetProps
 }: OptionSheetProps) {
-  const sheet = useRef<SheetHandle>(null);
-  const hide = () => sheet.current?.hide();
-  useImperativeHandle(ref, () => ({
-    show() {
-      onOpen?.();
-      sheet.current?.show();
-    },
-    hide,
-  }));
+  const { sheet, hide } = useInnerSheet(ref, onOpen);
   function confirm() {
     hide();
     onConfirm?.();

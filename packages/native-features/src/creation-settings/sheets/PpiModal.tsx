@@ -1,5 +1,5 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import type { SheetHandle } from '../../core/config.types';
+import { type Ref, useState } from 'react';
+import { useInnerSheet } from '../../components/sheets/useInnerSheet';
 import { ChoiceSheet } from './ChoiceSheet';
 
 /** A height in pixels, or a text that is shown as it is. */
@@ -31,20 +31,13 @@ export function PpiModal<Value extends Resolution = number>({
   setDefaultData,
   onConfirm = setDefaultData,
 }: PpiModalProps<Value>) {
-  const sheet = useRef<SheetHandle>(null);
   const [chosen, setChosen] = useState<Resolution>(defaultValue ?? 1080);
   const [followed, setFollowed] = useState(defaultValue);
   if (defaultValue !== followed) {
     setFollowed(defaultValue);
     if (defaultValue !== undefined) setChosen(defaultValue);
   }
-  useImperativeHandle(ref, () => ({
-    show(value) {
-      if (value !== undefined) setChosen(value);
-      sheet.current?.show();
-    },
-    hide: () => sheet.current?.hide(),
-  }));
+  const { sheet } = useInnerSheet(ref, (value) => value !== undefined && setChosen(value));
 
   return (
     <ChoiceSheet<Resolution>

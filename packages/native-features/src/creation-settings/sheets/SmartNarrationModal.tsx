@@ -1,8 +1,9 @@
 import { type Ref, useState } from 'react';
 import { HelpIcon } from '../../components/icons';
 import { PressableDebounce } from '../../components/PressableDebounce';
-import { getDialogsConfig } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
+import { ACCENTS } from '../../core/look';
+import { getAccentColor } from '../accentColor';
 import { ChoiceSheet } from './ChoiceSheet';
 import { sheetRpx } from './sheetRpx';
 
@@ -32,7 +33,7 @@ const HelpButton = ({ onPress }: { onPress: () => void }) => (
     style={{ width: sheetRpx(88), height: sheetRpx(88), alignItems: 'center', justifyContent: 'center' }}
     onPress={onPress}
   >
-    <HelpIcon width={sheetRpx(26)} height={sheetRpx(26)} color={getDialogsConfig().selectedTextColor ?? '#78DFF0'} />
+    <HelpIcon width={sheetRpx(26)} height={sheetRpx(26)} color={getAccentColor(ACCENTS.help)} />
   </PressableDebounce>
 );
 

@@ -3,7 +3,7 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { Switch } from '../../components/Switch';
 import { Text } from '../../components/Text';
 import { getDialogsConfig, useNativeFeaturesTheme } from '../../core/config';
-import { COLORS, TEXT_SIZES } from '../../core/look';
+import { ACCENTS, COLORS, TEXT_SIZES } from '../../core/look';
 import { sheetRpx } from './sheetRpx';
 
 type TechniqueSwitchProps = {
@@ -17,7 +17,7 @@ type TechniqueSwitchProps = {
 /** A packaging technique and its switch, half as wide as the sheet. */
 export function TechniqueSwitch({ label, isOn, onPress, onRefine }: TechniqueSwitchProps) {
   const { primaryTextColor } = useNativeFeaturesTheme();
-  const { switchOnColor = '#2BBAFE' } = getDialogsConfig();
+  const { switchOnColor = ACCENTS.on } = getDialogsConfig();
   return (
     <View style={styles.cell}>
       <PressableDebounce
@@ -33,7 +33,7 @@ export function TechniqueSwitch({ label, isOn, onPress, onRefine }: TechniqueSwi
       <Switch
         value={isOn}
         accessibilityLabel={label}
-        trackColors={{ on: switchOnColor, off: '#4D4D4D' }}
+        trackColors={{ on: switchOnColor, off: COLORS.off }}
         onPress={onPress}
       />
     </View>

@@ -4,7 +4,8 @@ import { AudioPlaying } from '../../components/audio/AudioPlaying';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { getDialogsConfig } from '../../core/config';
-import { BEHIND, COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { ACCENTS, BEHIND, COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { getAccentColor } from '../accentColor';
 import { sheetRpx } from './sheetRpx';
 
 /** How a page wants the chosen voice to look. Default: as the host's dialogs do. */
@@ -19,14 +20,15 @@ type VoiceCellProps = {
 };
 
 export function VoiceCell({ name, isSelected, isPlaying, selection, onPress }: VoiceCellProps) {
-  const { selectedTextColor = '#27CBCF', dubbingSelectedBackgroundSource = selectedBackground } = getDialogsConfig();
+  const { dubbingSelectedBackgroundSource = selectedBackground } = getDialogsConfig();
+  const accentColor = getAccentColor(ACCENTS.voice);
   const background = selection?.background ?? dubbingSelectedBackgroundSource;
   return (
     <PressableDebounce
       accessibilityRole="radio"
       aria-checked={isSelected}
       disabled={isSelected}
-      style={[styles.cell, isSelected && !background && { borderWidth: 1, borderColor: selectedTextColor }]}
+      style={[styles.cell, isSelected && !background && { borderWidth: 1, borderColor: accentColor }]}
       onPress={onPress}
     >
       {isSelected && background ? <Image source={background} resizeMode="stretch" style={BEHIND} /> : null}
@@ -38,7 +40,7 @@ export function VoiceCell({ name, isSelected, isPlaying, selection, onPress }: V
       </Text>
       {isSelected && isPlaying ? (
         <View style={styles.bars}>
-          <AudioPlaying color={selectedTextColor} minHeight={sheetRpx(4)} maxHeight={sheetRpx(14)} />
+          <AudioPlaying color={accentColor} minHeight={sheetRpx(4)} maxHeight={sheetRpx(14)} />
         </View>
       ) : null}
     </PressableDebounce>

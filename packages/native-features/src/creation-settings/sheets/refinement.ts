@@ -1,5 +1,5 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import type { SheetHandle } from '../../core/config.types';
+import { type Ref, useState } from 'react';
+import { useInnerSheet } from '../../components/sheets/useInnerSheet';
 
 /** What a page asks about one packaging technique. */
 type Refinement<Value> = { itemName: string; defaultValue: Value; onConfirm: (value: Value) => void };
@@ -8,16 +8,11 @@ export type RefinementHandle<Value> = { show: (refinement: Refinement<Value>) =>
 
 /** The state of a sheet that serves many techniques in turn: each opening says which, and who wants to know. */
 export function useRefinement<Value>(ref: Ref<RefinementHandle<Value>> | undefined, firstValue: Value) {
-  const sheet = useRef<SheetHandle>(null);
   const [refinement, setRefinement] = useState<Refinement<Value> | null>(null);
   const [value, setValue] = useState(firstValue);
-  useImperativeHandle(ref, () => ({
-    show(next) {
-      setRefinement(next);
-      setValue(next.defaultValue);
-      sheet.current?.show();
-    },
-    hide: () => sheet.current?.hide(),
-  }));
+  const { sheet } = useInnerSheet(ref, (next) => {
+    setRefinement(next);
+    setValue(next.defaultValue);
+  });
   return { sheet, title: refinement?.itemName, value, setValue, confirm: () => refinement?.onConfirm(value) };
 }

@@ -1,9 +1,10 @@
 import { Image } from 'expo-image';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import clearIcon from '../../assets/images/ic_clear.png';
 import liuJianMaoCao from '../../assets/images/watermark/liu_jian_mao_cao.webp';
 import kuaiLe from '../../assets/images/watermark/zcool_kuaile.webp';
 import zhiMangXing from '../../assets/images/watermark/zhi_mang_xing.webp';
+import { Input } from '../../components/Input';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { SuggestedTexts } from '../../components/SuggestedTexts';
 import { Text } from '../../components/Text';
@@ -74,15 +75,13 @@ export function WatermarkFields({ form, onChange, recentTexts, hasQuality = fals
     <>
       <View style={styles.panel}>
         <View style={styles.field}>
-          <TextInput
+          <Input
             value={form.watermarkText}
             onChangeText={setText}
             maxLength={MAX_LENGTH}
             placeholder="请填写水印文案"
-            placeholderTextColor={COLORS.dimText}
             accessibilityLabel="水印文案"
             returnKeyType="done"
-            allowFontScaling={false}
             style={styles.input}
           />
           {form.watermarkText ? (
@@ -165,7 +164,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(RADII.card),
     backgroundColor: COLORS.raised,
   },
-  input: { flex: 1, height: '100%', paddingVertical: 0, fontSize: rpx(TEXT_SIZES.label), color: COLORS.text },
+  input: { flex: 1, height: '100%', paddingVertical: 0, fontSize: rpx(TEXT_SIZES.label) },
   clear: { width: rpx(36), height: rpx(36) },
   recentTitle: { fontSize: rpx(TEXT_SIZES.small), color: COLORS.quietText },
   // Its name keeps some room to the left.

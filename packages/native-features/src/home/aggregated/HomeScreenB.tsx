@@ -80,7 +80,7 @@ export default function HomeScreenB({ insets, onSwitchTab, isActive = true }: Ho
       {isInTabs ? (
         <InnerToolsHandOver jgAreaInner={jgAreaInner} />
       ) : (
-        <JgAreaInnerBottomSheet ref={ownSheet} categories={jgAreaInner} closesOnBackKey />
+        <JgAreaInnerBottomSheet ref={ownSheet} categories={jgAreaInner} />
       )}
     </View>
   );

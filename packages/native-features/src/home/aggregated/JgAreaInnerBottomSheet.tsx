@@ -1,9 +1,8 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import type { Ref } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { RootSheet } from '../../components/sheets/RootSheet';
-import { CLOSED } from '../../components/sheets/snapPoints';
 import { Text } from '../../components/Text';
 import { bang } from '../../core/bang';
 import { chunkIntoRows } from '../../core/chunkIntoRows';
@@ -14,7 +13,6 @@ import { HomePicture } from '../HomePicture';
 import type { HomeV2Item, HomeV2Section } from '../homeV2Data';
 import { getItemKey } from './categoryEvents';
 import { navigateFromHomeV2Item, opensTemplateTab } from './navigateFromHomeV2Item';
-import { useJgInnerToolsStore } from './useJgInnerToolsStore';
 
 const COLUMNS = 4;
 const SHARE_OF_WINDOW = 0.9;
@@ -24,33 +22,12 @@ type JgAreaInnerBottomSheetProps = {
   categories: HomeV2Section[];
   /** Called before an item opens a page above the sheet, which then waits there for the user to come back. */
   onBeforeItemNavigate?: () => void;
-  /** Above the tabs it doesn't: there the home takes the key, and asks the store whether the sheet is open. */
-  closesOnBackKey?: boolean;
 };
 
 /** Every tool there is, by category. */
-export function JgAreaInnerBottomSheet({
-  ref,
-  categories,
-  onBeforeItemNavigate,
-  closesOnBackKey = false,
-}: JgAreaInnerBottomSheetProps) {
+export function JgAreaInnerBottomSheet({ ref, categories, onBeforeItemNavigate }: JgAreaInnerBottomSheetProps) {
   const { height } = useResponsiveStrategies().window;
   const styles = useSheetStyles();
-  const sheet = useRef<SheetHandle>(null);
-  const setVisible = (isVisible: boolean) => {
-    if (!closesOnBackKey) useJgInnerToolsStore.getState().setVisible(isVisible);
-  };
-  useImperativeHandle(ref, () => ({
-    show() {
-      setVisible(true);
-      sheet.current?.show();
-    },
-    hide() {
-      setVisible(false);
-      sheet.current?.hide();
-    },
-  }));
 
   function open(item: HomeV2Item, categoryName: string) {
     bang({
@@ -67,9 +44,8 @@ export function JgAreaInnerBottomSheet({
 
   return (
     <RootSheet
-      ref={sheet}
+      ref={ref}
       label="全部工具"
-      closesOnBackKey={closesOnBackKey}
       canDragClosed
       snapPoints={[Math.round(SHARE_OF_WINDOW * height)]}
       panelStyle={styles.panel}
@@ -78,9 +54,6 @@ export function JgAreaInnerBottomSheet({
           <View style={styles.handleBar} />
         </View>
       }
-      onIndexChange={(index) => {
-        if (index === CLOSED) setVisible(false);
-      }}
     >
       <ToolList categories={categories} styles={styles} onPress={open} />
     </RootSheet>

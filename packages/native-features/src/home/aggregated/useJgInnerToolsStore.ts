@@ -10,10 +10,7 @@ type JgInnerToolsStore = {
   /** What the sheet lists. The aggregated home fills it. */
   jgAreaInner: HomeV2Section[];
   setJgAreaInner: (sections: HomeV2Section[]) => void;
-  isVisible: boolean;
-  setVisible: (isVisible: boolean) => void;
-  /** Tells whether there was an open sheet to close. */
-  hideVisibleSheet: () => boolean;
+  hideVisibleSheet: () => void;
   beforeNavigate?: () => void;
   registerBeforeNavigate: (beforeNavigate?: () => void) => void;
   runBeforeNavigateIfAny: () => void;
@@ -23,13 +20,7 @@ type JgInnerToolsStore = {
 export const useJgInnerToolsStore = create<JgInnerToolsStore>()((set, get) => ({
   jgAreaInner: [],
   setJgAreaInner: (jgAreaInner) => set({ jgAreaInner }),
-  isVisible: false,
-  setVisible: (isVisible) => set({ isVisible }),
-  hideVisibleSheet() {
-    if (!get().isVisible) return false;
-    jgInnerToolsSheetRef.current?.hide();
-    return true;
-  },
+  hideVisibleSheet: () => jgInnerToolsSheetRef.current?.hide(),
   registerBeforeNavigate: (beforeNavigate) => set({ beforeNavigate }),
   runBeforeNavigateIfAny: () => get().beforeNavigate?.(),
 }));

@@ -1,13 +1,13 @@
 import { FlashList, type FlashListRef, type ListRenderItemInfo } from '@shopify/flash-list';
-import { type ReactElement, type Ref, useCallback, useMemo } from 'react';
+import { type ReactElement, type Ref, useCallback } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, View } from 'react-native';
 import emptyPicture from '../../assets/images/ic_no_content.png';
+import { useCardGridMetrics } from '../../components/cardGridMetrics';
 import { EmptyState } from '../../components/EmptyState';
 import { ListFooter } from '../../components/ListFooter';
 import { LoadFailed } from '../../components/LoadFailed';
 import type { MaterialWork } from '../../core/api/templateApi';
-import { useResponsiveStrategies } from '../../core/responsive';
-import { createContentPageMetrics } from './contentPageMetrics';
+import { useResponsiveWindow } from '../../core/responsive';
 import { SkeletonList } from './SkeletonList';
 import type { WorksList } from './useMaterialWorks';
 import { useWaterfallCardStyles, WaterfallCard } from './WaterfallCard';
@@ -21,10 +21,12 @@ type ContentPageProps = {
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
 };
 
+const SIZES = { columns: [2, 4], side: 28, gap: 20 } as const;
+
 /** Works made with templates, in columns that stay equally long. */
 export function ContentPage({ ref, list, header, bottomPadding, onItemPress, onScroll }: ContentPageProps) {
-  const strategies = useResponsiveStrategies();
-  const metrics = useMemo(() => createContentPageMetrics(strategies), [strategies]);
+  const metrics = useCardGridMetrics(SIZES);
+  const { height: windowHeight } = useResponsiveWindow();
   const cardStyles = useWaterfallCardStyles(metrics);
   const { numColumns, cardWidth, drawDistance, sidePadding, itemGap } = metrics;
   const renderCard = useCallback(
@@ -55,7 +57,7 @@ export function ContentPage({ ref, list, header, bottomPadding, onItemPress, onS
       ListHeaderComponentStyle={{ marginHorizontal: -outset }}
       ListEmptyComponent={
         // As high as the screen, so that the search can stay at its top.
-        <View style={{ minHeight: strategies.window.height }}>
+        <View style={{ minHeight: windowHeight }}>
           <View>
             {list.status === 'ready' ? <EmptyState picture={emptyPicture} title="暂无内容" /> : null}
             {list.status === 'failed' ? <LoadFailed onRetry={list.retry} /> : null}

@@ -1,14 +1,14 @@
 import { View } from 'react-native';
+import type { CardGridMetrics } from '../../components/cardGridMetrics';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { useResponsiveStyles } from '../../core/responsive';
-import type { ContentPageMetrics } from './contentPageMetrics';
 
 /** Height by width, from left to right. */
 const ASPECTS = [1.2, 0.9, 1, 1.3];
 
 /** Holds the places of the cards while the first of them load. */
-export function SkeletonList({ metrics }: { metrics: ContentPageMetrics }) {
+export function SkeletonList({ metrics }: { metrics: CardGridMetrics }) {
   const { numColumns, cardWidth, itemGap, sidePadding } = metrics;
   const styles = useStyles();
   const cards = Array.from({ length: 2 * numColumns }, (_, index) => ASPECTS[index % ASPECTS.length] ?? 1);

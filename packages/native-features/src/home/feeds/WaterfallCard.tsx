@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import flame from '../../assets/images/home/ic_hot_score.webp';
 import defaultPicture from '../../assets/images/ic_default.webp';
 import { CornerMark } from '../../components/CornerMark';
+import type { CardGridMetrics } from '../../components/cardGridMetrics';
 import { FavoriteStar } from '../../components/FavoriteStar';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { RemotePicture } from '../../components/RemotePicture';
@@ -11,7 +12,6 @@ import { Text } from '../../components/Text';
 import type { MaterialWork } from '../../core/api/templateApi';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { useResponsiveStyles } from '../../core/responsive';
-import { type ContentPageMetrics, getAspect } from './contentPageMetrics';
 
 type WaterfallCardProps = {
   item: MaterialWork;
@@ -20,6 +20,11 @@ type WaterfallCardProps = {
   styles: WaterfallCardStyles;
   onPress: (item: MaterialWork) => void;
 };
+
+/** Height by width. A picture of unknown size gets a square. */
+function getAspect({ material_cover_data: cover }: MaterialWork) {
+  return cover?.width && cover.height ? cover.height / cover.width : 1;
+}
 
 /** A work, the template that it was made with, and how well it does. */
 export const WaterfallCard = memo(({ item, cardWidth, styles, onPress }: WaterfallCardProps) => (
@@ -49,7 +54,7 @@ export const WaterfallCard = memo(({ item, cardWidth, styles, onPress }: Waterfa
 
 type WaterfallCardStyles = ReturnType<typeof useWaterfallCardStyles>;
 
-export const useWaterfallCardStyles = ({ itemGap }: ContentPageMetrics) =>
+export const useWaterfallCardStyles = ({ itemGap }: CardGridMetrics) =>
   useResponsiveStyles(
     ({ rpxLocked: rpx }) => ({
       // A column is one gap wider than its cards.

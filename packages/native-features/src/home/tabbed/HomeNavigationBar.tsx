@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { useMemo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import backArrow from '../../assets/images/login/ic_back.webp';
-import { goBackOrHome } from '../../components/Header';
+import { pressBack } from '../../components/Header';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { TabSwitcher } from '../../components/TabSwitcher';
 import type { HomeTabItem } from '../../core/api/systemApi';
@@ -55,7 +55,7 @@ export function HomeNavigationBar({
             accessibilityLabel="返回"
             hitSlop={styles.back.marginTop}
             style={styles.back}
-            onPress={goBackOrHome}
+            onPress={pressBack}
           >
             <Image source={backArrow} style={styles.backArrow} />
           </PressableDebounce>

@@ -14,17 +14,16 @@ type AlbumHeaderProps = {
   albumTitle?: string;
   isChoosingAlbum: boolean;
   onPressTitle: () => void;
-  onBack: () => void;
 };
 
 /** The way back and, in the middle, the album on view, which opens the choice of another one. */
-export function AlbumHeader({ kind, albumTitle, isChoosingAlbum, onPressTitle, onBack }: AlbumHeaderProps) {
+export function AlbumHeader({ kind, albumTitle, isChoosingAlbum, onPressTitle }: AlbumHeaderProps) {
   // Phones sort sounds into no albums.
-  if (kind === 'audio') return <Header title="选择音频" height={100} right={false} onBack={onBack} />;
+  if (kind === 'audio') return <Header title="选择音频" height={100} right={false} />;
   const title = albumTitle ?? getAllTitle(kind);
   return (
     <View>
-      <Header height={100} right={false} onBack={onBack} />
+      <Header height={100} right={false} />
       <View pointerEvents="box-none" style={styles.middle}>
         <PressableDebounce
           accessibilityRole="button"

@@ -7,6 +7,7 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
+import { useLayer } from '../../core/useLayer';
 import type { MediaKind } from '../mediaKinds';
 import { AssetPicture } from './AssetPicture';
 import { getAllTitle } from './albumTitles';
@@ -16,10 +17,13 @@ type AlbumListProps = {
   /** Absent: all albums together. */
   shownId?: string;
   onChoose: (album?: GalleryAlbum) => void;
+  /** The user goes back to the pictures. */
+  onClose: () => void;
 };
 
 /** The albums to choose from, the one of everything first. It covers the pictures. */
-export function AlbumList({ kind, shownId, onChoose }: AlbumListProps) {
+export function AlbumList({ kind, shownId, onChoose, onClose }: AlbumListProps) {
+  useLayer({ onBack: onClose });
   const { data: albums = [] } = useQuery({ queryKey: ['albums', kind], queryFn: () => gallery.albums(kind) });
   return (
     <FlashList

@@ -1,9 +1,8 @@
 import type { GalleryAlbum, GalleryAsset } from 'platform/src/gallery/gallery';
-import { Window } from 'platform/src/window/Window';
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { OverlayHost } from '../../components/overlays/overlays';
+import { Layer } from '../../components/layers/Layer';
 import { Text } from '../../components/Text';
 import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
@@ -36,40 +35,17 @@ export type AlbumPickerProps = {
 export type AlbumOutcome = Exclude<AlbumState, { status: 'loading' }>;
 
 /** The phone's photos, videos or sounds over the whole screen. It keeps no choice: its caller does. */
-export function AlbumPicker({ visible, onClose, ...page }: AlbumPickerProps) {
-  const [isChoosingAlbum, setChoosingAlbum] = useState(false);
-  const goBack = () => {
-    if (isChoosingAlbum) setChoosingAlbum(false);
-    else onClose();
-  };
+export const AlbumPicker = ({ visible, onClose, ...page }: AlbumPickerProps) => (
+  <Layer isOpen={visible} motion="slide" onBack={onClose}>
+    <AlbumPage {...page} />
+  </Layer>
+);
 
-  return (
-    <Window visible={visible} animation="slide" onRequestClose={goBack}>
-      <AlbumPage {...page} isChoosingAlbum={isChoosingAlbum} setChoosingAlbum={setChoosingAlbum} onBack={goBack} />
-      {visible ? <OverlayHost /> : null}
-    </Window>
-  );
-}
+type AlbumPageProps = Omit<AlbumPickerProps, 'visible' | 'onClose'>;
 
-type AlbumPageProps = Omit<AlbumPickerProps, 'visible' | 'onClose'> & {
-  isChoosingAlbum: boolean;
-  setChoosingAlbum: (isChoosing: boolean) => void;
-  onBack: () => void;
-};
-
-function AlbumPage({
-  kind,
-  pageSize = 30,
-  hint,
-  markedIds,
-  onPress,
-  footer,
-  onOpen,
-  isChoosingAlbum,
-  setChoosingAlbum,
-  onBack,
-}: AlbumPageProps) {
+function AlbumPage({ kind, pageSize = 30, hint, markedIds, onPress, footer, onOpen }: AlbumPageProps) {
   const { top, bottom } = useSafeAreaInsets();
+  const [isChoosingAlbum, setChoosingAlbum] = useState(false);
   const [shownAlbum, setShownAlbum] = useState<GalleryAlbum>();
   const { album, readOn, readAgain } = useAlbum({ kind, albumId: shownAlbum?.id, pageSize });
   useOutcome(album, onOpen);
@@ -81,7 +57,6 @@ function AlbumPage({
         albumTitle={shownAlbum?.title}
         isChoosingAlbum={isChoosingAlbum}
         onPressTitle={() => setChoosingAlbum(!isChoosingAlbum)}
-        onBack={onBack}
       />
       <View style={styles.fill}>
         {hint ? <Text style={styles.hint}>{hint}</Text> : null}
@@ -95,6 +70,7 @@ function AlbumPage({
           <AlbumList
             kind={kind}
             shownId={shownAlbum?.id}
+            onClose={() => setChoosingAlbum(false)}
             onChoose={(chosen) => {
               setShownAlbum(chosen);
               setChoosingAlbum(false);

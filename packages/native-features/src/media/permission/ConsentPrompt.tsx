@@ -15,7 +15,14 @@ export function ConsentPrompt({ onAnswer }: { onAnswer: (hasAgreed: boolean) => 
   useEffect(() => sheet.current?.show(), []);
 
   return (
-    <ModalSheet ref={sheet} title="授权提示" showClose={false} hideOnPress={false} onHide={() => onAnswer(false)}>
+    <ModalSheet
+      ref={sheet}
+      title="授权提示"
+      isQuestion
+      showClose={false}
+      hideOnPress={false}
+      onHide={() => onAnswer(false)}
+    >
       <Text style={styles.text}>
         {getAppName()}将使用AI服务处理您选择的图片、视频和音频，仅用于制作您需要的作品。是否同意？
       </Text>

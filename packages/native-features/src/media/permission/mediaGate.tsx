@@ -1,8 +1,8 @@
 import type { ReactElement } from 'react';
 import { ConfirmDialog } from '../../components/confirmDialog/ConfirmDialog';
-import { overlays } from '../../components/overlays/overlays';
 import { getAppName } from '../../core/config';
 import { runAfterInteractions } from '../../core/interactions';
+import { layers } from '../../core/layers';
 import { ConsentPrompt } from './ConsentPrompt';
 import { agreeForToday, hasAgreedToday } from './dailyConsent';
 import {
@@ -31,8 +31,8 @@ const getReason = (kind: MediaPermissionKind) => REASONS[kind].join(getAppName()
 
 /** Shows an element above the page until it is taken back, or its page goes. */
 function showWhile(signal: AbortSignal, element: ReactElement) {
-  const overlay = overlays.show(element);
-  const hide = () => overlays.hide(overlay);
+  const layer = layers.show({ kind: 'question', element });
+  const hide = () => layers.hide(layer);
   signal.addEventListener('abort', hide);
   return hide;
 }

@@ -3,13 +3,13 @@ import { View } from 'react-native';
 import buttonPicture from '../../assets/images/mine/ic_view_course.webp';
 import eye from '../../assets/images/tutorial/eyes.webp';
 import { AppPicture } from '../../components/AppPicture';
+import type { CardGridMetrics } from '../../components/cardGridMetrics';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Text } from '../../components/Text';
 import type { TutorialCourse } from '../../core/api/systemApi';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { useResponsiveStyles } from '../../core/responsive';
-import type { CourseMetrics } from './courseMetrics';
 import { playCourse } from './courses';
 
 type CourseCardProps = {
@@ -45,7 +45,7 @@ export const CourseCard = memo(({ course, styles, buttonBorderColor }: CourseCar
   </PressableDebounce>
 ));
 
-export const useCourseCardStyles = ({ cardWidth, cardHeight, coverHeight }: CourseMetrics) =>
+export const useCourseCardStyles = ({ cardWidth, cardHeight, pictureHeight }: CardGridMetrics) =>
   useResponsiveStyles(
     ({ rpxLocked: rpx }) => ({
       card: {
@@ -55,7 +55,7 @@ export const useCourseCardStyles = ({ cardWidth, cardHeight, coverHeight }: Cour
         overflow: 'hidden',
         backgroundColor: COLORS.sheet,
       },
-      cover: { height: coverHeight, backgroundColor: COLORS.raised },
+      cover: { height: pictureHeight, backgroundColor: COLORS.raised },
       panel: { flex: 1, justifyContent: 'space-evenly', paddingHorizontal: rpx(16) },
       title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), fontWeight: 'bold' },
       row: { flexDirection: 'row', alignItems: 'center', gap: rpx(8) },
@@ -66,5 +66,5 @@ export const useCourseCardStyles = ({ cardWidth, cardHeight, coverHeight }: Cour
       buttonPicture: { position: 'absolute', width: '100%', height: '100%' },
       buttonText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36), fontWeight: 'bold' },
     }),
-    [cardWidth, cardHeight, coverHeight],
+    [cardWidth, cardHeight, pictureHeight],
   );

@@ -2,22 +2,30 @@ import { memo, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import emptyPicture from '../../assets/images/ic_no_content.png';
 import { CardGrid } from '../../components/CardGrid';
+import { useCardGridMetrics } from '../../components/cardGridMetrics';
 import { EmptyState } from '../../components/EmptyState';
 import { ListFooter } from '../../components/ListFooter';
 import { LoadFailed } from '../../components/LoadFailed';
 import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
 import { PointerEventsType } from '../../components/pointerEvents';
-import { PullToRefresh } from '../../components/pullToRefresh/PullToRefresh';
-import { ReloadFailed } from '../../components/ReloadFailed';
 import type { TutorialCourse } from '../../core/api/systemApi';
 import { rpx } from '../../core/rpx';
 import { useLongList } from '../../core/useLongList';
 import { CourseCard, useCourseCardStyles } from './CourseCard';
-import { useCourseMetrics } from './courseMetrics';
 import { loadCourses } from './courses';
 
 const PAGE_SIZE = 100;
 const FRESH_MS = 5 * 60_000;
+
+/** Cards that lie on their side, two beside each other on a phone. */
+const SIZES = {
+  columns: [2, 5],
+  minWidth: 346,
+  side: 21,
+  gap: 24,
+  picture: (cardWidth: number) => Math.round((cardWidth * 205) / 346),
+  foot: 136,
+} as const;
 
 type CourseGridProps = {
   categoryId: number;
@@ -37,7 +45,7 @@ export const CourseGrid = memo(({ categoryId, isActive, isNear, buttonBorderColo
     isActive,
     staleTime: FRESH_MS,
   });
-  const metrics = useCourseMetrics();
+  const metrics = useCardGridMetrics(SIZES);
   const cardStyles = useCourseCardStyles(metrics);
   const renderCard = useCallback(
     (course: TutorialCourse) => (
@@ -48,26 +56,20 @@ export const CourseGrid = memo(({ categoryId, isActive, isNear, buttonBorderColo
   const { items, status } = list;
   return (
     <>
-      <PullToRefresh {...list.pull}>
-        <CardGrid
-          items={items}
-          renderCard={renderCard}
-          metrics={metrics}
-          isDrawn={isNear}
-          onNearEnd={list.loadMore}
-          onScroll={list.followScroll}
-          contentContainerStyle={styles.content}
-        >
-          <View style={styles.end}>
-            {items.length > 0 ? <ListFooter list={list} moreHint="上拉加载更多" /> : null}
-            {status === 'failed' ? <LoadFailed onRetry={list.retry} /> : null}
-            {status === 'ready' && items.length === 0 ? (
-              <EmptyState picture={emptyPicture} title="暂无课程数据" />
-            ) : null}
-          </View>
-        </CardGrid>
-      </PullToRefresh>
-      <ReloadFailed list={list} />
+      <CardGrid
+        list={list}
+        items={items}
+        renderCard={renderCard}
+        metrics={metrics}
+        isDrawn={isNear}
+        contentContainerStyle={styles.content}
+      >
+        <View style={styles.end}>
+          {items.length > 0 ? <ListFooter list={list} moreHint="上拉加载更多" /> : null}
+          {status === 'failed' ? <LoadFailed onRetry={list.retry} /> : null}
+          {status === 'ready' && items.length === 0 ? <EmptyState picture={emptyPicture} title="暂无课程数据" /> : null}
+        </View>
+      </CardGrid>
       {status === 'loading' ? <LoadingOverlay title="加载中..." pointerEvents={PointerEventsType.boxNone} /> : null}
     </>
   );

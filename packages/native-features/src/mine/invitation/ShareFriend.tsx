@@ -57,12 +57,7 @@ export const ShareFriend = ({ ref, inviteCode, savePosterToAlbum, posterBase64 }
       <PressableDebounce accessibilityRole="button" style={styles.action} onPress={() => copyText(inviteCode)}>
         <ActionFace icon={copyIcon} label="复制邀请码" />
       </PressableDebounce>
-      <RequestPhotoPermission
-        accessibilityRole="button"
-        permission="write"
-        style={styles.action}
-        onPress={savePosterToAlbum}
-      >
+      <RequestPhotoPermission permission="write" style={styles.action} onPress={savePosterToAlbum}>
         <ActionFace icon={downloadIcon} label="保存图片" />
       </RequestPhotoPermission>
     </View>

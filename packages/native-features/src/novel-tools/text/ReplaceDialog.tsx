@@ -1,5 +1,6 @@
 import { type Ref, useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { InputLine } from '../../components/Input';
 import { LinearButton } from '../../components/LinearButton';
 import { ModalSheet } from '../../components/sheets/ModalSheet';
 import { Text } from '../../components/Text';
@@ -77,13 +78,11 @@ const Words = ({ label, placeholder, value, onChange, action, onAct, result }: W
   <View style={styles.words}>
     <Text style={styles.label}>{label}</Text>
     <View style={styles.row}>
-      <TextInput
+      <InputLine
         value={value}
         onChangeText={onChange}
         placeholder={placeholder}
-        placeholderTextColor={COLORS.dimText}
         accessibilityLabel={label}
-        allowFontScaling={false}
         style={styles.input}
       />
       <LinearButton text={action} width={rpx(120)} height={rpx(90)} containerStyle={styles.action} onPress={onAct} />
@@ -96,17 +95,7 @@ const styles = StyleSheet.create({
   words: { gap: rpx(12), marginBottom: rpx(16) },
   label: { fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), color: COLORS.text },
   row: { flexDirection: 'row', gap: rpx(16) },
-  input: {
-    flex: 1,
-    minWidth: 0,
-    height: rpx(90),
-    paddingHorizontal: rpx(24),
-    paddingVertical: 0,
-    borderRadius: rpx(RADII.card),
-    fontSize: rpx(TEXT_SIZES.body),
-    color: COLORS.text,
-    backgroundColor: COLORS.raised,
-  },
+  input: { flex: 1, minWidth: 0, height: rpx(90) },
   action: { borderRadius: rpx(RADII.card) },
   result: { minHeight: rpx(36), fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36), color: COLORS.quietText },
 });

@@ -1,9 +1,8 @@
-import type { PlainRecord } from '../../core/records';
+import { type PlainRecord, toJsonText } from '../../core/records';
 
 /** Pages also hand over numbers, lists and records where a text is wanted. Undefined when they hand over nothing. */
 export function givenText(value: unknown) {
-  if (value === undefined || value === null) return undefined;
-  return typeof value === 'string' ? value : JSON.stringify(value);
+  return value == null ? undefined : toJsonText(value);
 }
 
 /** The fields of a record as parameters of a route. */

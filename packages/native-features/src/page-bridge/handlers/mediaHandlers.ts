@@ -4,6 +4,7 @@ import { AlbumAccessDenied } from 'platform/src/gallery/albumAccessDenied';
 import { gallery } from 'platform/src/gallery/gallery';
 import { sharing } from 'platform/src/sharing/sharing';
 import { Linking } from 'react-native';
+import { read, text } from '../../core/read';
 import { ShareSDKContentType, ShareSDKPlatformType } from '../../core/shareCodes';
 import { requestMediaWritePermission } from '../../media/permission/mediaPermissions';
 import { systemPicker } from '../../media/systemPicker';
@@ -14,8 +15,6 @@ import { downloadFiles } from './downloadFiles';
 
 const DEFAULT_COUNT = 9;
 const FILE_NAME = 'bridge_image';
-
-const toText = (value: unknown) => (typeof value === 'string' ? value : '');
 
 async function saveImageToAlbum({ base64 }: Record<string, unknown>) {
   const picture = toPicture(base64);
@@ -30,7 +29,7 @@ async function saveImageToAlbum({ base64 }: Record<string, unknown>) {
   }
 }
 
-async function shareImageToWechat({ base64, title, text }: Record<string, unknown>) {
+async function shareImageToWechat({ base64, title, text: words }: Record<string, unknown>) {
   try {
     if (!(await Linking.canOpenURL('weixin://'))) return refused({ reason: 'wechat_not_installed' });
     const picture = toPicture(base64);
@@ -39,8 +38,8 @@ async function shareImageToWechat({ base64, title, text }: Record<string, unknow
     const imagePath = `${files.cacheDirectory}/${FILE_NAME}_${Date.now()}.png`;
     await files.writeBase64(imagePath, picture);
     const { code } = await sharing.share(ShareSDKPlatformType.WechatSession, {
-      title: toText(title),
-      text: toText(text),
+      title: read(text, title) ?? '',
+      text: read(text, words) ?? '',
       url: '',
       imagePath,
       type: ShareSDKContentType.Image,

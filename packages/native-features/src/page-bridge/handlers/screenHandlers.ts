@@ -2,12 +2,11 @@ import { router } from 'expo-router';
 import { upgrade } from 'platform/src/upgrade/upgrade';
 import { toWebAddress } from 'platform/src/webView/webAddress';
 import { goToLogin } from '../../account/loginGate';
-import { goBackOrHome } from '../../components/Header';
+import { goBackOrHome, pressBack } from '../../components/Header';
 import { isPageBuilt } from '../../core/builtPages';
 import { openPage } from '../../core/openPage';
 import { isRecord } from '../../core/records';
 import { showToast } from '../../core/toast';
-import { nativeCallJs } from '../../core/webPages/nativeCallJs';
 import { isAppPath } from '../allowedAddresses';
 import { WebviewStore } from '../WebviewStore';
 import { done, inFrontOnly, refused } from './answers';
@@ -20,13 +19,6 @@ function openWebPage(url: unknown, config: unknown, pathname: '/webview' | '/lin
   return done();
 }
 
-function goBack() {
-  const { needIntercept, webViewRef, canWebViewGoBack } = WebviewStore.getState();
-  if (needIntercept === 1) nativeCallJs('jsx_backHandle');
-  else if (webViewRef && canWebViewGoBack) webViewRef.goBack();
-  else goBackOrHome();
-}
-
 /** What pages may do with the app's screens. */
 export const screenHandlers = inFrontOnly({
   jsx_onNeedInterceptBack({ needIntercept }) {
@@ -36,7 +28,7 @@ export const screenHandlers = inFrontOnly({
   },
 
   jsx_goBack() {
-    goBack();
+    pressBack();
     return done();
   },
 

@@ -1,12 +1,12 @@
-import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useVisitor } from '../../account/useVisitor';
+import { useFormStart } from '../../account/useFormStart';
 import { copyText } from '../../components/copyText';
 import { FramedButton } from '../../components/FramedButton';
 import { Header } from '../../components/Header';
 import { LinkField } from '../../components/LinkField';
 import { Page } from '../../components/Page';
 import { getCopywritingExtractConfig } from '../../components/pageConfig';
+import { ScrollingForm } from '../../components/ScrollingForm';
 import { SectionHeading } from '../../components/SectionHeading';
 import { TabSwitcher } from '../../components/TabSwitcher';
 import { Text } from '../../components/Text';
@@ -22,9 +22,9 @@ import { EXTRACT_TABS, type ExtractParams, useExtraction } from './useExtraction
 
 /** 提取文案: finds the words of a shared video, of one in the album, or of a recording. */
 export function ExtractScreen() {
-  const params: ExtractParams = useRouteParams<keyof ExtractParams>();
-  const visitor = useVisitor();
-  return <ExtractForm key={visitor} params={visitor === 0 ? params : { from: params.from }} />;
+  const { from } = useRouteParams<'from'>();
+  const { start, key } = useFormStart<keyof ExtractParams>();
+  return <ExtractForm key={key} params={{ ...start, from }} />;
 }
 
 function ExtractForm({ params }: { params: ExtractParams }) {
@@ -55,15 +55,10 @@ function ExtractForm({ params }: { params: ExtractParams }) {
         textActiveStyle={styles.activeTab}
         textInactiveStyle={styles.tab}
       />
-      <KeyboardAwareScrollView
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-        style={styles.page}
-        contentContainerStyle={styles.content}
-      >
+      <ScrollingForm contentContainerStyle={styles.content}>
         <Source extraction={extraction} />
         {text ? <ResultCard text={text} /> : null}
-      </KeyboardAwareScrollView>
+      </ScrollingForm>
       <View style={[styles.buttons, { justifyContent }]}>
         {text ? <FramedButton text="使用此文案创作" style={styles.button} onPress={extraction.use} /> : null}
         <SubmitButton
@@ -137,8 +132,7 @@ const styles = StyleSheet.create({
   tabs: { flex: 1, justifyContent: 'space-around', paddingVertical: rpx(16) },
   tab: { fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(44), fontWeight: 'normal', color: COLORS.quietText },
   activeTab: { fontSize: rpx(TEXT_SIZES.heading), lineHeight: rpx(44) },
-  page: { flex: 1 },
-  content: { gap: rpx(30), paddingHorizontal: rpx(30), paddingTop: rpx(24), paddingBottom: rpx(40) },
+  content: { gap: rpx(30), paddingTop: rpx(24) },
   panel: { gap: rpx(16), padding: rpx(24), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },
   recorder: { gap: rpx(32), paddingTop: rpx(60) },
   recorded: { textAlign: 'center' },

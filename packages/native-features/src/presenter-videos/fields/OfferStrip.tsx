@@ -27,7 +27,7 @@ export function OfferStrip<Item extends Offer>(props: OfferStripProps<Item>) {
   const { width } = useWindowDimensions();
   const place = items.findIndex(({ id }) => String(id) === String(value)) + 1;
   useEffect(() => {
-    const middle = SIDE + place * STRIDE + CARD.width / 2;
+    const middle = SIDE + place * STRIDE + CARD.cardWidth / 2;
     if (place > 0) strip.current?.scrollToOffset({ offset: Math.max(0, middle - width / 2), animated: true });
   }, [place, width]);
 
@@ -71,9 +71,9 @@ export function OfferStrip<Item extends Offer>(props: OfferStripProps<Item>) {
 }
 
 const SIDE = rpx(30);
-const CARD = { width: rpx(196), pictureHeight: rpx(191), nameHeight: rpx(51) };
+const CARD = { cardWidth: rpx(196), pictureHeight: rpx(191), footHeight: rpx(51) };
 const GAP = rpx(13);
-const STRIDE = CARD.width + GAP;
+const STRIDE = CARD.cardWidth + GAP;
 
 const styles = StyleSheet.create({
   // The cards leave at the edge of the page.

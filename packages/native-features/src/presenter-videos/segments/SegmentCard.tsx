@@ -45,13 +45,7 @@ export function SegmentCard({ segment, onAdd, onPlay, onRemove }: SegmentCardPro
           <RemoveButton label={`删除${name}`} onPress={onRemove} />
         </View>
       ) : (
-        <RequestPhotoPermission
-          permission="videoRead"
-          showAuthorizationPrompt
-          accessibilityRole="button"
-          style={styles.add}
-          onPress={onAdd}
-        >
+        <RequestPhotoPermission permission="videoRead" showAuthorizationPrompt style={styles.add} onPress={onAdd}>
           <View style={[styles.picture, styles.plus]}>
             <Plus size={rpx(52)} color={COLORS.quietText} />
           </View>

@@ -1,12 +1,12 @@
 import { Image } from 'expo-image';
-import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
 import { StyleSheet, View } from 'react-native';
-import { useVisitor } from '../../account/useVisitor';
+import { useFormStart } from '../../account/useFormStart';
 import banner from '../../assets/images/shop/banner.webp';
 import { AiNotice } from '../../components/AiNotice';
 import { LoadFailed } from '../../components/LoadFailed';
 import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
 import { Page } from '../../components/Page';
+import { ScrollingForm } from '../../components/ScrollingForm';
 import { getShopProductDetailApi, type ShopProductDetail } from '../../core/api/feedApi';
 import { bang } from '../../core/bang';
 import { rpx } from '../../core/rpx';
@@ -21,13 +21,13 @@ const TITLE = '电商AI视频';
 /** 商品视频: makes a video like an example of the shop's feed, for a product of the user's own. */
 export function ShopDetail() {
   const { example_video_id = '' } = useRouteParams<'example_video_id'>();
-  const visitor = useVisitor();
+  const { key } = useFormStart();
   const { template, hasFailed, reload } = useTemplate(['shop-template', example_video_id], () =>
     getShopProductDetailApi({ example_video_id: Number(example_video_id) }),
   );
   return (
     <Page title={TITLE}>
-      {template ? <ShopForm key={visitor} template={template} exampleId={example_video_id} /> : null}
+      {template ? <ShopForm key={key} template={template} exampleId={example_video_id} /> : null}
       {!template && hasFailed ? <LoadFailed title="加载失败，请重试" onRetry={reload} /> : null}
       {!template && !hasFailed ? <LoadingOverlay title="加载中..." pointerEvents="none" /> : null}
     </Page>
@@ -48,15 +48,11 @@ function ShopForm({ template, exampleId }: ShopFormProps) {
   }
   return (
     <>
-      <KeyboardAwareScrollView
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={styles.fields}
-      >
+      <ScrollingForm contentContainerStyle={styles.fields}>
         <Image source={banner} style={styles.banner} />
         {/* The product's pictures come first; other files stay those of the template. */}
         <TemplateFields form={{ ...form, files: form.files.slice(0, 1) }} change={change} fileHint="导入商品图片" />
-      </KeyboardAwareScrollView>
+      </ScrollingForm>
       <View style={styles.foot}>
         <SubmitButton
           submitText="一键生成电商AI视频"
@@ -71,7 +67,7 @@ function ShopForm({ template, exampleId }: ShopFormProps) {
 }
 
 const styles = StyleSheet.create({
-  fields: { gap: rpx(36), paddingHorizontal: rpx(20), paddingTop: rpx(20), paddingBottom: rpx(40) },
+  fields: { paddingHorizontal: rpx(20) },
   banner: { width: '100%', aspectRatio: 710 / 222 },
   foot: { paddingTop: rpx(16) },
 });

@@ -36,7 +36,7 @@ export function EpisodeSettingsPage({
 }: EpisodeSettingsPageProps) {
   const { Settings, lengthFirst, isComplete } = tool;
   const { taskType, page, isLoading, hasPackaging, submit } = useLegacySettings({ ...tool, enablePackagingV2 });
-  const { leave, question } = useLeaveWorkbench();
+  const question = useLeaveWorkbench(VideoStore(({ videoStoreList }) => videoStoreList.length > 0));
   useOwnVideos(taskType);
 
   function submitEpisodes() {
@@ -46,7 +46,7 @@ export function EpisodeSettingsPage({
   }
 
   return (
-    <LegacySettingsPage {...host} title={title} wait={isLoading && '加载中...'} onBack={leave}>
+    <LegacySettingsPage {...host} title={title} wait={isLoading && '加载中...'}>
       <ProgressStatus status={1} labels={tool.steps} />
       <PreviewVideo
         taskType={taskType}

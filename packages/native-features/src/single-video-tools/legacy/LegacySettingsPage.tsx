@@ -19,7 +19,6 @@ export type LegacyPageProps = {
 type LegacySettingsPageProps = Omit<LegacyPageProps, 'enablePackagingV2'> & {
   /** What the user waits for. */
   wait?: string | false;
-  onBack?: () => void;
   children: ReactNode;
 };
 
@@ -30,13 +29,9 @@ export const LegacySettingsPage = ({
   hideBackground = false,
   pageBackgroundSource,
   wait,
-  onBack,
   children,
 }: LegacySettingsPageProps) => (
-  <Page
-    header={<Header title={title} right={headerRight} onBack={onBack} />}
-    source={hideBackground ? null : pageBackgroundSource}
-  >
+  <Page header={<Header title={title} right={headerRight} />} source={hideBackground ? null : pageBackgroundSource}>
     <View style={styles.content}>{children}</View>
     {wait ? <LoadingOverlay title={wait} canGoback /> : null}
   </Page>

@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { pressBack } from '../../components/Header';
 import { CloseIcon } from '../../components/icons';
 import { Page } from '../../components/Page';
 import { PressableDebounce } from '../../components/PressableDebounce';
@@ -30,10 +31,10 @@ function NarrationSettings({
 }: NarrationPrePageProps & { isOversea?: boolean }) {
   const { video, taskType, position, setPosition, language, submit } = useNarrationSettings(isOversea);
   const { renderHeader, pageBackgroundSource, preContentLayout } = getOverseaNarrationConfig();
-  const { leave, question } = useLeaveWorkbench(() => true);
+  const question = useLeaveWorkbench(true);
 
   const closeButton = (
-    <PressableDebounce accessibilityRole="button" accessibilityLabel="关闭" hitSlop={rpx(20)} onPress={leave}>
+    <PressableDebounce accessibilityRole="button" accessibilityLabel="关闭" hitSlop={rpx(20)} onPress={pressBack}>
       <CloseIcon width={rpx(74)} height={rpx(74)} color={COLORS.text} />
     </PressableDebounce>
   );

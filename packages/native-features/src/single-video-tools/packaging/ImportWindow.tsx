@@ -1,8 +1,7 @@
-import { Window } from 'platform/src/window/Window';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AiStatement } from '../../components/AiStatement';
-import { OverlayHost } from '../../components/overlays/overlays';
+import { Layer } from '../../components/layers/Layer';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { COLORS, TEXT_SIZES } from '../../core/look';
@@ -16,7 +15,7 @@ type ImportWindowProps = { visible: boolean; onClose: () => void; onReady: (vide
 export function ImportWindow({ visible, onClose, onReady }: ImportWindowProps) {
   const { top, bottom } = useSafeAreaInsets();
   return (
-    <Window visible={visible} animation="slide" onRequestClose={onClose}>
+    <Layer isOpen={visible} motion="slide" onBack={onClose}>
       <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
         <PressableDebounce accessibilityRole="button" style={styles.cancel} onPress={onClose}>
           <Text style={styles.cancelText}>取消</Text>
@@ -25,8 +24,7 @@ export function ImportWindow({ visible, onClose, onReady }: ImportWindowProps) {
           <AiStatement />
         </PackagingVideoImport>
       </View>
-      {visible ? <OverlayHost /> : null}
-    </Window>
+    </Layer>
   );
 }
 

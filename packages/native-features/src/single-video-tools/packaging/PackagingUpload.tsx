@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { Text } from '../../components/Text';
-import { getDialogsConfig } from '../../core/config';
-import { COLORS, TEXT_SIZES } from '../../core/look';
+import { ACCENTS, COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
+import { getAccentColor } from '../../creation-settings/accentColor';
 import { AlbumEntrance } from '../AlbumEntrance';
 import { ImportCard, type ImportMode } from '../ImportCard';
 import { VideoLinkEntrance } from '../VideoLinkEntrance';
@@ -26,8 +26,7 @@ export function PackagingUpload({
   link,
   setLink,
 }: PackagingUploadProps) {
-  const { selectedTextColor = '#49DDE0' } = getDialogsConfig();
-  const accentColor = useLegacyUploadStyle ? selectedTextColor : COLORS.accent;
+  const accentColor = useLegacyUploadStyle ? getAccentColor(ACCENTS.video) : COLORS.accent;
   return (
     <ImportCard mode={inputMode} onModeChange={onInputModeChange} accentColor={accentColor}>
       {inputMode === 'local' ? (

@@ -6,7 +6,7 @@ import { getUploadVideoConfig } from '../../core/config';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { TASK_TYPES } from '../../core/tools';
-import { getAccentColor } from '../../creation-settings/packaging/accentColor';
+import { getAccentColor } from '../../creation-settings/accentColor';
 import { DeduplicationV2Panel } from '../../creation-settings/packaging/DeduplicationV2Panel';
 import { SubmitButton } from '../../creation-settings/SubmitButton';
 import { ImportWindow } from './ImportWindow';

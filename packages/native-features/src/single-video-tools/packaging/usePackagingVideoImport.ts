@@ -12,14 +12,13 @@ export function usePackagingVideoImport(onReady: (video: PackagingVideoImportRes
   const [status, setStatus] = useState<LinkImport>('idle');
   const current = useRef<AbortController>(null);
   const isFocused = useIsFocused();
-  useLoadingCard(status === 'busy', '正在解析视频');
-
   const end = useCallback((next: LinkImport) => {
     current.current?.abort();
     current.current = null;
     setStatus(next);
   }, []);
   const cancel = useCallback(() => end('idle'), [end]);
+  useLoadingCard(status === 'busy', '正在解析视频', { onCancel: cancel });
   useEffect(() => (isFocused ? cancel : undefined), [isFocused, cancel]);
 
   async function extract(shareText: string) {

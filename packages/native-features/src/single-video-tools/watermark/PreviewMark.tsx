@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { ScrollingForm } from '../../components/ScrollingForm';
 import { ReplaceVideoButton, VideoCover } from '../../components/video/VideoCover';
 import { RADII } from '../../core/look';
 import { rpx } from '../../core/rpx';
@@ -31,11 +32,7 @@ export function PreviewMark({ videoUrl, faceImg, duration, taskType, onSucess }:
 
   return (
     <>
-      <ScrollView
-        showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.content}
-      >
+      <ScrollingForm contentContainerStyle={styles.content}>
         <View style={styles.video}>
           <VideoCover videoUrl={videoUrl} faceImg={faceImg} duration={duration} style={styles.cover} />
           {videoUrl ? <ReplaceVideoButton /> : null}
@@ -46,7 +43,7 @@ export function PreviewMark({ videoUrl, faceImg, duration, taskType, onSucess }:
           recentTexts={recentTexts}
           onChange={(changes) => setForm((current) => ({ ...current, ...changes }))}
         />
-      </ScrollView>
+      </ScrollingForm>
       <SubmitButton
         taskType={taskType}
         submitText="一键添加智能水印"
@@ -58,7 +55,7 @@ export function PreviewMark({ videoUrl, faceImg, duration, taskType, onSucess }:
 }
 
 const styles = StyleSheet.create({
-  content: { gap: rpx(20), paddingHorizontal: rpx(20), paddingVertical: rpx(20) },
+  content: { gap: rpx(20), paddingHorizontal: rpx(20), paddingBottom: rpx(20) },
   video: { alignItems: 'center', gap: rpx(20), paddingBottom: rpx(12) },
   cover: { width: rpx(240), height: rpx(240), borderRadius: rpx(RADII.panel) },
 });

@@ -1,4 +1,3 @@
-import { Window } from 'platform/src/window/Window';
 import { type ImageSourcePropType, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { copyText } from '../../components/copyText';
 import { LinearButton } from '../../components/LinearButton';
@@ -36,36 +35,28 @@ export function ErrorModal({
     onClose();
     copyText(JSON.stringify(errorMsg));
   }
+  if (!errorModalVisible) return null;
   return (
-    <Window visible={errorModalVisible} animation="fade" onRequestClose={onClose}>
-      <DialogLayer
-        title="失败详情"
-        showClose={false}
-        boxStyle={styles.box}
-        contentContainerStyle={viewStyle}
-        isOneElement={false}
-        onDismiss={onClose}
-      >
-        <ScrollView style={styles.lines} contentContainerStyle={styles.text}>
-          {lines.map((line) => (
-            <Text key={line} selectable style={styles.line}>
-              {line}
-            </Text>
-          ))}
-        </ScrollView>
-        <View style={styles.buttons}>
-          <LinearButton
-            text="复制错误信息"
-            width={buttonWidth}
-            colors={errorModalCopyButtonColors}
-            backgroundSource={copyButtonBackgroundSource}
-            textStyle={{ color: errorModalCopyButtonTextColor }}
-            onPress={copy}
-          />
-          <LinearButton text="我知道了" width={buttonWidth} onPress={onClose} />
-        </View>
-      </DialogLayer>
-    </Window>
+    <DialogLayer title="失败详情" showClose={false} contentContainerStyle={[styles.box, viewStyle]} onDismiss={onClose}>
+      <ScrollView style={styles.lines} contentContainerStyle={styles.text}>
+        {lines.map((line) => (
+          <Text key={line} selectable style={styles.line}>
+            {line}
+          </Text>
+        ))}
+      </ScrollView>
+      <View style={styles.buttons}>
+        <LinearButton
+          text="复制错误信息"
+          width={buttonWidth}
+          colors={errorModalCopyButtonColors}
+          backgroundSource={copyButtonBackgroundSource}
+          textStyle={{ color: errorModalCopyButtonTextColor }}
+          onPress={copy}
+        />
+        <LinearButton text="我知道了" width={buttonWidth} onPress={onClose} />
+      </View>
+    </DialogLayer>
   );
 }
 

@@ -1,6 +1,7 @@
 import { type TaskDetail, TaskStatus } from '../../core/api/taskRecords';
 import type { PageAddress } from '../../core/builtPages';
 import type { PageRoute } from '../../core/openPage';
+import { read, text } from '../../core/read';
 import { FILM_PAGE, getTool, TASK_TYPES } from '../../core/tools';
 import { readReplicateInput } from '../../creation/replicateInput';
 import { safeParseTaskExtra } from '../../creation/taskExtra';
@@ -8,11 +9,9 @@ import { safeParseTaskExtra } from '../../creation/taskExtra';
 /** All other results are shown as if a feed video had been made. */
 const FEED_VIDEO = String(TASK_TYPES.FEEDING_VIDEO);
 
-const toText = (value: unknown) => (typeof value === 'string' ? value : undefined);
-
 function describeText({ task_id, extra, cover_list }: TaskDetail) {
   const known = safeParseTaskExtra(extra);
-  const duration = Object.keys(known).length > 0 ? toText(known.duration) : '00:00';
+  const duration = Object.keys(known).length > 0 ? read(text, known.duration) : '00:00';
   return { task_id, duration, faceImg: cover_list?.[0] };
 }
 

@@ -6,6 +6,7 @@ import { useLoadingCard } from '../../components/loading/loadingCard';
 import { type TaskDetail, TaskStatus } from '../../core/api/taskRecords';
 import { flowError, isHighMixClipType } from '../../core/crashReports';
 import { replacePage, replacePages } from '../../core/openPage';
+import { read, text } from '../../core/read';
 import { isRecord } from '../../core/records';
 import { showToast } from '../../core/toast';
 import { recallTask } from '../../creation/formerTask';
@@ -45,7 +46,7 @@ export function useTaskProgress({ taskId, taskType, title }: FollowedTask) {
   });
   // Each poll of a task that was never seen forgets the error of the one before.
   const hasFailed = data ? error !== null : errorUpdateCount > 0;
-  useLoadingCard(!data && !hasFailed && isFetching && isFocused, '加载中...', { canGoback: true });
+  useLoadingCard(!data && !hasFailed && isFetching, '加载中...', { canGoback: true });
   useEffect(() => {
     if (error) reportFailedPoll(taskId, taskType, error);
   }, [taskId, taskType, error]);
@@ -74,7 +75,7 @@ export function useTaskProgress({ taskId, taskType, title }: FollowedTask) {
     /** Nothing new is known of the task. */
     hasFailed,
     reload: () => void refetch(),
-    cover: typeof faceImg === 'string' ? faceImg : '',
+    cover: read(text, faceImg) ?? '',
     retry,
   };
 }

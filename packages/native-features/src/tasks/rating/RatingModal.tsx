@@ -1,8 +1,9 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type Ref, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CustomButton } from '../../components/CustomButton';
 import { LinearButton } from '../../components/LinearButton';
 import { ModalSheet } from '../../components/sheets/ModalSheet';
+import { useInnerSheet } from '../../components/sheets/useInnerSheet';
 import { Text } from '../../components/Text';
 import { bang } from '../../core/bang';
 import { getAppName, getDialogsConfig } from '../../core/config';
@@ -25,9 +26,8 @@ async function report(actionID: 'show' | 'click') {
 
 /** Asks whether the user likes the app, and who does is led to the store. */
 export function RatingModal({ ref, onLike, onDislike }: RatingModalProps) {
-  const sheet = useRef<SheetHandle>(null);
   const isLiked = useRef(false);
-  useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide: () => sheet.current?.hide() }), []);
+  const { sheet } = useInnerSheet(ref);
   const Sheet = getDialogsConfig().ModalSheetComponent ?? ModalSheet;
 
   function like() {

@@ -1,17 +1,18 @@
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import type { Ref } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import badFace from '../../assets/images/home/cha.webp';
 import goodFace from '../../assets/images/home/hao.webp';
 import normalFace from '../../assets/images/home/zhong.webp';
+import { Input } from '../../components/Input';
 import { CloseIcon } from '../../components/icons';
 import { getGradientStops, LinearButton } from '../../components/LinearButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look';
+import { BRAND_GRADIENT, COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 
 /** Each grade with the level under which the service stores it. */
@@ -45,7 +46,7 @@ export const VideoRatingSheet = ({
   onRemarkChange,
   onSubmit,
   onHide,
-  gradientColors = ['#F533FE', '#5436FE', '#3CEBFF'],
+  gradientColors = BRAND_GRADIENT,
   activeOptionBackgroundColor = 'rgba(60, 35, 107, 1)',
 }: VideoRatingSheetProps) => (
   <BottomSheet ref={sheetRef} title="视频评价" onHide={onHide}>
@@ -80,11 +81,10 @@ export const VideoRatingSheet = ({
       </View>
       <Text style={styles.label}>具体评价：</Text>
       <View>
-        <TextInput
+        <Input
           multiline
           accessibilityLabel="具体评价"
           placeholder="请留下您的评价，感谢您的支持~"
-          placeholderTextColor={COLORS.dimText}
           value={remark}
           onChangeText={onRemarkChange}
           style={styles.remark}
@@ -128,9 +128,6 @@ const styles = StyleSheet.create({
     paddingRight: rpx(72),
     borderRadius: rpx(20),
     backgroundColor: COLORS.raised,
-    color: COLORS.text,
-    fontSize: rpx(TEXT_SIZES.body),
-    textAlignVertical: 'top',
   },
   clear: { position: 'absolute', top: rpx(4), right: rpx(4) },
 });

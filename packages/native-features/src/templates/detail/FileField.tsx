@@ -49,7 +49,6 @@ export function FileField({ field, onChange, onCover, hint }: FileFieldProps) {
         {files.length < (multiple ? MAX_FILES : 1) ? (
           <RequestPhotoPermission
             {...gate}
-            accessibilityRole="button"
             accessibilityLabel={`添加${title}`}
             style={[styles.add, files.length === 0 && styles.wide]}
             onPress={() => openAlbum(multiple ? undefined : 0)}

@@ -40,13 +40,7 @@ export const FileTile = ({ file, kind, name, place, gate, onPreview, onRemove, o
     </PressableDebounce>
     {place ? <PlaceBadge place={place} style={styles.place} /> : null}
     <RemoveButton label={`移除${name}`} onPress={onRemove} />
-    <RequestPhotoPermission
-      {...gate}
-      accessibilityRole="button"
-      accessibilityLabel={`更换${name}`}
-      style={styles.replace}
-      onPress={onReplace}
-    >
+    <RequestPhotoPermission {...gate} accessibilityLabel={`更换${name}`} style={styles.replace} onPress={onReplace}>
       <Text style={styles.replaceText}>更换</Text>
     </RequestPhotoPermission>
   </View>

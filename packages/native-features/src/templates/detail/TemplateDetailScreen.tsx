@@ -1,7 +1,7 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useVisitor } from '../../account/useVisitor';
+import { useFormStart } from '../../account/useFormStart';
 import { LoadFailed } from '../../components/LoadFailed';
 import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
 import { Page } from '../../components/Page';
@@ -19,7 +19,7 @@ type Params = 'templateId' | 'templateTitle' | 'templateUrl' | 'templete_idx' | 
 /** A template with its examples, and the form that makes a video of the user's own out of it. */
 export function TemplateDetailScreen() {
   const { templateId = '', templateTitle = '', templateUrl, templete_idx, source } = useRouteParams<Params>();
-  const visitor = useVisitor();
+  const { key } = useFormStart();
   const { template, hasFailed, reload } = useTemplate(['template', templateId], () =>
     getAiTemplateDetailApi({ task_type: templateId }),
   );
@@ -32,7 +32,7 @@ export function TemplateDetailScreen() {
   if (template) {
     return (
       <TemplateView
-        key={visitor}
+        key={key}
         template={template}
         templateId={templateId}
         title={templateTitle}

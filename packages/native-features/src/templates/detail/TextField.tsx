@@ -1,5 +1,6 @@
 import X from 'lucide-react-native/icons/x';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Input } from '../../components/Input';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { SuggestedTexts } from '../../components/SuggestedTexts';
 import { Text } from '../../components/Text';
@@ -21,13 +22,11 @@ export const TextField = ({ field, onChange }: TextFieldProps) => {
         <Text aria-hidden style={[styles.text, styles.copy]}>
           {`${value}\u200B`}
         </Text>
-        <TextInput
+        <Input
           multiline
           value={value}
           placeholder={placeholder || `请输入${title}`}
-          placeholderTextColor={COLORS.dimText}
           accessibilityLabel={title}
-          allowFontScaling={false}
           style={[StyleSheet.absoluteFill, styles.text]}
           onChangeText={onChange}
         />

@@ -1,8 +1,8 @@
 import type { TaskDetail } from '../../core/api/taskRecords';
+import { read, text } from '../../core/read';
 import { safeParseTaskExtra } from '../../creation/taskExtra';
 
 /** What the user gave the tool. */
 export function getGivenText({ extra }: TaskDetail) {
-  const { texts } = safeParseTaskExtra(extra);
-  return typeof texts === 'string' ? texts : '';
+  return read(text, safeParseTaskExtra(extra).texts) ?? '';
 }

@@ -1,12 +1,12 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useState } from 'react';
 import { LongTextField } from '../../components/LongTextField';
 import { SectionHeading } from '../../components/SectionHeading';
+import { useInnerSheet } from '../../components/sheets/useInnerSheet';
 import { StreamedTextSheet } from '../../components/streamedText/StreamedTextSheet';
-import type { SheetHandle } from '../../core/config.types';
 import { putOnline } from '../../creative-description/putOnline';
 import { useOSSUpload } from '../../transfer/useOSSUpload';
 
-export type PromptPolishHandle = { show: (prompt: string) => void };
+export type PromptPolishHandle = { show: (prompt: string) => void; hide: () => void };
 
 type PromptPolishSheetProps = {
   ref?: Ref<PromptPolishHandle>;
@@ -19,15 +19,9 @@ type PromptPolishSheetProps = {
 
 /** Has a prompt written anew, as a model for videos understands it best. */
 export function PromptPolishSheet({ ref, limit, taskType, imageUris, onUse }: PromptPolishSheetProps) {
-  const sheet = useRef<SheetHandle>(null);
   const [source, setSource] = useState('');
   const { handleUpload } = useOSSUpload();
-  useImperativeHandle(ref, () => ({
-    show(prompt) {
-      setSource(prompt);
-      sheet.current?.show();
-    },
-  }));
+  const { sheet } = useInnerSheet(ref, setSource);
 
   return (
     <StreamedTextSheet

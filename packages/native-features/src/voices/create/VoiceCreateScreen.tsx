@@ -2,15 +2,15 @@ import BookOpenText from 'lucide-react-native/icons/book-open-text';
 import FileMusic from 'lucide-react-native/icons/file-music';
 import Lightbulb from 'lucide-react-native/icons/lightbulb';
 import Shuffle from 'lucide-react-native/icons/shuffle';
-import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
 import { StyleSheet, View } from 'react-native';
-import { useVisitor } from '../../account/useVisitor';
+import { useFormOwner } from '../../account/useFormStart';
 import { BlockHeading } from '../../components/BlockHeading';
 import { Header } from '../../components/Header';
 import { LinearButton } from '../../components/LinearButton';
 import { NameField } from '../../components/ownItems/NameField';
 import { Page } from '../../components/Page';
 import { PressableDebounce } from '../../components/PressableDebounce';
+import { ScrollingForm } from '../../components/ScrollingForm';
 import { SectionHeading } from '../../components/SectionHeading';
 import { SegmentSwitch } from '../../components/SegmentSwitch';
 import { Text } from '../../components/Text';
@@ -37,7 +37,7 @@ const UPLOAD_TIPS = ['仅支持 MP3、WAV 音频格式', '音频时长必须为 
 const DIMMED = [COLORS.disabled, COLORS.disabled];
 
 /** 定制声音: adds one of the user's own voices. */
-export const VoiceCreateScreen = () => <NewVoiceForm key={useVisitor()} />;
+export const VoiceCreateScreen = () => <NewVoiceForm key={useFormOwner()} />;
 
 function NewVoiceForm() {
   const voice = useNewVoice();
@@ -45,12 +45,10 @@ function NewVoiceForm() {
   const { source, recorder, canSave, isSaving } = voice;
   return (
     <Page header={<SourceHeader source={source} onChange={voice.chooseSource} />}>
-      <KeyboardAwareScrollView
+      <ScrollingForm
         // A form that is being saved stays as it is.
         pointerEvents={isSaving ? 'none' : 'auto'}
         bottomOffset={rpx(120)}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}
       >
         {source === 'record' ? (
@@ -78,7 +76,7 @@ function NewVoiceForm() {
             <NameField name={voice.name} placeholder="请输入声音名称" onChange={voice.setName} />
           </View>
         ) : null}
-      </KeyboardAwareScrollView>
+      </ScrollingForm>
       {source === 'file' || canSave || isSaving ? (
         <LinearButton
           text={isSaving ? '保存中...' : '保存声音'}
@@ -151,7 +149,7 @@ const Tips = ({ tips }: { tips: readonly string[] }) => (
 
 const styles = StyleSheet.create({
   sources: { position: 'absolute', top: rpx(6), left: rpx(110), right: rpx(110) },
-  content: { gap: rpx(32), paddingHorizontal: rpx(30), paddingTop: rpx(20), paddingBottom: rpx(40) },
+  content: { gap: rpx(32) },
   panel: { paddingHorizontal: rpx(24), borderRadius: rpx(RADII.card), backgroundColor: COLORS.panel },
   reading: { gap: rpx(20), paddingVertical: rpx(24) },
   passage: { fontSize: rpx(TEXT_SIZES.headline), lineHeight: rpx(62), color: COLORS.text },

@@ -11,7 +11,7 @@ type ExportWaysProps = { onSave: () => void; onCopyLink: () => void };
 /** Where the pictures can go. */
 export const ExportWays = ({ onSave, onCopyLink }: ExportWaysProps) => (
   <View style={styles.ways}>
-    <RequestPhotoPermission permission="videoRead" accessibilityRole="button" style={styles.way} onPress={onSave}>
+    <RequestPhotoPermission permission="videoRead" style={styles.way} onPress={onSave}>
       <Way title="保存到手机相册" hint="按01、02、03...的顺序逐张保存" action="立即保存 〉" />
     </RequestPhotoPermission>
     <PressableDebounce accessibilityRole="button" style={styles.way} onPress={onCopyLink}>

@@ -1,0 +1,20 @@
+import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+import { rpx } from '../core/rpx';
+import { useCanScroll } from './dragGrid/useCanScroll';
+
+/** The sections of a form. What is written into stays above the keyboard. `contentContainerStyle` says what differs. */
+export const ScrollingForm = ({ contentContainerStyle, ...props }: ComponentProps<typeof KeyboardAwareScrollView>) => (
+  <KeyboardAwareScrollView
+    scrollEnabled={useCanScroll()}
+    keyboardShouldPersistTaps="handled"
+    showsVerticalScrollIndicator={false}
+    contentContainerStyle={[styles.sections, contentContainerStyle]}
+    {...props}
+  />
+);
+
+const styles = StyleSheet.create({
+  sections: { gap: rpx(36), paddingHorizontal: rpx(30), paddingTop: rpx(20), paddingBottom: rpx(40) },
+});

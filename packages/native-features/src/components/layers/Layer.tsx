@@ -1,0 +1,79 @@
+import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
+import type { Layer as AnyLayer } from '../../core/layers';
+import { useLayer } from '../../core/useLayer';
+import { usePageContexts } from '../sheets/pageContexts';
+import { useAnimatedValue } from '../useAnimatedValue';
+
+const MOTION_MS = 220;
+
+export type LayerProps = Pick<AnyLayer, 'kind'> & {
+  /** Turning false lets it go as it came. One that is taken away with its component goes at once. */
+  isOpen?: boolean;
+  motion?: 'fade' | 'slide' | 'none';
+  onBack: () => void;
+  /** It has appeared. */
+  onShow?: () => void;
+  children: ReactNode;
+};
+
+/**
+ * Draws its children above all pages and the tab bar, status bar included, as long as its page is in front. Of the
+ * page's contexts they see the router's and those made by `createPageContext`.
+ */
+export function Layer({ kind, isOpen = true, motion = 'fade', onBack, onShow, children }: LayerProps) {
+  const [isDrawn, setDrawn] = useState(isOpen);
+  if (isOpen && !isDrawn) setDrawn(true);
+  const provide = usePageContexts();
+  useLayoutEffect(() => {
+    // What was typed into lies below now.
+    if (isOpen) dismissKeyboard();
+  }, [isOpen]);
+  useLayer(
+    isDrawn && {
+      kind,
+      onBack: isOpen ? onBack : undefined,
+      element: provide(
+        <Moving isOpen={isOpen} motion={motion} onShow={onShow} onGone={() => setDrawn(false)}>
+          {children}
+        </Moving>,
+      ),
+    },
+  );
+  return null;
+}
+
+type MovingProps = Required<Pick<LayerProps, 'isOpen' | 'motion'>> &
+  Pick<LayerProps, 'onShow' | 'children'> & { onGone: () => void };
+
+function Moving({ isOpen, motion, onShow, onGone, children }: MovingProps) {
+  const { height } = useWindowDimensions();
+  const openness = useAnimatedValue(motion === 'none' ? 1 : 0);
+  const show = useEffectEvent(() => onShow?.());
+  const end = useEffectEvent(() => {
+    if (!isOpen) onGone();
+  });
+  useEffect(() => {
+    show();
+  }, []);
+  useEffect(() => {
+    const toValue = isOpen ? 1 : 0;
+    const movement = Animated.timing(openness, { toValue, duration: MOTION_MS, useNativeDriver: true });
+    movement.start(({ finished }) => finished && end());
+    return () => movement.stop();
+  }, [isOpen, openness]);
+
+  const translateY = openness.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
+  return (
+    <Animated.View
+      role="dialog"
+      aria-modal
+      // On its way out it lets touches through to what lies below.
+      pointerEvents={isOpen ? 'auto' : 'none'}
+      style={[StyleSheet.absoluteFill, motion === 'slide' ? { transform: [{ translateY }] } : { opacity: openness }]}
+    >
+      {children}
+    </Animated.View>
+  );
+}

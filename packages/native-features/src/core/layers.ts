@@ -1,0 +1,54 @@
+import { hardwareBack } from 'platform/src/hardwareBack/hardwareBack';
+import type { ReactNode } from 'react';
+import { create } from 'zustand';
+import { getPagesInFront, isInFront } from './pagesInFront';
+
+/** What lies above what, whichever came first: a loading card covers a sheet, but no question. */
+const KINDS = ['page', 'sheet', 'card', 'question', 'guard'] as const;
+
+export type Layer = {
+  kind?: (typeof KINDS)[number];
+  /** Absent for what draws itself on its page. */
+  element?: ReactNode;
+  /** What "back" does here. Absent: it goes on to what lies below. */
+  onBack?: () => void;
+};
+type PlacedLayer = Layer & { id: number; page?: string };
+
+/** Everything that is open, the topmost last. Of a kind, the newest lies on top. */
+export const useLayerStore = create<{ layers: readonly PlacedLayer[] }>()(() => ({ layers: [] }));
+
+const getRank = ({ kind = 'sheet' }: Layer) => KINDS.indexOf(kind);
+
+/**
+ * What "back" means now, whether the phone's key asks, a ‹ or the browser: it closes what was opened last. Layers of
+ * a page that is covered keep their place and wait. Undefined: only the page itself can be left.
+ */
+export function findBack() {
+  const pages = getPagesInFront();
+  return useLayerStore.getState().layers.findLast(({ page, onBack }) => onBack && isInFront(page, pages))?.onBack;
+}
+
+let lastId = 0;
+
+/** What lies above the pages. Each layer belongs to a page, and shows while that is in front. */
+export const layers = {
+  /** For any code; components have `useLayer`. */
+  show(layer: Layer, page = getPagesInFront().at(-1)) {
+    lastId += 1;
+    const id = lastId;
+    useLayerStore.setState(({ layers }) => ({
+      layers: [...layers, { ...layer, id, page }].sort((one, other) => getRank(one) - getRank(other)),
+    }));
+    hardwareBack.listen(findBack);
+    return id;
+  },
+  update(id: number, layer: Layer) {
+    useLayerStore.setState(({ layers }) => ({
+      layers: layers.map((other) => (other.id === id ? { ...other, ...layer } : other)),
+    }));
+  },
+  hide(id?: number) {
+    useLayerStore.setState(({ layers }) => ({ layers: layers.filter((other) => other.id !== id) }));
+  },
+};

@@ -1,0 +1,31 @@
+import { navigationRef } from 'expo-router/build/global-state/navigationRef';
+import { NavigationRouteContext } from 'expo-router/build/react-navigation/core/NavigationProvider';
+import { createContext, use, useSyncExternalStore } from 'react';
+
+type Level = { index?: number; routes: readonly { key?: string; state?: Level }[] };
+
+const readKeys = (level?: Level): readonly string[] => {
+  const route = level?.routes[level.index ?? 0];
+  return route?.key ? [route.key, ...readKeys(route.state)] : [];
+};
+const getState = () => navigationRef.current?.getRootState();
+
+/** The groups around the page in front, outermost first, then the page itself. */
+export const getPagesInFront = () => readKeys(getState());
+
+export const watchPages = (listener: () => void) => navigationRef.addListener('state', listener);
+
+export const usePagesInFront = () => readKeys(useSyncExternalStore(watchPages, getState));
+
+/** What belongs to no page is always in front. While the app starts, nothing covers anything. */
+export const isInFront = (page: string | undefined, pagesInFront = getPagesInFront()) =>
+  page === undefined || pagesInFront.length === 0 || pagesInFront.includes(page);
+
+/** For elements that are drawn elsewhere than on their page. */
+export const OwnPage = createContext<string | undefined>(undefined);
+
+/** The page that a component belongs to. */
+export function useOwnPage() {
+  const route = use(NavigationRouteContext);
+  return use(OwnPage) ?? route?.key;
+}
