@@ -31,7 +31,7 @@ export type Task = {
   outcome: TaskOutcome;
   /** 0: the user's own works, 1: videos fed to other platforms. */
   list_source: number;
-  /** The sample film that it ends with, instead of one by chance. */
+  /** The sample film that it ends with, whatever was asked. */
   film?: string;
   comic?: Comic;
   /** How its rolling text was set, as the app writes it. */
