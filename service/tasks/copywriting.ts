@@ -65,7 +65,7 @@ const write = (asked: unknown, lines: string[]) =>
 
 export const COPYWRITING_RESULTS = {
   [TASK_TYPES.TEXT_EXTRACTION](call: Call, { request }: Task) {
-    const [video = ''] = Array.isArray(request.video_urls) ? request.video_urls : [];
+    const [video] = Array.isArray(request.video_urls) ? request.video_urls : [];
     const film = findSample(call, String(video));
     return { ...write(video, listen(call, video)), cover_list: film ? [sample(call, `${film}.jpg`)] : [] };
   },

@@ -124,7 +124,7 @@ const RESULTS: { [taskType: number]: Make | undefined } = {
   [PORTRAIT]: makePortrait,
 };
 
-/** Tools that give a text or a sound. Their works show the tool's picture. */
+/** Works without a picture of their own show the tool's: texts, sounds and videos that only their creator knows. */
 const COVERS: { [taskType: number]: string | undefined } = {
   [TASK_TYPES.DUBBING]: 'dubbing',
   [TASK_TYPES.REWRITING]: 'rewrite',
@@ -132,6 +132,17 @@ const COVERS: { [taskType: number]: string | undefined } = {
   [TASK_TYPES.NARRATION_COPY]: 'script',
   [TASK_TYPES.NOVEL_REWRITING]: 'novel-rewrite',
   [TASK_TYPES.COPYWRITING_REWRITE]: 'rewrite',
+  [TASK_TYPES.REMAKE]: 'recreate',
+  [TASK_TYPES.TEXT_EXTRACTION]: 'text-extract',
+  [TASK_TYPES.SUBTITLE_COVER]: 'subtitle-cover',
+  [TASK_TYPES.PACKAGING]: 'packaging',
+  [TASK_TYPES.SUBTITLE_REMOVAL]: 'subtitle-erase',
+  [TASK_TYPES.WATERMARK_REMOVAL]: 'video-erase',
+  [TASK_TYPES.HIGH_MIX]: 'high-mix',
+  [TASK_TYPES.WATERMARK]: 'watermark',
+  [TASK_TYPES.ORIGINAL_NARRATION]: 'narration-original',
+  [TASK_TYPES.NARRATION]: 'voice-over',
+  [TASK_TYPES.BATCH_ORIGINAL]: 'batch',
 };
 
 function findMake({ task_type }: Task): Make {
@@ -141,10 +152,13 @@ function findMake({ task_type }: Task): Make {
 }
 
 export function getResult(call: Call, task: Task) {
-  const cover = COVERS[task.task_type];
   const make = findMake(task);
+  const made = task.film && make !== replicate ? showFilm(call, task.film) : make(call, task);
+  const cover = COVERS[task.task_type];
+  if (!cover) return made;
+  const stills = listOf(made.cover_list);
   return {
-    ...(cover && { cover_list: [picture(call, `card/${cover}`)] }),
-    ...(task.film && make !== replicate ? showFilm(call, task.film) : make(call, task)),
+    ...made,
+    cover_list: (stills.length ? stills : ['']).map((still) => still || picture(call, `card/${cover}`)),
   };
 }
