@@ -68,7 +68,8 @@ test('a template takes no file of the phone that a link names', async ({ page, s
 test('an example of a shop takes no file of the phone that a link names', async ({ page, service }) => {
   await openByLink(page, service, '/(shop)/shop-detail', { taskExtra });
   await button(page, '一键生成电商AI视频').tap();
-  await expect(page.getByText('请添加商品图片')).toBeVisible();
+  await expect(page.getByText('请填写商品名称、视频文案')).toBeVisible();
+  await expect(button(page, '添加商品图片')).toBeVisible();
   expect(countUploads(service)).toBe(0);
 });
 

@@ -5,7 +5,6 @@ import type { PageAddress } from 'native-features/src/core/builtPages';
 import { CDN } from 'native-features/src/core/cdn';
 import { getHost } from 'native-features/src/core/hosts';
 import type { PageRoute } from 'native-features/src/core/openPage';
-import { queries } from 'native-features/src/core/queries';
 import { TASK_TYPES } from 'native-features/src/core/tools';
 import { DEFAULT_CONFIG } from 'native-features/src/image-text/imageTextConfig';
 import { ImageTextMaterialStorageEvent } from 'native-features/src/image-text/previewData';
@@ -63,9 +62,10 @@ async function getInvitation() {
 
 async function beginNarration() {
   const { passid } = useUserStore.getState().userInfo;
-  useVideoGenStore.getState().begin({ passid, isFresh: true, copywriting: SCRIPT });
+  const { begin, keepStoryboard } = useVideoGenStore.getState();
+  begin({ passid, isFresh: true, copywriting: SCRIPT });
   // As if the service had cut the script into scenes already.
-  queries.setQueryData(['storyboard', SCRIPT], { taskId: '', status: 'Success', mirror_details: SCENES });
+  keepStoryboard(SCRIPT, { taskId: '1', status: 'Success', mirror_details: SCENES, global_context_prompt: '' });
   return {};
 }
 
