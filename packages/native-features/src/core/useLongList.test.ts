@@ -128,6 +128,24 @@ it('changes items before the service has them so, and lets a first load go on', 
   expect(shown()).toBe('ac');
 });
 
+it.each([
+  ['nothing went', '', [2], 'ABCDEF'],
+  ['one went', 'B', [1, 2], 'ACDEFG'],
+  ['a whole page went', 'ABC', [1, 2], 'DEFGHI'],
+])('asks for the next page where it is now: %s', async (_case, gone, asked, expected) => {
+  const { shown, loadMore } = await openList();
+  await requests[0]?.answer('ABC');
+  await settle(() => changeItems<string>(['list'], (letters) => letters.filter((letter) => !gone.includes(letter))));
+  await loadMore();
+  const left = [...'ABCDEFGHI'].filter((letter) => !gone.includes(letter)).join('');
+  for (const [place, page] of asked.entries()) await requests[place + 1]?.answer(left.slice(page * 3 - 3, page * 3));
+  expect(getAsked()).toEqual(['list1', ...asked.map((page) => `list${page}`)]);
+  expect(shown()).toBe(expected);
+
+  await loadMore();
+  expect(getAsked().at(-1)).toBe('list3');
+});
+
 it('shows another user nothing of the former one', async () => {
   const { list, shown, loadMore } = await openList();
   await requests[0]?.answer('abc');
