@@ -98,15 +98,8 @@ export function useLongList<Item, Rest>(options: LongListOptions<Item, Rest>) {
   const { data, isError, errorUpdatedAt, isFetching, hasNextPage, fetchNextPage, refetch } = query;
 
   const items = useMemo(() => getItems(data).filter((item) => !isGone(item)), [data, isGone]);
-  useQuery({
-    queryKey: ['keepUp', ...key],
-    queryFn: () => takeFinished(),
-    enabled:
-      isActive && data !== undefined && data.pages.length > 1 && isChanging !== undefined && items.some(isChanging),
-    refetchInterval: KEEP_UP_MS,
-    gcTime: 0,
-  });
-  /** For whoever has scrolled on. What is being made is among the newest. */
+
+  /** For whoever has scrolled on: what is being made is among the newest. */
   async function takeFinished() {
     const { items: newest } = await loadPage(1);
     const finished = new Map(newest.filter((item) => !isChanging?.(item)).map((item) => [getId(item), item]));
@@ -115,6 +108,14 @@ export function useLongList<Item, Rest>(options: LongListOptions<Item, Rest>) {
     if (items.some((item) => take(item) !== item)) changeItems<Item>(key, (known) => known.map(take));
     return null;
   }
+  useQuery({
+    queryKey: ['keepUp', ...key],
+    queryFn: takeFinished,
+    enabled: isActive && (data?.pages.length ?? 0) > 1 && isChanging !== undefined && items.some(isChanging),
+    refetchInterval: KEEP_UP_MS,
+    gcTime: 0,
+  });
+
   const loadMore = useCallback(() => {
     if (!isActive || !hasNextPage || isFetching || (isError && Date.now() - errorUpdatedAt < PAUSE_MS)) return;
     void fetchNextPage({ cancelRefetch: false });
