@@ -28,9 +28,11 @@ test('every work is found again, and each page is loaded once', async ({ page, s
   expect(getPages(service)).toEqual([1, 2, 3]);
 
   // Quicker than the pager tells where it stands.
-  await page.getByRole('tab', { name: '投喂视频' }).evaluate((fed) => {
-    for (const tab of document.querySelectorAll<HTMLElement>('[role=tab]')) if (tab.innerText === '推文') tab.click();
-    setTimeout(() => fed.click(), 30);
+  await page.evaluate(() => {
+    const tabs = [...document.querySelectorAll<HTMLElement>('[role=tab]')];
+    const press = (name: string) => tabs.find(({ textContent }) => textContent === name)?.click();
+    press('推文');
+    setTimeout(press, 30, '投喂视频');
   });
   await page.waitForTimeout(500);
   await expect(work(page, '投喂视频 15')).toBeVisible();
