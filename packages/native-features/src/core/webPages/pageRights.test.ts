@@ -5,7 +5,8 @@ beforeAll(() => configure({ webview: { trustedH5Hosts: ['maker.test'] } }));
 
 const FRONT = { isInFront: true, text: '' };
 const BELOW = { isInFront: false, text: '' };
-const LONG = { isInFront: true, text: 'a'.repeat(16_000_000) };
+const LONG = { isInFront: true, text: 'a'.repeat(5_000_000) };
+const HUGE = { isInFront: true, text: 'a'.repeat(16_000_000) };
 
 it.each([
   ['jsx_getAppInfo', BELOW, true, true],
@@ -14,6 +15,7 @@ it.each([
   ['jsx_onNeedInterceptBack', BELOW, false, false],
   ['jsx_OpenGallery', BELOW, false, false],
   ['jsx_saveImageToAlbum', LONG, true, true],
+  ['jsx_saveImageToAlbum', HUGE, true, false],
   ['jsx_goToLogin', LONG, true, false],
   ['SHOW_DEBUGGER', FRONT, true, false],
   ['SHOW_DEBUGGER', BELOW, false, false],

@@ -91,6 +91,8 @@ export type PageRequest = keyof typeof RIGHTS;
 
 /** Some of what a page says is kept on the phone, or handed to a page of the app that keeps it. */
 const LONGEST_FOREIGN_TEXT = 100_000;
+/** Enough for a poster as large as the screen. */
+const LONGEST_FOREIGN_PICTURE = 10_000_000;
 
 type Asking = {
   /** The page's address, as the web view itself knows it. */
@@ -107,5 +109,6 @@ export function mayAsk(name: unknown, { url, isInFront, text }: Asking): name is
   if (!isPageRequest(name)) return false;
   const right: Right = RIGHTS[name];
   if (right.isInFront && !isInFront) return false;
-  return isTrustedPage(url) || (!right.isTrusted && (right.hasPicture || text.length <= LONGEST_FOREIGN_TEXT));
+  if (isTrustedPage(url)) return true;
+  return !right.isTrusted && text.length <= (right.hasPicture ? LONGEST_FOREIGN_PICTURE : LONGEST_FOREIGN_TEXT);
 }
