@@ -1,13 +1,13 @@
 import { type ReactElement, useState } from 'react';
 import { type ColorValue, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { copyText } from '../../components/copyText';
-import { EmptyState } from '../../components/EmptyState';
 import { Header } from '../../components/Header';
 import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
 import { PageBackground } from '../../components/PageBackground';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { ViewContainer } from '../../components/ViewContainer';
+import { VideoFailed } from '../../components/video/VideoFailed';
 import { VideoPlayer } from '../../components/video/VideoPlayer';
 import { getVideoResultConfig, getVideoResultOnPromote, useNativeFeaturesTheme } from '../../core/config';
 import { COLORS, TEXT_SIZES } from '../../core/look';
@@ -76,7 +76,7 @@ export function VideoResultPage({
               onLoadError={onLoadError}
             />
           ) : null}
-          {state === 'failed' ? <EmptyState title={reason} action={{ text: '重试', onPress: retry }} /> : null}
+          {state === 'failed' ? <VideoFailed reason={reason} onRetry={retry} /> : null}
           {canRate ? (
             <ResultTabs
               backfillUrl={work.backfillUrl}

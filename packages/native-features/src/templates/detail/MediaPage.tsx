@@ -1,13 +1,11 @@
 import { memo, useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { PressableDebounce } from '../../components/PressableDebounce';
 import { RemotePicture } from '../../components/RemotePicture';
-import { Text } from '../../components/Text';
+import { VideoFailed } from '../../components/video/VideoFailed';
 import { VideoPlayer } from '../../components/video/VideoPlayer';
 import type { AiTemplateDetail } from '../../core/api/templateApi';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { COLORS } from '../../core/look';
 import { WorkCollectionType } from '../../media/mediaKinds';
-import { rpx } from './templateRpx';
 
 type MediaPageProps = {
   item: AiTemplateDetail['material_media'][number];
@@ -38,22 +36,11 @@ export const MediaPage = memo(({ item, isPlaying }: MediaPageProps) => {
         />
       ) : null}
       {hasPlayer && video === 'loading' ? <ActivityIndicator color={COLORS.text} /> : null}
-      {video === 'failed' ? (
-        <PressableDebounce accessibilityRole="button" style={styles.retry} onPress={() => setVideo('loading')}>
-          <Text style={styles.retryText}>视频加载失败，点击重试</Text>
-        </PressableDebounce>
-      ) : null}
+      {video === 'failed' ? <VideoFailed onRetry={() => setVideo('loading')} /> : null}
     </View>
   );
 });
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  retry: {
-    paddingHorizontal: rpx(32),
-    paddingVertical: rpx(20),
-    borderRadius: rpx(RADII.pill),
-    backgroundColor: COLORS.scrim,
-  },
-  retryText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36) },
 });
