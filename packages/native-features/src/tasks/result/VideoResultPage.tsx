@@ -1,6 +1,7 @@
 import { type ReactElement, useState } from 'react';
 import { type ColorValue, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { copyText } from '../../components/copyText';
+import { EmptyState } from '../../components/EmptyState';
 import { Header } from '../../components/Header';
 import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
 import { PageBackground } from '../../components/PageBackground';
@@ -43,6 +44,7 @@ export function VideoResultPage({
   const params = useRouteParams<keyof VideoResultParams>();
   const [work] = useState(() => readResultWork(params));
   const { images, source, headers, canRate } = work;
+  const isEmpty = images ? images.length === 0 : !source;
 
   const { player, uri, state, reason, retry, onLoadFinished, onLoadError } = useResultVideo(work);
   const pause = () => player.current?.pause();
@@ -65,6 +67,7 @@ export function VideoResultPage({
       <ViewContainer style={styles.page}>
         {renderHeader(work.title)}
         <View style={styles.media}>
+          {isEmpty ? <EmptyState title="暂无成片预览" /> : null}
           {images ? <ImagePager images={images} /> : null}
           {uri && state !== 'failed' ? (
             <VideoPlayer
@@ -98,7 +101,7 @@ export function VideoResultPage({
           />
           <TaskIdRow taskId={work.taskId} />
           <Topics topics={work.topics} />
-          {work.canSave ? (
+          {work.canSave && !isEmpty ? (
             <SaveArea work={work} isSaved={isSaved} onSave={() => save(uri || source)} onPromote={promote} />
           ) : null}
         </View>

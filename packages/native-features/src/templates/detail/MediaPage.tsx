@@ -1,11 +1,13 @@
 import { memo, useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { RemotePicture } from '../../components/RemotePicture';
+import { Text } from '../../components/Text';
 import { VideoFailed } from '../../components/video/VideoFailed';
 import { VideoPlayer } from '../../components/video/VideoPlayer';
 import type { AiTemplateDetail } from '../../core/api/templateApi';
-import { COLORS } from '../../core/look';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { WorkCollectionType } from '../../media/mediaKinds';
+import { rpx } from './templateRpx';
 
 type MediaPageProps = {
   item: AiTemplateDetail['material_media'][number];
@@ -19,7 +21,8 @@ export const MediaPage = memo(({ item, isPlaying }: MediaPageProps) => {
   const [video, setVideo] = useState<'loading' | 'ready' | 'failed'>('loading');
   if (!isPlaying && video !== 'loading') setVideo('loading');
   const isImage = item.work_collection_type === WorkCollectionType.Image;
-  const hasPlayer = isPlaying && !isImage;
+  const hasFilm = !isImage && item.video_url !== '';
+  const hasPlayer = isPlaying && hasFilm;
 
   return (
     <View style={styles.page}>
@@ -36,6 +39,7 @@ export const MediaPage = memo(({ item, isPlaying }: MediaPageProps) => {
         />
       ) : null}
       {hasPlayer && video === 'loading' ? <ActivityIndicator color={COLORS.text} /> : null}
+      {isImage || hasFilm ? null : <Text style={styles.nothing}>暂无成片预览</Text>}
       {video === 'failed' ? <VideoFailed onRetry={() => setVideo('loading')} /> : null}
     </View>
   );
@@ -43,4 +47,12 @@ export const MediaPage = memo(({ item, isPlaying }: MediaPageProps) => {
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  nothing: {
+    paddingHorizontal: rpx(32),
+    paddingVertical: rpx(20),
+    borderRadius: rpx(RADII.pill),
+    color: COLORS.text,
+    fontSize: rpx(TEXT_SIZES.small),
+    backgroundColor: COLORS.scrim,
+  },
 });
