@@ -134,9 +134,14 @@ test('an account is deleted with the right code only', async ({ page, service })
   await expect(page).toHaveURL('/');
   service.answerNext('/maker/user-center/send-logoff-code', { status: 500, message: '短信暂时发不出去' });
   await page.evaluate(() => window.phone.openLink('nemb://open?path=/delete-account'));
+  // Whoever made the link cannot have messages sent.
+  const sendCode = page.getByRole('button', { name: '获取验证码', exact: true });
+  await expect(sendCode).toBeEnabled();
+  expect(service.requestsTo('/maker/user-center/send-logoff-code')).toHaveLength(0);
+  await sendCode.click();
   await expect(page.getByText('短信暂时发不出去')).toBeVisible();
   // Nothing was sent, so there is nothing to wait for.
-  await page.getByRole('button', { name: '重新获取', exact: true }).click();
+  await pressAgain(sendCode);
   await expect(page.getByRole('button', { name: '后重新获取' })).toBeDisabled();
 
   const code = page.getByLabel('验证码');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
 import { chooseFont } from './chooseFont';
-import { button, expect, test, waitForStart } from './phone';
+import { button, expect, readAlbumNames, test, waitForStart } from './phone';
 import { signIn } from './signIn';
 
 const countUploads = ({ requests }: Service) =>
@@ -71,6 +71,14 @@ test('an example of a shop takes no file of the phone that a link names', async 
   await expect(page.getByText('请填写商品名称、视频文案')).toBeVisible();
   await expect(button(page, '添加商品图片')).toBeVisible();
   expect(countUploads(service)).toBe(0);
+});
+
+test('no file of the phone that a link names gets into the album', async ({ page, service }) => {
+  await openByLink(page, service, '/(videoClip)/videoResult', { videoUrl: PRIVATE });
+  await page.evaluate(() => window.phone.clearAlbum());
+  await button(page, '保存视频').tap();
+  await expect(page.getByText('视频地址无效')).toBeVisible();
+  expect(await readAlbumNames(page)).toEqual([]);
 });
 
 test('a picked video goes up also after its page was loaded anew', async ({ page, service }) => {

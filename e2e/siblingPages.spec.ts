@@ -41,6 +41,18 @@ test('only a trusted page learns who the user is, and none reaches into the app'
   }
 });
 
+test('only a trusted page opens the environment switch', async ({ page, service }) => {
+  const hostSwitch = page.getByText('切换环境');
+  await openMessages(page, asForeign(service.url));
+  await send(page, 'SHOW_DEBUGGER');
+  await send(page, 'COLD_START');
+  await expect(heard(page)).toContainText('COLD_START_STATUS');
+  await expect(hostSwitch).toHaveCount(0);
+  await openMessages(page, service.url);
+  await send(page, 'SHOW_DEBUGGER');
+  await expect(hostSwitch).toBeVisible();
+});
+
 test('a drama is looked for, picked and taken back to where the search was opened', async ({ page, service }) => {
   await page.goto('/video-duplicate');
   await waitForStart(page);

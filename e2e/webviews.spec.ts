@@ -142,6 +142,19 @@ test('a page that wanted the back key does not keep it when it is left', async (
   await expect(page).toHaveURL('/');
 });
 
+test('a foreign page is told of one back press, and the next one leaves it', async ({ page, service }) => {
+  const web = await open(page, `${asForeign(service.url)}${BRIDGE}`);
+  const holdBack = web.getByRole('button', { name: 'jsx_onNeedInterceptBack' });
+  await holdBack.click();
+  await expect(web.getByText('jsx_onNeedInterceptBack\n200')).toBeVisible();
+  await pressBack(page);
+  await expect(web.getByText('jsx_backHandle')).toBeVisible();
+  await holdBack.click();
+  await expect(web.getByText('jsx_onNeedInterceptBack\n200')).toBeVisible();
+  await pressBack(page);
+  await expect(page).toHaveURL('/');
+});
+
 test('pages save pictures and videos into the album, and hear what went wrong', async ({ page, service }) => {
   const test = await open(page, `${service.url}${BRIDGE}`);
   const answer = test.locator('#answer');

@@ -22,12 +22,9 @@ function useDeleteAccount() {
   const [isWrong, setWrong] = useState(false);
   const deletion = useSingleRequest('注销失败，请稍后再试');
 
-  useEffect(
-    () => () => {
-      useUserStore.setState({ onAccountDeleted: null });
-    },
-    [],
-  );
+  // Only a press in the app leaves this behind, and for one page: links and web pages open this one as well.
+  const [onAccountDeleted] = useState(() => useUserStore.getState().onAccountDeleted);
+  useEffect(() => void useUserStore.setState({ onAccountDeleted: null }), []);
 
   function changeCode(next: string) {
     if (deletion.isBusy) return;
@@ -43,8 +40,7 @@ function useDeleteAccount() {
   const deleteAccount = () =>
     deletion.run(async (signal) => {
       await logoffByPhone(code);
-      const { onAccountDeleted, logoutFunc } = useUserStore.getState();
-      logoutFunc();
+      useUserStore.getState().logoutFunc();
       if (signal.aborted) return;
       if (onAccountDeleted) {
         router.back();
@@ -56,12 +52,12 @@ function useDeleteAccount() {
       router.dismissTo('/');
     }, refuseCode);
 
-  return { code, isWrong, isBusy: deletion.isBusy, changeCode, deleteAccount };
+  return { code, isWrong, isBusy: deletion.isBusy, isOrdered: onAccountDeleted !== null, changeCode, deleteAccount };
 }
 
 /** 注销账户: deletes the account once its owner has typed the code that was sent to its phone. */
 export function DeleteAccountScreen() {
-  const { code, isWrong, isBusy, changeCode, deleteAccount } = useDeleteAccount();
+  const { code, isWrong, isBusy, isOrdered, changeCode, deleteAccount } = useDeleteAccount();
   return (
     <ViewContainer style={styles.page}>
       <Header title="注销账户" />
@@ -73,7 +69,7 @@ export function DeleteAccountScreen() {
         <Text style={styles.warning}>注销后，账户及其全部作品将被永久删除，无法恢复。</Text>
         <Text style={styles.hint}>请输入账户手机号收到的短信验证码</Text>
         <CodeInput length={CODE_LENGTH} value={code} isWrong={isWrong} onChange={changeCode} />
-        <ResendCode sendsFirst send={() => sendLogoffSmsCode()} />
+        <ResendCode firstCode={isOrdered ? 'atOnce' : 'onPress'} send={() => sendLogoffSmsCode()} />
         <LinearButton
           text={isBusy ? '注销中...' : '确认注销'}
           disabled={isBusy || code.length < CODE_LENGTH}

@@ -1,6 +1,7 @@
 import { type NativeStackNavigationProp, useFocusEffect, useNavigation } from 'expo-router';
 import { usePageBack } from 'native-features/src/core/usePageBack';
 import { nativeCallJs } from 'native-features/src/core/webPages/nativeCallJs';
+import { isTrustedPage } from 'native-features/src/core/webPages/trustedPages';
 import { stopInterceptingBack, WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
 import type { PageState, WebViewHandle } from 'platform/src/webView/WebView';
 import { useCallback, useEffect, useRef, useState } from 'react';
@@ -31,11 +32,20 @@ export function useWebviewScreen() {
   const canShowWebView = useTransitionEnd();
   const { pictureUri, close } = useCloseBehindPicture();
   const webView = useRef<WebViewHandle>(null);
-  const canGoBack = useRef(false);
+  const page = useRef<PageState>({ url: '', canGoBack: false });
+  const hasForeignPageHeldBack = useRef(false);
+
+  /** A foreign page may ask "really?" once. The next press leaves, whatever the page says. */
+  function interceptBack() {
+    const isTrusted = isTrustedPage(page.current.url);
+    if (!isTrusted && hasForeignPageHeldBack.current) return void close();
+    hasForeignPageHeldBack.current = !isTrusted;
+    nativeCallJs('jsx_backHandle');
+  }
 
   function goBack() {
-    if (WebviewStore.getState().needIntercept === 1) nativeCallJs('jsx_backHandle');
-    else if (canGoBack.current) webView.current?.goBack();
+    if (WebviewStore.getState().needIntercept === 1) interceptBack();
+    else if (page.current.canGoBack) webView.current?.goBack();
     else void close();
   }
   usePageBack(true, goBack, { canSwipe: true });
@@ -57,7 +67,7 @@ export function useWebviewScreen() {
   );
 
   function changeNavigationState(state: PageState) {
-    canGoBack.current = state.canGoBack;
+    page.current = state;
   }
 
   return { webView, canShowWebView, pictureUri, changeNavigationState };

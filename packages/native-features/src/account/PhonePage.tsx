@@ -28,7 +28,7 @@ export function PhonePage(callbacks: SignInCallbacks) {
         </Text>
         <CodeInput length={codeLength} value={code} isWrong={isWrong} onChange={changeCode} />
         <View style={styles.footer}>
-          <ResendCode send={() => sendCodeForPhoneLoginWithPhoneNumber(phoneNumber)} />
+          <ResendCode firstCode="sent" send={() => sendCodeForPhoneLoginWithPhoneNumber(phoneNumber)} />
           {isBusy ? <LoadingDots /> : null}
         </View>
       </KeyboardAwareScrollView>

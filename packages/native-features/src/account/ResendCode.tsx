@@ -24,18 +24,18 @@ function useCountdown(startsAtOnce: boolean) {
     setNow(Date.now());
     setEndsAt(Date.now() + WAIT_MS);
   }
-  return { secondsLeft: Math.max(0, Math.ceil((endsAt - now) / SECOND_MS)), restart };
+  return { hasStarted: endsAt > 0, secondsLeft: Math.max(0, Math.ceil((endsAt - now) / SECOND_MS)), restart };
 }
 
 type ResendCodeProps = {
   send: () => Promise<unknown> | undefined;
-  /** Nobody has sent a code yet, so the first one goes out at once. */
-  sendsFirst?: boolean;
+  /** Whether the first code is on its way already, goes out as the page opens, or waits for a press. */
+  firstCode: 'sent' | 'atOnce' | 'onPress';
 };
 
-/** Sends an SMS code again, a minute after the last one at the earliest. */
-export function ResendCode({ send, sendsFirst = false }: ResendCodeProps) {
-  const { secondsLeft, restart } = useCountdown(!sendsFirst);
+/** Sends SMS codes, each a minute after the last one at the earliest. */
+export function ResendCode({ send, firstCode }: ResendCodeProps) {
+  const { hasStarted, secondsLeft, restart } = useCountdown(firstCode === 'sent');
   const { isBusy, run } = useSingleRequest('验证码发送失败，请稍后再试');
   const isWaiting = secondsLeft > 0;
 
@@ -45,11 +45,12 @@ export function ResendCode({ send, sendsFirst = false }: ResendCodeProps) {
       restart();
     });
   const sendFirst = useEffectEvent(() => {
-    if (sendsFirst) void sendCode();
+    if (firstCode === 'atOnce') void sendCode();
   });
   useEffect(() => sendFirst(), []);
 
-  const text = isBusy ? '发送中...' : isWaiting ? `${secondsLeft}s后重新获取` : '重新获取';
+  const request = hasStarted ? '重新获取' : '获取验证码';
+  const text = isBusy ? '发送中...' : isWaiting ? `${secondsLeft}s后重新获取` : request;
   return (
     <PressableDebounce
       accessibilityRole="button"

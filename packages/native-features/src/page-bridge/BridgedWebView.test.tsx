@@ -1,6 +1,6 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { Ref } from 'react';
-import { BridgedWebView, type CallingPage } from './BridgedWebView';
+import { BridgedWebView } from './BridgedWebView';
 
 const mockScripts: string[] = [];
 jest.mock('expo-router', () => ({ useFocusEffect: require('react').useEffect }));
@@ -26,8 +26,9 @@ function hear(hostname: string) {
 }
 
 const handlers = {
-  greet: ({ name }: Record<string, unknown>, { url }: CallingPage) => ({ code: 200, data: `${name} from ${url}` }),
-  fail() {
+  jsx_getAppInfo: ({ name }: Record<string, unknown>) => ({ code: 200, data: `Hello ${name}` }),
+  jsx_getUserInfo: () => ({ code: 200, data: 'secret' }),
+  jsx_log() {
     throw new Error('Not today');
   },
 };
@@ -40,15 +41,16 @@ async function call(message: string) {
 
 it.each([
   [
-    { name: 'greet', payload: { name: "O'Hara" } },
-    { code: 200, data: "O'Hara from https://shop.test" },
+    { name: 'jsx_getAppInfo', payload: { name: "O'Hara" } },
+    { code: 200, data: "Hello O'Hara" },
   ],
   [
-    { name: 'greet', payload: 'text' },
+    { name: 'jsx_getAppInfo', payload: 'text' },
     { code: 400, data: {} },
   ],
   [{ name: 'constructor' }, { code: 400, data: {} }],
-  [{ name: 'fail' }, { code: 500, data: {} }],
+  [{ name: 'jsx_getUserInfo' }, { code: 400, data: {} }],
+  [{ name: 'jsx_log' }, { code: 500, data: {} }],
 ])('a page that calls %j hears %j, and only it', async (message, answer) => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   await call(JSON.stringify({ id: 7, ...message }));
@@ -58,7 +60,7 @@ it.each([
   expect(hear('maker.test')).toEqual([]);
 });
 
-it.each(['hello', '[]', '{"name":"greet"}'])('%s is no call', async (message) => {
+it.each(['hello', '[]', '{"name":"jsx_log"}'])('%s is no call', async (message) => {
   await call(message);
   expect(mockScripts).toEqual([]);
 });

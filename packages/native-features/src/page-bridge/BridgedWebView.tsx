@@ -4,28 +4,27 @@ import { hostOf } from 'platform/src/webView/webAddress';
 import { useCallback, useEffect, useImperativeHandle, useRef } from 'react';
 import { isRecord, type PlainRecord, parseRecord } from '../core/records';
 import { openPages } from '../core/webPages/openPages';
+import { mayAsk, type PageRequest } from '../core/webPages/pageRights';
 
 type BridgeAnswer = { code: number; data: unknown };
 
-/** The page that calls, as the web view itself knows it. Pages below the one in front still run. */
-export type CallingPage = { url: string; isInFront: boolean };
-
-export type BridgeHandler = (payload: PlainRecord, page: CallingPage) => BridgeAnswer | Promise<BridgeAnswer>;
+type BridgeHandler = (payload: PlainRecord) => BridgeAnswer | Promise<BridgeAnswer>;
+export type BridgeHandlers = { [name in PageRequest]?: BridgeHandler };
 
 const REFUSED: BridgeAnswer = { code: 400, data: {} };
 const FAILED: BridgeAnswer = { code: 500, data: {} };
 
-async function ask(handler: BridgeHandler | undefined, payload: unknown, page: CallingPage) {
+async function ask(handler: BridgeHandler | undefined, payload: unknown) {
   if (!handler || !isRecord(payload)) return REFUSED;
   try {
-    return await handler(payload, page);
+    return await handler(payload);
   } catch (error) {
     console.warn('A web page’s request failed', error);
     return FAILED;
   }
 }
 
-export type BridgedWebViewProps = Omit<WebViewProps, 'onMessage'> & { handlers: Record<string, BridgeHandler> };
+export type BridgedWebViewProps = Omit<WebViewProps, 'onMessage'> & { handlers: BridgeHandlers };
 
 /**
  * A web view whose pages can call the given handlers. A page posts the JSON text of {id, name, payload} and is sent
@@ -56,8 +55,8 @@ export function BridgedWebView({ ref, handlers, ...props }: BridgedWebViewProps)
   async function receive(text: string, pageUrl: string) {
     const { id, name, payload = {} } = parseRecord(text);
     if (id === undefined) return;
-    const handler = typeof name === 'string' && Object.hasOwn(handlers, name) ? handlers[name] : undefined;
-    const { code, data } = await ask(handler, payload, { url: pageUrl, isInFront: isInFront.current });
+    const isAllowed = mayAsk(name, { url: pageUrl, isInFront: isInFront.current, text });
+    const { code, data } = await ask(isAllowed ? handlers[name] : undefined, payload);
     // Another page may have taken its place meanwhile.
     view.current?.postMessage(JSON.stringify({ id, code, data }), [hostOf(pageUrl)]);
   }

@@ -1,4 +1,5 @@
 import { parseRecord } from 'native-features/src/core/records';
+import { mayAsk } from 'native-features/src/core/webPages/pageRights';
 import { hostOf } from 'platform/src/webView/webAddress';
 import { mediaMessages } from './mediaMessages';
 import type { MessageContext, MessageHandlers, SiblingScreen } from './messages.types';
@@ -12,7 +13,7 @@ const handlers: MessageHandlers = { ...phoneMessages, ...screenMessages, ...medi
 export async function handleMessage(text: string, pageUrl: string, screen: SiblingScreen) {
   const message = parseRecord(text);
   const { type, data } = message;
-  if (typeof type !== 'string' || !Object.hasOwn(handlers, type)) return;
+  if (!mayAsk(type, { url: pageUrl, isInFront: screen.isInFront, text })) return;
   const context: MessageContext = {
     screen,
     message,

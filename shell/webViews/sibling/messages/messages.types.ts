@@ -2,11 +2,11 @@ import type { StatusBarStyle } from 'expo-status-bar';
 import type { PageAddress } from 'native-features/src/core/builtPages';
 import type { PageRoute } from 'native-features/src/core/openPage';
 import type { PlainRecord } from 'native-features/src/core/records';
+import type { PageRequest } from 'native-features/src/core/webPages/pageRights';
 import type { WebViewHandle } from 'platform/src/webView/WebView';
 
 /** What the pages' messages may do with the screen that shows them. */
 export type SiblingScreen = {
-  /** Pages of screens further down still run, but open nothing: the user would take it for the page in front. */
   isInFront: boolean;
   /** The web view that shows. */
   getView: () => WebViewHandle | null;
@@ -36,4 +36,4 @@ export type MessageContext = {
   message: PlainRecord;
 };
 
-export type MessageHandlers = Record<string, (data: unknown, context: MessageContext) => unknown>;
+export type MessageHandlers = { [type in PageRequest]?: (data: unknown, context: MessageContext) => unknown };

@@ -21,7 +21,7 @@ export const screenMessages: MessageHandlers = {
 
   OPEN_NEW_WEBVIEW(data, { screen }) {
     const { url, openType, actionType } = fieldsOf(data);
-    if (typeof url === 'string' && screen.isInFront) screen.openPage(url, openType, actionType);
+    if (typeof url === 'string') screen.openPage(url, openType, actionType);
   },
 
   PAGE_ONLOAD(_data, { screen, answer }) {
@@ -33,16 +33,14 @@ export const screenMessages: MessageHandlers = {
     const { path, params } = fieldsOf(data);
     if (typeof path !== 'string' || !isRecord(params)) return;
     const pathname = params.module ? path : `/orvo/${path}`;
-    if (!isAppPath(pathname) || !screen.isInFront) return;
+    if (!isAppPath(pathname)) return;
     if (!isPageBuilt(pathname)) return showToast('敬请期待');
     const routeParams = givenParams(params);
     if (isDramaWorkbenchPath(pathname)) screen.openWorkbench(pathname, routeParams);
     else router.navigate({ pathname, params: routeParams });
   },
 
-  OPEN_HOME_VERTICAL(_data, { screen }) {
-    if (screen.isInFront) router.push({ pathname: '/(tabs)', params: { verticalOpen: 'top' } });
-  },
+  OPEN_HOME_VERTICAL: () => router.push({ pathname: '/(tabs)', params: { verticalOpen: 'top' } }),
 
   SET_SEARCH_VALUE(data) {
     const { name, task_id, task_type, selected_episode } = fieldsOf(data);

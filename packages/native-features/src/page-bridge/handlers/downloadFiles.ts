@@ -8,14 +8,28 @@ type Row = { url: unknown; success: true } | { url: unknown; success: false; err
 const keepPicture = (url: string) =>
   saveNewFile(chooseFileName(url, 'jpg', Date.now()), (path) => fetchFile(url, path));
 
+const FOLDER = `${files.documentDirectory}/downloads`;
+/** Pages fill the folder without asking anybody. The newest file always stays. */
+const FOLDER_BYTES = 200_000_000;
+
+async function removeOlderFiles() {
+  const kept = (await files.list(FOLDER)).sort((one, other) => other.modifiedAt - one.modifiedAt);
+  let bytes = 0;
+  for (const [index, { path, size }] of kept.entries()) {
+    bytes += size;
+    if (index > 0 && bytes > FOLDER_BYTES) await files.remove(path);
+  }
+}
+
 async function keepFile(url: string) {
-  const target = `${files.documentDirectory}/downloads/${chooseFileName(url, 'mp4', Date.now())}`;
+  const target = `${FOLDER}/${chooseFileName(url, 'mp4', Date.now())}`;
   try {
     await fetchFile(url, target);
   } catch (error) {
     await files.remove(target).catch(() => {});
     throw error;
   }
+  await removeOlderFiles().catch((error) => console.warn('Older downloads stayed', error));
 }
 
 /** Fetches one file after the other: pictures into the album, anything else into the downloads folder. */

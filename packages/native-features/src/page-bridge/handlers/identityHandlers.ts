@@ -4,8 +4,9 @@ import { useUserStore } from '../../account/userStore';
 import { getCommonParams } from '../../core/commonParams';
 import { isRecord } from '../../core/records';
 import { decrypt, encrypt } from '../../core/request/payloadCipher';
+import type { BridgeHandlers } from '../BridgedWebView';
 import { getAppDetails, getClientType, getStatusBarHeight, headersMap } from '../pageDetails';
-import { done, refused, trustedOnly } from './answers';
+import { done, refused } from './answers';
 import { givenText } from './givenText';
 
 async function getHeader() {
@@ -16,31 +17,29 @@ async function getHeader() {
 }
 
 /** What pages may learn about the app, the phone and the user. */
-export const identityHandlers = {
+export const identityHandlers: BridgeHandlers = {
   jsx_getAppInfo: () => done({ ...getAppDetails(), statusBarHeight: getStatusBarHeight() }),
 
-  jsx_getCommonParam: trustedOnly(() =>
+  jsx_getCommonParam: () =>
     done({ ...headersMap(), ...getAppDetails(), statusBarHeight: getStatusBarHeight(), ...getClientType() }),
-  ),
 
-  jsx_getUserInfo: trustedOnly(() => {
+  jsx_getUserInfo() {
     const { uuid, uid } = getCommonParams();
     const touristMode = useTouristModeStore.getState().tourist_mode;
     return done({ ...useUserStore.getState().userInfo, touristMode, uuid, uid });
-  }),
+  },
 
-  jsx_updateUserInfo: trustedOnly(async () => done({ ...(await useUserStore.getState().updateUserInfo()) })),
+  jsx_updateUserInfo: async () => done({ ...(await useUserStore.getState().updateUserInfo()) }),
 
-  jsx_getInviteCode: trustedOnly(() => done({ invite_code: useUserStore.getState().userInfo.invite_code ?? '' })),
+  jsx_getInviteCode: () => done({ invite_code: useUserStore.getState().userInfo.invite_code ?? '' }),
 
-  jsx_getDorqHeader: trustedOnly(async () => done(await getHeader())),
+  jsx_getDorqHeader: async () => done(await getHeader()),
 
-  jsx_encryptString: trustedOnly(async ({ plainText }) => {
+  async jsx_encryptString({ plainText }) {
     const text = givenText(plainText);
     return text === undefined ? refused() : done({ encryptText: await encrypt(text) });
-  }),
+  },
 
-  jsx_decryptString: trustedOnly(async ({ encryptText }) =>
+  jsx_decryptString: async ({ encryptText }) =>
     typeof encryptText === 'string' ? done({ plainText: await decrypt(encryptText) }) : refused(),
-  ),
 };

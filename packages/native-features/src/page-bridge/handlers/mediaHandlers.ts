@@ -8,6 +8,7 @@ import { read, text } from '../../core/read';
 import { ShareSDKContentType, ShareSDKPlatformType } from '../../core/shareCodes';
 import { requestMediaWritePermission } from '../../media/permission/mediaPermissions';
 import { systemPicker } from '../../media/systemPicker';
+import type { BridgeHandlers } from '../BridgedWebView';
 import { ImagePickerStore, type PickedMediaTypes } from '../ImagePickerStore';
 import { savePicture, toPicture } from '../pagePicture';
 import { done, failed, refused } from './answers';
@@ -84,11 +85,11 @@ async function openGallery(wish: Record<string, unknown>) {
 }
 
 /** What pages may do with pictures, videos and files. They never see the phone's own files. */
-export const mediaHandlers = {
+export const mediaHandlers: BridgeHandlers = {
   jsx_saveImageToAlbum: saveImageToAlbum,
   jsx_shareImageToWechat: shareImageToWechat,
   jsx_OpenGallery: openGallery,
-  jsx_downloadFile: async ({ urls, type }: Record<string, unknown>) =>
+  jsx_downloadFile: async ({ urls, type }) =>
     Array.isArray(urls) && urls.length > 0
       ? done(await downloadFiles(urls, type))
       : refused({ success: 0, failed: 0, results: [] }),

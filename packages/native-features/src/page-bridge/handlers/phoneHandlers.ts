@@ -2,6 +2,7 @@ import { setStringAsync } from 'expo-clipboard';
 import { Linking } from 'react-native';
 import { bang } from '../../core/bang';
 import { isOpenToPages } from '../allowedAddresses';
+import type { BridgeHandlers } from '../BridgedWebView';
 import { done, failed, refused } from './answers';
 import { givenText } from './givenText';
 
@@ -19,30 +20,30 @@ async function isInstalled(packageName: unknown) {
 }
 
 /** What pages may do with the phone and its other apps. */
-export const phoneHandlers = {
+export const phoneHandlers: BridgeHandlers = {
   jsx_log: () => done(),
   jsx_savePhoto: () => done(),
 
-  jsx_queryApp: ({ packageName }: Record<string, unknown>) =>
+  jsx_queryApp: ({ packageName }) =>
     isInstalled(packageName).then(
       (installed) => done({ installed }),
       () => failed({ installed: false }),
     ),
 
-  jsx_OpenDeepLink({ url }: Record<string, unknown>) {
+  jsx_OpenDeepLink({ url }) {
     if (!isOpenToPages(url)) return refused();
     Linking.openURL(url).catch(() => {});
     return done();
   },
 
-  async jsx_ClipBoard(payload: Record<string, unknown>) {
+  async jsx_ClipBoard(payload) {
     const text = givenText(payload.text);
     if (text === undefined) return refused();
     await setStringAsync(text);
     return done({ text });
   },
 
-  jsx_statistics(event: Record<string, unknown>) {
+  jsx_statistics(event) {
     bang(event);
     return done();
   },

@@ -8,8 +8,9 @@ import { openPage } from '../../core/openPage';
 import { isRecord } from '../../core/records';
 import { showToast } from '../../core/toast';
 import { isAppPath } from '../allowedAddresses';
+import type { BridgeHandlers } from '../BridgedWebView';
 import { WebviewStore } from '../WebviewStore';
-import { done, inFrontOnly, refused } from './answers';
+import { done, refused } from './answers';
 import { givenParams } from './givenText';
 
 function openWebPage(url: unknown, config: unknown, pathname: '/webview' | '/link') {
@@ -20,7 +21,7 @@ function openWebPage(url: unknown, config: unknown, pathname: '/webview' | '/lin
 }
 
 /** What pages may do with the app's screens. */
-export const screenHandlers = inFrontOnly({
+export const screenHandlers: BridgeHandlers = {
   jsx_onNeedInterceptBack({ needIntercept }) {
     if (needIntercept !== 0 && needIntercept !== 1) return refused();
     WebviewStore.setState({ needIntercept });
@@ -73,4 +74,4 @@ export const screenHandlers = inFrontOnly({
     upgrade.checkUpdate(true);
     return done();
   },
-});
+};

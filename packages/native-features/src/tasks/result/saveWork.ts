@@ -1,10 +1,11 @@
 import { toPath } from 'platform/src/files/localPath';
 import { gallery } from 'platform/src/gallery/gallery';
 import { getNameInAddress, isWebAddress } from '../../core/addresses';
-import { DownloadManager } from '../../transfer/DownloadManager';
+import { DownloadError, DownloadManager } from '../../transfer/DownloadManager';
 import { normalizeMediaLibraryVideoPath } from '../../transfer/mp4File';
 import { fetchFile, saveNewFile } from '../../transfer/newAlbumFile';
 import { prepareWeChatChannelsFile } from '../../transfer/preparePreviewVideoSource';
+import { mayUpload } from '../../transfer/uploadableFiles';
 import type { ResultWork } from './resultWork';
 
 const PLAIN_EXTENSION = /^[a-z0-9]+$/i;
@@ -21,9 +22,11 @@ type Saving = {
 
 /** Puts a video into the phone's album. */
 export async function saveVideo(
-  { headers, needsPreparation, featureData }: ResultWork,
+  { source, headers, needsPreparation, featureData }: ResultWork,
   { address, onProgress, signal, saveToLibrary = gallery.save }: Saving,
 ) {
+  // A link can name any file of the phone, and other apps read what lies in the album.
+  if (!isWebAddress(source) && !mayUpload(source)) throw new DownloadError(400, `Nobody picked ${source}`);
   let path = toPath(await DownloadManager.downloadFile(address, onProgress, headers));
   if (needsPreparation && isWebAddress(address)) {
     const targetPath = path.replace(/(\.[^./]*)?$/, '_playable.mp4');
