@@ -27,7 +27,14 @@ test('every work is found again, and each page is loaded once', async ({ page, s
   }).toPass({ intervals: [50] });
   expect(getPages(service)).toEqual([1, 2, 3]);
 
-  await page.getByRole('tab', { name: '投喂视频' }).click();
+  // Quicker than the pager tells where it stands.
+  await page.evaluate(() => {
+    const tabs = [...document.querySelectorAll<HTMLElement>('[role=tab]')];
+    const press = (name: string) => tabs.find(({ textContent }) => textContent === name)?.click();
+    press('推文');
+    setTimeout(press, 30, '投喂视频');
+  });
+  await page.waitForTimeout(500);
   await expect(work(page, '投喂视频 15')).toBeVisible();
   expect(service.requestsTo('/api/task/list').at(-1)?.query).toMatchObject({ list_source: '1', category_id: '0' });
 });

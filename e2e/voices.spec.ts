@@ -45,7 +45,15 @@ test('a voice is recorded, heard, saved after a new login, found, renamed and he
   await page.getByRole('textbox').fill('睡前故事');
   await button(page, '确定').tap();
   await button(page, '睡前故事').tap();
-  await expect(page.getByTestId('playing')).toBeVisible();
+  await expect(button(page, '停止试听睡前故事')).toBeVisible();
+
+  // Whoever chooses one hears it first.
+  await page.goto('/(voice)/list?jumpFrom=kb');
+  await button(page, '试听睡前故事').tap();
+  await expect(button(page, '停止试听睡前故事')).toBeVisible();
+  await button(page, '睡前故事').tap();
+  await expect(button(page, '停止试听睡前故事')).toHaveCount(0);
+  await expect(page).not.toHaveURL(/voice/);
 });
 
 test('the microphone is on only while the page that records is in front', async ({ page, service }) => {
@@ -96,7 +104,7 @@ test('a sound of the phone becomes a voice, which falls silent when it is delete
   expect(service.requestsTo(ADD)[0]?.body).toMatchObject({ name: '我的声音', duration: 6, format: 'wav' });
 
   await button(page, '我的声音').tap();
-  await expect(page.getByTestId('playing')).toBeVisible();
+  await expect(button(page, '停止试听我的声音')).toBeVisible();
   await button(page, '管理我的声音').tap();
   await button(page, '删除').tap();
   await button(page, '删除').last().tap();

@@ -7,6 +7,7 @@ import {
   type TouchableOpacityProps,
   type ViewStyle,
 } from 'react-native';
+import { isInFront, useOwnPage } from '../core/pagesInFront';
 
 const DEFAULT_DELAY_MS = 500;
 const DOUBLE_TAP_MS = 400;
@@ -35,15 +36,16 @@ export type PressableDebounceProps = Omit<TouchableOpacityProps, 'onPress' | 'hi
   children?: ReactNode;
 };
 
-/** Every press starts the wait anew, so hammering a button runs it once. */
+/** Every press starts the wait anew, so hammering a button runs it once. A page that slides away takes none. */
 function useDebouncedPress(onPress: (() => void) | undefined, delay: number) {
+  const page = useOwnPage();
   const lastPress = useRef(Number.NEGATIVE_INFINITY);
   return (event?: GestureResponderEvent) => {
     const now = Date.now();
     const isFirst = now - lastPress.current >= delay;
     lastPress.current = now;
     lastTap = toTap(event);
-    if (isFirst) onPress?.();
+    if (isFirst && isInFront(page)) onPress?.();
   };
 }
 

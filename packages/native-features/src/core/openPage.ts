@@ -6,8 +6,18 @@ import type { PageAddress } from './builtPages';
 /** A parameter without a value is left out. */
 export type PageRoute = { pathname: PageAddress; params?: { [name: string]: NumberOrText | undefined } };
 
-/** The router's `push`, for pages of the app only. */
-export const openPage = (route: PageRoute) => router.push(route);
+/** After so long a page that did not come holds up no other. */
+const WAY_MS = 1000;
+let latest: { from?: object; at: number } = { at: 0 };
+
+/** The router's `push`, for pages of the app only. One press opens one page, wherever a second finger lands. */
+export function openPage(route: PageRoute) {
+  const from = navigationRef.current?.getRootState();
+  // Two cards were hit at once: the first one's page is on its way.
+  if (from && from === latest.from && Date.now() - latest.at < WAY_MS) return;
+  latest = { from, at: Date.now() };
+  router.push(route);
+}
 /** The router's `replace`, for pages of the app only. */
 export const replacePage = (route: PageRoute) => router.replace(route);
 

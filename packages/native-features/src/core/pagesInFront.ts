@@ -21,6 +21,13 @@ export const usePagesInFront = () => readKeys(useSyncExternalStore(watchPages, g
 export const isInFront = (page: string | undefined, pagesInFront = getPagesInFront()) =>
   page === undefined || pagesInFront.length === 0 || pagesInFront.includes(page);
 
+const hasPage = (page: string, level?: Level): boolean =>
+  level?.routes.some(({ key, state }) => key === page || hasPage(page, state)) ?? false;
+
+/** The user has not left it, though others may lie above it. What belongs to no page stays open. */
+export const isOpen = (page: string | undefined) =>
+  page === undefined || getState() === undefined || hasPage(page, getState());
+
 /** For elements that are drawn elsewhere than on their page. */
 export const OwnPage = createContext<string | undefined>(undefined);
 

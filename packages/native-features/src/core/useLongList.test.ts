@@ -20,7 +20,7 @@ const settle = (action: () => unknown) =>
     await new Promise((resolve) => setTimeout(resolve, 5));
   });
 
-/** Lists of letters. */
+/** Lists of letters. Capital ones are still being made. */
 async function openList(start: { name?: string; filter?: string } = {}) {
   requests = [];
   const { result, rerender } = await renderHook(
@@ -28,7 +28,8 @@ async function openList(start: { name?: string; filter?: string } = {}) {
       useLongList({
         queryKey: [name],
         filter,
-        getId: (letter: string) => letter,
+        getId: (letter: string) => letter.toLowerCase(),
+        isChanging: (letter) => letter !== letter.toLowerCase(),
         loadPage: (page) =>
           new Promise<{ items: string[]; hasMore: boolean }>((resolve, reject) => {
             requests.push({
@@ -126,6 +127,33 @@ it('changes items before the service has them so, and lets a first load go on', 
   expect([shown(), list().status]).toEqual(['abc', 'ready']);
   await settle(removeB);
   expect(shown()).toBe('ac');
+});
+
+it.each([
+  ['nothing went', '', [2], 'abcdef'],
+  ['one went', 'b', [1, 2], 'acdefg'],
+  ['a whole page went', 'abc', [1, 2], 'defghi'],
+])('asks for the next page where it is now: %s', async (_case, gone, asked, expected) => {
+  const { shown, loadMore } = await openList();
+  await requests[0]?.answer('abc');
+  await settle(() => changeItems<string>(['list'], (letters) => letters.filter((letter) => !gone.includes(letter))));
+  await loadMore();
+  const left = [...'abcdefghi'].filter((letter) => !gone.includes(letter)).join('');
+  for (const [place, page] of asked.entries()) await requests[place + 1]?.answer(left.slice(page * 3 - 3, page * 3));
+  expect(getAsked()).toEqual(['list1', ...asked.map((page) => `list${page}`)]);
+  expect(shown()).toBe(expected);
+
+  await loadMore();
+  expect(getAsked().at(-1)).toBe('list3');
+});
+
+it('shows what has been made meanwhile, however far one has scrolled', async () => {
+  const { shown, loadMore } = await openList();
+  await requests[0]?.answer('Abc');
+  await loadMore();
+  await requests[1]?.answer('def');
+  await requests[2]?.answer('xab');
+  expect([shown(), getAsked()]).toEqual(['abcdef', ['list1', 'list2', 'list1']]);
 });
 
 it('shows another user nothing of the former one', async () => {

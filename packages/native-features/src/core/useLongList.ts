@@ -1,10 +1,15 @@
-import { hashKey, type InfiniteData, type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
+import { hashKey, type InfiniteData, type QueryKey, useInfiniteQuery, useQuery } from '@tanstack/react-query';
 import { useCallback, useMemo, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { queries } from './queries';
 
 /** One page, as far as all lists need it. */
 export type ListPage<Item> = { items: readonly Item[]; hasMore: boolean };
+
+type LoadedPage<Item> = ListPage<Item> & {
+  /** How many items the list had with this page. */
+  count: number;
+};
 
 type LongListOptions<Item, Rest> = {
   /** Names the list. Lists that change together begin alike. */
@@ -14,6 +19,8 @@ type LongListOptions<Item, Rest> = {
   /** Pages count from 1. They may bring more than items. */
   loadPage: (page: number) => Promise<ListPage<Item> & Rest>;
   getId: (item: Item) => unknown;
+  /** The service has it no more. The list keeps its place, but doesn't show it. */
+  isGone?: (item: Item) => boolean;
   /** Lists out of sight don't load. */
   isActive?: boolean;
   /** For so long a list that comes back into sight does not load anew. */
@@ -38,6 +45,18 @@ export const withoutDoubles = <Item>(items: readonly Item[], getId: (item: Item)
 const getItems = <Item>(data: InfiniteData<ListPage<Item>> | undefined) =>
   data?.pages.flatMap(({ items }) => items) ?? [];
 
+const isNeverGone = () => false;
+
+/**
+ * From which page on the service has what comes next. As many items as went since the last page have moved up, onto pages
+ * that were loaded before.
+ */
+function findNextPage(page: number, pages: readonly LoadedPage<unknown>[], left: number) {
+  const pageSize = pages[0]?.count;
+  const gone = (pages.at(-1)?.count ?? 0) - left;
+  return pageSize && gone > 0 ? Math.max(1, page - Math.ceil(gone / pageSize)) : page;
+}
+
 const isNearEnd = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) =>
   contentSize.height - contentOffset.y < (1 + END_THRESHOLD) * layoutMeasurement.height;
 
@@ -46,18 +65,23 @@ const isNearEnd = ({ contentOffset, contentSize, layoutMeasurement }: NativeScro
  * say so; a tap on them asks again, and so does the next scroll.
  */
 export function useLongList<Item, Rest>(options: LongListOptions<Item, Rest>) {
-  const { queryKey, filter, loadPage, getId, isActive = true, staleTime, isChanging } = options;
+  const { queryKey, filter, loadPage, getId, isGone = isNeverGone, isActive = true, staleTime, isChanging } = options;
   const key = [...queryKey, filter ?? null];
 
   const query = useInfiniteQuery({
     ...FROM_START,
     queryKey: key,
     async queryFn({ pageParam }) {
+      const former = pageParam > 1 ? queries.getQueryData<InfiniteData<LoadedPage<Item>>>(key) : undefined;
+      const known = getItems(former);
+      const left = known.filter((item) => !isGone(item)).length;
+      const overlap: Item[] = [];
+      for (let page = findNextPage(pageParam, former?.pages ?? [], left); page < pageParam; page += 1)
+        overlap.push(...(await loadPage(page)).items);
       const page = await loadPage(pageParam);
-      const known = pageParam > 1 ? getItems(queries.getQueryData<InfiniteData<ListPage<Item>>>(key)) : [];
-      const items = withoutDoubles([...known, ...page.items], getId).slice(known.length);
+      const items = withoutDoubles([...known, ...overlap, ...page.items], getId).slice(known.length);
       // A page without anything new ends the list: going on could go on for ever.
-      return { ...page, items, hasMore: page.hasMore && items.length > 0 };
+      return { ...page, items, hasMore: page.hasMore && items.length > 0, count: left + items.length };
     },
     initialPageParam: 1,
     getNextPageParam: ({ hasMore }, _pages, page) => (hasMore ? page + 1 : undefined),
@@ -73,16 +97,36 @@ export function useLongList<Item, Rest>(options: LongListOptions<Item, Rest>) {
   });
   const { data, isError, errorUpdatedAt, isFetching, hasNextPage, fetchNextPage, refetch } = query;
 
-  const items = useMemo(() => getItems(data), [data]);
+  const items = useMemo(() => getItems(data).filter((item) => !isGone(item)), [data, isGone]);
+
+  /** For whoever has scrolled on: what is being made is among the newest. */
+  async function takeFinished() {
+    const { items: newest } = await loadPage(1);
+    const finished = new Map(newest.filter((item) => !isChanging?.(item)).map((item) => [getId(item), item]));
+    const take = (item: Item) => (isChanging?.(item) && finished.get(getId(item))) || item;
+    // Only then: a change stops the page that is on its way.
+    if (items.some((item) => take(item) !== item)) changeItems<Item>(key, (known) => known.map(take));
+    return null;
+  }
+  useQuery({
+    queryKey: ['keepUp', ...key],
+    queryFn: takeFinished,
+    enabled: isActive && (data?.pages.length ?? 0) > 1 && isChanging !== undefined && items.some(isChanging),
+    refetchInterval: KEEP_UP_MS,
+    gcTime: 0,
+  });
+
   const loadMore = useCallback(() => {
     if (!isActive || !hasNextPage || isFetching || (isError && Date.now() - errorUpdatedAt < PAUSE_MS)) return;
     void fetchNextPage({ cancelRefetch: false });
   }, [isActive, hasNextPage, isFetching, isError, errorUpdatedAt, fetchNextPage]);
   const [isPulled, setPulled] = useState(false);
 
+  /** All that was loaded went, and more follows. */
+  const isEmptied = items.length === 0 && hasNextPage;
   const hasMoreFailed = query.isFetchNextPageError && !isFetching;
   return {
-    status: data ? 'ready' : isError ? 'failed' : 'loading',
+    status: data && !isEmptied ? 'ready' : isError ? 'failed' : 'loading',
     items,
     firstPage: data?.pages[0],
     /** The items are those of the former filter. */

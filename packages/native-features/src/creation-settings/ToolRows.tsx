@@ -97,7 +97,7 @@ export function StatementRow({ settings: { statement }, change }: ToolPage) {
   return (
     <>
       <SettingsItem title="声明文案" rightTxt={statement || '请设置'} onPress={() => sheet.current?.show()} />
-      <StatementModal ref={sheet} setDefaultData={(next) => change({ statement: next })} />
+      <StatementModal ref={sheet} value={statement} setDefaultData={(next) => change({ statement: next })} />
     </>
   );
 }

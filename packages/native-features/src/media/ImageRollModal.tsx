@@ -1,4 +1,5 @@
 import type { ColorValue } from 'react-native';
+import { isOpen, useOwnPage } from '../core/pagesInFront';
 import { MultiPicker, type MultiPickerProps } from './album/MultiPicker';
 import { ImageStore } from './ImageStore';
 import type { PickedImage } from './mediaKinds';
@@ -17,7 +18,10 @@ type ImageRollModalProps = {
   onImagesSelected?: (images: PickedImage[]) => void;
 };
 
-/** Picks photos. The choice arrives also when the caller drops this component as soon as it closes. */
+/**
+ * Picks photos. The choice arrives also when the caller drops this component as soon as it closes, but not when the user
+ * has left the page by then.
+ */
 export function ImageRollModal({
   showImageRoll,
   setShowImageRoll,
@@ -26,6 +30,7 @@ export function ImageRollModal({
   confirmTextColor,
   onImagesSelected = ImageStore.getState().updateImageStoreList,
 }: ImageRollModalProps) {
+  const page = useOwnPage();
   const close = () => setShowImageRoll(false);
   return (
     <PhotoPicker
@@ -36,7 +41,7 @@ export function ImageRollModal({
       confirmTextColor={confirmTextColor}
       onPick={(images) => {
         close();
-        setTimeout(() => onImagesSelected(images), DELIVERY_DELAY_MS);
+        setTimeout(() => isOpen(page) && onImagesSelected(images), DELIVERY_DELAY_MS);
       }}
     />
   );

@@ -1,4 +1,3 @@
-import { useMemo } from 'react';
 import { useTouristModeStore } from '../account/touristMode';
 import { useUserStore } from '../account/userStore';
 import { readPagination } from '../core/api/pages';
@@ -30,6 +29,7 @@ async function loadTemplates(materialType: number, search_word: string, page: nu
 }
 
 const getId = ({ task_type }: TemplateMaterialItem) => task_type;
+const isNoFavorite = ({ is_favorite }: TemplateMaterialItem) => is_favorite === false;
 
 /** The templates of a material type. They stay good until the user pulls them down, searches or changes a favourite. */
 export function useTemplates(materialType: number, keyword: string, isActive: boolean) {
@@ -44,14 +44,11 @@ export function useTemplates(materialType: number, keyword: string, isActive: bo
     filter: keyword,
     loadPage: (page) => loadTemplates(materialType, keyword, page),
     getId,
+    isGone: isFavorites ? isNoFavorite : undefined,
     isActive: isAllowed,
     staleTime: Number.POSITIVE_INFINITY,
   });
-  const items = useMemo(
-    () => (isFavorites ? list.items.filter(({ is_favorite }) => is_favorite !== false) : list.items),
-    [isFavorites, list.items],
-  );
-  return { ...list, items, needsLogin, isFirstLoad: isAllowed && list.status === 'loading' };
+  return { ...list, needsLogin, isFirstLoad: isAllowed && list.status === 'loading' };
 }
 
 export type TemplateItems = ReturnType<typeof useTemplates>;

@@ -46,7 +46,8 @@ export function Pager({
   }, [width]);
 
   function report({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
-    if (width === 0) return;
+    // In browsers the end of a turn is told late, also when the pager is gone by then.
+    if (width === 0 || !scroll.current) return;
     watchScroll();
     const position = nativeEvent.contentOffset.x / width;
     onScroll?.(position);

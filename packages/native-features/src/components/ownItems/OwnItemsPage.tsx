@@ -31,6 +31,8 @@ type OwnItemsPageProps<Item extends OwnItem> = {
   list: OwnItemList<Item>;
   /** Stays the same function as long as the pictures look the same. */
   renderPicture: (item: Item) => ReactNode;
+  /** In a corner of the picture. Stays the same function likewise. */
+  renderButton?: (item: Item) => ReactNode;
   onOpen: (item: Item) => void;
   /** Gives it to the page that has opened this one to have one picked. */
   onPick: (item: Item) => void;
@@ -40,7 +42,7 @@ type OwnItemsPageProps<Item extends OwnItem> = {
 
 /** The user's own things in a grid: to open, rename and delete, or to pick one for another page. */
 export function OwnItemsPage<Item extends OwnItem>(props: OwnItemsPageProps<Item>) {
-  const { kind, list, renderPicture, onOpen, onPick, children } = props;
+  const { kind, list, renderPicture, renderButton, onOpen, onPick, children } = props;
   const { texts, addPage, getState } = kind;
   const isPicking = useRouteParams<'jumpFrom'>().jumpFrom === 'kb';
   const actions = useRef<OwnItemActionsHandle>(null);
@@ -67,10 +69,12 @@ export function OwnItemsPage<Item extends OwnItem>(props: OwnItemsPageProps<Item
           onPress={state === 'ready' ? () => press(item) : undefined}
           onMenu={state === 'ready' && isOwn(item) ? () => actions.current?.showMenu(item) : undefined}
           onDelete={state === 'failed' && isOwn(item) ? () => actions.current?.askToDelete(item) : undefined}
-        />
+        >
+          {renderButton?.(item)}
+        </OwnItemCard>
       );
     },
-    [texts, addPage, getState, metrics, renderPicture, press],
+    [texts, addPage, getState, metrics, renderPicture, renderButton, press],
   );
   const { items, status } = list;
   const cells = useMemo(() => [null, ...items], [items]);

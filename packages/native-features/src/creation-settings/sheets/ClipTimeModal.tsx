@@ -35,20 +35,32 @@ const Counter = ({ title, seconds, onChange }: CounterProps) => (
 );
 
 type ClipTime = { startTime: number; endTime: number };
-type ClipTimeModalProps = { ref?: Ref<SheetHandle>; setDefaultData: (time: ClipTime) => void };
+type ClipTimeModalProps = {
+  ref?: Ref<SheetHandle>;
+  /** What holds now. */
+  value?: ClipTime;
+  setDefaultData: (time: ClipTime) => void;
+};
 
 /** How many seconds are cut off the beginning and the end of each episode. */
-export function ClipTimeModal({ ref, setDefaultData }: ClipTimeModalProps) {
-  const [startTime, setStartTime] = useState(0);
-  const [endTime, setEndTime] = useState(0);
+export function ClipTimeModal({ ref, value, setDefaultData }: ClipTimeModalProps) {
+  const [time, setTime] = useState(value ?? { startTime: 0, endTime: 0 });
   function confirm(close: () => void) {
     close();
-    setDefaultData({ startTime, endTime });
+    setDefaultData(time);
   }
   return (
-    <OptionDialog ref={ref} title="编辑剪裁时长" onConfirm={confirm}>
-      <Counter title="片头裁剪时长（秒）" seconds={startTime} onChange={setStartTime} />
-      <Counter title="片尾裁剪时长（秒）" seconds={endTime} onChange={setEndTime} />
+    <OptionDialog ref={ref} title="编辑剪裁时长" onOpen={() => setTime(value ?? time)} onConfirm={confirm}>
+      <Counter
+        title="片头裁剪时长（秒）"
+        seconds={time.startTime}
+        onChange={(startTime) => setTime({ ...time, startTime })}
+      />
+      <Counter
+        title="片尾裁剪时长（秒）"
+        seconds={time.endTime}
+        onChange={(endTime) => setTime({ ...time, endTime })}
+      />
     </OptionDialog>
   );
 }

@@ -37,7 +37,7 @@ export function PpiModal<Value extends Resolution = number>({
     setFollowed(defaultValue);
     if (defaultValue !== undefined) setChosen(defaultValue);
   }
-  const { sheet } = useInnerSheet(ref, (value) => value !== undefined && setChosen(value));
+  const { sheet } = useInnerSheet(ref, (value = defaultValue) => value !== undefined && setChosen(value));
 
   return (
     <ChoiceSheet<Resolution>

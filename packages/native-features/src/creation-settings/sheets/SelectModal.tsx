@@ -43,6 +43,7 @@ export function SelectModal<Option extends Value>({
       ref={ref}
       title={title}
       choices={tipsConfig}
+      onOpen={() => setChosen(followPage(chosen, page))}
       chosen={chosen}
       onChoose={setChosen}
       onConfirm={() => setDefaultData(chosen)}

@@ -1,14 +1,12 @@
 import AudioLines from 'lucide-react-native/icons/audio-lines';
-import Play from 'lucide-react-native/icons/play';
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
-import { AudioPlaying } from '../../components/audio/AudioPlaying';
 import { CustomImage } from '../../components/CustomImage';
-import { CornerButton } from '../../components/ownItems/OwnItemCard';
 import type { NumberOrText } from '../../core/api/call';
 import { COLORS } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { useSample } from '../../creation-settings/sheets/useSample';
+import { SampleButton } from '../../voices/SampleButton';
 import type { VideoGenVoice } from '../presenterSetup';
 import { useVideoGenStore } from '../useVideoGenStore';
 import { OfferStrip } from './OfferStrip';
@@ -41,17 +39,14 @@ export function VoiceSelector({ voices, value, onChange }: VoiceSelectorProps) {
           <AudioLines size={rpx(72)} color={COLORS.quietText} />
         )
       }
-      renderButton={({ id, title, url }) =>
-        id === playingId ? (
-          <CornerButton label={`停止试听${title}`} corner={styles.lowerLeft} onPress={stop}>
-            <AudioPlaying color={COLORS.text} />
-          </CornerButton>
-        ) : (
-          <CornerButton label={`试听${title}`} corner={styles.lowerLeft} onPress={() => play(id, url)}>
-            <Play size={rpx(22)} color={COLORS.text} fill={COLORS.text} />
-          </CornerButton>
-        )
-      }
+      renderButton={({ id, title, url }) => (
+        <SampleButton
+          name={title}
+          isPlaying={id === playingId}
+          corner={styles.lowerLeft}
+          onPress={() => (id === playingId ? stop() : void play(id, url))}
+        />
+      )}
     />
   );
 }

@@ -20,7 +20,7 @@ export function CropRow({ settings: { crop }, change }: LegacyPage) {
         rightTxt={`开头${crop.startTime}s - 片尾${crop.endTime}s`}
         onPress={() => sheet.current?.show()}
       />
-      <ClipTimeModal ref={sheet} setDefaultData={(next) => change({ crop: next })} />
+      <ClipTimeModal ref={sheet} value={crop} setDefaultData={(next) => change({ crop: next })} />
     </>
   );
 }
@@ -81,7 +81,7 @@ export function StyleRow({
   return (
     <>
       <SettingsItem title={title} rightTxt={style || '请设置'} onPress={() => sheet.current?.show()} />
-      <EditingTechniqueModal ref={sheet} list={list} setDefaultData={(next) => change({ style: next })} />
+      <EditingTechniqueModal ref={sheet} list={list} value={style} setDefaultData={(next) => change({ style: next })} />
     </>
   );
 }

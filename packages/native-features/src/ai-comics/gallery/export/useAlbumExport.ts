@@ -29,16 +29,16 @@ function chooseName({ number, address }: ComicPicture) {
   return `comic_${Date.now()}_${String(number).padStart(5, '0')}.${ending}`;
 }
 
+/** Whoever watches sees the last picture arrive as well. */
+const LAST_STEP_MS = 550;
+
 function describe(hasUnsaved: boolean, isRefused: boolean, isStopped: boolean) {
   if (isStopped) return '导出已停止，未完成图片可重新导出';
   if (isRefused) return '没有相册权限，请开启后重新导出';
   return hasUnsaved ? '失败图片已精确定位，成功图片无需重新导出' : `漫画已全部保存至「${getAppName()}」相册`;
 }
 
-/**
- * Saves pictures into the phone's album as long as the page is in front. `onEnd` hears how it went, unless the user has
- * left.
- */
+/** Saves pictures into the phone's album as long as the page is in front. `onEnd` hears how it went, or that it stopped. */
 export function useAlbumExport(onEnd: (note: string) => void) {
   const visit = useVisit(useIsFocused());
   const { saveMissing } = useAlbumSaving<ComicPicture>(({ id }) => id);
@@ -49,16 +49,24 @@ export function useAlbumExport(onEnd: (note: string) => void) {
   async function save(pictures: ComicPicture[]) {
     const signal = visit.current;
     if (!signal || isRunning) return;
+    let total = 0;
     const { unsaved, failure } = await saveMissing(pictures, {
       save: (picture) =>
         saveNewFile(chooseName(picture), (path) => fetchFile(picture.address, path, signal), keepInAppAlbum),
-      onStep: ({ done, total }) => setState({ status: 'running', done, total }),
+      onStep(step) {
+        total = step.total;
+        setState({ status: 'running', done: step.done, total });
+      },
       signal,
     });
     const hasUnsaved = unsaved.length > 0;
     const note = describe(hasUnsaved, failure instanceof AlbumAccessDenied, signal.aborted && hasUnsaved);
+    if (total > 0 && !signal.aborted) {
+      setState({ status: 'running', done: total, total });
+      await new Promise((resolve) => setTimeout(resolve, LAST_STEP_MS));
+    }
     setState({ status: 'ended', pictures, unsaved, note });
-    if (!signal.aborted) onEnd(note);
+    onEnd(note);
   }
 
   return {

@@ -1,0 +1,21 @@
+import Play from 'lucide-react-native/icons/play';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { AudioPlaying } from '../components/audio/AudioPlaying';
+import { CornerButton } from '../components/ownItems/OwnItemCard';
+import { COLORS } from '../core/look';
+import { rpx } from '../core/rpx';
+
+type SampleButtonProps = {
+  /** Whose voice it is. */
+  name: string;
+  isPlaying: boolean;
+  corner: StyleProp<ViewStyle>;
+  onPress: () => void;
+};
+
+/** On the card of a voice: lets it be heard without choosing it. */
+export const SampleButton = ({ name, isPlaying, corner, onPress }: SampleButtonProps) => (
+  <CornerButton label={`${isPlaying ? '停止试听' : '试听'}${name}`} corner={corner} onPress={onPress}>
+    {isPlaying ? <AudioPlaying color={COLORS.text} /> : <Play size={rpx(24)} color={COLORS.text} fill={COLORS.text} />}
+  </CornerButton>
+);
