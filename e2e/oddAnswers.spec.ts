@@ -1,4 +1,4 @@
-import { expect, test, waitForStart } from './phone';
+import { button, expect, test, waitForStart } from './phone';
 import { signIn } from './signIn';
 
 const INIT = '/api/system/init';
@@ -37,6 +37,31 @@ test('a home with gaps shows the rest, also at the next start', async ({ page, s
   await page.reload();
   await waitForStart(page);
   await expect(page.getByText('云端混剪')).toBeVisible();
+});
+
+test('an answer without anything leaves the stored home as it was', async ({ page, service }) => {
+  service.answerNext(HOME, { data: ODD_HOME });
+  await page.goto('/');
+  await expect(page.getByText('云端混剪')).toBeVisible();
+  const nothing = { data: { banner: [], jg_area: [], jg_area_inner: [], area_list: [null] } };
+  for (const answer of [nothing, DOWN]) {
+    service.answerNext(HOME, answer);
+    await page.reload();
+    await waitForStart(page);
+    await expect(page.getByText('本周新工具')).toBeVisible();
+  }
+});
+
+test('a form whose models did not come offers another try, and keeps what was typed', async ({ page, service }) => {
+  await signIn(page, service.url);
+  service.answerNext('/api/task/video/model/config', { data: { video_model_config: [null, {}] } });
+  await page.goto('/ai-shop?clipType=225');
+  await expect(page.getByText('视频模型没有加载出来')).toBeVisible();
+  const text = page.getByRole('textbox', { name: '创意描述' });
+  await text.fill('雨后的街道');
+  await button(page, '重新加载').tap();
+  await expect(page.getByText('720p · 9:16')).toBeVisible();
+  await expect(text).toHaveValue('雨后的街道');
 });
 
 test('a phone recovers from what an earlier version has stored', async ({ page, service }) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, pressBack, test, waitForStart } from './phone';
+import { button, expect, pressBack, test, waitForStart } from './phone';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 /** Which tabs were reported as shown, in order. */
@@ -58,13 +58,15 @@ test('a tab opens as a page of its own, and a tutorial plays from it', async ({ 
   await expect(tab(page, '推剧')).toHaveAttribute('aria-selected', 'true');
 });
 
-test('tutorials that do not load leave no empty card, and come with the next visit', async ({ page, service }) => {
+test('tutorials that do not load say so, and come with another try or the next visit', async ({ page, service }) => {
   service.answerNext('/api/system/tutorial/list', { status: 500 });
   await page.goto('/');
   await expect(page.getByText('通用工具')).toBeVisible();
-  await expect(page.getByText('教程中心')).toBeHidden();
-
   const course = { title: '一分钟上手', img_url: '', view_count: 3, video_url: '' };
+  service.answerNext('/api/system/tutorial/list', { data: { list: [course] } });
+  await button(page, '重新加载').click();
+  await expect(page.getByText('一分钟上手')).toBeVisible();
+
   service.answerNext('/api/system/tutorial/list', { data: { list: Array(20).fill(course) }, times: 2 });
   await tab(page, '推文').click();
   await tab(page, '推剧').click();

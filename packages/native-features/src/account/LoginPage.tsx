@@ -22,7 +22,7 @@ const ONE_TAP = '本机号码一键登录';
 /** Signs in with the phone's own number in one tap, or takes a number to send a code to. */
 export function LoginPage(callbacks: SignInCallbacks) {
   const login = useLoginPage(callbacks);
-  const { carrier, isOneTap, isBusy, phone, setWantsOtherNumber } = login;
+  const { carrier, isOneTap, phone, setWantsOtherNumber } = login;
   const isWaiting = carrier === undefined;
   // Most phones know their number, so the page waits for it as it will look then.
   const looksLikeOneTap = isOneTap || isWaiting;
@@ -50,7 +50,7 @@ export function LoginPage(callbacks: SignInCallbacks) {
           <View style={styles.area}>
             <Text style={styles.ownNumber}>{carrier?.phoneNumber}</Text>
             <LinearButton
-              text={isBusy ? '登录中...' : ONE_TAP}
+              text={login.isSigningIn ? '登录中...' : ONE_TAP}
               width="100%"
               height={rpx(104)}
               onPress={login.loginByOneTap}
@@ -71,7 +71,7 @@ export function LoginPage(callbacks: SignInCallbacks) {
               onChangeText={login.changePhone}
             />
             <LinearButton
-              text={isBusy ? '发送中...' : '获取验证码'}
+              text={login.isSendingCode ? '发送中...' : '获取验证码'}
               width="100%"
               height={rpx(104)}
               onPress={login.requestCode}

@@ -9,6 +9,7 @@ import { withinTime } from '../core/withinTime';
 import type { SignInCallbacks } from './finishSignIn';
 import { isPhoneNumber, toPhoneNumber } from './numberInput';
 import { useSignIn } from './useSignIn';
+import { useSingleRequest } from './useSingleRequest';
 
 /** The phone's own number, partly hidden, as its carrier knows it. */
 const carrierNumber = record({ phoneNumber: text, protocolName: or(text, ''), protocolUrl: or(text, '') });
@@ -48,7 +49,9 @@ function useAgreement() {
 }
 
 export function useLoginPage(callbacks: SignInCallbacks) {
-  const { reqId, isBusy, run, signIn, inviteCodeDialog } = useSignIn(callbacks);
+  const { reqId, isBusy, signIn, inviteCodeDialog } = useSignIn(callbacks);
+  // Whoever waits in vain for the one tap can go the other way meanwhile.
+  const code = useSingleRequest('验证码发送失败，请稍后再试');
   const { hasAgreed, setAgreed, withAgreement } = useAgreement();
   const [carrier, setCarrier] = useState<CarrierNumber | null>();
   useEffect(() => void askCarrier().then(setCarrier), []);
@@ -67,7 +70,7 @@ export function useLoginPage(callbacks: SignInCallbacks) {
       showToast('请输入正确的手机号');
       return;
     }
-    void run(async (signal) => {
+    void code.run(async (signal) => {
       await sendCodeForPhoneLoginWithPhoneNumber(phone);
       if (!signal.aborted)
         router.push({ pathname: '/phone', params: { phoneNumber: phone, ...(reqId ? { reqId } : {}) } });
@@ -82,7 +85,8 @@ export function useLoginPage(callbacks: SignInCallbacks) {
     phone,
     changePhone,
     isWrong,
-    isBusy,
+    isSigningIn: isBusy,
+    isSendingCode: code.isBusy,
     hasAgreed,
     setAgreed,
     loginByOneTap: () => withAgreement(() => void signIn(() => loginByOneClick())),

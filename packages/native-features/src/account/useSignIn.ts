@@ -6,6 +6,7 @@ import type { SheetHandle } from '../core/config.types';
 import { useRouteParams } from '../core/useRouteParams';
 import { finishSignIn, type SignInCallbacks } from './finishSignIn';
 import { useLoginPresence } from './loginGate';
+import { useUserStore } from './userStore';
 import { useSingleRequest } from './useSingleRequest';
 
 /** Closes all login pages at once, so that the page that asked for the login shows again. */
@@ -52,7 +53,10 @@ export function useSignIn(callbacks: SignInCallbacks, { sendReqId = false } = {}
     run(async (signal) => {
       const { onLoginChanged, onBindSuccess } = callbacks;
       const askInviteCode = inviteCode.ask;
-      await finishSignIn(await login(), {
+      const answer = await login();
+      // The user has signed in another way meanwhile.
+      if (signal.aborted && useUserStore.getState().getTicket()) return;
+      await finishSignIn(answer, {
         reqId,
         sendReqId,
         signal,
@@ -63,5 +67,5 @@ export function useSignIn(callbacks: SignInCallbacks, { sendReqId = false } = {}
       });
     }, onFailed);
 
-  return { reqId, isBusy, run, signIn, inviteCodeDialog: inviteCode.dialogProps };
+  return { reqId, isBusy, signIn, inviteCodeDialog: inviteCode.dialogProps };
 }

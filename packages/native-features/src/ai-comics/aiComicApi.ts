@@ -12,6 +12,7 @@ import {
   type Read,
   record,
   type Shape,
+  someOf,
   text,
 } from '../core/read';
 
@@ -38,7 +39,7 @@ export const isAiComicProcessing = (current: AiComicStatus) =>
   current === AI_COMIC_STATUS.PENDING || current === AI_COMIC_STATUS.GENERATING;
 
 const style = record({
-  name: words,
+  name: text,
   value: words,
   /** An entry without a picture stands for the user's own style. */
   image_url: words,
@@ -48,9 +49,9 @@ export type AiComicStyle = Read<typeof style>;
 
 const config = record({
   steps: listOf(record({ step_id: number, step_name: text })),
-  styles: listOf(style),
+  styles: someOf(style),
   /** Width and height, like "3:4". The first is the usual one. */
-  aspect_ratios: listOf(text),
+  aspect_ratios: someOf(text),
   custom_style_reference_supported: or(flag, false),
   novel_chapter_min_length: maybe(number),
   novel_chapter_max_length: maybe(number),

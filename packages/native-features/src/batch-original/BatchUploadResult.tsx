@@ -22,24 +22,24 @@ import { useSaveVideos } from './useSaveVideos';
 
 type FinishedVideo = { url: string; cover?: string };
 
-const readVideos = ({ task }: TaskWithSteps): FinishedVideo[] =>
-  (task.video_list ?? []).map((url, index) => ({ url, cover: task.cover_list?.[index] }));
+const readVideos = ({ task }: TaskWithSteps): FinishedVideo[] | undefined =>
+  task.video_list?.map((url, index) => ({ url, cover: task.cover_list?.[index] }));
 
 const askForPatience = () => showToast('视频下载中，请稍候...');
 
 /** 批量原创: the videos that were made. */
 export function BatchUploadResult() {
   const { taskId = '' } = useRouteParams<'taskId'>();
-  const { data: videos, isPending, refetch } = useQuery({ ...taskQuery(taskId), select: readVideos });
+  const { data: videos, isFetching, refetch } = useQuery({ ...taskQuery(taskId), select: readVideos });
 
   return (
     <Page title="批量原创">
-      {isPending ? (
+      {isFetching && !videos ? (
         <View style={styles.centre}>
           <LoadingIndicator style={styles.indicator} />
         </View>
       ) : null}
-      {!isPending && !videos ? <LoadFailed onRetry={() => void refetch()} /> : null}
+      {!isFetching && !videos ? <LoadFailed onRetry={() => void refetch()} /> : null}
       {videos ? <FinishedVideos taskId={taskId} videos={videos} /> : null}
     </Page>
   );

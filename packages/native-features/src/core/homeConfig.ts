@@ -23,8 +23,11 @@ export const HomeConfigStorageEvent = {
 /** Asks the service and keeps the answer, also for the tools that read their limits from it. Null when it failed. */
 export async function loadHomeConfig(): Promise<HomeConfig | null> {
   try {
-    const config = await fetchCommonInfo();
-    if (config) HomeConfigStorageEvent.setConfig(config);
+    const answer = await fetchCommonInfo();
+    if (!answer) return null;
+    // Tabs that the service fails to name are still there.
+    const config = { ...answer, tab_items: answer.tab_items ?? HomeConfigStorageEvent.getConfig()?.tab_items };
+    HomeConfigStorageEvent.setConfig(config);
     return config;
   } catch (error) {
     console.warn('The home configuration did not load', error);

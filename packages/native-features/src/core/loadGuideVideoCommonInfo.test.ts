@@ -10,7 +10,7 @@ it('asks the service once for all callers, again after a failure, and never for 
   ask.mockRejectedValueOnce(new Error('offline'));
   await expect(loadGuideVideoCommonInfo()).rejects.toThrow('offline');
 
-  const info = { default_tab_index: 0, tab_items: [], common_tools: [] };
+  const info = { default_tab_index: 0, open_video_check: true };
   ask.mockResolvedValue({ code: 200, data: info });
   const both = await Promise.all([loadGuideVideoCommonInfo(), loadGuideVideoCommonInfo()]);
   expect(both).toEqual([info, info]);

@@ -1,4 +1,4 @@
-import { id, listOf, maybe, maybeListOf, number, type Read, read, record, text } from './read';
+import { id, listOf, maybe, maybeListOf, number, type Read, read, record, someOf, text } from './read';
 
 const work = record({
   task_id: id,
@@ -6,6 +6,7 @@ const work = record({
   steps: listOf(record({ step: number })),
   tags: maybeListOf(text),
 });
+const choice = record({ styles: someOf(record({ name: text })) });
 
 it.each<[string, unknown, Read<typeof work> | undefined]>([
   [
@@ -18,6 +19,11 @@ it.each<[string, unknown, Read<typeof work> | undefined]>([
     { task_id: 'a', steps: [null, { step: 1 }, {}, 'x'], tags: ['t', 5] },
     { task_id: 'a', steps: [{ step: 1 }], tags: ['t'] },
   ],
+  [
+    'a list without one as missing',
+    { task_id: 'a', steps: [{}], tags: [5] },
+    { task_id: 'a', steps: [], tags: undefined },
+  ],
   ['a record where a list should be', { task_id: 'a', steps: { step: 1 } }, { task_id: 'a', steps: [] }],
   ['further fields', { task_id: 'a', steps: [], more: [null] }, { task_id: 'a', steps: [], more: [null] } as never],
   ['nothing without what makes it usable', { name: 'x' }, undefined],
@@ -25,4 +31,13 @@ it.each<[string, unknown, Read<typeof work> | undefined]>([
   ['nothing out of a list', [], undefined],
 ])('reads %s', (_case, value, expected) => {
   expect(read(work, value)).toEqual(expected);
+});
+
+it.each<[string, unknown, boolean]>([
+  ['one that can be chosen', { styles: [null, { name: '古风' }] }, true],
+  ['none that can be', { styles: [null, {}] }, false],
+  ['an empty list', { styles: [] }, false],
+  ['nothing', {}, false],
+])('a list that has to have an entry, with %s: usable? %s', (_case, value, isUsable) => {
+  expect(read(choice, value) !== undefined).toBe(isUsable);
 });

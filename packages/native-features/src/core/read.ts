@@ -92,8 +92,16 @@ export const entriesOf =
 /** The usable entries. Anything but a list has none. */
 export const listOf = <Value>(entry: Shape<Value>): Shape<Value[]> => either(entriesOf(entry), () => []);
 
-/** Undefined when there is no list: for lists that something else stands in for. */
-export const maybeListOf = <Value>(entry: Shape<Value>) => maybe(entriesOf(entry));
+/** The usable entries, of which there has to be one: for what a page can't do its work without. */
+export const someOf =
+  <Value>(entry: Shape<Value>): Shape<Value[]> =>
+  (value) => {
+    const found = entriesOf(entry)(value);
+    return found !== UNUSABLE && found.length > 0 ? found : UNUSABLE;
+  };
+
+/** Undefined when there is no usable entry: for lists that something else stands in for. */
+export const maybeListOf = <Value>(entry: Shape<Value>) => maybe(someOf(entry));
 
 /** Undefined when the value can't be used at all. */
 export function read<Value>(shape: Shape<Value>, value: unknown): Value | undefined {

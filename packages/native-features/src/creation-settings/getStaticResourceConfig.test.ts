@@ -23,12 +23,13 @@ it('serves the built-in record before the service ever answered', async () => {
 });
 
 it('completes what the service leaves out', async () => {
-  answer({ volume2: null, background_music_list: null, recommend_topic_type: ['#追剧'] });
+  answer({ volume2: null, voice_list: [], background_music_list: null, recommend_topic_type: ['#追剧'] });
   expect(await getStaticResourceConfig(4)).toEqual({ ...BUILT_IN, recommend_topic_type: ['#追剧'] });
 });
 
 it('goes on offline with the last answer, and with the packaging rules of the same tool', async () => {
-  answer({ voice_list: [], deduplicationV20: RULES });
+  const voices = [{ label_name: '新声音', list: [] }];
+  answer({ voice_list: voices, deduplicationV20: RULES });
   await getStaticResourceConfig('4');
 
   for (const [tool, expected] of [
@@ -37,7 +38,7 @@ it('goes on offline with the last answer, and with the packaging rules of the sa
   ] as const) {
     fail();
     const config = await getStaticResourceConfig(tool);
-    expect(config.voice_list).toEqual([]);
+    expect(config.voice_list).toEqual(voices);
     expect(config.deduplicationV20).toEqual(expected);
   }
 });
@@ -45,7 +46,7 @@ it('goes on offline with the last answer, and with the packaging rules of the sa
 it('forgets the packaging rules of a tool that has none any more', async () => {
   answer({ deduplicationV20: RULES });
   await getStaticResourceConfig(4);
-  answer({ recommend_topic_type: [] });
+  answer({ recommend_topic_type: ['#追剧'] });
   await getStaticResourceConfig(4);
   answer({});
   expect((await getStaticResourceConfig(4)).deduplicationV20).toBeUndefined();

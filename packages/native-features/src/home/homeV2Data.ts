@@ -1,6 +1,6 @@
 import { apiGet } from '../core/api/call';
 import { storage } from '../core/keyValueStores';
-import { entriesOf, maybe, number, or, type Read, read, record, text } from '../core/read';
+import { entriesOf, maybe, number, or, type Read, read, record, type Shape, text, UNUSABLE } from '../core/read';
 import { parseJson } from '../core/records';
 
 /** A banner, quick entry, card or cell. The service may leave any field out. */
@@ -32,8 +32,8 @@ const homeV2Section = record({
 });
 export type HomeV2Section = Read<typeof homeV2Section>;
 
-/** What the aggregated home shows, as the service puts it together. Without one of the lists it is no home. */
-const homeV2 = record({
+/** What the aggregated home shows, as the service puts it together. */
+const lists = record({
   banner: entriesOf(homeV2Item),
   /** Quick entries. */
   jg_area: entriesOf(homeV2Item),
@@ -41,7 +41,15 @@ const homeV2 = record({
   jg_area_inner: entriesOf(homeV2Section),
   area_list: entriesOf(homeV2Section),
 });
-export type HomeV2Data = Read<typeof homeV2>;
+export type HomeV2Data = Read<typeof lists>;
+
+/** Without one of the lists it is no home, and neither with nothing in any of them. */
+const homeV2: Shape<HomeV2Data> = (value) => {
+  const home = lists(value);
+  if (home === UNUSABLE) return UNUSABLE;
+  const { banner, jg_area, area_list } = home;
+  return [banner, jg_area, ...area_list.map(({ list }) => list)].some((items) => items.length > 0) ? home : UNUSABLE;
+};
 
 export const HomeV2Storage = storage('homeV2');
 

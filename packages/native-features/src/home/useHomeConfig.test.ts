@@ -80,6 +80,18 @@ it.each([
   }
 });
 
+it.each([
+  ['nothing at all', {}],
+  ['no tabs', { homepage_version: 'TEST_A', tab_items: [] }],
+])('keeps the stored tabs, now and at the next start, when the service sends %s', async (_case, odd) => {
+  HomeConfigStorageEvent.setConfig({ ...stored('TEST_A'), tab_items: tabs('新标签') });
+  for (const _start of ['first', 'second']) {
+    const { result } = await renderHook(useHomeConfig);
+    await answer(odd);
+    expect(result.current.getTabConfig('新标签')).toBeDefined();
+  }
+});
+
 it('starts with the built-in home when nothing can be read or loaded', async () => {
   HomeConfigStorageEvent.setConfig('damaged' as unknown as HomeConfig);
   const { result } = await renderHook(useHomeConfig);

@@ -28,7 +28,7 @@ const complete = (config: HomeConfig): FullHomeConfig => ({
   ...DEFAULT_HOME_CONFIG,
   ...config,
   // Without a single tab there would be no home.
-  tab_items: config.tab_items?.length ? config.tab_items : DEFAULT_HOME_CONFIG.tab_items,
+  tab_items: config.tab_items ?? DEFAULT_HOME_CONFIG.tab_items,
 });
 
 type Load = {

@@ -26,6 +26,7 @@ afterAll(() => queries.clear());
 it.each([
   ['nothing', undefined],
   ['a record without sections', { banner: [], jg_area: [], area_list: [] }],
+  ['lists with nothing in them', { ...RECORD, jg_area: [null], area_list: [{ name: '工具', list: [] }] }],
   ['a record whose banners are no list', { ...RECORD, banner: {} }],
 ])('keeps the built-in home when the service sends %s', async (_case, data) => {
   HomeV2Storage.set('data', '{"banner":[]');
@@ -35,7 +36,7 @@ it.each([
 });
 
 it('shows what the service has new, and starts with it the next time', async () => {
-  for (const answer of [RECORD, null]) {
+  for (const answer of [RECORD, null, { ...RECORD, jg_area: [] }]) {
     const home = await openHome(answer);
     await waitFor(() => expect(home.current.jgArea).toEqual(RECORD.jg_area));
   }

@@ -100,17 +100,14 @@ function ModelBlock({ state }: { state: VideoChoiceState }) {
   return (
     <View style={styles.model}>
       <BlockHeading icon={SlidersHorizontal} title="参数设置" />
-      {hasFailed ? (
-        <LoadFailed isSection onRetry={reload} />
-      ) : (
-        <SettingsItem
-          title="生成模型"
-          rightTxt={model ? getVideoModelShowName(model) : '请选择'}
-          hideBorderBottom
-          containerStyle={styles.modelRow}
-          onPress={() => (models.length > 0 ? sheet.current?.show() : showToast('暂无可用模型'))}
-        />
-      )}
+      <SettingsItem
+        title="生成模型"
+        rightTxt={model ? getVideoModelShowName(model) : '请选择'}
+        hideBorderBottom
+        containerStyle={styles.modelRow}
+        onPress={() => (models.length > 0 ? sheet.current?.show() : showToast('暂无可用模型'))}
+      />
+      {hasFailed ? <LoadFailed isSection title="视频模型没有加载出来" onRetry={reload} /> : null}
       <ModelSelectSheetView
         ref={sheet}
         models={models}

@@ -13,6 +13,7 @@ import {
   type Read,
   record,
   type Shape,
+  someOf,
   text,
 } from '../core/read';
 import { isRecord } from '../core/records';
@@ -50,7 +51,7 @@ export type VideoGenField = Read<typeof field>;
 
 const config = record({
   task_type: or(number, TASK_TYPES.VIDEO_GENERATE),
-  fields: listOf(field),
+  fields: someOf(field),
   digital_humans: listOf(digitalHuman),
   voices: listOf(voice),
 });

@@ -58,7 +58,7 @@ it('reads a setup however deep it lies, the user’s own first', () => {
     ],
     rawVoices: [{ id: 1 }, { id: 2 }],
   });
-  expect(readAnswer({})).toMatchObject({ taskType: 193, fields: [], voices: [] });
+  expect(readAnswer({ fields: [{ field: 'x' }] })).toMatchObject({ taskType: 193, voices: [] });
 });
 
 const local = { id: '9', uri: 'file:///a.jpg' };

@@ -1,5 +1,5 @@
 import { apiGet } from '../core/api/call';
-import { listOf, maybe, number, numberOrText, or, type Read, record, text } from '../core/read';
+import { listOf, maybe, number, numberOrText, or, type Read, record, someOf, text } from '../core/read';
 
 const textOrNone = or(text, '');
 
@@ -27,4 +27,4 @@ const mode = record({
   video_style_list: listOf(style),
 });
 
-export const getShortDramaHomeApi = () => apiGet('/api/task/ai/short/story/home', record({ tab_list: listOf(mode) }));
+export const getShortDramaHomeApi = () => apiGet('/api/task/ai/short/story/home', record({ tab_list: someOf(mode) }));

@@ -1,6 +1,19 @@
 import { type ApiFields, apiGet } from '../core/api/call';
 import { templateParameters } from '../core/api/templateApi';
-import { flag, id, listOf, maybe, maybeListOf, number, numberOrText, or, type Read, record, text } from '../core/read';
+import {
+  flag,
+  id,
+  listOf,
+  maybe,
+  maybeListOf,
+  number,
+  numberOrText,
+  or,
+  type Read,
+  record,
+  someOf,
+  text,
+} from '../core/read';
 
 /** How long a video may be at one resolution, in seconds. */
 const resolutionDuration = record({
@@ -46,7 +59,7 @@ const region = record({ ...languageFields, code: numberOrText });
 export type RegionConfig = Read<typeof region>;
 
 const videoModelConfig = record({
-  video_model_config: listOf(videoModel),
+  video_model_config: someOf(videoModel),
   region_config: listOf(region),
   language_config: listOf(language),
 });

@@ -1,50 +1,60 @@
 import { useVideoPlayer, type VideoPlayer, type VideoPlayerStatus } from 'expo-video';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { toPlayableAddress } from '../../core/localVideoUri';
 import { usePauseWhenCovered } from './usePauseWhenCovered';
+import { createVideoSource, type PlainVideoSource } from './videoSource';
+import { watchVideoLoad } from './watchVideoLoad';
 
-/** What the player reports of itself. Once loaded it stays so, also while it buffers. */
-function usePlayback(player: VideoPlayer, onError: () => void, onEnd: () => void) {
+const MAX_RETRIES = 2;
+
+/** What becomes of the video. Once ready it stays so, also while it buffers. */
+function usePlayback(player: VideoPlayer, source: PlainVideoSource, onError: () => void, onEnd: () => void) {
+  const [load, setLoad] = useState<'running' | 'ready' | 'failed'>('running');
   const [status, setStatus] = useState<VideoPlayerStatus>(player.status);
-  const [isLoaded, setLoaded] = useState(false);
   const [isPlaying, setPlaying] = useState(player.playing);
-  const failed = useEffectEvent(onError);
+  const fail = useEffectEvent(() => {
+    setLoad('failed');
+    onError();
+  });
   const ended = useEffectEvent(onEnd);
 
   useEffect(() => {
-    const update = (next: VideoPlayerStatus) => {
-      setStatus(next);
-      if (next === 'readyToPlay') setLoaded(true);
-      if (next === 'error') failed();
-    };
+    const stopWatching = watchVideoLoad(player, source, {
+      maxRetries: MAX_RETRIES,
+      onReady: () => setLoad('ready'),
+      onFailure: () => fail(),
+    });
     const subscriptions = [
-      player.addListener('statusChange', (event) => update(event.status)),
+      player.addListener('statusChange', (event) => setStatus(event.status)),
       player.addListener('playingChange', (event) => setPlaying(event.isPlaying)),
       player.addListener('playToEnd', () => ended()),
     ];
     return () => {
+      stopWatching();
       for (const subscription of subscriptions) subscription.remove();
     };
-  }, [player]);
+  }, [player, source]);
 
-  return { status, isLoaded, isPlaying };
+  return { status, load, isPlaying };
 }
 
 type InlineVideoOptions = { uri: string; autoPlay: boolean; onError?: () => void; onEnd: () => void };
 
 /** A video that plays once and then waits to be played again. */
 export function useInlineVideo({ uri, autoPlay, onError, onEnd }: InlineVideoOptions) {
-  const player = useVideoPlayer(toPlayableAddress(uri));
+  const [source] = useState(() => createVideoSource(uri));
+  const player = useVideoPlayer(source);
   const [hasEnded, setEnded] = useState(false);
   const [isPlayRequested, setPlayRequested] = useState(false);
-  const { status, isLoaded, isPlaying } = usePlayback(
+  const { status, load, isPlaying } = usePlayback(
     player,
+    source,
     () => onError?.(),
     () => {
       setEnded(true);
       onEnd();
     },
   );
+  const isLoaded = load === 'ready';
   usePauseWhenCovered(player);
 
   useEffect(() => {
@@ -65,6 +75,7 @@ export function useInlineVideo({ uri, autoPlay, onError, onEnd }: InlineVideoOpt
     isPlaying,
     isLoading: status === 'loading' || (isPlayRequested && !isLoaded),
     isCovered: !isLoaded && !isPlaying && !hasEnded,
+    hasFailed: load === 'failed',
     press,
   };
 }

@@ -70,9 +70,17 @@ it('is ready once for each load', () => {
   video.becomeReady();
   expect(video.onReady).toHaveBeenCalledTimes(1);
   video.fail('network');
-  jest.runAllTimers();
+  jest.advanceTimersByTime(500);
   video.becomeReady();
   expect(video.onReady).toHaveBeenCalledTimes(2);
+  jest.runAllTimers();
+  expect(video.onFailure).not.toHaveBeenCalled();
+});
+
+it('gives up on a video of which nothing comes', () => {
+  const video = load();
+  jest.advanceTimersByTime(30_000);
+  expect(video.onFailure).toHaveBeenCalledTimes(1);
 });
 
 it('loads nothing more once its page has closed', () => {

@@ -3,6 +3,8 @@ import { createRetrySource, type PlainVideoSource } from './videoSource';
 
 const FIRST_RETRY_MS = 500;
 const LONGER_EACH_TIME_MS = 500;
+/** So long may the service send nothing that can be played. */
+const LOAD_LIMIT_MS = 30_000;
 /** As players write it when the way to the server was at fault. */
 const NETWORK_TROUBLE = ['Operation Stopped', 'network', 'timeout', 'Network'];
 
@@ -30,15 +32,27 @@ export function watchVideoLoad(
   let isSettled = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
+  const giveUp = (reason: string) => {
+    clearTimeout(timer);
+    if (isSettled) return;
+    isSettled = true;
+    onFailure(new Error(reason));
+  };
+  const limitLoad = () => {
+    timer = setTimeout(giveUp, LOAD_LIMIT_MS, 'The video took too long');
+  };
+
   const retry = () => {
     retries += 1;
     isSettled = false;
+    limitLoad();
     // Its failure shows in the player's next status.
     player.replaceAsync(createRetrySource(source, retries, Date.now())).catch(() => {});
   };
 
   const judge = ({ status, error }: StatusChangeEventPayload) => {
     if (status === 'readyToPlay' && !isSettled) {
+      clearTimeout(timer);
       isSettled = true;
       onReady();
     }
@@ -47,13 +61,11 @@ export function watchVideoLoad(
     if (isNetworkTrouble(message) && retries < maxRetries) {
       clearTimeout(timer);
       timer = setTimeout(retry, FIRST_RETRY_MS + retries * LONGER_EACH_TIME_MS);
-    } else if (!isSettled) {
-      isSettled = true;
-      onFailure(new Error(message));
-    }
+    } else giveUp(message);
   };
 
   const subscription = player.addListener('statusChange', judge);
+  limitLoad();
   return () => {
     clearTimeout(timer);
     subscription.remove();

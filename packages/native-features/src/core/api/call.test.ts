@@ -1,3 +1,7 @@
+import { getAiComicConfigApi } from '../../ai-comics/aiComicApi';
+import { fetchVideoGenConfig } from '../../presenter-videos/presenterApi';
+import { getShortDramaHomeApi } from '../../short-drama/shortDramaApi';
+import { getVideoModelConfigApi } from '../../video-models/videoModelApi';
 import { configure } from '../config';
 import type { HostConfig } from '../config.types';
 import { getStaticResourceApi } from './creationConfigApi';
@@ -52,7 +56,14 @@ it.each<[string, () => Promise<unknown>, unknown, unknown]>([
   expect(await ask()).toEqual({ code: 200, data: expected });
 });
 
-it('fails when the answer lacks what its readers can’t do without', async () => {
-  httpGet.mockResolvedValueOnce({ code: 200, data: { task: null } });
-  await expect(getDetail()).rejects.toThrow('/api/task/detail');
+it.each<[string, () => Promise<unknown>, unknown, string]>([
+  ['a task without its record', getDetail, { task: null }, '/api/task/detail'],
+  ['a list that is no answer at all', getList, null, '/api/task/list'],
+  ['models that can’t be told apart', getVideoModelConfigApi, { video_model_config: [{}] }, '/api/task/video/model'],
+  ['a setup without fields', fetchVideoGenConfig, { voices: [{ id: 1 }] }, '/api/hot_video_replicate/task_config'],
+  ['a comic without styles', getAiComicConfigApi, { styles: [], aspect_ratios: ['3:4'] }, '/api/ai/comic/config'],
+  ['a drama without kinds', getShortDramaHomeApi, {}, '/api/task/ai/short/story/home'],
+])('takes %s for a failed load', async (_case, ask, data, path) => {
+  httpGet.mockResolvedValueOnce({ code: 200, data });
+  await expect(ask()).rejects.toThrow(path);
 });

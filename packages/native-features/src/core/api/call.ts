@@ -11,17 +11,19 @@ export type ApiFields = Record<string, unknown>;
 export type NumberOrText = number | string;
 
 /**
- * Asks the service, and reads its answer by the shape that the callers rely on. An answer without a record counts as
- * an empty one. Rejects when something is missing that the shape can't do without.
+ * Calls the service, and reads its answer by the shape that the callers rely on. Rejects when something is missing that
+ * the shape can't do without.
  */
 const callBy =
-  (send: typeof httpGet) =>
+  (send: typeof httpGet, toData: (data: unknown) => unknown) =>
   async <Value>(path: string, shape: Shape<Value>, data?: ApiFields, timeout?: number): Promise<ApiResponse<Value>> => {
     const answer = (await send({ url: `${(await getHost()).apiHost}${path}`, data, timeout })) as ApiResponse;
-    const value = shape(isRecord(answer.data) ? answer.data : {});
+    const value = shape(toData(answer.data));
     if (value === UNUSABLE) throw new Error(`The answer of ${path} lacks what makes it usable`);
     return { ...answer, data: value };
   };
 
-export const apiGet = callBy(httpGet);
-export const apiPost = callBy(httpPost);
+/** Asks for something: an answer with nothing in it is a failed load. */
+export const apiGet = callBy(httpGet, (data) => data);
+/** Has something done: an answer with nothing in it may still say that it was. */
+export const apiPost = callBy(httpPost, (data) => (isRecord(data) ? data : {}));

@@ -59,7 +59,7 @@ export const homeConfig = record({
   ),
 });
 export type HomeConfig = Read<typeof homeConfig>;
-export const getCommonInfoApi = () => apiGet('/api/system/init', homeConfig);
+export const getCommonInfoApi = () => apiGet('/api/system/init', or(homeConfig, {}));
 
 const activityPopup = record({
   id: maybe(numberOrText),

@@ -52,6 +52,11 @@ export function readComicFeed(feed: ComicFeed): FeedPage {
 
 export async function getFeedPage(tabId: number, page: number) {
   const request = { page: String(page), page_size: String(PAGE_SIZE) };
-  if (tabId === COMIC_TAB) return readComicFeed((await getAiComicListApi(request)).data);
-  return readShopFeed((await getMaterialShopListApi(request)).data);
+  const feed =
+    tabId === COMIC_TAB
+      ? readComicFeed((await getAiComicListApi(request)).data)
+      : readShopFeed((await getMaterialShopListApi(request)).data);
+  // There are always examples.
+  if (page === 1 && feed.items.length === 0) throw new Error(`Tab ${tabId} came without examples`);
+  return feed;
 }

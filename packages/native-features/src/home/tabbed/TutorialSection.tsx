@@ -3,6 +3,7 @@ import { memo } from 'react';
 import { Pressable, View } from 'react-native';
 import eyes from '../../assets/images/tutorial/eyes.webp';
 import arrow from '../../assets/images/tutorial/ic_arrow_right.webp';
+import { LoadFailed } from '../../components/LoadFailed';
 import { Text } from '../../components/Text';
 import type { TutorialCourse } from '../../core/api/systemApi';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
@@ -17,13 +18,14 @@ const NONE = { items: [], hasMore: false };
 /** Videos that show how the tools of a tab are used. */
 export default function TutorialSection({ categoryId, isActive }: { categoryId: number; isActive: boolean }) {
   const styles = useTutorialSectionStyles();
-  const { data: { items: courses, hasMore } = NONE, isPending } = useTutorials(categoryId, isActive);
-  if (!isPending && courses.length === 0) return null;
+  const { data: { items: courses, hasMore } = NONE, isSuccess, isError, refetch } = useTutorials(categoryId, isActive);
+  if (isSuccess && courses.length === 0) return null;
   return (
     <View style={styles.card}>
       <Text accessibilityRole="header" style={styles.heading}>
         教程中心
       </Text>
+      {isError && courses.length === 0 ? <LoadFailed isSection onRetry={() => void refetch()} /> : null}
       {courses.map((item, index) => (
         <CourseItem
           // biome-ignore lint/suspicious/noArrayIndexKey: courses have no ids

@@ -27,7 +27,7 @@ function getPosterWidth({ window, fluidMedia, fixedContent: { rpx } }: Responsiv
 
 /** Over the page that opened it: the user's invitation, ready to be sent. */
 export function InviteShareScreen() {
-  const { view, inviteCode, qr, picture, getPicture } = usePoster();
+  const { view, inviteCode, retryCode, qr, picture, getPicture } = usePoster();
   const sheet = useRef<SheetHandle>(null);
   const visit = useVisit();
   const { saveMissing, areSaved } = useAlbumSaving<string>();
@@ -60,7 +60,7 @@ export function InviteShareScreen() {
         onPress={goBackOrHome}
       />
       <View style={[styles.column, { gap: rpx(BUTTON.gap) }]}>
-        <Poster ref={view} width={getPosterWidth(strategies)} inviteCode={inviteCode} qr={qr} />
+        <Poster ref={view} width={getPosterWidth(strategies)} inviteCode={inviteCode} retryCode={retryCode} qr={qr} />
         <LinearButton
           text="分享好友"
           width={rpx(BUTTON.width)}

@@ -10,18 +10,27 @@ import type { QrPicture } from './usePoster';
 export const POSTER_WIDTH = 684;
 export const POSTER_HEIGHT = 930;
 
-type PosterProps = { ref: Ref<ViewInstance>; width: number; inviteCode: string; qr: QrPicture };
+type PosterProps = {
+  ref: Ref<ViewInstance>;
+  width: number;
+  inviteCode: string;
+  /** Where the code did not load. */
+  retryCode?: () => void;
+  qr: QrPicture;
+};
 
 /** The picture that the user sends to friends, with the user's code and the way to the app on it. */
-export function Poster({ ref, width, inviteCode, qr }: PosterProps) {
+export function Poster({ ref, width, inviteCode, retryCode, qr }: PosterProps) {
   const styles = createStyles(width / POSTER_WIDTH);
   return (
     <View ref={ref} testID="invitation-poster" collapsable={false} style={styles.poster}>
       <AppPicture source={posterPicture} contentFit="fill" style={styles.picture} />
       <View style={styles.foot}>
-        <Text style={styles.codeLine}>
-          邀请码: <Text style={styles.code}>{inviteCode}</Text>
-        </Text>
+        <PressableDebounce disabled={!retryCode} hitSlop={20} onPress={retryCode}>
+          <Text style={styles.codeLine}>
+            邀请码: <Text style={styles.code}>{retryCode ? '加载失败，点击重试' : inviteCode}</Text>
+          </Text>
+        </PressableDebounce>
         <PressableDebounce
           disabled={qr.status !== 'failed'}
           onPress={qr.load}

@@ -41,16 +41,22 @@ async function takePicture(view: RefObject<ViewInstance | null>) {
 
 /** The user's invitation poster, and a picture of it as it shows now. */
 export function usePoster() {
-  const inviteCode = useUserStore(({ userInfo }) => userInfo.invite_code) ?? '';
-  useEffect(() => {
-    // The service tells the code only after the login, which may have failed.
-    const { getTicket, updateUserInfo } = useUserStore.getState();
-    if (!inviteCode && getTicket()) void updateUserInfo();
-  }, [inviteCode]);
+  const { invite_code: inviteCode = '', ticket } = useUserStore(({ userInfo }) => userInfo);
+  // The service tells the code only after the login, which may have failed.
+  const code = useQuery({
+    queryKey: ['invitation-code'],
+    async queryFn() {
+      const { invite_code } = await useUserStore.getState().updateUserInfo();
+      if (!invite_code) throw new Error('The service did not tell the invitation code');
+      return invite_code;
+    },
+    enabled: !inviteCode && ticket !== '',
+  });
+  const isCodeMissing = !inviteCode && code.isError;
   const qr = useQrPicture();
   const { width, height } = useResponsiveWindow();
   const view = useRef<ViewInstance>(null);
-  const isComplete = qr.status !== 'loading';
+  const isComplete = qr.status !== 'loading' && !isCodeMissing;
   const { data: picture, refetch } = useQuery({
     queryKey: ['invitation-poster', inviteCode, qr.status, width, height],
     queryFn: () => takePicture(view),
@@ -61,6 +67,8 @@ export function usePoster() {
   return {
     view,
     inviteCode,
+    /** Where the code did not load. */
+    retryCode: isCodeMissing ? () => void code.refetch() : undefined,
     qr,
     /** The path of its file, once there is one. */
     picture,

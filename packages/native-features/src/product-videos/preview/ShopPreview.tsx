@@ -48,7 +48,7 @@ function SingleExample({ example }: { example: ShopPreviewItem }) {
   return (
     <>
       <View style={styles.video}>
-        <MediaPage item={{ video_url, thumb_url: cover_url }} isPlaying={video_url !== ''} />
+        <MediaPage item={{ video_url, thumb_url: cover_url }} isPlaying />
       </View>
       {title ? (
         <Text numberOfLines={2} style={styles.title}>

@@ -5,7 +5,7 @@ import { StyleSheet, type ViewStyle } from 'react-native';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { DurationBadge } from '../../components/video/DurationBadge';
-import { InOneGo } from '../../components/video/InOneGo';
+import { VideoAttempts } from '../../components/video/VideoAttempts';
 import { VideoWindow } from '../../components/video/VideoWindow';
 import { PlayIcon } from '../../components/video/videoIcons';
 import { createVideoSource } from '../../components/video/videoSource';
@@ -28,14 +28,9 @@ type PackagingVideoPreviewProps = {
 };
 
 /** The video to be packaged, small. A press plays it over the whole screen. */
-export function PackagingVideoPreview(props: PackagingVideoPreviewProps) {
-  const [attempt, setAttempt] = useState(1);
-  return (
-    <InOneGo key={`${attempt} ${props.uri}`}>
-      <Tile {...props} onRetry={() => setAttempt(attempt + 1)} />
-    </InOneGo>
-  );
-}
+export const PackagingVideoPreview = (props: PackagingVideoPreviewProps) => (
+  <VideoAttempts uri={props.uri}>{(tryAgain) => <Tile {...props} onRetry={tryAgain} />}</VideoAttempts>
+);
 
 function Tile({ uri, faceImg, onReady, onRetry }: PackagingVideoPreviewProps & { onRetry: () => void }) {
   const headers = getVideoRequestHeaders(undefined, uri);

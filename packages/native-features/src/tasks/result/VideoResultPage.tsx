@@ -8,6 +8,7 @@ import { PageBackground } from '../../components/PageBackground';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { ViewContainer } from '../../components/ViewContainer';
+import { VideoFailed } from '../../components/video/VideoFailed';
 import { VideoPlayer } from '../../components/video/VideoPlayer';
 import { getVideoResultConfig, getVideoResultOnPromote, useNativeFeaturesTheme } from '../../core/config';
 import { COLORS, TEXT_SIZES } from '../../core/look';
@@ -43,6 +44,7 @@ export function VideoResultPage({
   const params = useRouteParams<keyof VideoResultParams>();
   const [work] = useState(() => readResultWork(params));
   const { images, source, headers, canRate } = work;
+  const isEmpty = images ? images.length === 0 : !source;
 
   const { player, uri, state, reason, retry, onLoadFinished, onLoadError } = useResultVideo(work);
   const pause = () => player.current?.pause();
@@ -65,6 +67,7 @@ export function VideoResultPage({
       <ViewContainer style={styles.page}>
         {renderHeader(work.title)}
         <View style={styles.media}>
+          {isEmpty ? <EmptyState title="暂无成片预览" /> : null}
           {images ? <ImagePager images={images} /> : null}
           {uri && state !== 'failed' ? (
             <VideoPlayer
@@ -76,7 +79,7 @@ export function VideoResultPage({
               onLoadError={onLoadError}
             />
           ) : null}
-          {state === 'failed' ? <EmptyState title={reason} action={{ text: '重试', onPress: retry }} /> : null}
+          {state === 'failed' ? <VideoFailed reason={reason} onRetry={retry} /> : null}
           {canRate ? (
             <ResultTabs
               backfillUrl={work.backfillUrl}
@@ -98,7 +101,7 @@ export function VideoResultPage({
           />
           <TaskIdRow taskId={work.taskId} />
           <Topics topics={work.topics} />
-          {work.canSave ? (
+          {work.canSave && !isEmpty ? (
             <SaveArea work={work} isSaved={isSaved} onSave={() => save(uri || source)} onPromote={promote} />
           ) : null}
         </View>

@@ -1,8 +1,8 @@
 import { memo, useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { PressableDebounce } from '../../components/PressableDebounce';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Text } from '../../components/Text';
+import { VideoFailed } from '../../components/video/VideoFailed';
 import { VideoPlayer } from '../../components/video/VideoPlayer';
 import type { AiTemplateDetail } from '../../core/api/templateApi';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
@@ -21,7 +21,8 @@ export const MediaPage = memo(({ item, isPlaying }: MediaPageProps) => {
   const [video, setVideo] = useState<'loading' | 'ready' | 'failed'>('loading');
   if (!isPlaying && video !== 'loading') setVideo('loading');
   const isImage = item.work_collection_type === WorkCollectionType.Image;
-  const hasPlayer = isPlaying && !isImage;
+  const hasFilm = !isImage && item.video_url !== '';
+  const hasPlayer = isPlaying && hasFilm;
 
   return (
     <View style={styles.page}>
@@ -38,22 +39,20 @@ export const MediaPage = memo(({ item, isPlaying }: MediaPageProps) => {
         />
       ) : null}
       {hasPlayer && video === 'loading' ? <ActivityIndicator color={COLORS.text} /> : null}
-      {video === 'failed' ? (
-        <PressableDebounce accessibilityRole="button" style={styles.retry} onPress={() => setVideo('loading')}>
-          <Text style={styles.retryText}>视频加载失败，点击重试</Text>
-        </PressableDebounce>
-      ) : null}
+      {isImage || hasFilm ? null : <Text style={styles.nothing}>暂无成片预览</Text>}
+      {video === 'failed' ? <VideoFailed onRetry={() => setVideo('loading')} /> : null}
     </View>
   );
 });
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  retry: {
+  nothing: {
     paddingHorizontal: rpx(32),
     paddingVertical: rpx(20),
     borderRadius: rpx(RADII.pill),
+    color: COLORS.text,
+    fontSize: rpx(TEXT_SIZES.small),
     backgroundColor: COLORS.scrim,
   },
-  retryText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36) },
 });

@@ -27,25 +27,27 @@ export function AiDubPage() {
     else showToast('没有可复制的内容', { duration: FAILURE_MS });
   }
   return (
-    <TextResultPage title="智能配音" taskId={taskId} failureText="网络异常，请稍后再试">
-      {(task) => {
-        const [link = ''] = task.audio_list ?? [];
-        return (
-          <TextResult
-            taskId={taskId}
-            action={{ text: '导出音频', onPress: () => save(link) }}
-            otherAction={{
-              text: '复制链接',
-              onPress: () => copyText(link, '音频链接复制成功\n复制链接后在浏览器打开\n可以保存音频到文件或者文稿'),
-            }}
-          >
-            <GivenText task={task} />
-            <ResultCard isMade title="已生成音频">
-              <AudioPlayer audioUrl={link} />
-            </ResultCard>
-          </TextResult>
-        );
-      }}
+    <TextResultPage
+      title="智能配音"
+      taskId={taskId}
+      failureText="网络异常，请稍后再试"
+      getMade={({ audio_list }) => audio_list?.find(Boolean)}
+    >
+      {(link, task) => (
+        <TextResult
+          taskId={taskId}
+          action={{ text: '导出音频', onPress: () => save(link) }}
+          otherAction={{
+            text: '复制链接',
+            onPress: () => copyText(link, '音频链接复制成功\n复制链接后在浏览器打开\n可以保存音频到文件或者文稿'),
+          }}
+        >
+          <GivenText task={task} />
+          <ResultCard isMade title="已生成音频">
+            <AudioPlayer audioUrl={link} />
+          </ResultCard>
+        </TextResult>
+      )}
     </TextResultPage>
   );
 }

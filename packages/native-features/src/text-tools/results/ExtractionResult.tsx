@@ -13,8 +13,13 @@ import { TextResult, TextResultPage } from './TextResult';
 export function VideoTextPage() {
   const { task_id, duration = '00:00', faceImg } = useRouteParams<'task_id' | 'duration' | 'faceImg'>();
   return (
-    <TextResultPage title="文案提取" taskId={task_id} top={<VideoPoster uri={faceImg} time={duration} />}>
-      {({ text_list: parts = [] }) => (
+    <TextResultPage
+      title="文案提取"
+      taskId={task_id}
+      top={<VideoPoster uri={faceImg} time={duration} />}
+      getMade={({ text_list }) => (text_list?.some(Boolean) ? text_list : undefined)}
+    >
+      {(parts) => (
         <TextResult taskId={task_id} action={{ text: '复制文案', onPress: () => copyText(parts[0]) }}>
           {parts.map((text, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: two parts may be the same, and the list never changes

@@ -17,9 +17,8 @@ export function AiNarrateRewritePage() {
   const { primaryTextColor } = useNativeFeaturesTheme();
   const [chosen, choose] = useState(0);
   return (
-    <TextResultPage title="真人解说文案" taskId={taskId}>
-      {(task) => {
-        const copies = task.oral_list ?? [];
+    <TextResultPage title="真人解说文案" taskId={taskId} getMade={({ oral_list }) => oral_list}>
+      {(copies, task) => {
         const { title, text = '' } = copies[chosen] ?? {};
         return (
           <TextResult taskId={taskId} action={{ text: '复制解说词', onPress: () => copyText(text) }}>

@@ -18,7 +18,7 @@ export function VideoClipAiTextRewritePage() {
   return <RewritingResult header={renderHeader(TITLE)} source={pageBackgroundSource} showsTaskId={showTaskId} />;
 }
 
-type RewritingResultProps = Omit<ComponentProps<typeof TextResultPage>, 'taskId' | 'children'> & {
+type RewritingResultProps = Omit<ComponentProps<typeof TextResultPage<string>>, 'taskId' | 'getMade' | 'children'> & {
   showsTaskId?: boolean;
 };
 
@@ -26,9 +26,8 @@ type RewritingResultProps = Omit<ComponentProps<typeof TextResultPage>, 'taskId'
 function RewritingResult({ showsTaskId = true, ...page }: RewritingResultProps) {
   const { taskId } = useRouteParams<'taskId'>();
   return (
-    <TextResultPage {...page} taskId={taskId}>
-      {(task) => {
-        const [made = ''] = task.text_list ?? [];
+    <TextResultPage {...page} taskId={taskId} getMade={({ text_list }) => text_list?.find(Boolean)}>
+      {(made, task) => {
         const copy = { text: '立即复制', onPress: () => copyText(made) };
         const speak = {
           text: '生成音频',

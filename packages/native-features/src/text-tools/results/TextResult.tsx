@@ -10,29 +10,35 @@ import { SubmitButtonRow } from '../../creation-settings/SubmitButtonRow';
 import { TaskIdRow } from '../../tasks/TaskIdRow';
 import { taskQuery } from '../../tasks/taskQuery';
 
-type TextResultPageProps = Omit<ComponentProps<typeof Page>, 'children'> & {
+type TextResultPageProps<Made> = Omit<ComponentProps<typeof Page>, 'children'> & {
   taskId?: string;
   /** Shows whatever comes of the task. */
   top?: ReactNode;
   failureText?: string;
-  children: (task: TaskDetail) => ReactNode;
+  /** What has come of the task. Undefined when there is nothing to show. */
+  getMade: (task: TaskDetail) => Made | undefined;
+  children: (made: Made, task: TaskDetail) => ReactNode;
 };
 
 /** The frame of pages that show the texts or the sound of a finished task. */
-export function TextResultPage({
+export function TextResultPage<Made>({
   taskId = '',
   top,
   failureText = '网络错误，请稍后重试',
+  getMade,
   children,
   ...page
-}: TextResultPageProps) {
+}: TextResultPageProps<Made>) {
   const { data, isFetching, isError, refetch } = useQuery({ ...taskQuery(taskId), enabled: taskId !== '' });
-  useLoadingCard(isFetching && !data, '加载中...', { canGoback: true });
+  const made = data && getMade(data.task);
+  useLoadingCard(isFetching && made === undefined, '加载中...', { canGoback: true });
   return (
     <Page {...page}>
       {top}
-      {data ? children(data.task) : null}
-      {isError && !data && !isFetching ? <LoadFailed title={failureText} onRetry={() => void refetch()} /> : null}
+      {data && made !== undefined ? children(made, data.task) : null}
+      {(isError || data) && made === undefined && !isFetching ? (
+        <LoadFailed title={data ? '结果没有加载出来' : failureText} onRetry={() => void refetch()} />
+      ) : null}
     </Page>
   );
 }

@@ -16,14 +16,14 @@ export function AiTitlePage() {
   const { primaryTextColor } = useNativeFeaturesTheme();
   const accent = { color: primaryTextColor };
   return (
-    <TextResultPage title="智能标题" taskId={taskId}>
-      {(task) => (
+    <TextResultPage title="智能标题" taskId={taskId} getMade={({ title_suggestions }) => title_suggestions}>
+      {(styled, task) => (
         <TextResult taskId={taskId}>
           <ResultCard title="剧名">
             <Text style={styles.title}>{getGivenText(task)}</Text>
           </ResultCard>
           <ResultCard isMade title="智能标题">
-            {task.title_suggestions?.map(({ style_name, suggest }) => (
+            {styled.map(({ style_name, suggest }) => (
               <View key={style_name} style={styles.group}>
                 <Text style={[styles.style, accent]}>{style_name}</Text>
                 {suggest.map((title) => (

@@ -1,0 +1,49 @@
+import type { Page } from '@playwright/test';
+import { TASK_TYPES } from '../packages/native-features/src/core/tools';
+import { button, expect, pressAgain, test } from './phone';
+import { signIn } from './signIn';
+
+// Not the page that is told of a film.
+const FILM = /^[^?]*\.mp4/;
+const RETRY = '重新加载视频';
+
+/** The films of the page come, and the one that was asked for once more plays. */
+async function expectRetry(page: Page) {
+  await expect(button(page, RETRY)).toBeVisible();
+  await page.unroute(FILM);
+  await pressAgain(button(page, RETRY));
+  await expect(button(page, RETRY)).toBeHidden();
+  const isPlaying = () =>
+    page
+      .locator('video')
+      .last()
+      .evaluate((film: HTMLVideoElement) => film.currentTime > 0);
+  await expect.poll(isPlaying).toBe(true);
+}
+
+test.beforeEach(async ({ page, service }) => {
+  await signIn(page, service.url);
+  await page.route(FILM, (route) => route.abort());
+});
+
+test('an example whose film does not load offers another try', async ({ page }) => {
+  await page.goto('/ai-shop?clipType=225');
+  await page.getByRole('button', { name: '国风故事' }).first().tap();
+  await page.getByRole('button', { name: '连衣裙' }).tap();
+  await expectRetry(page);
+});
+
+test('so does a result, and a film over the whole screen, which can be closed', async ({ page, service }) => {
+  const film = `${service.url}/samples/nap.mp4`;
+  await page.goto(`/videoResult?video_link=${encodeURIComponent(film)}`);
+  await expectRetry(page);
+
+  await page.route(FILM, (route) => route.abort());
+  const task = { task_id: 7, task_type: TASK_TYPES.BATCH_ORIGINAL, task_status: 3, video_list: [film] };
+  service.answerNext('/api/task/detail', { data: { task } });
+  await page.goto('/batchUploadResult?taskId=7');
+  await button(page, '播放第1个视频').tap();
+  await expectRetry(page);
+  await button(page, '关闭视频预览').tap({ position: { x: 360, y: 40 } });
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});

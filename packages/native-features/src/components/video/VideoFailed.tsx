@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
+import { PressableDebounce } from '../PressableDebounce';
+import { Text } from '../Text';
+
+type VideoFailedProps = {
+  /** Why, where that is known. */
+  reason?: string;
+  onRetry: () => void;
+};
+
+/** Fills the place of a video that did not load. */
+export const VideoFailed = ({ reason = '视频没有加载出来', onRetry }: VideoFailedProps) => (
+  <View style={styles.place}>
+    <Text style={styles.reason}>{reason}</Text>
+    <PressableDebounce accessibilityRole="button" style={styles.button} onPress={onRetry}>
+      <Text style={styles.label}>重新加载视频</Text>
+    </PressableDebounce>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  place: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: rpx(28),
+    padding: rpx(16),
+    // Over covers too.
+    backgroundColor: COLORS.scrim,
+  },
+  reason: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), textAlign: 'center' },
+  button: {
+    height: rpx(88),
+    justifyContent: 'center',
+    paddingHorizontal: rpx(40),
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.chosen,
+  },
+  label: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), fontWeight: 'bold' },
+});
