@@ -44,7 +44,7 @@ export function VideoGenConfigScreen() {
 }
 
 function PresenterForm() {
-  const { setup, hasFailed, reload, storyboard, video, check, create } = usePresenterVideo();
+  const { setup, hasFailed, error, reload, storyboard, video, check, create } = usePresenterVideo();
   const leaving = useRef<SheetHandle>(null);
   const hasStoryboard = storyboard.status === 'running' || storyboard.status === 'ready';
   return (
@@ -60,7 +60,7 @@ function PresenterForm() {
       >
         <CopywritingField onPress={hasStoryboard ? () => leaving.current?.show() : openCopywritingEdit} />
         {setup ? <Fields setup={setup} storyboard={storyboard} /> : null}
-        {hasFailed ? <LoadFailed isSection onRetry={reload} /> : null}
+        {hasFailed ? <LoadFailed isSection error={error} onRetry={reload} /> : null}
         {setup || hasFailed ? null : (
           <View style={styles.loading}>
             <LoadingIndicator style={styles.indicator} />
@@ -94,14 +94,14 @@ function Fields({ setup, storyboard }: { setup: PresenterSetup; storyboard: Stor
 
 function ModelBlock({ state }: { state: VideoChoiceState }) {
   const sheet = useRef<SheetHandle>(null);
-  const { offer, choice, hasFailed, reload, chooseModel } = state;
+  const { offer, choice, hasFailed, error, reload, chooseModel } = state;
   const models = offer?.video_model_config ?? [];
   const model = choice?.model;
   return (
     <View style={styles.model}>
       <BlockHeading icon={SlidersHorizontal} title="参数设置" />
       {hasFailed ? (
-        <LoadFailed isSection onRetry={reload} />
+        <LoadFailed isSection error={error} onRetry={reload} />
       ) : (
         <SettingsItem
           title="生成模型"
