@@ -37,8 +37,8 @@ const isSomebodyElse = ({ ticket, passid }: UserInfo, creator: UserInfo | null) 
 
 /** For whoever is on another page by now. */
 function tellElsewhere(end: CreationEnd) {
-  if (end.type === 'made') showToast('作品已经开始生成，可在「作品集」中查看');
-  else if (end.type === 'unanswered') showToast(`${end.reason}，作品可能已经在生成，可到「作品集」看看`);
+  if (end.type === 'made') showToast('作品已经开始生成\n可在「作品集」中查看');
+  else if (end.type === 'unanswered') showToast(`${end.reason}\n作品可能已经在生成，可到「作品集」看看`);
   else if (end.type === 'refused' && end.reason) showToast(`作品没有生成：${end.reason}`);
 }
 

@@ -9,7 +9,7 @@ import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
-import { getLogsAsString, stressAlbum, toTimeOfDay, useVideoRollLogStore } from './videoRollLog';
+import { getLogsAsString, stressAlbum, toTimeOfDay, useVideoRollLogStore } from '../media/album/videoRollLog';
 
 function startStressTest() {
   showToast('已开启并发200次相册请求');

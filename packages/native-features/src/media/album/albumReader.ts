@@ -1,7 +1,7 @@
 import { type GalleryAsset, gallery, type MediaKind } from 'platform/src/gallery/gallery';
 import { AppState } from 'react-native';
 import { withoutDoubles } from '../../core/useLongList';
-import { logVideoRoll } from '../../developer-tools/videoRollLog';
+import { logVideoRoll } from './videoRollLog';
 
 export type AlbumState =
   | { status: 'loading' }
