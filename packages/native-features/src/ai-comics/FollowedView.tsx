@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { LoadFailed } from '../components/LoadFailed';
 import { useLoadingCard } from '../components/loading/loadingCard';
 import { ReloadFailed } from '../components/ReloadFailed';
-import { SignInPrompt } from '../components/SignInPrompt';
 import type { Followed } from './useFollowed';
 
 type FollowedViewProps<Data> = {
@@ -15,9 +14,8 @@ type FollowedViewProps<Data> = {
 
 /** Draws what the service says once it is there. */
 export function FollowedView<Data>({ followed, waitingText, failedText, children }: FollowedViewProps<Data>) {
-  const { data, needsLogin, hasFailed, error, retry } = followed;
-  useLoadingCard(data === undefined && !needsLogin && !hasFailed, waitingText, { canGoback: true });
-  if (needsLogin) return <SignInPrompt title="登录后可查看任务进度" />;
+  const { data, hasFailed, error, retry } = followed;
+  useLoadingCard(data === undefined && !hasFailed, waitingText, { canGoback: true });
   if (hasFailed) return <LoadFailed error={error} title={failedText} onRetry={retry} />;
   if (data === undefined) return null;
   return (

@@ -1,3 +1,4 @@
+import emptyPicture from '../assets/images/ic_empty.webp';
 import failedPicture from '../assets/images/ic_failed.webp';
 import { getRefusal, isSignedOut } from '../core/request/serviceClient';
 import { EmptyState, type EmptyStateProps } from './EmptyState';
@@ -19,11 +20,10 @@ export function LoadFailed({
   isSection = false,
   onRetry,
 }: LoadFailedProps) {
-  const picture = isSection ? undefined : failedPicture;
-  if (isSignedOut(error)) return <SignInPrompt picture={picture} title="登录后即可查看" />;
+  if (isSignedOut(error)) return <SignInPrompt picture={isSection ? undefined : emptyPicture} title="登录后即可查看" />;
   return (
     <EmptyState
-      picture={picture}
+      picture={isSection ? undefined : failedPicture}
       title={getRefusal(error) ?? title}
       hint={hint}
       action={{ text: '重新加载', onPress: onRetry }}

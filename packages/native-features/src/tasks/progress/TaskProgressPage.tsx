@@ -3,7 +3,6 @@ import { LoadFailed } from '../../components/LoadFailed';
 import { Page } from '../../components/Page';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { getTaskProgressConfig } from '../../components/pageConfig';
-import { SignInPrompt } from '../../components/SignInPrompt';
 import { Text } from '../../components/Text';
 import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
@@ -26,12 +25,11 @@ export function TaskProgressPage() {
 }
 
 function FollowedTask({ taskId = '', clipType, from, faceImg, title = '' }: Params) {
-  const { isSignedIn, taskInfo, hasFailed, error, reload, cover, retry } = useTaskProgress({
+  const { taskInfo, hasFailed, error, reload, cover, retry } = useTaskProgress({
     taskId,
     taskType: Number(clipType),
     title,
   });
-  if (!isSignedIn) return <SignInPrompt title="登录后可查看任务进度" />;
   if (!taskInfo) return hasFailed ? <LoadFailed error={error} title="获取任务信息失败" onRetry={reload} /> : null;
   return (
     <>
