@@ -50,7 +50,7 @@ test('every page of the app opens, and the service knows what it asks for', asyn
     await expect(async () => {
       // Some pages say or ask something first.
       if (await leave.isVisible()) await leave.tap();
-      else await page.goBack();
+      else if (!page.url().endsWith('/demo1')) await page.goBack();
       await expect(entries.first(), name).toBeVisible({ timeout: 2000 });
     }).toPass();
   }
