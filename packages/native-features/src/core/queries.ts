@@ -1,6 +1,6 @@
 import { focusManager, QueryCache, QueryClient } from '@tanstack/react-query';
 import { AppState } from 'react-native';
-import { leaveToPage, SIGNED_OUT } from './request/serviceClient';
+import { isSignedOut, leaveToPage, SIGNED_OUT } from './request/serviceClient';
 import { session } from './session';
 
 /**
@@ -9,8 +9,10 @@ import { session } from './session';
  */
 export const queries = new QueryClient({
   queryCache: new QueryCache({
-    // A load whose failure has no place on the page is told like one that was pressed.
-    onError: (error, { meta }) => meta?.hasNoPlace || leaveToPage(error),
+    onError(error, { meta }) {
+      // A refusal that has no place on the page is told like one of something that was pressed.
+      if (!meta?.hasNoPlace || isSignedOut(error)) leaveToPage(error);
+    },
   }),
   defaultOptions: {
     queries: {

@@ -73,7 +73,7 @@ it.each([
   ['a refusal', 500, ''],
   ['a login that a guest needs', 401, ''],
   ['an expired login, which concerns the whole app', 401, 'own'],
-])('%s: a page that loads by itself says it alone', async (_case, code, ticket) => {
+])('%s: what a page that loads by itself leaves to say', async (_case, code, ticket) => {
   const { get, openLogin } = setUp({ body: { code, message: '模板已下架' }, ticket });
   await get().catch(leaveToPage);
   await nextTurn();
