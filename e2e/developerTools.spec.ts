@@ -70,6 +70,10 @@ test('a ticket signs its owner in and shows nowhere else, and a refused one says
   await expect(page.locator('body')).not.toContainText(ticket);
 
   await field.fill('unknown');
+  service.answerNext('/api/user/info', { cut: true });
+  await pressAgain(submit);
+  await expect(page.getByText('未能验证该 ticket，请稍后再试')).toBeVisible();
+  await expect(page.getByText(`"nickname":"${nickname}"`)).toBeVisible();
   await pressAgain(submit);
   await expect(page.getByText('ticket 无效，已退出登录')).toBeVisible();
   await expect(page.getByText(nickname)).toBeHidden();

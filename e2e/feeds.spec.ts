@@ -96,7 +96,7 @@ test('works are found by tab and by word, and a slow answer to an older search c
 test('works load as one scrolls, and a failed start is made up for', async ({ page, service }) => {
   service.answerNext(WORKS, { code: 500, message: '服务繁忙' });
   await openTab(page, FANS);
-  await expect(page.getByText('加载失败，请检查网络')).toBeAttached();
+  await expect(page.getByText('服务繁忙')).toBeAttached();
   await page.getByRole('tab', { name: '全部' }).click();
   await expect(page.getByText('接财神，好运到家')).toBeVisible();
   await scrollTo(page, '久坐的人这样动');

@@ -36,9 +36,9 @@ test('a rewritten copy is spoken by a chosen voice, and its sound exported', asy
   await expect(button(page, '暂停')).toBeVisible();
   await expect(page.getByRole('slider')).toHaveAttribute('aria-valuetext', /^00:00:0[1-9]/);
 
+  const download = page.waitForEvent('download');
   await button(page, '导出音频').tap();
-  await expect(page.getByText(/^保存音频到文件成功/)).toBeVisible();
-  expect(await readClipboard(page)).toMatch(/\/ffmpeg\/\d{8}\/audio\/BV701_streaming_\d{6}\.mp3$/);
+  expect((await download).suggestedFilename()).toMatch(/^BV701_streaming_\d{6}\.mp3$/);
   expect(service.requestsTo(SUBMIT).map(({ body }) => body)).toEqual([
     {
       task_type: 7,
@@ -52,6 +52,16 @@ test('a rewritten copy is spoken by a chosen voice, and its sound exported', asy
       extra: expect.stringContaining('"texts"'),
     },
   ]);
+});
+
+test('a copy that is too long to be spoken stays whole, and is not sent', async ({ page, service }) => {
+  await signIn(page, service.url);
+  const copy = 'a'.repeat(3001);
+  await page.goto(`/(videoClip)/ai-dub-pre?clipType=6&texts=${copy}`);
+  await button(page, '一键智能配音').tap();
+  await expect(page.getByText('文案超出 3000 字，请缩短后生成')).toHaveCount(2);
+  await expect(copyField(page)).toHaveValue(copy);
+  expect(service.requestsTo(SUBMIT)).toEqual([]);
 });
 
 test('a refused drama name stays until it may be sent, and its narrations are copied one by one', async ({

@@ -65,11 +65,15 @@ const READOUTS: { label: string; read: () => Promise<string> }[] = [
 
 async function signInWith(ticket: string) {
   if (!ticket) return showToast('请输入 ticket');
-  const { saveTicket, updateUserInfo } = useUserStore.getState();
+  const { userInfo: former, saveTicket, setUserInfo, updateUserInfo } = useUserStore.getState();
   saveTicket(ticket);
+  const { userInfo: unconfirmed } = useUserStore.getState();
+  const user = await updateUserInfo();
   // The service signs out who comes with a ticket that it does not know.
-  const { ticket: held } = await updateUserInfo();
-  showToast(held === ticket ? '已切换为该 ticket' : 'ticket 无效，已退出登录');
+  if (user.ticket !== ticket) return showToast('ticket 无效，已退出登录');
+  if (user !== unconfirmed) return showToast('已切换为该 ticket');
+  setUserInfo(former);
+  showToast('未能验证该 ticket，请稍后再试');
 }
 
 function openAddress(text: string) {

@@ -7,6 +7,7 @@ import { Text } from '../components/Text';
 import { getDialogsConfig } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
 import { COLORS, TEXT_SIZES } from '../core/look';
+import { getRefusal } from '../core/request/serviceClient';
 import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
 import { TextField } from './TextField';
@@ -20,7 +21,7 @@ const BIND_TEXTS = { confirm: '绑定', skip: '不绑定' };
 
 type InviteCodeModalProps = {
   ref?: Ref<SheetHandle>;
-  /** Rejects when the code is not valid, after the reason was shown. */
+  /** Rejects as the request does. */
   onVerify: (code: string) => Promise<unknown>;
   onSkip: () => void;
   /** False: for a user who is signed in already. */
@@ -72,8 +73,10 @@ export function InviteCodeModal({ ref, onVerify, onSkip, isShowLogin = true }: I
     try {
       await onVerify(trimmed);
       hide();
-    } catch {
-      setWrong(true);
+    } catch (error) {
+      // Without an answer nobody knows whether the code is right.
+      if (getRefusal(error) === undefined) showToast('网络错误，请稍后再试');
+      else setWrong(true);
       focusIn(FOCUS_AFTER_REFUSAL_MS);
     } finally {
       setVerifying(false);

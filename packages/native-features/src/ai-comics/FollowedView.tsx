@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SignInPrompt } from '../account/SignInPrompt';
 import { LoadFailed } from '../components/LoadFailed';
 import { useLoadingCard } from '../components/loading/loadingCard';
 import { ReloadFailed } from '../components/ReloadFailed';
@@ -15,10 +14,9 @@ type FollowedViewProps<Data> = {
 
 /** Draws what the service says once it is there. */
 export function FollowedView<Data>({ followed, waitingText, failedText, children }: FollowedViewProps<Data>) {
-  const { data, needsLogin, hasFailed, reason, retry } = followed;
-  useLoadingCard(data === undefined && !needsLogin && !hasFailed, waitingText, { canGoback: true });
-  if (needsLogin) return <SignInPrompt title="登录后可查看任务进度" />;
-  if (hasFailed) return <LoadFailed title={reason ?? failedText} onRetry={retry} />;
+  const { data, hasFailed, error, retry } = followed;
+  useLoadingCard(data === undefined && !hasFailed, waitingText, { canGoback: true });
+  if (hasFailed) return <LoadFailed error={error} title={failedText} onRetry={retry} />;
   if (data === undefined) return null;
   return (
     <View style={styles.view}>

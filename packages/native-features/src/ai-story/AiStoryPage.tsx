@@ -23,8 +23,8 @@ export function AiStoryPage() {
 }
 
 function Stories({ storyRetry }: { storyRetry?: string }) {
-  const { open, problem, show, reload } = useStories(storyRetry);
-  if (problem) return <LoadFailed title={problem} onRetry={reload} />;
+  const { open, problem, error, show, reload } = useStories(storyRetry);
+  if (problem) return <LoadFailed error={error} title={problem} onRetry={reload} />;
   if (!open) return <StoryLoading />;
   const { stories, shown } = open;
   return (

@@ -29,7 +29,7 @@ async function loadConfigs() {
 /** AI故事: the kinds of story that are offered, and the one that shows. `storyRetry`: an earlier task to start from. */
 export function useStories(storyRetry?: string) {
   const [retry] = useState(() => parseStoryRetryPayload(storyRetry));
-  const { data, isError, isFetching, refetch } = useQuery({ queryKey: ['aiStory'], queryFn: loadConfigs });
+  const { data, error, isError, isFetching, refetch } = useQuery({ queryKey: ['aiStory'], queryFn: loadConfigs });
   // A login makes all pages load anew. What was entered by then stays.
   const [open, setOpen] = useState<ReturnType<typeof openStories>>();
   if (data?.length && !open) setOpen(openStories(data, retry));
@@ -46,6 +46,7 @@ export function useStories(storyRetry?: string) {
     open,
     show: (shown: Story) => setOpen(open && { ...open, shown }),
     problem: isFetching || open ? undefined : isError ? '配置加载失败，请重试' : '故事配置暂不可用',
+    error,
     reload: () => void refetch(),
   };
 }

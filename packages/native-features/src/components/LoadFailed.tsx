@@ -1,18 +1,32 @@
+import emptyPicture from '../assets/images/ic_empty.webp';
 import failedPicture from '../assets/images/ic_failed.webp';
+import { getRefusal, isSignedOut } from '../core/request/serviceClient';
 import { EmptyState, type EmptyStateProps } from './EmptyState';
+import { SignInPrompt } from './SignInPrompt';
 
 type LoadFailedProps = Partial<Pick<EmptyStateProps, 'title' | 'hint'>> & {
+  /** What the request ended with. A refusal shows in the service's words instead of the title. */
+  error?: unknown;
   /** Only a part of the page did not load. */
   isSection?: boolean;
   onRetry: () => void;
 };
 
 /** In the place of what did not load. */
-export const LoadFailed = ({ title = '加载失败，请检查网络', hint, isSection = false, onRetry }: LoadFailedProps) => (
-  <EmptyState
-    picture={isSection ? undefined : failedPicture}
-    title={title}
-    hint={hint}
-    action={{ text: '重新加载', onPress: onRetry }}
-  />
-);
+export function LoadFailed({
+  error,
+  title = '加载失败，请检查网络',
+  hint,
+  isSection = false,
+  onRetry,
+}: LoadFailedProps) {
+  if (isSignedOut(error)) return <SignInPrompt picture={isSection ? undefined : emptyPicture} title="登录后即可查看" />;
+  return (
+    <EmptyState
+      picture={isSection ? undefined : failedPicture}
+      title={getRefusal(error) ?? title}
+      hint={hint}
+      action={{ text: '重新加载', onPress: onRetry }}
+    />
+  );
+}

@@ -1,11 +1,19 @@
-import { focusManager, QueryClient } from '@tanstack/react-query';
+import { focusManager, QueryCache, QueryClient } from '@tanstack/react-query';
 import { AppState } from 'react-native';
+import { isSignedOut, leaveToPage, SIGNED_OUT } from './request/serviceClient';
+import { session } from './session';
 
 /**
  * What the service says, kept while pages show it. Pages load, page and poll through it: data stays when a refresh
  * fails, an older answer never replaces a newer one, and polls rest in the background.
  */
 export const queries = new QueryClient({
+  queryCache: new QueryCache({
+    onError(error, { meta }) {
+      // A refusal that has no place on the page is told like one of something that was pressed.
+      if (!meta?.hasNoPlace || isSignedOut(error)) leaveToPage(error);
+    },
+  }),
   defaultOptions: {
     queries: {
       // Without a line the request fails at once and the page can say so; it would wait without a word otherwise.
@@ -23,6 +31,13 @@ focusManager.setEventListener((setFocused) => {
   const subscription = AppState.addEventListener('change', (state) => setFocused(state !== 'background'));
   return () => subscription.remove();
 });
+
+/**
+ * Loads what only a signed-in user has. For a guest the service is not asked: that would send them to the login before
+ * they have pressed anything. `LoadFailed` then says that one must sign in.
+ */
+export const forUser = <Data>(load: () => Promise<Data>): Promise<Data> =>
+  session.getTicket() === '' ? Promise.reject({ code: SIGNED_OUT }) : load();
 
 /** For another user: nothing of the former one shows. What is on screen loads anew once it knows who is there. */
 export function forgetAnswers() {

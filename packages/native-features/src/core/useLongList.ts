@@ -127,6 +127,8 @@ export function useLongList<Item, Rest>(options: LongListOptions<Item, Rest>) {
   const hasMoreFailed = query.isFetchNextPageError && !isFetching;
   return {
     status: data && !isEmptied ? 'ready' : isError ? 'failed' : 'loading',
+    /** Why it has failed, for `LoadFailed`. */
+    error: query.error,
     items,
     firstPage: data?.pages[0],
     /** The items are those of the former filter. */

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useLayoutEffect, useReducer } from 'react';
 import { apiGet } from '../core/api/call';
 import { anything } from '../core/read';
+import { getRefusal } from '../core/request/serviceClient';
 import { requireValidRules } from '../creation/packagingRules';
 import { useFormerPart, useFormPart } from '../creation/useFormPart';
 import { type DeduplicationV2State, deduplicationV2Reducer, emptyDeduplicationV2State } from './packagingState';
@@ -29,7 +30,6 @@ export function useDeduplicationV2() {
     dispatch(isFormer ? { type: 'restore', state: former.state } : { type: 'initialize', config });
   }, [config, former]);
 
-  // Refused requests are records or texts; the request layer has told the user about them.
-  const message = error instanceof Error ? error.message : '包装配置加载失败，请重试';
+  const message = error instanceof Error ? error.message : (getRefusal(error) ?? '包装配置加载失败，请重试');
   return { config, state, dispatch, loading, error: error && !loading ? message : '', reload };
 }

@@ -43,6 +43,7 @@ export function useMaterialSlot(source: HighMixMaterialSource) {
           queryKey: ['dramaMaterial', request],
           queryFn: () => getAiFeedMaterialApi(request),
           gcTime: 0,
+          meta: { hasNoPlace: true },
         });
         if (attempt.signal.aborted) return;
         setSlot((current) => takeAnswer(current, request, data));

@@ -12,6 +12,7 @@ export function useWorkbenchSettings(taskType: number, drama: PickedDrama | null
   const { data, isFetching, refetch } = useQuery({
     queryKey: ['dramaWorkbench', taskType],
     queryFn: () => loadConfig(taskType),
+    meta: { hasNoPlace: true },
     // The page opens at once.
     placeholderData: useCallback(() => getKeptConfig(taskType), [taskType]),
   });

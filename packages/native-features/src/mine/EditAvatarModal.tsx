@@ -1,4 +1,4 @@
-import { type Ref, useState } from 'react';
+import { type ComponentProps, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useFormOwner } from '../account/useFormStart';
 import { CustomButton } from '../components/CustomButton';
@@ -23,13 +23,11 @@ const PICTURE = { crop: 'square', quality: 0.8 } as const;
 const SOURCES = {
   camera: {
     text: '拍照',
-    permission: 'camera',
     choose: () => systemPicker.takePhoto(PICTURE),
     failure: '拍照失败，请重试',
   },
   album: {
     text: '从相册选择',
-    permission: 'videoRead',
     choose: async () => (await systemPicker.pick({ kind: 'image', ...PICTURE }))[0],
     failure: '选择图片失败，请重试',
   },
@@ -79,6 +77,18 @@ function useNewAvatar(onDone: () => void) {
   return { source, picture, choose, confirm: () => (picture ? save(picture) : choose(source)) };
 }
 
+type SourceGateProps = { source: Source } & Required<
+  Pick<ComponentProps<typeof RequestPhotoPermission>, 'onPress' | 'renderTrigger'>
+>;
+
+/** The system's picker needs no permission: it hands over what the user picks, and nothing else. */
+const SourceGate = ({ source, onPress, renderTrigger }: SourceGateProps) =>
+  source === 'camera' ? (
+    <RequestPhotoPermission permission="camera" onPress={onPress} renderTrigger={renderTrigger} />
+  ) : (
+    renderTrigger({ onPress })
+  );
+
 function AvatarForm({ onDone }: { onDone: () => void }) {
   const { source, picture, choose, confirm } = useNewAvatar(onDone);
   return (
@@ -87,11 +97,11 @@ function AvatarForm({ onDone }: { onDone: () => void }) {
         <Avatar size={200} uri={picture} />
       </View>
       {(Object.keys(SOURCES) as Source[]).map((name) => {
-        const { text, permission } = SOURCES[name];
+        const { text } = SOURCES[name];
         return (
-          <RequestPhotoPermission
+          <SourceGate
             key={name}
-            permission={permission}
+            source={name}
             onPress={() => choose(name)}
             renderTrigger={(trigger) =>
               name === source ? (
@@ -103,8 +113,8 @@ function AvatarForm({ onDone }: { onDone: () => void }) {
           />
         );
       })}
-      <RequestPhotoPermission
-        permission={SOURCES[source].permission}
+      <SourceGate
+        source={source}
         onPress={confirm}
         renderTrigger={(trigger) => <LinearButton text="确定" width="100%" {...trigger} />}
       />

@@ -24,7 +24,8 @@ function NovelToolPage({ tool }: { tool: NovelTool }) {
 }
 
 function NovelForm({ tool, params }: { tool: NovelTool; params: NovelParams }) {
-  const { page, text, write, limit, hasNovelFailed, reloadNovel, check, create } = useNovelForm(tool, params);
+  const form = useNovelForm(tool, params);
+  const { page, text, write, limit, check, create } = form;
   return (
     <ToolPage
       title={tool.title}
@@ -34,7 +35,9 @@ function NovelForm({ tool, params }: { tool: NovelTool; params: NovelParams }) {
       onHandleNext={create}
     >
       <ProgressStatus status={1} labels={tool.steps} />
-      {hasNovelFailed ? <LoadFailed isSection title="小说没有加载出来" onRetry={reloadNovel} /> : null}
+      {form.hasNovelFailed ? (
+        <LoadFailed isSection error={form.novelError} title="小说没有加载出来" onRetry={form.reloadNovel} />
+      ) : null}
       <ChapterField text={text} limit={limit} onChange={write} />
       <Settings tool={tool} page={page} />
     </ToolPage>

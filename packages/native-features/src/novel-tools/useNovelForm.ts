@@ -88,6 +88,7 @@ export function useNovelForm(tool: NovelTool, { texts = '', novel_id = '', faceI
     write,
     limit,
     hasNovelFailed: novel.isError && !novel.isFetching && written === undefined,
+    novelError: novel.error,
     reloadNovel: () => void novel.refetch(),
     /** Says what is wrong. */
     check: () => hasRightLength(text, limit) && (!packaging.current || packaging.current.getSnapshot() !== undefined),

@@ -8,26 +8,26 @@ import { LoadingIndicator } from '../components/loading/LoadingIndicator';
 import { rpx } from '../core/rpx';
 import { claimFeedVideos } from './claimFeedVideos';
 import { ListSource } from './portfolioTabs';
+import type { useWorks } from './works';
 
 const HEADER_AND_TAB_BAR = 272;
 
 type EmptyListProps = {
-  status: 'loading' | 'failed' | 'ready';
+  list: Pick<ReturnType<typeof useWorks>, 'status' | 'error' | 'retry'>;
   source: ListSource;
   /** The tab with the tools that would fill the list. */
   homeTab: number;
-  onRetry: () => void;
 };
 
 /** In the place of the works, and as high, so that it can be pulled down like them. */
-export function EmptyList({ status, source, homeTab, onRetry }: EmptyListProps) {
+export function EmptyList({ list: { status, error, retry }, source, homeTab }: EmptyListProps) {
   const { top, bottom } = useSafeAreaInsets();
   const minHeight = useWindowDimensions().height - top - bottom - rpx(HEADER_AND_TAB_BAR);
   const create = () => router.replace({ pathname: '/', params: { tab: homeTab } });
   return (
     <View style={{ minHeight }}>
       {status === 'loading' ? <LoadingIndicator style={styles.loading} /> : null}
-      {status === 'failed' ? <LoadFailed onRetry={onRetry} /> : null}
+      {status === 'failed' ? <LoadFailed error={error} onRetry={retry} /> : null}
       {status === 'ready' ? (
         <EmptyState
           picture={emptyPicture}

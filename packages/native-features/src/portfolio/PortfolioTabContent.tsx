@@ -1,12 +1,12 @@
 import { memo, useCallback, useEffect, useRef } from 'react';
 import { type ScrollViewInstance, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { SignInPrompt } from '../account/SignInPrompt';
 import { useTouristModeStore } from '../account/touristMode';
 import { useUserStore } from '../account/userStore';
 import emptyPicture from '../assets/images/ic_empty.webp';
 import { CardGrid } from '../components/CardGrid';
 import { ListFooter } from '../components/ListFooter';
+import { SignInPrompt } from '../components/SignInPrompt';
 import { EmptyList } from './EmptyList';
 import { PortfolioCard } from './PortfolioCard';
 import type { PortfolioItem } from './portfolioItem';
@@ -72,7 +72,7 @@ export const PortfolioTabContent = memo(function PortfolioTabContent(props: Port
         {items.length > 0 ? (
           <ListFooter list={works} moreHint="上拉加载更多" endHint="仅展示最近30天的记录" />
         ) : (
-          <EmptyList status={works.status} source={source} homeTab={tab.homeTab} onRetry={works.retry} />
+          <EmptyList list={works} source={source} homeTab={tab.homeTab} />
         )}
       </View>
     </CardGrid>

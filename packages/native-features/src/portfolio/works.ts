@@ -1,5 +1,5 @@
 import { getTaskListApi } from '../core/api/taskApi';
-import { TaskStatus } from '../core/api/taskRecords';
+import { isUnderWay } from '../core/api/taskRecords';
 import { queries } from '../core/queries';
 import { changeItems, useLongList } from '../core/useLongList';
 import { mapTaskToPortfolioItem, type PortfolioItem } from './portfolioItem';
@@ -33,7 +33,7 @@ export const useWorks = ({ source, category, status }: WorksQuery, isActive: boo
     getId: ({ task_id }) => task_id,
     isActive,
     staleTime: Number.POSITIVE_INFINITY,
-    isChanging: ({ task_status }) => task_status === TaskStatus.PENDING || task_status === TaskStatus.RUNNING,
+    isChanging: isUnderWay,
   });
 
 /** Every list loads anew as soon as it comes into view. */

@@ -44,7 +44,7 @@ export function VideoGenConfigScreen() {
 }
 
 function PresenterForm() {
-  const { setup, hasFailed, reload, storyboard, video, check, create } = usePresenterVideo();
+  const { setup, hasFailed, error, reload, storyboard, video, check, create } = usePresenterVideo();
   const leaving = useRef<SheetHandle>(null);
   const hasStoryboard = storyboard.status === 'running' || storyboard.status === 'ready';
   return (
@@ -60,7 +60,7 @@ function PresenterForm() {
       >
         <CopywritingField onPress={hasStoryboard ? () => leaving.current?.show() : openCopywritingEdit} />
         {setup ? <Fields setup={setup} storyboard={storyboard} /> : null}
-        {hasFailed ? <LoadFailed isSection onRetry={reload} /> : null}
+        {hasFailed ? <LoadFailed isSection error={error} onRetry={reload} /> : null}
         {setup || hasFailed ? null : (
           <View style={styles.loading}>
             <LoadingIndicator style={styles.indicator} />
@@ -94,7 +94,7 @@ function Fields({ setup, storyboard }: { setup: PresenterSetup; storyboard: Stor
 
 function ModelBlock({ state }: { state: VideoChoiceState }) {
   const sheet = useRef<SheetHandle>(null);
-  const { offer, choice, hasFailed, reload, chooseModel } = state;
+  const { offer, choice, hasFailed, error, reload, chooseModel } = state;
   const models = offer?.video_model_config ?? [];
   const model = choice?.model;
   return (
@@ -107,7 +107,7 @@ function ModelBlock({ state }: { state: VideoChoiceState }) {
         containerStyle={styles.modelRow}
         onPress={() => (models.length > 0 ? sheet.current?.show() : showToast('暂无可用模型'))}
       />
-      {hasFailed ? <LoadFailed isSection title="视频模型没有加载出来" onRetry={reload} /> : null}
+      {hasFailed ? <LoadFailed isSection title="视频模型没有加载出来" error={error} onRetry={reload} /> : null}
       <ModelSelectSheetView
         ref={sheet}
         models={models}

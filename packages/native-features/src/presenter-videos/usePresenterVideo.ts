@@ -11,7 +11,7 @@ import { useVideoGenStore } from './useVideoGenStore';
 /** 口播数字人: everything that goes into the video, up to its task. */
 export function usePresenterVideo() {
   useTakePicked();
-  const { data: setup, isError, isFetching, refetch } = usePresenterSetup();
+  const { data: setup, error, isError, isFetching, refetch } = usePresenterSetup();
   const copy = useVideoGenStore(({ copywritingText }) => copywritingText);
   const form = useVideoGenStore(({ formData }) => formData);
   const hasScenes = setup !== undefined && isPipEnabled(setup, form);
@@ -27,6 +27,7 @@ export function usePresenterVideo() {
     /** Undefined until it is there. */
     setup,
     hasFailed: !setup && isError && !isFetching,
+    error,
     reload: () => void refetch(),
     storyboard,
     video,

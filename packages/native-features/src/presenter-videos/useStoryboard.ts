@@ -38,7 +38,7 @@ export function useStoryboard(isWanted = true) {
   const segmentVideos = useVideoGenStore((state) => state.segmentVideos);
   const isSignedIn = useUserStore(({ userInfo }) => userInfo.ticket !== '');
   const isReady = storyboard?.status === 'Success';
-  const { isError, isFetching, errorUpdatedAt, refetch } = useQuery({
+  const { error, isError, isFetching, errorUpdatedAt, refetch } = useQuery({
     queryKey: ['storyboard', copy],
     queryFn: () => follow(copy),
     enabled: isWanted && copy !== '' && !isReady && isSignedIn,
@@ -60,6 +60,7 @@ export function useStoryboard(isWanted = true) {
     /** With further fields of the service, which go back to it. */
     details: details ?? [],
     prompt: storyboard?.global_context_prompt ?? '',
+    error,
     /** Tells one failure from the next. */
     failedAt: errorUpdatedAt,
     retry: () => handleNavigateWithLogin(() => void refetch()),

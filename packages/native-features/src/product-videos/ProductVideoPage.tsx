@@ -41,6 +41,7 @@ function ProductVideoForm({ tool, params }: { tool: ProductTool; params: Product
         categories={state.categories}
         fold={tool.fold}
         hasFailed={state.haveExamplesFailed}
+        error={state.examplesError}
         onRetry={state.reloadExamples}
         onCasePress={(example) => caseSheet.current?.show(example)}
       />

@@ -33,6 +33,7 @@ export function useProductForm(tool: ProductTool, params: ProductParams) {
     takeCase: (example: ProductCase) => setForm((current) => takeCase(current, example)),
     categories,
     haveExamplesFailed: !examples.data && examples.isError && !examples.isFetching,
+    examplesError: examples.error,
     reloadExamples: () => void examples.refetch(),
     styles,
     style,

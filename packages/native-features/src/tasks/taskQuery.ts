@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { getTaskProgressConfig } from '../components/pageConfig';
 import { getTaskDetailApi } from '../core/api/taskApi';
+import { forUser } from '../core/queries';
 
 /** A task with its steps and what it has made. */
 export const taskQuery = (task_id: string) =>
@@ -8,6 +9,6 @@ export const taskQuery = (task_id: string) =>
     queryKey: ['task', task_id],
     async queryFn() {
       const { getTaskDetailApi: get = getTaskDetailApi } = getTaskProgressConfig();
-      return (await get({ task_id })).data;
+      return (await forUser(() => get({ task_id }))).data;
     },
   });

@@ -1,10 +1,10 @@
 import { type ReactNode, type Ref, useCallback } from 'react';
 import { type ScrollViewInstance, type ScrollViewProps, StyleSheet, View } from 'react-native';
-import { SignInPrompt } from '../account/SignInPrompt';
 import emptyPicture from '../assets/images/ic_no_content.png';
 import { CardGrid } from '../components/CardGrid';
 import { ListFooter } from '../components/ListFooter';
 import { LoadFailed } from '../components/LoadFailed';
+import { SignInPrompt } from '../components/SignInPrompt';
 import type { TemplateMaterialItem } from '../core/api/templateApi';
 import { bang } from '../core/bang';
 import { openPage } from '../core/openPage';
@@ -66,7 +66,7 @@ export function TemplateList(props: TemplateListProps) {
         {items.length > 0 ? <ListFooter list={list} moreHint="上拉加载更多" /> : null}
         {list.isFirstLoad ? <TemplatePlaceholders metrics={metrics} /> : null}
         {needsLogin ? <SignInPrompt picture={emptyPicture} title="登录后可查看您收藏的模板" /> : null}
-        {status === 'failed' && !needsLogin ? <LoadFailed onRetry={list.retry} /> : null}
+        {status === 'failed' && !needsLogin ? <LoadFailed error={list.error} onRetry={list.retry} /> : null}
         {status === 'ready' && items.length === 0 ? children : null}
       </View>
     </CardGrid>

@@ -1,10 +1,8 @@
 import { handleNavigateWithLogin } from '../account/loginGate';
 import { setMaterialFavoriteApi } from '../core/api/templateApi';
-import { isRecord } from '../core/records';
+import { hasBeenExplained } from '../core/request/serviceClient';
 import { showToast } from '../core/toast';
 import { outdateFavorites, setStar } from './templateLists';
-
-const getReason = (error: unknown) => (isRecord(error) && error.msg ? String(error.msg) : '操作失败，请稍后再试');
 
 async function changeFavorite(task_type: number, is_favorite: boolean) {
   setStar(task_type, is_favorite);
@@ -14,7 +12,7 @@ async function changeFavorite(task_type: number, is_favorite: boolean) {
     await outdateFavorites();
   } catch (error) {
     setStar(task_type, !is_favorite);
-    showToast(getReason(error));
+    if (!hasBeenExplained(error)) showToast('操作失败，请稍后再试');
   }
 }
 

@@ -24,6 +24,7 @@ function useDubbing(taskType: number, start: string) {
   const [speed, setSpeed] = useFormState('speed', 1.2);
   return {
     text: copy.text,
+    limit: copy.limit,
     options: { title: copy.text, voice_options: { vid: voice?.voice_id, volume: 1, speed } },
     fields: (
       <>
@@ -63,11 +64,11 @@ type DubProps = {
 /** The same without a page: for a host that has a frame and a button of its own. */
 export function Dub({ ref, clipType, texts = '', containerStyle }: DubProps) {
   const { fields, ...dubbing } = useDubbing(clipType, texts);
-  const { hasText, create } = useTextSubmission({ tool: { taskType: clipType, emptyText: '请输入文案' }, ...dubbing });
+  const { canSend, create } = useTextSubmission({ tool: { taskType: clipType, emptyText: '请输入文案' }, ...dubbing });
   useImperativeHandle(ref, () => ({
     getText: () => dubbing.text,
     async go() {
-      if (hasText()) create();
+      if (canSend()) create();
     },
   }));
   return <View style={[styles.panel, containerStyle]}>{fields}</View>;

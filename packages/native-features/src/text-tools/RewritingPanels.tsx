@@ -12,9 +12,9 @@ import { type PanelProps, TextForm } from './TextForm';
 
 export function NovelRewritingPanel({ tool, start }: PanelProps) {
   const copy = useCopy(start, 'text_char_limit');
-  const { text } = copy;
+  const { text, limit } = copy;
   return (
-    <TextForm tool={tool} text={text} options={{ novel_options: { text } }}>
+    <TextForm tool={tool} text={text} limit={limit} options={{ novel_options: { text } }}>
       <CopyField {...copy} />
       <Notices />
     </TextForm>
@@ -27,7 +27,7 @@ const hasStyles = (config?: StaticResource) => Boolean(config?.voice_style_list?
 export function RewritingPanel({ tool, start }: PanelProps) {
   const { renderHeader, pageBackgroundSource, declareModalBackgroundSource } = getAiTextRewriteConfig();
   const copy = useCopy(start, 'text_char_limit');
-  const { text } = copy;
+  const { text, limit } = copy;
   const { config } = useToolConfig(tool.taskType, hasStyles);
   const choices = config?.voice_style_list ?? [];
   const [chosen = choices[0]?.id, choose] = useFormState<string | undefined>('style', undefined);
@@ -37,6 +37,7 @@ export function RewritingPanel({ tool, start }: PanelProps) {
     <TextForm
       tool={tool}
       text={text}
+      limit={limit}
       options={{ parameters }}
       header={renderHeader(tool.title)}
       source={pageBackgroundSource}

@@ -1,5 +1,6 @@
 import type { ComponentProps, ComponentType } from 'react';
 import { createTaskApi } from '../core/api/taskApi';
+import { findLengthProblem } from '../core/textLimit';
 import { showToast } from '../core/toast';
 import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
 import { useCreation } from '../creation/useCreation';
@@ -25,6 +26,8 @@ export type PanelProps = {
 type TextTask = {
   tool: Pick<TextTool, 'taskType' | 'emptyText'>;
   text: string;
+  /** Where the text may come longer than its tool takes it. */
+  limit?: number;
   /** The text and all else that the tool works with, as its task takes them. */
   options: object;
   /** Rejects a text of which nothing may be made. */
@@ -32,12 +35,19 @@ type TextTask = {
 };
 
 /** Sends a text to its tool. What the page holds stays until there is a task. */
-export function useTextSubmission({ tool: { taskType, emptyText }, text, options, check }: TextTask) {
+export function useTextSubmission({
+  tool: { taskType, emptyText },
+  text,
+  limit = Number.POSITIVE_INFINITY,
+  options,
+  check,
+}: TextTask) {
   const { start } = useCreation({ busyText: '正在提交任务' });
 
-  function hasText() {
-    if (!text) showToast(emptyText);
-    return text !== '';
+  function canSend() {
+    const problem = text ? findLengthProblem(text.length, limit, '文案') : emptyText;
+    if (problem) showToast(problem);
+    return !problem;
   }
   function create() {
     const request = { task_type: taskType, ...options, extra: JSON.stringify({ texts: text }) };
@@ -49,22 +59,22 @@ export function useTextSubmission({ tool: { taskType, emptyText }, text, options
       follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType, from: 'text' }),
     });
   }
-  return { hasText, create };
+  return { canSend, create };
 }
 
 type TextFormProps = TextTask &
   Pick<ComponentProps<typeof ToolPage>, 'header' | 'source' | 'children'> & { tool: TextTool };
 
 /** The frame of a panel. */
-export function TextForm({ tool, text, options, check, ...page }: TextFormProps) {
-  const { hasText, create } = useTextSubmission({ tool, text, options, check });
+export function TextForm({ tool, text, limit, options, check, ...page }: TextFormProps) {
+  const { canSend, create } = useTextSubmission({ tool, text, limit, options, check });
   return (
     <ToolPage
       {...page}
       title={tool.title}
       submitText={tool.submitText}
       taskType={tool.taskType}
-      onBeforeSubmit={hasText}
+      onBeforeSubmit={canSend}
       onHandleNext={create}
     />
   );

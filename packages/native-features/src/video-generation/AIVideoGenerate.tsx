@@ -112,7 +112,7 @@ function GenerationForm({ taskType, title }: GenerationFormProps) {
         />
       </View>
       {form.hasFailed ? (
-        <LoadFailed isSection onRetry={form.reload} />
+        <LoadFailed isSection error={form.error} onRetry={form.reload} />
       ) : (
         <VideoSettings video={form.video} onModelChange={form.chooseModel} onFieldChange={form.chooseField} />
       )}

@@ -21,7 +21,7 @@ type Offer = { taskType: number; config: GenerationConfig; video: VideoForm };
 
 /** What the tool offers, with what the user has chosen of it. */
 function useOffer(taskType: number) {
-  const { data, isError, isFetching, refetch } = useQuery({
+  const { data, error, isError, isFetching, refetch } = useQuery({
     queryKey: ['videoGeneration', taskType],
     queryFn: () => loadGenerationConfig(taskType),
   });
@@ -37,6 +37,7 @@ function useOffer(taskType: number) {
     offer: current,
     setVideo: (video: VideoForm) => setOffer((known) => known && { ...known, video }),
     hasFailed: !current && isError && !isFetching,
+    error,
     reload: () => void refetch(),
   };
 }
@@ -46,7 +47,7 @@ const acceptsAudio = (video: VideoForm) => Boolean(getVideoSelection(video).mode
 /** 图生视频, 文生视频 and 首尾帧生视频: the form, up to its task. */
 export function useGeneration(taskType: number) {
   const preservesManual = usePreserveManualDuration();
-  const { offer, setVideo, hasFailed, reload } = useOffer(taskType);
+  const { offer, setVideo, hasFailed, error, reload } = useOffer(taskType);
   const { told } = useFormerTask() ?? {};
   const [material, setMaterial] = useFormState('material', () => readTaskForm(taskType, told).material);
   const formerPrompt = useFormerPart<string>('prompt');
@@ -72,6 +73,7 @@ export function useGeneration(taskType: number) {
     config: offer?.config,
     video: offer?.video,
     hasFailed,
+    error,
     reload,
     /** The model listens to a sound. */
     acceptsAudio: Boolean(offer && acceptsAudio(offer.video) && offer.config.audioField?.is_show),

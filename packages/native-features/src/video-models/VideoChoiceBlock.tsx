@@ -23,7 +23,8 @@ export function VideoChoiceBlock({ state, hasRegion = false }: VideoChoiceBlockP
   const regionSheet = useRef<SheetHandle>(null);
   const languageSheet = useRef<SheetHandle>(null);
   const { offer, choice, change, chooseModel } = state;
-  if (state.hasFailed) return <LoadFailed isSection title="视频模型没有加载出来" onRetry={state.reload} />;
+  if (state.hasFailed)
+    return <LoadFailed isSection error={state.error} title="视频模型没有加载出来" onRetry={state.reload} />;
 
   const { model, params } = choice ?? {};
   const cards = [

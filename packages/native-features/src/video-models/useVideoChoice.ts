@@ -15,7 +15,7 @@ import { getVideoModelConfigApi } from './videoModelApi';
 /** The models of a tool, with what the user has chosen. */
 export function useVideoChoice(taskType: number, start?: ChoiceStart) {
   const preservesManual = usePreserveManualDuration();
-  const { data, isError, isFetching, refetch } = useQuery({
+  const { data, error, isError, isFetching, refetch } = useQuery({
     queryKey: ['videoModels', taskType],
     queryFn: async () => (await getVideoModelConfigApi({ task_type: taskType })).data,
   });
@@ -27,6 +27,7 @@ export function useVideoChoice(taskType: number, start?: ChoiceStart) {
     offer: data,
     choice,
     hasFailed: !data && isError && !isFetching,
+    error,
     reload: () => void refetch(),
     chooseModel(name: string) {
       const model = data?.video_model_config.find(({ model_name }) => model_name === name);

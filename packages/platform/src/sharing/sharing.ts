@@ -1,5 +1,6 @@
 import { shareAsync } from 'expo-sharing';
 import { Linking, Share } from 'react-native';
+import { toFileAddress } from '../files/localPath';
 import type { Sharing } from './sharing.types';
 
 const NO_WECHAT = { code: '-3' };
@@ -15,9 +16,10 @@ export const sharing: Sharing = {
   uploadPrivacyPermissionStatus: () => {},
   configShare: () => {},
   registPlatforms: () => {},
+  shareFile: (path) => shareAsync(toFileAddress(path)),
   async share(_platform, { title, text, url, imagePath, type }) {
     if (imagePath && type !== WEB_PAGE) {
-      await shareAsync(imagePath.startsWith('file://') ? imagePath : `file://${imagePath}`, { dialogTitle: title });
+      await shareAsync(toFileAddress(imagePath), { dialogTitle: title });
       return { code: '200' };
     }
     const result = await Share.share({ title, message: [text, url].filter(Boolean).join('\n'), url });

@@ -16,6 +16,8 @@ export type Sharing = {
   configShare: () => void;
   registPlatforms: (config: SharePlatformsConfig) => void;
   share: (platform: number, content: ShareContent) => Promise<ShareAnswer>;
+  /** Hands a local file over to whatever the user chooses: a chat, another app, the phone's files. */
+  shareFile: (path: string) => Promise<void>;
   shareMiniProgram: (params: Record<string, unknown>) => Promise<ShareAnswer>;
   launchMiniProgram: (params: Record<string, unknown>) => Promise<ShareAnswer>;
 };

@@ -24,7 +24,7 @@ function Unit({ taskId, unitKey }: { taskId: string; unitKey?: string }) {
   const unit = units.find(({ key }) => key === unitKey);
   if (unit) return <UnitDetail unit={unit} comic={comic} />;
   if (list.status === 'failed' || list.hasMoreFailed)
-    return <LoadFailed title="漫画加载失败，请重试" onRetry={list.retry} />;
+    return <LoadFailed error={list.error} title="漫画加载失败，请重试" onRetry={list.retry} />;
   if (list.status === 'loading' || list.hasMore) return <LoadingIndicator style={LOADING} />;
   return <EmptyState title="未找到当前漫画图片" />;
 }

@@ -40,7 +40,8 @@ export function ComicGallery({ taskId }: { taskId: string }) {
     ),
     [metrics, selection, taskId],
   );
-  if (list.status === 'failed') return <LoadFailed title="漫画加载失败，请重试" onRetry={list.retry} />;
+  if (list.status === 'failed')
+    return <LoadFailed error={list.error} title="漫画加载失败，请重试" onRetry={list.retry} />;
   if (list.status === 'loading') return <LoadingIndicator style={styles.loading} />;
 
   // A picture that was drawn once more after a failure is not counted there yet.

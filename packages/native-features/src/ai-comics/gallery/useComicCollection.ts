@@ -1,7 +1,7 @@
 import { type UseQueryResult, useQueries } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useMemo } from 'react';
-import { queries } from '../../core/queries';
+import { forUser, queries } from '../../core/queries';
 import { getRefusal, isSignedOut } from '../../core/request/serviceClient';
 import { changeItems, useLongList } from '../../core/useLongList';
 import {
@@ -32,7 +32,7 @@ const drawingKey = (task_id: string, { key }: ComicUnit) => ['comicDrawing', tas
 
 /** How a new drawing gets on. The comic has it as soon as it is there. */
 async function lookAfter(task_id: string, { key, unit_id, drawing = { task_id, unit_id } }: ComicUnit) {
-  const { unit } = (await getAiComicUnitRetryDetail(drawing)).data;
+  const { unit } = (await forUser(() => getAiComicUnitRetryDetail(drawing))).data;
   if (!unit?.image_status) return 'unknown';
   const { image_status, error_message, image_url, image_versions } = unit;
   if (isAiComicProcessing(image_status)) return 'drawn';
@@ -82,7 +82,9 @@ export function useComicCollection(task_id: string, staleTime?: number) {
   const list = useLongList({
     queryKey: keyOf(task_id),
     async loadPage(page) {
-      const { data } = await getAiComicWorkCollectionDetail({ task_id, page, pageSize: COMIC_PAGE_SIZE });
+      const { data } = await forUser(() =>
+        getAiComicWorkCollectionDetail({ task_id, page, pageSize: COMIC_PAGE_SIZE }),
+      );
       const hasMore = data.units.length >= COMIC_PAGE_SIZE;
       return { items: toComicUnits(data.units, page), hasMore, collection: data };
     },

@@ -1,4 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
+import { handleNavigateWithLogin } from '../../account/loginGate';
+import { forUser } from '../../core/queries';
+import { getRefusal, isSignedOut } from '../../core/request/serviceClient';
 import { generateStoryKeywordsApi, queryStoryKeywordsApi, type StoryKeywordItem } from '../storyApi';
 import { keepStoryKeywords, readStoryKeywords } from '../storyKeywords';
 
@@ -16,7 +19,7 @@ type KeywordSearch = {
 
 async function takeStep({ items, job }: KeywordSearch): Promise<KeywordSearch> {
   if (!job) {
-    const { data } = await generateStoryKeywordsApi();
+    const { data } = await forUser(generateStoryKeywordsApi);
     return { items, job: { id: data.exec_id, begun: Date.now() } };
   }
   const { data } = await queryStoryKeywordsApi(job.id);
@@ -29,9 +32,12 @@ async function takeStep({ items, job }: KeywordSearch): Promise<KeywordSearch> {
   return { items: data.items };
 }
 
+const explain = (error: unknown) =>
+  isSignedOut(error) ? '登录后即可查看推荐' : (getRefusal(error) ?? '推荐加载失败，请重试');
+
 /** Keywords that the service recommends. It looks for them when there are none yet, and whenever it is asked to. */
 export function useKeywordSearch(isOpen: boolean) {
-  const { data, isError, isFetching, refetch } = useQuery({
+  const { data, error, isError, isFetching, refetch } = useQuery({
     queryKey: ['storyKeywords'],
     queryFn: ({ client, queryKey }) => takeStep(client.getQueryData<KeywordSearch>(queryKey) ?? { items: [] }),
     initialData: (): KeywordSearch => ({ items: readStoryKeywords() }),
@@ -42,7 +48,7 @@ export function useKeywordSearch(isOpen: boolean) {
   return {
     items: data.items,
     isSearching: isFetching || (data.job !== undefined && !isError),
-    problem: isError ? '推荐加载失败，请重试' : data.problem,
-    search: () => void refetch(),
+    problem: isError ? explain(error) : data.problem,
+    search: () => handleNavigateWithLogin(() => void refetch()),
   };
 }

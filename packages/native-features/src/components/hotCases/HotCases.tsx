@@ -28,6 +28,7 @@ type HotCasesProps<Case> = {
   /** Without it the cases can't be folded away. */
   fold?: FoldMemory;
   hasFailed?: boolean;
+  error?: unknown;
   onRetry?: () => void;
   /** In design units. */
   cardSize?: CaseSize;
@@ -43,6 +44,7 @@ export function HotCases<Case extends HotCase>({
   hint,
   fold,
   hasFailed = false,
+  error,
   onRetry,
   cardSize = CARD_SIZE,
   onCasePress,
@@ -78,7 +80,7 @@ export function HotCases<Case extends HotCase>({
         <>
           {hint ? <Text style={styles.hint}>{hint}</Text> : null}
           {hasFailed && onRetry ? (
-            <LoadFailed isSection onRetry={onRetry} />
+            <LoadFailed isSection error={error} onRetry={onRetry} />
           ) : (
             <>
               {categories && categories.length > 1 ? (

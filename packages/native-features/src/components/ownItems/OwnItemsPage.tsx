@@ -90,7 +90,9 @@ export function OwnItemsPage<Item extends OwnItem>(props: OwnItemsPageProps<Item
         contentContainerStyle={styles.content}
       >
         {status === 'loading' ? <LoadingIndicator style={styles.loading} /> : null}
-        {status === 'failed' ? <LoadFailed isSection title="获取列表失败" onRetry={list.retry} /> : null}
+        {status === 'failed' ? (
+          <LoadFailed isSection error={list.error} title="获取列表失败" onRetry={list.retry} />
+        ) : null}
         {items.length > 0 ? <ListFooter list={list} endHint="没有更多了" /> : null}
       </CardGrid>
       <OwnItemActions ref={actions} texts={texts} onRename={list.rename} onRemove={list.remove} />

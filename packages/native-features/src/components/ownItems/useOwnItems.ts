@@ -1,5 +1,6 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
+import { forUser } from '../../core/queries';
 import { hasBeenExplained } from '../../core/request/serviceClient';
 import { showToast } from '../../core/toast';
 import { changeItems, useLongList } from '../../core/useLongList';
@@ -29,7 +30,7 @@ export function useOwnItems<Item extends OwnItem>({ queryKey, getPage, isChangin
   const list = useLongList({
     queryKey,
     async loadPage(page) {
-      const { data } = await getPage({ page, page_size: PAGE_SIZE });
+      const { data } = await forUser(() => getPage({ page, page_size: PAGE_SIZE }));
       return { items: data.list, hasMore: data.list.length >= PAGE_SIZE };
     },
     getId: ({ id }) => id,

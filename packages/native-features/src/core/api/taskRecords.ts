@@ -16,6 +16,10 @@ import {
 /** States of a task and of its steps. Lists also know 5: the task waits for the user. */
 export const TaskStatus = { PENDING: 1, RUNNING: 2, SUCCESS: 3, FAILED: 4 } as const;
 
+/** The service is still at work on it. */
+export const isUnderWay = ({ task_status }: { task_status?: number }) =>
+  task_status === TaskStatus.PENDING || task_status === TaskStatus.RUNNING;
+
 const taskFields = {
   task_id: maybe(id),
   task_type: maybe(number),

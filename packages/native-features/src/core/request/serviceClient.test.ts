@@ -2,24 +2,26 @@ import { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { encryptPayload } from '@/service/payloadCipher.ts';
 import { session } from '../session';
 import { showToast } from '../toast';
-import { createServiceClient, type HttpRequest, hasBeenExplained } from './serviceClient';
+import { createServiceClient, type HttpRequest, hasBeenExplained, leaveToPage } from './serviceClient';
 
 jest.mock('../toast', () => ({ showToast: jest.fn() }));
 
 const URL = 'https://api.test/api/task/list';
 
-type Answer = { status?: number; body?: unknown; cut?: boolean };
+type Answer = { status?: number; body?: unknown; cut?: boolean; ticket?: string };
+
+const nextTurn = () => new Promise((resolve) => setTimeout(resolve));
 
 /** A client whose requests end in the given answer. */
-function setUp({ status = 200, body, cut }: Answer = {}) {
+function setUp({ status = 200, body, cut, ticket = 'own' }: Answer = {}) {
   const sent: InternalAxiosRequestConfig[] = [];
-  let ticket = 'own';
+  const headers = { 'x-ticket': ticket };
   const signOut = jest.fn(() => {
     ticket = '';
   });
   const openLogin = jest.fn();
   Object.assign(session, { getTicket: () => ticket, signOut, openLogin });
-  const client = createServiceClient(async () => ({ 'x-ticket': 'own' }));
+  const client = createServiceClient(async () => headers);
   client.request.defaults.adapter = async (config) => {
     sent.push(config);
     if (cut) throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
@@ -63,12 +65,33 @@ it.each<[string, Answer, string | null, object]>([
     .then(null, (reason) => reason);
   expect(error).toMatchObject(rejection);
   expect(hasBeenExplained(error)).toBe(toast !== null);
+  await nextTurn();
   expect(jest.mocked(showToast).mock.calls).toEqual(toast ? [[toast]] : []);
+});
+
+it.each([
+  ['a refusal', 500, ''],
+  ['a login that a guest needs', 401, ''],
+  ['an expired login, which concerns the whole app', 401, 'own'],
+])('%s: what a page that loads by itself leaves to say', async (_case, code, ticket) => {
+  const { get, openLogin } = setUp({ body: { code, message: '模板已下架' }, ticket });
+  await get().catch(leaveToPage);
+  await nextTurn();
+  expect(showToast).toHaveBeenCalledTimes(ticket ? 1 : 0);
+  expect(openLogin).toHaveBeenCalledTimes(ticket ? 1 : 0);
+});
+
+it('opens the login when a guest has pressed something that needs it', async () => {
+  const { get, openLogin } = setUp({ body: { code: 401 }, ticket: '' });
+  await expect(get()).rejects.toMatchObject({ code: 401 });
+  await nextTurn();
+  expect(openLogin).toHaveBeenCalledTimes(1);
 });
 
 it('leaves it to a creation to say why it was refused', async () => {
   const { get } = setUp({ body: { code: 500, message: '余额不足' } });
   await expect(get({ url: 'https://api.test/api/task/submit' })).rejects.toMatchObject({ msg: '余额不足' });
+  await nextTurn();
   expect(showToast).not.toHaveBeenCalled();
 });
 
@@ -78,6 +101,7 @@ it('rejects even when the user could not be told', async () => {
     throw new Error('no window');
   });
   await expect(setUp({ status: 500, body: { message: '出错了' } }).get()).rejects.toMatchObject({ msg: '出错了' });
+  await nextTurn();
 });
 
 it.each([200, 401])('signs out once on code 401 with status %s and opens the login page', async (status) => {

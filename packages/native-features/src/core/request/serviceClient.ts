@@ -6,7 +6,7 @@ import { decrypt } from './payloadCipher';
 
 const TIMEOUT_MS = 15_000;
 const LOGIN_PAUSE_MS = 2000;
-const SIGNED_OUT = 401;
+export const SIGNED_OUT = 401;
 const NETWORK_ERROR = '网络错误，请稍后再试';
 /** The import pages explain this refusal themselves. */
 const UNSUPPORTED_LINK = '非抖音或快手平台';
@@ -56,6 +56,11 @@ type Envelope = { code?: unknown; data?: unknown; message?: unknown };
 /** Whether the user has already been told why a call failed. */
 export const hasBeenExplained = (error: unknown) => isRecord(error) && error.isExplained === true;
 
+/** For a page that loads by itself. It says in its own place why that failed, and a guest finds the login there. */
+export function leaveToPage(error: unknown) {
+  if (isRecord(error)) error.isExplained = false;
+}
+
 /** The call failed because nobody is signed in any more. */
 export const isSignedOut = (error: unknown) => isRecord(error) && error.code === SIGNED_OUT;
 
@@ -103,38 +108,41 @@ export function createServiceClient(buildHeaders: () => Promise<Record<string, s
     if (wasSignedIn) showToast('登录已过期，请重新登录', { position: 'top' });
   }
 
-  /** False: the caller has to tell the user. */
-  function explain(code: unknown, text: string | undefined, config?: InternalAxiosRequestConfig) {
-    try {
-      if (code === SIGNED_OUT && config) {
-        endSession(config.url, config.headers.get('x-ticket'));
-        return true;
+  /** Rejects, and tells the user why: at once of an ended login, and of all else unless a page does. See `leaveToPage`. */
+  function reject(failure: Omit<ServiceFailure, 'isExplained'>, text?: string, config?: InternalAxiosRequestConfig) {
+    const isRefusedLogin = failure.code === SIGNED_OUT && config !== undefined;
+    const isSaidByCaller = !text || isOneOf(SAID_BY_CALLERS, config?.url);
+    const rejection: ServiceFailure = { ...failure, isExplained: isRefusedLogin || !isSaidByCaller };
+
+    function tell() {
+      if (!rejection.isExplained) return;
+      try {
+        if (isRefusedLogin) endSession(config.url, config.headers.get('x-ticket'));
+        else if (text) showToast(text);
+      } catch (failedStep) {
+        // The caller must hear of the failed call, whatever went wrong while telling the user.
+        console.warn('A failed request was not handled to the end', failedStep);
       }
-      if (!text || isOneOf(SAID_BY_CALLERS, config?.url)) return false;
-      showToast(text);
-      return true;
-    } catch (failedStep) {
-      // The caller must hear of the failed call, whatever went wrong while telling the user.
-      console.warn('A failed request was not handled to the end', failedStep);
-      return false;
     }
+    if (isRefusedLogin && session.getTicket() !== '') tell();
+    else setTimeout(tell);
+    return Promise.reject(rejection);
   }
 
   async function handleAnswer({ data, config }: AxiosResponse) {
     const body = toEnvelope(data);
     if (body.code === 200) return unpack(body);
     const msg = wordsOf(body);
-    const isExplained = explain(body.code, msg ?? NETWORK_ERROR, config);
-    return Promise.reject({ code: body.code, msg, isExplained } satisfies ServiceFailure);
+    return reject({ code: body.code, msg }, msg ?? NETWORK_ERROR, config);
   }
 
   function handleFailure(error: unknown) {
     const response = isAxiosError(error) ? error.response : undefined;
     const body = toEnvelope(response?.data);
     const msg = wordsOf(body);
-    const isExplained = explain(body.code, msg?.includes(UNSUPPORTED_LINK) ? undefined : msg, response?.config);
     const message = error instanceof Error ? error.message : String(error);
-    return Promise.reject({ code: body.code, msg, message, isExplained } satisfies ServiceFailure);
+    const text = msg?.includes(UNSUPPORTED_LINK) ? undefined : msg;
+    return reject({ code: body.code, msg, message }, text, response?.config);
   }
 
   request.interceptors.request.use(async (config) => {

@@ -3,12 +3,10 @@ import { Keyboard, StyleSheet } from 'react-native';
 import { InputLine } from '../../components/Input';
 import { GlobalLoading } from '../../components/loading/GlobalLoading';
 import { Text } from '../../components/Text';
-import { checkSensitiveApi } from '../../core/api/contentCheckApi';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, TEXT_SIZES } from '../../core/look';
-import { hasBeenExplained } from '../../core/request/serviceClient';
 import { rpx } from '../../core/rpx';
-import { showToast } from '../../core/toast';
+import { isTextAllowed } from '../isTextAllowed';
 import { OptionDialog } from './OptionDialog';
 
 type DramaTitleModalProps = {
@@ -22,17 +20,6 @@ type DramaTitleModalProps = {
   maxLength?: number;
   setDefaultData: (title: string) => void;
 };
-
-/** Whether the service lets the text pass. The user learns why not. */
-async function isAllowed(text: string) {
-  try {
-    await checkSensitiveApi({ text });
-    return true;
-  } catch (error) {
-    if (!hasBeenExplained(error)) showToast('网络错误，请稍后再试');
-    return false;
-  }
-}
 
 /** The name that the video goes by. */
 export function DramaTitleModal({
@@ -59,7 +46,7 @@ export function DramaTitleModal({
         isWanted = false;
         GlobalLoading.hide(loading);
       };
-      const mayPass = await isAllowed(text);
+      const mayPass = await isTextAllowed(text, () => isWanted);
       if (!isWanted) return;
       GlobalLoading.hide(loading);
       if (!mayPass) return;

@@ -120,7 +120,7 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
         ListHeaderComponentStyle={{ marginHorizontal: -sidePadding, paddingTop: isComic ? navigationHeight : 0 }}
         ListEmptyComponent={
           <View style={styles.state}>
-            {list.status === 'failed' ? <LoadFailed onRetry={list.retry} /> : null}
+            {list.status === 'failed' ? <LoadFailed error={list.error} onRetry={list.retry} /> : null}
             {list.status === 'loading' ? <LoadingIndicator style={styles.loading} /> : null}
           </View>
         }

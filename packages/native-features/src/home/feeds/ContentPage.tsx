@@ -60,7 +60,7 @@ export function ContentPage({ ref, list, header, bottomPadding, onItemPress, onS
         <View style={{ minHeight: windowHeight }}>
           <View>
             {list.status === 'ready' ? <EmptyState picture={emptyPicture} title="暂无内容" /> : null}
-            {list.status === 'failed' ? <LoadFailed onRetry={list.retry} /> : null}
+            {list.status === 'failed' ? <LoadFailed error={list.error} onRetry={list.retry} /> : null}
           </View>
         </View>
       }

@@ -66,7 +66,7 @@ export const CourseGrid = memo(({ categoryId, isActive, isNear, buttonBorderColo
       >
         <View style={styles.end}>
           {items.length > 0 ? <ListFooter list={list} moreHint="上拉加载更多" /> : null}
-          {status === 'failed' ? <LoadFailed onRetry={list.retry} /> : null}
+          {status === 'failed' ? <LoadFailed error={list.error} onRetry={list.retry} /> : null}
           {status === 'ready' && items.length === 0 ? <EmptyState picture={emptyPicture} title="暂无课程数据" /> : null}
         </View>
       </CardGrid>

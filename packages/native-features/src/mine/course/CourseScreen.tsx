@@ -32,7 +32,7 @@ export function CourseScreen({
   showBackground = true,
   courseButtonBorderColor,
 }: CourseScreenProps) {
-  const { data: tabs, isError, refetch } = useQuery({ queryKey: ['course-tabs'], queryFn: loadTabs });
+  const { data: tabs, error, isError, refetch } = useQuery({ queryKey: ['course-tabs'], queryFn: loadTabs });
   // Known by its id: a list that comes anew must not put another tab under the user's eyes.
   const [chosenId, setChosenId] = useState<number>();
   const active = tabs?.find(({ id }) => id === chosenId) ?? tabs?.[0];
@@ -63,7 +63,7 @@ export function CourseScreen({
         </>
       ) : null}
       {tabs && !active ? <EmptyState picture={emptyPicture} title="暂无课程数据" /> : null}
-      {!tabs && isError ? <LoadFailed onRetry={() => void refetch()} /> : null}
+      {!tabs && isError ? <LoadFailed error={error} onRetry={() => void refetch()} /> : null}
       {!tabs && !isError ? <LoadingOverlay title="加载中..." pointerEvents={PointerEventsType.boxNone} /> : null}
     </Page>
   );

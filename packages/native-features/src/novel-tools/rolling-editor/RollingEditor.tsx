@@ -58,7 +58,7 @@ function Editor(params: EditorParams) {
   if (editor.hasFailed)
     return (
       <Page title="滚动推文">
-        <LoadFailed title="布局没有加载出来" onRetry={editor.reload} />
+        <LoadFailed error={editor.error} title="布局没有加载出来" onRetry={editor.reload} />
       </Page>
     );
   return (

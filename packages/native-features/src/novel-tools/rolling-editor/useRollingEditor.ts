@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { useLoadingCard, whileLoading } from '../../components/loading/loadingCard';
 import { getAiNovelRollingResultApi, updateAiNovelRollingApi } from '../../core/api/toolsApi';
 import { keepWithin } from '../../core/cutText';
+import { forUser } from '../../core/queries';
 import { hasBeenExplained } from '../../core/request/serviceClient';
 import { showToast } from '../../core/toast';
 import { useVisit } from '../../core/useVisit';
@@ -30,7 +31,7 @@ export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
   const volume = ROLLING.getOffer(config, choices).volume;
   const stored = useQuery({
     queryKey: ['rollingLayout', task_id],
-    queryFn: async () => readLayout((await getAiNovelRollingResultApi({ task_id })).data.ext_field),
+    queryFn: async () => readLayout((await forUser(() => getAiNovelRollingResultApi({ task_id }))).data.ext_field),
     enabled: task_id !== '',
     // It may have been changed since.
     gcTime: 0,
@@ -76,6 +77,7 @@ export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
     tracks,
     volume,
     hasFailed: stored.isError && !stored.isFetching,
+    error: stored.error,
     reload: () => void stored.refetch(),
     hasChanged: changes !== saved,
     save,

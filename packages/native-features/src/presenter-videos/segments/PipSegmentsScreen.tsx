@@ -18,7 +18,7 @@ import { SegmentCard } from './SegmentCard';
 
 /** 画中画分镜预览: each scene of the copy, with a video of the user's own to cover the presenter. */
 export function PipSegmentsScreen() {
-  const { status, segments, retry } = useStoryboard();
+  const { status, segments, error, retry } = useStoryboard();
   const [hasOpenedReady] = useState(status === 'ready');
   useEffect(() => {
     if (hasOpenedReady) return;
@@ -30,7 +30,7 @@ export function PipSegmentsScreen() {
     <Page header={<Header title="画中画分镜预览" right={SAVE} />}>
       {/* After an expired login the scenes load anew. */}
       {status === 'running' ? <LoadingIndicator style={styles.loading} /> : null}
-      {status === 'failed' ? <LoadFailed onRetry={retry} /> : null}
+      {status === 'failed' ? <LoadFailed error={error} onRetry={retry} /> : null}
       {status === 'ready' ? <Segments segments={segments} /> : null}
     </Page>
   );

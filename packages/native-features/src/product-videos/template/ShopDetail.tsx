@@ -22,13 +22,13 @@ const TITLE = '电商AI视频';
 export function ShopDetail() {
   const { example_video_id = '' } = useRouteParams<'example_video_id'>();
   const { key } = useFormStart();
-  const { template, hasFailed, reload } = useTemplate(['shop-template', example_video_id], () =>
+  const { template, hasFailed, error, reload } = useTemplate(['shop-template', example_video_id], () =>
     getShopProductDetailApi({ example_video_id: Number(example_video_id) }),
   );
   return (
     <Page title={TITLE}>
       {template ? <ShopForm key={key} template={template} exampleId={example_video_id} /> : null}
-      {!template && hasFailed ? <LoadFailed title="加载失败，请重试" onRetry={reload} /> : null}
+      {!template && hasFailed ? <LoadFailed error={error} title="加载失败，请重试" onRetry={reload} /> : null}
       {!template && !hasFailed ? <LoadingOverlay title="加载中..." pointerEvents="none" /> : null}
     </Page>
   );

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { SignInPrompt } from '../../account/SignInPrompt';
 import { LoadFailed } from '../../components/LoadFailed';
 import { Page } from '../../components/Page';
 import { PressableDebounce } from '../../components/PressableDebounce';
@@ -26,13 +25,12 @@ export function TaskProgressPage() {
 }
 
 function FollowedTask({ taskId = '', clipType, from, faceImg, title = '' }: Params) {
-  const { isSignedIn, taskInfo, hasFailed, reload, cover, retry } = useTaskProgress({
+  const { taskInfo, hasFailed, error, reload, cover, retry } = useTaskProgress({
     taskId,
     taskType: Number(clipType),
     title,
   });
-  if (!isSignedIn) return <SignInPrompt title="登录后可查看任务进度" />;
-  if (!taskInfo) return hasFailed ? <LoadFailed title="获取任务信息失败" onRetry={reload} /> : null;
+  if (!taskInfo) return hasFailed ? <LoadFailed error={error} title="获取任务信息失败" onRetry={reload} /> : null;
   return (
     <>
       {hasFailed ? (

@@ -20,7 +20,7 @@ type Params = 'templateId' | 'templateTitle' | 'templateUrl' | 'templete_idx' | 
 export function TemplateDetailScreen() {
   const { templateId = '', templateTitle = '', templateUrl, templete_idx, source } = useRouteParams<Params>();
   const { key } = useFormStart();
-  const { template, hasFailed, reload } = useTemplate(['template', templateId], () =>
+  const { template, hasFailed, error, reload } = useTemplate(['template', templateId], () =>
     getAiTemplateDetailApi({ task_type: templateId }),
   );
   const report = useCallback(
@@ -47,7 +47,7 @@ export function TemplateDetailScreen() {
         <>
           {templateUrl ? <MediaPage item={{ video_url: templateUrl, thumb_url: '' }} isPlaying /> : null}
           <View style={templateUrl ? null : styles.rest}>
-            <LoadFailed isSection={Boolean(templateUrl)} onRetry={reload} />
+            <LoadFailed error={error} isSection={Boolean(templateUrl)} onRetry={reload} />
           </View>
         </>
       ) : (

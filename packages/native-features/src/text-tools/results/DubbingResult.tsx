@@ -1,3 +1,4 @@
+import { sharing } from 'platform/src/sharing/sharing';
 import { copyText } from '../../components/copyText';
 import { showToast } from '../../core/toast';
 import { useRouteParams } from '../../core/useRouteParams';
@@ -8,23 +9,21 @@ import { GivenText } from './GivenText';
 import { ResultCard } from './ResultCard';
 import { TextResult, TextResultPage } from './TextResult';
 
-const FAILURE_MS = 5000;
-
 /** 智能配音: the sound of a text that was read aloud. */
 export function AiDubPage() {
   const { taskId } = useRouteParams<'taskId'>();
   const visit = useVisit();
 
-  async function save(link: string) {
+  async function exportSound(link: string) {
     const signal = visit.current;
     showToast('音频下载中...');
-    const path = await DownloadManager.downloadFile(link).catch((error) => {
-      console.warn('The sound was not saved', error);
-      return '';
-    });
-    if (signal?.aborted) return;
-    if (path) await copyText(path, `保存音频到文件成功\n可以根据以下路径查找文件\n${path}`);
-    else showToast('没有可复制的内容', { duration: FAILURE_MS });
+    try {
+      const path = await DownloadManager.downloadFile(link);
+      if (!signal?.aborted) await sharing.shareFile(path);
+    } catch (error) {
+      console.warn('The sound was not exported', error);
+      if (!signal?.aborted) showToast('音频导出失败，请重试');
+    }
   }
   return (
     <TextResultPage
@@ -36,7 +35,7 @@ export function AiDubPage() {
       {(link, task) => (
         <TextResult
           taskId={taskId}
-          action={{ text: '导出音频', onPress: () => save(link) }}
+          action={{ text: '导出音频', onPress: () => exportSound(link) }}
           otherAction={{
             text: '复制链接',
             onPress: () => copyText(link, '音频链接复制成功\n复制链接后在浏览器打开\n可以保存音频到文件或者文稿'),
