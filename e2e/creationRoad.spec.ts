@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
 import { expect, pressAgain, pressBack, test, waitForStart } from './phone';
 import { pickVideos } from './pickVideos';
-import { signIn } from './signIn';
+import { signIn, signInByOneTap } from './signIn';
 import { signInAsSomebodyElse } from './signInAsSomebodyElse';
 
 const SUBMIT = '/api/task/submit';
@@ -65,9 +65,7 @@ test('a creation goes on after a new login, with what was uploaded', async ({ pa
   await pressBack(page);
   await expect(page.getByText('登录后继续创建')).toBeVisible();
   await retry(page).click();
-  await page.getByRole('checkbox').click();
-  await login.click();
-  await page.getByRole('button', { name: '跳过' }).click();
+  await signInByOneTap(page);
   await expectOneTask(page, service);
 });
 

@@ -54,7 +54,7 @@ test('a double tap opens the sheet of all tools, and does not close it again', a
   await waitForStart(page);
   const box = await page.getByRole('button', { name: '全部', exact: true }).boundingBox();
   // However long a slow phone takes to draw the sheet, the taps follow each other at once.
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 10_000));
   for (let tap = 0; tap < 2; tap++) await page.touchscreen.tap((box?.x ?? 0) + 10, (box?.y ?? 0) + 10);
   await expect(allTools(page)).toBeVisible();
   // It would have gone by then.

@@ -3,7 +3,7 @@ import { test as base, expect, type Locator, type Page, type Route } from '@play
 import { type Service, startService } from '../service/startService';
 
 const SITE = path.join(import.meta.dirname, '../dist/web');
-/** How many times slower than this machine the phone is. */
+/** How many times slower than this machine the phone is: `SLOWDOWN=4 npm run e2e`. */
 const SLOWDOWN = Number(process.env.SLOWDOWN ?? 1);
 /** For so long a button may take the second press for the first. */
 const PRESS_PAUSE_MS = 900;

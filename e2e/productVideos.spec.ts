@@ -41,7 +41,7 @@ test('photos of the album sell with a description that AI has written', async ({
   await pickPhotos(page, '青瓷杯', '帆布包');
 
   await page.getByRole('button', { name: 'AI生成创意' }).tap();
-  await page.getByRole('button', { name: '国风故事' }).last().tap();
+  await page.getByRole('dialog').getByRole('button', { name: '国风故事' }).tap();
   await page.getByRole('button', { name: '点击生成创意' }).tap();
   await page.getByRole('button', { name: '去使用' }).tap();
   await expect(text(page)).toHaveValue(/^【国风故事】5 秒短片/);

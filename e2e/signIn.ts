@@ -17,8 +17,12 @@ export async function signIn(page: Page, serviceUrl: string, changes: Record<str
   return userInfo;
 }
 
-/** For the login page in front. */
+/** On the login page, which may still be on its way. */
 export async function signInByOneTap(page: Page) {
+  const login = page.getByRole('button', { name: '本机号码一键登录', exact: true });
+  // The page before may have boxes of its own.
+  await login.waitFor();
   await page.getByRole('checkbox').tap();
-  for (const name of ['本机号码一键登录', '跳过']) await page.getByRole('button', { name, exact: true }).tap();
+  await login.tap();
+  await page.getByRole('button', { name: '跳过', exact: true }).tap();
 }

@@ -107,6 +107,7 @@ test('a sound of the phone becomes a voice, which falls silent when it is delete
   await expect(button(page, '停止试听我的声音')).toBeVisible();
   await button(page, '管理我的声音').tap();
   await button(page, '删除').tap();
+  await expect(page.getByText('确定要删除「我的声音」吗？')).toBeVisible();
   await button(page, '删除').last().tap();
   await expect(button(page, '我的声音')).toHaveCount(0);
   expect(await page.evaluate(() => Reflect.get(window, 'sound').paused)).toBe(true);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { asForeign, expect, pressBack, test, waitForStart } from './phone';
-import { signIn } from './signIn';
+import { signIn, signInByOneTap } from './signIn';
 
 const BRIDGE = '/h5/velk/bridge';
 
@@ -64,9 +64,7 @@ test('a login that a page asked for is told to it, but not to a foreign page bel
   await foreign.getByRole('button', { name: 'jsx_startCommonWebActivity' }).click();
 
   await inFront(page).getByRole('button', { name: '去登录' }).click();
-  await page.getByRole('checkbox').click();
-  await page.getByRole('button', { name: '本机号码一键登录' }).click();
-  await page.getByRole('button', { name: '跳过' }).click();
+  await signInByOneTap(page);
   await expect(inFront(page).getByText(`${service.memory.world.users[0]?.nickname}的余额`)).toBeVisible();
 
   await pressBack(page);
