@@ -26,6 +26,9 @@ export function holdMiddle() {
 }
 
 let lastId = 0;
+/** Tells whether something was said meanwhile. */
+export const getLastToast = () => lastId;
+
 let endCurrent = () => {};
 let showMissed = () => {};
 
@@ -38,12 +41,12 @@ AppState.addEventListener('change', (state) => {
  * front waits until somebody can read it.
  */
 export function showToast(text: string, options: ToastOptions = {}) {
+  lastId += 1;
   const isSeen = AppState.currentState !== 'background';
   showMissed = isSeen ? () => {} : () => showToast(text, options);
   if (!isSeen) return;
   const { position = 'center', duration = SHORT_MS, onHidden } = options;
   endCurrent();
-  lastId += 1;
   useToastStore.setState({ toast: { id: lastId, text, position } });
   const end = () => {
     clearTimeout(timer);

@@ -1,10 +1,10 @@
 import { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { encryptPayload } from '@/service/payloadCipher.ts';
 import { session } from '../session';
-import { showToast } from '../toast';
+import { getLastToast, showToast } from '../toast';
 import { createServiceClient, type HttpRequest, hasBeenExplained, leaveToPage } from './serviceClient';
 
-jest.mock('../toast', () => ({ showToast: jest.fn() }));
+jest.mock('../toast', () => ({ showToast: jest.fn(), getLastToast: jest.fn() }));
 
 const URL = 'https://api.test/api/task/list';
 
@@ -79,6 +79,13 @@ it.each([
   await nextTurn();
   expect(showToast).toHaveBeenCalledTimes(ticket ? 1 : 0);
   expect(openLogin).toHaveBeenCalledTimes(ticket ? 1 : 0);
+});
+
+it('says nothing after a caller who has spoken', async () => {
+  jest.mocked(getLastToast).mockReturnValueOnce(1).mockReturnValueOnce(2);
+  await expect(setUp({ body: { code: 500, message: '稍后再试' } }).get()).rejects.toMatchObject({ code: 500 });
+  await nextTurn();
+  expect(showToast).not.toHaveBeenCalled();
 });
 
 it('opens the login when a guest has pressed something that needs it', async () => {

@@ -1,7 +1,7 @@
 import axios, { type AxiosInstance, type AxiosResponse, type InternalAxiosRequestConfig, isAxiosError } from 'axios';
 import { isRecord } from '../records';
 import { session } from '../session';
-import { showToast } from '../toast';
+import { getLastToast, showToast } from '../toast';
 import { decrypt } from './payloadCipher';
 
 const TIMEOUT_MS = 15_000;
@@ -108,17 +108,21 @@ export function createServiceClient(buildHeaders: () => Promise<Record<string, s
     if (wasSignedIn) showToast('登录已过期，请重新登录', { position: 'top' });
   }
 
-  /** Rejects, and tells the user why: at once of an ended login, and of all else unless a page does. See `leaveToPage`. */
+  /**
+   * Rejects, and tells the user why: at once of an ended login, and of all else unless the caller says something itself
+   * or a page does. See `leaveToPage`.
+   */
   function reject(failure: Omit<ServiceFailure, 'isExplained'>, text?: string, config?: InternalAxiosRequestConfig) {
     const isRefusedLogin = failure.code === SIGNED_OUT && config !== undefined;
     const isSaidByCaller = !text || isOneOf(SAID_BY_CALLERS, config?.url);
     const rejection: ServiceFailure = { ...failure, isExplained: isRefusedLogin || !isSaidByCaller };
 
+    const lastToast = getLastToast();
     function tell() {
       if (!rejection.isExplained) return;
       try {
         if (isRefusedLogin) endSession(config.url, config.headers.get('x-ticket'));
-        else if (text) showToast(text);
+        else if (text && getLastToast() === lastToast) showToast(text);
       } catch (failedStep) {
         // The caller must hear of the failed call, whatever went wrong while telling the user.
         console.warn('A failed request was not handled to the end', failedStep);
