@@ -54,15 +54,18 @@ test('a video of the album is told anew, as the creator wants it', async ({ page
   await expect(page.locator('video')).toHaveJSProperty('paused', false);
 });
 
-test('voices that did not load are fetched by the row that needs them', async ({ page, service }) => {
+test('an answer without voices leaves the known ones, and the rules of packaging load with a tap', async ({
+  page,
+  service,
+}) => {
   service.answerNext(CONFIG, { code: 200, data: { voice_list: [] } });
   await openRemix(page, service);
-  await expect(page.getByText('请求失败，请稍后再试')).toBeVisible();
   await button(page, '一键智能生成').tap();
   await expect(page.getByText('包装配置未返回，请重试')).toBeVisible();
-  await button(page, '解说员').tap();
+  await button(page, '解说员解说小帅').tap();
   await page.getByText('擎苍').tap();
   await confirm(page);
   await expect(button(page, '解说员擎苍')).toBeVisible();
+  await button(page, '智能包装配置不可用，点击重试').tap();
   await expect(button(page, '智能包装均衡')).toBeVisible();
 });
