@@ -2,7 +2,7 @@ import type { TaskDetail } from '../../core/api/taskRecords';
 import type { PageRoute } from '../../core/openPage';
 import { getTool, isStoryTaskType, TASK_TYPES } from '../../core/tools';
 import { readToldTask } from '../../creation/formerTask';
-import { createStoryRetryRoute } from './storyRetry';
+import { createStoryRetryRoute } from './storyRetryRoute';
 
 const MADE_WITH_TEMPLATE = 1;
 const COPIES: readonly number[] = [TASK_TYPES.COPYWRITING_EXTRACT, TASK_TYPES.COPYWRITING_REWRITE];
