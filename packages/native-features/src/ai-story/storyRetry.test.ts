@@ -1,6 +1,6 @@
 import { sampleStoryConfig } from '../../../../test/sampleStoryConfig';
 import type { StoryKey } from '../core/tools';
-import { createStoryRetryRoute } from '../tasks/progress/storyRetry';
+import { createStoryRetryRoute } from '../tasks/progress/storyRetryRoute';
 import { buildStoryRequest } from './buildStoryRequest';
 import { initialStoryDraft, type StoryDraft } from './storyDraft';
 import { hydrateStoryDraft, parseStoryRetryPayload } from './storyRetry';

@@ -17,9 +17,13 @@ type Tap = { at: number; x: number; y: number };
 
 let lastTap: Tap | null = null;
 
-/** Null for presses without a finger, like those of a screen reader. */
-const toTap = (event?: GestureResponderEvent): Tap | null =>
-  event?.nativeEvent?.pageX ? { at: Date.now(), x: event.nativeEvent.pageX, y: event.nativeEvent.pageY } : null;
+/** Null for presses without a finger, like those of a screen reader. Timed by the finger: a busy phone hears late. */
+function toTap(event?: GestureResponderEvent): Tap | null {
+  if (!event?.nativeEvent?.pageX) return null;
+  // Browsers have no time of the touch itself.
+  const { pageX, pageY, timestamp = event.timeStamp } = event.nativeEvent;
+  return { at: timestamp, x: pageX, y: pageY };
+}
 
 /** Whether a tap is the second half of one that opened something there: it was not meant for what opened. */
 export function isSecondTap(event: GestureResponderEvent) {
