@@ -2,6 +2,7 @@ import { router } from 'expo-router';
 import { navigationRef } from 'expo-router/build/global-state/navigationRef.js';
 import type { NumberOrText } from './api/call';
 import type { PageAddress } from './builtPages';
+import { getPagesInFront, watchPages } from './pagesInFront';
 
 /** A parameter without a value is left out. */
 export type PageRoute = { pathname: PageAddress; params?: { [name: string]: NumberOrText | undefined } };
@@ -21,12 +22,15 @@ export function openPage(route: PageRoute) {
 /** The router's `replace`, for pages of the app only. */
 export const replacePage = (route: PageRoute) => router.replace(route);
 
-/** The same for two pages of which the second lies above the first. The router loses it before that one is there. */
-export function replacePages([first, above]: readonly PageRoute[]) {
-  if (first) replacePage(first);
-  if (!above) return;
-  const stop = navigationRef.addListener('state', () => {
+/** Opens pages of which each lies above the one before. The router loses a page when the one below is not there yet. */
+export function openPages([first, ...above]: readonly PageRoute[], open = openPage) {
+  if (!first) return;
+  const former = getPagesInFront().at(-1);
+  open(first);
+  if (above.length === 0) return;
+  const stop = watchPages(() => {
+    if (getPagesInFront().at(-1) === former) return;
     stop();
-    openPage(above);
+    openPages(above);
   });
 }

@@ -24,8 +24,8 @@ export function usePresenterStart() {
     setBegun(key);
     if (formerTask && former) return useVideoGenStore.setState(former);
     // A copy that could not be made is tried again where it is made.
-    if (retryStep) openCopywritingEdit();
-    if (retryStep === String(TASK_TYPES.COPYWRITING_EXTRACT)) requestAnimationFrame(openCopywritingExtract);
+    if (retryStep === String(TASK_TYPES.COPYWRITING_EXTRACT)) openCopywritingExtract();
+    else if (retryStep) openCopywritingEdit();
   }, [begun, key, passid, former, formerTask, fresh, copywriting, retryStep]);
   // What a guest has begun belongs to whoever they sign in as.
   useEffect(() => {

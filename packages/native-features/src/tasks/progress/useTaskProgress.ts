@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useLoadingCard } from '../../components/loading/loadingCard';
 import { type TaskDetail, TaskStatus } from '../../core/api/taskRecords';
 import { flowError, isHighMixClipType } from '../../core/crashReports';
-import { replacePage, replacePages } from '../../core/openPage';
+import { openPages, replacePage } from '../../core/openPage';
 import { read, text } from '../../core/read';
 import { isRecord } from '../../core/records';
 import { isSignedOut } from '../../core/request/serviceClient';
@@ -66,7 +66,7 @@ export function useTaskProgress({ taskId, taskType, title }: FollowedTask) {
   function retry() {
     const pages = getRetryPages(task, task && recallTask(task));
     if (typeof pages === 'string') showToast(pages);
-    else replacePages(pages);
+    else openPages(pages, replacePage);
   }
 
   const { faceImg } = safeParseTaskExtra(task?.extra);
