@@ -3,7 +3,9 @@ import { Refusal } from './api.ts';
 
 export const SLOW_MS = 5000;
 
-/** The address in a shared text. One that says "expired" leads nowhere any more, one that says "slow" takes its time. */
+/**
+ * The address in a shared text. One that says "expired" leads nowhere any more, one that says "slow" takes its time.
+ */
 export async function followLink(text: unknown) {
   const [address] = /https?:\/\/\S+/i.exec(String(text)) ?? [];
   if (!address) throw new Refusal('链接无效，请检查后重试');

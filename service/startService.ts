@@ -72,7 +72,9 @@ type ServiceOptions = {
   port?: number;
   /** The built app, served at every address that is not the service's own. */
   site?: string;
-  /** Where the service remembers users and works between two starts. Without one it also records every call, for tests. */
+  /**
+   * Where the service remembers users and works between two starts. Without one it also records every call, for tests.
+   */
   directory?: string;
 };
 

@@ -3,7 +3,9 @@ import { sample } from '../samples.ts';
 import { advert, picture } from './feedParts.ts';
 import { PRODUCTS, type SampleProduct } from './feedSamples.ts';
 
-/** The styles of videos that sell, with a picture of public/samples/tools/styles and the tab whose products show them. */
+/**
+ * The styles of videos that sell, with a picture of public/samples/tools/styles and the tab whose products show them.
+ */
 const STYLES = [
   { name: '都市剧情', file: 'city', tab: '美妆' },
   { name: '国风故事', file: 'immortal', tab: '服饰' },

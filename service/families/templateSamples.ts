@@ -1,4 +1,7 @@
-/** A template is known by the type of the tasks that it makes. Its works were made with it, in the order of its examples. */
+/**
+ * A template is known by the type of the tasks that it makes. Its works were made with it, in the order of its
+ * examples.
+ */
 export type SampleTemplate = {
   task_type: number;
   name: string;

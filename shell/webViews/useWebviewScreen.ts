@@ -27,7 +27,9 @@ function useTransitionEnd() {
   return hasEnded;
 }
 
-/** The screen's side of the bridge: while it is in front, back presses and the page's requests reach its own web view. */
+/**
+ * The screen's side of the bridge: while it is in front, back presses and the page's requests reach its own web view.
+ */
 export function useWebviewScreen() {
   const canShowWebView = useTransitionEnd();
   const { pictureUri, close } = useCloseBehindPicture();

@@ -5,7 +5,9 @@ import type { RemotePictureProps } from './RemotePicture.types';
 
 const FILL = { position: 'absolute', width: '100%', height: '100%' } as const;
 
-/** The library's picture draws itself anew several times while it loads, which a quickly scrolled list cannot afford. */
+/**
+ * The library's picture draws itself anew several times while it loads, which a quickly scrolled list cannot afford.
+ */
 export const RemotePicture = memo(
   ({ address, width, contentFit = 'cover', style = FILL, onError }: RemotePictureProps) =>
     address ? (

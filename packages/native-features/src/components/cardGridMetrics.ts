@@ -11,7 +11,9 @@ export type CardGridSizes = {
   gap: number;
   /** Default: `gap`. */
   rowGap?: number;
-  /** The height of the picture, or how it follows from the card's width, both in pixels. Waterfalls have no one height. */
+  /**
+   * The height of the picture, or how it follows from the card's width, both in pixels. Waterfalls have no one height.
+   */
   picture?: number | ((cardWidth: number) => number);
   /** What stands below the picture. */
   foot?: number;

@@ -48,8 +48,8 @@ const getItems = <Item>(data: InfiniteData<ListPage<Item>> | undefined) =>
 const isNeverGone = () => false;
 
 /**
- * From which page on the service has what comes next. As many items as went since the last page have moved up, onto pages
- * that were loaded before.
+ * From which page on the service has what comes next. As many items as went since the last page have moved up, onto
+ * pages that were loaded before.
  */
 function findNextPage(page: number, pages: readonly LoadedPage<unknown>[], left: number) {
   const pageSize = pages[0]?.count;

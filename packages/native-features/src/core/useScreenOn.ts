@@ -1,7 +1,9 @@
 import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 import { useEffect, useId } from 'react';
 
-/** A phone that nobody touches turns its screen off, and the app stops. Not while something runs that the user awaits. */
+/**
+ * A phone that nobody touches turns its screen off, and the app stops. Not while something runs that the user awaits.
+ */
 export function useScreenOn(isNeeded: boolean) {
   const id = useId();
   useEffect(() => {

@@ -22,7 +22,9 @@ export type DramaPickOptions = {
   materialSelectionId?: string;
 };
 
-/** Workbenches may lie above one another. The search page was opened from the highest, so its picks are meant for that. */
+/**
+ * Workbenches may lie above one another. The search page was opened from the highest, so its picks are meant for that.
+ */
 const workbenches: symbol[] = [];
 
 type SearchPick = { searchValue: string; materialRequest: AiFeedMaterialRequest | null };

@@ -47,7 +47,9 @@ export function getPageIndicatorColors({ backgroundImages, textColor, background
 
 const WATERMARK_GAP = 20;
 
-/** The size of a watermark, and how far it lies from the edges of its corner: turned as it is, none of it is cut off. */
+/**
+ * The size of a watermark, and how far it lies from the edges of its corner: turned as it is, none of it is cut off.
+ */
 export function getWatermarkLayout({ text, size, tilt }: ImageTextConfig['watermark']) {
   const fontSize = rpx(14 + 2 * size);
   // Chinese characters are as wide as the type is high, hardly any other is wider than this.

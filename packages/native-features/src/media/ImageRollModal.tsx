@@ -19,8 +19,8 @@ type ImageRollModalProps = {
 };
 
 /**
- * Picks photos. The choice arrives also when the caller drops this component as soon as it closes, but not when the user
- * has left the page by then.
+ * Picks photos. The choice arrives also when the caller drops this component as soon as it closes, but not when the
+ * user has left the page by then.
  */
 export function ImageRollModal({
   showImageRoll,

@@ -28,7 +28,10 @@ export const VideoStore = create<VideoStoreState>()((set) => ({
 /** What a task is given of them. */
 export const getVideoAddresses = (videos: readonly StoredVideo[]) => videos.map(({ videoUrl, uri }) => videoUrl || uri);
 
-/** For a page that takes several videos: it begins without any, or with those of a former task, and a tool that waits below it keeps its own. */
+/**
+ * For a page that takes several videos: it begins without any, or with those of a former task, and a tool that waits
+ * below it keeps its own.
+ */
 export function useOwnVideos(taskType?: number) {
   const former = useFormerPart<StoredVideo[]>('videos');
   useFormPart('videos', () => VideoStore.getState().videoStoreList);

@@ -10,7 +10,9 @@ type PickedImagesOptions = {
   value: readonly PickedImage[];
   onChange: (images: PickedImage[]) => void;
   maxCount: number;
-  /** The album marks the pictures that are held: there they can be put in order and left out. Otherwise it only adds. */
+  /**
+   * The album marks the pictures that are held: there they can be put in order and left out. Otherwise it only adds.
+   */
   marksHeld?: boolean;
   /** Says why pictures can't be taken. Then none of the choice is. */
   findProblem?: (images: readonly PickedImage[]) => Promise<string | undefined>;
@@ -18,8 +20,8 @@ type PickedImagesOptions = {
 };
 
 /**
- * What is held after a choice in the album, which gives back all pictures that it showed as marked. One that was removed
- * in the meantime stays away, and one that is known by now stays as it is.
+ * What is held after a choice in the album, which gives back all pictures that it showed as marked. One that was
+ * removed in the meantime stays away, and one that is known by now stays as it is.
  */
 export function mergePick(
   held: readonly PickedImage[],

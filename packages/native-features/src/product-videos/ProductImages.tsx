@@ -26,7 +26,9 @@ type ProductImagesProps = {
   hint: string;
 };
 
-/** The photos of a product, the main one first. The album shows all of them marked, so that they can be put in order. */
+/**
+ * The photos of a product, the main one first. The album shows all of them marked, so that they can be put in order.
+ */
 export function ProductImages({ value, onChange, hint }: ProductImagesProps) {
   const exampleSheet = useRef<SheetHandle>(null);
   const { pick, remove, album } = usePickedImages({ value, onChange, maxCount: MAX_PHOTOS, marksHeld: true });

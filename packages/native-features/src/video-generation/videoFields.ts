@@ -1,11 +1,13 @@
 import type { TemplateInputParameter, TemplateTaskRequest } from '../core/api/templateApi';
+import { TASK_TYPES } from '../core/tools';
 import type { ParamSection } from '../video-models/paramSections';
 import type { VideoModelConfig } from '../video-models/videoModelApi';
 import { getDefaultDuration, getDurationRange, getModelConfigByName, getRatios } from '../video-models/videoModels';
 import { updateDurationParams } from '../video-models/videoParams';
 
+const { IMAGE_TO_VIDEO, TEXT_TO_VIDEO, FIRST_LAST_FRAME } = TASK_TYPES;
 /** 图生视频, 文生视频 and 首尾帧生视频. */
-export const CLIP_TYPE_TO_TASK_TYPE = { IMAGE_TO_VIDEO: 170, TEXT_TO_VIDEO: 171, FIRST_LAST_FRAME: 172 } as const;
+export const CLIP_TYPE_TO_TASK_TYPE = { IMAGE_TO_VIDEO, TEXT_TO_VIDEO, FIRST_LAST_FRAME } as const;
 
 export const isVideoGeneration = (taskType: number) => Object.values<number>(CLIP_TYPE_TO_TASK_TYPE).includes(taskType);
 

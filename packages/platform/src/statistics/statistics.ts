@@ -35,7 +35,9 @@ let config: StatisticsConfig | null = null;
 let passId = '';
 let headerInfo = '';
 
-/** A swipe posts dozens of events. One request for all of them spares the phone's radio and the frame under the thumb. */
+/**
+ * A swipe posts dozens of events. One request for all of them spares the phone's radio and the frame under the thumb.
+ */
 const SEND_AFTER_MS = 1000;
 const waitingEvents: Record<string, unknown>[] = [];
 

@@ -4,7 +4,9 @@ import { isTrustedPage } from './trustedPages';
 type Right = {
   /** One of the maker's own. */
   isTrusted?: true;
-  /** The one that the user looks at: a page below still runs, and its doing would be taken for that of the page above. */
+  /**
+   * The one that the user looks at: a page below still runs, and its doing would be taken for that of the page above.
+   */
   isInFront?: true;
   /** Brings a picture along, so that it may be long. */
   hasPicture?: true;

@@ -42,7 +42,7 @@ export function EpisodeSettingsPage({
   function submitEpisodes() {
     const { videoStoreList } = VideoStore.getState();
     submit(getVideoAddresses(videoStoreList));
-    if (isHighMixClipType(taskType)) flowMilestone('submit', { taskType: taskType, videoCount: videoStoreList.length });
+    if (isHighMixClipType(taskType)) flowMilestone('submit', { taskType, videoCount: videoStoreList.length });
   }
 
   return (

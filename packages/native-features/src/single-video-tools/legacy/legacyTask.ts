@@ -48,7 +48,9 @@ export const isUsable = (tool: LegacyTool, config: StaticResource | undefined): 
 
 const TECHNIQUES = Object.keys(DeduplicationStrategyZh);
 
-/** The packaging techniques as the service suggests them. The packaging tool names all, also those it does not offer. */
+/**
+ * The packaging techniques as the service suggests them. The packaging tool names all, also those it does not offer.
+ */
 export function getTechniques(tool: LegacyTool, config?: StaticResource): readonly DeduplicationItem[] {
   const offered = config?.deduplicationV6 ?? [];
   if (tool !== 'packaging') return offered;

@@ -38,7 +38,9 @@ function describe(hasUnsaved: boolean, isRefused: boolean, isStopped: boolean) {
   return hasUnsaved ? '失败图片已精确定位，成功图片无需重新导出' : `漫画已全部保存至「${getAppName()}」相册`;
 }
 
-/** Saves pictures into the phone's album as long as the page is in front. `onEnd` hears how it went, or that it stopped. */
+/**
+ * Saves pictures into the phone's album as long as the page is in front. `onEnd` hears how it went, or that it stopped.
+ */
 export function useAlbumExport(onEnd: (note: string) => void) {
   const visit = useVisit(useIsFocused());
   const { saveMissing } = useAlbumSaving<ComicPicture>(({ id }) => id);
