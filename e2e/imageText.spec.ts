@@ -43,7 +43,11 @@ async function holdPicture(page: Page, held: number) {
       else finish();
     };
   }, held);
-  return () => page.evaluate(() => Reflect.get(window, 'finish')());
+  return async () => {
+    // The page says which picture comes next before it draws it.
+    await page.waitForFunction(() => 'finish' in window);
+    await page.evaluate(() => Reflect.get(window, 'finish')());
+  };
 }
 
 const readPictures = (page: Page) =>
