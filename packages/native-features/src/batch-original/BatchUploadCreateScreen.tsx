@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { useStore } from 'zustand';
 import { Page } from '../components/Page';
 import { rpx } from '../core/rpx';
 import { TASK_TYPES } from '../core/tools';
@@ -19,7 +20,7 @@ function submit() {
 
 /** 批量原创: takes several videos and has an original one made from each. */
 export function BatchUploadCreateScreen() {
-  const isEmpty = VideoStore(({ videoStoreList }) => videoStoreList.length === 0);
+  const isEmpty = useStore(VideoStore, ({ videoStoreList }) => videoStoreList.length === 0);
   useOwnVideos();
   return (
     <Page title="批量原创">

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { useStore } from 'zustand';
 import failedPicture from '../assets/images/ic_failed.webp';
 import { EmptyState } from '../components/EmptyState';
 import { Header } from '../components/Header';
@@ -35,7 +36,7 @@ export function DramaCreationWorkbench({
   materialSelectionId,
 }: DramaCreationWorkbenchProps) {
   const { title, steps, submitText, searchPlaceholder } = WORKBENCHES[taskType];
-  const videoCount = VideoStore(({ videoStoreList }) => videoStoreList.length);
+  const videoCount = useStore(VideoStore, ({ videoStoreList }) => videoStoreList.length);
   const { status, dramaName, material, settings, packaging, check, submit } = useWorkbench({
     taskType,
     enableCloudMaterial,

@@ -2,6 +2,7 @@ import Eye from 'lucide-react-native/icons/eye';
 import ImagePlus from 'lucide-react-native/icons/image-plus';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
 import { CustomImage } from '../components/CustomImage';
 import { DragGrid } from '../components/dragGrid/DragGrid';
 import { Text } from '../components/Text';
@@ -19,7 +20,7 @@ const MAX_COUNT = 9;
 
 /** The pictures behind the text: to look at, to remove, and to drag into the order in which the pages take them. */
 export function BackgroundImages() {
-  const { imageStoreList: images, updateImageStoreList, removeImageStoreList } = ImageStore();
+  const { imageStoreList: images, updateImageStoreList, removeImageStoreList } = useStore(ImageStore);
   const [isPicking, setPicking] = useState(false);
   const [viewed, setViewed] = useState<PickedImage>();
   const viewer = useRef<SheetHandle>(null);

@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
 import { InputLine } from '../components/Input';
 import { OptionCell } from '../components/OptionCell';
 import { Switch } from '../components/Switch';
@@ -79,7 +80,7 @@ const BACKGROUND_COLORS = [
 ] as const;
 
 export function BackgroundSettings({ config, change }: SettingsProps) {
-  const hasImages = ImageStore(({ imageStoreList }) => imageStoreList.length > 0);
+  const hasImages = useStore(ImageStore, ({ imageStoreList }) => imageStoreList.length > 0);
   const { backgroundType, backgroundColor, backgroundOpacity } = config;
   const isPlain = backgroundType === 'default';
   return (

@@ -1,4 +1,4 @@
-import { create } from 'zustand';
+import { createStore } from 'zustand';
 import { moveEntry } from '../components/dragGrid/gridPlaces';
 import type { PickedImage } from './mediaKinds';
 
@@ -12,7 +12,7 @@ type ImageStoreState = {
 };
 
 /** The images that were picked for the image-text tool, in the user's order. The page that uses them empties it. */
-export const ImageStore = create<ImageStoreState>()((set, get) => ({
+export const ImageStore = createStore<ImageStoreState>()((set, get) => ({
   imageStoreList: [],
   addImageStoreList: (list) => set(({ imageStoreList }) => ({ imageStoreList: [...imageStoreList, ...list] })),
   removeImageStoreList: (id) =>

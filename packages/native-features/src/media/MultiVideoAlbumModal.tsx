@@ -1,5 +1,6 @@
 import { useNavigation } from 'expo-router';
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
+import { useStore } from 'zustand';
 import { MultiPicker } from './album/MultiPicker';
 import { importVideo, reportAlbum, whileImporting } from './importVideo';
 import { type StoredVideo, VideoStore } from './VideoStore';
@@ -30,7 +31,7 @@ export function MultiVideoAlbumModal({
   maxVideoCount,
 }: MultiVideoAlbumModalProps) {
   const navigation = useNavigation();
-  const picked = VideoStore(({ videoStoreList }) => videoStoreList);
+  const picked = useStore(VideoStore, ({ videoStoreList }) => videoStoreList);
   const close = () => setShowVideoRoll(false);
 
   async function take(choice: (StoredVideo | GalleryAsset)[]) {

@@ -1,6 +1,7 @@
 import Plus from 'lucide-react-native/icons/plus';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
 import { DragGrid } from '../components/dragGrid/DragGrid';
 import { DurationBadge } from '../components/video/DurationBadge';
 import { VideoWindow } from '../components/video/VideoWindow';
@@ -16,7 +17,7 @@ const COLUMNS = 4;
 
 /** The picked videos: to watch, to remove, and to drag into the order in which the tool takes them. */
 export function VideoGrid({ onAdd }: { onAdd: () => void }) {
-  const { videoStoreList: videos, updateVideoStoreList } = VideoStore();
+  const { videoStoreList: videos, updateVideoStoreList } = useStore(VideoStore);
   const [played, setPlayed] = useState<StoredVideo>();
 
   return (

@@ -1,4 +1,4 @@
-import { create } from 'zustand';
+import { createStore } from 'zustand';
 
 export type PickedAsset = {
   uri: string;
@@ -25,7 +25,7 @@ type ImagePickerState = {
 };
 
 /** Takes the wish of a web page to the picker page, and the choice back. */
-export const ImagePickerStore = create<ImagePickerState>()((set, get) => ({
+export const ImagePickerStore = createStore<ImagePickerState>()((set, get) => ({
   resolveCallback: null,
   rejectCallback: null,
   maxCount: 9,

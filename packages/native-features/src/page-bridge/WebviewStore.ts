@@ -1,4 +1,4 @@
-import { create } from 'zustand';
+import { createStore } from 'zustand';
 
 type WebviewState = {
   /** 1 while the page in front wants to be told of back presses instead of being left. */
@@ -13,7 +13,7 @@ type WebviewState = {
 };
 
 /** What the web view in front and the pages' requests need to know of each other. */
-export const WebviewStore = create<WebviewState>()(() => ({
+export const WebviewStore = createStore<WebviewState>()(() => ({
   needIntercept: 0,
   statusBarStyle: 'inverted',
   closeWindowHandler: null,

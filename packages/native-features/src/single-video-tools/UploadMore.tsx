@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useStore } from 'zustand';
 import importPicture from '../assets/images/batch-upload/import_video.webp';
 import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
@@ -47,7 +48,7 @@ export function UploadMore({
 }: UploadMoreProps) {
   const takesOne = getTool(taskType)?.takes === 'video';
   // A tool for several videos may wait below this page with its own.
-  const videos = VideoStore(({ videoStoreList }) => (takesOne ? NO_VIDEOS : videoStoreList));
+  const videos = useStore(VideoStore, ({ videoStoreList }) => (takesOne ? NO_VIDEOS : videoStoreList));
   const [isOpen, setOpen] = useState(false);
   const album = { taskType, showVideoRoll: showVideoRoll ?? isOpen, setShowVideoRoll: setShowVideoRoll ?? setOpen };
   const openAlbum = () => album.setShowVideoRoll(true);

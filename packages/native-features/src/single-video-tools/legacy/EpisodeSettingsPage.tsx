@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { StyleSheet } from 'react-native';
+import { useStore } from 'zustand';
 import { flowMilestone, isHighMixClipType } from '../../core/crashReports';
 import { rpx } from '../../core/rpx';
 import { ProgressStatus } from '../../creation-settings/ProgressStatus';
@@ -36,7 +37,7 @@ export function EpisodeSettingsPage({
 }: EpisodeSettingsPageProps) {
   const { Settings, lengthFirst, isComplete } = tool;
   const { taskType, page, isLoading, hasPackaging, submit } = useLegacySettings({ ...tool, enablePackagingV2 });
-  const question = useLeaveWorkbench(VideoStore(({ videoStoreList }) => videoStoreList.length > 0));
+  const question = useLeaveWorkbench(useStore(VideoStore, ({ videoStoreList }) => videoStoreList.length > 0));
   useOwnVideos(taskType);
 
   function submitEpisodes() {
