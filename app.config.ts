@@ -81,6 +81,7 @@ const config: ExpoConfig = {
     typedRoutes: true,
     // Otherwise whatever two pages share would load with the first one, players and lists included.
     chunking: { mode: 'granular' },
+    reactCompiler: true,
   },
 };
 

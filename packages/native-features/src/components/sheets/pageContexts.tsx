@@ -31,6 +31,8 @@ export const useIsPageFocused = () => use(IsFocusedContext) ?? true;
 
 /** Surrounds an element with the contexts of the place that calls it. */
 export function usePageContexts(): Provide {
+  // The compiler does not see that the carriers read contexts.
+  'use no memo';
   const params = use(LocalRouteParamsContext);
   const node = useRouteNode();
   const providers = carriers.map((read) => read());
