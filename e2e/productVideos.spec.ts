@@ -43,6 +43,9 @@ test('photos of the album sell with a description that AI has written', async ({
   await page.getByRole('button', { name: 'AI生成创意' }).tap();
   await page.getByRole('dialog').getByRole('button', { name: '国风故事' }).tap();
   await page.getByRole('button', { name: '点击生成创意' }).tap();
+  await expect(page.getByRole('button', { name: '去使用' })).toBeVisible();
+  // Uploaded by now, and still shown from the phone.
+  await expect(page.getByRole('img', { name: '参考图 1' })).toHaveAttribute('src', /phone-files/);
   await page.getByRole('button', { name: '去使用' }).tap();
   await expect(text(page)).toHaveValue(/^【国风故事】5 秒短片/);
   expect(service.requestsTo(WRITE)[0]?.body).toMatchObject({ prompt_type: 1, image_urls: [uploaded, uploaded] });
