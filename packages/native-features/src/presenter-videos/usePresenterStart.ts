@@ -49,11 +49,10 @@ function useKeptInAddress(hasBegun: boolean, { fresh, retryStep, copywriting = '
   const copy = useVideoGenStore(({ copywritingText }) => copywritingText.trim());
   const taskId = useVideoGenStore(({ storyboards }) => storyboards[copy]?.taskId);
   useEffect(() => {
-    if (hasBegun && copy)
-      navigation.setParams({
-        ...{ fresh: undefined, retryStep: undefined },
-        ...{ copywriting: copy, storyboardTaskId: taskId },
-      });
+    if (!hasBegun) return;
+    const kept = { copywriting: copy || undefined, storyboardTaskId: taskId };
+    // As long as there is no copy, the page begins as it was opened.
+    navigation.setParams(copy ? { ...kept, fresh: undefined, retryStep: undefined } : kept);
   }, [hasBegun, navigation, copy, taskId]);
   return copy !== '' && !fresh && !retryStep && copywriting.trim() === copy && storyboardTaskId === taskId;
 }
