@@ -105,3 +105,19 @@ test('titles are copied, and a name that gave none comes back with another try',
   await expect(page.getByText('复制成功')).toBeVisible();
   expect(await readClipboard(page)).toBe('《归来》原来他一直都知道');
 });
+
+test('each part of an extracted copy is opened to copy it', async ({ page, service }) => {
+  await signIn(page, service.url);
+  const task = { task_id: '1', task_status: 3, text_list: ['雨下了三天。', '他回来了。'] };
+  service.answerNext('/api/task/detail', { data: { task } });
+  await page.goto('/videoText?task_id=1');
+  const second = button(page, '剧情部分').last();
+  await expect(page.getByText('他回来了。')).toBeVisible();
+  await expect(button(page, '复制该段文字')).toHaveCount(0);
+  await second.tap();
+  await button(page, '复制该段文字').tap();
+  await expect(page.getByText('复制成功')).toBeVisible();
+  expect(await readClipboard(page)).toBe('他回来了。');
+  await pressAgain(second);
+  await expect(button(page, '复制该段文字')).toHaveCount(0);
+});
