@@ -113,8 +113,10 @@ export function FirstImageStep({
             <FramedButton isSmall text="返回调整" onPress={() => backSheet.current?.show()} />
           </View>
         </View>
+      </ScrollView>
+      <StepFooter text="确认并批量生成" disabled={isBusy || !isReady} onPress={() => onConfirm(count)}>
         {splitCount > 0 ? (
-          <View style={[styles.card, styles.row]}>
+          <View style={styles.row}>
             <View style={styles.words}>
               <Text style={styles.value}>调整最终生成张数</Text>
               <Text style={styles.hint}>{`已拆分${splitCount}个段落，系统建议${fewest}-${most}张`}</Text>
@@ -122,8 +124,7 @@ export function FirstImageStep({
             <UnitCountStepper count={count} min={fewest} max={most} onChange={chooseCount} />
           </View>
         ) : null}
-      </ScrollView>
-      <StepFooter text="确认并批量生成" disabled={isBusy || !isReady} onPress={() => onConfirm(count)} />
+      </StepFooter>
       <BackAdjustSheet ref={backSheet} {...ways} />
     </View>
   );

@@ -1,3 +1,4 @@
+import CircleMinus from 'lucide-react-native/icons/circle-minus';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { LinearButton } from '../../../components/LinearButton';
@@ -19,7 +20,11 @@ export const ExportResult = ({ pictures, unsaved, note, onRetry }: ExportResultP
   <View style={styles.result}>
     <View style={styles.row}>
       <Count icon={<SuccessTick {...ICON} />} title="导出成功" count={pictures.length - unsaved.length} />
-      <Count icon={<FailureMark {...ICON} />} title="导出失败" count={unsaved.length} />
+      <Count
+        icon={unsaved.length > 0 ? <FailureMark {...ICON} /> : <CircleMinus {...ICON} color={COLORS.dimText} />}
+        title="导出失败"
+        count={unsaved.length}
+      />
     </View>
     <Text style={styles.note}>{note}</Text>
     {unsaved.length > 0 ? (
