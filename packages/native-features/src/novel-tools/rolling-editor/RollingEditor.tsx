@@ -13,6 +13,7 @@ import { LinearButton } from '../../components/LinearButton';
 import { LoadFailed } from '../../components/LoadFailed';
 import { Page } from '../../components/Page';
 import { PressableDebounce } from '../../components/PressableDebounce';
+import { ReloadFailed } from '../../components/ReloadFailed';
 import { ScrollingForm } from '../../components/ScrollingForm';
 import { StyleCards } from '../../components/StyleCards';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
@@ -55,7 +56,7 @@ function Editor(params: EditorParams) {
       onPress={editor.makeVideo}
     />
   );
-  if (editor.hasFailed)
+  if (editor.hasFailed && !params.texts)
     return (
       <Page title="滚动推文">
         <LoadFailed error={editor.error} title="布局没有加载出来" onRetry={editor.reload} />
@@ -67,8 +68,10 @@ function Editor(params: EditorParams) {
         <ProgressStatus status={2} labels={['导入文章', '修改布局', '合成视频']} />
       </View>
       <View style={styles.preview}>
-        {layout.background ? <CustomImage source={{ uri: layout.background }} style={StyleSheet.absoluteFill} /> : null}
-        <ScrollingForm contentContainerStyle={styles.content}>
+        {layout.background ? (
+          <CustomImage source={{ uri: layout.background }} contentFit="fill" style={StyleSheet.absoluteFill} />
+        ) : null}
+        <ScrollingForm style={styles.paper} contentContainerStyle={styles.content}>
           {isEditing ? (
             <Input
               autoFocus
@@ -85,6 +88,7 @@ function Editor(params: EditorParams) {
             <Text style={[styles.text, { color: layout.color }]}>{layout.text}</Text>
           )}
         </ScrollingForm>
+        <ReloadFailed list={{ hasReloadFailed: editor.hasFailed, retry: editor.reload }} />
       </View>
       <View style={[styles.bar, { paddingBottom: bottom / 2 + rpx(20) }]}>
         <BarButton
@@ -150,7 +154,9 @@ const styles = StyleSheet.create({
   makeText: { fontSize: rpx(TEXT_SIZES.note) },
   steps: { paddingHorizontal: rpx(30) },
   preview: { flex: 1, marginTop: rpx(20), overflow: 'hidden' },
-  content: { flexGrow: 1, paddingHorizontal: rpx(60), paddingTop: rpx(70), paddingBottom: rpx(70) },
+  // The text scrolls within the frame that the backgrounds have.
+  paper: { marginHorizontal: rpx(60), marginVertical: rpx(40) },
+  content: { flexGrow: 1, paddingHorizontal: 0, paddingTop: rpx(20), paddingBottom: rpx(20) },
   text: { fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(50), textAlign: 'justify' },
   input: { flexGrow: 1, padding: 0 },
   bar: { flexDirection: 'row', justifyContent: 'space-around', paddingTop: rpx(20) },
