@@ -15,12 +15,6 @@ export const SelectionMark = ({ isSelected, style }: { isSelected: boolean; styl
 
 const styles = StyleSheet.create({
   mark: { width: rpx(40), height: rpx(40), borderRadius: rpx(RADII.pill) },
-  // White on a dark disc with a dark rim: one of them stands out, whatever the picture below.
-  ring: {
-    borderWidth: rpx(3),
-    borderColor: COLORS.text,
-    backgroundColor: COLORS.scrim,
-    boxShadow: `0 0 0 ${rpx(2)}px ${COLORS.scrim}`,
-  },
+  ring: { borderWidth: rpx(3), borderColor: COLORS.text, backgroundColor: COLORS.scrim },
   picture: { width: '100%', height: '100%' },
 });
