@@ -121,7 +121,7 @@ test('a picture is drawn once more, and the version that was chosen stays', asyn
 });
 
 test('a picture that can’t be seen says why, once', async ({ page, service }) => {
-  const image_url = `${service.url}/samples/comics/gone.webp`;
+  const image_url = `${service.url}/samples/gone.webp`;
   const units = [
     { unit_index: 1, image_status: 'AI_COMIC_GENERATION_STATUS_FAILED' },
     { unit_index: 2, image_status: 'AI_COMIC_GENERATION_STATUS_SUCCESS' },

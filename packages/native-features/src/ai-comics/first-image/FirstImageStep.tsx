@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { CustomImage } from '../../components/CustomImage';
 import { FramedButton } from '../../components/FramedButton';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
@@ -10,6 +9,7 @@ import { getProportion } from '../../video-models/videoParams';
 import { ACCENT } from '../accent';
 import { AI_COMIC_STATUS, type AiComicFirstImageDetail, type AiComicStyle, isAiComicProcessing } from '../aiComicApi';
 import { DrawingVeil } from '../DrawingVeil';
+import { DrawnPicture } from '../DrawnPicture';
 import { StepFooter } from '../StepFooter';
 import { BackAdjustSheet } from './BackAdjustSheet';
 import { UnitCountStepper } from './UnitCountStepper';
@@ -78,9 +78,9 @@ export function FirstImageStep({
             ]}
           >
             {first_image?.image_url ? (
-              <CustomImage
-                source={{ uri: first_image.image_url }}
-                contentFit="contain"
+              <DrawnPicture
+                address={first_image.image_url}
+                isVeiled={status !== undefined}
                 accessibilityLabel="首图"
                 style={StyleSheet.absoluteFill}
               />

@@ -28,6 +28,8 @@ import { BackgroundMusicModal } from '../../creation-settings/sheets/BackgroundM
 import type { SampleSheetHandle } from '../../creation-settings/sheets/DubbingModal';
 import { type EditorParams, useRollingEditor } from './useRollingEditor';
 
+const PLACEHOLDER = '请输入或粘贴500字以上的小说章节';
+
 /** 滚动推文: changes how a finished one reads, looks and sounds. */
 export function AiRollPrePage() {
   const { start, key } = useFormStart<keyof EditorParams>();
@@ -79,13 +81,15 @@ function Editor(params: EditorParams) {
               scrollEnabled={false}
               value={layout.text}
               onChangeText={editor.write}
-              placeholder="请输入或粘贴500字以上的小说章节"
+              placeholder={PLACEHOLDER}
               placeholderTextColor={layout.color}
               accessibilityLabel="小说章节"
               style={[styles.text, styles.input, { color: layout.color }]}
             />
           ) : (
-            <Text style={[styles.text, { color: layout.color }]}>{layout.text}</Text>
+            <Text style={[styles.text, { color: layout.color }, !layout.text && styles.hint]}>
+              {layout.text || PLACEHOLDER}
+            </Text>
           )}
         </ScrollingForm>
         <ReloadFailed list={{ hasReloadFailed: editor.hasFailed, retry: editor.reload }} />
@@ -158,6 +162,7 @@ const styles = StyleSheet.create({
   paper: { marginHorizontal: rpx(60), marginVertical: rpx(40) },
   content: { flexGrow: 1, paddingHorizontal: 0, paddingTop: rpx(20), paddingBottom: rpx(20) },
   text: { fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(50), textAlign: 'justify' },
+  hint: { opacity: 0.6 },
   input: { flexGrow: 1, padding: 0 },
   bar: { flexDirection: 'row', justifyContent: 'space-around', paddingTop: rpx(20) },
   barButton: { alignItems: 'center', gap: rpx(8) },
