@@ -47,15 +47,15 @@ it.each([
 });
 
 it.each([
-  ['the version and address that the service names', 'b', 'sharper.jpg', 'sharper.jpg'],
-  ['the known address of the version', 'b', '', 'b.jpg'],
-  ['an address whose version is not known yet', 'c', 'c.jpg', 'c.jpg'],
-])('a comic shows %s', (_case, chosen, address, expected) => {
+  ['the version and address that the service names', 'b', 'sharper.jpg', 'sharper.jpg', ['b']],
+  ['the known address of the version', 'b', '', 'b.jpg', ['b']],
+  ['an address whose version is not known yet', 'c', 'c.jpg', 'c.jpg', []],
+])('a comic shows %s', (_case, chosen, address, picture, selected) => {
   const known = unit({ image_url: 'a.jpg', image_versions: [version('a', '', true), version('b', '')] });
   const shown = { ...known, ...showVersion(known, chosen, address) };
-  expect(getUnitPicture(shown)).toBe(expected);
-  expect(shown.image_versions.filter(({ is_selected }) => is_selected).map(({ version_id }) => version_id)).toEqual(
-    known.image_versions.map(({ version_id }) => version_id).filter((id) => id === chosen),
+  expect(getUnitPicture(shown)).toBe(picture);
+  expect(shown.image_versions.flatMap(({ version_id, is_selected }) => (is_selected ? version_id : []))).toEqual(
+    selected,
   );
 });
 
