@@ -120,6 +120,22 @@ test('a picture is drawn once more, and the version that was chosen stays', asyn
   await expect(shown).toBeVisible();
 });
 
+test('a picture that can’t be seen says why, once', async ({ page, service }) => {
+  const image_url = `${service.url}/samples/gone.webp`;
+  const units = [
+    { unit_index: 1, image_status: 'AI_COMIC_GENERATION_STATUS_FAILED' },
+    { unit_index: 2, image_status: 'AI_COMIC_GENERATION_STATUS_SUCCESS' },
+    { unit_index: 3, image_status: 'AI_COMIC_GENERATION_STATUS_SUCCESS', image_url },
+  ];
+  service.answerNext('/api/ai/comic/work_collection/detail', { data: { units } });
+  await open(page, service);
+  const card = (number: number) => page.getByTestId(`comic-unit-${number}`);
+  await expect(card(1).getByText('生成失败')).toBeVisible();
+  await expect(card(1).getByText('暂无图片')).toHaveCount(0);
+  await expect(card(2).getByText('暂无图片')).toBeVisible();
+  await expect(card(3).locator('img[src*="ic_default"]')).toBeVisible();
+});
+
 test('a drawing that nobody knows of holds up no other, and can be asked for again', async ({ page, service }) => {
   let line: 'vague' | 'down' | 'good' = 'vague';
   await page.route(/unit\/retry\/detail.*unit_id=1/, (route) => {

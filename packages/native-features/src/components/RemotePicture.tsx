@@ -6,7 +6,7 @@ import type { RemotePictureProps } from './RemotePicture.types';
 
 const FADE_MS = 150;
 
-/** A picture of the service. Until it is there, one sees what lies behind it. */
+/** A picture of the service. Until it is there, and when it does not load, one sees what lies behind it. */
 export const RemotePicture = memo(
   ({ address, width, contentFit, style = StyleSheet.absoluteFill, fadesIn, onError }: RemotePictureProps) => (
     <Image

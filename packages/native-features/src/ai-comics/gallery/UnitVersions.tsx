@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { CoverPicture } from '../../components/CoverPicture';
 import { OptionCell } from '../../components/OptionCell';
-import { RemotePicture } from '../../components/RemotePicture';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
@@ -46,7 +46,7 @@ export function UnitVersions({ unit, disabled, onSelect }: UnitVersionsProps) {
           style={styles.version}
           onPress={() => select(version)}
         >
-          <RemotePicture address={version.image_url} width={THUMBNAIL} style={styles.thumbnail} />
+          <CoverPicture address={version.image_url} width={THUMBNAIL} style={styles.thumbnail} />
           <View style={styles.words}>
             <Text style={styles.label}>{version.label}</Text>
             <Text style={styles.hint}>{formatVersionDate(version.created_at)}</Text>
