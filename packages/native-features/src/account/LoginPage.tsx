@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
 import { StyleSheet, View } from 'react-native';
 import leaf from '../assets/images/login/leaf.webp';
 import { Header } from '../components/Header';
+import { Image } from '../components/Image';
 import { LinearButton } from '../components/LinearButton';
 import { LoadingIndicator } from '../components/loading/LoadingIndicator';
 import { PressableDebounce } from '../components/PressableDebounce';

@@ -33,6 +33,7 @@ export function Layer({ kind, isOpen = true, motion = 'fade', onBack, onShow, ch
   useLayer(
     isDrawn && {
       kind,
+      letsThrough: !isOpen,
       onBack: isOpen ? onBack : undefined,
       element: provide(
         <Moving isOpen={isOpen} motion={motion} onShow={onShow} onGone={() => setDrawn(false)}>
