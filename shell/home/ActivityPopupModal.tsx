@@ -55,8 +55,8 @@ function ActivityPopup({ config }: { config: ActivityPopupConfig }) {
   };
 
   return (
-    <Layer onBack={hide}>
-      <View style={styles.layer} accessibilityViewIsModal>
+    <Layer label="活动" onBack={hide}>
+      <View style={styles.layer}>
         <Pressable
           accessibilityRole="button"
           accessibilityLabel="关闭活动"

@@ -1,7 +1,7 @@
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import selectedPicture from '../assets/images/portfolio/ic_portfolio_select.webp';
 import { getPortfolioConfig } from '../core/config';
-import { RADII } from '../core/look';
+import { COLORS, RADII } from '../core/look';
 import { rpx } from './portfolioMetrics';
 
 /** A ring that a selection fills. */
@@ -15,6 +15,6 @@ export const SelectionMark = ({ isSelected, style }: { isSelected: boolean; styl
 
 const styles = StyleSheet.create({
   mark: { width: rpx(40), height: rpx(40), borderRadius: rpx(RADII.pill) },
-  ring: { borderWidth: rpx(3), borderColor: '#FFFFFF', backgroundColor: 'rgba(0, 0, 0, 0.3)' },
+  ring: { borderWidth: rpx(3), borderColor: COLORS.text, backgroundColor: COLORS.scrim },
   picture: { width: '100%', height: '100%' },
 });
