@@ -28,7 +28,7 @@ test.beforeEach(async ({ page, service }) => {
 
 test('an example whose film does not load offers another try', async ({ page }) => {
   await page.goto('/ai-shop?clipType=225');
-  await page.getByRole('button', { name: '国风故事' }).first().tap();
+  await page.getByRole('radio', { name: '国风故事' }).first().tap();
   await page.getByRole('button', { name: '连衣裙' }).tap();
   await expectRetry(page);
 });

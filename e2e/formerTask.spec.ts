@@ -36,7 +36,7 @@ async function expectSameTask(service: Service) {
 /** Chooses in a sheet, whose choices count at once. */
 async function choose(page: Page, card: string, ...options: string[]) {
   await page.getByRole('button', { name: card }).tap();
-  for (const name of options) await page.getByRole('dialog').getByRole('button', { name }).tap();
+  for (const name of options) await page.getByRole('dialog').getByRole('radio', { name }).tap();
   await button(page, '确定').tap();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 }
@@ -49,7 +49,7 @@ test('a video for a product keeps its style, its model and where it is for', asy
   await agree(page);
   await page.getByRole('checkbox', { name: '青瓷杯' }).tap();
   await button(page, '开始编辑(1)').tap();
-  await button(page, '国风故事').last().tap();
+  await page.getByRole('radio', { name: '国风故事' }).last().tap();
   await page.getByRole('textbox', { name: '创意描述' }).fill('雨后的茶馆');
   await choose(page, '视频模型', '精细');
   await choose(page, '分辨率·比例·时长·数量', '10s', '2条');
@@ -71,7 +71,7 @@ test('a video for a product keeps its style, its model and where it is for', asy
 test('a novel’s video keeps its name, look, voice and watermark', async ({ page, service }) => {
   await open(page, service, '/aiAnime?clipType=18');
   await page.getByRole('textbox', { name: '小说章节' }).fill('雨下了一整夜，“你真的要走？”她问。\n'.repeat(30));
-  await button(page, '现代都市').tap();
+  await page.getByRole('radio', { name: '现代都市' }).tap();
   await page.getByRole('button', { name: '配音员' }).tap();
   await page.getByRole('radio', { name: '擎苍' }).tap();
   await button(page, '确认').tap();
@@ -193,7 +193,7 @@ test('a remix keeps its drama and the episodes that were picked', async ({ page,
   await page.frameLocator('iframe:visible').getByRole('button', { name: '雨巷深处有人家' }).click();
   await button(page, '清空选集').tap();
   await button(page, '展开全部剧集').tap();
-  for (const number of [100, 3]) await button(page, `选择第${number}集`).tap();
+  for (const number of [100, 3]) await page.getByRole('checkbox', { name: `选择第${number}集` }).tap();
   await page.getByRole('radio', { name: '人物线' }).tap();
   await pressAgain(button(page, '一键快剪'));
 

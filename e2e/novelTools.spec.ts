@@ -120,7 +120,7 @@ test('a finished rolling text is edited, and its layout is kept', async ({ page,
   await button(page, '编辑内容').tap();
   await chapter(page).fill(`尾声\n${CHAPTER}`);
   await button(page, '主题模版').tap();
-  await button(page, '模板4').tap();
+  await page.getByRole('radio', { name: '模板4' }).tap();
   await pressBack(page);
   service.answerNext('/merchant/tool/ai_novel_rolling_done', { code: 500, message: '服务繁忙' });
   await button(page, '保存').tap();
@@ -132,5 +132,5 @@ test('a finished rolling text is edited, and its layout is kept', async ({ page,
   await page.goto(editor);
   await expect(page.getByText('尾声')).toBeVisible();
   await button(page, '主题模版').tap();
-  await expect(button(page, '模板4')).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('radio', { name: '模板4' })).toBeChecked();
 });

@@ -6,7 +6,7 @@ import { rpx } from './portfolioMetrics';
 
 /** A ring that a selection fills. */
 export const SelectionMark = ({ isSelected, style }: { isSelected: boolean; style?: StyleProp<ViewStyle> }) => (
-  <View style={[styles.mark, !isSelected && styles.ring, style]}>
+  <View style={[styles.mark, style]}>
     {isSelected ? (
       <Image source={getPortfolioConfig().selectIndicatorSource ?? selectedPicture} style={styles.picture} />
     ) : null}
@@ -14,7 +14,14 @@ export const SelectionMark = ({ isSelected, style }: { isSelected: boolean; styl
 );
 
 const styles = StyleSheet.create({
-  mark: { width: rpx(40), height: rpx(40), borderRadius: rpx(RADII.pill) },
-  ring: { borderWidth: rpx(3), borderColor: COLORS.text, backgroundColor: COLORS.scrim },
+  // To be seen on bright and on dark pictures.
+  mark: {
+    width: rpx(44),
+    height: rpx(44),
+    borderWidth: rpx(3),
+    borderColor: COLORS.text,
+    borderRadius: rpx(RADII.pill),
+    backgroundColor: COLORS.scrim,
+  },
   picture: { width: '100%', height: '100%' },
 });
