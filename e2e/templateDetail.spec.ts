@@ -134,7 +134,7 @@ test('one example plays at a time, and brings its own form', async ({ page }) =>
   await page.goto(`/template-detail?templateId=${STORY}&templateTitle=同款`);
   const video = page.locator('video');
   const first = await video.getAttribute('src');
-  await button(page, '示例2').tap();
+  await page.getByRole('tab', { name: '示例2', exact: true }).tap();
   await expect(video).not.toHaveAttribute('src', first ?? '');
   await expect(video).toHaveJSProperty('paused', false);
   await make(page).tap();

@@ -26,7 +26,7 @@ export function ExampleSheet<Example extends object>({
   const { sheet, hide } = useInnerSheet(ref, setExample);
 
   return (
-    <BottomSheet ref={sheet} closeLabel="关闭案例" headerStyle={styles.header}>
+    <BottomSheet ref={sheet} label="案例" closeLabel="关闭案例" headerStyle={styles.header}>
       {example ? (
         <View style={styles.body}>
           {children(example)}

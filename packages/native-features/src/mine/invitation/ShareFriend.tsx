@@ -41,7 +41,7 @@ async function shareToWechat(imagePath?: string) {
 
 /** The ways in which an invitation reaches friends. */
 export const ShareFriend = ({ ref, inviteCode, savePosterToAlbum, posterBase64 }: ShareFriendProps) => (
-  <BottomSheet ref={ref} headerStyle={styles.header}>
+  <BottomSheet ref={ref} label="分享" headerStyle={styles.header}>
     <View style={styles.actions}>
       <PressableDebounce
         accessibilityRole="button"
