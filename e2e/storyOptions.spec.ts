@@ -48,7 +48,7 @@ test('a narrator is heard and chosen, and the subtitles change only when confirm
   const subtitles = page.getByRole('button', { name: '字幕样式' });
   await openSheet(page, '字幕样式');
   await expect(page.getByText('小小的种子发芽了')).toBeVisible();
-  await option(page, '无字幕').tap();
+  await page.getByRole('radio', { name: '无字幕' }).tap();
   await expect(page.getByText('小小的种子发芽了')).toHaveCount(0);
   await button(page, '关闭').tap();
   await expect(subtitles).toContainText('经典白 · 底部');
