@@ -63,7 +63,7 @@ test('a new creator signs in with a friend’s code, is welcomed and stays signe
   await requestCode(page, PHONE);
   await enterCode(page, service);
 
-  const inviteCode = page.getByRole('textbox', { name: '邀请码' });
+  const inviteCode = page.getByLabel('邀请码');
   await inviteCode.click();
   await page.keyboard.type('QW0');
   await page.getByRole('button', { name: '确定' }).click();

@@ -9,7 +9,7 @@ import { useAnimatedValue } from '../useAnimatedValue';
 const MOTION_MS = 220;
 
 export type LayerProps = Pick<AnyLayer, 'kind'> & {
-  /** What screen readers call it. */
+  /** What screen readers call it, unless a heading in it says so. */
   label?: string;
   /** Turning false lets it go as it came. One that is taken away with its component goes at once. */
   isOpen?: boolean;

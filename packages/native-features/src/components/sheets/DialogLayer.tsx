@@ -73,7 +73,7 @@ export function DialogLayer({
   }
 
   return (
-    <Layer kind={kind} label={title || undefined} motion={motion} onBack={onDismiss} onShow={onShow}>
+    <Layer kind={kind} motion={motion} onBack={onDismiss} onShow={onShow}>
       <Pressable
         testID="dialog-backdrop"
         {...touchArea}
