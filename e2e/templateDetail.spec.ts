@@ -139,11 +139,11 @@ test('one example plays at a time, and brings its own form, which keeps what was
   await page.getByRole('tab', { name: '示例2', exact: true }).tap();
   await expect(video).not.toHaveAttribute('src', first ?? '');
   await expect(video).toHaveJSProperty('paused', false);
-  await make(page).tap();
+  await pressAgain(make(page));
   await expect(theme(page)).toHaveValue('田螺姑娘的秘密');
 
   await pressBack(page);
   await page.getByRole('tab', { name: '示例1', exact: true }).tap();
-  await make(page).tap();
+  await pressAgain(make(page));
   await expect(theme(page)).toHaveValue('山里的雨');
 });
