@@ -107,10 +107,10 @@ test('a picture is drawn once more, and the version that was chosen stays', asyn
   await expect(page.getByText('正在重新生成当前图片')).toBeVisible();
   finishTasks(service.memory);
   await page.clock.runFor(6000);
-  await expect(button(page, '选择版本1')).toHaveAttribute('aria-selected', 'true');
+  await expect(button(page, '选择版本1')).toHaveAttribute('aria-pressed', 'true');
 
   await button(page, '选择原始生成').tap();
-  await expect(button(page, '选择原始生成')).toHaveAttribute('aria-selected', 'true');
+  await expect(button(page, '选择原始生成')).toHaveAttribute('aria-pressed', 'true');
   const original = scenesOf(service)[1]?.versions[0];
   await pressBack(page);
   const shown = page.getByTestId('comic-2').locator(`img[src*="${original}"]`);
@@ -171,5 +171,5 @@ test('a drawing that nobody knows of holds up no other, and can be asked for aga
   line = 'good';
   await page.clock.runFor(20_000);
   await pressAgain(button(page, '重新查询生成结果'));
-  await expect(button(page, '选择版本1')).toHaveAttribute('aria-selected', 'true');
+  await expect(button(page, '选择版本1')).toHaveAttribute('aria-pressed', 'true');
 });

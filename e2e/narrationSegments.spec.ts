@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, test } from './phone';
+import { button, expect, option, test } from './phone';
 import { signIn, signInByOneTap } from './signIn';
 
 const COPY =
@@ -18,7 +18,7 @@ async function insertVideo(page: Page, scene: number, name: string) {
 test('a video put into a scene arrives with the task, one taken out again does not', async ({ page, service }) => {
   await signIn(page, service.url);
   await page.goto(`/config?clipType=193&copywriting=${encodeURIComponent(COPY)}`);
-  await button(page, '阿青').tap();
+  await option(page, '阿青').tap();
   await page.getByRole('switch', { name: '画中画' }).tap();
   await button(page, '配置画中画分镜').tap({ timeout: 15_000 });
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { expect, pressAgain, pressBack, test } from './phone';
+import { expect, option, pressAgain, pressBack, test } from './phone';
 import { signIn, signInByOneTap } from './signIn';
 
 const SUBMIT = '/api/task/submit';
@@ -41,7 +41,7 @@ test('photos of the album sell with a description that AI has written', async ({
   await pickPhotos(page, '青瓷杯', '帆布包');
 
   await page.getByRole('button', { name: 'AI生成创意' }).tap();
-  await page.getByRole('dialog').getByRole('button', { name: '国风故事' }).tap();
+  await page.getByRole('dialog').getByRole('radio', { name: '国风故事' }).tap();
   await page.getByRole('button', { name: '点击生成创意' }).tap();
   await expect(page.getByRole('button', { name: '去使用' })).toBeVisible();
   // Uploaded by now, and still shown from the phone.
@@ -61,7 +61,7 @@ test('photos of the album sell with a description that AI has written', async ({
 
 test('a hot case is taken over, and goes on after a new login', async ({ page, service }) => {
   await openTool(page, service, '/ai-shop?clipType=225');
-  await page.getByRole('button', { name: '国风故事' }).first().tap();
+  await option(page, '国风故事').first().tap();
   await page.getByRole('button', { name: '连衣裙' }).tap();
   await page.getByRole('button', { name: '去试试' }).tap();
   await expect(text(page)).toHaveValue(/^国风故事：/);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { finishTasks } from '../service/tasks/taskRun';
-import { button, expect, pressAgain, test } from './phone';
+import { button, expect, option, pressAgain, test } from './phone';
 import { signIn } from './signIn';
 
 const SUBMIT = '/api/task/submit';
@@ -16,7 +16,7 @@ test('a rewritten copy is spoken by a chosen voice, and its sound exported', asy
   await page.goto('/(videoClip)/ai-text-rewrite-pre');
   await button(page, '我知道了').tap();
   await copyField(page).fill('她回来了。\n'.repeat(8));
-  await button(page, '悲伤语气').tap();
+  await option(page, '悲伤语气').tap();
   await button(page, '一键智能改写').tap();
   await expectTask(page);
   finishTasks(service.memory);

@@ -1,5 +1,5 @@
-import { Image } from 'expo-image';
 import { router } from 'expo-router';
+import { Image } from 'native-features/src/components/Image';
 import { Layer } from 'native-features/src/components/layers/Layer';
 import { PressableDebounce } from 'native-features/src/components/PressableDebounce';
 import type { ActivityPopupConfig } from 'native-features/src/core/api/systemApi';
@@ -55,8 +55,8 @@ function ActivityPopup({ config }: { config: ActivityPopupConfig }) {
   };
 
   return (
-    <Layer onBack={hide}>
-      <View style={styles.layer} accessibilityViewIsModal>
+    <Layer label="活动" onBack={hide}>
+      <View style={styles.layer}>
         <Pressable
           accessibilityRole="button"
           accessibilityLabel="关闭活动"

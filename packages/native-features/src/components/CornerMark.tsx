@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { useReducer } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
 import { useResponsiveStrategies } from '../core/responsive';
+import { Image } from './Image';
 
 /** Width by height. The same few marks stand on many cards and must not jump on each of them. */
 const knownAspects = new Map<string, number>();

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { optimiseImg } from '../core/addresses';
+import { Image } from './Image';
 import type { RemotePictureProps } from './RemotePicture.types';
 
 const FADE_MS = 150;

@@ -6,7 +6,7 @@ import { rpx } from './portfolioMetrics';
 
 /** A ring that a selection fills. */
 export const SelectionMark = ({ isSelected, style }: { isSelected: boolean; style?: StyleProp<ViewStyle> }) => (
-  <View style={[styles.mark, !isSelected && styles.ring, style]}>
+  <View style={[styles.mark, style]}>
     {isSelected ? (
       <Image source={getPortfolioConfig().selectIndicatorSource ?? selectedPicture} style={styles.picture} />
     ) : null}
@@ -15,6 +15,7 @@ export const SelectionMark = ({ isSelected, style }: { isSelected: boolean; styl
 
 const styles = StyleSheet.create({
   mark: { width: rpx(40), height: rpx(40), borderRadius: rpx(RADII.pill) },
+  // To be seen on bright and on dark pictures.
   ring: { borderWidth: rpx(3), borderColor: COLORS.text, backgroundColor: COLORS.scrim },
   picture: { width: '100%', height: '100%' },
 });

@@ -40,6 +40,7 @@ export function UnitVersions({ unit, disabled, onSelect }: UnitVersionsProps) {
       {versions.map((version) => (
         <OptionCell
           key={version.label}
+          isButton
           isChosen={version.is_selected}
           disabled={disabled || !version.version_id || !version.image_url}
           accessibilityLabel={`选择${version.label}`}

@@ -38,8 +38,9 @@ export function ExampleSheet<Example extends object>({
     hide();
   }
 
+  const title = example && getTitle?.(example);
   return (
-    <BottomSheet ref={sheet} title={example && getTitle?.(example)} closeLabel="关闭案例" headerStyle={styles.header}>
+    <BottomSheet ref={sheet} title={title} label={title || '案例'} closeLabel="关闭案例" headerStyle={styles.header}>
       {example ? (
         <View style={styles.body}>
           {children(example)}

@@ -1,8 +1,8 @@
 import { FlashList, type FlashListRef, type ListRenderItemInfo } from '@shopify/flash-list';
-import { Image } from 'expo-image';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, View } from 'react-native';
 import backToTop from '../../assets/images/home/ic_back_top.png';
+import { Image } from '../../components/Image';
 import { ListFooter } from '../../components/ListFooter';
 import { LoadFailed } from '../../components/LoadFailed';
 import { LoadingIndicator } from '../../components/loading/LoadingIndicator';

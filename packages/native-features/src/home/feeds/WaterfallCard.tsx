@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { memo } from 'react';
 import { View } from 'react-native';
 import flame from '../../assets/images/home/ic_hot_score.webp';
@@ -6,6 +5,7 @@ import defaultPicture from '../../assets/images/ic_default.webp';
 import { CornerMark } from '../../components/CornerMark';
 import type { CardGridMetrics } from '../../components/cardGridMetrics';
 import { FavoriteStar } from '../../components/FavoriteStar';
+import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Text } from '../../components/Text';

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { useMemo } from 'react';
 import { View } from 'react-native';
 import fire from '../../assets/images/home/ic_hot.webp';
 import { EmojiTabBar } from '../../components/EmojiTabBar';
+import { Image } from '../../components/Image';
 import { Text } from '../../components/Text';
 import { optimiseImg } from '../../core/addresses';
 import type { CategoryFeedSubTab, FeedFeatureImage } from '../../core/api/feedApi';

@@ -1,5 +1,6 @@
-import { Image, type ImageSource } from 'expo-image';
+import type { ImageSource } from 'expo-image';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { bang } from '../../core/bang';
 import { postTabTool, type ReportedTool } from './toolEvents';

@@ -1,5 +1,6 @@
-import { Image, type ImageSource } from 'expo-image';
+import type { ImageSource } from 'expo-image';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { RADII, TEXT_SIZES } from '../../core/look';

@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { memo } from 'react';
 import { Pressable, View } from 'react-native';
 import eyes from '../../assets/images/tutorial/eyes.webp';
 import arrow from '../../assets/images/tutorial/ic_arrow_right.webp';
 import { CoverPicture } from '../../components/CoverPicture';
+import { Image } from '../../components/Image';
 import { LoadFailed } from '../../components/LoadFailed';
 import { Text } from '../../components/Text';
 import type { TutorialCourse } from '../../core/api/systemApi';

@@ -55,6 +55,7 @@ function Thumbnails({ media, index, onPress }: ThumbnailsProps) {
     <ScrollView
       ref={scroll}
       horizontal
+      accessibilityRole="tablist"
       showsHorizontalScrollIndicator={false}
       onLayout={measureRow}
       style={styles.strip}
@@ -64,7 +65,7 @@ function Thumbnails({ media, index, onPress }: ThumbnailsProps) {
         // biome-ignore lint/suspicious/noArrayIndexKey: an example is its place
         <View key={place} onLayout={(event) => measureTab(place, event)}>
           <PressableDebounce
-            accessibilityRole="button"
+            accessibilityRole="tab"
             accessibilityLabel={`示例${place + 1}`}
             aria-selected={place === index}
             onPress={() => onPress(place)}
