@@ -66,7 +66,6 @@ function ActivityPopup({ config }: { config: ActivityPopupConfig }) {
         <PressableDebounce accessibilityRole="button" accessibilityLabel="查看活动" onPress={open}>
           <RemotePicture
             address={config.pop_img_url}
-            width={rpx(size.width)}
             contentFit="contain"
             style={{ width: rpx(size.width), height: rpx(size.height) }}
             onError={hide}

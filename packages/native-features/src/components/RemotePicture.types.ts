@@ -2,7 +2,7 @@ import type { ImageStyle, StyleProp } from 'react-native';
 
 export type RemotePictureProps = {
   address?: string;
-  /** In which it shows: the picture is asked for in that size. Small ones are taken as they are. */
+  /** In which it shows: the picture is asked for in that size. Without it, it comes as it is. */
   width?: number;
   contentFit?: 'cover' | 'contain';
   /** Without it the picture fills its card. */
