@@ -2,6 +2,7 @@ import Palette from 'lucide-react-native/icons/palette';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BlockHeading } from '../components/BlockHeading';
+import { PICTURE_OPTION_HEIGHT } from '../components/PictureOption';
 import { SettingsItem } from '../components/SettingsItem';
 import { StyleCards } from '../components/StyleCards';
 import type { SheetHandle } from '../core/config.types';
@@ -35,6 +36,8 @@ export function WatermarkRow({ settings: { watermark }, change }: NovelPage) {
 
 type LookChoiceProps = {
   title: string;
+  /** What lies below keeps its place. */
+  isLoading: boolean;
   looks: readonly { name: string; picture: string }[];
   /** Its place, counted from 1. */
   chosen: number;
@@ -42,16 +45,18 @@ type LookChoiceProps = {
 };
 
 /** What the video will look like, chosen by a picture. */
-export const LookChoice = ({ title, looks, chosen, onChoose }: LookChoiceProps) =>
-  looks.length > 0 ? (
+export const LookChoice = ({ title, isLoading, looks, chosen, onChoose }: LookChoiceProps) =>
+  isLoading || looks.length > 0 ? (
     <View style={styles.looks}>
       <BlockHeading icon={Palette} title={title} />
-      <StyleCards
-        list={looks.map(({ name, picture }, index) => ({ id: index + 1, name, cover_url: picture }))}
-        selectedId={chosen}
-        onSelect={({ id }) => onChoose(Number(id))}
-      />
+      <View style={styles.cards}>
+        <StyleCards
+          list={looks.map(({ name, picture }, index) => ({ id: index + 1, name, cover_url: picture }))}
+          selectedId={chosen}
+          onSelect={({ id }) => onChoose(Number(id))}
+        />
+      </View>
     </View>
   ) : null;
 
-const styles = StyleSheet.create({ looks: { gap: rpx(20) } });
+const styles = StyleSheet.create({ looks: { gap: rpx(20) }, cards: { minHeight: PICTURE_OPTION_HEIGHT } });

@@ -34,7 +34,13 @@ export type NovelTool = {
 };
 
 const PackagingRow = ({ config, taskType, reload, packaging }: NovelPage) => (
-  <DeduplicationV2SettingsModal ref={packaging} resource={config} taskType={taskType} onReload={reload} />
+  <DeduplicationV2SettingsModal
+    ref={packaging}
+    resource={config}
+    isLoading={!config}
+    taskType={taskType}
+    onReload={reload}
+  />
 );
 
 const RATIOS = [{ label: '4:3', value: '4:3' }];
@@ -55,6 +61,7 @@ export const COMIC: NovelTool = {
     <>
       <LookChoice
         title="画风"
+        isLoading={!page.config}
         looks={listArtStyles(page.config).map(({ name, link }) => ({ name, picture: link }))}
         chosen={page.settings.artStyle}
         onChoose={(artStyle) => page.change({ artStyle })}
@@ -196,6 +203,7 @@ export const ROLLING: NovelTool = {
     <>
       <LookChoice
         title="主题模板"
+        isLoading={!page.config}
         looks={listThemes(page.config, page.choices).map(({ preview }, index) => ({
           name: `模板${index + 1}`,
           picture: preview,

@@ -49,4 +49,4 @@ export const getAiComicListApi = (request: PageRequest) => apiGet('/api/task/ai/
 
 /** The text of a novel's chapter. */
 export const getAiComicDetailApi = (request: { novel_id: NumberOrText }) =>
-  apiGet('/api/task/ai/novel/comic/detail', record({ novel_comic: maybe(text) }), request);
+  apiGet('/api/task/ai/novel/comic/detail', record({ novel_comic: text }), request);

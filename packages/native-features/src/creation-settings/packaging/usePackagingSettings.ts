@@ -15,6 +15,8 @@ import {
 export type PackagingSettingsOptions = {
   /** The page's creation config, once it has loaded. */
   resource?: PackagingResource | null;
+  /** It is on its way. */
+  isLoading?: boolean;
   taskType: number;
   /** Fetches the creation config again. */
   onReload: () => Promise<PackagingResource | undefined>;
@@ -23,7 +25,12 @@ export type PackagingSettingsOptions = {
 const NOTHING_LOADED: PackagingResource = {};
 
 /** How a tool's videos are packaged: the rules for it, and what the user confirmed last. */
-export function usePackagingSettings({ resource: given, taskType, onReload }: PackagingSettingsOptions) {
+export function usePackagingSettings({
+  resource: given,
+  isLoading = false,
+  taskType,
+  onReload,
+}: PackagingSettingsOptions) {
   const resource = given ?? NOTHING_LOADED;
   const [selection, setSelection] = useFormState<DeduplicationV2Selection | undefined>('packaging', undefined);
   const [isReloading, setReloading] = useState(false);
@@ -35,7 +42,7 @@ export function usePackagingSettings({ resource: given, taskType, onReload }: Pa
   const state = useMemo(() => config && getPackagingState(config, taskType, selection), [config, taskType, selection]);
 
   function getSummary() {
-    if (isReloading) return '加载中…';
+    if (isReloading || isLoading) return '加载中…';
     return config && state ? summarizePackaging(config, state) : '配置不可用，点击重试';
   }
 
@@ -48,7 +55,7 @@ export function usePackagingSettings({ resource: given, taskType, onReload }: Pa
       setSelection({ taskType, ruleVersion, state: confirmed });
     },
     async reload() {
-      if (isReloading) return;
+      if (isReloading || isLoading) return;
       setReloading(true);
       try {
         setReload({ original: resource, updated: (await onReload()) ?? NOTHING_LOADED });

@@ -28,7 +28,15 @@ export function CropRow({ settings: { crop }, change }: LegacyPage) {
 export function PackagingRow({ taskType, config, settings, packaging, change, reload }: LegacyPage) {
   const sheet = useRef<SheetHandle>(null);
   if (packaging) {
-    return <DeduplicationV2SettingsModal ref={packaging} resource={config} taskType={taskType} onReload={reload} />;
+    return (
+      <DeduplicationV2SettingsModal
+        ref={packaging}
+        resource={config}
+        isLoading={!config}
+        taskType={taskType}
+        onReload={reload}
+      />
+    );
   }
   const offered = config?.deduplicationV6 ?? [];
   return (
