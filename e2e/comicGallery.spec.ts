@@ -23,6 +23,9 @@ test('a comic is saved whole, after the picture that failed was tried again', as
   await open(page, service);
   await button(page, '批量下载').tap();
   await expect(page.getByText('请先选择漫画')).toBeVisible();
+  // An empty ring says where.
+  const ring = page.getByRole('checkbox', { name: '选择漫画' }).first().locator('> div');
+  await expect(ring).not.toHaveCSS('border-top-width', '0px');
 
   await page.getByRole('checkbox', { name: '全选漫画' }).tap();
   let downloads = 0;

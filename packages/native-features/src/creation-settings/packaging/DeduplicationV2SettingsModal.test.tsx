@@ -13,9 +13,15 @@ const resourceWith = (rules: object): PackagingResource => ({ deduplicationV20: 
 const handle = createRef<DeduplicationV2SettingsHandle>();
 const onReload = jest.fn<Promise<PackagingResource | undefined>, []>();
 
-const page = (resource?: PackagingResource) => (
+const page = (resource?: PackagingResource, isLoading = false) => (
   <App>
-    <DeduplicationV2SettingsModal ref={handle} resource={resource} taskType={10} onReload={onReload} />
+    <DeduplicationV2SettingsModal
+      ref={handle}
+      resource={resource}
+      isLoading={isLoading}
+      taskType={10}
+      onReload={onReload}
+    />
   </App>
 );
 
@@ -44,7 +50,11 @@ it('sends what was confirmed, for as long as the rules are the same', async () =
 it('fetches missing rules on a press, and prefers what its page brings meanwhile', async () => {
   let answer = (_resource: PackagingResource) => {};
   onReload.mockReturnValue(new Promise((resolve) => (answer = resolve)));
-  await render(page());
+  await render(page(undefined, true));
+  await press(screen.getByText('加载中…'));
+  expect(onReload).not.toHaveBeenCalled();
+
+  await screen.rerender(page());
   expect(getItems()).toBeUndefined();
   expect(showToast).toHaveBeenCalledWith('包装配置未返回，请重试');
 
