@@ -11,10 +11,10 @@ type PageProps = ComponentProps<typeof PageBackground> & {
 };
 
 /** What most pages stand in: the theme's background, clear of the phone's edges, below a title bar. */
-export const Page = ({ title, header = <Header title={title} />, children, ...background }: PageProps) => (
+export const Page = ({ title, header, children, ...background }: PageProps) => (
   <PageBackground {...background}>
     <ViewContainer style={styles.content}>
-      {header}
+      {header ?? <Header title={title} />}
       {children}
     </ViewContainer>
   </PageBackground>

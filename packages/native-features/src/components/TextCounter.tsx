@@ -17,23 +17,26 @@ type TextCounterProps = {
 };
 
 /** Ends the tools of a long text: how long it is, and a way to start over. */
-export const TextCounter = ({ text, length = text.length, limit, name, onClear }: TextCounterProps) => (
-  <View style={styles.row}>
-    {text ? (
-      <PressableDebounce
-        accessibilityRole="button"
-        accessibilityLabel={`清空${name}`}
-        hitSlop={rpx(20)}
-        onPress={onClear}
-      >
-        <Trash size={rpx(30)} color={COLORS.softText} />
-      </PressableDebounce>
-    ) : null}
-    <Text style={[styles.counter, length > limit && styles.tooLong]}>
-      {length}/{limit}
-    </Text>
-  </View>
-);
+export function TextCounter({ text, length, limit, name, onClear }: TextCounterProps) {
+  const count = length ?? text.length;
+  return (
+    <View style={styles.row}>
+      {text ? (
+        <PressableDebounce
+          accessibilityRole="button"
+          accessibilityLabel={`清空${name}`}
+          hitSlop={rpx(20)}
+          onPress={onClear}
+        >
+          <Trash size={rpx(30)} color={COLORS.softText} />
+        </PressableDebounce>
+      ) : null}
+      <Text style={[styles.counter, count > limit && styles.tooLong]}>
+        {count}/{limit}
+      </Text>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: rpx(16), marginLeft: 'auto' },
