@@ -10,10 +10,11 @@ export type InputEntry = { label: string; text: string } | { label?: string; fil
 /** Keys of a display summary that are no labels. */
 const HIDDEN_KEYS = ['isAiTemplate', 'original_text'];
 
-function describe(value: unknown): string {
-  if (Array.isArray(value)) return value.map(describe).join('、');
-  return isRecord(value) ? JSON.stringify(value) : String(value ?? '');
-}
+/** Records are what the service works with: they say nothing to the user. */
+const isReadable = (value: unknown) => !isRecord(value);
+
+const describe = (value: unknown): string =>
+  Array.isArray(value) ? value.filter(isReadable).map(describe).join('、') : String(value ?? '');
 
 function readFiles(value: unknown): InputFile[] {
   if (!Array.isArray(value)) return [];
@@ -29,7 +30,7 @@ function readFiles(value: unknown): InputFile[] {
 export function readTemplateInput(extra: PlainRecord): InputEntry[] {
   if (!extra.isAiTemplate) return [];
   return Object.entries(extra)
-    .filter(([key]) => !HIDDEN_KEYS.includes(key))
+    .filter(([key, value]) => !HIDDEN_KEYS.includes(key) && isReadable(value))
     .map(([label, value]) => {
       const files = label === 'files' ? readFiles(value) : [];
       return files.length > 0 ? { files } : { label, text: describe(value) };
