@@ -112,9 +112,9 @@ const EpisodeCell = memo(function EpisodeCell({ episode, place, isSelected, onPr
   const isNumbered = number > 0;
   return (
     <PressableDebounce
-      accessibilityRole="button"
+      accessibilityRole="checkbox"
       accessibilityLabel={isNumbered ? `选择第${number}集` : `选择${episode.file_name}`}
-      aria-selected={isSelected}
+      aria-checked={isSelected}
       style={styles.place}
       onPress={() => onPress(episode)}
     >
