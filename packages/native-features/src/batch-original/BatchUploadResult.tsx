@@ -8,6 +8,7 @@ import { Page } from '../components/Page';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { VideoWindow } from '../components/video/VideoWindow';
 import { PlayIcon } from '../components/video/videoIcons';
+import { optimiseImg } from '../core/addresses';
 import type { TaskDetail } from '../core/api/taskRecords';
 import { COLORS, RADII } from '../core/look';
 import { rpx } from '../core/rpx';
@@ -66,7 +67,7 @@ function FinishedVideos({ taskId, videos }: { taskId: string; videos: FinishedVi
             onPress={() => setPlayed(url)}
             style={styles.video}
           >
-            <CustomImage source={{ uri: cover }} style={styles.cover} />
+            <CustomImage source={{ uri: optimiseImg(cover, rpx(332)) }} style={styles.cover} />
             <View style={styles.play}>
               <PlayIcon width={rpx(48)} height={rpx(48)} />
             </View>

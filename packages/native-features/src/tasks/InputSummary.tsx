@@ -3,12 +3,15 @@ import audioPicture from '../assets/images/tasks/audio.webp';
 import { CustomImage } from '../components/CustomImage';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
+import { optimiseImg } from '../core/addresses';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { VideoThumbnailImage } from '../media/VideoThumbnailImage';
 import type { InputEntry, InputFile } from './taskInput';
 
 const KIND_LABELS: Record<InputFile['kind'], string> = { image: '预览图片', video: '预览视频', audio: '试听音频' };
+
+const PICTURE_SIZE = rpx(120);
 
 type InputSummaryProps = {
   entries: InputEntry[];
@@ -54,7 +57,12 @@ export function InputSummary({ entries, onPreview, maxHeight, style }: InputSumm
 
 function FilePicture({ kind, uri, coverUri }: InputFile) {
   if (kind === 'video') return <VideoThumbnailImage isVideo uri={uri} coverUri={coverUri} style={styles.picture} />;
-  return <CustomImage source={kind === 'audio' ? audioPicture : { uri }} style={styles.picture} />;
+  return (
+    <CustomImage
+      source={kind === 'audio' ? audioPicture : { uri: optimiseImg(uri, PICTURE_SIZE) }}
+      style={styles.picture}
+    />
+  );
 }
 
 const styles = StyleSheet.create({
@@ -66,8 +74,8 @@ const styles = StyleSheet.create({
   files: { gap: rpx(12) },
   row: { gap: rpx(16) },
   picture: {
-    width: rpx(120),
-    height: rpx(120),
+    width: PICTURE_SIZE,
+    height: PICTURE_SIZE,
     borderRadius: rpx(RADII.card),
     overflow: 'hidden',
     backgroundColor: COLORS.raised,

@@ -16,12 +16,12 @@ it('shows labels with what was chosen, in their order', () => {
 it.each([
   ['no summary', { 创意描述: '海边' }, []],
   ['no record', null, []],
-  ['no files', { isAiTemplate: true, files: [] }, [{ label: 'files', text: '' }]],
+  ['what was left empty', { isAiTemplate: true, 创意描述: ' ', 风格: null, 特点: [], files: [] }, []],
   [
     'unknown values',
-    { isAiTemplate: true, a: null, b: { c: 1 } },
+    { isAiTemplate: true, a: 0, b: { c: 1 } },
     [
-      { label: 'a', text: '' },
+      { label: 'a', text: '0' },
       { label: 'b', text: '{"c":1}' },
     ],
   ],

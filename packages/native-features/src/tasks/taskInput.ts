@@ -30,9 +30,14 @@ export function readTemplateInput(extra: PlainRecord): InputEntry[] {
   if (!extra.isAiTemplate) return [];
   return Object.entries(extra)
     .filter(([key]) => !HIDDEN_KEYS.includes(key))
-    .map(([label, value]) => {
-      const files = label === 'files' ? readFiles(value) : [];
-      return files.length > 0 ? { files } : { label, text: describe(value) };
+    .flatMap(([label, value]): InputEntry[] => {
+      if (label === 'files') {
+        const files = readFiles(value);
+        return files.length > 0 ? [{ files }] : [];
+      }
+      const text = describe(value);
+      // What the user left empty says nothing.
+      return text.trim() ? [{ label, text }] : [];
     });
 }
 
