@@ -16,16 +16,14 @@ const PICTURE_SIZE = rpx(120);
 type InputSummaryProps = {
   entries: InputEntry[];
   onPreview: (file: InputFile) => void;
-  /** Longer content scrolls inside the box. */
-  maxHeight?: number;
   style?: StyleProp<ViewStyle>;
 };
 
 /** What the user gave a task to work with. */
-export function InputSummary({ entries, onPreview, maxHeight, style }: InputSummaryProps) {
+export function InputSummary({ entries, onPreview, style }: InputSummaryProps) {
   if (entries.length === 0) return null;
   return (
-    <ScrollView nestedScrollEnabled style={[styles.box, { maxHeight }, style]} contentContainerStyle={styles.content}>
+    <ScrollView nestedScrollEnabled style={[styles.box, style]} contentContainerStyle={styles.content}>
       <Text style={styles.title}>输入内容</Text>
       {entries.map((entry) =>
         'files' in entry ? (
@@ -66,7 +64,8 @@ function FilePicture({ kind, uri, coverUri }: InputFile) {
 }
 
 const styles = StyleSheet.create({
-  box: { flexGrow: 0, borderRadius: rpx(RADII.panel), backgroundColor: COLORS.sheet },
+  // What is longer scrolls inside.
+  box: { flexGrow: 0, maxHeight: rpx(400), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.sheet },
   content: { gap: rpx(16), padding: rpx(28) },
   title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), fontWeight: 'bold' },
   line: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(38) },

@@ -9,7 +9,7 @@ import { PressableDebounce } from '../PressableDebounce';
 import { Text } from '../Text';
 import { DurationBadge } from './DurationBadge';
 import { VideoWindow } from './VideoWindow';
-import { PlayIcon, ReplaceIcon } from './videoIcons';
+import { PlayMark, ReplaceIcon } from './videoIcons';
 
 type VideoCoverProps = {
   videoUrl: string;
@@ -32,7 +32,7 @@ export function VideoCover({ videoUrl, faceImg, duration, size = rpx(154) }: Vid
         style={[styles.cover, { width: size, height: size }]}
       >
         <CustomImage source={{ uri: optimiseImg(faceImg, size) }} contentFit="cover" style={styles.picture} />
-        <PlayIcon width={rpx(46)} height={rpx(46)} />
+        <PlayMark size={rpx(46)} />
         {duration ? <DurationBadge duration={duration} /> : null}
       </PressableDebounce>
       <VideoWindow uri={videoUrl} visible={isOpen} onClose={() => setOpen(false)} />

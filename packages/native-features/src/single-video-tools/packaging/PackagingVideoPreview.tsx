@@ -7,7 +7,7 @@ import { Text } from '../../components/Text';
 import { DurationBadge } from '../../components/video/DurationBadge';
 import { VideoAttempts } from '../../components/video/VideoAttempts';
 import { VideoWindow } from '../../components/video/VideoWindow';
-import { PlayIcon } from '../../components/video/videoIcons';
+import { PlayMark } from '../../components/video/videoIcons';
 import { createVideoSource } from '../../components/video/videoSource';
 import { optimiseImg } from '../../core/addresses';
 import { toPlayableAddress } from '../../core/localVideoUri';
@@ -71,7 +71,7 @@ function Tile({ uri, faceImg, onReady, onRetry }: PackagingVideoPreviewProps & {
         ) : null}
         {length.status === 'ready' ? (
           <>
-            <PlayIcon width={rpx(46)} height={rpx(46)} />
+            <PlayMark size={rpx(46)} />
             <DurationBadge duration={formatTime(length.seconds)} />
           </>
         ) : (
