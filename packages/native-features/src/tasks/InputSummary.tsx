@@ -54,7 +54,8 @@ export function InputSummary({ entries, onPreview, style }: InputSummaryProps) {
 }
 
 function FilePicture({ kind, uri, coverUri }: InputFile) {
-  if (kind === 'video') return <VideoThumbnailImage isVideo uri={uri} coverUri={coverUri} style={styles.picture} />;
+  if (kind === 'video')
+    return <VideoThumbnailImage isVideo uri={uri} coverUri={coverUri} contentFit="cover" style={styles.picture} />;
   return (
     <CustomImage
       source={kind === 'audio' ? audioPicture : { uri: optimiseImg(uri, PICTURE_SIZE) }}
