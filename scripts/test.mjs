@@ -1,41 +1,15 @@
-/** Every check, in the order in which it finds faults soonest. Stops at the first that fails. */
+/**
+ * Every check. The journeys go on beside the others, and show what they print when those are done. Stops at the first
+ * step that fails.
+ */
 import { spawn } from 'node:child_process';
 import { cpSync, mkdirSync, rmSync, symlinkSync } from 'node:fs';
 import path from 'node:path';
-import { bin, buildSite, install, ROOT, run } from './tools.mjs';
+import { bin, install, ROOT } from './tools.mjs';
 
 const BUILD = { CI: '1', EXPO_NO_TELEMETRY: '1' };
+const ANDROID_PROJECT = path.join(ROOT, 'dist', 'android-project');
 const totals = { passed: 0, failed: 0 };
-
-function finish(failedStep) {
-  if (failedStep) console.log(`\n停在：${failedStep}`);
-  console.log(`${totals.passed} passed, ${totals.failed} failed`);
-  process.exit(failedStep ? 1 : 0);
-}
-
-/** Shows what a test runner prints and adds up the tests that it counts. */
-function runTests(command, args, env, count) {
-  return new Promise((resolve) => {
-    let printed = '';
-    const child = spawn(command, args, {
-      cwd: ROOT,
-      env: { ...process.env, ...env },
-      stdio: ['ignore', 'pipe', 'pipe'],
-    });
-    for (const stream of ['stdout', 'stderr']) {
-      child[stream].on('data', (data) => {
-        printed += data;
-        process[stream].write(data);
-      });
-    }
-    child.on('close', (code) => {
-      const { passed, failed } = count(printed);
-      totals.passed += passed;
-      totals.failed += failed;
-      resolve(code === 0);
-    });
-  });
-}
 
 const number = (text, pattern) => Number(text.match(pattern)?.[1] ?? 0);
 const countUnits = (text) => {
@@ -48,38 +22,71 @@ const countJourneys = (text) => ({
 });
 
 /** A broken plugin or permission shows only when the native project is made. */
-function makeAndroidProject() {
-  const project = path.join(ROOT, 'dist', 'android-project');
-  const removeProject = () => rmSync(project, { recursive: true, force: true });
-  removeProject();
-  mkdirSync(project, { recursive: true });
+function prepareAndroidProject() {
+  rmSync(ANDROID_PROJECT, { recursive: true, force: true });
+  mkdirSync(ANDROID_PROJECT, { recursive: true });
   for (const part of ['app.config.ts', 'assets', 'node_modules'])
-    symlinkSync(path.join(ROOT, part), path.join(project, part));
-  cpSync(path.join(ROOT, 'package.json'), path.join(project, 'package.json'));
-  const exitCode = run(bin('expo'), ['prebuild', project, '--platform', 'android', '--no-install'], BUILD);
-  removeProject();
-  return exitCode === 0;
+    symlinkSync(path.join(ROOT, part), path.join(ANDROID_PROJECT, part));
+  cpSync(path.join(ROOT, 'package.json'), path.join(ANDROID_PROJECT, 'package.json'));
+}
+
+/** Starts a step, and keeps what it prints until it may be shown. */
+function start({ name, command, env, count }) {
+  const startedAt = Date.now();
+  let printed = '';
+  let isShown = false;
+  const child = spawn(command[0], command.slice(1), {
+    cwd: ROOT,
+    env: { ...process.env, FORCE_COLOR: '0', ...env },
+    stdio: ['ignore', 'pipe', 'pipe'],
+  });
+  process.on('exit', () => child.kill());
+  for (const stream of [child.stdout, child.stderr]) {
+    stream.setEncoding('utf8').on('data', (text) => {
+      printed += text;
+      if (isShown) process.stdout.write(text);
+    });
+  }
+  const end = new Promise((resolve) => {
+    child.on('close', (code) => resolve({ isGood: code === 0, seconds: Math.round((Date.now() - startedAt) / 1000) }));
+  });
+
+  /** Shows the step to its end. */
+  return async () => {
+    console.log(`\n── ${name}`);
+    process.stdout.write(printed);
+    isShown = true;
+    const { isGood, seconds } = await end;
+    console.log(`── ${name}：${isGood ? '通过' : '失败'}（${seconds} 秒）`);
+    const { passed, failed } = count?.(printed) ?? { passed: 0, failed: 0 };
+    totals.passed += passed;
+    totals.failed += failed || Number(!isGood);
+    if (!isGood) finish(name);
+  };
+}
+
+function finish(failedStep) {
+  if (failedStep) console.log(`\n停在：${failedStep}`);
+  console.log(`${totals.passed} passed, ${totals.failed} failed`);
+  process.exit(failedStep ? 1 : 0);
 }
 
 install();
-const steps = [
-  ['类型', () => run('npm', ['run', '--silent', 'types']) === 0],
-  ['代码风格', () => run(bin('biome'), ['check', '--error-on-warnings', '.']) === 0],
-  ['单元测试', () => runTests(bin('jest'), [], { FORCE_COLOR: '0' }, countUnits)],
-  ['Android 项目', makeAndroidProject],
-  ['Android 包', () => run('npm', ['run', '--silent', 'build:android'], BUILD) === 0],
-  ['iOS 包', () => run('npm', ['run', '--silent', 'build:ios'], BUILD) === 0],
-  ['浏览器版本', () => buildSite() ?? true],
-  ['用户旅程', () => runTests(bin('playwright'), ['test'], { FORCE_COLOR: '0' }, countJourneys)],
-];
-for (const [name, check] of steps) {
-  console.log(`\n── ${name}`);
-  const startedAt = Date.now();
-  const isGood = await check();
-  console.log(`── ${name}：${isGood ? '通过' : '失败'}（${Math.round((Date.now() - startedAt) / 1000)} 秒）`);
-  if (!isGood) {
-    totals.failed ||= 1;
-    finish(name);
-  }
-}
+const npm = (script) => ['npm', 'run', '--silent', script];
+await start({ name: '类型', command: npm('types') })();
+await start({ name: '代码风格', command: [bin('biome'), 'check', '--error-on-warnings', '.'] })();
+
+// They build the browser version first.
+const showJourneys = start({ name: '用户旅程', command: [bin('playwright'), 'test'], count: countJourneys });
+await start({ name: '单元测试', command: [bin('jest'), '--maxWorkers=3'], count: countUnits })();
+prepareAndroidProject();
+await start({
+  name: 'Android 项目',
+  command: [bin('expo'), 'prebuild', ANDROID_PROJECT, '--platform', 'android', '--no-install'],
+  env: BUILD,
+})();
+rmSync(ANDROID_PROJECT, { recursive: true, force: true });
+await start({ name: 'Android 包', command: npm('build:android'), env: BUILD })();
+await start({ name: 'iOS 包', command: npm('build:ios'), env: BUILD })();
+await showJourneys();
 finish();

@@ -16,7 +16,8 @@ function explain(code: number, { message }: Error) {
 export function answerFailures(app: FastifyInstance) {
   app.setErrorHandler((error: FastifyError, request, reply) => {
     const code = error.statusCode ?? INTERNAL;
-    if (code >= INTERNAL) console.error(`${request.method} ${request.url}`, error);
+    const hasLeft = error.code === 'ECONNRESET';
+    if (code >= INTERNAL && !hasLeft) console.error(`${request.method} ${request.url}`, error);
     return reply.code(code).send({ code, message: explain(code, error) });
   });
 }
