@@ -7,6 +7,7 @@ export const getTotalSeconds = (videos: readonly StoredVideo[]) =>
 
 export const getTotalMinutes = (videos: readonly StoredVideo[]) => Math.round(getTotalSeconds(videos) / 60);
 
+/** By the minutes that the page shows: what reads as the limit passes. */
 export function isTooLong(videos: readonly StoredVideo[]) {
   const limit = getMaxVideoMinutes();
   return limit !== undefined && getTotalMinutes(videos) > limit;
