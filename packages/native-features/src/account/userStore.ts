@@ -7,7 +7,7 @@ import { getApiUserInfo } from '../core/api/userApi';
 import { forgetHighMixUser, setHighMixUser } from '../core/crashReports';
 import { logout } from '../core/nativeUserCenter';
 import { persistStorage } from '../core/persistStorage';
-import { either, flag, id, maybe, number, oneOf, or, type Read, read, record, text } from '../core/read';
+import { flag, id, maybe, number, oneOf, or, type Read, read, record, text } from '../core/read';
 import { isRecord, type PlainRecord } from '../core/records';
 import { showToast } from '../core/toast';
 
@@ -27,8 +27,8 @@ const userRecord = record({
   username: maybe(text),
   /** The user's own invitation code. */
   invite_code: maybe(id),
-  /** Truthy while the user may still name who invited them. */
-  show_referral_code_fill: maybe(either(flag, number)),
+  /** The user may still name who invited them. */
+  show_referral_code_fill: maybe(flag),
   is_tourist: maybe(oneOf(TouristMode.User, TouristMode.Tourist)),
   is_first_login: maybe(number),
   is_pop_rating: maybe(number),

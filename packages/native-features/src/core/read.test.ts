@@ -1,4 +1,4 @@
-import { id, listOf, maybe, maybeListOf, number, type Read, read, record, someOf, text } from './read';
+import { flag, id, listOf, maybe, maybeListOf, number, type Read, read, record, someOf, text } from './read';
 
 const work = record({
   task_id: id,
@@ -31,6 +31,17 @@ it.each<[string, unknown, Read<typeof work> | undefined]>([
   ['nothing out of a list', [], undefined],
 ])('reads %s', (_case, value, expected) => {
   expect(read(work, value)).toEqual(expected);
+});
+
+it.each([
+  [1, true],
+  [0, false],
+  ['1', true],
+  ['false', false],
+  [null, undefined],
+  ['', undefined],
+])('takes %j for yes or no: %s', (value, expected) => {
+  expect(read(flag, value)).toBe(expected);
 });
 
 it.each<[string, unknown, boolean]>([

@@ -16,7 +16,6 @@ const check =
 
 export const anything: Shape<unknown> = (value) => value;
 export const text = check((value) => typeof value === 'string');
-export const flag = check((value) => typeof value === 'boolean');
 /** For what is only shown or sent back: the service writes some numbers as texts. */
 export const numberOrText = check((value) => typeof value === 'number' || typeof value === 'string');
 export const oneOf = <Value extends string | number>(...known: readonly Value[]) =>
@@ -26,6 +25,14 @@ export const oneOf = <Value extends string | number>(...known: readonly Value[])
 export const number: Shape<number> = (value) => {
   const found = typeof value === 'string' && value.trim() ? Number(value) : value;
   return typeof found === 'number' && Number.isFinite(found) ? found : UNUSABLE;
+};
+
+/** Yes or no, also where the service writes it as a number or a text. */
+export const flag: Shape<boolean> = (value) => {
+  if (typeof value === 'boolean') return value;
+  if (value === 'true' || value === 'false') return value === 'true';
+  const found = number(value);
+  return found === UNUSABLE ? UNUSABLE : found !== 0;
 };
 
 /** A text that has to be there, also where the service sends a number. */

@@ -38,6 +38,7 @@ function ProductVideoForm({ tool, params }: { tool: ProductTool; params: Product
       onHandleNext={state.create}
     >
       <HotCases
+        hasCategories
         categories={state.categories}
         fold={tool.fold}
         hasFailed={state.haveExamplesFailed}

@@ -106,10 +106,22 @@ it.each<[string, ProductTool, Partial<ProductForm>, string | undefined]>([
   ['a shorter text, blanks included', AI_SHOP, { description: `${'字'.repeat(8000)} ` }, '创意描述不超过 8000 字'],
   ['a model', DRAMA_SHOP, {}, '请选择视频模型'],
 ])('misses %s', (_case, tool, changes, problem) => {
-  expect(findProductProblem(tool, { ...form, ...changes }, undefined)).toBe(problem);
+  expect(findProductProblem(tool, { ...form, ...changes }, {})).toBe(problem);
 });
 
 it('needs no description', () => {
   const choice = startVideoChoice(offer(DRAMA_SHOP));
-  expect(findProductProblem(DRAMA_SHOP, { ...form, description: '' }, choice)).toBeUndefined();
+  expect(findProductProblem(DRAMA_SHOP, { ...form, description: '' }, { choice })).toBeUndefined();
+});
+
+it.each<[string, ProductTool, Partial<typeof target>, string | undefined]>([
+  ['a region', AI_SHOP, {}, '请选择目标地区'],
+  ['a language', AI_SHOP, { region: target.region }, '请选择视频语言'],
+  ['nothing, with both chosen', AI_SHOP, target, undefined],
+  ['nothing of a tool that does not ask for them', DRAMA_SHOP, {}, undefined],
+])('a choice for abroad misses %s', (_case, tool, chosen, problem) => {
+  const abroad = offer(AI_SHOP);
+  const { params, ...choice } = startVideoChoice(abroad);
+  const video = { offer: abroad, choice: { ...choice, params: { ...params, region: '', language: '', ...chosen } } };
+  expect(findProductProblem(tool, form, video)).toBe(problem);
 });

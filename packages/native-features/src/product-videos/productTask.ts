@@ -4,7 +4,7 @@ import type { TaskExtra, TaskExtraFile } from '../creation/taskExtra';
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
 import { CREATIVE_TEXT_LIMIT, isCreativeTextOverLimit } from '../creative-description/creativeTextLimit';
 import { fileNameOf } from '../transfer/objectKey';
-import { findChoiceProblem, toModelOptions, type VideoChoice } from '../video-models/videoChoice';
+import { findChoiceProblem, toModelOptions, type VideoChoice, type VideoOffer } from '../video-models/videoChoice';
 import type { ProductForm } from './productForm';
 import type { ProductTool } from './productTools';
 import { getReferenceAddress, type ReferenceVideo } from './viral/referenceVideo';
@@ -38,11 +38,15 @@ function readDescription({ description, styleName }: ProductForm, hasStyle = fal
 }
 
 /** What the user still has to do before the video can be made. */
-export function findProductProblem(tool: ProductTool, form: ProductForm, choice: VideoChoice | undefined) {
+export function findProductProblem(
+  tool: ProductTool,
+  form: ProductForm,
+  { offer, choice }: { offer?: VideoOffer; choice?: VideoChoice },
+) {
   if (!tool.description && !getReferenceAddress(form.reference)) return '请上传参考视频或粘贴视频链接';
   if (form.images.length === 0) return '请上传商品图片';
   if (isCreativeTextOverLimit(form.description)) return `创意描述不超过 ${CREATIVE_TEXT_LIMIT} 字`;
-  return findChoiceProblem(choice);
+  return findChoiceProblem(choice, tool.hasRegion && offer);
 }
 
 /** The video that was asked for, as batch upload takes it, which makes the task of it. */

@@ -41,7 +41,7 @@ export function useProductForm(tool: ProductTool, params: ProductParams) {
     chooseStyle: (name: string) => change({ styleName: name === style?.name ? '' : name }),
     video,
     check() {
-      const problem = findProductProblem(tool, form, video.choice);
+      const problem = findProductProblem(tool, form, video);
       if (problem) showToast(problem);
       return !problem;
     },

@@ -17,13 +17,11 @@ it.each([
   ['no summary', { 创意描述: '海边' }, []],
   ['no record', null, []],
   ['what was left empty', { isAiTemplate: true, 创意描述: ' ', 风格: null, 特点: [], files: [] }, []],
+  ['unknown values', { isAiTemplate: true, a: 0 }, [{ label: 'a', text: '0' }]],
   [
-    'unknown values',
-    { isAiTemplate: true, a: 0, b: { c: 1 } },
-    [
-      { label: 'a', text: '0' },
-      { label: 'b', text: '{"c":1}' },
-    ],
+    'what only the service can read',
+    { isAiTemplate: true, ai_shop_hot_video_replicate_options: { video_count: 1 }, 风格: ['暖', { id: 3 }] },
+    [{ label: '风格', text: '暖' }],
   ],
 ])('bears %s', (_case, extra, expected) => {
   expect(read(extra)).toEqual(expected);

@@ -10,9 +10,10 @@ export type InputEntry = { label: string; text: string } | { label?: string; fil
 /** Keys of a display summary that are no labels. */
 const HIDDEN_KEYS = ['isAiTemplate', 'original_text'];
 
+/** Empty for what says nothing to the user: what they left empty, and the records that the service works with. */
 function describe(value: unknown): string {
-  if (Array.isArray(value)) return value.map(describe).join('、');
-  return isRecord(value) ? JSON.stringify(value) : String(value ?? '');
+  if (Array.isArray(value)) return value.map(describe).filter(Boolean).join('、');
+  return isRecord(value) ? '' : String(value ?? '').trim();
 }
 
 function readFiles(value: unknown): InputFile[] {
@@ -36,8 +37,7 @@ export function readTemplateInput(extra: PlainRecord): InputEntry[] {
         return files.length > 0 ? [{ files }] : [];
       }
       const text = describe(value);
-      // What the user left empty says nothing.
-      return text.trim() ? [{ label, text }] : [];
+      return text ? [{ label, text }] : [];
     });
 }
 

@@ -2,8 +2,8 @@ import type { TemplateInputParameter, TemplateTaskRequest } from '../core/api/te
 import { TASK_TYPES } from '../core/tools';
 import type { ParamSection } from '../video-models/paramSections';
 import type { VideoModelConfig } from '../video-models/videoModelApi';
-import { getDefaultDuration, getDurationRange, getModelConfigByName, getRatios } from '../video-models/videoModels';
-import { updateDurationParams } from '../video-models/videoParams';
+import { getDurationRange, getModelConfigByName, getRatios } from '../video-models/videoModels';
+import { getModelDefaults, updateDurationParams } from '../video-models/videoParams';
 
 const { IMAGE_TO_VIDEO, TEXT_TO_VIDEO, FIRST_LAST_FRAME } = TASK_TYPES;
 /** 图生视频, 文生视频 and 首尾帧生视频. */
@@ -45,6 +45,8 @@ function buildParamsFromModelConfig(
   const model = getModelConfigByName(models, modelName);
   if (!model) return templateParams;
   const fields = getModelFields(model);
+  const ratios = getRatios(model);
+  const defaults = getModelDefaults(model, ratios);
   const modelFields = new Set(models.flatMap((each) => Object.values(getModelFields(each))));
   const describe = (field: string, title: string, value?: string, recommend_values: string[] = []) => ({
     ...{ title, placeholder: title, required: false, is_show: true },
@@ -58,9 +60,9 @@ function buildParamsFromModelConfig(
       model.model_name,
       models.map(({ model_name }) => model_name),
     ),
-    describe(fields.duration, '视频时长', getDefaultDuration(model), model.duration),
-    describe(fields.ratio, '视频比例', model.default_ratio, getRatios(model)),
-    describe(fields.resolution, '分辨率', model.default_resolution, model.resolution),
+    describe(fields.duration, '视频时长', defaults.duration, model.duration),
+    describe(fields.ratio, '视频比例', defaults.ratio, ratios),
+    describe(fields.resolution, '分辨率', defaults.resolution, model.resolution),
     ...templateParams.filter(({ field }) => !modelFields.has(field)),
   ];
 }
@@ -106,19 +108,21 @@ export function getVideoSelection({ models, values }: VideoForm) {
 /** Another model brings its own choices; what the template asks for stays. */
 export function switchVideoModel(form: VideoForm, modelName: string, preservesManual: boolean): VideoForm {
   const { models, templateParams, values } = form;
-  const { fields, duration } = getVideoSelection(form);
+  const { fields, ...chosen } = getVideoSelection(form);
   const next = getModelConfigByName(models, modelName);
   if (!next || next.model_name === values[MODEL_FIELD]) return form;
 
   const durationEdited = preservesManual && form.durationEdited;
   const isOfModel = (field: string) => Object.values(fields).includes(field);
+  const nextFields = getModelFields(next);
+  const defaults = getModelDefaults(next, getRatios(next), chosen, durationEdited);
   return {
     ...form,
     durationEdited,
     values: {
       ...getDefaultValues(buildParamsFromModelConfig(models, modelName, templateParams)),
       ...Object.fromEntries(Object.entries(values).filter(([field]) => !isOfModel(field))),
-      [getModelFields(next).duration]: getDefaultDuration(next, durationEdited ? duration : undefined),
+      ...Object.fromEntries(MODEL_KINDS.map((kind) => [nextFields[kind], defaults[kind]])),
     },
   };
 }
@@ -146,7 +150,7 @@ export function getFieldSections(form: VideoForm, onSelect: (field: string, valu
       const kind = MODEL_KINDS.find((name) => fields[name] === field) ?? 'other';
       return {
         kind,
-        title: placeholder || title,
+        title: kind === 'other' ? placeholder || title : undefined,
         options: recommend_values,
         range: kind === 'duration' ? getDurationRange(model, resolution) : undefined,
         chosen: form.values[field] ?? value,

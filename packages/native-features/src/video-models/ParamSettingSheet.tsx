@@ -1,10 +1,9 @@
 import type { Ref } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { OptionCell } from '../components/OptionCell';
 import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
 import { TEXT_SIZES } from '../core/look';
-import { useResponsiveWindow } from '../core/responsive';
 import { rpx } from '../core/rpx';
 import { DurationSlider } from './DurationSlider';
 import type { ParamSection } from './paramSections';
@@ -25,10 +24,10 @@ const LOOKS: Record<ParamSection['kind'], Look> = {
 };
 
 function Options({ kind, title, options, chosen, onSelect }: ParamSection) {
-  const { contentWidth } = useResponsiveWindow();
+  const { width: sheetWidth } = useWindowDimensions();
   const look = LOOKS[kind];
   const toLabel = look.toLabel ?? String;
-  const width = Math.floor((contentWidth - 2 * SIDE - (look.columns - 1) * GAP) / look.columns);
+  const width = Math.floor((sheetWidth - 2 * SIDE - (look.columns - 1) * GAP) / look.columns);
   return (
     <View style={styles.section}>
       <Text style={styles.title}>{title ?? look.title}</Text>

@@ -1,5 +1,5 @@
 import type { VideoModelConfig } from './videoModelApi';
-import { type DurationRange, getAllowedVideoCounts, getDurationRange, getRatios } from './videoModels';
+import { type DurationRange, getAllowedVideoCounts, getDurationRange, getRatiosBesideCount } from './videoModels';
 import type { VideoParams } from './videoParams';
 
 /** One thing to choose in the parameter sheet. */
@@ -28,10 +28,9 @@ export function getParamSections(
       chosen: resolution,
       onSelect: (option) => onChange({ resolution: option }),
     },
-    // Tools that choose a count go by `ratio`, where a model has two lists.
     {
       kind: 'ratio',
-      options: model.ratio ?? getRatios(model),
+      options: getRatiosBesideCount(model),
       chosen: ratio,
       onSelect: (option) => onChange({ ratio: option }),
     },

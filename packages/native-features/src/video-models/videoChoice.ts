@@ -53,13 +53,17 @@ export const changeVideoChoice = (
   ...updateDurationParams(choice.params, patch, choice.model, choice.durationEdited, preservesManual),
 });
 
-/** What keeps the video from being made as chosen. */
-export function findChoiceProblem(choice: VideoChoice | undefined) {
+type Target = Pick<VideoOffer, 'region_config' | 'language_config'>;
+
+/** What keeps the video from being made as chosen. `target`: where it may be for, with tools that ask for it. */
+export function findChoiceProblem(choice: VideoChoice | undefined, target?: Target) {
   const { model, params } = choice ?? {};
   if (!model || !params) return '请选择视频模型';
   const { resolution, ratio, duration, videoCount } = params;
   if (!resolution || !ratio || !duration) return '请选择分辨率、比例与时长';
   if (!isDurationInRange(model, resolution, duration)) return '当前时长不符合所选分辨率，请重新选择时长';
+  if (target?.region_config.length && !params.region) return '请选择目标地区';
+  if (target?.language_config.length && !params.language) return '请选择视频语言';
   if (videoCount < 1) return '请选择生成视频数量';
   return undefined;
 }

@@ -30,19 +30,23 @@ export function getDurationRange(model?: VideoModelConfig, resolution?: string):
   return { min, max, step, defaultValue: snapVideoDuration(default_duration, { min, max, step }) };
 }
 
+/** The offered value that comes closest to the wished one; the first where they can't be compared. */
+export function findNearest(offered: readonly string[] = [], wished = '', measure: (value: string) => number) {
+  if (offered.length === 0 || offered.includes(wished)) return wished;
+  const distanceOf = (value: string) => {
+    const distance = Math.abs(measure(value) - measure(wished));
+    return Number.isNaN(distance) ? Number.POSITIVE_INFINITY : distance;
+  };
+  return offered.reduce((nearest, value) => (distanceOf(value) < distanceOf(nearest) ? value : nearest));
+}
+
 /** A duration as the model allows it at a resolution; the range's default without one, or when it is reset. */
 export function fitDuration(model: VideoModelConfig | undefined, resolution = '', duration = '', isReset = false) {
   const range = getDurationRange(model, resolution);
-  if (!range) return duration;
+  if (!range) return findNearest(model?.duration, duration, toSeconds);
   const seconds = isReset ? 0 : toSeconds(duration);
   return String(seconds ? snapVideoDuration(seconds, range) : range.defaultValue);
 }
-
-/** What a model starts with. A duration to keep stays, as far as the model's range allows. */
-export const getDefaultDuration = (model: VideoModelConfig, kept?: string) =>
-  getDurationRange(model, model.default_resolution)
-    ? fitDuration(model, model.default_resolution, kept)
-    : String(model.default_duration ?? '');
 
 export function isDurationInRange(model: VideoModelConfig | undefined, resolution: string, duration: string) {
   const range = getDurationRange(model, resolution);
@@ -51,6 +55,8 @@ export function isDurationInRange(model: VideoModelConfig | undefined, resolutio
 }
 
 export const getRatios = ({ aspect_ratio, ratio }: VideoModelConfig) => aspect_ratio ?? ratio ?? [];
+/** Tools that choose a count go by `ratio`, where a model has two lists. */
+export const getRatiosBesideCount = ({ aspect_ratio, ratio }: VideoModelConfig) => ratio ?? aspect_ratio ?? [];
 
 /** How many videos one task may make. */
 export const getAllowedVideoCounts = ({ video_count }: VideoModelConfig) =>

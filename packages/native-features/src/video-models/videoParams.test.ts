@@ -28,6 +28,33 @@ it.each<[string, Partial<VideoParams>, boolean, boolean, string | undefined, boo
   expect(change).toEqual(duration ? { params: { ...params, ...patch, duration }, durationEdited } : {});
 });
 
+it('takes the nearest duration of a list where the new resolution has no range', () => {
+  const listed = { ...model, duration: ['5s', '10s'] };
+  const change = updateDurationParams({ ...params, duration: '11' }, { resolution: '480p' }, listed, true, true);
+  expect(change.params?.duration).toBe('10s');
+});
+
+it.each<[string, Partial<VideoModelConfig>, Partial<VideoParams>]>([
+  [
+    'what is nearest to its defaults, where it does not offer them',
+    {
+      resolution: ['480p', '1080P', '4K'],
+      ratio: ['adaptive', '1:1', '3:4'],
+      duration: ['5', '10'],
+      default_duration: 8,
+    },
+    { resolution: '480p', ratio: '3:4', duration: '10' },
+  ],
+  [
+    'what is nearest to the former choice, where it has no defaults',
+    { default_resolution: undefined, default_ratio: undefined, resolution: ['720P', '1080P'], ratio: ['9:16', '4:3'] },
+    { resolution: '1080P', ratio: '4:3' },
+  ],
+])('another model starts with %s', (_case, offered, expected) => {
+  const next = { ...model, resolution_config: undefined, ...offered };
+  expect(takeModelDefaults(params, next).params).toMatchObject(expected);
+});
+
 it.each([
   [true, '10'],
   [false, '5'],

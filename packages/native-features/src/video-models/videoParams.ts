@@ -1,5 +1,12 @@
 import type { VideoModelConfig } from './videoModelApi';
-import { fitDuration, getDefaultDuration, getDefaultVideoCountForModel, toSeconds } from './videoModels';
+import {
+  findNearest,
+  fitDuration,
+  getDefaultVideoCountForModel,
+  getDurationRange,
+  getRatiosBesideCount,
+  toSeconds,
+} from './videoModels';
 
 /** What can be chosen with every model. */
 export type DurationParams = { resolution: string; ratio: string; duration: string };
@@ -26,6 +33,33 @@ export const describeVideoParams = ({
     .filter(Boolean)
     .join(' · ');
 
+/** The lines of "1080p" and of "4K". */
+const toLines = (resolution: string) => Number.parseFloat(resolution) * (/k$/i.test(resolution) ? 540 : 1);
+/** Twice as wide is as far away as half as wide. */
+const toBreadth = (ratio: string) => Math.log(getProportion(ratio) ?? Number.NaN);
+
+/**
+ * What a model starts with: its defaults, or what it offers nearest to them and to the former choice. A duration to keep
+ * stays, as far as the model's range allows.
+ */
+export function getModelDefaults(
+  model: VideoModelConfig,
+  ratios: readonly string[],
+  former?: DurationParams,
+  keepsDuration = false,
+): DurationParams {
+  const start = (offered: readonly string[], byDefault = '', chosen = '', measure: (value: string) => number) =>
+    offered.length > 0 ? findNearest(offered, byDefault || chosen, measure) : byDefault;
+  const resolution = start(model.resolution ?? [], model.default_resolution, former?.resolution, toLines);
+  const kept = keepsDuration ? former?.duration : undefined;
+  const hasRange = getDurationRange(model, resolution) !== undefined;
+  return {
+    resolution,
+    ratio: start(ratios, model.default_ratio, former?.ratio, toBreadth),
+    duration: fitDuration(model, resolution, hasRange ? kept : String(model.default_duration ?? '')),
+  };
+}
+
 /** The choices that a model starts with. `keepsDuration`: the user set it by hand, and wants to keep it. */
 export const takeModelDefaults = <Params extends VideoParams>(
   params: Params,
@@ -34,9 +68,7 @@ export const takeModelDefaults = <Params extends VideoParams>(
 ) => ({
   params: {
     ...params,
-    resolution: model.default_resolution ?? '',
-    ratio: model.default_ratio ?? '',
-    duration: getDefaultDuration(model, keepsDuration ? params.duration : undefined),
+    ...getModelDefaults(model, getRatiosBesideCount(model), params, keepsDuration),
     videoCount: getDefaultVideoCountForModel(model),
   },
   durationEdited: keepsDuration,

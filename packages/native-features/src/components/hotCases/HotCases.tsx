@@ -16,7 +16,6 @@ import { CaseCard, type CaseSize } from './CaseCard';
 
 /** What every example has, whatever the tool calls its fields. */
 type HotCase = { cover_url: string; label: string };
-/** A lone category without a name has no tab. */
 export type CaseCategory<Case> = { name: string; cases: readonly Case[] };
 /** Whether the user folded the cases away, as the device remembers it. */
 export type FoldMemory = { read: () => boolean; write: (isFolded: boolean) => void };
@@ -24,6 +23,8 @@ export type FoldMemory = { read: () => boolean; write: (isFolded: boolean) => vo
 type HotCasesProps<Case> = {
   /** Undefined while they load: what lies below keeps its place. */
   categories?: readonly CaseCategory<Case>[];
+  /** The user chooses among categories. Without them there is one, which needs no name. */
+  hasCategories?: boolean;
   hint?: string;
   /** Without it the cases can't be folded away. */
   fold?: FoldMemory;
@@ -41,6 +42,7 @@ const PLACEHOLDERS = [0, 1, 2, 3, 4];
 /** Finished videos to start from. */
 export function HotCases<Case extends HotCase>({
   categories,
+  hasCategories = false,
   hint,
   fold,
   hasFailed = false,
@@ -83,9 +85,9 @@ export function HotCases<Case extends HotCase>({
             <LoadFailed isSection error={error} onRetry={onRetry} />
           ) : (
             <>
-              {categories && categories.length > 1 ? (
+              {hasCategories ? (
                 <TopicTags
-                  tags={categories.map(({ name }, id) => ({ id, name }))}
+                  tags={categories?.map(({ name }, id) => ({ id, name }))}
                   selectedId={place}
                   onTagPress={({ id }) => setPlace(id)}
                 />

@@ -81,6 +81,6 @@ function ReferenceFile({ value: { video, coverUrl }, onChange }: ReferenceFilePr
 const styles = StyleSheet.create({
   block: { gap: rpx(20) },
   // A phone would give the switch the whole row, and the title none of it.
-  kinds: { width: rpx(320) },
+  kinds: { width: rpx(360) },
   link: { padding: rpx(20), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },
 });

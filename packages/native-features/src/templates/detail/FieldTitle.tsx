@@ -1,22 +1,28 @@
-import { StyleSheet } from 'react-native';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '../../components/Text';
 import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from './templateRpx';
 
-export const FieldTitle = ({ title, required }: { title: string; required?: boolean }) => (
-  <Text style={styles.title}>
-    {required ? <Text style={styles.star}>* </Text> : null}
-    {title}
-  </Text>
+type FieldTitleProps = {
+  title: string;
+  required?: boolean;
+  /** Stands on the right, whatever the length of the title. */
+  children?: ReactNode;
+};
+
+export const FieldTitle = ({ title, required, children }: FieldTitleProps) => (
+  <View style={styles.row}>
+    <Text style={styles.title}>
+      {required ? <Text style={styles.star}>* </Text> : null}
+      {title}
+    </Text>
+    {children}
+  </View>
 );
 
 const styles = StyleSheet.create({
-  title: {
-    marginBottom: rpx(18),
-    color: COLORS.text,
-    fontSize: rpx(TEXT_SIZES.label),
-    lineHeight: rpx(42),
-    fontWeight: 'bold',
-  },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: rpx(20), marginBottom: rpx(18) },
+  title: { flex: 1, color: COLORS.text, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), fontWeight: 'bold' },
   star: { color: COLORS.danger },
 });

@@ -33,13 +33,8 @@ export function TemplateView({ template, startIndex, onOpenForm, ...task }: Temp
   const [isCovered, setCovered] = useState(false);
   const isFocused = useIsFocused();
   const sheet = useRef<SheetHandle>(null);
-  const { enterExample, ...form } = useTemplateForm(template, index, task);
+  const form = useTemplateForm(template, index, task);
 
-  function show(next: number) {
-    if (next === index) return;
-    setIndex(next);
-    enterExample(next);
-  }
   function openForm() {
     onOpenForm();
     sheet.current?.show();
@@ -49,7 +44,7 @@ export function TemplateView({ template, startIndex, onOpenForm, ...task }: Temp
       <Glow picture={media[index]?.thumb_url} />
       <ViewContainer style={styles.page}>
         <Header title={task.title} />
-        <TemplateMedia media={media} index={index} onIndexChange={show} isResting={isCovered || !isFocused} />
+        <TemplateMedia media={media} index={index} onIndexChange={setIndex} isResting={isCovered || !isFocused} />
         <View style={styles.foot}>
           {description ? (
             <ScrollView style={styles.description}>
@@ -85,6 +80,7 @@ const styles = StyleSheet.create({
   // Larger than the page: the edges of a blurred picture fade away.
   glow: { flex: 1, opacity: 0.6, transform: [{ scale: 1.3 }] },
   foot: { gap: rpx(24), paddingHorizontal: rpx(30), paddingTop: rpx(24) },
-  description: { flexGrow: 0, maxHeight: rpx(160) },
+  // Half a line shows that there is more.
+  description: { flexGrow: 0, maxHeight: rpx(180) },
   descriptionText: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(40) },
 });

@@ -16,7 +16,19 @@ export const TextField = ({ field, onChange }: TextFieldProps) => {
   const { title, required, value, placeholder, recommend_values = [] } = field;
   return (
     <View>
-      <FieldTitle title={title} required={required} />
+      <FieldTitle title={title} required={required}>
+        {value ? (
+          <PressableDebounce
+            accessibilityRole="button"
+            accessibilityLabel="清空输入内容"
+            hitSlop={rpx(24)}
+            style={styles.clear}
+            onPress={() => onChange('')}
+          >
+            <X size={rpx(32)} color={COLORS.quietText} />
+          </PressableDebounce>
+        ) : null}
+      </FieldTitle>
       <View style={styles.box}>
         {/* An unseen copy gives the box its height: a browser's text area has none of its own. */}
         <Text aria-hidden style={[styles.text, styles.copy]}>
@@ -31,17 +43,6 @@ export const TextField = ({ field, onChange }: TextFieldProps) => {
           onChangeText={onChange}
         />
       </View>
-      {value ? (
-        <PressableDebounce
-          accessibilityRole="button"
-          accessibilityLabel="清空输入内容"
-          hitSlop={rpx(24)}
-          style={styles.clear}
-          onPress={() => onChange('')}
-        >
-          <X size={rpx(32)} color={COLORS.quietText} />
-        </PressableDebounce>
-      ) : null}
       <SuggestedTexts texts={recommend_values} onChoose={onChange} style={styles.suggestions} />
     </View>
   );
@@ -64,6 +65,6 @@ const styles = StyleSheet.create({
     textAlignVertical: 'top',
   },
   copy: { opacity: 0 },
-  clear: { position: 'absolute', top: rpx(5), right: rpx(10) },
+  clear: { height: rpx(42), justifyContent: 'center', marginRight: rpx(10) },
   suggestions: { marginTop: rpx(18) },
 });

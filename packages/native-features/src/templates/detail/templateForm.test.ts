@@ -1,13 +1,5 @@
 import type { AiTemplateDetail } from '../../core/api/templateApi';
-import {
-  enterExample,
-  fillForm,
-  findFormProblem,
-  getStartIndex,
-  putFile,
-  readTaskForm,
-  type TemplateFormValues,
-} from './templateForm';
+import { type EnteredForms, fillForm, findFormProblem, getStartIndex, putFile, readTaskForm } from './templateForm';
 
 const text = (field: string, value = '', required = true) => ({ field, title: field, value, required });
 const files = (field: string, value: string[] = [], required = true) => ({
@@ -30,23 +22,18 @@ const template: AiTemplateDetail = {
 };
 const entered = { name: '阿青', city: '苏州', face: [] };
 
-const read = (mediaIndex: number, values: TemplateFormValues) => {
-  const form = fillForm(template, mediaIndex, values);
+const read = (mediaIndex: number, forms: EnteredForms) => {
+  const form = fillForm(template, mediaIndex, forms);
   return [...form.texts, ...form.files].map(({ value }) => value);
 };
 
 it.each([
   ['what the template brings', 0, {}, ['小满', '', [{ id: 'face_0', uri: 'https://a/b.jpg' }]]],
-  ['what the user has entered, also where they emptied a field', 0, entered, ['阿青', '苏州', []]],
-  ['the fields of an example that has its own', 1, {}, ['小雨']],
-  ['the template’s fields for an example without any', 2, entered, ['阿青', '苏州', []]],
+  ['what the user has entered, also where they emptied a field', 0, { template: entered }, ['阿青', '苏州', []]],
+  ['the template’s fields for an example without any', 2, { template: entered }, ['阿青', '苏州', []]],
+  ['an example’s own text, whatever was written for the others', 1, { template: entered }, ['小雨']],
 ])('the form holds %s', (_case, mediaIndex, values, expected) => {
   expect(read(mediaIndex, values)).toEqual(expected);
-});
-
-it('an example with a form of its own starts anew, and leaves other fields alone', () => {
-  expect(enterExample(template, 1, entered)).toEqual({ city: '苏州', face: [] });
-  expect(enterExample(template, 0, entered)).toEqual(entered);
 });
 
 it.each([

@@ -14,6 +14,8 @@ export type TemplateFormFile = Pick<PickedMediaAsset, 'id' | 'uri'> & Partial<Pi
 
 /** What the user has entered, by field. All other fields hold what the template brings. */
 export type TemplateFormValues = { [field: string]: string | TemplateFormFile[] };
+/** The same for each form of a template: what was written for one example says nothing about another. */
+export type EnteredForms = { [form: string]: TemplateFormValues | undefined };
 
 export type TemplateTextField = TemplateInputParameter & { value: string };
 export type TemplateFileField = Omit<TemplateFileParameter, 'value'> & { value: TemplateFormFile[] };
@@ -33,13 +35,18 @@ function getOwnParameters({ material_media }: FormTemplate, mediaIndex: number) 
   return own && hasParameters(own) ? own : undefined;
 }
 
+/** Examples without a form of their own share that of the template. */
+export const getFormName = (template: FormTemplate, mediaIndex: number) =>
+  getOwnParameters(template, mediaIndex) ? `example${mediaIndex}` : 'template';
+
 const toFiles = (field: string, addresses: string[] = []): TemplateFormFile[] =>
   addresses.map((uri, place) => ({ id: `${field}_${place}`, uri }));
 
 export const getAddress = ({ localUri, uri }: TemplateFormFile) => localUri || uri;
 
 /** The form of an example with what it holds right now. */
-export function fillForm(template: FormTemplate, mediaIndex: number, entered: TemplateFormValues): TemplateForm {
+export function fillForm(template: FormTemplate, mediaIndex: number, forms: EnteredForms): TemplateForm {
+  const entered = forms[getFormName(template, mediaIndex)] ?? {};
   const parameters = getOwnParameters(template, mediaIndex) ?? template.templete_parameters;
   const { input_parameters = [], file_input_parameters = [] } = parameters ?? {};
   return {
@@ -69,13 +76,6 @@ export function readTaskForm({ texts, files }: TemplateForm, told?: ToldTask): T
     if (addresses.length > 0) entered[field] = toFiles(field, addresses);
   }
   return entered;
-}
-
-/** An example with a form of its own starts with its own values. */
-export function enterExample(template: FormTemplate, mediaIndex: number, entered: TemplateFormValues) {
-  const { input_parameters = [], file_input_parameters = [] } = getOwnParameters(template, mediaIndex) ?? {};
-  const own = new Set([...input_parameters, ...file_input_parameters].map(({ field }) => field));
-  return Object.fromEntries(Object.entries(entered).filter(([field]) => !own.has(field)));
 }
 
 /** Puts a file in the place of another one, or at the end. No file is there twice. */

@@ -2,10 +2,11 @@ import { useFlowCreation } from '../../batch-upload/useFlowCreation';
 import { showToast } from '../../core/toast';
 import { useFormerTask, useFormState } from '../../creation/useFormPart';
 import {
-  enterExample,
+  type EnteredForms,
   type FormTemplate,
   fillForm,
   findFormProblem,
+  getFormName,
   readTaskForm,
   type TemplateFormValues,
 } from './templateForm';
@@ -15,15 +16,17 @@ import { buildTemplateHandOff, type TemplateTask } from './templateTask';
 export function useTemplateForm(template: FormTemplate, mediaIndex: number, task: TemplateTask) {
   const taskType = Number(task.templateId);
   const { told } = useFormerTask() ?? {};
-  const [entered, setEntered] = useFormState('entered', () => readTaskForm(fillForm(template, mediaIndex, {}), told));
+  const name = getFormName(template, mediaIndex);
+  const [entered, setEntered] = useFormState<EnteredForms>('entered', () => ({
+    [name]: readTaskForm(fillForm(template, mediaIndex, {}), told),
+  }));
   const form = fillForm(template, mediaIndex, entered);
   const submit = useFlowCreation(() => buildTemplateHandOff(form, taskType, task));
 
   return {
     form,
     change: (field: string, value: TemplateFormValues[string]) =>
-      setEntered((current) => ({ ...current, [field]: value })),
-    enterExample: (index: number) => setEntered((current) => enterExample(template, index, current)),
+      setEntered((current) => ({ ...current, [name]: { ...current[name], [field]: value } })),
     check() {
       const problem = taskType ? findFormProblem(form) : '模板参数配置错误';
       if (problem) showToast(problem);
