@@ -35,7 +35,28 @@ function keepSharedTogether(entryFile, { dependencies: modules }) {
   });
 }
 
+/** What comes along with libraries, though nothing of it ever shows in this app's browser build. */
+const UNUSED = [
+  /expo-router\/build\/(link\/Link|views\/(Sitemap|Unmatched))\.js$/,
+  /react-native-web\/.*\/Animated(Flat|Section)List\.js$/,
+  /react-native-svg\/lib\/module\/xml\.js$/,
+  /axios\/lib\/adapters\/fetch\.js$/,
+  /expo-crypto\/build\/aes\/index\.js$/,
+];
+/** The router alone reads the index of all that React Native has, and takes none of these from it. */
+const INDEX = /react-native-web\/dist\/index\.js$/;
+const UNUSED_IN_INDEX =
+  /exports\/(\w*List|Touchable\w*|Button|CheckBox|ImageBackground|KeyboardAvoidingView|Modal|Picker|ProgressBar|Switch)$/;
+
 const config = getDefaultConfig(__dirname);
+config.resolver.resolveRequest = (context, name, platform) => {
+  const found = context.resolveRequest(context, name, platform);
+  if (platform !== 'web') return found;
+  const isUnused =
+    UNUSED.some((file) => file.test(found.filePath)) ||
+    (INDEX.test(context.originModulePath) && UNUSED_IN_INDEX.test(name));
+  return isUnused ? { type: 'empty' } : found;
+};
 // The browser build has the app's configuration in its code.
 config.cacheVersion = readFileSync(`${__dirname}/app.config.ts`, 'utf8');
 const serialize = config.serializer.customSerializer;

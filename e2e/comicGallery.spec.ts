@@ -107,10 +107,10 @@ test('a picture is drawn once more, and the version that was chosen stays', asyn
   await expect(page.getByText('正在重新生成当前图片')).toBeVisible();
   finishTasks(service.memory);
   await page.clock.runFor(6000);
-  await expect(button(page, '选择版本1')).toHaveAttribute('aria-selected', 'true');
+  await expect(button(page, '选择版本1')).toHaveAttribute('aria-pressed', 'true');
 
   await button(page, '选择原始生成').tap();
-  await expect(button(page, '选择原始生成')).toHaveAttribute('aria-selected', 'true');
+  await expect(button(page, '选择原始生成')).toHaveAttribute('aria-pressed', 'true');
   const original = scenesOf(service)[1]?.versions[0];
   await pressBack(page);
   const shown = page.getByTestId('comic-2').locator(`img[src*="${original}"]`);
@@ -118,6 +118,22 @@ test('a picture is drawn once more, and the version that was chosen stays', asyn
   await expect(page).toHaveURL(/ai-comic-gallery/);
   await page.reload();
   await expect(shown).toBeVisible();
+});
+
+test('a picture that can’t be seen says why, once', async ({ page, service }) => {
+  const image_url = `${service.url}/samples/gone.webp`;
+  const units = [
+    { unit_index: 1, image_status: 'AI_COMIC_GENERATION_STATUS_FAILED' },
+    { unit_index: 2, image_status: 'AI_COMIC_GENERATION_STATUS_SUCCESS' },
+    { unit_index: 3, image_status: 'AI_COMIC_GENERATION_STATUS_SUCCESS', image_url },
+  ];
+  service.answerNext('/api/ai/comic/work_collection/detail', { data: { units } });
+  await open(page, service);
+  const card = (number: number) => page.getByTestId(`comic-unit-${number}`);
+  await expect(card(1).getByText('生成失败')).toBeVisible();
+  await expect(card(1).getByText('暂无图片')).toHaveCount(0);
+  await expect(card(2).getByText('暂无图片')).toBeVisible();
+  await expect(card(3).locator('img[src*="ic_default"]')).toBeVisible();
 });
 
 test('a drawing that nobody knows of holds up no other, and can be asked for again', async ({ page, service }) => {
@@ -155,5 +171,5 @@ test('a drawing that nobody knows of holds up no other, and can be asked for aga
   line = 'good';
   await page.clock.runFor(20_000);
   await pressAgain(button(page, '重新查询生成结果'));
-  await expect(button(page, '选择版本1')).toHaveAttribute('aria-selected', 'true');
+  await expect(button(page, '选择版本1')).toHaveAttribute('aria-pressed', 'true');
 });

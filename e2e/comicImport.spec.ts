@@ -1,4 +1,4 @@
-import { button, expect, pressAgain, test } from './phone';
+import { button, expect, option, pressAgain, test } from './phone';
 import { signIn, signInByOneTap } from './signIn';
 
 const CREDENTIALS = '/api/system/policy/token';
@@ -12,8 +12,8 @@ test('a comic is drawn like a picture that went up after a new login', async ({ 
   await page.goto('/');
   await button(page, 'AI漫画').tap();
   await page.getByRole('textbox', { name: '小说章节' }).fill(CHAPTER);
-  await button(page, '16:9').tap();
-  await button(page, '自定义画风').tap();
+  await option(page, '16:9').tap();
+  await option(page, '自定义画风').tap();
   await button(page, '图片支持jpg/png格式，文件大小不超过10M').tap();
   await button(page, '同意').tap();
   await page.getByRole('checkbox', { name: '青瓷杯' }).tap();
@@ -24,7 +24,7 @@ test('a comic is drawn like a picture that went up after a new login', async ({ 
   await pressAgain(button(page, '确认使用'));
   await signInByOneTap(page);
   await pressAgain(button(page, '确认使用'));
-  await expect(button(page, '自定义画风')).toHaveAttribute('aria-selected', 'true');
+  await expect(option(page, '自定义画风')).toBeChecked();
 
   await button(page, '开始创作').tap();
   await expect(page.getByText('正在生成角色图')).toBeVisible();

@@ -53,6 +53,21 @@ test('a shared link becomes a copy, which is rewritten, restored and taken on to
   ]);
 });
 
+test('a long link can be read whole', async ({ page, service }) => {
+  await open(page, service, '/(copywriting)/extract');
+  const field = page.getByRole('textbox', { name: '视频链接' });
+  const getHeight = async () => (await field.boundingBox())?.height ?? 0;
+  await field.fill('https://example.com/noodles');
+  const folded = await getHeight();
+  await expect(button(page, '展开')).toHaveCount(0);
+  await field.fill(`https://example.com/${'noodles'.repeat(50)}`);
+  await button(page, '展开').tap();
+  await expect.poll(getHeight).toBeGreaterThan(folded * 1.5);
+  await expect(button(page, '收起')).toBeVisible();
+  await button(page, '清空视频链接').tap();
+  await expect.poll(getHeight).toBe(folded);
+});
+
 test('a wait that is left keeps the words, and its text comes to nothing', async ({ page, service }) => {
   await open(page, service, '/(copywriting)/edit');
   await copyField(page).fill('生成失败');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
 import { finishTasks } from '../service/tasks/taskRun';
-import { button, expect, pressAgain, test } from './phone';
+import { button, expect, pressAgain, pressBack, test } from './phone';
 import { signIn, signInByOneTap } from './signIn';
 
 const SUBMIT = '/api/task/submit';
@@ -35,6 +35,9 @@ test('a photo becomes a digital human that is renamed, picked and deleted', asyn
   ]);
 
   finishTasks(service.memory);
+  await button(page, '添加数字人').tap();
+  await expect(button(page, '点击上传数字人图片')).toBeVisible();
+  await pressBack(page);
   await expect(page.getByText('定制中')).toHaveCount(0);
   await button(page, '管理小雨').tap();
   await button(page, '重命名').tap();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { TASK_TYPES } from '../packages/native-features/src/core/tools';
-import { button, expect, pressAgain, test } from './phone';
+import { button, expect, option, pressAgain, test } from './phone';
 import { signIn } from './signIn';
 
 // Not the page that is told of a film.
@@ -28,7 +28,7 @@ test.beforeEach(async ({ page, service }) => {
 
 test('an example whose film does not load offers another try', async ({ page }) => {
   await page.goto('/ai-shop?clipType=225');
-  await page.getByRole('button', { name: '国风故事' }).first().tap();
+  await option(page, '国风故事').first().tap();
   await page.getByRole('button', { name: '连衣裙' }).tap();
   await expectRetry(page);
 });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
 import { finishTasks } from '../service/tasks/taskRun';
 import { button, expect, pressAgain, test } from './phone';
-import { signIn } from './signIn';
+import { signIn, signInByOneTap } from './signIn';
 
 const SUBMIT = '/api/task/submit';
 const STORYBOARD = '/api/hot_video_replicate/generate_mirror_character';
@@ -92,6 +92,27 @@ test('a storyboard that has failed is made again', async ({ page, service }) => 
   await expect(page.getByText('分镜生成失败')).toBeVisible();
   await button(page, '重新生成分镜').tap();
   await expect(button(page, '配置画中画分镜')).toBeVisible({ timeout: 15_000 });
+});
+
+test('a page that is loaded anew finds its copy and its storyboard again', async ({ page, service }) => {
+  await openTool(page, service, '&fresh=1');
+  await copyField(page).tap();
+  await write(page, MORNING);
+  await scenes(page).tap();
+  await expect(button(page, '配置画中画分镜')).toBeVisible({ timeout: 15_000 });
+  await page.reload();
+  await expect(page.getByRole('button', { name: `编辑口播文案 ${MORNING.slice(0, 20)}` })).toBeVisible();
+  await scenes(page).tap();
+  await expect(button(page, '配置画中画分镜')).toBeVisible();
+  expect(service.requestsTo(STORYBOARD)).toHaveLength(1);
+});
+
+test('a guest signs in before the form is checked', async ({ page }) => {
+  await page.goto('/config?clipType=193');
+  await button(page, '立即生成').tap();
+  await signInByOneTap(page);
+  await pressAgain(button(page, '立即生成'));
+  await expect(page.getByText('数字人不能为空')).toBeVisible();
 });
 
 test('a field that this version does not know is said, and the others work', async ({ page, service }) => {

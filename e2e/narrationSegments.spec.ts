@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, test } from './phone';
+import { button, expect, option, test } from './phone';
 import { signIn, signInByOneTap } from './signIn';
 
 const COPY =
@@ -18,7 +18,7 @@ async function insertVideo(page: Page, scene: number, name: string) {
 test('a video put into a scene arrives with the task, one taken out again does not', async ({ page, service }) => {
   await signIn(page, service.url);
   await page.goto(`/config?clipType=193&copywriting=${encodeURIComponent(COPY)}`);
-  await button(page, '阿青').tap();
+  await option(page, '阿青').tap();
   await page.getByRole('switch', { name: '画中画' }).tap();
   await button(page, '配置画中画分镜').tap({ timeout: 15_000 });
 
@@ -45,6 +45,26 @@ test('a video put into a scene arrives with the task, one taken out again does n
       },
     },
   ]);
+});
+
+test('of a long copy only the scenes in view are drawn, and the last one takes a video too', async ({
+  page,
+  service,
+}) => {
+  const mirror_details = Array.from({ length: 100 }, (_, place) => ({ text: `第${place + 1}句`, duration: 2 }));
+  service.answerNext('/api/hot_video_replicate/mirror_query', { data: { status: 'Success', mirror_details } });
+  await signIn(page, service.url);
+  await page.goto(`/config?clipType=193&copywriting=${encodeURIComponent(COPY)}`);
+  await page.getByRole('switch', { name: '画中画' }).tap();
+  await button(page, '配置画中画分镜').tap();
+  await page.getByText('第1句', { exact: true }).hover();
+  const last = page.getByTestId('segment-99');
+  await expect(async () => {
+    await page.mouse.wheel(0, 5000);
+    await expect(last).toBeInViewport({ timeout: 100 });
+  }).toPass();
+  expect(await page.getByTestId(/^segment-/).count()).toBeLessThan(30);
+  await insertVideo(page, 99, '雨巷.mp4');
 });
 
 test('a storyboard is made once, and with its videos outlives expired logins', async ({ page, service }) => {

@@ -32,6 +32,9 @@ export const waitForStart = (page: Pick<Page, 'locator'>) => expect(page.locator
 
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
+/** One of several, of which one is chosen. */
+export const option = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
+
 /** A second press right after a page has closed would count for that page. */
 export async function pressBack(page: Page) {
   await expect(page.getByTestId('second-press')).toHaveCount(0);

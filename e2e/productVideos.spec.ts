@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { expect, pressAgain, pressBack, test } from './phone';
+import { expect, option, pressAgain, pressBack, test } from './phone';
 import { signIn, signInByOneTap } from './signIn';
 
 const SUBMIT = '/api/task/submit';
@@ -41,8 +41,11 @@ test('photos of the album sell with a description that AI has written', async ({
   await pickPhotos(page, '青瓷杯', '帆布包');
 
   await page.getByRole('button', { name: 'AI生成创意' }).tap();
-  await page.getByRole('dialog').getByRole('button', { name: '国风故事' }).tap();
+  await page.getByRole('dialog').getByRole('radio', { name: '国风故事' }).tap();
   await page.getByRole('button', { name: '点击生成创意' }).tap();
+  await expect(page.getByRole('button', { name: '去使用' })).toBeVisible();
+  // Uploaded by now, and still shown from the phone.
+  await expect(page.getByRole('img', { name: '参考图 1' })).toHaveAttribute('src', /phone-files/);
   await page.getByRole('button', { name: '去使用' }).tap();
   await expect(text(page)).toHaveValue(/^【国风故事】5 秒短片/);
   expect(service.requestsTo(WRITE)[0]?.body).toMatchObject({ prompt_type: 1, image_urls: [uploaded, uploaded] });
@@ -58,7 +61,7 @@ test('photos of the album sell with a description that AI has written', async ({
 
 test('a hot case is taken over, and goes on after a new login', async ({ page, service }) => {
   await openTool(page, service, '/ai-shop?clipType=225');
-  await page.getByRole('button', { name: '国风故事' }).first().tap();
+  await option(page, '国风故事').first().tap();
   await page.getByRole('button', { name: '连衣裙' }).tap();
   await page.getByRole('button', { name: '去试试' }).tap();
   await expect(text(page)).toHaveValue(/^国风故事：/);

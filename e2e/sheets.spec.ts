@@ -55,13 +55,13 @@ test('a product pressed on the page is selected in the list, which scrolls to it
 
   await open(page, '打开FlatList示例');
   await expectHeight(page, 250);
-  await expect(page.getByRole('option', { selected: true })).toHaveText('商品名称 #3$3.00');
+  await expect(page.getByRole('radio', { checked: true })).toHaveText('商品名称 #3$3.00');
   await page.mouse.move(195, WINDOW_HEIGHT - 60);
-  const last = page.getByRole('option', { name: '商品名称 #50' });
+  const last = page.getByRole('radio', { name: '商品名称 #50' });
   await expect(async () => {
     await page.mouse.wheel(0, 2000);
     await expect(last).toBeInViewport({ ratio: 1, timeout: 200 });
   }).toPass({ intervals: [50] });
   await last.tap();
-  await expect(last).toHaveAttribute('aria-selected', 'true');
+  await expect(last).toBeChecked();
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { button, expect, pressAgain, test } from './phone';
+import { button, expect, option, pressAgain, test } from './phone';
 import { signIn, signInByOneTap } from './signIn';
 
 const SUBMIT = '/api/task/submit';
@@ -65,7 +65,7 @@ test('a drama arrives with the files that its text mentions', async ({ page, ser
 
 test('a text alone is enough, and a look at the other kind of drama keeps it', async ({ page, service }) => {
   await openTool(page, service, '?storyStyle=2&clipType=209');
-  await button(page, '家庭').tap();
+  await option(page, '家庭').tap();
   await expect(editor(page)).toHaveText(/^除夕夜/);
   await page.getByRole('tab', { name: '动漫短剧' }).tap();
   await expect(editor(page)).toBeEmpty();

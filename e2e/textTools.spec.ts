@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { finishTasks } from '../service/tasks/taskRun';
-import { button, expect, pressAgain, test } from './phone';
+import { button, expect, option, pressAgain, test } from './phone';
 import { signIn } from './signIn';
 
 const SUBMIT = '/api/task/submit';
@@ -16,7 +16,7 @@ test('a rewritten copy is spoken by a chosen voice, and its sound exported', asy
   await page.goto('/(videoClip)/ai-text-rewrite-pre');
   await button(page, '我知道了').tap();
   await copyField(page).fill('她回来了。\n'.repeat(8));
-  await button(page, '悲伤语气').tap();
+  await option(page, '悲伤语气').tap();
   await button(page, '一键智能改写').tap();
   await expectTask(page);
   finishTasks(service.memory);
@@ -104,4 +104,20 @@ test('titles are copied, and a name that gave none comes back with another try',
   await button(page, '复制《归来》原来他一直都知道').tap();
   await expect(page.getByText('复制成功')).toBeVisible();
   expect(await readClipboard(page)).toBe('《归来》原来他一直都知道');
+});
+
+test('each part of an extracted copy is opened to copy it', async ({ page, service }) => {
+  await signIn(page, service.url);
+  const task = { task_id: '1', task_status: 3, text_list: ['雨下了三天。', '他回来了。'] };
+  service.answerNext('/api/task/detail', { data: { task } });
+  await page.goto('/videoText?task_id=1');
+  const second = button(page, '剧情部分').last();
+  await expect(page.getByText('他回来了。')).toBeVisible();
+  await expect(button(page, '复制该段文字')).toHaveCount(0);
+  await second.tap();
+  await button(page, '复制该段文字').tap();
+  await expect(page.getByText('复制成功')).toBeVisible();
+  expect(await readClipboard(page)).toBe('他回来了。');
+  await pressAgain(second);
+  await expect(button(page, '复制该段文字')).toHaveCount(0);
 });

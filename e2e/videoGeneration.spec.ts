@@ -61,7 +61,7 @@ test('a duration chosen by hand survives a change of model and a new login', asy
   await page.getByRole('button', { name: '确定' }).tap();
 
   await page.getByRole('button', { name: '视频模型' }).tap();
-  await page.getByRole('button', { name: '声画 1.0' }).tap();
+  await page.getByRole('radio', { name: '声画 1.0' }).tap();
   await pressAgain(page.getByRole('button', { name: '确定' }));
   service.answerNext(SUBMIT, { code: 401, message: '请先登录' });
   await pressAgain(make(page));

@@ -112,3 +112,16 @@ test('a sound of the phone becomes a voice, which falls silent when it is delete
   await expect(button(page, '我的声音')).toHaveCount(0);
   expect(await page.evaluate(() => Reflect.get(window, 'sound').paused)).toBe(true);
 });
+
+test('a reload opens the page that was there, though another one has the same address', async ({ page, service }) => {
+  await signIn(page, service.url);
+  for (const [address, title] of [
+    ['/(digitalHuman)/list', '全部数字人'],
+    ['/(voice)/list', '定制声音'],
+  ] as const) {
+    await page.goto(address);
+    await expect(page).toHaveURL('/list');
+    await page.reload();
+    await expect(page.getByText(title, { exact: true })).toBeVisible();
+  }
+});

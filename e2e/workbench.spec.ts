@@ -38,7 +38,7 @@ test('a drama becomes several remixes, from episodes picked by hand', async ({ p
   await expect(page.getByText('请至少选择2集')).toBeVisible();
 
   await press(page, '展开全部剧集');
-  for (const number of [100, 3, 41]) await press(page, `选择第${number}集`);
+  for (const number of [100, 3, 41]) await page.getByRole('checkbox', { name: `选择第${number}集` }).tap();
   await pressAgain(page.getByRole('button', { name: '收起剧集' }));
   await expect(page.getByText('所选剧集：3、41、100')).toBeVisible();
   await page.getByRole('button', { name: '视频设置' }).tap();
@@ -99,7 +99,7 @@ test('the drama picked last counts, whether by search or with episodes from its 
   for (const number of [5, 9]) await web.getByRole('button', { name: `第${number}集`, exact: true }).click();
   await web.getByRole('button', { name: '去剪辑' }).click();
   await expectChosen(page, 2);
-  await expect(page.getByRole('button', { name: '选择第9集' })).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('checkbox', { name: '选择第9集' })).toBeChecked();
   await expect(page.getByRole('button', { name: '剧名：归来仍是少年' })).toBeVisible();
   await pickDrama(page, '雨巷深处有人家');
   await expectChosen(page, 6);
@@ -127,7 +127,7 @@ test('a drama that answers late does not replace the one picked after it', async
   });
   await press(page, '展开全部剧集');
   await answer();
-  await expect(page.getByRole('button', { name: '选择第100集' })).toBeVisible();
+  await expect(page.getByRole('checkbox', { name: '选择第100集' })).toBeVisible();
   await expect(page.getByRole('button', { name: '剧名：雨巷深处有人家' })).toBeVisible();
 });
 
@@ -151,7 +151,7 @@ test('a workbench keeps its drama and its videos below another one', async ({ pa
 
 test('a link that is edited gets no episodes of the former one', async ({ page, service }) => {
   const link = page.getByPlaceholder('请输入百度网盘链接');
-  const first = page.getByRole('button', { name: '选择第1集' });
+  const first = page.getByRole('checkbox', { name: '选择第1集' });
   await open(page, service, '/hight-mix');
   await page.getByText('百度网盘').tap();
   await link.fill('https://pan.test/old');

@@ -9,6 +9,8 @@ const DOUBLE_PRESS_MS = 350;
 const GUARD: Layer = {
   kind: 'guard',
   onBack: () => {},
+  // It is gone before a screen reader could say anything.
+  letsThrough: true,
   element: <View testID="second-press" style={StyleSheet.absoluteFill} />,
 };
 

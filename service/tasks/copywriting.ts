@@ -72,7 +72,7 @@ export const COPYWRITING_RESULTS = {
   [TASK_TYPES.COPYWRITING_EXTRACT](call: Call, { request }: Task) {
     const [source] = request.resource_urls as string[];
     const lines = request.resource_type === 1 ? [SHARED] : listen(call, source);
-    return write(source, lines.length ? [`${lines.join('。')}。`] : []);
+    return write(source, lines.length ? [lines.join('。').replace(/。?$/, '。')] : []);
   },
   [TASK_TYPES.COPYWRITING_REWRITE](_call: Call, { request }: Task) {
     const { text, live_commentary_type } = request.novel_options as Record<string, string>;

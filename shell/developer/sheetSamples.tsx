@@ -64,6 +64,7 @@ export function ListSample({ selectedId, onSelect }: ListSampleProps) {
     <>
       <Text style={[styles.title, styles.listHeader]}>选择商品</Text>
       <FlatList
+        role="radiogroup"
         data={PRODUCTS}
         extraData={selectedId}
         keyExtractor={(product) => product.id}
@@ -71,8 +72,8 @@ export function ListSample({ selectedId, onSelect }: ListSampleProps) {
         contentContainerStyle={[styles.list, { paddingBottom: bottom + 20 }]}
         renderItem={({ item }) => (
           <Pressable
-            role="option"
-            aria-selected={item.id === selectedId}
+            role="radio"
+            aria-checked={item.id === selectedId}
             style={[styles.row, item.id === selectedId && styles.selectedRow]}
             onPress={() => onSelect(item.id)}
           >

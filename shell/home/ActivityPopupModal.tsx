@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { router } from 'expo-router';
 import { Layer } from 'native-features/src/components/layers/Layer';
 import { PressableDebounce } from 'native-features/src/components/PressableDebounce';
+import { RemotePicture } from 'native-features/src/components/RemotePicture';
 import type { ActivityPopupConfig } from 'native-features/src/core/api/systemApi';
 import { bang } from 'native-features/src/core/bang';
 import { isPageBuilt } from 'native-features/src/core/builtPages';
@@ -55,8 +55,8 @@ function ActivityPopup({ config }: { config: ActivityPopupConfig }) {
   };
 
   return (
-    <Layer onBack={hide}>
-      <View style={styles.layer} accessibilityViewIsModal>
+    <Layer label="活动" onBack={hide}>
+      <View style={styles.layer}>
         <Pressable
           accessibilityRole="button"
           accessibilityLabel="关闭活动"
@@ -64,8 +64,8 @@ function ActivityPopup({ config }: { config: ActivityPopupConfig }) {
           onPress={hide}
         />
         <PressableDebounce accessibilityRole="button" accessibilityLabel="查看活动" onPress={open}>
-          <Image
-            source={config.pop_img_url}
+          <RemotePicture
+            address={config.pop_img_url}
             contentFit="contain"
             style={{ width: rpx(size.width), height: rpx(size.height) }}
             onError={hide}

@@ -1,6 +1,7 @@
 import type { BottomTabBarProps } from 'expo-router/js-tabs';
 import { useTouristModeStore } from 'native-features/src/account/touristMode';
 import { AppPicture } from 'native-features/src/components/AppPicture';
+import { chosenButton } from 'native-features/src/components/chosenButton';
 import { PressableDebounce } from 'native-features/src/components/PressableDebounce';
 import { bang } from 'native-features/src/core/bang';
 import { COLORS } from 'native-features/src/core/look';
@@ -57,7 +58,7 @@ export function CustomTabBar({ state, descriptors, emitter, navigateToTab, inset
   return (
     <View style={[styles.bar, { height }]}>
       <AppPicture source={barBackground} contentFit="fill" style={styles.background} />
-      <View accessibilityRole="tablist" style={[styles.row, { paddingTop: metrics.paddingTop }]}>
+      <View style={[styles.row, { paddingTop: metrics.paddingTop }]}>
         {state.routes.map(({ key, name }) => {
           const tab = TABS.find((known) => known.name === name);
           if (!tab || (cloud && name === 'template')) return null;
@@ -77,9 +78,8 @@ export function CustomTabBar({ state, descriptors, emitter, navigateToTab, inset
                 </PressableDebounce>
               ) : null}
               <Pressable
-                accessibilityRole="button"
+                {...chosenButton(isFocused)}
                 accessibilityLabel={options?.tabBarAccessibilityLabel}
-                aria-selected={isFocused}
                 testID={options?.tabBarButtonTestID}
                 style={styles.cell}
                 onPress={() => press(key, name)}

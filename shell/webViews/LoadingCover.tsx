@@ -1,4 +1,5 @@
-import { Image, type ImageSource } from 'expo-image';
+import type { ImageSource } from 'expo-image';
+import { Image } from 'native-features/src/components/Image';
 import { useResponsiveStrategies } from 'native-features/src/core/responsive';
 import { StyleSheet, View } from 'react-native';
 

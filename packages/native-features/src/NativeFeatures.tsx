@@ -20,8 +20,7 @@ export function NativeFeatures({ children }: { children: ReactNode }) {
     <QueryClientProvider client={queries}>
       <SafeAreaProvider>
         <KeyboardProvider>
-          {children}
-          <LayerHost />
+          <LayerHost>{children}</LayerHost>
         </KeyboardProvider>
         <RegisterSuccessHost />
         <GlobalLoadingHost />

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
 import { StyleSheet, View } from 'react-native';
 import leaf from '../assets/images/login/leaf.webp';
 import { Header } from '../components/Header';
+import { Image } from '../components/Image';
 import { LinearButton } from '../components/LinearButton';
 import { LoadingIndicator } from '../components/loading/LoadingIndicator';
 import { PressableDebounce } from '../components/PressableDebounce';
@@ -31,7 +31,12 @@ export function LoginPage(callbacks: SignInCallbacks) {
 
   return (
     <ViewContainer style={styles.page}>
-      <Image source={leaf} style={[styles.leaf, !looksLikeOneTap && styles.smallLeaf]} />
+      <Image
+        source={leaf}
+        contentFit="contain"
+        contentPosition="top right"
+        style={[styles.leaf, !looksLikeOneTap && styles.smallLeaf]}
+      />
       <Header />
       <KeyboardAwareScrollView
         // Room for the button and the terms between the field and the keyboard.
@@ -94,7 +99,8 @@ const OtherWay = ({ text, onPress }: { text: string; onPress: () => void }) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: COLORS.page },
-  leaf: { position: 'absolute', top: 0, right: 0, width: '100%', aspectRatio: 750 / 900 },
+  // On a wide screen it gets smaller, so as not to cover the name.
+  leaf: { position: 'absolute', top: 0, bottom: rpx(600), right: 0, width: '100%' },
   // Beside the name, where it leaves the field in peace.
   smallLeaf: { width: '46%' },
   content: { flexGrow: 1, paddingHorizontal: rpx(60), paddingTop: rpx(40), paddingBottom: rpx(40) },

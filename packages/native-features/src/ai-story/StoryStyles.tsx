@@ -14,7 +14,7 @@ export function StoryStyles() {
   return (
     <View style={styles.block}>
       <BlockHeading icon={Palette} title="画风选择" />
-      <View style={styles.row}>
+      <View accessibilityRole="radiogroup" style={styles.row}>
         {config.life_copy_config?.visual_styles.map(({ style_name, image_url }, styleIndex) => (
           <PictureOption
             key={`${style_name} ${image_url}`}

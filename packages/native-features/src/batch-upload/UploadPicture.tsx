@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import filmPicture from '../assets/images/batch-upload/film.webp';
 import helperPicture from '../assets/images/batch-upload/loading.webp';
+import { Image } from '../components/Image';
 import { useEndlessValue } from '../components/useEndlessValue';
 import { rpx } from '../core/rpx';
 

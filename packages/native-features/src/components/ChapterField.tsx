@@ -5,7 +5,7 @@ import { PasteButton } from './PasteButton';
 
 type FieldProps = ComponentProps<typeof LongTextField>;
 type ChapterFieldProps = Pick<FieldProps, 'text' | 'onChange' | 'limit'> &
-  Partial<Pick<FieldProps, 'name' | 'placeholder'>>;
+  Partial<Pick<FieldProps, 'name' | 'placeholder' | 'badge'>>;
 
 /** Takes the chapter of a novel or another long text, up to its limit. */
 export function ChapterField({
@@ -14,10 +14,11 @@ export function ChapterField({
   limit,
   name = '小说章节',
   placeholder = '请输入或粘贴500字以上的小说章节',
+  badge,
 }: ChapterFieldProps) {
   const write = (next: string) => onChange(keepWithin(next, limit, text));
   return (
-    <LongTextField text={text} onChange={write} limit={limit} name={name} placeholder={placeholder} height={480}>
+    <LongTextField {...{ text, limit, name, placeholder, badge }} onChange={write} height={480}>
       <PasteButton label="粘贴文案" onPaste={(pasted) => write(text + pasted)} />
     </LongTextField>
   );

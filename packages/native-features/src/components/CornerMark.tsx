@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { useReducer } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
 import { useResponsiveStrategies } from '../core/responsive';
+import { RemotePicture } from './RemotePicture';
 
 /** Width by height. The same few marks stand on many cards and must not jump on each of them. */
 const knownAspects = new Map<string, number>();
@@ -20,14 +20,13 @@ export function CornerMark({ uri, style, initialWidth = 60 }: CornerMarkProps) {
   const height = rpx(30);
   const aspect = knownAspects.get(uri);
   return (
-    <Image
-      source={{ uri }}
+    <RemotePicture
+      address={uri}
       contentFit="contain"
-      cachePolicy="memory-disk"
       style={[style, { height, width: aspect ? height * aspect : rpx(initialWidth) }]}
-      onLoad={({ source }) => {
-        if (aspect || !source.width || !source.height) return;
-        knownAspects.set(uri, source.width / source.height);
+      onLoad={({ width, height }) => {
+        if (aspect || !width || !height) return;
+        knownAspects.set(uri, width / height);
         redraw();
       }}
     />

@@ -1,7 +1,8 @@
-import { Image, type ImageErrorEventData, type ImageProps } from 'expo-image';
+import type { ImageErrorEventData, ImageProps } from 'expo-image';
 import { useState } from 'react';
 import defaultPicture from '../assets/images/ic_default.webp';
 import { toPlayableAddress } from '../core/localVideoUri';
+import { Image } from './Image';
 
 type PackagedImage = typeof defaultPicture;
 

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { Pressable, ScrollView } from 'react-native';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { useResponsiveStyles } from '../core/responsive';
+import { Image } from './Image';
 import { Text } from './Text';
 import { useCentredTab } from './useCentredTab';
 

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { FramedButton } from './FramedButton';
+import { Image } from './Image';
 import { LinearButton } from './LinearButton';
 import { Text } from './Text';
 

@@ -5,6 +5,7 @@ import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
 import { useSteady } from '../core/useSteady';
+import { FoldToggle, useFold } from './fold';
 import { Input } from './Input';
 import { CloseIcon, LinkIcon } from './icons';
 import { PressableDebounce } from './PressableDebounce';
@@ -27,6 +28,9 @@ type LinkFieldProps = {
   /** Further buttons, at the end of the row. */
   children?: ReactNode;
 };
+
+const HEIGHT = 200;
+const LINE_HEIGHT = 40;
 
 /** A pasted text stands below what was there. */
 export const appendLink = (link: string, pasted: string) => (link.trim() ? `${link.trimEnd()}\n${pasted}` : pasted);
@@ -62,8 +66,13 @@ export function LinkField({
       (text) => latest.current || take(text),
       () => {},
     );
+  const { isFolded, measure, height, toggle } = useFold(rpx(HEIGHT + LINE_HEIGHT / 2));
   return (
-    <View>
+    <View style={styles.field}>
+      {/* Fields don't tell on every platform how much room their text would take. */}
+      <Text aria-hidden style={[styles.text, styles.measured]} onLayout={measure}>
+        {link}
+      </Text>
       <Input
         multiline
         value={link}
@@ -72,7 +81,7 @@ export function LinkField({
         keyboardType="url"
         autoCapitalize="none"
         autoCorrect={false}
-        style={styles.input}
+        style={[styles.text, styles.input, toggle && !isFolded && { height }]}
         onFocus={pastesOnTap && !link ? pasteIntoEmpty : undefined}
         onChangeText={onChange}
       />
@@ -86,6 +95,7 @@ export function LinkField({
           {isRoomy ? <LinkIcon width={rpx(36)} height={rpx(36)} /> : null}
           <Text style={styles.buttonText}>粘贴链接</Text>
         </PressableDebounce>
+        {toggle ? <FoldToggle {...toggle} style={styles.toggle} /> : null}
         {link ? (
           <PressableDebounce
             accessibilityRole="button"
@@ -107,13 +117,10 @@ export function LinkField({
 }
 
 const styles = StyleSheet.create({
-  input: {
-    height: rpx(200),
-    padding: rpx(20),
-    borderRadius: rpx(RADII.card),
-    lineHeight: rpx(40),
-    backgroundColor: COLORS.raised,
-  },
+  field: { overflow: 'hidden' },
+  text: { padding: rpx(20), fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(LINE_HEIGHT) },
+  measured: { position: 'absolute', left: 0, right: 0, opacity: 0 },
+  input: { height: rpx(HEIGHT), borderRadius: rpx(RADII.card), backgroundColor: COLORS.raised },
   actions: { flexDirection: 'row', alignItems: 'center', paddingTop: rpx(20) },
   button: {
     height: rpx(72),
@@ -125,5 +132,6 @@ const styles = StyleSheet.create({
     backgroundColor: COLORS.chosen,
   },
   paste: { marginRight: 'auto' },
+  toggle: { paddingHorizontal: rpx(20) },
   buttonText: { fontSize: rpx(TEXT_SIZES.body), color: COLORS.text },
 });

@@ -2,21 +2,23 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { COLORS, RADII } from '../core/look';
 import { rpx } from '../core/rpx';
+import { chosenButton } from './chosenButton';
 import { PressableDebounce, type PressableDebounceProps } from './PressableDebounce';
 
 type OptionCellProps = Pick<PressableDebounceProps, 'accessibilityLabel' | 'disabled'> & {
   isChosen: boolean;
+  /** Choosing it does something at once. Others wait in a `radiogroup` for what the form does with them. */
+  isButton?: boolean;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
 /** One of several choices, framed when it is the chosen one. */
-export const OptionCell = ({ isChosen, style, children, ...touchArea }: OptionCellProps) => (
+export const OptionCell = ({ isChosen, isButton = false, style, children, ...touchArea }: OptionCellProps) => (
   <PressableDebounce
     {...touchArea}
-    accessibilityRole="button"
-    aria-selected={isChosen}
+    {...(isButton ? chosenButton(isChosen) : { accessibilityRole: 'radio', 'aria-checked': isChosen })}
     style={[styles.cell, isChosen && styles.chosen, style]}
   >
     {children}

@@ -1,14 +1,14 @@
-import { Image } from 'expo-image';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { optimiseImg } from '../core/addresses';
+import { Image } from './Image';
 import type { RemotePictureProps } from './RemotePicture.types';
 
 const FADE_MS = 150;
 
-/** A picture of the service. Until it is there, one sees what lies behind it. */
+/** A picture of the service. Until it is there, and when it does not load, one sees what lies behind it. */
 export const RemotePicture = memo(
-  ({ address, width, contentFit, style = StyleSheet.absoluteFill, fadesIn, onError }: RemotePictureProps) => (
+  ({ address, width, contentFit, style = StyleSheet.absoluteFill, fadesIn, onLoad, onError }: RemotePictureProps) => (
     <Image
       source={{ uri: optimiseImg(address, width) }}
       contentFit={contentFit}
@@ -17,6 +17,7 @@ export const RemotePicture = memo(
       recyclingKey={address}
       transition={fadesIn ? FADE_MS : null}
       style={style}
+      onLoad={onLoad && (({ source }) => onLoad(source))}
       onError={onError}
     />
   ),

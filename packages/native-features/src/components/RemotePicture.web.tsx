@@ -9,7 +9,7 @@ const FILL = { position: 'absolute', width: '100%', height: '100%' } as const;
  * The library's picture draws itself anew several times while it loads, which a quickly scrolled list cannot afford.
  */
 export const RemotePicture = memo(
-  ({ address, width, contentFit = 'cover', style = FILL, onError }: RemotePictureProps) =>
+  ({ address, width, contentFit = 'cover', style = FILL, onLoad, onError }: RemotePictureProps) =>
     address ? (
       <img
         // A recycled card must not show its former picture.
@@ -19,6 +19,11 @@ export const RemotePicture = memo(
         draggable={false}
         decoding="async"
         style={{ ...(StyleSheet.flatten(style) as CSSProperties), objectFit: contentFit }}
+        onLoad={
+          onLoad &&
+          (({ currentTarget: { naturalWidth, naturalHeight } }) =>
+            onLoad({ width: naturalWidth, height: naturalHeight }))
+        }
         onError={({ currentTarget }) => {
           currentTarget.style.setProperty('visibility', 'hidden');
           onError?.();

@@ -1,10 +1,10 @@
-import { Image } from 'expo-image';
 import { memo, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import searchIcon from '../assets/images/home/icon_search.png';
 import clearIcon from '../assets/images/ic_clear.png';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { useResponsiveStyles } from '../core/responsive';
+import { Image } from './Image';
 import { Input } from './Input';
 import { PressableDebounce } from './PressableDebounce';
 

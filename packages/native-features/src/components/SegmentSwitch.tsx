@@ -13,7 +13,7 @@ type SegmentSwitchProps<Id> = {
 
 /** A few ways to do the same, side by side, one of them chosen. */
 export const SegmentSwitch = <Id extends string | number>({ segments, chosen, onChoose }: SegmentSwitchProps<Id>) => (
-  <View accessibilityRole="tablist" style={styles.bar}>
+  <View accessibilityRole={segments && 'tablist'} style={styles.bar}>
     {segments?.map(({ id, name }) => {
       const isChosen = id === chosen;
       return (

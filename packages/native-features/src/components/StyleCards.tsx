@@ -12,7 +12,7 @@ export type StyleCardsProps = {
 
 /** What a video may look like, one to choose by its picture. */
 export const StyleCards = ({ list, selectedId, onSelect }: StyleCardsProps) => (
-  <SidewaysRow>
+  <SidewaysRow accessibilityRole="radiogroup">
     {list.map((style) => (
       <PictureOption
         key={style.id}

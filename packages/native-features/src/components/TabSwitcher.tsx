@@ -1,4 +1,4 @@
-import { Image, type ImageSource } from 'expo-image';
+import type { ImageSource } from 'expo-image';
 import { useEffect, useRef } from 'react';
 import {
   Animated,
@@ -13,6 +13,7 @@ import {
 import tabIndicator from '../assets/images/home/ic_tab_indicator.webp';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { useResponsiveStyles } from '../core/responsive';
+import { Image } from './Image';
 import { Text } from './Text';
 import { useAnimatedValue } from './useAnimatedValue';
 import { useCentredTab } from './useCentredTab';

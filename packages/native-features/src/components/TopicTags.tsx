@@ -23,14 +23,14 @@ export function TopicTags<T extends Tag>({ tags, selectedId, onTagPress }: Topic
   const { scroll, measureRow, measureTab } = useCentredTab(selectedId);
   if (tags?.length === 0) return null;
   return (
-    <SidewaysRow ref={scroll} onLayout={measureRow}>
+    <SidewaysRow ref={scroll} accessibilityRole="radiogroup" onLayout={measureRow}>
       {tags?.map((tag) => {
         const isChosen = tag.id === selectedId;
         return (
           <PressableDebounce
             key={tag.id}
-            accessibilityRole="button"
-            aria-selected={isChosen}
+            accessibilityRole="radio"
+            aria-checked={isChosen}
             style={[styles.tag, isChosen && styles.chosen]}
             onPress={() => onTagPress(tag)}
             onLayout={(event) => measureTab(tag.id, event)}

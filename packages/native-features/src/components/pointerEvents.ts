@@ -11,3 +11,7 @@ export const PointerEventsType = {
 } as const;
 
 export type PointerEventsType = (typeof PointerEventsType)[keyof typeof PointerEventsType];
+
+/** Whether the page beneath can be used. */
+export const letsTouchesThrough = (pointerEvents: PointerEventsType = 'auto') =>
+  pointerEvents === 'none' || pointerEvents === 'box-none';

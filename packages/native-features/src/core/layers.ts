@@ -10,6 +10,8 @@ export type Layer = {
   kind?: (typeof KINDS)[number];
   /** Absent for what draws itself on its page. */
   element?: ReactNode;
+  /** What lies below can be used all the same. */
+  letsThrough?: boolean;
   /** What "back" does here. Absent: it goes on to what lies below. */
   onBack?: () => void;
 };
@@ -28,6 +30,10 @@ export function findBack() {
   const pages = getPagesInFront();
   return useLayerStore.getState().layers.findLast(({ page, onBack }) => onBack && isInFront(page, pages))?.onBack;
 }
+
+/** The place of the layer under which nothing can be reached, by touch or by screen reader. -1: everything can. */
+export const findCover = (layers: readonly PlacedLayer[], pages: readonly string[]) =>
+  layers.findLastIndex(({ element, letsThrough, page }) => element && !letsThrough && isInFront(page, pages));
 
 let lastId = 0;
 

@@ -5,7 +5,7 @@ import { useOwnPage } from './pagesInFront';
 /** Puts something above the page of the calling component, for as long as the component gives it. */
 export function useLayer(layer?: Layer | null | false) {
   const page = useOwnPage();
-  const { kind, element, onBack } = layer || {};
+  const { kind, element, letsThrough, onBack } = layer || {};
   const isOpen = Boolean(layer);
   const takesBack = onBack !== undefined;
   const goBack = useEffectEvent(() => onBack?.());
@@ -19,6 +19,7 @@ export function useLayer(layer?: Layer | null | false) {
   }, [isOpen, kind, page]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a layer that was shown anew has to be filled anew
   useLayoutEffect(() => {
-    if (isOpen && id.current) layers.update(id.current, { element, onBack: takesBack ? () => goBack() : undefined });
-  }, [isOpen, kind, page, element, takesBack]);
+    if (!isOpen || !id.current) return;
+    layers.update(id.current, { element, letsThrough, onBack: takesBack ? () => goBack() : undefined });
+  }, [isOpen, kind, page, element, letsThrough, takesBack]);
 }

@@ -130,6 +130,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: COLORS.panel,
   },
-  // No line below the last row.
-  rows: { marginBottom: -1 },
+  // No line below the last row, also where a phone rounds it up to whole pixels.
+  rows: { marginBottom: -2 },
 });

@@ -20,17 +20,24 @@ type AttachmentTileProps = {
 export function AttachmentTile({ attachment, isInvalid = false, style, onPress, onRemove }: AttachmentTileProps) {
   const name = getMentionName(attachment);
   return (
-    <PressableDebounce accessibilityLabel={`查看${name}`} style={style} onPress={onPress}>
-      <AttachmentPicture attachment={attachment} isInvalid={isInvalid} style={StyleSheet.absoluteFill}>
-        {attachment.file_type === 'video' ? (
-          <View>
-            <Video size={rpx(36)} color={COLORS.text} />
-          </View>
-        ) : null}
-        <Text numberOfLines={1} style={styles.caption}>
-          @{name}
-        </Text>
-      </AttachmentPicture>
+    <View style={style}>
+      <PressableDebounce
+        accessibilityRole="button"
+        accessibilityLabel={`查看${name}`}
+        style={StyleSheet.absoluteFill}
+        onPress={onPress}
+      >
+        <AttachmentPicture attachment={attachment} isInvalid={isInvalid} style={StyleSheet.absoluteFill}>
+          {attachment.file_type === 'video' ? (
+            <View>
+              <Video size={rpx(36)} color={COLORS.text} />
+            </View>
+          ) : null}
+          <Text numberOfLines={1} style={styles.caption}>
+            @{name}
+          </Text>
+        </AttachmentPicture>
+      </PressableDebounce>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`删除${name}`}
@@ -40,7 +47,7 @@ export function AttachmentTile({ attachment, isInvalid = false, style, onPress, 
       >
         <CloseIcon width={rpx(48)} height={rpx(48)} color={COLORS.text} />
       </Pressable>
-    </PressableDebounce>
+    </View>
   );
 }
 

@@ -6,6 +6,7 @@ import { useInnerSheet } from '../components/sheets/useInnerSheet';
 import { StreamedTextSheet } from '../components/streamedText/StreamedTextSheet';
 import { Thumbnails } from '../components/Thumbnails';
 import type { PlainRecord } from '../core/records';
+import type { PickedImage } from '../media/mediaKinds';
 import { useOSSUpload } from '../transfer/useOSSUpload';
 import { CREATIVE_TEXT_LIMIT } from './creativeTextLimit';
 import { putOnline } from './putOnline';
@@ -22,7 +23,7 @@ type DescriptionSheetProps = {
   path: string;
   data: PlainRecord;
   /** What the description speaks of. Those on the phone are uploaded first. */
-  pictures?: { title: string; uris: readonly string[]; onUploaded?: (uri: string, url: string) => void };
+  pictures?: { title: string; images: readonly PickedImage[]; onUploaded?: (uri: string, url: string) => void };
   styles?: StyleCardsProps & { title: string };
   /** Asks for a text that the new one goes by. */
   source?: { title: string; placeholder: string };
@@ -45,6 +46,9 @@ export function DescriptionSheet({
   const { handleUpload } = useOSSUpload();
   const { sheet } = useInnerSheet(ref, (given = '') => setText(given));
 
+  // As the form shows them: one that has been uploaded need not load from the web.
+  const addresses = pictures?.images.map(({ localUri, uri }) => localUri || uri) ?? [];
+
   async function upload(uri: string) {
     const url = await handleUpload(uri);
     pictures?.onUploaded?.(uri, url);
@@ -52,7 +56,8 @@ export function DescriptionSheet({
   }
 
   async function getData(signal: AbortSignal) {
-    const urls = pictures && (await putOnline(pictures.uris, upload, signal));
+    const uris = pictures?.images.map(({ uri }) => uri);
+    const urls = uris && (await putOnline(uris, upload, signal));
     return { ...data, ...(urls && { image_url: urls[0], image_urls: urls }), ...(source && { prompt: text }) };
   }
 
@@ -73,7 +78,7 @@ export function DescriptionSheet({
       {pictures ? (
         <>
           <SectionHeading title={pictures.title} />
-          <Thumbnails pictures={pictures.uris.length > 0 ? pictures.uris : [undefined]} />
+          <Thumbnails pictures={addresses.length > 0 ? addresses : [undefined]} />
         </>
       ) : null}
       {styles?.list.length ? (

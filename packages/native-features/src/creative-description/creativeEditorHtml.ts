@@ -1,15 +1,14 @@
 import { EDITOR_SCRIPT } from './editorScript';
 
+/** One rem is 100 design units. */
 const STYLE = `
 html { -webkit-text-size-adjust: 100%; text-size-adjust: 100%; scrollbar-width: none; }
 body { margin: 0; background: transparent; color: #fff; font-family: sans-serif; }
 #editor {
   box-sizing: border-box;
   min-height: 100vh;
-  padding-top: 6px;
+  padding-top: 0.12rem;
   outline: none;
-  font-size: 13px !important;
-  line-height: 19px !important;
   white-space: pre-wrap;
   overflow-wrap: anywhere;
   caret-color: #7b61ff;
@@ -22,32 +21,32 @@ body { margin: 0; background: transparent; color: #fff; font-family: sans-serif;
   display: inline-flex;
   align-items: center;
   box-sizing: border-box;
-  max-width: calc(100% - 9px);
-  height: 18px;
-  margin: 0 4px 4px 0;
-  padding: 2px 8px 2px 2px;
-  border-radius: 4px;
+  max-width: calc(100% - 0.18rem);
+  height: 0.36rem;
+  margin: 0 0.08rem 0.08rem 0;
+  padding: 0.04rem 0.16rem 0.04rem 0.04rem;
+  border-radius: 0.08rem;
   background: #00d4ea;
   color: #000;
-  font-size: 11px;
-  line-height: 14px;
+  font-size: 0.22rem;
+  line-height: 0.28rem;
   white-space: nowrap;
   vertical-align: middle;
   -webkit-user-select: all;
   user-select: all;
 }
-.token-picture { flex: none; width: 14px; height: 14px; margin-right: 2px; border-radius: 2px; object-fit: cover; }
+.token-picture { flex: none; width: 0.28rem; height: 0.28rem; margin-right: 0.04rem; border-radius: 0.04rem; object-fit: cover; }
 .token-label { overflow: hidden; text-overflow: ellipsis; }
 .token-close {
   position: absolute;
-  top: -5px;
-  right: -5px;
-  width: 14px;
-  height: 14px;
+  top: -0.1rem;
+  right: -0.1rem;
+  width: 0.28rem;
+  height: 0.28rem;
   border-radius: 50%;
   background: #5e626a;
   color: #fff;
-  font-size: 11px;
+  font-size: 0.22rem;
   font-weight: 600;
   text-align: center;
   -webkit-user-select: none;
@@ -55,9 +54,12 @@ body { margin: 0; background: transparent; color: #fff; font-family: sans-serif;
 }
 `;
 
-/** A document with one text surface in which attachments stand as tokens. */
-export const CREATIVE_EDITOR_HTML = `<!doctype html>
-<html lang="zh-CN">
+/**
+ * A document with one text surface in which attachments stand as tokens. `rpx` turns design units into pixels. Where
+ * blanks are kept, white space alone is a text too.
+ */
+export const createCreativeEditorHtml = (rpx: (length: number) => number, keepsBlanks = false) => `<!doctype html>
+<html lang="zh-CN" style="font-size: ${rpx(100)}px">
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no">
@@ -65,9 +67,11 @@ export const CREATIVE_EDITOR_HTML = `<!doctype html>
 </head>
 <body>
 <div id="editor" role="textbox" aria-multiline="true" aria-label="创意描述" contenteditable="plaintext-only"
-  spellcheck="false" autocorrect="off" autocapitalize="off"></div>
+  spellcheck="false" autocorrect="off" autocapitalize="off"
+  style="font-size: ${rpx(26)}px; line-height: ${rpx(38)}px"></div>
 <script>
 (() => {
+const keepsBlanks = ${keepsBlanks};
 ${EDITOR_SCRIPT}
 post({ type: 'ready' });
 })();

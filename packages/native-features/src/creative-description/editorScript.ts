@@ -21,23 +21,23 @@ const isTokenNode = (node) => node instanceof Element && node.classList.contains
 /** Follows a token, so that the caret has a place behind it. */
 const isSpacer = (node) => isText(node) && node.data === '\u00a0';
 const getTokens = () => Array.from(editor.querySelectorAll('.token'));
-const isBlank = () => getTokens().length === 0 && !/[^\s\u200b]/.test(editor.textContent);
+const isBlank = () =>
+  getTokens().length === 0 && (keepsBlanks ? readText() === '' : !/[^\s\u200b]/.test(editor.textContent));
 
 function readNode(node) {
   if (isSpacer(node)) return '';
   if (isText(node)) {
-    const text = node.data.replace(/\u200b/g, '').replace(/\u00a0/g, ' ');
-    return isTokenNode(node.previousSibling) ? text.replace(/^ /, '') : text;
+    const text = keepsBlanks ? node.data : node.data.replace(/\u200b/g, '').replace(/\u00a0/g, ' ');
+    return isTokenNode(node.previousSibling) ? text.replace(/^[ \u00a0]/, '') : text;
   }
   if (isTokenNode(node)) return node.dataset.text || node.dataset.label || node.textContent;
   if (node.nodeName === 'BR') return '\n';
   return Array.from(node.childNodes, readNode).join('');
 }
 
-function readPlainText() {
-  const text = readNode(editor);
-  return isBlank() && !text.trim() ? '' : text;
-}
+/** An empty last line takes a line break of its own to be seen, which is none of the text's. */
+const readText = () => readNode(editor).replace(/\n$/, '');
+const readPlainText = () => (isBlank() ? '' : readText());
 
 /** Where the text names attachments. */
 function readMentions() {
@@ -192,7 +192,7 @@ window.__creativeEditor = {
       editor.append(whole.slice(copied, start), token, '\u00a0');
       copied = end;
     }
-    editor.append(whole.slice(copied));
+    editor.append(whole.slice(copied) + (whole.endsWith('\n') ? '\n' : ''));
     // Writing goes on at the end, but nobody who has left the text gets a keyboard.
     savedRange = null;
     if (document.activeElement === editor) restoreSelection();

@@ -4,7 +4,7 @@ import { id, listOf, number, oneOf, or, read, record, text } from '../core/read'
 import { parseJson } from '../core/records';
 import { rpx } from '../core/rpx';
 import { getMentionName, type MentionableFile } from './attachments';
-import { CREATIVE_EDITOR_HTML } from './creativeEditorHtml';
+import { createCreativeEditorHtml } from './creativeEditorHtml';
 import { type EditorCall, editorCall, type Mention } from './editorCall';
 import { MentionList } from './MentionList';
 import { getTokenPicture } from './tokenPicture';
@@ -32,6 +32,8 @@ type MentionEditorOptions = {
   placeholder: string;
   /** In design units. */
   height: number;
+  /** White space alone is a text too. */
+  keepsBlanks?: boolean;
 };
 
 /** A text in which files are mentioned: typing "@" offers them, and each stands in the text as one piece. */
@@ -45,7 +47,9 @@ export function useMentionEditor({
   onMissingFile,
   placeholder,
   height,
+  keepsBlanks,
 }: MentionEditorOptions) {
+  const [html] = useState(() => createCreativeEditorHtml(rpx, keepsBlanks));
   const view = useRef<DocumentViewHandle>(null);
   const [isChoosing, setChoosing] = useState(false);
   const call: EditorCall<void> = (name, ...values) => view.current?.run(editorCall(name, ...values));
@@ -112,12 +116,7 @@ export function useMentionEditor({
       call('clear');
     },
     editor: (
-      <DocumentView
-        ref={view}
-        html={CREATIVE_EDITOR_HTML}
-        onMessage={receive}
-        style={{ flex: undefined, height: rpx(height) }}
-      />
+      <DocumentView ref={view} html={html} onMessage={receive} style={{ flex: undefined, height: rpx(height) }} />
     ),
     /** Lies over the box around the text. */
     mentionList:

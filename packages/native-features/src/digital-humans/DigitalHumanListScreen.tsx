@@ -1,6 +1,6 @@
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import Info from 'lucide-react-native/icons/info';
-import { useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { CustomImage } from '../components/CustomImage';
 import { type OwnItemKind, OwnItemsPage } from '../components/ownItems/OwnItemsPage';
@@ -9,7 +9,7 @@ import { BottomSheet } from '../components/sheets/BottomSheet';
 import { Text } from '../components/Text';
 import { optimiseImg } from '../core/addresses';
 import type { SheetHandle } from '../core/config.types';
-import { COLORS, TEXT_SIZES } from '../core/look';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import type { DigitalHumanItem } from './digitalHumanApi';
 import { DigitalHumanStatus, useDigitalHumans } from './useDigitalHumans';
@@ -83,18 +83,25 @@ const renderPicture = ({ avatar, image_url, status }: DigitalHumanItem) => (
       style={StyleSheet.absoluteFill}
     />
     {status === DigitalHumanStatus.BEING_MADE ? (
-      <View style={styles.veil}>
+      <Veil>
         <ActivityIndicator color={COLORS.text} />
         <Text style={styles.state}>定制中</Text>
-      </View>
+      </Veil>
     ) : null}
     {status === DigitalHumanStatus.FAILED ? (
-      <View style={styles.veil}>
+      <Veil>
         <CircleAlert size={rpx(48)} color={COLORS.danger} />
         <Text style={[styles.state, styles.failed]}>生成失败</Text>
-      </View>
+      </Veil>
     ) : null}
   </>
+);
+
+/** Dims the photo. What it says lies on a darker ground, to be read over a light one too. */
+const Veil = ({ children }: { children: ReactNode }) => (
+  <View style={styles.veil}>
+    <View style={styles.ground}>{children}</View>
+  </View>
 );
 
 const styles = StyleSheet.create({
@@ -107,8 +114,15 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
-    gap: rpx(14),
     backgroundColor: 'rgba(0, 0, 0, 0.4)',
+  },
+  ground: {
+    alignItems: 'center',
+    gap: rpx(14),
+    paddingHorizontal: rpx(28),
+    paddingVertical: rpx(20),
+    borderRadius: rpx(RADII.card),
+    backgroundColor: COLORS.scrim,
   },
   state: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.small) },
   failed: { opacity: 0.6 },

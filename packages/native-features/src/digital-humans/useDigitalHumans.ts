@@ -1,10 +1,5 @@
 import { useOwnItems } from '../components/ownItems/useOwnItems';
-import {
-  type DigitalHumanItem,
-  deleteDigitalHumanApi,
-  getDigitalHumanListApi,
-  updateDigitalHumanApi,
-} from './digitalHumanApi';
+import { deleteDigitalHumanApi, getDigitalHumanListApi, updateDigitalHumanApi } from './digitalHumanApi';
 
 export const DigitalHumanStatus = { BEING_MADE: 1, READY: 2, FAILED: 3 } as const;
 
@@ -13,8 +8,7 @@ const CALLS = {
   getPage: getDigitalHumanListApi,
   rename: updateDigitalHumanApi,
   remove: deleteDigitalHumanApi,
-  isChanging: ({ status }: DigitalHumanItem) => status === DigitalHumanStatus.BEING_MADE,
 };
 
-/** All digital humans. Those that are being made become ready before the user's eyes. */
+/** All digital humans. What has become of one that is being made shows with the next load. */
 export const useDigitalHumans = () => useOwnItems(CALLS);

@@ -126,9 +126,9 @@ const EpisodeCell = memo(function EpisodeCell({ episode, place, isSelected, onPr
   const isNumbered = typeof name === 'number';
   return (
     <PressableDebounce
-      accessibilityRole="button"
+      accessibilityRole="checkbox"
       accessibilityLabel={isNumbered ? `选择第${name}集` : `选择${name}`}
-      aria-selected={isSelected}
+      aria-checked={isSelected}
       style={styles.place}
       onPress={() => onPress(episode)}
     >

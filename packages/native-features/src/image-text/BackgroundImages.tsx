@@ -71,7 +71,9 @@ export function BackgroundImages() {
 const ImageTile = ({ image, place }: { image: PickedImage; place: number }) => (
   <View style={styles.tile}>
     <CustomImage source={{ uri: image.uri }} style={StyleSheet.absoluteFill} />
-    <Eye size={rpx(36)} color={COLORS.text} />
+    <View style={styles.eye}>
+      <Eye size={rpx(32)} color={COLORS.text} />
+    </View>
     <Text style={styles.place}>{place}</Text>
     <Text numberOfLines={1} style={styles.name}>
       {image.filename}
@@ -101,6 +103,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: COLORS.raised,
   },
+  eye: { padding: rpx(8), borderRadius: rpx(RADII.pill), backgroundColor: COLORS.scrim },
   place: {
     position: 'absolute',
     top: rpx(8),

@@ -31,10 +31,15 @@ export const ImageTextPage = () => <ImageTextForm key={useFormOwner()} />;
 function ImageTextForm() {
   const limit = useNovelChoices().ai_novel_graphic_char_limit || USUAL_LIMIT;
   const [text, setText] = useState('');
+  const [badge, setBadge] = useState<string>();
   const [config, setConfig] = useState(DEFAULT_CONFIG);
   const change = useCallback((next: Partial<ImageTextConfig>) => setConfig((current) => ({ ...current, ...next })), []);
   useEffect(() => () => ImageStore.getState().updateImageStoreList([]), []);
 
+  function write(next: string, deed = next ? badge : undefined) {
+    setText(next);
+    setBadge(deed);
+  }
   const isCustom = config.backgroundType === 'custom';
   function findProblem() {
     if (!text) return '请输入或粘贴文本';
@@ -55,9 +60,16 @@ function ImageTextForm() {
   return (
     <Page title="图文素材">
       <ScrollingForm contentContainerStyle={styles.form}>
-        <ChapterField text={text} onChange={setText} limit={limit} name="文本" placeholder="请输入或粘贴文本" />
+        <ChapterField
+          text={text}
+          onChange={(next) => write(next)}
+          limit={limit}
+          name="文本"
+          placeholder="请输入或粘贴文本"
+          badge={badge}
+        />
         <View style={styles.tools}>
-          <TextTools text={text} onChange={setText} limit={limit} />
+          <TextTools text={text} onChange={write} limit={limit} />
         </View>
         <Settings config={config} change={change} />
       </ScrollingForm>

@@ -129,7 +129,12 @@ const RATIOS = [
 
 export const AspectRatioSettings = ({ config: { ratio }, change }: SettingsProps) => (
   <Panel title="比例设置">
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.ratios}>
+    <ScrollView
+      horizontal
+      accessibilityRole="radiogroup"
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.ratios}
+    >
       {RATIOS.map(({ value, width, height }) => (
         <OptionCell
           key={value}

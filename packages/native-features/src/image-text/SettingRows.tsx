@@ -53,13 +53,16 @@ export type Option<Value> = { value: Value; label: string; swatch?: string };
 type OptionsProps<Value> = { options: readonly Option<Value>[]; chosen: Value; onChoose: (value: Value) => void };
 
 /** A few choices side by side, some of them colours. */
-export const Options = <Value extends string>({ options, chosen, onChoose }: OptionsProps<Value>) =>
-  options.map(({ value, label, swatch }) => (
-    <OptionCell key={value} isChosen={value === chosen} onPress={() => onChoose(value)} style={styles.option}>
-      {swatch ? <View style={[styles.swatch, { backgroundColor: swatch }]} /> : null}
-      <Text style={styles.optionText}>{label}</Text>
-    </OptionCell>
-  ));
+export const Options = <Value extends string>({ options, chosen, onChoose }: OptionsProps<Value>) => (
+  <View accessibilityRole="radiogroup" style={styles.options}>
+    {options.map(({ value, label, swatch }) => (
+      <OptionCell key={value} isChosen={value === chosen} onPress={() => onChoose(value)} style={styles.option}>
+        {swatch ? <View style={[styles.swatch, { backgroundColor: swatch }]} /> : null}
+        <Text style={styles.optionText}>{label}</Text>
+      </OptionCell>
+    ))}
+  </View>
+);
 
 export const OptionRow = <Value extends string>({ label, ...options }: OptionsProps<Value> & { label?: string }) => (
   <View style={styles.row}>
@@ -75,6 +78,7 @@ const styles = StyleSheet.create({
   row: { minHeight: rpx(60), flexDirection: 'row', alignItems: 'center', gap: rpx(20) },
   label: { width: rpx(TEXT_SIZES.body * 4.2), fontSize: rpx(TEXT_SIZES.body), color: COLORS.softText },
   value: { width: rpx(56), fontSize: rpx(TEXT_SIZES.body), textAlign: 'right', color: COLORS.text },
+  options: { flexDirection: 'row', gap: rpx(20) },
   option: {
     minHeight: rpx(64),
     flexDirection: 'row',

@@ -53,7 +53,7 @@ export function TextPageView({ pages, index, config, box, scale = 1, onDrawn, on
       >
         {pages[index]?.map((line) => line.replace(/\n$/, '')).join('\n')}
       </Text>
-      <Watermark {...config.watermark} scaled={scaled} />
+      <Watermark watermark={config.watermark} box={box} scaled={scaled} />
       {pages.length > 1 ? <PageNumber number={index + 1} config={config} scaled={scaled} /> : null}
     </View>
   );
@@ -61,10 +61,10 @@ export function TextPageView({ pages, index, config, box, scale = 1, onDrawn, on
 
 type Scaled = { scaled: (length: number) => number };
 
-function Watermark({ scaled, ...watermark }: ImageTextConfig['watermark'] & Scaled) {
+function Watermark({ watermark, box, scaled }: Pick<ImageTextConfig, 'watermark'> & { box: PageBox } & Scaled) {
   const { enabled, text, opacity, tilt, color } = watermark;
   if (!enabled || !text) return null;
-  const { fontSize, width, height, x, y } = getWatermarkLayout(watermark);
+  const { fontSize, width, height, x, y } = getWatermarkLayout(watermark, box);
   const look = {
     width: scaled(width),
     color,

@@ -43,8 +43,21 @@ it.each([
 
 it('a watermark keeps its distance from the edges when it is turned upright', () => {
   const watermark = { ...DEFAULT_CONFIG.watermark, text: '青梧映帧' };
-  const lying = getWatermarkLayout({ ...watermark, tilt: 0 });
-  const { x, y, width, height } = getWatermarkLayout({ ...watermark, tilt: 90 });
+  const box = { width: 390, height: 520 };
+  const lying = getWatermarkLayout({ ...watermark, tilt: 0 }, box);
+  const { x, y, width, height } = getWatermarkLayout({ ...watermark, tilt: 90 }, box);
   expect(x + (width - height) / 2).toBeCloseTo(lying.x);
   expect(y + (height - width) / 2).toBeCloseTo(lying.y);
+});
+
+it.each([0, 90, 299])('the longest watermark leaves room for that of the next corner when turned by %s', (tilt) => {
+  const box = { width: 390, height: 219 };
+  const watermark = { ...DEFAULT_CONFIG.watermark, text: '水'.repeat(15), size: 10, tilt };
+  const { x, y, width, height } = getWatermarkLayout(watermark, box);
+  // Where its centre lies, and how far it reaches from there.
+  const turned = (tilt * Math.PI) / 180;
+  const reachX = (width * Math.abs(Math.cos(turned)) + height * Math.abs(Math.sin(turned))) / 2;
+  const reachY = (width * Math.abs(Math.sin(turned)) + height * Math.abs(Math.cos(turned))) / 2;
+  expect(x + width / 2 + reachX).toBeLessThan(box.width / 2);
+  expect(y + height / 2 + reachY).toBeLessThan(box.height / 2);
 });

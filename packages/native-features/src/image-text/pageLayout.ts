@@ -46,22 +46,28 @@ export function getPageIndicatorColors({ backgroundImages, textColor, background
 }
 
 const WATERMARK_GAP = 20;
+/** The height of its line, in type sizes. */
+const LINE = 1.4;
 
 /**
- * The size of a watermark, and how far it lies from the edges of its corner: turned as it is, none of it is cut off.
+ * The size of a watermark, and how far it lies from the edges of its corner: turned as it is, none of it is cut off, and
+ * a long one gets smaller before it meets those of the other corners.
  */
-export function getWatermarkLayout({ text, size, tilt }: ImageTextConfig['watermark']) {
-  const fontSize = rpx(14 + 2 * size);
+export function getWatermarkLayout({ text, size, tilt }: ImageTextConfig['watermark'], box: PageBox) {
+  const gap = rpx(WATERMARK_GAP);
+  const wantedSize = rpx(14 + 2 * size);
   // Chinese characters are as wide as the type is high, hardly any other is wider than this.
-  const width = fontSize * [...text].reduce((total, sign) => total + (sign < '\u2E80' ? 0.7 : 1), 0);
-  const height = fontSize * 1.4;
+  const length = [...text].reduce((total, sign) => total + (sign < '\u2E80' ? 0.7 : 1), 0);
   const angle = (tilt * Math.PI) / 180;
   const [across, along] = [Math.abs(Math.sin(angle)), Math.abs(Math.cos(angle))];
+  // The room that it takes as it lies, for each unit of its type size.
+  const [roomX, roomY] = [length * along + LINE * across, length * across + LINE * along];
+  const fontSize = Math.min(wantedSize, (box.width - 3 * gap) / 2 / roomX, (box.height - 3 * gap) / 2 / roomY);
   return {
     fontSize,
-    width,
-    height,
-    x: rpx(WATERMARK_GAP) + (width * along + height * across - width) / 2,
-    y: rpx(WATERMARK_GAP) + (width * across + height * along - height) / 2,
+    width: fontSize * length,
+    height: fontSize * LINE,
+    x: gap + (fontSize * (roomX - length)) / 2,
+    y: gap + (fontSize * (roomY - LINE)) / 2,
   };
 }

@@ -1,5 +1,6 @@
-import { Image, type ImageContentFit, type ImageStyle } from 'expo-image';
+import type { ImageContentFit, ImageStyle } from 'expo-image';
 import { type StyleProp, StyleSheet } from 'react-native';
+import { Image } from '../components/Image';
 import { toPlayableAddress } from '../core/localVideoUri';
 import { COLORS } from '../core/look';
 import { useVideoFrame } from './useVideoFrame';

@@ -1,6 +1,7 @@
-import { Image, type ImageContentFit, type ImageStyle } from 'expo-image';
+import type { ImageContentFit, ImageStyle } from 'expo-image';
 import { useState } from 'react';
 import type { StyleProp } from 'react-native';
+import { Image } from '../components/Image';
 import { toPlayableAddress } from '../core/localVideoUri';
 import { AlbumVideoThumbnail } from './AlbumVideoThumbnail';
 import { getPictureAddresses, type ThumbnailSource } from './pictureAddresses';

@@ -45,7 +45,7 @@ const UNTOUCHED: NovelSettings = {
   speed: 1.2,
   artStyle: 1,
   ratio: '4:3',
-  watermark: newWatermarkForm(''),
+  watermark: { ...newWatermarkForm(''), transparencyValue: 0.4 },
   mainRole: '',
   otherRole: '',
   theme: 1,

@@ -1,10 +1,10 @@
 import { StaticResourceResponseDefaultData as config } from '../creation-settings/builtInStaticResource';
-import { newWatermarkForm } from '../creation-settings/watermark/watermarkForm';
 import { NO_CHOICES } from './novelChoices';
 import { type NovelSettings, suggestSettings, withOwnVoices } from './novelSettings';
 import { CHAT, COMIC, FEEDING, type NovelTool, ROLLING } from './novelTools';
 
 const TEXT = '他说：“走。”\n';
+const untouched = suggestSettings({}, NO_CHOICES);
 
 const describeTask = (tool: NovelTool, changes: Partial<NovelSettings> = {}) => {
   const settings = { ...suggestSettings(tool.getOffer(config, NO_CHOICES), NO_CHOICES), ...tool.usual, ...changes };
@@ -28,8 +28,8 @@ it.each<[string, NovelTool, Partial<NovelSettings>, object]>([
   [
     'a still watermark',
     FEEDING,
-    { watermark: { ...newWatermarkForm('青梧'), selectedType: 'static', transparencyType: 'senior' } },
-    { watermark_options: { watermarkType: 2, watermarkText: '青梧', transparencyValue: 0.35 } },
+    { watermark: { ...untouched.watermark, selectedType: 'static', transparencyType: 'senior' } },
+    { watermark_options: { watermarkType: 2, watermarkText: '', transparencyValue: 0.4 } },
   ],
   [
     'nobody’s name',

@@ -1,12 +1,12 @@
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import selectedPicture from '../assets/images/portfolio/ic_portfolio_select.webp';
 import { getPortfolioConfig } from '../core/config';
-import { RADII } from '../core/look';
+import { COLORS, RADII } from '../core/look';
 import { rpx } from './portfolioMetrics';
 
 /** A ring that a selection fills. */
 export const SelectionMark = ({ isSelected, style }: { isSelected: boolean; style?: StyleProp<ViewStyle> }) => (
-  <View style={[styles.mark, !isSelected && styles.ring, style]}>
+  <View style={[styles.mark, style]}>
     {isSelected ? (
       <Image source={getPortfolioConfig().selectIndicatorSource ?? selectedPicture} style={styles.picture} />
     ) : null}
@@ -15,6 +15,7 @@ export const SelectionMark = ({ isSelected, style }: { isSelected: boolean; styl
 
 const styles = StyleSheet.create({
   mark: { width: rpx(40), height: rpx(40), borderRadius: rpx(RADII.pill) },
-  ring: { borderWidth: rpx(3), borderColor: '#FFFFFF', backgroundColor: 'rgba(0, 0, 0, 0.3)' },
+  // To be seen on bright and on dark pictures.
+  ring: { borderWidth: rpx(3), borderColor: COLORS.text, backgroundColor: COLORS.scrim },
   picture: { width: '100%', height: '100%' },
 });

@@ -44,7 +44,7 @@ export function VideoGenConfigScreen() {
 }
 
 function PresenterForm() {
-  const { setup, hasFailed, error, reload, storyboard, video, check, create } = usePresenterVideo();
+  const { setup, hasFailed, error, reload, storyboard, video, make } = usePresenterVideo();
   const leaving = useRef<SheetHandle>(null);
   const hasStoryboard = storyboard.status === 'running' || storyboard.status === 'ready';
   return (
@@ -55,8 +55,7 @@ function PresenterForm() {
         bottonWidth={rpx(690)}
         disabled={!setup || storyboard.status === 'running'}
         taskType={TASK_TYPES.VIDEO_GENERATE}
-        onBeforeSubmit={check}
-        onHandleNext={create}
+        onHandleNext={make}
       >
         <CopywritingField onPress={hasStoryboard ? () => leaving.current?.show() : openCopywritingEdit} />
         {setup ? <Fields setup={setup} storyboard={storyboard} /> : null}

@@ -4,6 +4,11 @@ import type { MirrorDetail, Storyboard } from './presenterApi';
 /** A storyboard that the service makes or has made. */
 export type StoryboardTask = Storyboard & { taskId: string };
 
+/** One of which only the number is known. */
+export const followStoryboard = (taskId: string): StoryboardTask => ({
+  ...{ taskId, status: 'Running', mirror_details: [], global_context_prompt: '' },
+});
+
 /** A scene of the video, with what covers the presenter while its words are spoken. */
 export type PipSegment = {
   /** From 0. */

@@ -31,11 +31,11 @@ export function usePresenterVideo() {
     reload: () => void refetch(),
     storyboard,
     video,
-    check() {
+    /** A guest signs in before it: presenters and voices of their own come with the login. */
+    make() {
       const problem = draft && findPresenterProblem(draft, video.choice);
       if (problem) showToast(problem);
-      return draft !== undefined && !problem;
+      else create();
     },
-    create,
   };
 }

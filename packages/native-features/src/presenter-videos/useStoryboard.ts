@@ -4,12 +4,10 @@ import { handleNavigateWithLogin } from '../account/loginGate';
 import { useUserStore } from '../account/userStore';
 import { getRefusal, isSignedOut } from '../core/request/serviceClient';
 import { queryStoryboardTask, submitStoryboardTask } from './presenterApi';
-import { getSegments } from './storyboard';
+import { followStoryboard, getSegments } from './storyboard';
 import { useVideoGenStore } from './useVideoGenStore';
 
 const POLL_MS = 3000;
-
-const BEGUN = { status: 'Running', mirror_details: [], global_context_prompt: '' };
 
 /** Has the copy cut into scenes, unless the service is at it already, and keeps what has come of it. */
 async function follow(copy: string) {
@@ -17,7 +15,7 @@ async function follow(copy: string) {
   const known = storyboards[copy];
   const taskId = known?.taskId ?? (await submitStoryboardTask({ text: copy })).data.task_id;
   // Before the first question: if that gets no answer, another try goes on with this one.
-  if (!known) keepStoryboard(copy, { ...BEGUN, taskId });
+  if (!known) keepStoryboard(copy, followStoryboard(taskId));
   const { data } = await queryStoryboardTask({ task_id: taskId }).catch((error: unknown) => {
     if (getRefusal(error) !== undefined && !isSignedOut(error)) keepStoryboard(copy, undefined);
     throw error;

@@ -3,7 +3,7 @@ import type { NumberOrText } from '../core/api/call';
 import type { PickedMediaAsset } from '../media/mediaKinds';
 import { type FieldKind, findField, type PresenterForm } from './presenterFields';
 import { addToSetup, getPresenterSetup, type VideoGenDigitalHuman, type VideoGenVoice } from './presenterSetup';
-import { getSceneKey, type PipSegment, type SegmentVideos, type StoryboardTask } from './storyboard';
+import { followStoryboard, getSceneKey, type PipSegment, type SegmentVideos, type StoryboardTask } from './storyboard';
 
 type VideoGenFacts = {
   /** The passid of whoever has begun; 0 or less: a guest, who may sign in and go on. */
@@ -18,6 +18,14 @@ type VideoGenFacts = {
   segmentVideos: SegmentVideos;
   /** The digital human that is looked at more closely. */
   previewHumanId: NumberOrText | null;
+};
+
+type VideoStart = {
+  passid: number;
+  isFresh: boolean;
+  copywriting?: string;
+  /** Of that copy. */
+  storyboardTaskId?: string;
 };
 
 type VideoGenStore = VideoGenFacts & {
@@ -36,7 +44,7 @@ type VideoGenStore = VideoGenFacts & {
   /** Null leaves the presenter uncovered. */
   setSegmentVideo: (segment: PipSegment, video: PickedMediaAsset | null) => void;
   /** A new video, or the last one once more with another copy. Nobody finds what somebody else has left. */
-  begin: (start: { passid: number; isFresh: boolean; copywriting?: string }) => void;
+  begin: (start: VideoStart) => void;
 };
 
 const NOTHING: VideoGenFacts = {
@@ -79,11 +87,14 @@ export const useVideoGenStore = create<VideoGenStore>()((set, get) => {
       set(({ storyboards }) => ({ storyboards: { ...storyboards, [copy]: storyboard } })),
     setSegmentVideo: (segment, video) =>
       set(({ segmentVideos }) => ({ segmentVideos: { ...segmentVideos, [getSceneKey(segment)]: video } })),
-    begin({ passid, isFresh, copywriting }) {
-      const { owner, setCopywriting } = get();
+    begin({ passid, isFresh, copywriting, storyboardTaskId }) {
+      const { owner, setCopywriting, keepStoryboard } = get();
       const isSomebodyElse = owner > 0 && owner !== passid;
       set({ ...((isFresh || isSomebodyElse) && NOTHING), owner: passid });
       if (copywriting) setCopywriting(copywriting);
+      const copy = get().copywritingText.trim();
+      if (storyboardTaskId && get().storyboards[copy]?.taskId !== storyboardTaskId)
+        keepStoryboard(copy, followStoryboard(storyboardTaskId));
     },
   };
 });

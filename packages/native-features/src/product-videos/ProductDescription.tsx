@@ -22,7 +22,7 @@ export function ProductDescription({ state, help, hasStyle }: ProductDescription
   const duration = state.video.choice && toModelOptions(state.video.choice).duration;
   const sheet = {
     path: help.path,
-    pictures: { title: help.picturesTitle, uris: form.images.map(({ uri }) => uri), onUploaded: state.keepUploaded },
+    pictures: { title: help.picturesTitle, images: form.images, onUploaded: state.keepUploaded },
     onUse: setDescription,
   };
   return (

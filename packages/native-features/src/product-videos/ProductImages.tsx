@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import ImagePlus from 'lucide-react-native/icons/image-plus';
 import ImageUp from 'lucide-react-native/icons/image-up';
 import { useRef } from 'react';
@@ -7,6 +6,7 @@ import examplePhoto from '../assets/images/shop/example_photo.webp';
 import { BlockHeading } from '../components/BlockHeading';
 import { CustomImage } from '../components/CustomImage';
 import { HeadingAction } from '../components/HeadingAction';
+import { Image } from '../components/Image';
 import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';

@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { StyleSheet } from 'react-native';
 import importPicture from '../assets/images/batch-upload/import_video.webp';
+import { Image } from '../components/Image';
 import { LinearButton } from '../components/LinearButton';
 import { Text } from '../components/Text';
 import { COLORS, TEXT_SIZES } from '../core/look';

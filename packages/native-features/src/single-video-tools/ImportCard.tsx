@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import leftTab from '../assets/images/single-video/upload_tab_left.webp';
 import onlyTab from '../assets/images/single-video/upload_tab_only.webp';
 import rightTab from '../assets/images/single-video/upload_tab_right.webp';
+import { Image } from '../components/Image';
 import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';

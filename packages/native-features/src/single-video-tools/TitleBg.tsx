@@ -1,5 +1,6 @@
-import { Image, type ImageProps } from 'expo-image';
+import type { ImageProps } from 'expo-image';
 import { StyleSheet } from 'react-native';
+import { Image } from '../components/Image';
 import { rpx } from '../core/rpx';
 
 /** The artwork with a tool's name. */

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useStore } from 'zustand';
 import importPicture from '../assets/images/batch-upload/import_video.webp';
+import { Image } from '../components/Image';
 import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { getMaxVideoMinutes, MAX_VIDEOS, MIN_VIDEOS } from '../core/mediaLimits';

@@ -1,12 +1,11 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { Image, View } from 'react-native';
-import defaultPicture from '../assets/images/ic_default.webp';
 import flame from '../assets/images/template/ic_hot.webp';
 import { CornerMark } from '../components/CornerMark';
+import { CoverPicture } from '../components/CoverPicture';
 import type { CardGridMetrics } from '../components/cardGridMetrics';
 import { FavoriteStar } from '../components/FavoriteStar';
 import { PressableDebounce } from '../components/PressableDebounce';
-import { RemotePicture } from '../components/RemotePicture';
 import { Text } from '../components/Text';
 import type { TemplateMaterialItem } from '../core/api/templateApi';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
@@ -25,7 +24,6 @@ export const TemplateCard = memo(function TemplateCard({ item, styles, onPress }
   const { task_type, material_title, material_cover, material_hot_score, material_corner_mark } = item;
   const toggleFavorite = useMaterialFavoriteToggle();
   const isFavorite = Boolean(item.is_favorite);
-  const [brokenCover, setBrokenCover] = useState<string>();
   return (
     <View testID={`template-${task_type}`} style={styles.card}>
       <PressableDebounce
@@ -34,16 +32,7 @@ export const TemplateCard = memo(function TemplateCard({ item, styles, onPress }
         style={styles.cover}
         onPress={() => onPress(item)}
       >
-        {material_cover === '' || material_cover === brokenCover ? (
-          <Image source={defaultPicture} style={styles.defaultPicture} />
-        ) : (
-          <RemotePicture
-            address={material_cover}
-            width={styles.card.width}
-            fadesIn
-            onError={() => setBrokenCover(material_cover)}
-          />
-        )}
+        <CoverPicture address={material_cover} width={styles.card.width} fadesIn />
         <View style={styles.head}>
           <Text numberOfLines={1} style={styles.title}>
             {material_title}
@@ -77,7 +66,6 @@ export const useTemplateCardStyles = ({ cardWidth, cardHeight }: CardGridMetrics
         overflow: 'hidden',
         backgroundColor: COLORS.panel,
       },
-      defaultPicture: { width: rpx(100), height: rpx(100) },
       head: {
         position: 'absolute',
         top: 0,

@@ -21,7 +21,7 @@ export function RewritingStyleChoice({ choices, chosen, onChoose }: RewritingSty
   return (
     <View style={styles.choice}>
       <BlockHeading icon={AudioLines} title="选择解说风格" />
-      <View style={styles.chips}>
+      <View accessibilityRole="radiogroup" style={styles.chips}>
         {choices.map(({ id, name }) => {
           const isChosen = id === chosen;
           return (

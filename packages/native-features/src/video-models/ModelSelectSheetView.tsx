@@ -1,6 +1,7 @@
-import { Image, useImage } from 'expo-image';
+import { useImage } from 'expo-image';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Image } from '../components/Image';
 import { OptionCell } from '../components/OptionCell';
 import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
@@ -39,7 +40,7 @@ export const ModelSelectSheetView = ({
   onSelectModel,
 }: ModelSelectSheetProps) => (
   <SettingSheet ref={ref} title="选择视频模型">
-    <View style={styles.models}>
+    <View accessibilityRole="radiogroup" style={styles.models}>
       {models.map((model) => (
         <OptionCell
           key={model.model_name}

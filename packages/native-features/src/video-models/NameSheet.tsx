@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Image } from '../components/Image';
 import { OptionCell } from '../components/OptionCell';
 import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
@@ -22,7 +22,7 @@ type NameSheetProps = {
 /** One of the regions or languages that the service has. */
 export const NameSheet = ({ ref, title, entries, chosen, onChoose }: NameSheetProps) => (
   <SettingSheet ref={ref} title={title} closeLabel={`关闭${title}`}>
-    <View style={styles.entries}>
+    <View accessibilityRole="radiogroup" style={styles.entries}>
       {entries.map(({ name, icon }) => (
         <OptionCell key={name} isChosen={name === chosen} style={styles.entry} onPress={() => onChoose(name)}>
           {icon ? <Image source={{ uri: icon }} contentFit="contain" style={styles.icon} /> : null}

@@ -31,7 +31,7 @@ function Options({ kind, title, options, chosen, onSelect }: ParamSection) {
   return (
     <View style={styles.section}>
       <Text style={styles.title}>{title ?? look.title}</Text>
-      <View style={styles.options}>
+      <View accessibilityRole="radiogroup" accessibilityLabel={title ?? look.title} style={styles.options}>
         {options.map((option) => (
           <OptionCell
             key={option}

@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { CustomImage } from '../../components/CustomImage';
 import { FramedButton } from '../../components/FramedButton';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
@@ -10,6 +9,7 @@ import { getProportion } from '../../video-models/videoParams';
 import { ACCENT } from '../accent';
 import { AI_COMIC_STATUS, type AiComicFirstImageDetail, type AiComicStyle, isAiComicProcessing } from '../aiComicApi';
 import { DrawingVeil } from '../DrawingVeil';
+import { DrawnPicture } from '../DrawnPicture';
 import { StepFooter } from '../StepFooter';
 import { BackAdjustSheet } from './BackAdjustSheet';
 import { UnitCountStepper } from './UnitCountStepper';
@@ -78,9 +78,9 @@ export function FirstImageStep({
             ]}
           >
             {first_image?.image_url ? (
-              <CustomImage
-                source={{ uri: first_image.image_url }}
-                contentFit="contain"
+              <DrawnPicture
+                address={first_image.image_url}
+                isVeiled={status !== undefined}
                 accessibilityLabel="首图"
                 style={StyleSheet.absoluteFill}
               />
@@ -113,8 +113,10 @@ export function FirstImageStep({
             <FramedButton isSmall text="返回调整" onPress={() => backSheet.current?.show()} />
           </View>
         </View>
+      </ScrollView>
+      <StepFooter text="确认并批量生成" disabled={isBusy || !isReady} onPress={() => onConfirm(count)}>
         {splitCount > 0 ? (
-          <View style={[styles.card, styles.row]}>
+          <View style={styles.row}>
             <View style={styles.words}>
               <Text style={styles.value}>调整最终生成张数</Text>
               <Text style={styles.hint}>{`已拆分${splitCount}个段落，系统建议${fewest}-${most}张`}</Text>
@@ -122,8 +124,7 @@ export function FirstImageStep({
             <UnitCountStepper count={count} min={fewest} max={most} onChange={chooseCount} />
           </View>
         ) : null}
-      </ScrollView>
-      <StepFooter text="确认并批量生成" disabled={isBusy || !isReady} onPress={() => onConfirm(count)} />
+      </StepFooter>
       <BackAdjustSheet ref={backSheet} {...ways} />
     </View>
   );

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
+import { CoverPicture } from '../../components/CoverPicture';
 import { PressableDebounce } from '../../components/PressableDebounce';
-import { RemotePicture } from '../../components/RemotePicture';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
@@ -24,6 +24,8 @@ export const ComicCard = memo(function ComicCard({ unit, width, selection, onOpe
   const { key, unit_index = '', image_status, lost, is_golden_unit, story_summary } = unit;
   const isSelected = useStore(selection, (keys) => keys.has(key));
   const picture = getUnitPicture(unit);
+  const status = lost ? AI_COMIC_STATUS.FAILED : image_status;
+  const isVeiled = isAiComicProcessing(status) || status === AI_COMIC_STATUS.FAILED;
   return (
     <View testID={`comic-${key}`} style={[styles.card, { width }]}>
       <PressableDebounce
@@ -32,13 +34,9 @@ export const ComicCard = memo(function ComicCard({ unit, width, selection, onOpe
         style={styles.face}
         onPress={() => onOpen(unit)}
       >
-        {picture ? <RemotePicture address={picture} width={width} /> : null}
-        {picture || isAiComicProcessing(image_status) ? null : <Text style={styles.missing}>暂无图片</Text>}
-        <DrawingVeil
-          status={lost ? AI_COMIC_STATUS.FAILED : image_status}
-          drawing="生成中"
-          failure={lost ? '查询失败' : '生成失败'}
-        >
+        {picture ? <CoverPicture address={picture} width={width} /> : null}
+        {picture || isVeiled ? null : <Text style={styles.missing}>暂无图片</Text>}
+        <DrawingVeil status={status} drawing="生成中" failure={lost ? '查询失败' : '生成失败'}>
           <Text style={styles.help}>点击查看并重试</Text>
         </DrawingVeil>
         <View style={styles.badges}>

@@ -63,7 +63,7 @@ export function ComicGallery({ taskId }: { taskId: string }) {
           <EmptyState title={collection?.error_message || '暂无漫画'} />
         )}
       </CardGrid>
-      <GalleryBar taskId={taskId} units={units} selection={selection} />
+      {units.length > 0 ? <GalleryBar taskId={taskId} units={units} selection={selection} /> : null}
     </>
   );
 }

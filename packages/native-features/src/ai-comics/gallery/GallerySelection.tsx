@@ -28,14 +28,13 @@ export const GallerySummary = ({ finished, units, selection }: SelectionProps & 
 /** What can be done with the selected pictures. */
 export function GalleryBar({ taskId, units, selection }: SelectionProps & { taskId: string }) {
   const selected = useSelectedUnits(selection, units);
-  const isAll = units.length > 0 && selected.length === units.length;
+  const isAll = selected.length === units.length;
   return (
     <View style={styles.bar}>
       <PressableDebounce
         accessibilityRole="checkbox"
         accessibilityLabel="全选漫画"
         aria-checked={isAll}
-        disabled={units.length === 0}
         style={styles.all}
         onPress={() => selectUnits(selection, isAll ? [] : units)}
       >

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { CoverPicture } from '../../components/CoverPicture';
 import { OptionCell } from '../../components/OptionCell';
-import { RemotePicture } from '../../components/RemotePicture';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
@@ -40,13 +40,14 @@ export function UnitVersions({ unit, disabled, onSelect }: UnitVersionsProps) {
       {versions.map((version) => (
         <OptionCell
           key={version.label}
+          isButton
           isChosen={version.is_selected}
           disabled={disabled || !version.version_id || !version.image_url}
           accessibilityLabel={`选择${version.label}`}
           style={styles.version}
           onPress={() => select(version)}
         >
-          <RemotePicture address={version.image_url} width={THUMBNAIL} style={styles.thumbnail} />
+          <CoverPicture address={version.image_url} width={THUMBNAIL} style={styles.thumbnail} />
           <View style={styles.words}>
             <Text style={styles.label}>{version.label}</Text>
             <Text style={styles.hint}>{formatVersionDate(version.created_at)}</Text>

@@ -1,4 +1,11 @@
-import { formatVersionDate, getComicVersions, inStoryOrder, toComicUnits } from './comicUnits';
+import {
+  formatVersionDate,
+  getComicVersions,
+  getUnitPicture,
+  inStoryOrder,
+  showVersion,
+  toComicUnits,
+} from './comicUnits';
 
 const version = (version_id: string, created_at: string, is_selected = false) => ({
   ...{ version_id, created_at, is_selected },
@@ -37,6 +44,19 @@ it.each([
   const [known] = toComicUnits([unit(changes)], 1);
   const versions = known ? getComicVersions(known) : [];
   expect(versions.map(({ version_id, label }) => `${version_id} ${label}`)).toEqual(expected);
+});
+
+it.each([
+  ['the version and address that the service names', 'b', 'sharper.jpg', 'sharper.jpg', ['b']],
+  ['the known address of the version', 'b', '', 'b.jpg', ['b']],
+  ['an address whose version is not known yet', 'c', 'c.jpg', 'c.jpg', []],
+])('a comic shows %s', (_case, chosen, address, picture, selected) => {
+  const known = unit({ image_url: 'a.jpg', image_versions: [version('a', '', true), version('b', '')] });
+  const shown = { ...known, ...showVersion(known, chosen, address) };
+  expect(getUnitPicture(shown)).toBe(picture);
+  expect(shown.image_versions.flatMap(({ version_id, is_selected }) => (is_selected ? version_id : []))).toEqual(
+    selected,
+  );
 });
 
 it.each([

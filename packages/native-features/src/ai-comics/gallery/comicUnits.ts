@@ -40,6 +40,16 @@ export function getComicVersions({ image_versions, image_url }: AiComicUnit) {
     .reverse();
 }
 
+/** What changes of a picture once the service has said which version the comic shows, and at which address. */
+export const showVersion = ({ image_versions }: AiComicUnit, version_id: string, image_url: string) => ({
+  ...(image_url && { image_url }),
+  image_versions: image_versions.map((version) =>
+    version.version_id === version_id
+      ? { ...version, is_selected: true, image_url: image_url || version.image_url }
+      : { ...version, is_selected: false },
+  ),
+});
+
 export type ComicVersion = ReturnType<typeof getComicVersions>[number];
 
 /** Like "3月7日09:05". */

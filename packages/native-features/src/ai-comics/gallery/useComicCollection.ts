@@ -14,7 +14,14 @@ import {
 } from '../aiComicApi';
 import { useChange } from '../useChange';
 import { POLL_MS } from '../useFollowed';
-import { COMIC_PAGE_SIZE, type ComicUnit, type ComicVersion, inStoryOrder, toComicUnits } from './comicUnits';
+import {
+  COMIC_PAGE_SIZE,
+  type ComicUnit,
+  type ComicVersion,
+  inStoryOrder,
+  showVersion,
+  toComicUnits,
+} from './comicUnits';
 
 const keyOf = (task_id: string) => ['comicUnits', task_id];
 
@@ -117,16 +124,11 @@ export function useComicCollection(task_id: string, staleTime?: number) {
         drawing: { task_id: data.task_id ?? task_id, unit_id: data.resource_id ?? unit_id },
       });
     },
-    async selectVersion({ key, unit_id, image_versions }: ComicUnit, { version_id, image_url }: ComicVersion) {
-      const answer = selectAiComicUnitImageVersion({ task_id, unit_id, version_id });
+    async selectVersion(unit: ComicUnit, { version_id }: ComicVersion) {
+      const answer = selectAiComicUnitImageVersion({ task_id, unit_id: unit.unit_id, version_id });
       if (!(await change(answer, '切换图片版本失败，请重试'))) return;
-      changeUnit(task_id, key, {
-        image_url,
-        image_versions: image_versions.map((version) => ({
-          ...version,
-          is_selected: version.version_id === version_id,
-        })),
-      });
+      const { selected_version_id = version_id, image_url } = (await answer).data;
+      changeUnit(task_id, unit.key, showVersion(unit, selected_version_id, image_url));
     },
   };
 }

@@ -35,7 +35,7 @@ export function ComicStyleChoice({ config, form, onChange }: ComicStyleChoicePro
   }
   return (
     <>
-      <SidewaysRow>
+      <SidewaysRow accessibilityRole="radiogroup">
         {config.custom_style_reference_supported ? (
           <PictureOption
             name={OWN_STYLE}

@@ -58,7 +58,7 @@ export function ImportStep({ config, initial, isBusy, onSubmit }: ImportStepProp
           />
         </FieldWrapper>
         <FieldWrapper title="画幅比例">
-          <SidewaysRow>
+          <SidewaysRow accessibilityRole="radiogroup">
             {config.aspect_ratios.map((ratio) => (
               <OptionCell
                 key={ratio}

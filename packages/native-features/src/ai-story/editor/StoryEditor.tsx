@@ -38,6 +38,7 @@ function PicturedStory() {
     onMissingFile: () => showToast('请先上传图片'),
     placeholder: getPicturedStoryHint(config),
     height: TEXT_HEIGHT,
+    keepsBlanks: true,
   });
   return (
     <>

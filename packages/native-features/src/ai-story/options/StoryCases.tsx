@@ -1,8 +1,11 @@
 import { useRef } from 'react';
-import { CaseSheet } from '../../components/hotCases/CaseSheet';
-import type { ExampleSheetHandle } from '../../components/hotCases/ExampleSheet';
+import { ScrollView, StyleSheet } from 'react-native';
+import { ExampleSheet, type ExampleSheetHandle } from '../../components/hotCases/ExampleSheet';
 import { HotCases } from '../../components/hotCases/HotCases';
-import { showToast } from '../../core/toast';
+import { Text } from '../../components/Text';
+import { VideoPlayerController } from '../../components/video/VideoPlayerController';
+import { COLORS, TEXT_SIZES } from '../../core/look';
+import { rpx } from '../../core/rpx';
 import type { StoryCase, StoryConfig } from '../storyApi';
 import { useStory } from '../storyStore';
 import { getStoryTextRule, textLimitError } from '../storyTextLimits';
@@ -10,28 +13,20 @@ import { getStoryTextRule, textLimitError } from '../storyTextLimits';
 /** Four of them fill the width of the page. */
 const CARD_SIZE = { width: 160, height: 230 };
 
-const toExample = ({ case_id, title, story_description, ...example }: StoryCase) => ({
-  ...example,
-  id: case_id,
-  label: title,
-  prompt: story_description,
-});
-
 const listExamples = ({ hot_case }: StoryConfig) =>
-  hot_case.map(toExample).sort((one, other) => one.sort_order - other.sort_order);
+  hot_case
+    .map((example) => ({ ...example, label: example.title }))
+    .sort((one, other) => one.sort_order - other.sort_order);
 
 /** Finished stories of this kind, whose text can be taken over. */
 export function StoryCases() {
   const { config, update } = useStory();
-  const sheet = useRef<ExampleSheetHandle<ReturnType<typeof toExample>>>(null);
+  const sheet = useRef<ExampleSheetHandle<StoryCase>>(null);
   if (config.hot_case.length === 0) return null;
 
-  function takeText(text: string) {
-    if (!text.trim()) return;
+  function findProblem({ story_description: text }: StoryCase) {
     const { limit, label } = getStoryTextRule(config);
-    const problem = textLimitError(text, limit, label);
-    if (problem) showToast(problem);
-    else update({ text, mentions: [] });
+    return textLimitError(text, limit, label, false);
   }
   return (
     <>
@@ -40,7 +35,31 @@ export function StoryCases() {
         cardSize={CARD_SIZE}
         onCasePress={(example) => sheet.current?.show(example)}
       />
-      <CaseSheet ref={sheet} promptTitle="故事描述" actionText="试一试" onTry={({ prompt }) => takeText(prompt)} />
+      <ExampleSheet
+        ref={sheet}
+        getTitle={({ title }) => title}
+        actionText="试一试"
+        findProblem={findProblem}
+        onAction={({ story_description: text }) => text.trim() && update({ text, mentions: [] })}
+      >
+        {({ video_url, cover_url, story_description: text }) => (
+          <ScrollView style={styles.body} contentContainerStyle={styles.content}>
+            <VideoPlayerController autoPlay uri={video_url} coverUrl={cover_url} style={styles.film} />
+            {text.trim() ? (
+              <Text selectable style={styles.text}>
+                {text}
+              </Text>
+            ) : null}
+          </ScrollView>
+        )}
+      </ExampleSheet>
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  body: { flexGrow: 0, flexShrink: 1, marginTop: rpx(28) },
+  content: { gap: rpx(24) },
+  film: { height: rpx(360), flexGrow: 0, flexShrink: 0, backgroundColor: COLORS.black },
+  text: { fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(42), color: COLORS.softText },
+});

@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { type Ref, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { Image } from '../../components/Image';
 import { OptionCell } from '../../components/OptionCell';
 import { SectionHeading } from '../../components/SectionHeading';
 import { Text } from '../../components/Text';
@@ -33,6 +33,7 @@ export function SubtitleSheet({ ref }: { ref: Ref<SheetHandle> }) {
         <SectionHeading title="字幕样式" />
         <ScrollView
           horizontal
+          accessibilityRole="radiogroup"
           showsHorizontalScrollIndicator={false}
           style={styles.strip}
           contentContainerStyle={styles.looks}
@@ -56,7 +57,7 @@ export function SubtitleSheet({ ref }: { ref: Ref<SheetHandle> }) {
           ))}
         </ScrollView>
         <SectionHeading title="字幕位置" />
-        <View style={styles.positions}>
+        <View accessibilityRole="radiogroup" style={styles.positions}>
           {narration.subtitle_position.map(({ value, display_name }) => (
             <OptionCell
               key={value}

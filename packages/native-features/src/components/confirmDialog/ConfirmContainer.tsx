@@ -35,7 +35,7 @@ export function ConfirmContainer({
 
   return (
     <View pointerEvents={pointerEvents} style={[StyleSheet.absoluteFill, styles.backdrop]}>
-      <View role="alertdialog" aria-modal style={styles.box}>
+      <View role="alertdialog" aria-modal aria-label="提示" style={styles.box}>
         {renderContent?.() ?? (content ? <Text style={[styles.content, contentStyle]}>{content}</Text> : null)}
         <View style={[styles.buttons, !showCancel && styles.singleButton]}>
           {showCancel ? (

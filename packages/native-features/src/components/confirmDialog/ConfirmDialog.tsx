@@ -1,4 +1,5 @@
 import { layers } from '../../core/layers';
+import { letsTouchesThrough } from '../pointerEvents';
 import { ConfirmContainer, type ConfirmContainerProps } from './ConfirmContainer';
 
 export { PointerEventsType } from '../pointerEvents';
@@ -16,6 +17,7 @@ export const ConfirmDialog = {
     };
     const dialog = layers.show({
       kind: 'question',
+      letsThrough: letsTouchesThrough(options.pointerEvents),
       onBack: () => {},
       element: <ConfirmContainer {...options} onConfirm={close(onConfirm)} onCancel={close(onCancel)} />,
     });

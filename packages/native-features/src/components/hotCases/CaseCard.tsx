@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import playPicture from '../../assets/images/ai-generate/play.png';
@@ -6,6 +5,7 @@ import { optimiseImg } from '../../core/addresses';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { CustomImage } from '../CustomImage';
+import { Image } from '../Image';
 import { PressableDebounce } from '../PressableDebounce';
 import { Text } from '../Text';
 

@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { rpx } from '../../core/rpx';
+import { showToast } from '../../core/toast';
 import { LinearButton } from '../LinearButton';
 import { BottomSheet } from '../sheets/BottomSheet';
 import { useInnerSheet } from '../sheets/useInnerSheet';
@@ -9,7 +10,10 @@ export type ExampleSheetHandle<Example> = { show: (example: Example) => void; hi
 
 type ExampleSheetProps<Example> = {
   ref?: Ref<ExampleSheetHandle<Example>>;
+  getTitle?: (example: Example) => string;
   actionText: string;
+  /** Why the page can't start from the example: the sheet says so and stays. */
+  findProblem?: (example: Example) => string | undefined;
   /** The page starts from the example. The sheet closes by itself. */
   onAction: (example: Example) => void;
   children: (example: Example) => ReactNode;
@@ -18,27 +22,29 @@ type ExampleSheetProps<Example> = {
 /** Shows an example of what a tool makes, and offers to start from it. */
 export function ExampleSheet<Example extends object>({
   ref,
+  getTitle,
   actionText,
+  findProblem,
   onAction,
   children,
 }: ExampleSheetProps<Example>) {
   const [example, setExample] = useState<Example>();
   const { sheet, hide } = useInnerSheet(ref, setExample);
 
+  function start(chosen: Example) {
+    const problem = findProblem?.(chosen);
+    if (problem) return showToast(problem);
+    onAction(chosen);
+    hide();
+  }
+
+  const title = example && getTitle?.(example);
   return (
-    <BottomSheet ref={sheet} closeLabel="关闭案例" headerStyle={styles.header}>
+    <BottomSheet ref={sheet} title={title} label={title || '案例'} closeLabel="关闭案例" headerStyle={styles.header}>
       {example ? (
         <View style={styles.body}>
           {children(example)}
-          <LinearButton
-            text={actionText}
-            width="100%"
-            style={styles.action}
-            onPress={() => {
-              onAction(example);
-              hide();
-            }}
-          />
+          <LinearButton text={actionText} width="100%" style={styles.action} onPress={() => start(example)} />
         </View>
       ) : null}
     </BottomSheet>

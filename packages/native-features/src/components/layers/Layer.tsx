@@ -9,6 +9,8 @@ import { useAnimatedValue } from '../useAnimatedValue';
 const MOTION_MS = 220;
 
 export type LayerProps = Pick<AnyLayer, 'kind'> & {
+  /** What screen readers call it, unless a heading in it says so. */
+  label?: string;
   /** Turning false lets it go as it came. One that is taken away with its component goes at once. */
   isOpen?: boolean;
   motion?: 'fade' | 'slide' | 'none';
@@ -22,7 +24,7 @@ export type LayerProps = Pick<AnyLayer, 'kind'> & {
  * Draws its children above all pages and the tab bar, status bar included, as long as its page is in front. Of the
  * page's contexts they see the router's and those made by `createPageContext`.
  */
-export function Layer({ kind, isOpen = true, motion = 'fade', onBack, onShow, children }: LayerProps) {
+export function Layer({ kind, label, isOpen = true, motion = 'fade', onBack, onShow, children }: LayerProps) {
   const [isDrawn, setDrawn] = useState(isOpen);
   if (isOpen && !isDrawn) setDrawn(true);
   const provide = usePageContexts();
@@ -33,9 +35,10 @@ export function Layer({ kind, isOpen = true, motion = 'fade', onBack, onShow, ch
   useLayer(
     isDrawn && {
       kind,
+      letsThrough: !isOpen,
       onBack: isOpen ? onBack : undefined,
       element: provide(
-        <Moving isOpen={isOpen} motion={motion} onShow={onShow} onGone={() => setDrawn(false)}>
+        <Moving label={label} isOpen={isOpen} motion={motion} onShow={onShow} onGone={() => setDrawn(false)}>
           {children}
         </Moving>,
       ),
@@ -45,9 +48,9 @@ export function Layer({ kind, isOpen = true, motion = 'fade', onBack, onShow, ch
 }
 
 type MovingProps = Required<Pick<LayerProps, 'isOpen' | 'motion'>> &
-  Pick<LayerProps, 'onShow' | 'children'> & { onGone: () => void };
+  Pick<LayerProps, 'label' | 'onShow' | 'children'> & { onGone: () => void };
 
-function Moving({ isOpen, motion, onShow, onGone, children }: MovingProps) {
+function Moving({ label, isOpen, motion, onShow, onGone, children }: MovingProps) {
   const { height } = useWindowDimensions();
   const openness = useAnimatedValue(motion === 'none' ? 1 : 0);
   const show = useEffectEvent(() => onShow?.());
@@ -69,6 +72,7 @@ function Moving({ isOpen, motion, onShow, onGone, children }: MovingProps) {
     <Animated.View
       role="dialog"
       aria-modal
+      aria-label={label}
       // On its way out it lets touches through to what lies below.
       pointerEvents={isOpen ? 'auto' : 'none'}
       style={[StyleSheet.absoluteFill, motion === 'slide' ? { transform: [{ translateY }] } : { opacity: openness }]}

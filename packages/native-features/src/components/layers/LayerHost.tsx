@@ -1,18 +1,41 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLayerStore } from '../../core/layers';
+import { findCover, useLayerStore } from '../../core/layers';
 import { isInFront, OwnPage, usePagesInFront } from '../../core/pagesInFront';
 
-/** Draws what lies above the pages. Under a page that covers its own, a layer waits unseen. */
-export function LayerHost() {
+/** Draws the pages and what lies above them. Under a page that covers its own, a layer waits unseen. */
+export function LayerHost({ children }: { children?: ReactNode }) {
   const layers = useLayerStore((state) => state.layers);
   const pages = usePagesInFront();
-  return layers.map(({ id, page, element }) =>
-    element ? (
-      <View key={id} pointerEvents="box-none" style={isInFront(page, pages) ? StyleSheet.absoluteFill : styles.covered}>
-        <OwnPage value={page}>{element}</OwnPage>
+  const cover = findCover(layers, pages);
+  return (
+    <>
+      <View {...readable(cover < 0)} style={styles.pages}>
+        {children}
       </View>
-    ) : null,
+      {layers.map(({ id, page, element }, place) =>
+        element ? (
+          <View
+            key={id}
+            {...readable(place >= cover)}
+            pointerEvents="box-none"
+            style={isInFront(page, pages) ? StyleSheet.absoluteFill : styles.covered}
+          >
+            <OwnPage value={page}>{element}</OwnPage>
+          </View>
+        ) : null,
+      )}
+    </>
   );
 }
 
-const styles = StyleSheet.create({ covered: { display: 'none' } });
+/** Whether a phone's screen reader reaches what a view holds. Browsers know it from `aria-modal`. */
+const readable = (isReadable: boolean) =>
+  ({
+    importantForAccessibility: isReadable ? 'auto' : 'no-hide-descendants',
+    accessibilityElementsHidden: !isReadable,
+    // Android would leave out a view that only holds others, and build all of them anew when it comes to matter.
+    collapsable: false,
+  }) as const;
+
+const styles = StyleSheet.create({ pages: { flex: 1 }, covered: { display: 'none' } });

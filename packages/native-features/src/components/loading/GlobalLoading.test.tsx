@@ -51,10 +51,13 @@ const Page = ({ isQuestion }: { isQuestion: boolean }) => {
 it.each([
   ['above a dialog that opens meanwhile', false, ['剧名', '加载中...']],
   ['below a question', true, ['加载中...', '剧名']],
-])('shows %s', async (_case, isQuestion, order) => {
+])('shows %s, and screen readers reach only what lies on top', async (_case, isQuestion, order) => {
   GlobalLoading.show('加载中...');
   await render(<Page isQuestion={isQuestion} />);
-  expect(screen.getAllByText(/剧名|加载中/).map(({ props }) => props.children)).toEqual(order);
+  const read = (includeHiddenElements: boolean) =>
+    screen.getAllByText(/剧名|加载中/, { includeHiddenElements }).map(({ props }) => props.children);
+  expect(read(true)).toEqual(order);
+  expect(read(false)).toEqual(order.slice(-1));
 
   await act(async () => GlobalLoading.hide());
   expect(screen.queryByText('加载中...')).toBeNull();

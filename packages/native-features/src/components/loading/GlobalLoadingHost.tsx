@@ -1,13 +1,13 @@
 import { useSyncExternalStore } from 'react';
 import { useLayer } from '../../core/useLayer';
+import { letsTouchesThrough } from '../pointerEvents';
 import { type GlobalLoadingProps, globalLoadingStore } from './GlobalLoading';
 import { LoadingOverlay } from './LoadingOverlay';
 
 /** Back ends the wait or leaves the page, where the card offers that. Otherwise whoever waits learns how it went. */
-function getWayBack({ onCancel, canGoback, onGoback, pointerEvents = 'auto' }: GlobalLoadingProps) {
+function getWayBack({ onCancel, canGoback, onGoback, pointerEvents }: GlobalLoadingProps) {
   if (onCancel) return onCancel;
-  const isHeld = !canGoback && (pointerEvents === 'auto' || pointerEvents === 'box-only');
-  return isHeld ? () => {} : onGoback;
+  return canGoback || letsTouchesThrough(pointerEvents) ? onGoback : () => {};
 }
 
 /** Shows the cards of `GlobalLoading`. */
@@ -16,6 +16,7 @@ export function GlobalLoadingHost() {
   useLayer(
     card && {
       kind: 'card',
+      letsThrough: letsTouchesThrough(card.pointerEvents),
       onBack: getWayBack(card),
       element: <LoadingOverlay {...card} contentContainerStyle={undefined} />,
     },

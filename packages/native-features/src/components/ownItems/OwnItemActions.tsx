@@ -53,7 +53,7 @@ export function OwnItemActions({ ref, texts, onRename, onRemove }: OwnItemAction
   }
   return (
     <>
-      <BottomSheet ref={menu}>
+      <BottomSheet ref={menu} label={`管理${item?.name}`}>
         <View style={styles.menu}>
           <MenuRow text="重命名" Icon={Pencil} onPress={() => goOn(renaming.current)} />
           <MenuRow text="删除" Icon={Trash2} color={COLORS.danger} onPress={() => goOn(deleting.current)} />

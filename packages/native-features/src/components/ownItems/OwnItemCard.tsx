@@ -76,9 +76,9 @@ type CardProps = Pick<OwnItemCardProps, 'size' | 'picture' | 'onPress' | 'isChos
 
 const Card = ({ name, size, picture, onPress, isChosen, isBold = false }: CardProps) => (
   <PressableDebounce
-    accessibilityRole="button"
+    accessibilityRole={isChosen === undefined ? 'button' : 'radio'}
     accessibilityLabel={name}
-    aria-selected={isChosen}
+    aria-checked={isChosen}
     disabled={!onPress}
     onPress={onPress}
     style={[styles.card, { width: size.cardWidth }]}

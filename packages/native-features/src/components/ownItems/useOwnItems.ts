@@ -18,14 +18,12 @@ type OwnItemCalls<Item extends OwnItem> = {
   getPage: (request: { page: number; page_size: number }) => Promise<{ data: { list: Item[] } }>;
   rename: (request: { id: number; name: string }) => Promise<ChangeAnswer>;
   remove: (request: { id: number }) => Promise<ChangeAnswer>;
-  /** It is still being made: the list then keeps up by itself. */
-  isChanging?: (item: Item) => boolean;
 };
 
 const PAGE_SIZE = 20;
 
 /** Loads anew each time that the page comes to the front. */
-export function useOwnItems<Item extends OwnItem>({ queryKey, getPage, isChanging, ...calls }: OwnItemCalls<Item>) {
+export function useOwnItems<Item extends OwnItem>({ queryKey, getPage, ...calls }: OwnItemCalls<Item>) {
   const visit = useVisit();
   const list = useLongList({
     queryKey,
@@ -35,7 +33,6 @@ export function useOwnItems<Item extends OwnItem>({ queryKey, getPage, isChangin
     },
     getId: ({ id }) => id,
     isActive: useIsFocused(),
-    isChanging,
   });
 
   /** Whether it was done. The user learns that, or why not, unless they have left. */

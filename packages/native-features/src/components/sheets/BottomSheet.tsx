@@ -24,6 +24,8 @@ import { useInnerSheet } from './useInnerSheet';
 export type BottomSheetProps = {
   ref?: Ref<SheetHandle>;
   title?: string;
+  /** What screen readers call the sheet. */
+  label?: string;
   /** Drawn to the right of the title. */
   titleAccessory?: ReactNode;
   headerStyle?: StyleProp<ViewStyle>;
@@ -64,6 +66,7 @@ export function resolveHeights(style: StyleProp<ViewStyle>, windowHeight: number
 export function BottomSheet({
   ref,
   title = '',
+  label = title || undefined,
   titleAccessory,
   headerStyle,
   showClose = true,
@@ -88,7 +91,7 @@ export function BottomSheet({
   return (
     <RootSheet
       ref={sheet}
-      label={title || undefined}
+      label={label}
       hasBackdrop={hideOnPress}
       canDragClosed={hideOnPress}
       closesOnBackKey={enableBackHandler}

@@ -63,6 +63,8 @@ export function DialogLayer({
   children,
 }: DialogLayerProps) {
   const keyboardHeight = useKeyboardHeight();
+  // What can be focused keeps the texts in it from being read one by one.
+  const touchArea = exposeChildrenToAccessibility ? ({ accessible: false, tabIndex: -1 } as const) : {};
   useEffect(holdMiddle, []);
   function pressBackdrop(event: GestureResponderEvent) {
     if (isSecondTap(event)) return;
@@ -74,13 +76,13 @@ export function DialogLayer({
     <Layer kind={kind} motion={motion} onBack={onDismiss} onShow={onShow}>
       <Pressable
         testID="dialog-backdrop"
-        accessible={!exposeChildrenToAccessibility}
+        {...touchArea}
         style={[styles.backdrop, { paddingBottom: keyboardHeight }, overlayStyle]}
         onPress={pressBackdrop}
       >
         <View style={styles.spacer} />
         <Pressable
-          accessible={!exposeChildrenToAccessibility}
+          {...touchArea}
           style={[styles.box, backgroundImage ? null : styles.standardBox, contentContainerStyle]}
           onPress={dismissKeyboard}
         >

@@ -32,6 +32,7 @@ export function RootSheet({ ref, closesOnBackKey = true, onIndexChange, ...layer
 
   useLayer(
     isDrawn && {
+      letsThrough: !isOpen || layer.hasBackdrop === false,
       onBack: isOpen && closesOnBackKey ? close : undefined,
       element: provide(
         <SheetLayer

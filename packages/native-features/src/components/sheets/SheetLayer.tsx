@@ -44,6 +44,7 @@ export function SheetLayer({
           <Pressable
             testID="sheet-backdrop"
             accessible={false}
+            tabIndex={-1}
             style={styles.fill}
             onPress={(event) => isSecondTap(event) || onDismiss()}
           />

@@ -13,7 +13,7 @@ type VideoWindowProps = { uri: string; headers?: VideoHeaders; visible: boolean;
 export function VideoWindow({ uri, headers, visible, onClose }: VideoWindowProps) {
   const { top } = useSafeAreaInsets();
   return (
-    <Layer isOpen={visible} onBack={onClose}>
+    <Layer label="视频预览" isOpen={visible} onBack={onClose}>
       <View style={styles.page}>
         <Pressable
           accessibilityRole="button"

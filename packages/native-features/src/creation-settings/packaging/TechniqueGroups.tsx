@@ -64,7 +64,7 @@ type TechniqueProps = { id: string; name: string; isOn: boolean; onPress: (id: s
 
 /** The name can be pressed too: it is the larger part. */
 const Technique = memo(({ id, name, isOn, onPress }: TechniqueProps) => (
-  <Pressable accessible={false} onPress={() => onPress(id)}>
+  <Pressable accessible={false} tabIndex={-1} onPress={() => onPress(id)}>
     <TechniqueSwitch label={name} isOn={isOn} onPress={() => onPress(id)} />
   </Pressable>
 ));

@@ -102,7 +102,12 @@ export function BackgroundMusicModal<Music extends BackgroundMusicItem>({
           )}
         />
       </OptionSheet>
-      <VolumeModal ref={volumeSheet} defaultData={volumeObj} setDefaultData={setVolumeObj} />
+      <VolumeModal
+        ref={volumeSheet}
+        defaultData={volumeObj}
+        setDefaultData={setVolumeObj}
+        usualVoiceVolume={volume?.default_voice_volume}
+      />
     </>
   );
 }

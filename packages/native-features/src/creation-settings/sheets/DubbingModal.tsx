@@ -68,6 +68,7 @@ export function DubbingModal({ ref, list = [], value, selection, setValue }: Dub
       <RowList
         rows={toVoiceRows(list)}
         rowHeight={sheetRpx(92)}
+        accessibilityRole="radiogroup"
         style={styles.list}
         renderRow={(row) =>
           'heading' in row ? (

@@ -11,10 +11,12 @@ type VolumeModalProps = {
   ref?: Ref<SheetHandle>;
   defaultData: VolumeSetting;
   setDefaultData: (setting: VolumeSetting) => void;
+  /** Some tools start with a louder voice than others offer. It can be chosen again. */
+  usualVoiceVolume?: number;
 };
 
 /** How loud the music is, and the voice that speaks over it. */
-export function VolumeModal({ ref, defaultData, setDefaultData }: VolumeModalProps) {
+export function VolumeModal({ ref, defaultData, setDefaultData, usualVoiceVolume = 0 }: VolumeModalProps) {
   const [setting, setSetting] = useState(defaultData);
   function confirm() {
     if (!isEqual(setting, defaultData)) setDefaultData(setting);
@@ -33,7 +35,7 @@ export function VolumeModal({ ref, defaultData, setDefaultData }: VolumeModalPro
           title="配音"
           value={setting.voiceVolume}
           minimumValue={1}
-          maximumValue={2}
+          maximumValue={Math.max(2, usualVoiceVolume)}
           onValueChange={(voiceVolume) => setSetting({ ...setting, voiceVolume })}
         />
       ) : null}

@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import clearIcon from '../../assets/images/ic_clear.png';
 import liuJianMaoCao from '../../assets/images/watermark/liu_jian_mao_cao.webp';
 import kuaiLe from '../../assets/images/watermark/zcool_kuaile.webp';
 import zhiMangXing from '../../assets/images/watermark/zhi_mang_xing.webp';
+import { Image } from '../../components/Image';
 import { Input } from '../../components/Input';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { SuggestedTexts } from '../../components/SuggestedTexts';

@@ -1,8 +1,9 @@
-import { Image, type ImageProps } from 'expo-image';
+import type { ImageProps } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import chosenCell from '../../assets/images/watermark/chosen_cell.webp';
 import radio from '../../assets/images/watermark/ic_radio.webp';
 import chosenRadio from '../../assets/images/watermark/ic_radio_selected.webp';
+import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';

@@ -3,9 +3,9 @@ import { View } from 'react-native';
 import aiLogo from '../../assets/images/home/ic_ai.webp';
 import experienceNow from '../../assets/images/home/ic_experience_now.webp';
 import { AppPicture } from '../../components/AppPicture';
+import { CoverPicture } from '../../components/CoverPicture';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { HomePicture } from '../HomePicture';
 import type { HomeV2Item } from '../homeV2Data';
 import { postCard } from './categoryEvents';
 import { navigateFromHomeV2Item, type SwitchTab } from './navigateFromHomeV2Item';
@@ -33,7 +33,11 @@ export const FeatureCard = memo(
         onPress={open}
       >
         {hasPicture ? (
-          <HomePicture address={item.cover} width={styles.card.width} contentFit={isExperience ? 'cover' : 'contain'} />
+          <CoverPicture
+            address={item.cover}
+            width={styles.card.width}
+            contentFit={isExperience ? 'cover' : 'contain'}
+          />
         ) : null}
         <View style={styles.cardHeader}>
           <AppPicture source={aiLogo} style={styles.aiLogo} />

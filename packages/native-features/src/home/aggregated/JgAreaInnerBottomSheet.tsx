@@ -1,6 +1,7 @@
 import type { Ref } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CoverPicture } from '../../components/CoverPicture';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { RootSheet } from '../../components/sheets/RootSheet';
 import { Text } from '../../components/Text';
@@ -9,7 +10,6 @@ import { chunkIntoRows } from '../../core/chunkIntoRows';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { useResponsiveStrategies, useResponsiveStyles } from '../../core/responsive';
-import { HomePicture } from '../HomePicture';
 import type { HomeV2Item, HomeV2Section } from '../homeV2Data';
 import { getItemKey } from './categoryEvents';
 import { navigateFromHomeV2Item, opensTemplateTab } from './navigateFromHomeV2Item';
@@ -95,7 +95,7 @@ function ToolList({ categories, styles, onPress }: ToolListProps) {
                     >
                       <View style={styles.iconBox}>
                         {item.cover ? (
-                          <HomePicture
+                          <CoverPicture
                             address={item.cover}
                             width={styles.icon.width}
                             contentFit="contain"

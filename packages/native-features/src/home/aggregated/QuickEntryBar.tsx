@@ -1,5 +1,6 @@
 import { memo, type RefObject, useEffect, useMemo, useState } from 'react';
 import { View } from 'react-native';
+import { CoverPicture } from '../../components/CoverPicture';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Text } from '../../components/Text';
@@ -9,7 +10,6 @@ import type { SheetHandle } from '../../core/config.types';
 import { RADII } from '../../core/look';
 import { createResponsiveRpx, useResponsiveStyles } from '../../core/responsive';
 import { showToast } from '../../core/toast';
-import { HomePicture } from '../HomePicture';
 import type { HomeV2Item, HomeV2Section } from '../homeV2Data';
 import { PageDots, PageStrip } from '../PageStrip';
 import { type HomeBMetrics, useHomeBMetrics } from './homeBMetrics';
@@ -81,7 +81,7 @@ type QuickEntryItemProps = {
 const QuickEntryItem = ({ item, styles, onPress }: QuickEntryItemProps) => (
   <PressableDebounce accessibilityRole="button" style={styles.slot} onPress={() => onPress(item)}>
     <View>
-      <HomePicture address={item.cover} width={styles.icon.width} style={styles.icon} />
+      <CoverPicture address={item.cover} width={styles.icon.width} style={styles.icon} />
       {item.corner_icon ? (
         <RemotePicture
           address={item.corner_icon}

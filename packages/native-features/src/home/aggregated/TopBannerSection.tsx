@@ -1,9 +1,9 @@
 import { memo, useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
+import { CoverPicture } from '../../components/CoverPicture';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { bang } from '../../core/bang';
 import { createResponsiveRpx, useResponsiveStyles } from '../../core/responsive';
-import { HomePicture } from '../HomePicture';
 import type { HomeV2Item } from '../homeV2Data';
 import { HOME_B_CONTENT_BASE_WIDTH, type HomeBMetrics, useHomeBMetrics } from './homeBMetrics';
 
@@ -67,7 +67,7 @@ const BannerCard = memo(({ item, index, width, styles, onPress }: BannerCardProp
       style={[styles.card, { width }]}
       onPress={() => onPress(item, index)}
     >
-      <HomePicture address={item.cover} width={width} contentFit="contain" />
+      <CoverPicture address={item.cover} width={width} contentFit="contain" />
     </PressableDebounce>
   );
 });

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { memo } from 'react';
 import { View } from 'react-native';
 import flame from '../../assets/images/home/ic_hot_score.webp';
 import defaultPicture from '../../assets/images/ic_default.webp';
+import { AppPicture } from '../../components/AppPicture';
 import { CornerMark } from '../../components/CornerMark';
 import type { CardGridMetrics } from '../../components/cardGridMetrics';
 import { FavoriteStar } from '../../components/FavoriteStar';
@@ -30,14 +30,12 @@ function getAspect({ material_cover_data: cover }: MaterialWork) {
 export const WaterfallCard = memo(({ item, cardWidth, styles, onPress }: WaterfallCardProps) => (
   <PressableDebounce accessibilityRole="button" style={styles.card} onPress={() => onPress(item)}>
     <View style={[styles.cover, { height: Math.round(cardWidth * getAspect(item)) }]}>
-      <Image source={defaultPicture} style={styles.defaultPicture} />
+      <AppPicture source={defaultPicture} style={styles.defaultPicture} />
       <RemotePicture address={item.material_cover_data?.media_url} width={cardWidth} fadesIn />
       {item.material_corner_mark ? <CornerMark uri={item.material_corner_mark} style={styles.mark} /> : null}
-      <View style={styles.label}>
-        <Text numberOfLines={1} style={styles.labelText}>
-          {item.task_name}
-        </Text>
-      </View>
+      <Text numberOfLines={1} style={styles.label}>
+        {item.task_name}
+      </Text>
       <View style={styles.shade}>
         <FavoriteStar isFavorite={Boolean(item.is_favorite)} />
       </View>
@@ -46,7 +44,7 @@ export const WaterfallCard = memo(({ item, cardWidth, styles, onPress }: Waterfa
       <Text numberOfLines={1} style={styles.title}>
         {item.material_title}
       </Text>
-      <Image source={flame} style={styles.flame} />
+      <AppPicture source={flame} style={styles.flame} />
       <Text style={styles.score}>{item.material_hot_score}</Text>
     </View>
   </PressableDebounce>
@@ -77,8 +75,11 @@ export const useWaterfallCardStyles = ({ itemGap }: CardGridMetrics) =>
         paddingVertical: rpx(4),
         borderRadius: rpx(RADII.panel),
         backgroundColor: 'rgba(0, 0, 0, 0.4)',
+        fontSize: rpx(TEXT_SIZES.small),
+        lineHeight: rpx(37),
+        fontWeight: 'bold',
+        color: COLORS.text,
       },
-      labelText: { fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(37), fontWeight: 'bold', color: COLORS.text },
       shade: {
         position: 'absolute',
         bottom: 0,

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { useMemo } from 'react';
 import { View } from 'react-native';
 import fire from '../../assets/images/home/ic_hot.webp';
+import { AppPicture } from '../../components/AppPicture';
 import { EmojiTabBar } from '../../components/EmojiTabBar';
 import { Text } from '../../components/Text';
 import { optimiseImg } from '../../core/addresses';
@@ -29,7 +29,7 @@ export function ComicFeatures({ features, isActive, pageName }: ComicFeaturesPro
     () =>
       features.map((feature) => ({
         // The largest takes half of the row.
-        imageSource: { uri: optimiseImg(feature.image, width / 2) },
+        imageSource: optimiseImg(feature.image, width / 2),
         title: feature.title,
         clipType: feature.clip_type,
         onPress: () => openFeature(feature),
@@ -48,7 +48,7 @@ export function ComicTitle({ tabName }: { tabName: string }) {
   const styles = useStyles();
   return (
     <View style={styles.titleRow}>
-      <Image source={fire} style={styles.fire} />
+      <AppPicture source={fire} style={styles.fire} />
       <Text accessibilityRole="header" style={styles.title}>
         {COMIC_TITLES[tabName] ?? '热门视频'}
       </Text>

@@ -1,12 +1,13 @@
-import { Image, type ImageSource } from 'expo-image';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { bang } from '../../core/bang';
+import type { ToolIcon } from '../toolIcons';
 import { postTabTool, type ReportedTool } from './toolEvents';
 
 /** A tool that shows as a picture with its name in it. */
 export type ExclusiveCardData = ReportedTool & {
-  imageSource: ImageSource | ImageFile;
+  imageSource: ToolIcon;
   /** Read aloud where there is no `toolName`, which would be reported too. */
   title?: string;
   onPress: () => void;

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { useMemo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import backArrow from '../../assets/images/login/ic_back.webp';
 import { pressBack } from '../../components/Header';
+import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { TabSwitcher } from '../../components/TabSwitcher';
 import type { HomeTabItem } from '../../core/api/systemApi';

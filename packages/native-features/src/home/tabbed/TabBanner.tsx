@@ -1,5 +1,5 @@
-import { Image } from 'expo-image';
 import { View } from 'react-native';
+import { Image } from '../../components/Image';
 import { optimiseImg } from '../../core/addresses';
 import { useResponsiveStrategies } from '../../core/responsive';
 import type { TabPageProps } from './tabPage.types';

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { type ReactNode, useEffect } from 'react';
 import { Animated, Easing, Pressable, type StyleProp, type TextStyle, View } from 'react-native';
 import badge from '../../assets/images/home/ic_common_tools.webp';
 import arrow from '../../assets/images/home/ic_common_tools_arrow.webp';
+import { Image } from '../../components/Image';
 import { Text } from '../../components/Text';
 import { useAnimatedValue } from '../../components/useAnimatedValue';
 import { useResponsiveStyles } from '../../core/responsive';

@@ -1,8 +1,9 @@
-import { Image } from 'expo-image';
 import { memo } from 'react';
 import { Pressable, View } from 'react-native';
 import eyes from '../../assets/images/tutorial/eyes.webp';
 import arrow from '../../assets/images/tutorial/ic_arrow_right.webp';
+import { CoverPicture } from '../../components/CoverPicture';
+import { Image } from '../../components/Image';
 import { LoadFailed } from '../../components/LoadFailed';
 import { Text } from '../../components/Text';
 import type { TutorialCourse } from '../../core/api/systemApi';
@@ -10,7 +11,6 @@ import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { openPage } from '../../core/openPage';
 import { useResponsiveStyles } from '../../core/responsive';
 import { playCourse } from '../../mine/course/courses';
-import { HomePicture } from '../HomePicture';
 import { useTutorials } from './useTutorials';
 
 const NONE = { items: [], hasMore: false };
@@ -62,7 +62,7 @@ const CourseItem = memo(({ item, isLast, styles, onPress }: CourseItemProps) => 
     style={[styles.course, !isLast && styles.ruledCourse]}
     onPress={() => onPress(item)}
   >
-    <HomePicture address={item.img_url} width={styles.picture.width} style={styles.picture} />
+    <CoverPicture address={item.img_url} width={styles.picture.width} style={styles.picture} />
     <View style={styles.texts}>
       <Text numberOfLines={2} style={styles.title}>
         {item.title}

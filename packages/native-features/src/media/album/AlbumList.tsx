@@ -30,10 +30,11 @@ export function AlbumList({ kind, shownId, onChoose, onClose }: AlbumListProps) 
       data={[undefined, ...albums]}
       keyExtractor={(album) => album?.id ?? ''}
       extraData={shownId}
+      accessibilityRole="radiogroup"
       renderItem={({ item: album }) => (
         <PressableDebounce
-          accessibilityRole="button"
-          aria-selected={album?.id === shownId}
+          accessibilityRole="radio"
+          aria-checked={album?.id === shownId}
           onPress={() => onChoose(album)}
           style={styles.row}
         >

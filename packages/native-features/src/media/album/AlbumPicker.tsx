@@ -6,7 +6,7 @@ import { Layer } from '../../components/layers/Layer';
 import { Text } from '../../components/Text';
 import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
-import type { MediaKind } from '../mediaKinds';
+import { MEDIA_KIND_NAMES, type MediaKind } from '../mediaKinds';
 import { AlbumHeader } from './AlbumHeader';
 import { AlbumList } from './AlbumList';
 import { AssetGrid } from './AssetGrid';
@@ -37,7 +37,7 @@ export type AlbumOutcome = Exclude<AlbumState, { status: 'loading' }>;
 
 /** The phone's photos, videos or sounds over the whole screen. It keeps no choice: its caller does. */
 export const AlbumPicker = ({ visible, onClose, ...page }: AlbumPickerProps) => (
-  <Layer isOpen={visible} motion="slide" onBack={onClose}>
+  <Layer label={`选择${MEDIA_KIND_NAMES[page.kind]}`} isOpen={visible} motion="slide" onBack={onClose}>
     <AlbumPage {...page} />
   </Layer>
 );

@@ -24,10 +24,10 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: rpx(6),
     borderWidth: rpx(3),
-    borderColor: 'rgba(255, 255, 255, 0.9)',
+    borderColor: COLORS.text,
     borderRadius: rpx(RADII.pill),
-    backgroundColor: 'rgba(0, 0, 0, 0.25)',
+    backgroundColor: COLORS.scrim,
   },
-  marked: { borderColor: COLORS.mark, backgroundColor: COLORS.mark },
+  marked: { backgroundColor: COLORS.mark },
   number: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), fontWeight: 'bold', fontVariant: ['tabular-nums'] },
 });

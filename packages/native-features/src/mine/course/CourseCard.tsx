@@ -3,9 +3,9 @@ import { View } from 'react-native';
 import buttonPicture from '../../assets/images/mine/ic_view_course.webp';
 import eye from '../../assets/images/tutorial/eyes.webp';
 import { AppPicture } from '../../components/AppPicture';
+import { CoverPicture } from '../../components/CoverPicture';
 import type { CardGridMetrics } from '../../components/cardGridMetrics';
 import { PressableDebounce } from '../../components/PressableDebounce';
-import { RemotePicture } from '../../components/RemotePicture';
 import { Text } from '../../components/Text';
 import type { TutorialCourse } from '../../core/api/systemApi';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
@@ -23,7 +23,7 @@ type CourseCardProps = {
 export const CourseCard = memo(({ course, styles, buttonBorderColor }: CourseCardProps) => (
   <PressableDebounce accessibilityRole="button" style={styles.card} onPress={() => playCourse(course)}>
     <View style={styles.cover}>
-      <RemotePicture address={course.img_url} width={styles.card.width} fadesIn />
+      <CoverPicture address={course.img_url} width={styles.card.width} fadesIn />
     </View>
     <View style={styles.panel}>
       <Text numberOfLines={1} style={styles.title}>

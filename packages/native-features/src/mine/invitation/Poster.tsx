@@ -26,12 +26,18 @@ export function Poster({ ref, width, inviteCode, retryCode, qr }: PosterProps) {
     <View ref={ref} testID="invitation-poster" collapsable={false} style={styles.poster}>
       <AppPicture source={posterPicture} contentFit="fill" style={styles.picture} />
       <View style={styles.foot}>
-        <PressableDebounce disabled={!retryCode} hitSlop={20} onPress={retryCode}>
+        <PressableDebounce
+          accessibilityRole={retryCode && 'button'}
+          disabled={!retryCode}
+          hitSlop={20}
+          onPress={retryCode}
+        >
           <Text style={styles.codeLine}>
             邀请码: <Text style={styles.code}>{retryCode ? '加载失败，点击重试' : inviteCode}</Text>
           </Text>
         </PressableDebounce>
         <PressableDebounce
+          accessibilityRole={qr.status === 'failed' ? 'button' : undefined}
           disabled={qr.status !== 'failed'}
           onPress={qr.load}
           style={[styles.card, qr.status === 'ready' ? null : styles.emptyCard]}
@@ -43,6 +49,7 @@ export function Poster({ ref, width, inviteCode, retryCode, qr }: PosterProps) {
             // Not the usual image view: that one may keep its pixels where Android can't take them for a snapshot.
             <Image
               source={{ uri: qr.address }}
+              accessibilityLabel="邀请二维码"
               fadeDuration={0}
               onLoad={qr.onLoad}
               onError={qr.onError}

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { sharing } from 'platform/src/sharing/sharing';
 import type { Ref } from 'react';
 import { Linking, StyleSheet, View } from 'react-native';
@@ -6,6 +5,7 @@ import copyIcon from '../../assets/images/mine/ic_share_copy.webp';
 import downloadIcon from '../../assets/images/mine/ic_share_download.webp';
 import wechatIcon from '../../assets/images/mine/ic_share_wechat.webp';
 import { copyText } from '../../components/copyText';
+import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
 import { Text } from '../../components/Text';
@@ -41,7 +41,7 @@ async function shareToWechat(imagePath?: string) {
 
 /** The ways in which an invitation reaches friends. */
 export const ShareFriend = ({ ref, inviteCode, savePosterToAlbum, posterBase64 }: ShareFriendProps) => (
-  <BottomSheet ref={ref} headerStyle={styles.header}>
+  <BottomSheet ref={ref} label="分享" headerStyle={styles.header}>
     <View style={styles.actions}>
       <PressableDebounce
         accessibilityRole="button"

@@ -13,6 +13,7 @@ import { LinearButton } from '../../components/LinearButton';
 import { LoadFailed } from '../../components/LoadFailed';
 import { Page } from '../../components/Page';
 import { PressableDebounce } from '../../components/PressableDebounce';
+import { ReloadFailed } from '../../components/ReloadFailed';
 import { ScrollingForm } from '../../components/ScrollingForm';
 import { StyleCards } from '../../components/StyleCards';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
@@ -26,6 +27,8 @@ import { ProgressStatus } from '../../creation-settings/ProgressStatus';
 import { BackgroundMusicModal } from '../../creation-settings/sheets/BackgroundMusicModal';
 import type { SampleSheetHandle } from '../../creation-settings/sheets/DubbingModal';
 import { type EditorParams, useRollingEditor } from './useRollingEditor';
+
+const PLACEHOLDER = '请输入或粘贴500字以上的小说章节';
 
 /** 滚动推文: changes how a finished one reads, looks and sounds. */
 export function AiRollPrePage() {
@@ -55,7 +58,7 @@ function Editor(params: EditorParams) {
       onPress={editor.makeVideo}
     />
   );
-  if (editor.hasFailed)
+  if (editor.hasFailed && !params.texts)
     return (
       <Page title="滚动推文">
         <LoadFailed error={editor.error} title="布局没有加载出来" onRetry={editor.reload} />
@@ -67,8 +70,10 @@ function Editor(params: EditorParams) {
         <ProgressStatus status={2} labels={['导入文章', '修改布局', '合成视频']} />
       </View>
       <View style={styles.preview}>
-        {layout.background ? <CustomImage source={{ uri: layout.background }} style={StyleSheet.absoluteFill} /> : null}
-        <ScrollingForm contentContainerStyle={styles.content}>
+        {layout.background ? (
+          <CustomImage source={{ uri: layout.background }} contentFit="fill" style={StyleSheet.absoluteFill} />
+        ) : null}
+        <ScrollingForm style={styles.paper} contentContainerStyle={styles.content}>
           {isEditing ? (
             <Input
               autoFocus
@@ -76,15 +81,18 @@ function Editor(params: EditorParams) {
               scrollEnabled={false}
               value={layout.text}
               onChangeText={editor.write}
-              placeholder="请输入或粘贴500字以上的小说章节"
+              placeholder={PLACEHOLDER}
               placeholderTextColor={layout.color}
               accessibilityLabel="小说章节"
               style={[styles.text, styles.input, { color: layout.color }]}
             />
           ) : (
-            <Text style={[styles.text, { color: layout.color }]}>{layout.text}</Text>
+            <Text style={[styles.text, { color: layout.color }, !layout.text && styles.hint]}>
+              {layout.text || PLACEHOLDER}
+            </Text>
           )}
         </ScrollingForm>
+        <ReloadFailed list={{ hasReloadFailed: editor.hasFailed, retry: editor.reload }} />
       </View>
       <View style={[styles.bar, { paddingBottom: bottom / 2 + rpx(20) }]}>
         <BarButton
@@ -150,8 +158,11 @@ const styles = StyleSheet.create({
   makeText: { fontSize: rpx(TEXT_SIZES.note) },
   steps: { paddingHorizontal: rpx(30) },
   preview: { flex: 1, marginTop: rpx(20), overflow: 'hidden' },
-  content: { flexGrow: 1, paddingHorizontal: rpx(60), paddingTop: rpx(70), paddingBottom: rpx(70) },
+  // The text scrolls within the frame that the backgrounds have.
+  paper: { marginHorizontal: rpx(60), marginVertical: rpx(40) },
+  content: { flexGrow: 1, paddingHorizontal: 0, paddingTop: rpx(20), paddingBottom: rpx(20) },
   text: { fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(50), textAlign: 'justify' },
+  hint: { opacity: 0.6 },
   input: { flexGrow: 1, padding: 0 },
   bar: { flexDirection: 'row', justifyContent: 'space-around', paddingTop: rpx(20) },
   barButton: { alignItems: 'center', gap: rpx(8) },

@@ -9,12 +9,14 @@ const LAYOUT: RollingLayout = {
   musicVolume: 0.6,
 };
 const { music: _music, ...silent } = LAYOUT;
+const { text: _text, ...speechless } = LAYOUT;
 
 it.each<[string, string | undefined, Partial<RollingLayout>]>([
   ['an edited layout', writeLayout(LAYOUT), LAYOUT],
   ['one without music', writeLayout(silent), silent],
   ['the text alone', '{"text":"他说：“走。”\\n她没动。"}', { text: '他说：走。\n\n她没动。\n\n' }],
   ['nothing stored', undefined, {}],
+  ['one without a readable text', JSON.stringify({ ...JSON.parse(writeLayout(LAYOUT)), text: null }), speechless],
   ['something broken', '{"text":', {}],
 ])('reads %s', (_case, stored, expected) => {
   expect(readLayout(stored)).toEqual(expected);

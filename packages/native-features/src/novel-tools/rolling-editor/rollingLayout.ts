@@ -1,5 +1,5 @@
 import type { BackgroundMusicItem } from '../../core/api/creationConfigApi';
-import { flag, maybe, number, or, read, record, text } from '../../core/read';
+import { flag, maybe, number, read, record, text } from '../../core/read';
 import { parseJson } from '../../core/records';
 import { sampleAddress } from '../../creation-settings/sampleAddress';
 import { toRollingText } from '../text/layOutText';
@@ -16,7 +16,7 @@ export type RollingLayout = {
 };
 
 const storedLayout = record({
-  text: or(text, ''),
+  text: maybe(text),
   volumeObj: maybe(record({ musicVolume: number })),
   rollImg: maybe(text),
   fontColor: maybe(text),
@@ -28,10 +28,10 @@ const storedLayout = record({
 export function readLayout(stored?: string): Partial<RollingLayout> {
   const layout = read(storedLayout, parseJson(stored));
   if (!layout) return {};
-  const { rollImg, fontColor, bgUrl, backgroundMusicSwitch, volumeObj } = layout;
-  if (!rollImg || !fontColor) return layout.text ? { text: toRollingText(layout.text) } : {};
+  const { text: written, rollImg, fontColor, bgUrl, backgroundMusicSwitch, volumeObj } = layout;
+  if (!rollImg || !fontColor) return written ? { text: toRollingText(written) } : {};
   return {
-    text: layout.text,
+    ...(written !== undefined && { text: written }),
     background: rollImg,
     color: fontColor,
     ...(bgUrl && { music: bgUrl }),

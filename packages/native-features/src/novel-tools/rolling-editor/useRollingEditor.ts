@@ -41,16 +41,17 @@ export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
   const [changes, setChanges] = useState<Partial<RollingLayout>>({});
   const [saved, setSaved] = useState(changes);
   const theme = themes[USUAL_THEME] ?? themes[0];
-  const layout: RollingLayout = {
+  const complete = (known?: Partial<RollingLayout>): RollingLayout => ({
     text: texts,
     background: theme?.background ?? '',
     color: theme?.hexColor ?? '',
     isMusicOn: volume?.switch ?? true,
     music: tracks?.[0],
     musicVolume: volume?.default_music_volume ?? 1,
-    ...stored.data,
+    ...known,
     ...changes,
-  };
+  });
+  const layout = complete(stored.data);
   const change = (next: Partial<RollingLayout>) => setChanges((current) => ({ ...current, ...next }));
   const visit = useVisit(useIsFocused());
 
@@ -58,9 +59,11 @@ export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
   async function save() {
     const signal = visit.current;
     try {
-      await whileLoading('正在保存...', () =>
-        updateAiNovelRollingApi({ task_id, ...EDITED_LAYOUT, ext_field: writeLayout(layout) }),
-      );
+      await whileLoading('正在保存...', async () => {
+        // What could not be loaded is not overwritten unseen: only the user's own changes take its place.
+        const whole = stored.isError ? complete((await stored.refetch({ throwOnError: true })).data) : layout;
+        await updateAiNovelRollingApi({ task_id, ...EDITED_LAYOUT, ext_field: writeLayout(whole) });
+      });
     } catch (error) {
       if (!hasBeenExplained(error)) showToast('网络错误，请稍后再试');
       return false;

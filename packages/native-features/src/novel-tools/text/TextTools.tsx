@@ -16,7 +16,12 @@ import { ReplaceDialog } from './ReplaceDialog';
 
 const ICON = { size: rpx(28), color: COLORS.text };
 
-type TextToolsProps = { text: string; onChange: (text: string) => void; limit: number };
+type TextToolsProps = {
+  text: string;
+  /** With what was done to it. */
+  onChange: (text: string, deed: string) => void;
+  limit: number;
+};
 
 /** For texts that are read and not heard: lays them out and replaces words everywhere. */
 export function TextTools({ text, onChange, limit }: TextToolsProps) {
@@ -30,7 +35,7 @@ export function TextTools({ text, onChange, limit }: TextToolsProps) {
     const laidOut = layOutText(text, removesChapterHeads);
     // Each sentence gets line breaks of its own, which count like everything else.
     if (laidOut.length > limit) showToast(`排版会加入换行，文本将超出 ${limit} 字，请缩短后再排版`);
-    else onChange(laidOut);
+    else onChange(laidOut, '已排版');
   };
   return (
     <>
@@ -49,7 +54,7 @@ export function TextTools({ text, onChange, limit }: TextToolsProps) {
           <LinearButton text="去除" width={rpx(270)} onPress={layOut(true)} />
         </View>
       </ModalSheet>
-      <ReplaceDialog ref={replaceDialog} text={text} onReplace={onChange} />
+      <ReplaceDialog ref={replaceDialog} text={text} onReplace={(replaced) => onChange(replaced, '已替换')} />
     </>
   );
 }

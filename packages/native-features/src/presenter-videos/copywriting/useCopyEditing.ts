@@ -11,6 +11,7 @@ import type { RewriteStyle } from './RewriteStyleModal';
 
 const MIN_LENGTH = 50;
 export const MAX_LENGTH = 500;
+export const LENGTH_RULE = `文案字数需在${MIN_LENGTH}-${MAX_LENGTH}字之间`;
 
 /** What took the place of the user's own words, and these. */
 type Replacement = { by: 'rewriting' | 'extraction'; former: string };
@@ -75,8 +76,7 @@ export function useCopyEditing(start: string, isForSetup: boolean) {
     goOn() {
       const copywriting = text.trim();
       if (!hasText()) return;
-      if (copywriting.length < MIN_LENGTH || copywriting.length > MAX_LENGTH)
-        return showToast(`文案字数需在${MIN_LENGTH}-${MAX_LENGTH}字之间`);
+      if (copywriting.length < MIN_LENGTH || copywriting.length > MAX_LENGTH) return showToast(LENGTH_RULE);
       handleNavigateWithLogin(() => {
         if (!isForSetup) return openPage({ pathname: '/(videoGen)/config', params: { copywriting } });
         useVideoGenStore.getState().setCopywriting(copywriting);

@@ -35,6 +35,7 @@ export function OfferStrip<Item extends Offer>(props: OfferStripProps<Item>) {
     <FlatList
       ref={strip}
       horizontal
+      accessibilityRole="radiogroup"
       data={[null, ...items]}
       keyExtractor={(item) => (item ? String(item.id) : 'add')}
       renderItem={({ item, index }) => (

@@ -1,5 +1,6 @@
+import { FlashList } from '@shopify/flash-list';
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { goBackOrHome, Header } from '../../components/Header';
 import { LoadFailed } from '../../components/LoadFailed';
 import { LoadingIndicator } from '../../components/loading/LoadingIndicator';
@@ -27,7 +28,7 @@ export function PipSegmentsScreen() {
   }, [hasOpenedReady]);
 
   return (
-    <Page header={<Header title="画中画分镜预览" right={SAVE} />}>
+    <Page header={<Header title="画中画分镜预览" titleStyle={styles.title} right={SAVE} />}>
       {/* After an expired login the scenes load anew. */}
       {status === 'running' ? <LoadingIndicator style={styles.loading} /> : null}
       {status === 'failed' ? <LoadFailed error={error} onRetry={retry} /> : null}
@@ -48,10 +49,11 @@ function Segments({ segments }: { segments: readonly PipSegment[] }) {
 
   return (
     <>
-      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.segments}>
-        {segments.map((segment) => (
+      <FlashList
+        data={segments}
+        keyExtractor={({ index }) => String(index)}
+        renderItem={({ item: segment }) => (
           <SegmentCard
-            key={segment.index}
             segment={segment}
             onAdd={() => setPicksFor(segment)}
             onPlay={setPlayed}
@@ -60,8 +62,10 @@ function Segments({ segments }: { segments: readonly PipSegment[] }) {
               removal.current?.show();
             }}
           />
-        ))}
-      </ScrollView>
+        )}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.segments}
+      />
       <ImageOrAudioRollModal
         mode="single"
         fileType="video"
@@ -83,5 +87,7 @@ function Segments({ segments }: { segments: readonly PipSegment[] }) {
 
 const styles = StyleSheet.create({
   loading: { alignSelf: 'center', width: rpx(120), height: rpx(120), marginVertical: 'auto' },
-  segments: { gap: rpx(24), paddingHorizontal: rpx(30), paddingTop: rpx(20), paddingBottom: rpx(60) },
+  segments: { paddingHorizontal: rpx(30), paddingTop: rpx(20), paddingBottom: rpx(36) },
+  // At its usual margins a narrow phone would cut it.
+  title: { marginHorizontal: rpx(110) },
 });

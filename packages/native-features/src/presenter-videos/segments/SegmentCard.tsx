@@ -62,7 +62,13 @@ export function SegmentCard({ segment, onAdd, onPlay, onRemove }: SegmentCardPro
 }
 
 const styles = StyleSheet.create({
-  card: { gap: rpx(20), padding: rpx(28), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },
+  card: {
+    gap: rpx(20),
+    marginBottom: rpx(24),
+    padding: rpx(28),
+    borderRadius: rpx(RADII.panel),
+    backgroundColor: COLORS.panel,
+  },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   name: { fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), fontWeight: 'bold', color: COLORS.text },
   note: { fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(34), color: COLORS.quietText },

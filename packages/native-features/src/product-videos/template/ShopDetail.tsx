@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { useFormStart } from '../../account/useFormStart';
 import banner from '../../assets/images/shop/banner.webp';
 import { AiNotice } from '../../components/AiNotice';
+import { Image } from '../../components/Image';
 import { LoadFailed } from '../../components/LoadFailed';
 import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
 import { Page } from '../../components/Page';

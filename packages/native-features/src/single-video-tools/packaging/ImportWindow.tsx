@@ -15,7 +15,7 @@ type ImportWindowProps = { visible: boolean; onClose: () => void; onReady: (vide
 export function ImportWindow({ visible, onClose, onReady }: ImportWindowProps) {
   const { top, bottom } = useSafeAreaInsets();
   return (
-    <Layer isOpen={visible} motion="slide" onBack={onClose}>
+    <Layer label="导入视频" isOpen={visible} motion="slide" onBack={onClose}>
       <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
         <PressableDebounce accessibilityRole="button" style={styles.cancel} onPress={onClose}>
           <Text style={styles.cancelText}>取消</Text>

@@ -1,10 +1,10 @@
-import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import badFace from '../../assets/images/home/cha.webp';
 import goodFace from '../../assets/images/home/hao.webp';
 import normalFace from '../../assets/images/home/zhong.webp';
+import { Image } from '../../components/Image';
 import { Input } from '../../components/Input';
 import { CloseIcon } from '../../components/icons';
 import { getGradientStops, LinearButton } from '../../components/LinearButton';

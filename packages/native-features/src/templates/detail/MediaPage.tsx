@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { CoverPicture } from '../../components/CoverPicture';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Text } from '../../components/Text';
 import { VideoFailed } from '../../components/video/VideoFailed';
@@ -26,8 +27,9 @@ export const MediaPage = memo(({ item, isPlaying }: MediaPageProps) => {
 
   return (
     <View style={styles.page}>
-      {video === 'ready' ? null : (
-        <RemotePicture address={isImage ? item.video_url : item.thumb_url} width={width} contentFit="contain" />
+      {isImage ? <CoverPicture address={item.video_url} width={width} contentFit="contain" /> : null}
+      {isImage || video === 'ready' ? null : (
+        <RemotePicture address={item.thumb_url} width={width} contentFit="contain" />
       )}
       {hasPlayer && video !== 'failed' ? (
         <VideoPlayer

@@ -28,6 +28,7 @@ export const TemplateDetailBottomSheet = ({
 }: TemplateDetailBottomSheetProps) => (
   <BottomSheet
     ref={ref}
+    label="制作同款"
     showHandle
     showClose={false}
     contentContainerStyle={styles.content}

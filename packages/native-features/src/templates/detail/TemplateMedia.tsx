@@ -2,9 +2,9 @@ import { Pager } from 'platform/src/pager/Pager';
 import type { PagerHandle } from 'platform/src/pager/Pager.types';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { CoverPicture } from '../../components/CoverPicture';
 import { DotIndicator } from '../../components/DotIndicator';
 import { PressableDebounce } from '../../components/PressableDebounce';
-import { RemotePicture } from '../../components/RemotePicture';
 import { useCentredTab } from '../../components/useCentredTab';
 import type { AiTemplateDetail } from '../../core/api/templateApi';
 import { COLORS, RADII } from '../../core/look';
@@ -55,6 +55,7 @@ function Thumbnails({ media, index, onPress }: ThumbnailsProps) {
     <ScrollView
       ref={scroll}
       horizontal
+      accessibilityRole="tablist"
       showsHorizontalScrollIndicator={false}
       onLayout={measureRow}
       style={styles.strip}
@@ -64,13 +65,13 @@ function Thumbnails({ media, index, onPress }: ThumbnailsProps) {
         // biome-ignore lint/suspicious/noArrayIndexKey: an example is its place
         <View key={place} onLayout={(event) => measureTab(place, event)}>
           <PressableDebounce
-            accessibilityRole="button"
+            accessibilityRole="tab"
             accessibilityLabel={`示例${place + 1}`}
             aria-selected={place === index}
             onPress={() => onPress(place)}
             style={[styles.tile, place === index && styles.currentTile]}
           >
-            <RemotePicture address={thumb_url} width={rpx(90)} />
+            <CoverPicture address={thumb_url} width={rpx(90)} />
           </PressableDebounce>
         </View>
       ))}

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import loadingPicture from '../../assets/images/batch-upload/loading.webp';
 import { goBackOrHome } from '../../components/Header';
+import { Image } from '../../components/Image';
 import { LinearButton } from '../../components/LinearButton';
 import { Page } from '../../components/Page';
 import { Text } from '../../components/Text';

@@ -1,10 +1,10 @@
-import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useIsFocused } from 'expo-router';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AiNotice } from '../../components/AiNotice';
 import { Header } from '../../components/Header';
+import { Image } from '../../components/Image';
 import { LinearButton } from '../../components/LinearButton';
 import { PageBackground } from '../../components/PageBackground';
 import { Text } from '../../components/Text';

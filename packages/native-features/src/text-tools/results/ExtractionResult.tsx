@@ -1,7 +1,10 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CustomImage } from '../../components/CustomImage';
 import { copyText } from '../../components/copyText';
-import { SectionHeading } from '../../components/SectionHeading';
+import { HeadingAction } from '../../components/HeadingAction';
+import { ChevronUpIcon } from '../../components/icons';
+import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { DurationBadge } from '../../components/video/DurationBadge';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
@@ -23,16 +26,35 @@ export function VideoTextPage() {
         <TextResult taskId={task_id} action={{ text: '复制文案', onPress: () => copyText(parts[0]) }}>
           {parts.map((text, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: two parts may be the same, and the list never changes
-            <View key={index} style={styles.part}>
-              <SectionHeading title="剧情部分" action={{ text: '复制该段文字', onPress: () => copyText(text) }} />
-              <Text selectable style={styles.text}>
-                {text}
-              </Text>
-            </View>
+            <Part key={index} text={text} isAlone={parts.length === 1} />
           ))}
         </TextResult>
       )}
     </TextResultPage>
+  );
+}
+
+/** Open, it offers what can be done with it. Its text can always be read. */
+function Part({ text, isAlone }: { text: string; isAlone: boolean }) {
+  const [isOpen, setOpen] = useState(isAlone);
+  return (
+    <View style={styles.part}>
+      <View style={styles.head}>
+        <PressableDebounce
+          accessibilityRole="button"
+          aria-expanded={isOpen}
+          style={styles.bar}
+          onPress={() => setOpen(!isOpen)}
+        >
+          <Text style={styles.title}>剧情部分</Text>
+          <ChevronUpIcon width={rpx(32)} height={rpx(33)} style={!isOpen && styles.down} />
+        </PressableDebounce>
+        {isOpen ? <HeadingAction text="复制该段文字" onPress={() => copyText(text)} /> : null}
+      </View>
+      <Text selectable style={styles.text}>
+        {text}
+      </Text>
+    </View>
   );
 }
 
@@ -55,11 +77,14 @@ const styles = StyleSheet.create({
   },
   picture: { width: '100%', height: '100%' },
   part: {
-    gap: rpx(8),
     paddingHorizontal: rpx(28),
     paddingBottom: rpx(28),
     borderRadius: rpx(RADII.panel),
     backgroundColor: COLORS.panel,
   },
+  head: { flexDirection: 'row', alignItems: 'center' },
+  bar: { flex: 1, height: rpx(92), flexDirection: 'row', alignItems: 'center', gap: rpx(4) },
+  title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.label), fontWeight: 'bold' },
+  down: { transform: [{ rotate: '180deg' }] },
   text: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(46) },
 });

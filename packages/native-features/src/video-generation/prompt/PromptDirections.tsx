@@ -15,6 +15,7 @@ type PromptDirectionsProps = {
 export const PromptDirections = ({ options, chosen, onSelect }: PromptDirectionsProps) => (
   <ScrollView
     horizontal
+    accessibilityRole="radiogroup"
     keyboardShouldPersistTaps="handled"
     showsHorizontalScrollIndicator={false}
     contentContainerStyle={styles.row}
@@ -24,8 +25,8 @@ export const PromptDirections = ({ options, chosen, onSelect }: PromptDirections
       return (
         <PressableDebounce
           key={option.title}
-          accessibilityRole="button"
-          aria-selected={isChosen}
+          accessibilityRole="radio"
+          aria-checked={isChosen}
           hitSlop={rpx(14)}
           style={[styles.chip, isChosen && styles.chosenChip]}
           onPress={() => onSelect(option)}

@@ -1,5 +1,7 @@
-import type { ReactNode } from 'react';
+import CircleMinus from 'lucide-react-native/icons/circle-minus';
+import type { ComponentType } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import type { SvgProps } from 'react-native-svg';
 import { LinearButton } from '../../../components/LinearButton';
 import { Text } from '../../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../../core/look';
@@ -18,8 +20,8 @@ type ExportResultProps = {
 export const ExportResult = ({ pictures, unsaved, note, onRetry }: ExportResultProps) => (
   <View style={styles.result}>
     <View style={styles.row}>
-      <Count icon={<SuccessTick {...ICON} />} title="导出成功" count={pictures.length - unsaved.length} />
-      <Count icon={<FailureMark {...ICON} />} title="导出失败" count={unsaved.length} />
+      <Count icon={SuccessTick} title="导出成功" count={pictures.length - unsaved.length} />
+      <Count icon={FailureMark} title="导出失败" count={unsaved.length} />
     </View>
     <Text style={styles.note}>{note}</Text>
     {unsaved.length > 0 ? (
@@ -39,9 +41,11 @@ export const ExportResult = ({ pictures, unsaved, note, onRetry }: ExportResultP
   </View>
 );
 
-const Count = ({ icon, title, count }: { icon: ReactNode; title: string; count: number }) => (
+type CountProps = { icon: ComponentType<SvgProps>; title: string; count: number };
+
+const Count = ({ icon: Icon, title, count }: CountProps) => (
   <View style={styles.count}>
-    {icon}
+    {count > 0 ? <Icon {...ICON} /> : <CircleMinus {...ICON} color={COLORS.dimText} />}
     <View>
       <Text style={styles.countTitle}>{title}</Text>
       <Text style={styles.countText}>{count}张</Text>

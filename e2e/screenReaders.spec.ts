@@ -1,0 +1,41 @@
+import { expect, test, waitForStart } from './phone';
+import { signIn } from './signIn';
+
+/** Where a screen reader says nothing, something wrong, or can't tell what belongs together. */
+const FAULTS = [
+  'img:not([alt])',
+  'button:not([aria-label], :has([dir="auto"]))',
+  'button button',
+  '[aria-selected]:not([role="tab"])',
+  '[aria-checked]:not([role="radio"], [role="checkbox"], [role="switch"])',
+  '[role="tablist"]:not(:has([role="tab"]))',
+  '[role="tablist"] button',
+  '[role="tab"]:not([role="tablist"] *)',
+  '[role="radio"]:not([role="radiogroup"] *)',
+];
+
+const PAGES = [
+  '/',
+  '/template',
+  '/mine',
+  '/portfolio',
+  '/hight-mix',
+  '/ai-shop?clipType=225',
+  '/ai-story',
+  '/ai-comic',
+  '/config?clipType=193',
+  '/aiRoll',
+  '/imageText',
+  '/template-detail?templateId=217&templateTitle=同款',
+];
+
+test('screen readers find their way on the pages', async ({ page, service }) => {
+  await signIn(page, service.url);
+  for (const address of PAGES) {
+    await page.goto(address, { waitUntil: 'networkidle' });
+    await waitForStart(page);
+    expect(await page.evaluate((faults) => document.querySelector(faults)?.outerHTML, FAULTS.join()), address).toBe(
+      undefined,
+    );
+  }
+});

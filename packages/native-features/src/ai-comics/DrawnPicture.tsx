@@ -1,0 +1,44 @@
+import type { ImageProps } from 'expo-image';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CustomImage } from '../components/CustomImage';
+import { FramedButton } from '../components/FramedButton';
+import { Text } from '../components/Text';
+import { COLORS, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+
+type DrawnPictureProps = Pick<ImageProps, 'accessibilityLabel' | 'blurRadius' | 'onLoad' | 'style'> & {
+  address: string;
+  /** Something lies over it that says more. */
+  isVeiled: boolean;
+};
+
+/** A picture of the comic, whole. One that does not load says so, and can be asked for again. */
+export function DrawnPicture({ address, isVeiled, style, ...picture }: DrawnPictureProps) {
+  const [broken, setBroken] = useState<string>();
+  if (address !== broken)
+    return (
+      <CustomImage
+        {...picture}
+        source={{ uri: address }}
+        contentFit="contain"
+        style={style}
+        onError={() => setBroken(address)}
+      />
+    );
+  return (
+    <View style={[style, styles.broken]}>
+      {isVeiled ? null : (
+        <>
+          <Text style={styles.text}>图片加载失败</Text>
+          <FramedButton isSmall text="重新加载" onPress={() => setBroken(undefined)} />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  broken: { alignItems: 'center', justifyContent: 'center', gap: rpx(20) },
+  text: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(38) },
+});
