@@ -43,6 +43,17 @@ const UNANSWERED: CreationFailure = {
   note: '作品可能已经在生成，重试前可先到作品集看看',
 };
 
+const hasReason = (error: unknown): error is { msg: string } => isRecord(error) && typeof error.msg === 'string';
+
+/** For a question to the service that comes before the task. While it has no answer, nothing is being made. */
+export async function askFirst(question: () => Promise<unknown>) {
+  try {
+    await question();
+  } catch (error) {
+    throw isSignedOut(error) || hasReason(error) ? error : new CreationStop(UNANSWERED.reason);
+  }
+}
+
 const refused = (reason: string, advice?: Advice): CreationFailure => ({ type: 'refused', reason, ...advice });
 
 export async function createTask(submit: () => Promise<SubmitAnswer>): Promise<CreationEnd> {
@@ -52,7 +63,7 @@ export async function createTask(submit: () => Promise<SubmitAnswer>): Promise<C
   } catch (error) {
     if (isSignedOut(error)) return SIGNED_OUT;
     if (error instanceof CreationStop) return refused(error.message, error.advice);
-    if (isRecord(error) && typeof error.msg === 'string') return refused(error.msg);
+    if (hasReason(error)) return refused(error.msg);
     console.warn('A creation got no answer', error);
     return UNANSWERED;
   }

@@ -3,6 +3,7 @@ import { createTaskApi } from '../core/api/taskApi';
 import { findLengthProblem } from '../core/textLimit';
 import { showToast } from '../core/toast';
 import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
+import { askFirst } from '../creation/createTask';
 import { useCreation } from '../creation/useCreation';
 import { ToolPage } from '../creation-settings/ToolPage';
 
@@ -53,7 +54,7 @@ export function useTextSubmission({
     const request = { task_type: taskType, ...options, extra: JSON.stringify({ texts: text }) };
     start({
       async submit() {
-        await check?.();
+        if (check) await askFirst(check);
         return createTaskApi(request);
       },
       follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType, from: 'text' }),
