@@ -98,6 +98,7 @@ export function StreamedTextSheet({
                 <WandSparkles size={rpx(64)} color={COLORS.dimText} />
               )}
               <Text style={styles.hint}>{status === 'running' ? '请勿离开!预计30S内生成' : hint}</Text>
+              {status === 'running' ? <Text style={styles.hint}>{`正在${title}...`}</Text> : null}
             </View>
           )}
         </View>
