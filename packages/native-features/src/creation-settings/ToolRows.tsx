@@ -1,5 +1,6 @@
-import { type ComponentProps, type ReactNode, useRef } from 'react';
+import { type ComponentProps, type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLoadingCard } from '../components/loading/loadingCard';
 import { SettingsItem } from '../components/SettingsItem';
 import type { StaticResource } from '../core/api/creationConfigApi';
 import type { SheetHandle } from '../core/config.types';
@@ -31,8 +32,19 @@ export const RowCard = ({ children }: { children: ReactNode }) => (
 /** A sheet whose list did not come is asked for again, and opens once it is there. */
 function useListSheet({ config, getOffer, reload }: ToolPage, list: 'voices' | 'tracks') {
   const sheet = useRef<SampleSheetHandle>(null);
+  const [isAwaited, setAwaited] = useState(false);
+  useLoadingCard(isAwaited, '加载中...', { canGoback: true });
+  const isThere = Boolean(getOffer(config)[list]?.length);
+  useEffect(() => {
+    if (!isAwaited || !isThere) return;
+    setAwaited(false);
+    sheet.current?.show();
+  }, [isAwaited, isThere]);
+
   async function open() {
-    if (getOffer(config)[list]?.length || getOffer(await reload())[list]?.length) sheet.current?.show();
+    if (isThere) return sheet.current?.show();
+    setAwaited(true);
+    if (!getOffer(await reload())[list]?.length) setAwaited(false);
   }
   return { sheet, open };
 }
