@@ -1,6 +1,7 @@
 import { createTask } from '../service/tasks/createTask';
 import { addSampleWorks } from '../service/tasks/sampleWorks';
-import { expect, pressAgain, test } from './phone';
+import { button, expect, pressAgain, pressBack, test, waitForStart } from './phone';
+import { pickVideos } from './pickVideos';
 import { signIn } from './signIn';
 
 /** Works with a page of their own that the sample works leave out, by task type. */
@@ -77,4 +78,22 @@ test('a ticket signs its owner in and shows nowhere else, and a refused one says
   await pressAgain(submit);
   await expect(page.getByText('ticket 无效，已退出登录')).toBeVisible();
   await expect(page.getByText(nickname)).toBeHidden();
+});
+
+test('the album is put under stress and watched only while that is switched on', async ({ page, service }) => {
+  await signIn(page, service.url);
+  await page.goto('/video-roll-logs');
+  await waitForStart(page);
+  async function useAlbum() {
+    await page.evaluate(() => window.phone.openLink('nemb://open?path=/batchUploadCreate'));
+    await pickVideos(page, ['雨巷']);
+    await pressBack(page);
+    await expect(page).toHaveURL('/video-roll-logs');
+  }
+  await useAlbum();
+  await expect(page.getByText('暂无日志')).toBeVisible();
+  await button(page, '开启').tap();
+  await expect(page.getByText('已开启：进入相册弹窗后触发')).toBeVisible();
+  await useAlbum();
+  await expect(page.getByText('200次相册请求已完成')).toBeVisible();
 });

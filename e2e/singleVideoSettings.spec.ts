@@ -41,8 +41,12 @@ async function choose(page: Page, row: string, name: string) {
   await button(page, '确认').tap();
 }
 
-test('a tool without settings takes the picked video', async ({ page, service }) => {
+test('a tool without settings takes the picked video, also once its page was loaded anew', async ({
+  page,
+  service,
+}) => {
   await pickFor(page, service, '/uploadVideo?clipType=3', '本地上传');
+  await page.reload();
   await button(page, '一键遮盖去字幕').tap();
   expect(await followTask(page, service)).toEqual([
     { ...uploaded, task_type: 3, extra: expect.stringMatching(/^{"task_type":3,"duration":"00:12","faceImg":".+"}$/) },

@@ -39,6 +39,8 @@ test('a drama becomes several remixes, from episodes picked by hand', async ({ p
 
   await press(page, '展开全部剧集');
   for (const number of [100, 3, 41]) await page.getByRole('checkbox', { name: `选择第${number}集` }).tap();
+  await pressAgain(page.getByRole('button', { name: '收起剧集' }));
+  await expect(page.getByText('所选剧集：3、41、100')).toBeVisible();
   await page.getByRole('button', { name: '视频设置' }).tap();
   await page.getByRole('radio', { name: '3条' }).tap();
   await press(page, '确认');

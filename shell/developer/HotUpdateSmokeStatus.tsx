@@ -20,18 +20,29 @@ function describeStatus(currentHash: string, downloadedHash: string, markedHash:
 export function HotUpdateSmokeStatus() {
   const { downloadedHash, markedHash, error } = useSyncExternalStore(subscribeUpdateSmokeState, getUpdateSmokeState);
   const { currentHash } = codeUpdates;
+  const packageVersion = buildRecord.appVersionName;
+  const state = { packageVersion, currentHash, visualMarker: VISUAL_MARKER, downloadedHash, markedHash, error };
+  const known = Object.entries(state).filter(([, value]) => value);
   return (
-    <View style={styles.card}>
-      <Text style={styles.heading}>热更新验收 · {currentHash ? '热更新版本' : '母包'}</Text>
-      <Text style={styles.line}>当前界面标识</Text>
-      <Text selectable style={styles.marker}>
-        {VISUAL_MARKER}
+    <>
+      <View style={styles.card}>
+        <Text style={styles.heading}>热更新验收 · {currentHash ? '热更新版本' : '母包'}</Text>
+        <Text style={styles.line}>当前界面标识</Text>
+        <Text selectable style={styles.marker}>
+          {VISUAL_MARKER}
+        </Text>
+        <Text style={styles.line}>母包版本：{packageVersion || '未读取'}</Text>
+        <Text style={styles.line}>当前 hash：{currentHash || 'package'}</Text>
+        <Text style={styles.line}>{describeStatus(currentHash, downloadedHash, markedHash)}</Text>
+        {error ? <Text style={styles.error}>更新错误：{error}</Text> : null}
+      </View>
+      <Text selectable style={styles.line}>
+        热更新服务版本：{currentHash || 'package'}
       </Text>
-      <Text style={styles.line}>母包版本：{buildRecord.appVersionName || '未读取'}</Text>
-      <Text style={styles.line}>当前 hash：{currentHash || 'package'}</Text>
-      <Text style={styles.line}>{describeStatus(currentHash, downloadedHash, markedHash)}</Text>
-      {error ? <Text style={styles.error}>更新错误：{error}</Text> : null}
-    </View>
+      <Text selectable style={styles.line}>
+        {JSON.stringify({ release: true, ...Object.fromEntries(known) })}
+      </Text>
+    </>
   );
 }
 

@@ -4,4 +4,8 @@ import 'platform/src/pageAddress/pageAddress';
 import '../../routes/_layout';
 import '../../routes/(tabs)/_layout';
 import '../../routes/(tabs)/index';
-import 'expo-router/entry';
+import { registerRootComponent } from 'expo';
+import { App } from 'expo-router/build/qualified-entry';
+
+// The router's own entry draws the first screen in small steps, as if somebody were using the app already.
+registerRootComponent(App);

@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { StyleSheet } from 'react-native';
 import { useFormStart } from '../account/useFormStart';
 import { LoadFailed } from '../components/LoadFailed';
@@ -45,7 +46,9 @@ function Stories({ storyRetry }: { storyRetry?: string }) {
   );
 }
 
-function StoryForm({ story }: { story: Story }) {
+function StoryForm({ story: shown }: { story: Story }) {
+  // The new one is drawn bit by bit, so that the press shows at once.
+  const story = useDeferredValue(shown);
   const { check, create } = useStorySubmission(story);
   return (
     <ToolForm

@@ -7,7 +7,8 @@ import { useLoadingCard } from '../components/loading/loadingCard';
 import { Page } from '../components/Page';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { VideoWindow } from '../components/video/VideoWindow';
-import { PlayIcon } from '../components/video/videoIcons';
+import { PlayMark } from '../components/video/videoIcons';
+import { optimiseImg } from '../core/addresses';
 import type { TaskDetail } from '../core/api/taskRecords';
 import { COLORS, RADII } from '../core/look';
 import { rpx } from '../core/rpx';
@@ -66,10 +67,8 @@ function FinishedVideos({ taskId, videos }: { taskId: string; videos: FinishedVi
             onPress={() => setPlayed(url)}
             style={styles.video}
           >
-            <CustomImage source={{ uri: cover }} style={styles.cover} />
-            <View style={styles.play}>
-              <PlayIcon width={rpx(48)} height={rpx(48)} />
-            </View>
+            <CustomImage source={{ uri: optimiseImg(cover, rpx(332)) }} style={styles.cover} />
+            <PlayMark size={rpx(56)} />
           </PressableDebounce>
         ))}
       </ScrollView>
@@ -103,6 +102,5 @@ const styles = StyleSheet.create({
     backgroundColor: COLORS.panel,
   },
   cover: { position: 'absolute', width: '100%', height: '100%' },
-  play: { padding: rpx(20), borderRadius: rpx(RADII.pill), backgroundColor: COLORS.scrim },
   foot: { alignItems: 'center', gap: rpx(20), paddingTop: rpx(16), paddingBottom: rpx(32) },
 });

@@ -1,4 +1,4 @@
-import type { ComponentProps, ReactNode } from 'react';
+import { type ComponentProps, type ReactNode, useDeferredValue } from 'react';
 import { StyleSheet } from 'react-native';
 import { Header } from './Header';
 import { PageBackground } from './PageBackground';
@@ -10,14 +10,20 @@ type PageProps = ComponentProps<typeof PageBackground> & {
   header?: ReactNode;
 };
 
-/** What most pages stand in: the theme's background, clear of the phone's edges, below a title bar. */
-export const Page = ({ title, header = <Header title={title} />, children, ...background }: PageProps) => (
-  <PageBackground {...background}>
-    <ViewContainer style={styles.content}>
-      {header}
-      {children}
-    </ViewContainer>
-  </PageBackground>
-);
+/**
+ * What most pages stand in: the theme's background, clear of the phone's edges, below a title bar. A page opens with
+ * these, and what it holds follows at once.
+ */
+export function Page({ title, header, children, ...background }: PageProps) {
+  const isOpen = useDeferredValue(true, false);
+  return (
+    <PageBackground {...background}>
+      <ViewContainer style={styles.content}>
+        {header ?? <Header title={title} />}
+        {isOpen ? children : null}
+      </ViewContainer>
+    </PageBackground>
+  );
+}
 
 const styles = StyleSheet.create({ content: { flex: 1 } });

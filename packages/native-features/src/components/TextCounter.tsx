@@ -2,6 +2,7 @@ import Trash from 'lucide-react-native/icons/trash-2';
 import { StyleSheet, View } from 'react-native';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
+import { useSteady } from '../core/useSteady';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 import { WARNING_COLOR } from './Warning';
@@ -17,23 +18,29 @@ type TextCounterProps = {
 };
 
 /** Ends the tools of a long text: how long it is, and a way to start over. */
-export const TextCounter = ({ text, length = text.length, limit, name, onClear }: TextCounterProps) => (
-  <View style={styles.row}>
-    {text ? (
-      <PressableDebounce
-        accessibilityRole="button"
-        accessibilityLabel={`清空${name}`}
-        hitSlop={rpx(20)}
-        onPress={onClear}
-      >
-        <Trash size={rpx(30)} color={COLORS.softText} />
-      </PressableDebounce>
-    ) : null}
-    <Text style={[styles.counter, length > limit && styles.tooLong]}>
-      {length}/{limit}
-    </Text>
-  </View>
-);
+export function TextCounter({ text, length, limit, name, onClear }: TextCounterProps) {
+  const count = length ?? text.length;
+  // The button stays as it is while letters come and go.
+  const isEmpty = text === '';
+  const clear = useSteady<void>(onClear);
+  return (
+    <View style={styles.row}>
+      {isEmpty ? null : (
+        <PressableDebounce
+          accessibilityRole="button"
+          accessibilityLabel={`清空${name}`}
+          hitSlop={rpx(20)}
+          onPress={clear}
+        >
+          <Trash size={rpx(30)} color={COLORS.softText} />
+        </PressableDebounce>
+      )}
+      <Text style={[styles.counter, count > limit && styles.tooLong]}>
+        {count}/{limit}
+      </Text>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: rpx(16), marginLeft: 'auto' },

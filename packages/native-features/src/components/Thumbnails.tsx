@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isWebAddress, optimiseImg } from '../core/addresses';
+import { optimiseImg } from '../core/addresses';
 import { COLORS, RADII } from '../core/look';
 import { rpx } from '../core/rpx';
 import { CustomImage } from './CustomImage';
@@ -11,7 +11,7 @@ export const Thumbnails = ({ pictures }: { pictures: readonly (string | undefine
       <CustomImage
         // biome-ignore lint/suspicious/noArrayIndexKey: the same picture may be there twice
         key={place}
-        source={{ uri: isWebAddress(address) ? optimiseImg(address, SIZE) : address }}
+        source={{ uri: optimiseImg(address, SIZE) }}
         accessibilityLabel={`参考图 ${place + 1}`}
         style={styles.picture}
       />

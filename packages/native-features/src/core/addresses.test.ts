@@ -8,6 +8,7 @@ it.each([
   ['a plain address', 'https://cdn.test/a.png', WIDTH, `https://cdn.test/a.png?${resized}`],
   ['an address with a query', 'https://cdn.test/a.png?v=1', WIDTH, `https://cdn.test/a.png?v=1&${resized}`],
   ['no width', 'https://cdn.test/a.png', 0, 'https://cdn.test/a.png'],
+  ['a file of the phone', 'file:///a.png', WIDTH, 'file:///a.png'],
   ['no address', undefined, WIDTH, ''],
 ])('asks the CDN for the size that shows: %s', (_case, url, width, expected) => {
   expect(optimiseImg(url, width)).toBe(expected);

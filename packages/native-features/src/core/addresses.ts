@@ -3,10 +3,10 @@ import { type Shape, UNUSABLE } from './read';
 
 const pixelRatio = PixelRatio.get() || 2;
 
-/** The picture in the size in which it shows: the CDN scales and packs it. */
+/** The picture in the size in which it shows: the CDN scales and packs it. One on the phone stays as it is. */
 export function optimiseImg(url: string | undefined, width?: number, quality = 80) {
   if (!url) return '';
-  if (!width) return url;
+  if (!width || !isWebAddress(url)) return url;
   const separator = url.indexOf('?') > 0 ? '&' : '?';
   return `${url}${separator}image_process=resize,w_${Math.round(width * pixelRatio)}/quality,q_${quality}/format,webp`;
 }

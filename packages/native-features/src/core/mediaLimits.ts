@@ -4,6 +4,10 @@ import { parseRecord } from './records';
 
 const KILOBYTE = 1024;
 
+/** How many videos a tool takes that makes something out of several. */
+export const MIN_VIDEOS = 2;
+export const MAX_VIDEOS = 10;
+
 /** One that says nothing sensible is no limit. */
 function readLimit(name: 'video_max_size' | 'max_video_duration') {
   const limit = read(number, parseRecord(GuideVideoStorage.getString('guideVideo'))[name]) ?? 0;

@@ -3,6 +3,7 @@ import { fetchPageCode } from 'platform/src/pageCode/pageCode';
 import { useCallback, useEffect, useRef } from 'react';
 import { goToLogin, isSignedIn } from '../account/loginGate';
 import { isDeferredLoginToolType } from '../core/config';
+import { useSteady } from '../core/useSteady';
 import { useVisit } from '../core/useVisit';
 
 export type SubmitKind = 'primary' | 'secondary';
@@ -51,10 +52,10 @@ export function useSubmitPress(
     goToLogin('');
   }
 
-  return async function press(kind: SubmitKind) {
+  return useSteady(async (kind: SubmitKind) => {
     if (!(await passes(onBeforeSubmit)) || !visit.current) return;
     if (onHandleCustomPress) onHandleCustomPress();
     else if ((needsLogin || isDeferredLoginToolType(taskType)) && !isSignedIn()) askForLogin();
     else onHandleNext?.(kind);
-  };
+  });
 }

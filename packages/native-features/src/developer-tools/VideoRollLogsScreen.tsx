@@ -9,11 +9,12 @@ import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
-import { getLogsAsString, stressAlbum, toTimeOfDay, useVideoRollLogStore } from '../media/album/videoRollLog';
+import { getLogsAsString, toTimeOfDay, useVideoRollLogStore } from '../media/album/videoRollLog';
 
-function startStressTest() {
-  showToast('已开启并发200次相册请求');
-  void stressAlbum();
+function switchStressTest() {
+  const stressTestEnabled = !useVideoRollLogStore.getState().stressTestEnabled;
+  useVideoRollLogStore.setState({ stressTestEnabled });
+  showToast(`已${stressTestEnabled ? '开启' : '关闭'}并发200次相册请求`);
 }
 
 function clearLogs() {
@@ -29,12 +30,20 @@ function copyLogs() {
 
 /** 视频相册调试日志: what the album of videos has done, the latest first. */
 export function VideoRollLogsScreen() {
-  const { logs } = useVideoRollLogStore();
+  const { logs, stressTestEnabled } = useVideoRollLogStore();
   return (
     <Page title="视频相册调试日志" source={null} color="#0D0E12">
       <Stack.Screen options={{ headerShown: false }} />
       <View style={styles.tools}>
-        <SectionHeading title="并发200次相册请求" action={{ text: '开启', onPress: startStressTest }} />
+        <SectionHeading
+          title="并发200次相册请求"
+          action={{
+            text: stressTestEnabled ? '关闭' : '开启',
+            color: stressTestEnabled ? COLORS.danger : undefined,
+            onPress: switchStressTest,
+          }}
+        />
+        <Text style={styles.note}>{stressTestEnabled ? '已开启：进入相册弹窗后触发' : '已关闭'}</Text>
         <View style={styles.row}>
           <Text style={styles.count}>共 {logs.length} 条</Text>
           <PressableDebounce accessibilityRole="button" hitSlop={rpx(20)} onPress={clearLogs}>

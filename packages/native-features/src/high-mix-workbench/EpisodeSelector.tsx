@@ -14,6 +14,12 @@ import { getEpisodeSelectionKey, MAX_EPISODE_SELECTION, MIN_EPISODE_SELECTION } 
 /** With the cell that shows the rest, three full rows. */
 const COLLAPSED_COUNT = 14;
 
+/** Its number in the drama. Files of a cloud drive may have only a name. */
+function getEpisodeName({ sort_id, file_name }: Episode, place: number) {
+  const number = sort_id || place;
+  return number > 0 ? number : file_name;
+}
+
 type EpisodeSelectorProps = {
   episodes: readonly Episode[];
   selectedPaths: readonly string[];
@@ -37,6 +43,9 @@ export function EpisodeSelector({
   const press = useSteady(onEpisodePress);
   const selected = new Set(selectedPaths);
   const isChosen = (episode: Episode) => selected.has(getEpisodeSelectionKey(episode));
+  const chosenNames = episodes.flatMap((episode, index) =>
+    isChosen(episode) ? [getEpisodeName(episode, index + 1)] : [],
+  );
   const hidesChosen = !isExpanded && episodes.slice(COLLAPSED_COUNT).some(isChosen);
 
   return (
@@ -93,6 +102,11 @@ export function EpisodeSelector({
         </Text>
         <Text style={styles.statusText}>至少选择 {MIN_EPISODE_SELECTION} 集</Text>
       </View>
+      {hidesChosen ? (
+        <Text numberOfLines={4} style={styles.statusText}>
+          所选剧集：{chosenNames.join('、')}
+        </Text>
+      ) : null}
     </View>
   );
 }
@@ -108,12 +122,12 @@ type EpisodeCellProps = {
 /** A drama has a hundred of them: a press draws only its own cell again. */
 const EpisodeCell = memo(function EpisodeCell({ episode, place, isSelected, onPress }: EpisodeCellProps) {
   const { primaryTextColor } = useNativeFeaturesTheme();
-  const number = episode.sort_id || place;
-  const isNumbered = number > 0;
+  const name = getEpisodeName(episode, place);
+  const isNumbered = typeof name === 'number';
   return (
     <PressableDebounce
       accessibilityRole="checkbox"
-      accessibilityLabel={isNumbered ? `选择第${number}集` : `选择${episode.file_name}`}
+      accessibilityLabel={isNumbered ? `选择第${name}集` : `选择${name}`}
       aria-checked={isSelected}
       style={styles.place}
       onPress={() => onPress(episode)}
@@ -128,7 +142,7 @@ const EpisodeCell = memo(function EpisodeCell({ episode, place, isSelected, onPr
             isSelected && [styles.selectedNumber, { color: primaryTextColor }],
           ]}
         >
-          {isNumbered ? number : episode.file_name}
+          {name}
         </Text>
       </View>
     </PressableDebounce>

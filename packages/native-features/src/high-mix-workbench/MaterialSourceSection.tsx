@@ -12,7 +12,6 @@ import { useFormState } from '../creation/useFormPart';
 import { UploadMore } from '../single-video-tools/UploadMore';
 import { CloudLinkCard } from './CloudLinkCard';
 import { EpisodeSelector } from './EpisodeSelector';
-import { MAX_EPISODE_SELECTION, MIN_EPISODE_SELECTION } from './episodes';
 import {
   getAlbumContainerDesignHeight,
   type HighMixMaterialSource,
@@ -90,8 +89,6 @@ export function MaterialSourceSection({
       {shown === 'album' ? (
         <UploadMore
           taskType={TASK_TYPES.HIGH_MIX}
-          minVideoCount={MIN_EPISODE_SELECTION}
-          maxVideoCount={MAX_EPISODE_SELECTION}
           containerStyle={{ minHeight: rpx(getAlbumContainerDesignHeight(videoCount)) }}
         />
       ) : (

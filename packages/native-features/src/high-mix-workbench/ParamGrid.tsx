@@ -83,11 +83,11 @@ const ParamCard = ({ label, value, onPress }: ParamCardProps) => (
 const styles = StyleSheet.create({
   grid: { gap: rpx(16) },
   row: { flexDirection: 'row', gap: rpx(16) },
-  place: { flex: 1 },
+  // Also without a card in it as wide as the others.
+  place: { flex: 1, paddingHorizontal: rpx(20) },
   card: {
     gap: rpx(8),
     paddingVertical: rpx(24),
-    paddingHorizontal: rpx(20),
     borderRadius: rpx(RADII.card),
     backgroundColor: COLORS.panel,
   },

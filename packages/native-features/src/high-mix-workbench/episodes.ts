@@ -1,8 +1,9 @@
 import type { Episode } from '../core/api/creationConfigApi';
+import { MAX_VIDEOS, MIN_VIDEOS } from '../core/mediaLimits';
 
-/** How many episodes, or videos from the album, a remix is made of. */
-export const MIN_EPISODE_SELECTION = 2;
-export const MAX_EPISODE_SELECTION = 10;
+/** How many episodes a remix is made of: as many as it takes videos from the album. */
+export const MIN_EPISODE_SELECTION = MIN_VIDEOS;
+export const MAX_EPISODE_SELECTION = MAX_VIDEOS;
 
 /** Where an episode's video lies, which tells it from the others. Empty: the episode can't be used. */
 export const getEpisodeSelectionKey = ({ play_url, chapter_material, baidu_wp_path }: Episode) =>

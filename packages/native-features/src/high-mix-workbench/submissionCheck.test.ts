@@ -10,6 +10,8 @@ it.each([
   ['one', videos(1), 60, '请至少导入2个视频'],
   ['eleven', videos(...Array<number>(11).fill(1)), 60, '最多导入10个视频'],
   ['too long together', videos(31, 31), 60, '视频总长超出 60 分钟，请删除部分视频'],
+  ['a second too long', videos(1, 1 / 60), 1, '视频总长超出 1 分钟，请删除部分视频'],
+  ['exactly as long as allowed', videos(30, 30), 60, null],
   ['long, without a limit', videos(31, 31), 0, null],
 ])('videos of the album: %s', (_case, list, max_video_duration, problem) => {
   GuideVideoStorageEvent.setString('guideVideo', { max_video_duration });

@@ -1,5 +1,5 @@
-import { getMaxVideoMinutes } from '../core/mediaLimits';
-import { isTooLong } from '../media/pickedVideoChecks';
+import { getMaxVideoMinutes, MAX_VIDEOS, MIN_VIDEOS } from '../core/mediaLimits';
+import { getTotalSeconds } from '../media/pickedVideoChecks';
 import type { StoredVideo } from '../media/VideoStore';
 import { buildCloudMaterialOptions } from './cloudMaterial';
 import { MAX_EPISODE_SELECTION, MIN_EPISODE_SELECTION } from './episodes';
@@ -8,9 +8,10 @@ import type { HighMixMaterialSource } from './materialSource';
 
 /** What keeps videos of the album from becoming a remix, in the user's words. */
 export function findAlbumProblem(videos: readonly StoredVideo[]) {
-  if (videos.length < MIN_EPISODE_SELECTION) return `请至少导入${MIN_EPISODE_SELECTION}个视频`;
-  if (videos.length > MAX_EPISODE_SELECTION) return `最多导入${MAX_EPISODE_SELECTION}个视频`;
-  return isTooLong(videos) ? `视频总长超出 ${getMaxVideoMinutes()} 分钟，请删除部分视频` : null;
+  if (videos.length < MIN_VIDEOS) return `请至少导入${MIN_VIDEOS}个视频`;
+  if (videos.length > MAX_VIDEOS) return `最多导入${MAX_VIDEOS}个视频`;
+  const maxMinutes = getMaxVideoMinutes() ?? Number.POSITIVE_INFINITY;
+  return getTotalSeconds(videos) > maxMinutes * 60 ? `视频总长超出 ${maxMinutes} 分钟，请删除部分视频` : null;
 }
 
 /** The same for the episodes of a drama or of a cloud drive. */

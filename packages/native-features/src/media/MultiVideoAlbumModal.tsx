@@ -1,6 +1,7 @@
 import { useNavigation } from 'expo-router';
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { useStore } from 'zustand';
+import { MAX_VIDEOS, MIN_VIDEOS } from '../core/mediaLimits';
 import { MultiPicker } from './album/MultiPicker';
 import { importVideo, reportAlbum, whileImporting } from './importVideo';
 import { type StoredVideo, VideoStore } from './VideoStore';
@@ -11,7 +12,6 @@ type MultiVideoAlbumModalProps = {
   showVideoRoll: boolean;
   setShowVideoRoll: (isOpen: boolean) => void;
   taskType: number;
-  maxVideoCount: number;
 };
 
 const isNew = (video: StoredVideo | GalleryAsset): video is GalleryAsset => 'mediaType' in video;
@@ -24,12 +24,7 @@ async function toStoredVideo(video: StoredVideo | GalleryAsset, taskType: number
 }
 
 /** Picks the videos of `VideoStore`, starting from those that are in it. */
-export function MultiVideoAlbumModal({
-  showVideoRoll,
-  setShowVideoRoll,
-  taskType,
-  maxVideoCount,
-}: MultiVideoAlbumModalProps) {
+export function MultiVideoAlbumModal({ showVideoRoll, setShowVideoRoll, taskType }: MultiVideoAlbumModalProps) {
   const navigation = useNavigation();
   const picked = useStore(VideoStore, ({ videoStoreList }) => videoStoreList);
   const close = () => setShowVideoRoll(false);
@@ -53,7 +48,8 @@ export function MultiVideoAlbumModal({
       onClose={close}
       kind="video"
       pageSize={VIDEOS_PER_PAGE}
-      maxCount={maxVideoCount}
+      minCount={MIN_VIDEOS}
+      maxCount={MAX_VIDEOS}
       initialItems={picked}
       prepare={(asset) => asset}
       onPick={take}

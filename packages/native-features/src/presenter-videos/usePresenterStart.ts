@@ -48,11 +48,12 @@ function useKeptInAddress(hasBegun: boolean, { fresh, retryStep, copywriting = '
   const navigation = useNavigation<{ setParams: (params: StartParams) => void }>();
   const copy = useVideoGenStore(({ copywritingText }) => copywritingText.trim());
   const taskId = useVideoGenStore(({ storyboards }) => storyboards[copy]?.taskId);
+  const isNamed = copywriting.trim() === copy && storyboardTaskId === taskId;
   useEffect(() => {
-    if (!hasBegun) return;
+    if (!hasBegun || isNamed) return;
     const kept = { copywriting: copy || undefined, storyboardTaskId: taskId };
     // As long as there is no copy, the page begins as it was opened.
     navigation.setParams(copy ? { ...kept, fresh: undefined, retryStep: undefined } : kept);
-  }, [hasBegun, navigation, copy, taskId]);
-  return copy !== '' && !fresh && !retryStep && copywriting.trim() === copy && storyboardTaskId === taskId;
+  }, [hasBegun, isNamed, navigation, copy, taskId]);
+  return copy !== '' && !fresh && !retryStep && isNamed;
 }

@@ -15,9 +15,9 @@ type ProductDescriptionProps = { state: ProductFormState; help: DescriptionHelp;
 export function ProductDescription({ state, help, hasStyle }: ProductDescriptionProps) {
   const writing = useRef<DescriptionSheetHandle>(null);
   const improving = useRef<DescriptionSheetHandle>(null);
-  const { form, style, chooseStyle } = state;
+  const { form, change, style, chooseStyle } = state;
   const { description } = form;
-  const setDescription = (text: string) => state.change({ description: text });
+  const setDescription = (text: string) => change({ description: text });
 
   const duration = state.video.choice && toModelOptions(state.video.choice).duration;
   const sheet = {

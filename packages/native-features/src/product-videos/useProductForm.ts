@@ -13,11 +13,11 @@ export function useProductForm(tool: ProductTool, params: ProductParams) {
   const { told } = useFormerTask() ?? {};
   const [form, setForm] = useFormState('product', () => startProductForm(params, told));
   const video = useVideoChoice(tool.taskType, tool.start);
-  const examples = useQuery({
+  const { data, error, isError, isFetching, refetch } = useQuery({
     queryKey: ['productExamples', tool.taskType],
     queryFn: () => loadExamples(tool.examplesPath),
   });
-  const { styles, categories } = examples.data ?? {};
+  const { styles, categories } = data ?? {};
   const isUnchosen = form.styleName === undefined;
   const style = isUnchosen && tool.hasStyle ? styles?.[0] : styles?.find(({ name }) => name === form.styleName);
 
@@ -32,9 +32,9 @@ export function useProductForm(tool: ProductTool, params: ProductParams) {
     keepUploaded: (uri: string, url: string) => setForm((current) => keepUploaded(current, uri, url)),
     takeCase: (example: ProductCase) => setForm((current) => takeCase(current, example)),
     categories,
-    haveExamplesFailed: !examples.data && examples.isError && !examples.isFetching,
-    examplesError: examples.error,
-    reloadExamples: () => void examples.refetch(),
+    haveExamplesFailed: !data && isError && !isFetching,
+    examplesError: error,
+    reloadExamples: () => void refetch(),
     styles,
     style,
     /** Choosing the same one again takes it back. */

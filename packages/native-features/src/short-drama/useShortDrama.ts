@@ -28,11 +28,16 @@ async function measure(attachment: CreativeAttachment) {
 
 /** AI短剧: the form, from its first word to its task. */
 export function useShortDrama(params: DramaParams) {
-  const home = useQuery({
+  const {
+    data: modes,
+    isError,
+    isFetching,
+    refetch,
+  } = useQuery({
     queryKey: ['shortDrama'],
     queryFn: async () => (await getShortDramaHomeApi()).data.tab_list,
   });
-  const limits = useQuery({
+  const { data: limits } = useQuery({
     queryKey: ['mediaLimits'],
     queryFn: async () => (await getMediaLimitConfigApi()).data.config_list,
   });
@@ -41,8 +46,8 @@ export function useShortDrama(params: DramaParams) {
 
   const { told } = useFormerTask() ?? {};
   const [chosenPlace, setPlace] = useFormState('kind', () => Math.max(0, Number(params.storyStyle) - 1 || 0));
-  const place = Math.min(chosenPlace, (home.data?.length ?? Infinity) - 1);
-  const mode = home.data?.[place];
+  const place = Math.min(chosenPlace, (modes?.length ?? Infinity) - 1);
+  const mode = modes?.[place];
   // Each kind of drama keeps its own text: nothing is lost by a look at another one.
   const [drafts, setDrafts] = useFormState<{ [place: number]: DramaDraft }>('drafts', () => ({
     [chosenPlace]: startDraft(params, told),
@@ -58,11 +63,11 @@ export function useShortDrama(params: DramaParams) {
 
   return {
     /** Undefined until they are there. */
-    modes: home.data,
+    modes,
     mode,
     place,
-    hasFailed: !home.data && home.isError && !home.isFetching,
-    reload: () => void home.refetch(),
+    hasFailed: !modes && isError && !isFetching,
+    reload: () => void refetch(),
     changeMode(next: number) {
       setPlace(next);
       video.restart();
@@ -83,7 +88,7 @@ export function useShortDrama(params: DramaParams) {
       setInvalidIds([]);
       const signal = visit.current;
       const problem = findShortDramaProblem(draft.text, video.choice);
-      const limit = limits.data?.find(({ task_type }) => task_type === taskType);
+      const limit = limits?.find(({ task_type }) => task_type === taskType);
       const broken = problem ? undefined : findBrokenLimit(limit, await Promise.all(draft.attachments.map(measure)));
       if (signal?.aborted) return false;
       if (broken) setInvalidIds(broken.ids);

@@ -47,7 +47,7 @@ export function PreviewVideo({
   const { width: windowWidth } = useWindowDimensions();
   const body = children ?? (
     <>
-      <TitleBg uri={titleImgUrl} />
+      {titleImgUrl ? <TitleBg uri={titleImgUrl} /> : null}
       {videoUrl ? (
         <>
           <Preview videoUrl={videoUrl} duration={duration} faceImg={faceImg} />

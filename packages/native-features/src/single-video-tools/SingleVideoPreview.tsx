@@ -35,4 +35,4 @@ export function SingleVideoPreview({ pageBackgroundSource }: { pageBackgroundSou
   );
 }
 
-const styles = StyleSheet.create({ content: { flex: 1, paddingHorizontal: rpx(20) } });
+const styles = StyleSheet.create({ content: { flex: 1, paddingTop: rpx(24), paddingHorizontal: rpx(20) } });

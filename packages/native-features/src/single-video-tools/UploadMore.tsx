@@ -5,7 +5,7 @@ import importPicture from '../assets/images/batch-upload/import_video.webp';
 import { Image } from '../components/Image';
 import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
-import { getMaxVideoMinutes } from '../core/mediaLimits';
+import { getMaxVideoMinutes, MAX_VIDEOS, MIN_VIDEOS } from '../core/mediaLimits';
 import { rpx } from '../core/rpx';
 import { getTool, TASK_TYPES } from '../core/tools';
 import { MultiVideoAlbumModal } from '../media/MultiVideoAlbumModal';
@@ -22,8 +22,6 @@ type UploadMoreProps = {
   /** A page may keep the album's visibility itself. */
   showVideoRoll?: boolean;
   setShowVideoRoll?: (isOpen: boolean) => void;
-  minVideoCount?: number;
-  maxVideoCount?: number;
 };
 
 const ONE_FINISHED_VIDEO = '请选择一个已经剪辑好的高燃混剪视频';
@@ -43,8 +41,6 @@ export function UploadMore({
   videoTipText = '单击可以播放查看视频，长按可拖动改变顺序',
   showVideoRoll,
   setShowVideoRoll,
-  minVideoCount = 2,
-  maxVideoCount = 10,
 }: UploadMoreProps) {
   const takesOne = getTool(taskType)?.takes === 'video';
   // A tool for several videos may wait below this page with its own.
@@ -55,7 +51,7 @@ export function UploadMore({
 
   const tips = [
     TIPS[taskType],
-    !takesOne && `批量导入多个视频，支持对${minVideoCount}-${maxVideoCount}个视频进行处理`,
+    !takesOne && `批量导入多个视频，支持对${MIN_VIDEOS}-${MAX_VIDEOS}个视频进行处理`,
   ].filter((tip) => typeof tip === 'string');
 
   return (
@@ -79,7 +75,7 @@ export function UploadMore({
           ))}
         </RequestPhotoPermission>
       )}
-      {takesOne ? <VideoAlbumModal {...album} /> : <MultiVideoAlbumModal {...album} maxVideoCount={maxVideoCount} />}
+      {takesOne ? <VideoAlbumModal {...album} /> : <MultiVideoAlbumModal {...album} />}
     </View>
   );
 }

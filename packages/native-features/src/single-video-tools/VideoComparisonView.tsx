@@ -5,7 +5,7 @@ import { Image } from '../components/Image';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { VideoWindow } from '../components/video/VideoWindow';
-import { PlayIcon } from '../components/video/videoIcons';
+import { PlayMark } from '../components/video/videoIcons';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 
@@ -28,9 +28,7 @@ export function VideoComparisonView({ imageUrl, videoUrl, videoTitle, style }: V
         onPress={() => setOpen(true)}
       >
         <Image source={imageUrl} contentFit="contain" style={StyleSheet.absoluteFill} />
-        <View style={styles.mark}>
-          <PlayIcon width={rpx(56)} height={rpx(56)} />
-        </View>
+        <PlayMark size={rpx(56)} />
       </PressableDebounce>
       <Text numberOfLines={1} style={styles.title}>
         {videoTitle}
@@ -52,7 +50,6 @@ const styles = StyleSheet.create({
     borderRadius: rpx(RADII.tile),
     overflow: 'hidden',
   },
-  mark: { padding: rpx(16), borderRadius: rpx(RADII.pill), backgroundColor: COLORS.scrim },
   title: {
     marginTop: rpx(20),
     fontSize: titleSize,

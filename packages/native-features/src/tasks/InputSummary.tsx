@@ -3,6 +3,7 @@ import audioPicture from '../assets/images/tasks/audio.webp';
 import { CustomImage } from '../components/CustomImage';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
+import { optimiseImg } from '../core/addresses';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { VideoThumbnailImage } from '../media/VideoThumbnailImage';
@@ -10,19 +11,19 @@ import type { InputEntry, InputFile } from './taskInput';
 
 const KIND_LABELS: Record<InputFile['kind'], string> = { image: '预览图片', video: '预览视频', audio: '试听音频' };
 
+const PICTURE_SIZE = rpx(120);
+
 type InputSummaryProps = {
   entries: InputEntry[];
   onPreview: (file: InputFile) => void;
-  /** Longer content scrolls inside the box. */
-  maxHeight?: number;
   style?: StyleProp<ViewStyle>;
 };
 
 /** What the user gave a task to work with. */
-export function InputSummary({ entries, onPreview, maxHeight, style }: InputSummaryProps) {
+export function InputSummary({ entries, onPreview, style }: InputSummaryProps) {
   if (entries.length === 0) return null;
   return (
-    <ScrollView nestedScrollEnabled style={[styles.box, { maxHeight }, style]} contentContainerStyle={styles.content}>
+    <ScrollView nestedScrollEnabled style={[styles.box, style]} contentContainerStyle={styles.content}>
       <Text style={styles.title}>输入内容</Text>
       {entries.map((entry) =>
         'files' in entry ? (
@@ -53,12 +54,19 @@ export function InputSummary({ entries, onPreview, maxHeight, style }: InputSumm
 }
 
 function FilePicture({ kind, uri, coverUri }: InputFile) {
-  if (kind === 'video') return <VideoThumbnailImage isVideo uri={uri} coverUri={coverUri} style={styles.picture} />;
-  return <CustomImage source={kind === 'audio' ? audioPicture : { uri }} style={styles.picture} />;
+  if (kind === 'video')
+    return <VideoThumbnailImage isVideo uri={uri} coverUri={coverUri} contentFit="cover" style={styles.picture} />;
+  return (
+    <CustomImage
+      source={kind === 'audio' ? audioPicture : { uri: optimiseImg(uri, PICTURE_SIZE) }}
+      style={styles.picture}
+    />
+  );
 }
 
 const styles = StyleSheet.create({
-  box: { flexGrow: 0, borderRadius: rpx(RADII.panel), backgroundColor: COLORS.sheet },
+  // What is longer scrolls inside.
+  box: { flexGrow: 0, maxHeight: rpx(400), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.sheet },
   content: { gap: rpx(16), padding: rpx(28) },
   title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), fontWeight: 'bold' },
   line: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(38) },
@@ -66,8 +74,8 @@ const styles = StyleSheet.create({
   files: { gap: rpx(12) },
   row: { gap: rpx(16) },
   picture: {
-    width: rpx(120),
-    height: rpx(120),
+    width: PICTURE_SIZE,
+    height: PICTURE_SIZE,
     borderRadius: rpx(RADII.card),
     overflow: 'hidden',
     backgroundColor: COLORS.raised,

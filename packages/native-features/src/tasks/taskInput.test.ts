@@ -16,8 +16,8 @@ it('shows labels with what was chosen, in their order', () => {
 it.each([
   ['no summary', { 创意描述: '海边' }, []],
   ['no record', null, []],
-  ['no files', { isAiTemplate: true, files: [] }, [{ label: 'files', text: '' }]],
-  ['unknown values', { isAiTemplate: true, a: null }, [{ label: 'a', text: '' }]],
+  ['what was left empty', { isAiTemplate: true, 创意描述: ' ', 风格: null, 特点: [], files: [] }, []],
+  ['unknown values', { isAiTemplate: true, a: 0 }, [{ label: 'a', text: '0' }]],
   [
     'what only the service can read',
     { isAiTemplate: true, ai_shop_hot_video_replicate_options: { video_count: 1 }, 风格: ['暖', { id: 3 }] },

@@ -10,11 +10,11 @@ export type InputEntry = { label: string; text: string } | { label?: string; fil
 /** Keys of a display summary that are no labels. */
 const HIDDEN_KEYS = ['isAiTemplate', 'original_text'];
 
-/** Records are what the service works with: they say nothing to the user. */
-const isReadable = (value: unknown) => !isRecord(value);
-
-const describe = (value: unknown): string =>
-  Array.isArray(value) ? value.filter(isReadable).map(describe).join('、') : String(value ?? '');
+/** Empty for what says nothing to the user: what they left empty, and the records that the service works with. */
+function describe(value: unknown): string {
+  if (Array.isArray(value)) return value.map(describe).filter(Boolean).join('、');
+  return isRecord(value) ? '' : String(value ?? '').trim();
+}
 
 function readFiles(value: unknown): InputFile[] {
   if (!Array.isArray(value)) return [];
@@ -30,10 +30,14 @@ function readFiles(value: unknown): InputFile[] {
 export function readTemplateInput(extra: PlainRecord): InputEntry[] {
   if (!extra.isAiTemplate) return [];
   return Object.entries(extra)
-    .filter(([key, value]) => !HIDDEN_KEYS.includes(key) && isReadable(value))
-    .map(([label, value]) => {
-      const files = label === 'files' ? readFiles(value) : [];
-      return files.length > 0 ? { files } : { label, text: describe(value) };
+    .filter(([key]) => !HIDDEN_KEYS.includes(key))
+    .flatMap(([label, value]): InputEntry[] => {
+      if (label === 'files') {
+        const files = readFiles(value);
+        return files.length > 0 ? [{ files }] : [];
+      }
+      const text = describe(value);
+      return text ? [{ label, text }] : [];
     });
 }
 

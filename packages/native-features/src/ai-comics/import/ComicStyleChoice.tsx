@@ -16,15 +16,13 @@ import type { AiComicConfig, AiComicStyle } from '../aiComicApi';
 import { type ComicForm, getPresets, isOwnStyle, OWN_STYLE } from './comicForm';
 import { ReferenceSheet } from './ReferenceSheet';
 
-type ComicStyleChoiceProps = {
+type ComicStyleChoiceProps = Pick<ComicForm, 'style' | 'reference'> & {
   config: AiComicConfig;
-  form: ComicForm;
   onChange: (choice: Partial<ComicForm>) => void;
 };
 
 /** How the comic is drawn: like one of the styles on offer, or like a picture of the user's own. */
-export function ComicStyleChoice({ config, form, onChange }: ComicStyleChoiceProps) {
-  const { style, reference } = form;
+export function ComicStyleChoice({ config, style, reference, onChange }: ComicStyleChoiceProps) {
   const previewSheet = useRef<SheetHandle>(null);
   const [previewed, setPreviewed] = useState<AiComicStyle>();
   const referenceSheet = useRef<SheetHandle>(null);
@@ -40,7 +38,7 @@ export function ComicStyleChoice({ config, form, onChange }: ComicStyleChoicePro
           <PictureOption
             name={OWN_STYLE}
             picture={reference || undefined}
-            isChosen={isOwnStyle(form)}
+            isChosen={isOwnStyle({ style, reference })}
             onPress={() => open(referenceSheet)}
           />
         ) : null}

@@ -47,7 +47,7 @@ export function ImportStep({ config, initial, isBusy, onSubmit }: ImportStepProp
           />
         </FieldWrapper>
         <FieldWrapper title="选择漫画画风" required>
-          <ComicStyleChoice config={config} form={form} onChange={change} />
+          <ComicStyleChoice config={config} style={form.style} reference={form.reference} onChange={change} />
         </FieldWrapper>
         <FieldWrapper title="推广别名" headerRight={<Text style={styles.optional}>可选</Text>}>
           <NameField

@@ -33,7 +33,8 @@ export function startForm(config: AiComicConfig, input?: AiComicImportInput): Co
   };
 }
 
-export const isOwnStyle = ({ style, reference }: ComicForm) => style !== '' && style === reference;
+export const isOwnStyle = ({ style, reference }: Pick<ComicForm, 'style' | 'reference'>) =>
+  style !== '' && style === reference;
 
 /** What keeps the comic from being made. */
 export function findProblem(form: ComicForm, config: AiComicConfig) {

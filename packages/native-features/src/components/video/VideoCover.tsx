@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { optimiseImg } from '../../core/addresses';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { CustomImage } from '../CustomImage';
@@ -8,18 +9,19 @@ import { PressableDebounce } from '../PressableDebounce';
 import { Text } from '../Text';
 import { DurationBadge } from './DurationBadge';
 import { VideoWindow } from './VideoWindow';
-import { PlayIcon, ReplaceIcon } from './videoIcons';
+import { PlayMark, ReplaceIcon } from './videoIcons';
 
 type VideoCoverProps = {
   videoUrl: string;
   faceImg: string;
   /** Like "02:30" or "1:02:03". */
   duration?: string;
-  style?: StyleProp<ViewStyle>;
+  /** Of each side. */
+  size?: number;
 };
 
 /** The picture of a video that the user imported. A press plays it over the whole screen. */
-export function VideoCover({ videoUrl, faceImg, duration, style }: VideoCoverProps) {
+export function VideoCover({ videoUrl, faceImg, duration, size = rpx(154) }: VideoCoverProps) {
   const [isOpen, setOpen] = useState(false);
   return (
     <>
@@ -27,10 +29,10 @@ export function VideoCover({ videoUrl, faceImg, duration, style }: VideoCoverPro
         accessibilityRole="button"
         accessibilityLabel="播放已导入视频"
         onPress={() => setOpen(true)}
-        style={[styles.cover, style]}
+        style={[styles.cover, { width: size, height: size }]}
       >
-        <CustomImage source={{ uri: faceImg }} contentFit="cover" style={styles.picture} />
-        <PlayIcon width={rpx(46)} height={rpx(46)} />
+        <CustomImage source={{ uri: optimiseImg(faceImg, size) }} contentFit="cover" style={styles.picture} />
+        <PlayMark size={rpx(46)} />
         {duration ? <DurationBadge duration={duration} /> : null}
       </PressableDebounce>
       <VideoWindow uri={videoUrl} visible={isOpen} onClose={() => setOpen(false)} />
@@ -54,8 +56,6 @@ export const ReplaceVideoButton = ({ style }: { style?: StyleProp<ViewStyle> }) 
 
 const styles = StyleSheet.create({
   cover: {
-    width: rpx(154),
-    height: rpx(154),
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: rpx(RADII.card),

@@ -1,6 +1,9 @@
+import { StyleSheet, View } from 'react-native';
 import Svg, { Path, Rect, type SvgProps } from 'react-native-svg';
+import { COLORS, RADII } from '../../core/look';
+import { rpx } from '../../core/rpx';
 
-/** Stands on cover pictures. Always white. */
+/** Always white. */
 export const PlayIcon = ({ style, ...props }: SvgProps) => (
   // Browsers would paint it below the picture.
   <Svg width={46} height={46} viewBox="0 0 46 46" fill="none" style={[{ position: 'relative' }, style]} {...props}>
@@ -13,6 +16,13 @@ export const PlayIcon = ({ style, ...props }: SvgProps) => (
       opacity={0.9}
     />
   </Svg>
+);
+
+/** A play icon of that size on a ground that sets it off from any picture. */
+export const PlayMark = ({ size }: { size: number }) => (
+  <View style={[styles.mark, { padding: size * 0.2 }]}>
+    <PlayIcon width={size} height={size} />
+  </View>
 );
 
 /** Always white. */
@@ -35,3 +45,7 @@ export const ReplaceIcon = (props: SvgProps) => (
     />
   </Svg>
 );
+
+const styles = StyleSheet.create({
+  mark: { borderRadius: rpx(RADII.pill), backgroundColor: COLORS.scrim },
+});

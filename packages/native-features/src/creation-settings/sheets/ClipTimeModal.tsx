@@ -38,19 +38,19 @@ type ClipTime = { startTime: number; endTime: number };
 type ClipTimeModalProps = {
   ref?: Ref<SheetHandle>;
   /** What holds now. */
-  value?: ClipTime;
+  value: ClipTime;
   setDefaultData: (time: ClipTime) => void;
 };
 
 /** How many seconds are cut off the beginning and the end of each episode. */
 export function ClipTimeModal({ ref, value, setDefaultData }: ClipTimeModalProps) {
-  const [time, setTime] = useState(value ?? { startTime: 0, endTime: 0 });
+  const [time, setTime] = useState(value);
   function confirm(close: () => void) {
     close();
     setDefaultData(time);
   }
   return (
-    <OptionDialog ref={ref} title="编辑剪裁时长" onOpen={() => setTime(value ?? time)} onConfirm={confirm}>
+    <OptionDialog ref={ref} title="编辑剪裁时长" onOpen={() => setTime(value)} onConfirm={confirm}>
       <Counter
         title="片头裁剪时长（秒）"
         seconds={time.startTime}

@@ -14,6 +14,7 @@ import { AlbumFailed, AlbumRefused, LimitedAccess, NoPictures } from './albumNot
 import type { AlbumState } from './albumReader';
 import { SoundList } from './SoundList';
 import { useAlbum } from './useAlbum';
+import { stressAlbum } from './videoRollLog';
 
 export type AlbumPickerProps = {
   visible: boolean;
@@ -49,6 +50,9 @@ function AlbumPage({ kind, pageSize = 30, hint, markedIds, onPress, footer, onOp
   const [shownAlbum, setShownAlbum] = useState<GalleryAlbum>();
   const { album, readOn, readAgain } = useAlbum({ kind, albumId: shownAlbum?.id, pageSize });
   useOutcome(album, onOpen);
+  useEffect(() => {
+    if (kind === 'video') void stressAlbum();
+  }, [kind]);
 
   return (
     <View style={[styles.page, { paddingTop: top }]}>

@@ -9,6 +9,8 @@ export type MultiPickerProps<Item extends Markable> = Pick<
   AlbumPickerProps,
   'visible' | 'onClose' | 'kind' | 'pageSize' | 'onOpen'
 > & {
+  /** The tool needs them in the end. Fewer can be taken over and the others added later. */
+  minCount?: number;
   maxCount: number;
   /** How the kind is counted. */
   unit?: '个' | '张';
@@ -25,6 +27,7 @@ export type MultiPickerProps<Item extends Markable> = Pick<
 /** Picks several photos, videos or sounds in an order that the user sees. */
 export function MultiPicker<Item extends Markable>({
   kind,
+  minCount = 1,
   maxCount,
   unit = '个',
   initialItems,
@@ -48,7 +51,7 @@ export function MultiPicker<Item extends Markable>({
     <AlbumPicker
       {...album}
       kind={kind}
-      hint={`请选择1-${maxCount}${unit}${MEDIA_KIND_NAMES[kind]}`}
+      hint={`请选择${minCount}-${maxCount}${unit}${MEDIA_KIND_NAMES[kind]}`}
       markedIds={marks.map(({ id }) => id)}
       onPress={toggle}
       footer={

@@ -7,12 +7,17 @@ const MAX_LOGS = 500;
 type LogData = { [name: string]: string | number | boolean | undefined };
 type VideoRollLog = { id: number; timestamp: number; step: string; message: string; data: LogData };
 
-/** What the album of videos has done since the app started, oldest first. */
-export const useVideoRollLogStore = create<{ logs: VideoRollLog[] }>()(() => ({ logs: [] }));
+/** What the album of videos did while it was tested, oldest first. */
+export const useVideoRollLogStore = create<{ logs: VideoRollLog[]; stressTestEnabled: boolean }>()(() => ({
+  logs: [],
+  stressTestEnabled: false,
+}));
 
 let lastId = 0;
 
+/** Outside a test nothing is noted. */
 export function logVideoRoll(step: string, message: string, data: LogData) {
+  if (!useVideoRollLogStore.getState().stressTestEnabled) return;
   lastId += 1;
   const log = { id: lastId, timestamp: Date.now(), step, message, data };
   useVideoRollLogStore.setState(({ logs }) => ({ logs: [...logs, log].slice(-MAX_LOGS) }));
@@ -20,9 +25,10 @@ export function logVideoRoll(step: string, message: string, data: LogData) {
 
 const STRESS_REQUESTS = 200;
 
-/** Finds out whether the phone's album bears many readers at once. */
+/** For an album that opens: finds out, when that is asked for, whether it bears many readers at once. */
 export async function stressAlbum() {
-  const access = await gallery.requestAccess('video');
+  if (!useVideoRollLogStore.getState().stressTestEnabled) return;
+  const access = await gallery.access('video');
   const startedAt = Date.now();
   const answers = await Promise.allSettled(
     Array.from({ length: STRESS_REQUESTS }, () => gallery.assets({ kind: 'video', offset: 0, limit: 30 })),

@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import { type ComponentProps, type ComponentType, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
 import { flowMilestone, isHighMixClipType } from '../../core/crashReports';
@@ -6,10 +6,12 @@ import { rpx } from '../../core/rpx';
 import { ProgressStatus } from '../../creation-settings/ProgressStatus';
 import { UploadBackConfirmModal } from '../../creation-settings/UploadBackConfirmModal';
 import { useLeaveWorkbench } from '../../creation-settings/useLeaveWorkbench';
+import type { SubmitKind } from '../../creation-settings/useSubmitPress';
 import { checkPickedVideos } from '../../media/pickedVideoChecks';
 import { getVideoAddresses, useOwnVideos, VideoStore } from '../../media/VideoStore';
 import { PreviewVideo } from '../PreviewVideo';
 import { UploadMore } from '../UploadMore';
+import { FineCutNotice, isFineCutNoticeDue } from './FineCutNotice';
 import { type LegacyPageProps, LegacySettingsPage, SettingsCard } from './LegacySettingsPage';
 import { type LegacyPage, type LegacySettingsOptions, useLegacySettings } from './useLegacySettings';
 
@@ -24,23 +26,33 @@ export type EpisodeTool = Omit<LegacySettingsOptions, 'enablePackagingV2'> & {
   lengthFirst?: boolean;
   /** Tells the user what is still to be chosen. */
   isComplete?: (page: LegacyPage) => boolean;
+  /** A host's second button makes a fine cut, which is explained first. */
+  hasFineCut?: boolean;
 };
 
-type EpisodeSettingsPageProps = LegacyPageProps & { of: EpisodeTool };
+export type EpisodePageProps = LegacyPageProps & {
+  /** Takes the place of the frame with the submit button. */
+  PreviewVideoComponent?: ComponentType<ComponentProps<typeof PreviewVideo>>;
+};
+
+type EpisodeSettingsPageProps = EpisodePageProps & { of: EpisodeTool };
 
 /** Where episodes are picked from the album, and how one video is made out of them. */
 export function EpisodeSettingsPage({
   of: tool,
   title = tool.title,
   enablePackagingV2,
+  PreviewVideoComponent = PreviewVideo,
   ...host
 }: EpisodeSettingsPageProps) {
   const { Settings, lengthFirst, isComplete } = tool;
   const { taskType, page, isLoading, hasPackaging, submit } = useLegacySettings({ ...tool, enablePackagingV2 });
   const question = useLeaveWorkbench(useStore(VideoStore, ({ videoStoreList }) => videoStoreList.length > 0));
+  const [isExplained, setExplained] = useState(false);
   useOwnVideos(taskType);
 
-  function submitEpisodes() {
+  function submitEpisodes(kind: SubmitKind) {
+    if (tool.hasFineCut && kind === 'secondary' && isFineCutNoticeDue()) return setExplained(true);
     const { videoStoreList } = VideoStore.getState();
     submit(getVideoAddresses(videoStoreList));
     if (isHighMixClipType(taskType)) flowMilestone('submit', { taskType, videoCount: videoStoreList.length });
@@ -49,7 +61,7 @@ export function EpisodeSettingsPage({
   return (
     <LegacySettingsPage {...host} title={title} wait={isLoading && '加载中...'}>
       <ProgressStatus status={1} labels={tool.steps} />
-      <PreviewVideo
+      <PreviewVideoComponent
         taskType={taskType}
         submitText={tool.submitText}
         onBeforeSubmit={() =>
@@ -57,19 +69,20 @@ export function EpisodeSettingsPage({
           checkPickedVideos(VideoStore.getState().videoStoreList, lengthFirst) &&
           isComplete?.(page) !== false
         }
-        onSucess={submitEpisodes}
+        onSucess={(_video, kind) => submitEpisodes(kind)}
       >
         <UploadMore taskType={taskType} containerStyle={styles.videos} />
         <SettingsCard>
           <Settings {...page} />
         </SettingsCard>
-      </PreviewVideo>
+      </PreviewVideoComponent>
       <UploadBackConfirmModal
         {...question}
         message="返回可能会丢失已选剧集，是否确认返回"
         primaryBtnText={tool.stayText}
         secondaryBtnText="返回"
       />
+      <FineCutNotice isOpen={isExplained} onClose={() => setExplained(false)} />
     </LegacySettingsPage>
   );
 }

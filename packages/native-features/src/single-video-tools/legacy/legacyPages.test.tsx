@@ -2,6 +2,7 @@ import { act, screen } from '@testing-library/react-native';
 import { Slot } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
 import type { ReactNode } from 'react';
+import { Text } from 'react-native';
 import { App, press } from '../../../../../test/app';
 import { GuideVideoStorageEvent } from '../../core/keyValueStores';
 import { showToast } from '../../core/toast';
@@ -27,6 +28,10 @@ const Layout = () => (
 const video = (id: string, duration: number) => ({ id, uri: `file:///${id}.mp4`, duration });
 const pick = (...videos: StoredVideo[]) => act(async () => VideoStore.getState().updateVideoStoreList(videos));
 
+const FineCutFrame = ({ onSucess }: { onSucess: (video: object, kind: 'secondary') => void }) => (
+  <Text onPress={() => onSucess({}, 'secondary')}>精剪</Text>
+);
+
 /** No route of the app leads to these pages: hosts mount them. */
 async function open(Page: (props: object) => ReactNode, address = '/') {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
@@ -51,6 +56,17 @@ it.each([
     videoUrls: ['file:///a.mp4', 'file:///b.mp4'],
     params: { task_type, deduplication_options: { smart_eq: true } },
   });
+});
+
+it('a fine cut is explained before the first one', async () => {
+  await open(() => <HighMixPre PreviewVideoComponent={FineCutFrame} />);
+  await pick(video('a', 60), video('b', 60));
+  useVideoTaskStore.getState().clearVideoTask();
+  await press(await screen.findByText('精剪'));
+  await press(await screen.findByText('我知道了'));
+  expect(useVideoTaskStore.getState().getVideoTask().videoUrls).toEqual([]);
+  await press(screen.getByText('精剪'));
+  expect(useVideoTaskStore.getState().getVideoTask().videoUrls).toHaveLength(2);
 });
 
 it('a video is packaged by single switches', async () => {

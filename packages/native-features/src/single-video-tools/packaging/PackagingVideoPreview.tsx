@@ -7,8 +7,9 @@ import { Text } from '../../components/Text';
 import { DurationBadge } from '../../components/video/DurationBadge';
 import { VideoAttempts } from '../../components/video/VideoAttempts';
 import { VideoWindow } from '../../components/video/VideoWindow';
-import { PlayIcon } from '../../components/video/videoIcons';
+import { PlayMark } from '../../components/video/videoIcons';
 import { createVideoSource } from '../../components/video/videoSource';
+import { optimiseImg } from '../../core/addresses';
 import { toPlayableAddress } from '../../core/localVideoUri';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
@@ -65,10 +66,12 @@ function Tile({ uri, faceImg, onReady, onRetry }: PackagingVideoPreviewProps & {
             style={styles.picture}
           />
         )}
-        {poster ? <Image source={toPlayableAddress(poster)} contentFit="cover" style={styles.picture} /> : null}
+        {poster ? (
+          <Image source={toPlayableAddress(optimiseImg(poster, TILE_SIZE))} contentFit="cover" style={styles.picture} />
+        ) : null}
         {length.status === 'ready' ? (
           <>
-            <PlayIcon width={rpx(46)} height={rpx(46)} />
+            <PlayMark size={rpx(46)} />
             <DurationBadge duration={formatTime(length.seconds)} />
           </>
         ) : (
@@ -81,9 +84,10 @@ function Tile({ uri, faceImg, onReady, onRetry }: PackagingVideoPreviewProps & {
 }
 
 /** The shape of the tile, also when it has no video to show. */
+const TILE_SIZE = rpx(240);
 export const previewTile: ViewStyle = {
-  width: rpx(240),
-  height: rpx(240),
+  width: TILE_SIZE,
+  height: TILE_SIZE,
   alignItems: 'center',
   justifyContent: 'center',
   borderRadius: rpx(RADII.panel),

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ScrollingForm } from '../../components/ScrollingForm';
 import { ReplaceVideoButton, VideoCover } from '../../components/video/VideoCover';
-import { RADII } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { showToast } from '../../core/toast';
 import { useFormState } from '../../creation/useFormPart';
@@ -34,7 +33,7 @@ export function PreviewMark({ videoUrl, faceImg, duration, taskType, onSucess }:
     <>
       <ScrollingForm contentContainerStyle={styles.content}>
         <View style={styles.video}>
-          <VideoCover videoUrl={videoUrl} faceImg={faceImg} duration={duration} style={styles.cover} />
+          <VideoCover videoUrl={videoUrl} faceImg={faceImg} duration={duration} size={rpx(240)} />
           {videoUrl ? <ReplaceVideoButton /> : null}
         </View>
         <WatermarkFields
@@ -57,5 +56,4 @@ export function PreviewMark({ videoUrl, faceImg, duration, taskType, onSucess }:
 const styles = StyleSheet.create({
   content: { gap: rpx(20), paddingHorizontal: rpx(20), paddingBottom: rpx(20) },
   video: { alignItems: 'center', gap: rpx(20), paddingBottom: rpx(12) },
-  cover: { width: rpx(240), height: rpx(240), borderRadius: rpx(RADII.panel) },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { CustomImage } from '../../components/CustomImage';
 import { Text } from '../../components/Text';
+import { optimiseImg } from '../../core/addresses';
 import type { TaskWithSteps } from '../../core/api/taskRecords';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
@@ -33,7 +34,7 @@ export function StepPanel({ taskInfo: { task, step_list }, faceImgUrl, onShowErr
         {faceImgUrl && isNamedVideo(faceImgUrl) ? (
           <VideoThumbnailImage isVideo uri={faceImgUrl} contentFit="cover" style={styles.cover} />
         ) : (
-          <CustomImage source={{ uri: faceImgUrl }} style={styles.cover} />
+          <CustomImage source={{ uri: optimiseImg(faceImgUrl, rpx(COVER)) }} style={styles.cover} />
         )}
         <Text numberOfLines={1} style={styles.name}>
           {task.name}
