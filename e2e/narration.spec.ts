@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
 import { finishTasks } from '../service/tasks/taskRun';
-import { button, expect, pressAgain, test } from './phone';
+import { button, expect, pressAgain, pressBack, test } from './phone';
 import { signIn, signInByOneTap } from './signIn';
 
 const SUBMIT = '/api/task/submit';
@@ -105,6 +105,20 @@ test('a page that is loaded anew finds its copy and its storyboard again', async
   await scenes(page).tap();
   await expect(button(page, '配置画中画分镜')).toBeVisible();
   expect(service.requestsTo(STORYBOARD)).toHaveLength(1);
+});
+
+test('a copy that was begun is there again, and leads on to the setup however its page was opened', async ({
+  page,
+  service,
+}) => {
+  await openTool(page, service, '&fresh=1');
+  await copyField(page).tap();
+  await page.getByRole('textbox').fill('清晨的菜市场');
+  await pressBack(page);
+  await copyField(page).tap();
+  await expect(page.getByRole('textbox')).toHaveValue('清晨的菜市场');
+  await page.reload();
+  await write(page, MORNING);
 });
 
 test('a guest signs in before the form is checked', async ({ page }) => {

@@ -53,9 +53,9 @@ export function note(text) {
   }, 2000);
 }
 
-// The app shows these pages without a title bar, up to the upper edge of the screen. Below its signs it is dark.
+// The app shows these pages without a title bar, up to the upper edge of the screen, where the phone's signs are.
 addEventListener('DOMContentLoaded', () => {
-  if (app.isAround) app.call('jsx_setStatusBarFontDark', { dark: false });
+  if (app.isAround) app.call('jsx_setStatusBarFontDark', { dark: document.documentElement.className === 'light' });
   if (document.body.dataset.bar === 'none') return;
   const back = make('button', 'back', '‹');
   back.setAttribute('aria-label', '返回');

@@ -70,6 +70,7 @@ export function DescriptionSheet({
       hint={`点击生成后即可${title}`}
       startText={startText}
       runningText="生成中..."
+      waitText={`正在${title}...`}
       request={{ path, getData, failure: '生成失败，请重试' }}
       canStart={text.length <= CREATIVE_TEXT_LIMIT}
       limit={CREATIVE_TEXT_LIMIT}

@@ -6,7 +6,7 @@ import { rpx } from './portfolioMetrics';
 
 /** A ring that a selection fills. */
 export const SelectionMark = ({ isSelected, style }: { isSelected: boolean; style?: StyleProp<ViewStyle> }) => (
-  <View style={[styles.mark, style]}>
+  <View style={[styles.mark, !isSelected && styles.ring, style]}>
     {isSelected ? (
       <Image source={getPortfolioConfig().selectIndicatorSource ?? selectedPicture} style={styles.picture} />
     ) : null}

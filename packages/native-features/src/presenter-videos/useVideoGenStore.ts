@@ -9,6 +9,8 @@ type VideoGenFacts = {
   /** The passid of whoever has begun; 0 or less: a guest, who may sign in and go on. */
   owner: number;
   copywritingText: string;
+  /** What stood in the edit page when it was left. */
+  copyDraft: string;
   /** On its way from the extraction page to the edit page. */
   pendingExtractText: string;
   /** Only what the user has chosen. What a field starts with follows from its description. */
@@ -50,6 +52,7 @@ type VideoGenStore = VideoGenFacts & {
 const NOTHING: VideoGenFacts = {
   owner: 0,
   copywritingText: '',
+  copyDraft: '',
   pendingExtractText: '',
   formData: {},
   storyboards: {},

@@ -25,6 +25,8 @@ type StreamedTextSheetProps = {
   hint: string;
   startText: string;
   runningText: string;
+  /** What one waits for, where the button doesn't say it. */
+  waitText?: string;
   request: WritingRequest;
   canStart: boolean;
   /** A longer result can't be used. */
@@ -44,6 +46,7 @@ export function StreamedTextSheet({
   hint,
   startText,
   runningText,
+  waitText,
   request,
   canStart,
   limit,
@@ -98,6 +101,7 @@ export function StreamedTextSheet({
                 <WandSparkles size={rpx(64)} color={COLORS.dimText} />
               )}
               <Text style={styles.hint}>{status === 'running' ? '请勿离开!预计30S内生成' : hint}</Text>
+              {status === 'running' && waitText ? <Text style={styles.hint}>{waitText}</Text> : null}
             </View>
           )}
         </View>

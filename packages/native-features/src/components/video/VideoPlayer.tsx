@@ -53,7 +53,11 @@ function Playback({ ref, onLoadFinished, onLoadError, onRetry, ...given }: Video
   });
   usePauseWhenCovered(player);
 
-  const onReady = useEffectEvent(() => onLoadFinished?.());
+  const [isReady, setReady] = useState(false);
+  const onReady = useEffectEvent(() => {
+    setReady(true);
+    onLoadFinished?.();
+  });
   const [hasFailed, setFailed] = useState(false);
   const onFailure = useEffectEvent((error: Error) => {
     setFailed(true);
@@ -98,7 +102,8 @@ function Playback({ ref, onLoadFinished, onLoadError, onRetry, ...given }: Video
     <View style={[styles.box, style]}>
       <Picture
         player={player}
-        nativeControls={!showCustomControls}
+        // Before there is a picture they would lie on a grey one.
+        nativeControls={isReady && !showCustomControls}
         contentFit="contain"
         allowsPictureInPicture
         startsPictureInPictureAutomatically

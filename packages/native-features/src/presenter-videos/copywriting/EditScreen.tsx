@@ -31,7 +31,10 @@ import { LENGTH_RULE, MAX_LENGTH, useCopyEditing } from './useCopyEditing';
 export function EditScreen() {
   const { from, text } = useRouteParams<'from' | 'text'>();
   const isForSetup = from === COPYWRITING_FLOW_FROM.VIDEO_GEN;
-  const [start] = useState(() => text || (isForSetup ? useVideoGenStore.getState().copywritingText : ''));
+  const [start] = useState(() => {
+    const { copywritingText, copyDraft } = useVideoGenStore.getState();
+    return text || (isForSetup ? copywritingText || copyDraft : '');
+  });
   const owner = useFormOwner();
   return <CopyForm key={owner} start={owner === 0 ? start : ''} isForSetup={isForSetup} />;
 }

@@ -1,11 +1,12 @@
+import { router } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { handleNavigateWithLogin } from '../../account/loginGate';
-import { goBackOrHome } from '../../components/Header';
 import { createTaskApi } from '../../core/api/taskApi';
 import { openPage } from '../../core/openPage';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
 import { useTextTask } from '../../tasks/useTextTask';
+import { isBelow } from '../copywritingPages';
 import { useVideoGenStore } from '../useVideoGenStore';
 import type { RewriteStyle } from './RewriteStyleModal';
 
@@ -21,6 +22,9 @@ export function useCopyEditing(start: string, isForSetup: boolean) {
   const [text, setText] = useState(start);
   const [replacement, setReplacement] = useState<Replacement>();
   const [style, setStyle] = useState<RewriteStyle>();
+  useEffect(() => {
+    if (isForSetup) useVideoGenStore.setState({ copyDraft: text });
+  }, [isForSetup, text]);
 
   function replace(by: Replacement['by'], next: string) {
     setReplacement(text.trim() ? { by, former: text } : undefined);
@@ -78,9 +82,10 @@ export function useCopyEditing(start: string, isForSetup: boolean) {
       if (!hasText()) return;
       if (copywriting.length < MIN_LENGTH || copywriting.length > MAX_LENGTH) return showToast(LENGTH_RULE);
       handleNavigateWithLogin(() => {
-        if (!isForSetup) return openPage({ pathname: '/(videoGen)/config', params: { copywriting } });
+        if (!isBelow('/(videoGen)/config'))
+          return openPage({ pathname: '/(videoGen)/config', params: { copywriting } });
         useVideoGenStore.getState().setCopywriting(copywriting);
-        goBackOrHome();
+        router.back();
       });
     },
   };

@@ -1,6 +1,6 @@
+import { router } from 'expo-router';
 import { orAborted } from 'platform/src/files/abort';
 import { useState } from 'react';
-import { goBackOrHome } from '../../components/Header';
 import { isWebAddress } from '../../core/addresses';
 import { createTaskApi } from '../../core/api/taskApi';
 import { openPage } from '../../core/openPage';
@@ -10,7 +10,7 @@ import { toStop } from '../../creation/createTask';
 import { useTextTask } from '../../tasks/useTextTask';
 import { useKeptUpload } from '../../transfer/useKeptUpload';
 import { useSpeechRecorder } from '../../voices/useSpeechRecorder';
-import { COPYWRITING_FLOW_FROM } from '../copywritingPages';
+import { COPYWRITING_FLOW_FROM, isBelow } from '../copywritingPages';
 import { useVideoGenStore } from '../useVideoGenStore';
 
 /** Where a copy can come from. */
@@ -90,9 +90,9 @@ export function useExtraction(params: ExtractParams) {
     },
     use() {
       if (!text) return showToast('暂无文案内容');
-      if (!isForSetup) return openPage({ pathname: '/(copywriting)/edit', params: { text } });
+      if (!isBelow('/(copywriting)/edit')) return openPage({ pathname: '/(copywriting)/edit', params: { text } });
       useVideoGenStore.getState().setPendingExtractText(text.trim());
-      goBackOrHome();
+      router.back();
     },
     isForSetup,
   };
