@@ -7,6 +7,9 @@ const findFile = (address: string) =>
     return name === address || name.replace(/\/\([^/]*\)/g, '') === address;
   });
 
+/** What does not come now comes when the page opens. */
+const fetchFile = (file: string) => Promise.resolve(ctx(file)).catch(() => {});
+
 /**
  * A browser fetches the code of a page when it first opens, behind an empty screen. For pages that are about to follow
  * it can come before. They go by their addresses: "/(batch)/batchUpload".
@@ -14,8 +17,8 @@ const findFile = (address: string) =>
 export function fetchPageCode(...pages: string[]) {
   for (const file of pages.map(findFile)) {
     if (!file) continue;
-    void ctx(file);
+    void fetchFile(file);
     const frame = file.replace(/[^/]+$/, '_layout.tsx');
-    if (ctx.keys().includes(frame)) void ctx(frame);
+    if (ctx.keys().includes(frame)) void fetchFile(frame);
   }
 }
