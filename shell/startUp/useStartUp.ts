@@ -18,7 +18,7 @@ async function runDeferredSteps(sdk: Promise<void>) {
   // The home has usually done it by now.
   splash.hideAsync().catch(() => {});
   push.configureMessagePush();
-  fetchPageCode('(tabs)/template', '(tabs)/portfolio');
+  fetchPageCode('/(tabs)/template', '/(tabs)/portfolio');
   initOSSClient().catch(() => {});
   // These two ask modules that the SDK routine sets up.
   await sdk;

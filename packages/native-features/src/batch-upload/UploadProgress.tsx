@@ -35,7 +35,8 @@ function useCountedUp(measured: number) {
 /** How far all files are together. */
 export function UploadProgress(props: UploadProgressProps) {
   const { primaryButtonColors } = useNativeFeaturesTheme().batchUpload;
-  const percent = useCountedUp(props.step === 'uploading' ? props.percent : 100);
+  const counted = useCountedUp(props.percent);
+  const percent = props.step === 'uploading' ? counted : 100;
 
   return (
     <View style={styles.box}>

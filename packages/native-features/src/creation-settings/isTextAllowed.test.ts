@@ -17,6 +17,14 @@ it.each<[string, () => Promise<unknown>, boolean, boolean, string[]]>([
     false,
     [],
   ],
+  [
+    'is refused without a word',
+    () => Promise.reject({ code: 500, isExplained: true }),
+    true,
+    false,
+    ['内容包含敏感词，请修改后重试'],
+  ],
+  ['meets an ended login', () => Promise.reject({ code: 401, isExplained: true }), true, false, []],
   ['gets no answer', () => Promise.reject(OFFLINE), true, false, ['网络错误，请稍后再试']],
   ['gets no answer after the user has left', () => Promise.reject(OFFLINE), false, false, []],
 ])('a text that %s', async (_case, answer, isWaiting, isAllowed, toasts) => {

@@ -1,6 +1,11 @@
 import { checkSensitiveApi } from '../core/api/contentCheckApi';
-import { hasBeenExplained } from '../core/request/serviceClient';
+import { isRecord } from '../core/records';
+import { getRefusal, hasBeenExplained, isSignedOut } from '../core/request/serviceClient';
 import { showToast } from '../core/toast';
+
+/** The service answered and let the text not pass, but has no words for why. */
+const isSilentRefusal = (error: unknown) =>
+  isRecord(error) && error.code !== undefined && !isSignedOut(error) && getRefusal(error) === undefined;
 
 /** Whether the service lets a text pass. Whoever still waits for that learns why not. */
 export async function isTextAllowed(text: string, isWaiting: () => boolean) {
@@ -8,7 +13,9 @@ export async function isTextAllowed(text: string, isWaiting: () => boolean) {
     await checkSensitiveApi({ text });
     return true;
   } catch (error) {
-    if (!hasBeenExplained(error) && isWaiting()) showToast('网络错误，请稍后再试');
+    if (!isWaiting()) return false;
+    if (isSilentRefusal(error)) showToast('内容包含敏感词，请修改后重试');
+    else if (!hasBeenExplained(error)) showToast('网络错误，请稍后再试');
     return false;
   }
 }

@@ -43,7 +43,7 @@ export function useSubmitPress(
 
   // Every creation goes on to these.
   useEffect(() => {
-    fetchPageCode('(batch)/_layout', '(batch)/batchUpload', '(videoClip)/_layout', '(videoClip)/task-progress');
+    fetchPageCode('/(batch)/batchUpload', '/(videoClip)/task-progress');
   }, []);
 
   function askForLogin() {

@@ -1,5 +1,7 @@
 import { useNavigation } from 'expo-router';
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
+import { fetchPageCode } from 'platform/src/pageCode/pageCode';
+import { useEffect } from 'react';
 import { getMaxVideoMinutes } from '../core/mediaLimits';
 import { openPage } from '../core/openPage';
 import { formatTime } from '../core/time';
@@ -41,6 +43,10 @@ export function VideoAlbumModal({ showVideoRoll, setShowVideoRoll, taskType, onV
   const navigation = useNavigation();
   const visit = useVisit(showVideoRoll);
   const close = () => setShowVideoRoll(false);
+  const nextPage = getTool(taskType)?.next;
+  useEffect(() => {
+    if (nextPage) fetchPageCode(nextPage);
+  }, [nextPage]);
 
   async function pick(asset: GalleryAsset) {
     // A second quick tap is no second choice.

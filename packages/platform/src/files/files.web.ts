@@ -13,7 +13,12 @@ const unlessMissing =
     throw error;
   };
 
-const copy: Files['copy'] = async (from, to) => writeFile(to, await openFile(from));
+/** Beside a video of the album lies the frame that image views show of it. */
+async function copy(from: string, to: string) {
+  const frame = await openFile(`${from}.jpg`).catch(unlessMissing(undefined));
+  if (frame) await writeFile(`${to}.jpg`, frame);
+  await writeFile(to, await openFile(from));
+}
 
 async function remove(address: string) {
   const { folders, name } = namesOf(address);

@@ -1,9 +1,24 @@
 import { ctx } from 'expo-router/_ctx';
 
+/** An address may leave out the page's group. */
+const findFile = (address: string) =>
+  ctx.keys().find((file) => {
+    const name = file.slice(1).replace(/\.tsx$/, '');
+    return name === address || name.replace(/\/\([^/]*\)/g, '') === address;
+  });
+
+/** What does not come now comes when the page opens. */
+const fetchFile = (file: string) => Promise.resolve(ctx(file)).catch(() => {});
+
 /**
  * A browser fetches the code of a page when it first opens, behind an empty screen. For pages that are about to follow
- * it can come before. They go by their files: "(batch)/batchUpload".
+ * it can come before. They go by their addresses: "/(batch)/batchUpload".
  */
 export function fetchPageCode(...pages: string[]) {
-  for (const page of pages) void ctx(`./${page}.tsx`);
+  for (const file of pages.map(findFile)) {
+    if (!file) continue;
+    void fetchFile(file);
+    const frame = file.replace(/[^/]+$/, '_layout.tsx');
+    if (ctx.keys().includes(frame)) void fetchFile(frame);
+  }
 }

@@ -1,3 +1,5 @@
+import { fetchPageCode } from 'platform/src/pageCode/pageCode';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadFailed } from '../../components/LoadFailed';
 import { Page } from '../../components/Page';
@@ -6,6 +8,7 @@ import { getTaskProgressConfig } from '../../components/pageConfig';
 import { Text } from '../../components/Text';
 import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
+import { FILM_PAGE, getTool } from '../../core/tools';
 import { useRouteParams } from '../../core/useRouteParams';
 import { findInputPicture } from '../taskInput';
 import { TaskProgressView } from './TaskProgressView';
@@ -30,6 +33,7 @@ function FollowedTask({ taskId = '', clipType, from, faceImg, title = '' }: Para
     taskType: Number(clipType),
     title,
   });
+  useEffect(() => fetchPageCode(getTool(clipType)?.result ?? FILM_PAGE), [clipType]);
   if (!taskInfo) return hasFailed ? <LoadFailed error={error} title="获取任务信息失败" onRetry={reload} /> : null;
   return (
     <>
