@@ -21,7 +21,7 @@ module.exports = {
   ...preset,
   testTimeout: 30_000,
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
-  setupFiles: [...(preset.setupFiles ?? []), './test/phone-modules.js'],
+  setupFiles: [...(preset.setupFiles ?? []), './test/phone-modules.js', './test/timers.js'],
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/$1',
     ...preset.moduleNameMapper,
