@@ -4,6 +4,7 @@ import { goToLogin, isSignedIn } from '../account/loginGate';
 import { type UserInfo, useUserStore } from '../account/userStore';
 import { ConfirmDialog } from '../components/confirmDialog/ConfirmDialog';
 import { useLoadingCard } from '../components/loading/loadingCard';
+import { isInFront, useOwnPage, watchPages } from '../core/pagesInFront';
 import { showToast } from '../core/toast';
 import { listMade, type SubmitAnswer } from './afterSubmit';
 import { type CreationEnd, type CreationFailure, createTask } from './createTask';
@@ -150,11 +151,17 @@ export function useCreation({ busyText = '', canCancel = false, order }: Creatio
 
   const comeBack = useEffectEvent(() => {
     // Whoever has closed the login may sign in for something else later. That must not send the form.
-    if (road.at === 'login' && !user.ticket) happen({ type: 'cameBack' });
+    if (road.at === 'login' && !useUserStore.getState().userInfo.ticket) happen({ type: 'cameBack' });
   });
   useEffect(() => {
     if (isFocused) comeBack();
   }, [isFocused]);
+  const ownPage = useOwnPage();
+  const isAtLogin = road.at === 'login';
+  useEffect(() => {
+    // Whoever presses back at once closes the login before it was drawn, and this page never lost the focus.
+    if (isAtLogin) return watchPages(() => isInFront(ownPage) && comeBack());
+  }, [isAtLogin, ownPage]);
 
   return {
     start,

@@ -14,10 +14,10 @@ import { getEpisodeSelectionKey, MAX_EPISODE_SELECTION, MIN_EPISODE_SELECTION } 
 /** With the cell that shows the rest, three full rows. */
 const COLLAPSED_COUNT = 14;
 
-/** Its number in the drama. Files of a cloud drive may have only a name. */
+/** Its number in the drama. Files of a cloud drive may have only a name, or not even that. */
 function getEpisodeName({ sort_id, file_name }: Episode, place: number) {
   const number = sort_id || place;
-  return number > 0 ? number : file_name;
+  return number > 0 ? number : file_name?.trim() || place;
 }
 
 type EpisodeSelectorProps = {
