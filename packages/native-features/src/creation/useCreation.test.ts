@@ -2,11 +2,16 @@ import { act, renderHook } from '@testing-library/react-native';
 import { useIsFocused } from 'expo-router';
 import { goToLogin } from '../account/loginGate';
 import { userInfoInit, useUserStore } from '../account/userStore';
+import { watchPages } from '../core/pagesInFront';
 import { showToast } from '../core/toast';
 import { useCreation } from './useCreation';
 
 jest.mock('expo-router', () => ({ ...jest.requireActual('expo-router'), useIsFocused: jest.fn() }));
 jest.mock('../account/loginGate', () => ({ ...jest.requireActual('../account/loginGate'), goToLogin: jest.fn() }));
+jest.mock('../core/pagesInFront', () => ({
+  ...jest.requireActual('../core/pagesInFront'),
+  watchPages: jest.fn(() => () => {}),
+}));
 jest.mock('../core/toast', () => ({ showToast: jest.fn() }));
 
 const signIn = (ticket: string) => useUserStore.setState({ userInfo: { ...userInfoInit, ticket, passid: 7 } });
@@ -74,4 +79,12 @@ it('submits a guest’s form after the login, but not after one for something el
   await press();
   await cover(() => signIn('c'));
   expect(submit).toHaveBeenCalledTimes(1);
+});
+
+it('does not wait for a login that was closed before it was drawn', async () => {
+  const { submit, press } = await openTool('');
+  await press();
+  await act(async () => jest.mocked(watchPages).mock.lastCall?.[0]());
+  await act(async () => signIn('b'));
+  expect(submit).not.toHaveBeenCalled();
 });
