@@ -25,6 +25,8 @@ export function useBatchUpload() {
 
   useEffect(() => initGlobalProgressListener(files.notePercent), [initGlobalProgressListener, files]);
   useEffect(() => cancelUpload, [cancelUpload]);
+  // Whoever comes back to it, from the login or by another try, has not asked to leave.
+  if (isAsking && !isBusy) setAsking(false);
   usePageBack(isBusy, () => setAsking(true));
   useScreenOn(isBusy);
 
@@ -32,7 +34,7 @@ export function useBatchUpload() {
     step,
     failure,
     progress: useUploadProgress(files, isBusy && step === 'uploading'),
-    isAsking: isBusy && isAsking,
+    isAsking,
     stay: () => setAsking(false),
     leave() {
       // The page takes a moment to go, in which a task could still be made.
@@ -41,9 +43,6 @@ export function useBatchUpload() {
       setAsking(false);
       goBackOrHome();
     },
-    retry() {
-      setAsking(false);
-      retry();
-    },
+    retry,
   };
 }
