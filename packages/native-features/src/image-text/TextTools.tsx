@@ -11,7 +11,7 @@ import type { SheetHandle } from '../core/config.types';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
-import { layOutText } from './layOutText';
+import { layOutText } from '../novel-tools/layOutText';
 import { ReplaceDialog } from './ReplaceDialog';
 
 const ICON = { size: rpx(28), color: COLORS.text };
