@@ -61,6 +61,8 @@ test('a long link can be read whole', async ({ page, service }) => {
   const folded = await getHeight();
   await expect(button(page, '展开')).toHaveCount(0);
   await field.fill(`https://example.com/${'noodles'.repeat(50)}`);
+  // What measures the link lies over none of it.
+  await field.tap();
   await button(page, '展开').tap();
   await expect.poll(getHeight).toBeGreaterThan(folded * 1.5);
   await expect(button(page, '收起')).toBeVisible();

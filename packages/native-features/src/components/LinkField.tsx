@@ -119,7 +119,7 @@ export function LinkField({
 const styles = StyleSheet.create({
   field: { overflow: 'hidden' },
   text: { padding: rpx(20), fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(LINE_HEIGHT) },
-  measured: { position: 'absolute', left: 0, right: 0, opacity: 0 },
+  measured: { position: 'absolute', left: 0, right: 0, opacity: 0, pointerEvents: 'none' },
   input: { height: rpx(HEIGHT), borderRadius: rpx(RADII.card), backgroundColor: COLORS.raised },
   actions: { flexDirection: 'row', alignItems: 'center', paddingTop: rpx(20) },
   button: {
