@@ -69,9 +69,9 @@ export function LinkField({
   const { isFolded, measure, height, toggle } = useFold(rpx(HEIGHT + LINE_HEIGHT / 2));
   return (
     <View style={styles.field}>
-      {/* Fields don't tell on every platform how much room their text would take. */}
+      {/* Fields don't tell on every platform how much room their text would take. An empty last line takes some too. */}
       <Text aria-hidden style={[styles.text, styles.measured]} onLayout={measure}>
-        {link}
+        {`${link}\u200B`}
       </Text>
       <Input
         multiline
