@@ -38,3 +38,12 @@ test('what is told of a missing character stays until the drawing has begun', as
     supplement_text: '橘色，戴着铃铛',
   });
 });
+
+test('a first picture that nobody knows of is asked for again', async ({ page, service }) => {
+  const firstImage = { step: 'AI_COMIC_STEP_FIRST_IMAGE', characters: [{}] };
+  const task_id = await makeComic(page, service, [firstImage]);
+  service.answerNext('/api/ai/comic/first_image/detail', { data: { first_image: null } });
+  await page.goto(`/ai-comic?taskId=${task_id}`);
+  await button(page, '重新生成').tap();
+  await expect(page.getByText('正在生成首图')).toBeVisible();
+});
