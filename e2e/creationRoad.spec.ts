@@ -1,13 +1,11 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { expect, pressAgain, pressBack, test, waitForStart } from './phone';
+import { countUploads, expect, expectTask, pressAgain, pressBack, test, waitForStart } from './phone';
 import { pickVideos } from './pickVideos';
 import { signIn, signInByOneTap } from './signIn';
 import { signInAsSomebodyElse } from './signInAsSomebodyElse';
 
 const SUBMIT = '/api/task/submit';
-const countUploads = ({ requests }: Service) =>
-  requests.filter(({ method, path }) => method === 'PUT' && path.startsWith('/storage/')).length;
 const retry = (page: Page) => page.getByRole('button', { name: '重试' });
 
 /** Hands two videos in, after the test has said what becomes of it. */
@@ -20,7 +18,7 @@ async function create(page: Page, service: Service) {
 }
 
 async function expectOneTask(page: Page, service: Service) {
-  await expect(page.getByText(/排队中|生成中/)).toBeVisible();
+  await expectTask(page);
   expect(service.memory.world.tasks).toHaveLength(1);
   expect(countUploads(service)).toBe(2);
 }

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
 import { finishTasks } from '../service/tasks/taskRun';
-import { button, expect, holdAnswer, option, pressAgain, pressBack, test } from './phone';
+import { button, expect, expectTask, holdAnswer, option, pressAgain, pressBack, test } from './phone';
 import { signIn } from './signIn';
 
 const SUBMIT = '/api/task/submit';
@@ -9,7 +9,6 @@ const CONFIG = '/api/system/creation/config';
 const CHAPTER = '雨下了一整夜，“你真的要走？”她问。\n'.repeat(30);
 
 const chapter = (page: Page) => page.getByRole('textbox', { name: '小说章节' });
-const expectTask = (page: Page) => expect(page.getByText(/排队中|生成中/)).toBeVisible();
 const readTask = ({ requestsTo }: Service) => requestsTo(SUBMIT).at(-1)?.body as Record<string, unknown>;
 
 test('a novel of the home becomes a comic, and its text comes back with another try', async ({ page, service }) => {

@@ -69,6 +69,13 @@ export async function holdAnswer(page: Page, path: string) {
   };
 }
 
+/** A task was made, and the page tells how it gets on. */
+export const expectTask = (page: Page) => expect(page.getByText(/排队中|生成中/)).toBeVisible();
+
+/** How many files, or parts of them, have reached the storage. */
+export const countUploads = ({ requests }: Service) =>
+  requests.filter(({ method, path }) => method === 'PUT' && path.startsWith('/storage/')).length;
+
 /** For a task that is to wait until `finishTasks`. */
 export const waiting = () => ({ submittedAt: Date.now() + 60_000 });
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { expect, option, pressAgain, pressBack, test } from './phone';
+import { expect, expectTask, option, pressAgain, pressBack, test } from './phone';
 import { signIn, signInByOneTap } from './signIn';
 
 const SUBMIT = '/api/task/submit';
@@ -13,7 +13,6 @@ async function openTool(page: Page, service: Service, path: string) {
 
 const text = (page: Page) => page.getByRole('textbox', { name: '创意描述' });
 const make = (page: Page) => page.getByRole('button', { name: '开始创作' });
-const expectTask = (page: Page) => expect(page.getByText(/排队中|生成中/)).toBeVisible();
 
 async function pickPhotos(page: Page, ...names: string[]) {
   await page.getByRole('button', { name: '选择商品图片' }).tap();

@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { button, expect, option, pressAgain, test } from './phone';
+import { button, expect, expectTask, option, pressAgain, test } from './phone';
 import { signIn, signInByOneTap } from './signIn';
 
 const SUBMIT = '/api/task/submit';
 
 const editor = (page: Page) => page.frameLocator('iframe').getByRole('textbox');
-const expectTask = (page: Page) => expect(page.getByText(/排队中|生成中/)).toBeVisible();
 
 async function openTool(page: Page, service: Service, query = '') {
   await signIn(page, service.url);

@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
 import { finishTasks } from '../service/tasks/taskRun';
-import { button, expect, option, pressAgain, test } from './phone';
+import { button, expect, expectTask, option, pressAgain, test } from './phone';
 import { signIn } from './signIn';
 
 const SUBMIT = '/api/task/submit';
 const copyField = (page: Page) => page.getByRole('textbox', { name: '文案' });
 const nameField = (page: Page) => page.getByRole('textbox', { name: '剧名' });
-const expectTask = (page: Page) => expect(page.getByText(/排队中|生成中/)).toBeVisible();
 const readClipboard = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
 
 test.use({ permissions: ['clipboard-read', 'clipboard-write'] });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
 import { finishTasks } from '../service/tasks/taskRun';
-import { expect, pressAgain, test } from './phone';
+import { expect, expectTask, pressAgain, test } from './phone';
 import { signIn, signInByOneTap } from './signIn';
 
 const SUBMIT = '/api/task/submit/templete';
@@ -27,8 +27,6 @@ function readTask({ requestsTo }: Service) {
 
 const readChoices = (service: Service) =>
   Object.fromEntries(readTask(service).parameters.input_parameters.map(({ field, value }) => [field, value]));
-
-const expectTask = (page: Page) => expect(page.getByText(/排队中|生成中/)).toBeVisible();
 
 test('an example brings both frames, its text and its parameters', async ({ page, service }) => {
   await openTool(page, service, 172);

@@ -1,1 +1,1 @@
-export { ShopDetail as default } from 'native-features/src/product-videos/template/ShopDetail';
+export { ShopDetail as default } from 'native-features/src/product-videos/ShopDetail';

@@ -10,7 +10,7 @@ export const isVideoGeneration = (taskType: number) => MODES.includes(taskType);
 
 const CAMERAS = ['自动', '缓慢推进', '环绕主体', '固定机位'];
 
-export const getGenerationForm = (taskType: number): Form => ({
+const getGenerationForm = (taskType: number): Form => ({
   input_parameters: [
     textField('prompt', '灵感描述'),
     textField('camera', '运镜方式', { value: CAMERAS[0], required: false, recommend_values: CAMERAS }),

@@ -18,7 +18,7 @@ export function getStepNames({ steps }: Pick<AiComicConfig, 'steps'> = { steps: 
   return [...steps].sort((one, other) => one.step_id - other.step_id).map(({ step_name }) => step_name);
 }
 
-export type ComicState = {
+type ComicState = {
   /** "ready": it's the user's turn. */
   status: 'ready' | 'working' | 'failed' | 'finished';
   /** What the user has to do or look at. */

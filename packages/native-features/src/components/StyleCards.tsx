@@ -2,7 +2,7 @@ import type { NumberOrText } from '../core/api/call';
 import { PictureOption } from './PictureOption';
 import { SidewaysRow } from './SidewaysRow';
 
-export type VideoStyle = { id: NumberOrText; name: string; cover_url: string };
+type VideoStyle = { id: NumberOrText; name: string; cover_url: string };
 
 export type StyleCardsProps = {
   list: readonly VideoStyle[];

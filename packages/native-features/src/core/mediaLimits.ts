@@ -3,6 +3,7 @@ import { number, read } from './read';
 import { parseRecord } from './records';
 
 const KILOBYTE = 1024;
+export const MEGABYTE = KILOBYTE * KILOBYTE;
 
 /** How many videos a tool takes that makes something out of several. */
 export const MIN_VIDEOS = 2;

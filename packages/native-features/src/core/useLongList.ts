@@ -4,7 +4,7 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { queries } from './queries';
 
 /** One page, as far as all lists need it. */
-export type ListPage<Item> = { items: readonly Item[]; hasMore: boolean };
+type ListPage<Item> = { items: readonly Item[]; hasMore: boolean };
 
 type LoadedPage<Item> = ListPage<Item> & {
   /** How many items the list had with this page. */

@@ -33,7 +33,7 @@ export type ToldTask = {
 };
 
 /** What a task was made of, as far as anybody knows. */
-export type FormerTask = Partial<SentForm> & { told?: ToldTask };
+type FormerTask = Partial<SentForm> & { told?: ToldTask };
 
 /** The summary in a task's `extra`. */
 export function readToldTask({ extra }: TaskDetail): ToldTask {

@@ -25,7 +25,7 @@ type SharedProps = Pick<
   tag?: ChosenTagProps;
 };
 
-export type CreativeInputViewProps = SharedProps &
+type CreativeInputViewProps = SharedProps &
   Partial<AttachmentInputProps> & {
     /** The user may add files and mention them in the text. */
     enableAttachments?: boolean;

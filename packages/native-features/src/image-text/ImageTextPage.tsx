@@ -12,7 +12,6 @@ import { TASK_TYPES } from '../core/tools';
 import { SubmitButton } from '../creation-settings/SubmitButton';
 import { ImageStore } from '../media/ImageStore';
 import { useNovelChoices } from '../novel-tools/novelChoices';
-import { TextTools } from '../novel-tools/text/TextTools';
 import { DEFAULT_CONFIG, type ImageTextConfig } from './imageTextConfig';
 import { ImageTextMaterialStorageEvent } from './previewData';
 import {
@@ -22,6 +21,7 @@ import {
   TextBodySettings,
   WatermarkSettings,
 } from './SettingPanels';
+import { TextTools } from './TextTools';
 
 const USUAL_LIMIT = 9000;
 

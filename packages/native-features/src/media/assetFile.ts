@@ -1,8 +1,6 @@
 import { files } from 'platform/src/files/files';
 import { gallery } from 'platform/src/gallery/gallery';
-import { getMaxVideoBytes } from '../core/mediaLimits';
-
-const MEGABYTE = 1_048_576;
+import { getMaxVideoBytes, MEGABYTE } from '../core/mediaLimits';
 
 const isSize = (size: number | undefined): size is number => Number.isFinite(size) && Number(size) >= 0;
 const isFile = (address: string | undefined) => address?.startsWith('file://') || address?.startsWith('/');

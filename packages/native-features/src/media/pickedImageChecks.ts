@@ -1,8 +1,7 @@
 import { isWebAddress } from '../core/addresses';
+import { MEGABYTE } from '../core/mediaLimits';
 import { getAssetLocalPathAndSize } from './assetFile';
 import type { PickedImage } from './mediaKinds';
-
-const MEGABYTE = 1024 * 1024;
 
 type SizeRule = {
   megabytes: number;

@@ -7,7 +7,7 @@ import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 
-export type UnifiedListItem = {
+type UnifiedListItem = {
   id: string;
   Icon?: typeof Settings;
   title: string;

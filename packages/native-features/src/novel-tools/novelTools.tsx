@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import type { StaticResource } from '../core/api/creationConfigApi';
 import { TASK_TYPES } from '../core/tools';
 import { ChoiceRow } from '../creation-settings/ChoiceRows';
-import { DeduplicationV2SettingsModal } from '../creation-settings/packaging/DeduplicationV2SettingsModal';
+import { PackagingV2Row } from '../creation-settings/packaging/PackagingV2Row';
 import { sampleAddress } from '../creation-settings/sampleAddress';
 import { MusicRow, NameRow, RowCard, SpeedRow, StatementRow, VoiceRow } from '../creation-settings/ToolRows';
 import type { ToolOffer } from '../creation-settings/toolSettings';
@@ -32,16 +32,6 @@ export type NovelTool = {
   /** The whole text is checked first, so that nothing is made of words that may not be sent. */
   checksText?: boolean;
 };
-
-const PackagingRow = ({ config, taskType, reload, packaging }: NovelPage) => (
-  <DeduplicationV2SettingsModal
-    ref={packaging}
-    resource={config}
-    isLoading={!config}
-    taskType={taskType}
-    onReload={reload}
-  />
-);
 
 const RATIOS = [{ label: '4:3', value: '4:3' }];
 
@@ -77,7 +67,7 @@ export const COMIC: NovelTool = {
           onChoose={(ratio) => page.change({ ratio })}
         />
         <MusicRow {...page} />
-        <PackagingRow {...page} />
+        <PackagingV2Row {...page} />
         <StatementRow {...page} />
         <NameRow name="小说名称" value={page.settings.title} onChange={(title) => page.change({ title })} />
         <WatermarkRow {...page} />
@@ -131,7 +121,7 @@ export const FEEDING: NovelTool = {
         onChoose={(category) => page.change({ category })}
       />
       <MusicRow {...page} />
-      {page.choices.show_novel_feed_deduplication ? <PackagingRow {...page} /> : null}
+      {page.choices.show_novel_feed_deduplication ? <PackagingV2Row {...page} /> : null}
       <NameRow
         name="别名名称"
         value={page.settings.title}

@@ -1,8 +1,8 @@
 import { isWebAddress } from '../core/addresses';
 import type { ToldTask } from '../creation/formerTask';
 import type { PickedImage } from '../media/mediaKinds';
-import { parseShopPreviewItem } from './examples/shopPreviewItem';
 import type { ProductCase } from './productExamples';
+import { parseShopPreviewItem } from './shopPreviewItem';
 import { type ReferenceVideo, toReferenceVideo } from './viral/referenceVideo';
 
 export type ProductForm = {

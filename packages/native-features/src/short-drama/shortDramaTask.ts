@@ -5,7 +5,7 @@ import { CREATIVE_TEXT_LIMIT, isCreativeTextOverLimit } from '../creative-descri
 import type { Mention } from '../creative-description/editorCall';
 import { findMentions } from '../creative-description/findMentions';
 import type { MediaKind } from '../media/mediaKinds';
-import { parseShopPreviewItem } from '../product-videos/examples/shopPreviewItem';
+import { parseShopPreviewItem } from '../product-videos/shopPreviewItem';
 import { findChoiceProblem, toModelOptions, type VideoChoice } from '../video-models/videoChoice';
 
 /** What the user has written for one kind of drama. */

@@ -13,7 +13,7 @@ import { rpx } from '../core/rpx';
 import { getTool, TASK_TYPES } from '../core/tools';
 import { useRouteParams } from '../core/useRouteParams';
 import { useFormState } from '../creation/useFormPart';
-import { EffectComparisonConfig } from '../creation-settings/effectComparisons';
+import { EffectComparisonConfig } from './effectComparisons';
 import { PackagingVideoImport } from './packaging/PackagingVideoImport';
 import { TitleBg } from './TitleBg';
 import { Upload } from './Upload';

@@ -10,6 +10,7 @@ import {
 } from '../core/api/uploadApi';
 import { handleFFmpegError } from '../core/flowReports';
 import { storage } from '../core/keyValueStores';
+import { MEGABYTE } from '../core/mediaLimits';
 import { listOf, number, type Read, read, record, text } from '../core/read';
 import { parseJson } from '../core/records';
 import { fileNameOf } from './objectKey';
@@ -17,7 +18,6 @@ import { secureAddress } from './secureAddress';
 import { describeFailure, reportUploadFailure, UploadError } from './uploadError';
 
 const CONTENT_TYPE = 'application/octet-stream';
-const MEBIBYTE = 1024 * 1024;
 const DEFAULT_PART_BYTES = 20_971_520;
 const PARTS_AT_A_TIME = 3;
 
@@ -115,7 +115,7 @@ async function startUpload(fileName: string, fileSize: number) {
     throw fail(step, '初始化上传失败,请稍后再试~', error);
   });
   const { parts, parts_size } = data;
-  const partBytes = parts_size ? parts_size * MEBIBYTE : DEFAULT_PART_BYTES;
+  const partBytes = parts_size ? parts_size * MEGABYTE : DEFAULT_PART_BYTES;
   const isWhole = parts.length * partBytes >= fileSize;
   if (!isWhole || !parts.every(({ part_number }) => Number.isInteger(part_number) && part_number > 0))
     throw fail(step, '初始化上传失败', 'no usable parts');

@@ -9,7 +9,7 @@ import {
 } from './videoModels';
 
 /** What can be chosen with every model. */
-export type DurationParams = { resolution: string; ratio: string; duration: string };
+type DurationParams = { resolution: string; ratio: string; duration: string };
 export type VideoParams = DurationParams & { videoCount: number };
 
 /** Width to height of a ratio like "16:9"; undefined for what is none, like "adaptive". */

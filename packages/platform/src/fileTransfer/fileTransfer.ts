@@ -3,7 +3,7 @@ import { orAborted } from '../files/abort';
 import { fileAt, files } from '../files/files';
 import type { FileTransfer } from './fileTransfer.types';
 
-export type { FileTransfer, PutAnswer, PutOptions } from './fileTransfer.types';
+export type { PutAnswer, PutOptions } from './fileTransfer.types';
 
 const COPY_BYTES = 1024 * 1024;
 let chunkCount = 0;

@@ -5,7 +5,7 @@ import { HttpStatusError } from './httpStatusError';
 import { toFileAddress, toPath } from './localPath';
 import { toStrictAddress } from './strictAddress';
 
-export type { FileFacts, Files, ListedFile, TransferOptions } from './files.types';
+export type { Files } from './files.types';
 
 const withoutSlash = (path: string) => path.replace(/\/$/, '');
 

@@ -15,14 +15,7 @@ import { toFileAddress } from '../files/localPath';
 import { AlbumAccessDenied } from './albumAccessDenied';
 import type { Gallery, GalleryAccess, GalleryAsset, MediaKind } from './gallery.types';
 
-export type {
-  AssetQuery,
-  Gallery,
-  GalleryAccess,
-  GalleryAlbum,
-  GalleryAsset,
-  MediaKind,
-} from './gallery.types';
+export type { GalleryAlbum, GalleryAsset, MediaKind } from './gallery.types';
 
 const MEDIA_TYPES = { image: MediaType.IMAGE, video: MediaType.VIDEO, audio: MediaType.AUDIO };
 const PERMISSIONS = { image: 'photo', video: 'video', audio: 'audio' } as const;

@@ -14,15 +14,7 @@ import { useSwipeEnd } from './useSwipeEnd';
  * Pages side by side, turned by a swipe. It is a list that stops at pages: inside one, Android leaves a swipe to the
  * row under the finger (with `nestedScrollEnabled`), while the system's own pager would take it away from the row.
  */
-export function Pager({
-  ref,
-  initialPage = 0,
-  scrollEnabled = true,
-  onScroll,
-  onPageSelected,
-  style,
-  children,
-}: PagerProps) {
+export function Pager({ ref, initialPage = 0, onScroll, onPageSelected, style, children }: PagerProps) {
   const scroll = useRef<ScrollViewInstance>(null);
   const page = useRef(initialPage);
   // Most pagers fill the screen. With a guess, their page is there when the screen is first painted.
@@ -66,7 +58,6 @@ export function Pager({
         contentOffset={start}
         bounces={false}
         keyboardShouldPersistTaps="handled"
-        scrollEnabled={scrollEnabled}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={report}

@@ -9,7 +9,6 @@ export type PagerHandle = {
 export type PagerProps = {
   ref?: Ref<PagerHandle>;
   initialPage?: number;
-  scrollEnabled?: boolean;
   /** Where the pages are right now, in pages from the left: 1.5 is halfway from the second to the third. */
   onScroll?: (position: number) => void;
   onPageSelected?: (index: number) => void;

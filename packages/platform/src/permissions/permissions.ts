@@ -1,7 +1,7 @@
 import { Linking } from 'react-native';
 import type { AndroidPermission, PermissionAnswer, Permissions } from './permissions.types';
 
-export type { AndroidPermission, PermissionAnswer, Permissions } from './permissions.types';
+export type { AndroidPermission, PermissionAnswer } from './permissions.types';
 
 export const permissions: Permissions = {
   androidApiLevel: 0,

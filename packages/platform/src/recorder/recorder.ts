@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 import { setAudioMode } from '../audioMode/audioMode';
 import type { Recorder } from './recorder.types';
 
-export type { Recorder, Recording } from './recorder.types';
+export type { Recording } from './recorder.types';
 
 const QUALITY = { sampleRate: 44_100, numberOfChannels: 2, bitRate: 128_000 };
 

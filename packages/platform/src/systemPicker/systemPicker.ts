@@ -10,7 +10,7 @@ import {
 import { files } from '../files/files';
 import type { PickedFile, SystemPicker } from './systemPicker.types';
 
-export type { PickedFile, PickedSound, SystemPicker } from './systemPicker.types';
+export type { SystemPicker } from './systemPicker.types';
 
 const MEDIA_TYPES: Record<'image' | 'video' | 'any', MediaType[]> = {
   image: ['images'],

@@ -2,7 +2,7 @@ import { requireOptionalNativeModule } from 'expo';
 import { viewAddress } from '../files/viewAddress';
 import type { VideoFrames } from './videoFrames.types';
 
-export type { FrameOptions, VideoFrames } from './videoFrames.types';
+export type { FrameOptions } from './videoFrames.types';
 
 export const videoFrames: VideoFrames = {
   isAvailable: requireOptionalNativeModule('ExpoVideoThumbnails') !== null,

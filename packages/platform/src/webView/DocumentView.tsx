@@ -4,7 +4,7 @@ import { WebView } from 'react-native-webview';
 import { documentFields, useClearOfKeyboard } from '../keyboard/keyboard';
 import type { DocumentViewProps } from './DocumentView.types';
 
-export type { DocumentViewHandle, DocumentViewProps } from './DocumentView.types';
+export type { DocumentViewHandle } from './DocumentView.types';
 
 const ANY_ORIGIN = ['*'];
 

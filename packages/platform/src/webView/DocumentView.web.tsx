@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { DocumentViewProps } from './DocumentView.types';
 
-export type { DocumentViewHandle, DocumentViewProps } from './DocumentView.types';
+export type { DocumentViewHandle } from './DocumentView.types';
 
 /** Plays the phone's part inside the document. */
 const PHONE = `<script>

@@ -4,7 +4,7 @@ import { LoadFailed } from './LoadFailed';
 import { messageEvent, onlyOn } from './pageScripts';
 import type { WebViewProps } from './WebView.types';
 
-export type { PageMessage, PageScript, PageState, WebViewHandle, WebViewProps } from './WebView.types';
+export type { PageScript, PageState, WebViewHandle, WebViewProps } from './WebView.types';
 
 /** Frames may have no address of their own. Any other kind of address goes to the phone, which has apps for it. */
 const ORIGINS = ['http://*', 'https://*', 'about:srcdoc'];

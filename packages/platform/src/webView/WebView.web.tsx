@@ -5,7 +5,7 @@ import { onlyOn } from './pageScripts';
 import type { WebViewProps } from './WebView.types';
 import { hostOf, isOnHost, toWebAddress } from './webAddress';
 
-export type { PageMessage, PageScript, PageState, WebViewHandle, WebViewProps } from './WebView.types';
+export type { PageScript, PageState, WebViewHandle, WebViewProps } from './WebView.types';
 
 /**
  * What a page in the frame may do: its own work, and nothing to the window around it. Pages stand on an origin of

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import type { SheetHandle } from '../../core/config.types';
 import { DialogLayer, type DialogProps } from './DialogLayer';
 
-export type ModalSheetProps = DialogProps & {
+type ModalSheetProps = DialogProps & {
   ref?: Ref<SheetHandle>;
   /** It asks for an answer, which no loading card may keep from the user. */
   isQuestion?: boolean;

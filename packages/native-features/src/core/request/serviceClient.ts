@@ -40,7 +40,7 @@ export type HttpRequest = {
 export type ApiResponse<Data = unknown> = { code: number; data: Data; msg?: string; message?: string };
 
 /** What a failed call rejects with. */
-export type ServiceFailure = {
+type ServiceFailure = {
   /** The code in the answer; 401: the user is signed out. */
   code?: unknown;
   /** Why, in the service's own words. Without them it may have done what it was asked. */

@@ -2,7 +2,7 @@ import type { BackgroundMusicItem } from '../../core/api/creationConfigApi';
 import { flag, maybe, number, read, record, text } from '../../core/read';
 import { parseJson } from '../../core/records';
 import { sampleAddress } from '../../creation-settings/sampleAddress';
-import { toRollingText } from '../text/layOutText';
+import { toRollingText } from '../layOutText';
 
 /** How a rolling text looks and sounds. */
 export type RollingLayout = {

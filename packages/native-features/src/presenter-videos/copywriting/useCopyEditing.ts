@@ -5,10 +5,10 @@ import { createTaskApi } from '../../core/api/taskApi';
 import { openPage } from '../../core/openPage';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
-import { useTextTask } from '../../tasks/useTextTask';
 import { isBelow } from '../copywritingPages';
 import { useVideoGenStore } from '../useVideoGenStore';
 import type { RewriteStyle } from './RewriteStyleModal';
+import { useTextTask } from './useTextTask';
 
 const MIN_LENGTH = 50;
 export const MAX_LENGTH = 500;

@@ -7,11 +7,11 @@ import { openPage } from '../../core/openPage';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
 import { toStop } from '../../creation/createTask';
-import { useTextTask } from '../../tasks/useTextTask';
 import { useKeptUpload } from '../../transfer/useKeptUpload';
 import { useSpeechRecorder } from '../../voices/useSpeechRecorder';
 import { COPYWRITING_FLOW_FROM, isBelow } from '../copywritingPages';
 import { useVideoGenStore } from '../useVideoGenStore';
+import { useTextTask } from './useTextTask';
 
 /** Where a copy can come from. */
 export const EXTRACT_TABS = [

@@ -10,7 +10,7 @@ import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
 import { useRouteParams } from '../../core/useRouteParams';
 import { MediaPage } from '../../templates/detail/MediaPage';
-import { getOriginal, parseShopPreviewItem, type ShopPreviewItem } from '../examples/shopPreviewItem';
+import { getOriginal, parseShopPreviewItem, type ShopPreviewItem } from '../shopPreviewItem';
 import { ReplicateComparison } from './ReplicateComparison';
 import { findSameVideoTool } from './sameVideoTool';
 

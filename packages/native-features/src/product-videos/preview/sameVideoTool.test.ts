@@ -1,4 +1,4 @@
-import { parseShopPreviewItem } from '../examples/shopPreviewItem';
+import { parseShopPreviewItem } from '../shopPreviewItem';
 import { findSameVideoTool } from './sameVideoTool';
 
 const item = JSON.stringify({ id: 42, title: '手作陶杯', video_url: 'new.mp4', cover_url: 'new.jpg', unread: true });

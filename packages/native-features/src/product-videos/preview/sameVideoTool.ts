@@ -1,6 +1,6 @@
 import type { PageRoute } from '../../core/openPage';
 import { getTool, TASK_TYPES } from '../../core/tools';
-import { buildShopPreviewItemParam, getOriginal, type ShopPreviewItem } from '../examples/shopPreviewItem';
+import { buildShopPreviewItemParam, getOriginal, type ShopPreviewItem } from '../shopPreviewItem';
 
 type Tool = {
   /** In the statistics. */

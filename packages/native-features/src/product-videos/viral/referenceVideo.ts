@@ -1,4 +1,5 @@
 import { isWebAddress } from '../../core/addresses';
+import { MEGABYTE } from '../../core/mediaLimits';
 import { checkAssetSizeAndGetLimitMBText } from '../../media/assetFile';
 import type { PickedMediaAsset } from '../../media/mediaKinds';
 
@@ -21,7 +22,6 @@ export const toReferenceVideo = (uri: string, coverUrl: string): ReferenceVideo 
 export const getReferenceAddress = (reference: ReferenceVideo) =>
   reference.kind === 'link' ? reference.link.trim() : (reference.video?.uri ?? '');
 
-const MEGABYTE = 1024 * 1024;
 const MAX_MEGABYTES = 100;
 
 /** Why a picked video can't be used. Its format and length don't matter: the service shortens and converts it. */

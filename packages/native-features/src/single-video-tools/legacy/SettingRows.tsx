@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { SettingsItem } from '../../components/SettingsItem';
 import type { SheetHandle } from '../../core/config.types';
 import { describeDeduplication } from '../../creation-settings/deduplicationOptions';
-import { DeduplicationV2SettingsModal } from '../../creation-settings/packaging/DeduplicationV2SettingsModal';
+import { PackagingV2Row } from '../../creation-settings/packaging/PackagingV2Row';
 import { ClipTimeModal } from '../../creation-settings/sheets/ClipTimeModal';
 import { DeduplicationSettingsModal } from '../../creation-settings/sheets/DeduplicationSettingsModal';
 import { EditingTechniqueModal } from '../../creation-settings/sheets/EditingTechniqueModal';
@@ -25,19 +25,10 @@ export function CropRow({ settings: { crop }, change }: LegacyPage) {
   );
 }
 
-export function PackagingRow({ taskType, config, settings, packaging, change, reload }: LegacyPage) {
+export function PackagingRow({ packaging, ...page }: LegacyPage) {
+  const { config, settings, change } = page;
   const sheet = useRef<SheetHandle>(null);
-  if (packaging) {
-    return (
-      <DeduplicationV2SettingsModal
-        ref={packaging}
-        resource={config}
-        isLoading={!config}
-        taskType={taskType}
-        onReload={reload}
-      />
-    );
-  }
+  if (packaging) return <PackagingV2Row {...page} packaging={packaging} />;
   const offered = config?.deduplicationV6 ?? [];
   return (
     <>

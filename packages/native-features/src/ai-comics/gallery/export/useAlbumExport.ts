@@ -17,7 +17,7 @@ const toPictures = (units: readonly ComicUnit[]): ComicPicture[] =>
     return { id: `${unit.key}:${address}`, number: unit.unit_index ?? place + 1, address };
   });
 
-export type AlbumExport =
+type AlbumExport =
   | { status: 'running'; done: number; total: number }
   | { status: 'ended'; pictures: ComicPicture[]; unsaved: ComicPicture[]; note: string };
 

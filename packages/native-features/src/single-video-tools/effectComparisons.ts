@@ -3,7 +3,7 @@ import subtitleCovered from '../assets/images/subTitle_srt.jpg';
 import watermarkErased from '../assets/images/subTitle9.jpg';
 import watermarkAdded from '../assets/images/subTitle11.jpg';
 import { TASK_TYPES } from '../core/tools';
-import { sampleAddress } from './sampleAddress';
+import { sampleAddress } from '../creation-settings/sampleAddress';
 
 type EffectComparison = {
   img: number;

@@ -1,20 +1,20 @@
 import { StyleSheet, View } from 'react-native';
-import { useFormStart } from '../../account/useFormStart';
-import banner from '../../assets/images/shop/banner.webp';
-import { AiNotice } from '../../components/AiNotice';
-import { Image } from '../../components/Image';
-import { LoadFailed } from '../../components/LoadFailed';
-import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
-import { Page } from '../../components/Page';
-import { ScrollingForm } from '../../components/ScrollingForm';
-import { getShopProductDetailApi, type ShopProductDetail } from '../../core/api/feedApi';
-import { bang } from '../../core/bang';
-import { rpx } from '../../core/rpx';
-import { useRouteParams } from '../../core/useRouteParams';
-import { SubmitButton } from '../../creation-settings/SubmitButton';
-import { TemplateFields } from '../../templates/detail/TemplateFields';
-import { useTemplate } from '../../templates/detail/useTemplate';
-import { useTemplateForm } from '../../templates/detail/useTemplateForm';
+import { useFormStart } from '../account/useFormStart';
+import banner from '../assets/images/shop/banner.webp';
+import { AiNotice } from '../components/AiNotice';
+import { Image } from '../components/Image';
+import { LoadFailed } from '../components/LoadFailed';
+import { LoadingOverlay } from '../components/loading/LoadingOverlay';
+import { Page } from '../components/Page';
+import { ScrollingForm } from '../components/ScrollingForm';
+import { getShopProductDetailApi, type ShopProductDetail } from '../core/api/feedApi';
+import { bang } from '../core/bang';
+import { rpx } from '../core/rpx';
+import { useRouteParams } from '../core/useRouteParams';
+import { SubmitButton } from '../creation-settings/SubmitButton';
+import { TemplateFields } from '../templates/detail/TemplateFields';
+import { useTemplate } from '../templates/detail/useTemplate';
+import { useTemplateForm } from '../templates/detail/useTemplateForm';
 
 const TITLE = '电商AI视频';
 

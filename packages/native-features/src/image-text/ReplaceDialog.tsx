@@ -1,13 +1,13 @@
 import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { InputLine } from '../../components/Input';
-import { LinearButton } from '../../components/LinearButton';
-import { ModalSheet } from '../../components/sheets/ModalSheet';
-import { Text } from '../../components/Text';
-import type { SheetHandle } from '../../core/config.types';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
-import { showToast } from '../../core/toast';
+import { InputLine } from '../components/Input';
+import { LinearButton } from '../components/LinearButton';
+import { ModalSheet } from '../components/sheets/ModalSheet';
+import { Text } from '../components/Text';
+import type { SheetHandle } from '../core/config.types';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { rpx } from '../core/rpx';
+import { showToast } from '../core/toast';
 import { countMatches, replaceMatches } from './replaceText';
 
 type ReplaceDialogProps = { ref?: Ref<SheetHandle>; text: string; onReplace: (text: string) => void };

@@ -1,0 +1,19 @@
+import type { RefObject } from 'react';
+import type { ToolPage } from '../ToolRows';
+import { type DeduplicationV2SettingsHandle, DeduplicationV2SettingsModal } from './DeduplicationV2SettingsModal';
+
+type PackagingV2RowProps = Pick<ToolPage, 'config' | 'reload'> & {
+  taskType: number;
+  packaging: RefObject<DeduplicationV2SettingsHandle | null>;
+};
+
+/** How the video is packaged by the service's rules. */
+export const PackagingV2Row = ({ config, reload, taskType, packaging }: PackagingV2RowProps) => (
+  <DeduplicationV2SettingsModal
+    ref={packaging}
+    resource={config}
+    isLoading={!config}
+    taskType={taskType}
+    onReload={reload}
+  />
+);
