@@ -1,5 +1,5 @@
 import { makeComic } from './makeComic';
-import { button, expect, pressAgain, test } from './phone';
+import { button, expect, holdAnswer, pressAgain, test } from './phone';
 import { signInByOneTap } from './signIn';
 
 test('what is told of a missing character stays until the drawing has begun', async ({ page, service }) => {
@@ -12,10 +12,15 @@ test('what is told of a missing character stays until the drawing has begun', as
   await expect(page.getByText('小说原文中没有“阿财”')).toBeVisible();
   // The chapter may know less than the user.
   service.answerNext('/api/ai/comic/character/extract', {
-    data: { character: { name: '阿福', identity: '书店的猫' } },
+    data: { character: { name: '阿福', identity: '书店的猫', supplement_text: '橘色' } },
   });
   await name.fill(' 阿福 ');
+  const wishes = page.getByRole('textbox', { name: '补充说明' });
+  await wishes.fill('橘色');
+  const answer = await holdAnswer(page, '/api/ai/comic/character/extract');
   await pressAgain(button(page, '提取'));
+  await wishes.fill('橘色，戴着铃铛');
+  await answer();
   await expect(page.getByRole('textbox', { name: '身份' })).toHaveValue('书店的猫');
 
   service.answerNext('/api/ai/comic/character/retry', { data: { status: 'AI_COMIC_GENERATION_STATUS_FAILED' } });
@@ -30,5 +35,15 @@ test('what is told of a missing character stays until the drawing has begun', as
     name: '阿福',
     identity: '书店的猫',
     personality: '贪睡',
+    supplement_text: '橘色，戴着铃铛',
   });
+});
+
+test('a first picture that nobody knows of is asked for again', async ({ page, service }) => {
+  const firstImage = { step: 'AI_COMIC_STEP_FIRST_IMAGE', characters: [{}] };
+  const task_id = await makeComic(page, service, [firstImage]);
+  service.answerNext('/api/ai/comic/first_image/detail', { data: { first_image: null } });
+  await page.goto(`/ai-comic?taskId=${task_id}`);
+  await button(page, '重新生成').tap();
+  await expect(page.getByText('正在生成首图')).toBeVisible();
 });

@@ -60,9 +60,13 @@ test('a long link can be read whole', async ({ page, service }) => {
   await field.fill('https://example.com/noodles');
   const folded = await getHeight();
   await expect(button(page, '展开')).toHaveCount(0);
-  await field.fill(`https://example.com/${'noodles'.repeat(50)}`);
+  await field.fill(`https://example.com/${'noodles'.repeat(50)}\n`);
+  // What measures the link lies over none of it.
+  await field.tap();
   await button(page, '展开').tap();
   await expect.poll(getHeight).toBeGreaterThan(folded * 1.5);
+  const getHidden = () => field.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight);
+  await expect.poll(getHidden).toBeLessThan(2);
   await expect(button(page, '收起')).toBeVisible();
   await button(page, '清空视频链接').tap();
   await expect.poll(getHeight).toBe(folded);

@@ -3,8 +3,10 @@ import { CodeInput } from 'native-features/src/account/CodeInput';
 import { ResendCode } from 'native-features/src/account/ResendCode';
 import { useUserStore } from 'native-features/src/account/userStore';
 import { useSingleRequest } from 'native-features/src/account/useSingleRequest';
+import emptyPicture from 'native-features/src/assets/images/ic_empty.webp';
 import { Header } from 'native-features/src/components/Header';
 import { LinearButton } from 'native-features/src/components/LinearButton';
+import { SignInPrompt } from 'native-features/src/components/SignInPrompt';
 import { Text } from 'native-features/src/components/Text';
 import { ViewContainer } from 'native-features/src/components/ViewContainer';
 import { COLORS, TEXT_SIZES } from 'native-features/src/core/look';
@@ -55,31 +57,46 @@ function useDeleteAccount() {
   return { code, isWrong, isBusy: deletion.isBusy, isOrdered: onAccountDeleted !== null, changeCode, deleteAccount };
 }
 
+/** Whoever has been signed in here keeps the page as it is while it closes after the deletion. */
+function useHasAccount() {
+  const isSignedIn = useUserStore(({ userInfo }) => userInfo.ticket !== '');
+  const [hasAccount, setHasAccount] = useState(isSignedIn);
+  if (isSignedIn && !hasAccount) setHasAccount(true);
+  return hasAccount;
+}
+
 /** 注销账户: deletes the account once its owner has typed the code that was sent to its phone. */
 export function DeleteAccountScreen() {
-  const { code, isWrong, isBusy, isOrdered, changeCode, deleteAccount } = useDeleteAccount();
+  const hasAccount = useHasAccount();
   return (
     <ViewContainer style={styles.page}>
       <Header title="注销账户" />
-      <KeyboardAwareScrollView
-        bottomOffset={rpx(300)}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.content}
-      >
-        <Text style={styles.warning}>注销后，账户及其全部作品将被永久删除，无法恢复。</Text>
-        <Text style={styles.hint}>请输入账户手机号收到的短信验证码</Text>
-        <CodeInput length={CODE_LENGTH} value={code} isWrong={isWrong} onChange={changeCode} />
-        <ResendCode firstCode={isOrdered ? 'atOnce' : 'onPress'} send={() => sendLogoffSmsCode()} />
-        <LinearButton
-          text={isBusy ? '注销中...' : '确认注销'}
-          disabled={isBusy || code.length < CODE_LENGTH}
-          width="100%"
-          height={rpx(104)}
-          style={styles.button}
-          onPress={deleteAccount}
-        />
-      </KeyboardAwareScrollView>
+      {hasAccount ? <DeletionForm /> : <SignInPrompt picture={emptyPicture} title="登录后可注销您的账户" />}
     </ViewContainer>
+  );
+}
+
+function DeletionForm() {
+  const { code, isWrong, isBusy, isOrdered, changeCode, deleteAccount } = useDeleteAccount();
+  return (
+    <KeyboardAwareScrollView
+      bottomOffset={rpx(300)}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.content}
+    >
+      <Text style={styles.warning}>注销后，账户及其全部作品将被永久删除，无法恢复。</Text>
+      <Text style={styles.hint}>请输入账户手机号收到的短信验证码</Text>
+      <CodeInput length={CODE_LENGTH} value={code} isWrong={isWrong} onChange={changeCode} />
+      <ResendCode firstCode={isOrdered ? 'atOnce' : 'onPress'} send={() => sendLogoffSmsCode()} />
+      <LinearButton
+        text={isBusy ? '注销中...' : '确认注销'}
+        disabled={isBusy || code.length < CODE_LENGTH}
+        width="100%"
+        height={rpx(104)}
+        style={styles.button}
+        onPress={deleteAccount}
+      />
+    </KeyboardAwareScrollView>
   );
 }
 

@@ -69,9 +69,9 @@ export function LinkField({
   const { isFolded, measure, height, toggle } = useFold(rpx(HEIGHT + LINE_HEIGHT / 2));
   return (
     <View style={styles.field}>
-      {/* Fields don't tell on every platform how much room their text would take. */}
+      {/* Fields don't tell on every platform how much room their text would take. An empty last line takes some too. */}
       <Text aria-hidden style={[styles.text, styles.measured]} onLayout={measure}>
-        {link}
+        {`${link}\u200B`}
       </Text>
       <Input
         multiline
@@ -119,7 +119,7 @@ export function LinkField({
 const styles = StyleSheet.create({
   field: { overflow: 'hidden' },
   text: { padding: rpx(20), fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(LINE_HEIGHT) },
-  measured: { position: 'absolute', left: 0, right: 0, opacity: 0 },
+  measured: { position: 'absolute', left: 0, right: 0, opacity: 0, pointerEvents: 'none' },
   input: { height: rpx(HEIGHT), borderRadius: rpx(RADII.card), backgroundColor: COLORS.raised },
   actions: { flexDirection: 'row', alignItems: 'center', paddingTop: rpx(20) },
   button: {

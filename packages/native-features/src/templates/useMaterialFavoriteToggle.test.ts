@@ -24,6 +24,8 @@ const getStars = (materialType: number) =>
 /** The service's next answers, in the order of the questions. */
 const answers: ((refusal?: unknown) => void)[] = [];
 beforeEach(() => {
+  jest.clearAllMocks();
+  answers.length = 0;
   useTouristModeStore.setState({ tourist_mode: true });
   const httpPost = () =>
     new Promise((resolve, reject) => {
@@ -52,4 +54,20 @@ test('a star changes in all lists at once, and a refusal takes back nothing else
   expect(showToast).toHaveBeenCalledTimes(1);
   expect(getStars(ALL)).toEqual([true, true]);
   expect(getStars(FAVORITE_MATERIAL_TYPE)).toEqual([true]);
+});
+
+test('a star that changes again before the answer ends as the service knows it', async () => {
+  const { result } = await renderHook(useMaterialFavoriteToggle);
+  fill(ALL, [template(1, false)]);
+  await act(async () => result.current(1, false));
+  await act(async () => result.current(1, true));
+  expect(getStars(ALL)).toEqual([false]);
+  // The second change waits for the first.
+  expect(answers).toHaveLength(1);
+
+  await act(async () => answers[0]?.());
+  expect(showToast).not.toHaveBeenCalled();
+  await act(async () => answers[1]?.(new Error('No network')));
+  expect(showToast).toHaveBeenCalledWith('操作失败，请稍后再试');
+  expect(getStars(ALL)).toEqual([true]);
 });

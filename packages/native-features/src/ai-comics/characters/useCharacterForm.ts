@@ -49,10 +49,16 @@ export function useCharacterForm({ character, onExtract, onDraw, onDone }: Chara
     extract: () =>
       begin('extracting', async (name) => {
         setProblem('');
-        const found = await onExtract(name, form.supplement_text);
+        const { supplement_text: sent } = form;
+        const found = await onExtract(name, sent);
         if (typeof found === 'string') return setProblem(found);
-        // What the chapter is silent about stays as the user has it.
-        change(Object.fromEntries(Object.entries(found).filter(([, told]) => told)));
+        setForm((latest) => ({
+          ...latest,
+          // What the chapter is silent about stays as the user has it.
+          ...Object.fromEntries(Object.entries(found).filter(([, told]) => told)),
+          // The answer repeats what it was sent. The user may have gone on writing.
+          ...(latest.supplement_text !== sent && { supplement_text: latest.supplement_text }),
+        }));
       }),
     draw: () =>
       begin('submitting', async (name) => {

@@ -49,7 +49,11 @@ export function FirstImageStep({
 }: FirstImageStepProps) {
   const { first_image, units, import_input, chapter_parse_status } = detail;
   const statuses = [chapter_parse_status, first_image?.status];
-  const status = statuses.find((one) => one === AI_COMIC_STATUS.FAILED) ?? statuses.find(isAiComicProcessing);
+  const status =
+    statuses.find((one) => one === AI_COMIC_STATUS.FAILED) ??
+    statuses.find(isAiComicProcessing) ??
+    // One that is neither there nor on its way can only be asked for again.
+    (first_image?.image_url ? undefined : AI_COMIC_STATUS.FAILED);
   const isReady = first_image?.status === AI_COMIC_STATUS.SUCCESS && first_image.image_url !== '';
 
   const splitCount = detail.unit_count || units.length;

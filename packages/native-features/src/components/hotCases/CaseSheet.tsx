@@ -1,6 +1,7 @@
 import type { Ref } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { useResponsiveWindow } from '../../core/responsive';
 import { rpx } from '../../core/rpx';
 import { SectionHeading } from '../SectionHeading';
 import { Text } from '../Text';
@@ -32,7 +33,7 @@ export const CaseSheet = <Case extends FilmedCase & { product_image?: string }>(
 }: CaseSheetProps<Case>) => (
   <ExampleSheet ref={ref} actionText={actionText} onAction={onTry}>
     {(example) => (
-      <View style={styles.content}>
+      <ScrollView showsVerticalScrollIndicator={false} style={styles.body} contentContainerStyle={styles.content}>
         {pictureTitle ? (
           <>
             <SectionHeading title={pictureTitle} />
@@ -42,7 +43,7 @@ export const CaseSheet = <Case extends FilmedCase & { product_image?: string }>(
         {example.prompt ? (
           <>
             <SectionHeading title={promptTitle} />
-            <ScrollView style={styles.prompt}>
+            <ScrollView nestedScrollEnabled style={styles.prompt}>
               <Text selectable style={styles.text}>
                 {example.prompt}
               </Text>
@@ -50,26 +51,32 @@ export const CaseSheet = <Case extends FilmedCase & { product_image?: string }>(
           </>
         ) : null}
         <SectionHeading title="成片效果" />
-        {example.video_url ? (
-          <View style={styles.film}>
-            <VideoPlayerController uri={example.video_url} coverUrl={example.cover_url} style={styles.player} />
-          </View>
-        ) : (
-          <Text style={styles.text}>暂无成片预览</Text>
-        )}
-      </View>
+        {example.video_url ? <Film {...example} /> : <Text style={styles.text}>暂无成片预览</Text>}
+      </ScrollView>
     )}
   </ExampleSheet>
 );
 
+function Film({ video_url, cover_url }: FilmedCase) {
+  const { height } = useResponsiveWindow();
+  // Gets smaller on a low screen, so that all is in view at once, but never too small to be watched.
+  const room = Math.max(height - rpx(REST_HEIGHT), rpx(300));
+  return (
+    <View style={[styles.film, { height: Math.min(rpx(588), room) }]}>
+      <VideoPlayerController uri={video_url} coverUrl={cover_url} style={styles.player} />
+    </View>
+  );
+}
+
+/** What the sheet shows beside the film, and the gap above it. */
+const REST_HEIGHT = 900;
+
 const styles = StyleSheet.create({
-  content: { flexShrink: 1, gap: rpx(12) },
+  body: { flexGrow: 0, flexShrink: 1 },
+  content: { gap: rpx(12) },
   prompt: { flexGrow: 0, flexShrink: 0, maxHeight: rpx(240) },
   text: { fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(42), color: COLORS.softText },
-  // Gets smaller on a low screen, so that all is in view at once.
   film: {
-    height: rpx(588),
-    flexShrink: 1,
     alignItems: 'center',
     borderRadius: rpx(RADII.card),
     overflow: 'hidden',
