@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import { useEffectEvent, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { DocumentViewProps } from './DocumentView.types';
 
@@ -19,7 +19,8 @@ export function DocumentView({ ref, html, onMessage, style }: DocumentViewProps)
   const receive = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
     if (source && source === frame.current?.contentWindow && typeof data === 'string') onMessage(data);
   });
-  useEffect(() => {
+  // On a slow phone the document may speak before a later effect listens.
+  useLayoutEffect(() => {
     window.addEventListener('message', receive);
     return () => window.removeEventListener('message', receive);
   }, []);

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadFailed } from './LoadFailed';
 import { onlyOn } from './pageScripts';
@@ -91,7 +91,8 @@ export function WebView(props: WebViewProps) {
       goTo(url);
     }
   });
-  useEffect(() => {
+  // On a slow phone the page may speak before a later effect listens.
+  useLayoutEffect(() => {
     window.addEventListener('message', receive);
     return () => window.removeEventListener('message', receive);
   }, []);
