@@ -83,8 +83,8 @@ function Tile({ uri, faceImg, onReady, onRetry }: PackagingVideoPreviewProps & {
   );
 }
 
-/** The shape of the tile, also when it has no video to show. */
 const TILE_SIZE = rpx(240);
+/** The shape of the tile, also when it has no video to show. */
 export const previewTile: ViewStyle = {
   width: TILE_SIZE,
   height: TILE_SIZE,
