@@ -7,7 +7,6 @@ import {
   type Insets,
   type StyleProp,
   StyleSheet,
-  Text,
   type TextStyle,
   View,
   type ViewStyle,
@@ -16,6 +15,7 @@ import { useNativeFeaturesTheme } from '../core/config';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { PressableDebounce } from './PressableDebounce';
+import { Text } from './Text';
 
 const DISABLED_COLORS = [COLORS.disabled, COLORS.disabled];
 const DISABLED_TEXT_COLOR = COLORS.dimText;
