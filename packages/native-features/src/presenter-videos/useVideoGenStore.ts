@@ -72,6 +72,7 @@ export const useVideoGenStore = create<VideoGenStore>()((set, get) => {
     setCopywriting: (text) =>
       set(({ copywritingText, segmentVideos }) => ({
         copywritingText: text,
+        copyDraft: text,
         segmentVideos: text.trim() === copywritingText.trim() ? segmentVideos : {},
       })),
     setPendingExtractText: (pendingExtractText) => set({ pendingExtractText }),
