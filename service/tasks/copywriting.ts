@@ -55,7 +55,6 @@ const fail = (reason: string) => ({
 /** A word in what is sent lets a task fail for that reason, or end with nothing. */
 export function writeUnlessTold(asked: unknown, reason: string, make: () => Record<string, unknown>) {
   const words = JSON.stringify(asked ?? '');
-  if (words.includes('一片空白')) return {};
   return words.includes('生成失败') ? fail(reason) : make();
 }
 
