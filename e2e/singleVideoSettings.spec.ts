@@ -147,7 +147,6 @@ test('a watermark is checked, written on the video and remembered', async ({ pag
         watermark_text: ' 小雨&青梧=100% ',
       },
       video_options: { quality: 720 },
-      extra: '',
     },
   ]);
   expect(service.requestsTo(CHECK).map(({ query }) => query.text)).toEqual(['违禁品', ' 小雨&青梧=100% ']);

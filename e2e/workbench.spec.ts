@@ -182,7 +182,6 @@ test('videos of the album become a remix that plays', async ({ page, service }) 
   await expect(page.getByText(/排队中|生成中/)).toBeVisible();
   expect(submission(service)).toMatchObject({
     task_type: 10,
-    extra: '',
     video_urls: [expect.stringMatching(/^http/), expect.stringMatching(/^http/)],
   });
   finishTasks(service.memory);

@@ -1,4 +1,5 @@
 import { nativeCallJs } from 'native-features/src/core/webPages/nativeCallJs';
+import { tellOfLeftWork } from 'native-features/src/creation/openOrder';
 import { initOSSClient } from 'native-features/src/transfer/storageCredentials';
 import { fetchPageCode } from 'platform/src/pageCode/pageCode';
 import { push } from 'platform/src/push/push';
@@ -24,6 +25,7 @@ async function runDeferredSteps(sdk: Promise<void>) {
   await sdk;
   upgrade.checkUpdate(false);
   await renewLogin();
+  await tellOfLeftWork();
 }
 
 /** What the app does once, after its first screen is drawn. None of it can keep the user from working. */

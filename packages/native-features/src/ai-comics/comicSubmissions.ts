@@ -1,5 +1,5 @@
 import { hasBeenExplained } from '../core/request/serviceClient';
-import { CreationStop, toStop } from '../creation/createTask';
+import { CreationStop, toStop } from '../creation/creationEnd';
 import {
   AI_COMIC_STEP,
   type AiComicCharacter,

@@ -1,5 +1,5 @@
 import { isSignedOut } from '../core/request/serviceClient';
-import { CreationStop } from '../creation/createTask';
+import { CreationStop } from '../creation/creationEnd';
 import { useCreation } from '../creation/useCreation';
 import { AI_COMIC_STATUS, type AiComicImportInput } from './aiComicApi';
 import type { ComicSubmission } from './comicSubmissions';

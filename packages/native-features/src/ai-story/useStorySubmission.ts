@@ -3,7 +3,7 @@ import { isWebAddress } from '../core/addresses';
 import { createTaskApi } from '../core/api/taskApi';
 import { showToast } from '../core/toast';
 import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
-import { CreationStop, toStop } from '../creation/createTask';
+import { toStop } from '../creation/creationEnd';
 import { useCreation } from '../creation/useCreation';
 import type { PickedImage } from '../media/mediaKinds';
 import { useOSSUpload } from '../transfer/useOSSUpload';
@@ -28,7 +28,7 @@ export function useStorySubmission({ config, getDraft }: Story) {
   return {
     create: () =>
       start({
-        async submit(signal) {
+        async prepare(signal) {
           signal.addEventListener('abort', cancelUpload);
           const draft = getDraft();
           const addresses: string[] = [];
@@ -37,8 +37,7 @@ export function useStorySubmission({ config, getDraft }: Story) {
           } catch (error) {
             throw toStop(error, '参考图上传失败，请重试');
           }
-          if (signal.aborted) throw new CreationStop('');
-          return createTaskApi(buildStoryRequest(config, draft, addresses));
+          return (sign) => createTaskApi(sign(buildStoryRequest(config, draft, addresses)));
         },
         follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType: config.task_type, from: 'aiStory' }),
       }),

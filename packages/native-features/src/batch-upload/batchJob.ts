@@ -11,7 +11,8 @@ import {
   resolveDramaWorkbenchMultiTaskFrom,
   type SubmitAnswer,
 } from '../creation/afterSubmit';
-import { CreationStop, toStop } from '../creation/createTask';
+import { CreationStop, toStop } from '../creation/creationEnd';
+import { findLeftWork, type Submit } from '../creation/openOrder';
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
 import { UploadError } from '../transfer/uploadError';
 import { createFlowTask, followFlowTask } from './createFlowTask';
@@ -22,7 +23,7 @@ import { findRefusal } from './resourceCheck';
 import { submitVideoTaskFromPending } from './submitVideoTaskFromPending';
 import { mapUploadedAddresses } from './uploadedAddresses';
 
-export type BatchStep = 'uploading' | 'checking' | 'creating';
+export type BatchStep = 'uploading' | 'checking';
 
 /**
  * Uploads the files of a hand-off, has them checked where the service wants it, and makes the task. Submitting again
@@ -53,15 +54,17 @@ export function createBatchJob(handOff: VideoTaskHandOff, files: FileBatch) {
     isChecked = true;
   }
 
-  async function create(): Promise<SubmitAnswer> {
-    if (flowTask) return createFlowTask(flowTask, files.stored);
+  const create: Submit = async (sign) => {
+    if (flowTask) return createFlowTask(flowTask, files.stored, sign);
     const { createTaskApi: submit = createTaskApi } = getTaskProgressConfig();
     const pending = toPendingTask(handOff, files.stored);
-    const answer = await watchFlowStep('task_create', taskType, () => submitVideoTaskFromPending(pending, submit));
+    const answer = await watchFlowStep('task_create', taskType, () =>
+      submitVideoTaskFromPending(pending, (request) => submit(sign(request))),
+    );
     if (!hasMade(answer) && isHighMixClipType(taskType))
       flowError('task_create', new Error('task_id_empty'), { taskType });
     return answer;
-  }
+  };
 
   return {
     /** With its files where they lie now. */
@@ -70,22 +73,24 @@ export function createBatchJob(handOff: VideoTaskHandOff, files: FileBatch) {
       const fingerprints = { ...form?.fingerprints, ...Object.fromEntries(uploads) };
       return form && { ...mapTexts(form, mapUploadedAddresses(files.stored)), fingerprints };
     },
-    async submit(onStep: (step: BatchStep) => void, signal: AbortSignal) {
-      if (handOff.videoUrls.length === 0) throw new CreationStop('创建任务失败：缺少参数', { isFinal: true });
+    async prepare(onStep: (step: BatchStep) => void, signal: AbortSignal) {
+      if (handOff.videoUrls.length === 0) {
+        // The page was loaded anew, maybe while its task was made.
+        const work = await findLeftWork();
+        if (work) return async () => work;
+        throw new CreationStop('创建任务失败：缺少参数', { isFinal: true });
+      }
       onStep('uploading');
       await upload(signal);
       if (!isChecked && !signal.aborted) {
         onStep('checking');
         await check();
       }
-      // Who has left the page wants nothing made.
-      if (signal.aborted) throw new CreationStop('');
-      onStep('creating');
-      return create();
+      return create;
     },
     follow(answer: SubmitAnswer) {
       if (flowTask) return followFlowTask(answer, flowTask);
-      const type = Number(taskType);
+      const type = Number(taskType ?? 0);
       const workbench = resolveDramaWorkbenchMultiTaskFrom(type, answer);
       if (answer.data?.task_ids?.length && !workbench) return router.dismissTo({ pathname: '/(tabs)/portfolio' });
       const flow = { taskType: type, from: workbench ?? 'batchUpload', faceImg: handOff.videoUrls[0] };

@@ -26,6 +26,6 @@ it.each<[Flow, object]>([
 });
 
 it('a form without its options is not sent', async () => {
-  await expect(createFlowTask(readTask('aishop'), new Map())).rejects.toThrow('创建任务失败：缺少参数');
+  await expect(createFlowTask(readTask('aishop'), new Map(), jest.fn())).rejects.toThrow('创建任务失败：缺少参数');
   expect(createTaskApi).not.toHaveBeenCalled();
 });

@@ -1,7 +1,7 @@
 import { isWebAddress } from '../core/addresses';
 import { showToast } from '../core/toast';
 import { hasMade } from '../creation/afterSubmit';
-import { CreationStop } from '../creation/createTask';
+import { CreationStop } from '../creation/creationEnd';
 import { handOver } from '../creation/handOver';
 import { useCreation } from '../creation/useCreation';
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
@@ -19,8 +19,8 @@ export function useFlowCreation(getHandOff: () => VideoTaskHandOff | undefined, 
     if (handOff && !handOff.videoUrls.every(isWebAddress)) return handOver(handOff);
     const task = handOff && readFlowTask(handOff);
     start({
-      async submit() {
-        const answer = task ? await createFlowTask(task, NOTHING_UPLOADED) : {};
+      async submit(sign) {
+        const answer = task ? await createFlowTask(task, NOTHING_UPLOADED, sign) : {};
         if (!hasMade(answer)) throw new CreationStop('任务创建失败，请重试');
         return answer;
       },

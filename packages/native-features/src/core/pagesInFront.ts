@@ -36,3 +36,9 @@ export function useOwnPage() {
   const route = use(NavigationRouteContext);
   return use(OwnPage) ?? route?.key;
 }
+
+/** Whether the component's page is in front, also while others slide away above it. */
+export function useIsInFront() {
+  const page = useOwnPage();
+  return useSyncExternalStore(watchPages, () => isInFront(page));
+}

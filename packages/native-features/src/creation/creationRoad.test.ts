@@ -1,40 +1,62 @@
-import { SIGNED_OUT } from './createTask';
+import { SIGNED_OUT } from './creationEnd';
 import { goOn, PAGE, type Road, type RoadEvent } from './creationRoad';
 
 const answer = { data: { task_id: '7' } };
+const submit = async () => answer;
 const refusal = { type: 'refused', reason: '余额不足' } as const;
-const silence = { type: 'unanswered', reason: '网络错误，请稍后再试' } as const;
+const silence = { type: 'unanswered', reason: '网络错误，请稍后再试', unheard: 'a' } as const;
 
 const ROADS: { [at in Road['at']]: Road } = {
   page: PAGE,
-  service: { at: 'service' },
-  login: { at: 'login' },
+  preparing: { at: 'preparing' },
+  sent: { at: 'sent', submit },
+  looking: { at: 'looking', unheard: 'a' },
+  login: { at: 'login', next: { at: 'preparing' } },
   made: { at: 'made', answer },
   failed: { at: 'failed', failure: refusal },
 };
 const press = { type: 'pressed', isSignedIn: true } as const;
+const all = Object.values(ROADS);
 
-it.each<[Road['at'], RoadEvent, Road]>([
-  ['page', press, ROADS.service],
-  ['page', { type: 'pressed', isSignedIn: false }, ROADS.login],
-  ['service', { type: 'made', answer }, ROADS.made],
-  ['service', refusal, ROADS.failed],
-  ['service', silence, { at: 'failed', failure: silence }],
-  ['service', SIGNED_OUT, ROADS.login],
-  ['login', { type: 'signedIn' }, ROADS.service],
-  ['login', { type: 'cameBack' }, { at: 'failed', failure: SIGNED_OUT }],
-  ['failed', press, ROADS.service],
-  ['failed', { type: 'told' }, PAGE],
-  // A second press, a login for something else, an answer to what was left: nothing is made by them.
-  ['service', press, ROADS.service],
-  ['made', press, ROADS.made],
-  ['page', { type: 'signedIn' }, PAGE],
-  ['failed', { type: 'signedIn' }, ROADS.failed],
-  ['page', { type: 'made', answer }, PAGE],
-  ...Object.values(ROADS).flatMap(({ at }): [Road['at'], RoadEvent, Road][] => [
-    [at, { type: 'left' }, PAGE],
-    [at, { type: 'somebodyElse' }, PAGE],
+it.each<[Road, RoadEvent, Road]>([
+  [PAGE, press, ROADS.preparing],
+  [PAGE, { type: 'pressed', isSignedIn: false }, ROADS.login],
+  [ROADS.preparing, { type: 'prepared', submit }, ROADS.sent],
+  [ROADS.preparing, refusal, ROADS.failed],
+  [ROADS.sent, { type: 'made', answer }, ROADS.made],
+  [ROADS.sent, refusal, ROADS.failed],
+  [ROADS.sent, SIGNED_OUT, ROADS.login],
+  [ROADS.login, { type: 'signedIn' }, ROADS.preparing],
+  [ROADS.login, { type: 'cameBack' }, { at: 'failed', failure: SIGNED_OUT }],
+  [ROADS.failed, press, ROADS.preparing],
+  [ROADS.failed, { type: 'told' }, PAGE],
+
+  // Without an answer the work is looked for, also after a login, and once more before another try.
+  [ROADS.sent, { type: 'unheard', unheard: 'a' }, ROADS.looking],
+  [ROADS.looking, { type: 'made', answer }, ROADS.made],
+  [ROADS.looking, SIGNED_OUT, { at: 'login', next: ROADS.looking }],
+  [{ at: 'login', next: ROADS.looking }, { type: 'signedIn' }, ROADS.looking],
+  [ROADS.looking, silence, { at: 'failed', failure: silence }],
+  [{ at: 'failed', failure: silence }, press, { at: 'preparing', unheard: 'a' }],
+  [{ at: 'failed', failure: silence }, { type: 'told' }, { at: 'page', unheard: 'a' }],
+  [{ at: 'page', unheard: 'a' }, press, { at: 'preparing', unheard: 'a' }],
+
+  // What has been sent can't be called back.
+  ...all.map((road): [Road, RoadEvent, Road] => [
+    road,
+    { type: 'left' },
+    road.at === 'sent' || road.at === 'looking' ? road : PAGE,
   ]),
-])('from %s, %j leads on', (at, event, next) => {
-  expect(goOn(ROADS[at], event)).toEqual(next);
+  // A second press, a login for something else, an answer to what was left: nothing is made by them.
+  ...[ROADS.preparing, ROADS.sent, ROADS.looking, ROADS.made].map((road): [Road, RoadEvent, Road] => [
+    road,
+    press,
+    road,
+  ]),
+  [PAGE, { type: 'signedIn' }, PAGE],
+  [ROADS.failed, { type: 'signedIn' }, ROADS.failed],
+  [PAGE, { type: 'made', answer }, PAGE],
+  ...all.map((road): [Road, RoadEvent, Road] => [road, { type: 'somebodyElse' }, PAGE]),
+])('from %j, %j leads on', (road, event, next) => {
+  expect(goOn(road, event)).toEqual(next);
 });

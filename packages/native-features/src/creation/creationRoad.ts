@@ -1,13 +1,22 @@
 import type { SubmitAnswer } from './afterSubmit';
-import { type CreationEnd, type CreationFailure, SIGNED_OUT } from './createTask';
+import { type CreationEnd, type CreationFailure, SIGNED_OUT } from './creationEnd';
+import type { Submit } from './openOrder';
+
+/** An order that got no answer, by the mark of its work. The next try looks for that first. */
+type Unheard = string | undefined;
 
 /** How far a creation is from the press to its work. */
 export type Road =
   /** Nothing is under way. The page holds what the creator has put in. */
-  | { at: 'page' }
-  | { at: 'service' }
+  | { at: 'page'; unheard?: Unheard }
+  /** Files go up, words are looked at. The creator can still end it. */
+  | { at: 'preparing'; unheard?: Unheard }
+  /** The request that makes the work is out. Nobody can call it back. */
+  | { at: 'sent'; submit: Submit }
+  /** It got no answer. The creator's list of works tells whether it was heard. */
+  | { at: 'looking'; unheard: string }
   /** It goes on by itself after the login. */
-  | { at: 'login' }
+  | { at: 'login'; next: Road }
   /** The page gives way to the work as soon as it is in front. */
   | { at: 'made'; answer: SubmitAnswer }
   /** Nothing was made, or nobody knows. */
@@ -15,39 +24,63 @@ export type Road =
 
 export type RoadEvent =
   | { type: 'pressed'; isSignedIn: boolean }
-  /** How the service's part ended. */
+  /** All is ready for the request. */
+  | { type: 'prepared'; submit: Submit }
+  | { type: 'unheard'; unheard: string }
   | CreationEnd
   | { type: 'signedIn' }
   /** From the login, without one. */
   | { type: 'cameBack' }
   /** The creator knows why nothing was made. */
   | { type: 'told' }
+  /** The creator wants no more of it. */
   | { type: 'left' }
   | { type: 'somebodyElse' };
 
 export const PAGE: Road = { at: 'page' };
-const SERVICE: Road = { at: 'service' };
-const LOGIN: Road = { at: 'login' };
+
+/** Something is being done for it. */
+export const isUnderWay = ({ at }: Road) => at === 'preparing' || at === 'sent' || at === 'looking';
+
+function begin(isSignedIn: boolean, unheard: Unheard): Road {
+  const next: Road = { at: 'preparing', unheard };
+  return isSignedIn ? next : { at: 'login', next };
+}
+
+/** Where a step leads that has ended the creation, or at a login that has expired. `again`: from where it goes on then. */
+function end(road: Road, event: RoadEvent, again: Road): Road {
+  if (event.type === 'made') return { at: 'made', answer: event.answer };
+  if (event.type === 'refused' || event.type === 'unanswered') return { at: 'failed', failure: event };
+  return event.type === 'signedOut' ? { at: 'login', next: again } : road;
+}
 
 /**
  * The next place on the road. Only a press leads to the service, and the login that a press had to wait for. An event
  * that fits nowhere, like a second press, changes nothing.
  */
 export function goOn(road: Road, event: RoadEvent): Road {
-  if (event.type === 'left' || event.type === 'somebodyElse') return PAGE;
+  if (event.type === 'somebodyElse') return PAGE;
   switch (road.at) {
     case 'page':
-    case 'failed':
-      if (event.type === 'pressed') return event.isSignedIn ? SERVICE : LOGIN;
-      return event.type === 'told' ? PAGE : road;
-    case 'service':
-      if (event.type === 'made') return { at: 'made', answer: event.answer };
-      if (event.type === 'refused' || event.type === 'unanswered') return { at: 'failed', failure: event };
-      return event.type === 'signedOut' ? LOGIN : road;
+      return event.type === 'pressed' ? begin(event.isSignedIn, road.unheard) : road;
+    case 'failed': {
+      const { unheard } = road.failure;
+      if (event.type === 'pressed') return begin(event.isSignedIn, unheard);
+      return event.type === 'told' || event.type === 'left' ? { at: 'page', unheard } : road;
+    }
+    case 'preparing':
+      if (event.type === 'left') return PAGE;
+      return event.type === 'prepared' ? { at: 'sent', submit: event.submit } : end(road, event, road);
+    case 'sent':
+      if (event.type === 'unheard') return { at: 'looking', unheard: event.unheard };
+      return end(road, event, { at: 'preparing' });
+    case 'looking':
+      return end(road, event, road);
     case 'login':
-      if (event.type === 'signedIn') return SERVICE;
+      if (event.type === 'left') return PAGE;
+      if (event.type === 'signedIn') return road.next;
       return event.type === 'cameBack' ? { at: 'failed', failure: SIGNED_OUT } : road;
     case 'made':
-      return road;
+      return event.type === 'left' ? PAGE : road;
   }
 }

@@ -1,7 +1,7 @@
 import type { DeduplicationV2Config } from '../core/api/creationConfigApi';
 import type { TaskRequest } from '../core/api/taskRecords';
 import { isRecord, type PlainRecord } from '../core/records';
-import { CreationStop } from './createTask';
+import { CreationStop } from './creationEnd';
 import { isPackagingTaskType } from './packagingRules';
 
 /** What a task carries as `deduplication_v2_options`. */

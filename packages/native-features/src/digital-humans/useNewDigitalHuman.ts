@@ -1,7 +1,7 @@
 import { goBackOrHome } from '../components/Header';
 import { mapTexts } from '../core/records';
 import { showToast } from '../core/toast';
-import { toStop } from '../creation/createTask';
+import { toStop } from '../creation/creationEnd';
 import { useCreation } from '../creation/useCreation';
 import { takeForm, useFormState } from '../creation/useFormPart';
 import type { PickedImage } from '../media/mediaKinds';
@@ -34,9 +34,9 @@ export function useNewDigitalHuman() {
       const form = takeForm();
       let url = '';
       start({
-        async submit(signal) {
+        async prepare() {
           url = photo ? await store(photo.uri) : '';
-          return url && !signal.aborted ? submitDigitalHumanTaskApi({ resource_urls: [url], title: name }) : {};
+          return (sign) => submitDigitalHumanTaskApi(sign({ resource_urls: [url], title: name }));
         },
         follow() {
           showToast('已提交，正在生成');

@@ -7,7 +7,6 @@ import { getAiComicDetailApi } from '../core/api/feedApi';
 import { createTaskApi } from '../core/api/taskApi';
 import { bang } from '../core/bang';
 import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
-import { askFirst } from '../creation/createTask';
 import { submitPackagingTask } from '../creation/packagingSubmission';
 import type { TaskExtra } from '../creation/taskExtra';
 import { useCreation } from '../creation/useCreation';
@@ -74,9 +73,9 @@ export function useNovelForm(tool: NovelTool, { texts = '', novel_id = '', faceI
       extra: JSON.stringify(extra),
     };
     start({
-      async submit() {
-        if (tool.checksText) await askFirst(() => checkSensitiveV2Api({ text }));
-        return submitPackagingTask(body, snapshot?.validation, createTaskApi);
+      async prepare() {
+        if (tool.checksText) await checkSensitiveV2Api({ text });
+        return (sign) => submitPackagingTask(sign(body), snapshot?.validation, createTaskApi);
       },
       follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType, from: 'novel' }),
     });

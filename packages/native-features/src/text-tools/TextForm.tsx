@@ -3,7 +3,6 @@ import { createTaskApi } from '../core/api/taskApi';
 import { findLengthProblem } from '../core/textLimit';
 import { showToast } from '../core/toast';
 import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
-import { askFirst } from '../creation/createTask';
 import { useCreation } from '../creation/useCreation';
 import { ToolPage } from '../creation-settings/ToolPage';
 
@@ -53,9 +52,9 @@ export function useTextSubmission({
   function create() {
     const request = { task_type: taskType, ...options, extra: JSON.stringify({ texts: text }) };
     start({
-      async submit() {
-        if (check) await askFirst(check);
-        return createTaskApi(request);
+      async prepare() {
+        await check?.();
+        return (sign) => createTaskApi(sign(request));
       },
       follow: (answer) => replaceAfterAiVideoTaskSubmit(answer, { taskType, from: 'text' }),
     });

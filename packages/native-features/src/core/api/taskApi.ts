@@ -1,6 +1,6 @@
 import { emitTaskSubmitSuccess } from '../appEvents';
 import { bang } from '../bang';
-import { anything, flag, listOf, maybe, maybeListOf, number, type Read, record, text } from '../read';
+import { anything, flag, id, listOf, maybe, maybeListOf, number, type Read, record, text } from '../read';
 import { type ApiFields, apiGet, apiPost } from './call';
 import { createdTasks, listedTask, type TaskRequest, taskWithSteps } from './taskRecords';
 import type { TemplateTaskRequest } from './templateApi';
@@ -18,6 +18,8 @@ export const createTemplateTaskApi = (body: TemplateTaskRequest) => submit('/api
 
 export const getTaskDetailApi = (request: { task_id: string }) => apiGet('/api/task/detail', taskWithSteps, request);
 
+const NEWEST_TASKS_LIMIT_MS = 5000;
+
 type TaskListRequest = {
   page: number;
   page_size: number;
@@ -29,6 +31,16 @@ type TaskListRequest = {
 };
 const taskList = record({ list: listOf(listedTask), has_more: maybe(flag) });
 export const getTaskListApi = (request: TaskListRequest) => apiGet('/api/task/list', taskList, request);
+
+const newestTasks = record({ list: listOf(record({ task_id: id, extra: maybe(text) })) });
+/** The user's newest works with what the app has noted of them. Whoever asks waits for it. */
+export const getNewestTasksApi = () =>
+  apiGet(
+    '/api/task/list',
+    newestTasks,
+    { page: 1, page_size: 30, category_id: 0, list_source: 0 },
+    NEWEST_TASKS_LIMIT_MS,
+  );
 
 export type DeleteTasksRequest = {
   /** 1: the listed tasks, 2: every failed one. */

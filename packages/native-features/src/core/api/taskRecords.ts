@@ -12,6 +12,7 @@ import {
   record,
   text,
 } from '../read';
+import { unmarkedExtra } from './orderMark';
 
 /** States of a task and of its steps. Lists also know 5: the task waits for the user. */
 export const TaskStatus = { PENDING: 1, RUNNING: 2, SUCCESS: 3, FAILED: 4 } as const;
@@ -36,7 +37,7 @@ const taskFields = {
   template_video_url: maybe(text),
   original_text: maybe(text),
   /** JSON text that the submitting page wrote for later screens. */
-  extra: maybe(text),
+  extra: maybe(unmarkedExtra),
   cover_list: maybeListOf(text),
   video_list: maybeListOf(text),
   image_list: maybeListOf(text),

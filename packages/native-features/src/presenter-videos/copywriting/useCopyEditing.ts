@@ -1,7 +1,6 @@
 import { router } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { handleNavigateWithLogin } from '../../account/loginGate';
-import { createTaskApi } from '../../core/api/taskApi';
 import { openPage } from '../../core/openPage';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
@@ -63,13 +62,11 @@ export function useCopyEditing(start: string, isForSetup: boolean) {
     isRewritten: replacement?.by === 'rewriting',
     rewrite(chosen: RewriteStyle) {
       setStyle(chosen);
-      write(() =>
-        createTaskApi({
-          task_type: TASK_TYPES.COPYWRITING_REWRITE,
-          novel_options: { text, is_live_commentary: true, live_commentary_type: chosen.id },
-          extra: JSON.stringify({ texts: text }),
-        }),
-      );
+      write(() => ({
+        task_type: TASK_TYPES.COPYWRITING_REWRITE,
+        novel_options: { text, is_live_commentary: true, live_commentary_type: chosen.id },
+        extra: JSON.stringify({ texts: text }),
+      }));
     },
     undo:
       replacement &&

@@ -2,11 +2,10 @@ import { router } from 'expo-router';
 import { orAborted } from 'platform/src/files/abort';
 import { useState } from 'react';
 import { isWebAddress } from '../../core/addresses';
-import { createTaskApi } from '../../core/api/taskApi';
 import { openPage } from '../../core/openPage';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
-import { toStop } from '../../creation/createTask';
+import { toStop } from '../../creation/creationEnd';
 import { useKeptUpload } from '../../transfer/useKeptUpload';
 import { useSpeechRecorder } from '../../voices/useSpeechRecorder';
 import { COPYWRITING_FLOW_FROM, isBelow } from '../copywritingPages';
@@ -85,7 +84,7 @@ export function useExtraction(params: ExtractParams) {
       write(async (signal) => {
         const request = { resource_type: tab.resource_type, resource_urls: [await putOnline(signal)] };
         const extra = isForSetup && { extra: JSON.stringify({ from: params.from, tab: tab.id, ...request }) };
-        return createTaskApi({ task_type: TASK_TYPES.COPYWRITING_EXTRACT, ...request, ...extra });
+        return { task_type: TASK_TYPES.COPYWRITING_EXTRACT, ...request, ...extra };
       });
     },
     use() {

@@ -31,40 +31,46 @@ export type CreationFailure = Advice & {
   /** Unanswered: the task may exist all the same. */
   type: 'refused' | 'unanswered' | 'signedOut';
   reason: string;
+  /** By this its work can be found, should there be one. */
+  unheard?: string;
 };
 
 /** How the service's part of a creation can end. One request may have made several tasks. */
 export type CreationEnd = { type: 'made'; answer: SubmitAnswer } | CreationFailure;
 
 export const SIGNED_OUT: CreationFailure = { type: 'signedOut', reason: '登录后继续创建', note: '素材都还在' };
-const UNANSWERED: CreationFailure = {
+export const WORK_BEGUN = '作品已经开始生成\n可在「作品集」中查看';
+const NO_ANSWER = '网络错误，请稍后再试';
+export const UNANSWERED: CreationFailure = {
   type: 'unanswered',
-  reason: '网络错误，请稍后再试',
+  reason: NO_ANSWER,
   note: '作品可能已经在生成，重试前可先到作品集看看',
+};
+/** The next try asks once more before it sends anything. */
+export const stillUnheard = (unheard: string): CreationFailure => ({
+  ...UNANSWERED,
+  note: '作品可能已经在生成，重试时会先确认，不会重复创建',
+  unheard,
+});
+/** For what never reached the service, or left no trace there. */
+export const NOTHING_MADE: CreationFailure = {
+  type: 'refused',
+  reason: NO_ANSWER,
+  note: '作品没有生成，素材都还在，可以直接重试',
 };
 
 const hasReason = (error: unknown): error is { msg: string } => isRecord(error) && typeof error.msg === 'string';
 
-/** For a question to the service that comes before the task. While it has no answer, nothing is being made. */
-export async function askFirst(question: () => Promise<unknown>) {
-  try {
-    await question();
-  } catch (error) {
-    throw isSignedOut(error) || hasReason(error) ? error : new CreationStop(UNANSWERED.reason);
-  }
-}
-
 const refused = (reason: string, advice?: Advice): CreationFailure => ({ type: 'refused', reason, ...advice });
 
-export async function createTask(submit: () => Promise<SubmitAnswer>): Promise<CreationEnd> {
-  try {
-    const answer = await submit();
-    return hasMade(answer) ? { type: 'made', answer } : refused('创建任务失败：未返回任务ID');
-  } catch (error) {
-    if (isSignedOut(error)) return SIGNED_OUT;
-    if (error instanceof CreationStop) return refused(error.message, error.advice);
-    if (hasReason(error)) return refused(error.msg);
-    console.warn('A creation got no answer', error);
-    return UNANSWERED;
-  }
+/** What a step has ended with. `silence`: what it means that there was no answer. */
+export function explain(error: unknown, silence: CreationFailure): CreationFailure {
+  if (isSignedOut(error)) return SIGNED_OUT;
+  if (error instanceof CreationStop) return refused(error.message, error.advice);
+  if (hasReason(error)) return refused(error.msg);
+  console.warn('A creation got no answer', error);
+  return silence;
 }
+
+export const toEnd = (answer: SubmitAnswer): CreationEnd =>
+  hasMade(answer) ? { type: 'made', answer } : refused('创建任务失败：未返回任务ID');

@@ -1,0 +1,18 @@
+import { maybe, read, type Shape, text } from '../read';
+import { parseRecord } from '../records';
+
+/** Stands among what the app notes of a task. By it a work is found whose order got no answer. */
+const FIELD = 'order_id';
+
+/** `extra`: JSON text of a record, or empty. */
+export const withMark = (extra: string | undefined, mark: string) =>
+  JSON.stringify({ ...parseRecord(extra), [FIELD]: mark });
+
+export const readMark = (extra: string | undefined) => read(maybe(text), parseRecord(extra)[FIELD]);
+
+/** Pages show what they find in it, so they get it without the mark. */
+export const unmarkedExtra: Shape<string> = (value) => {
+  if (typeof value !== 'string' || !value.includes(FIELD)) return text(value);
+  const { [FIELD]: _mark, ...noted } = parseRecord(value);
+  return Object.keys(noted).length > 0 ? JSON.stringify(noted) : '';
+};

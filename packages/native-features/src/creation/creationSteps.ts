@@ -1,0 +1,54 @@
+import type { SubmitAnswer } from './afterSubmit';
+import { explain, NOTHING_MADE, stillUnheard, toEnd, UNANSWERED } from './creationEnd';
+import type { RoadEvent } from './creationRoad';
+import { findWork } from './findWork';
+import type { SentForm } from './formerTask';
+import { closeOrder, openOrder, type Submit, takeLeftWork } from './openOrder';
+
+/** What a press wants made. Another try goes through all of it again. */
+export type Order = (
+  | { submit: Submit }
+  /** What comes before the request, like the way of files to the service. It can be ended until it gives the request. */
+  | { prepare: (signal: AbortSignal) => Promise<Submit> }
+) & {
+  /** Tell whoever is on another page by now, where it is not one of the portfolio's works. */
+  made?: string;
+  notMade?: string;
+  /** Leaves the page for what was made. */
+  follow: (answer: SubmitAnswer) => void;
+  /** What it was made of, where that is not the page's own form as it was at the press. */
+  getForm?: () => SentForm | undefined;
+};
+
+/** `unheard`: a former try, which may have made the work after all. Until that is known nothing is sent. */
+export async function prepare(order: Order, signal: AbortSignal, unheard?: string): Promise<RoadEvent> {
+  const former = unheard ? await look(unheard, [0]) : NOTHING_MADE;
+  if (former !== NOTHING_MADE) return former;
+  const left = await takeLeftWork();
+  if (left) return { type: 'made', answer: left };
+  try {
+    return { type: 'prepared', submit: 'submit' in order ? order.submit : await order.prepare(signal) };
+  } catch (error) {
+    return explain(error, NOTHING_MADE);
+  }
+}
+
+export async function send(submit: Submit): Promise<RoadEvent> {
+  const order = openOrder();
+  const end = await submit(order.sign).then(toEnd, (error) => explain(error, UNANSWERED));
+  if (end.type === 'unanswered' && order.isSigned()) return { type: 'unheard', unheard: order.mark };
+  closeOrder();
+  return end;
+}
+
+/** Whether an order without an answer was heard. */
+export async function look(unheard: string, pauses?: readonly number[]): Promise<RoadEvent> {
+  try {
+    const answer = await findWork(unheard, pauses);
+    return answer ? { type: 'made', answer } : NOTHING_MADE;
+  } catch (error) {
+    return explain(error, stillUnheard(unheard));
+  } finally {
+    closeOrder();
+  }
+}
