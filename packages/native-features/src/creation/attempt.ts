@@ -106,13 +106,13 @@ export function createAttempt(hasForm: boolean) {
   }
 
   function press(next: Order) {
-    const { at } = store.getState();
-    if (at !== 'page' && at !== 'failed') return;
+    const road = store.getState();
+    if (isUnderWay(road) || road.at === 'made') return;
     const form = takeFilledForm();
     order = { getForm: () => form, ...next };
     creator ??= getUser();
-    happen({ type: 'pressed', isSignedIn: isSignedIn() });
     if (!isSignedIn()) goToLogin();
+    happen(road.at === 'login' && isSignedIn() ? { type: 'signedIn' } : { type: 'pressed', isSignedIn: isSignedIn() });
   }
 
   return {
