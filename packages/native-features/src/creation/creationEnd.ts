@@ -49,7 +49,7 @@ export const UNANSWERED: CreationFailure = {
 /** The next try asks once more before it sends anything. */
 export const stillUnheard = (unheard: string): CreationFailure => ({
   ...UNANSWERED,
-  note: '作品可能已经在生成，重试时会先确认，不会重复创建',
+  note: '作品可能已经在生成，重试时会先确认',
   unheard,
 });
 /** For what never reached the service, or left no trace there. */
@@ -57,6 +57,13 @@ export const NOTHING_MADE: CreationFailure = {
   type: 'refused',
   reason: NO_ANSWER,
   note: '作品没有生成，素材都还在，可以直接重试',
+};
+
+/** For a form that may be the one of an order without an answer, or another. */
+export const ALREADY_MADE: CreationFailure = {
+  type: 'refused',
+  reason: '上次提交的作品已经在生成\n可在「作品集」中查看',
+  note: '还要再做一个，请再试一次',
 };
 
 const hasReason = (error: unknown): error is { msg: string } => isRecord(error) && typeof error.msg === 'string';

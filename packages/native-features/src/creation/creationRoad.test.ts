@@ -31,15 +31,13 @@ it.each<[Road, RoadEvent, Road]>([
   [ROADS.failed, press, ROADS.preparing],
   [ROADS.failed, { type: 'told' }, PAGE],
 
-  // Without an answer the work is looked for, also after a login, and once more before another try.
+  // Without an answer the work is looked for, also after a login, and once more before the next try.
   [ROADS.sent, { type: 'unheard', unheard: 'a' }, ROADS.looking],
   [ROADS.looking, { type: 'made', answer }, ROADS.made],
   [ROADS.looking, SIGNED_OUT, { at: 'login', next: ROADS.looking }],
   [{ at: 'login', next: ROADS.looking }, { type: 'signedIn' }, ROADS.looking],
   [ROADS.looking, silence, { at: 'failed', failure: silence }],
   [{ at: 'failed', failure: silence }, press, { at: 'preparing', unheard: 'a' }],
-  [{ at: 'failed', failure: silence }, { type: 'told' }, { at: 'page', unheard: 'a' }],
-  [{ at: 'page', unheard: 'a' }, press, { at: 'preparing', unheard: 'a' }],
 
   // What has been sent can't be called back.
   ...all.map((road): [Road, RoadEvent, Road] => [

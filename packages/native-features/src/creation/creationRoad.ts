@@ -2,15 +2,15 @@ import type { SubmitAnswer } from './afterSubmit';
 import { type CreationEnd, type CreationFailure, SIGNED_OUT } from './creationEnd';
 import type { Submit } from './openOrder';
 
-/** An order that got no answer, by the mark of its work. The next try looks for that first. */
-type Unheard = string | undefined;
-
 /** How far a creation is from the press to its work. */
 export type Road =
   /** Nothing is under way. The page holds what the creator has put in. */
-  | { at: 'page'; unheard?: Unheard }
-  /** Files go up, words are looked at. The creator can still end it. */
-  | { at: 'preparing'; unheard?: Unheard }
+  | { at: 'page' }
+  /**
+   * Files go up, words are looked at. The creator can still end it. `unheard`: the mark of the try before, which got no
+   * answer.
+   */
+  | { at: 'preparing'; unheard?: string }
   /** The request that makes the work is out. Nobody can call it back. */
   | { at: 'sent'; submit: Submit }
   /** It got no answer. The creator's list of works tells whether it was heard. */
@@ -42,7 +42,7 @@ export const PAGE: Road = { at: 'page' };
 /** Something is being done for it. */
 export const isUnderWay = ({ at }: Road) => at === 'preparing' || at === 'sent' || at === 'looking';
 
-function begin(isSignedIn: boolean, unheard: Unheard): Road {
+function begin(isSignedIn: boolean, unheard?: string): Road {
   const next: Road = { at: 'preparing', unheard };
   return isSignedIn ? next : { at: 'login', next };
 }
@@ -62,12 +62,10 @@ export function goOn(road: Road, event: RoadEvent): Road {
   if (event.type === 'somebodyElse') return PAGE;
   switch (road.at) {
     case 'page':
-      return event.type === 'pressed' ? begin(event.isSignedIn, road.unheard) : road;
-    case 'failed': {
-      const { unheard } = road.failure;
-      if (event.type === 'pressed') return begin(event.isSignedIn, unheard);
-      return event.type === 'told' || event.type === 'left' ? { at: 'page', unheard } : road;
-    }
+      return event.type === 'pressed' ? begin(event.isSignedIn) : road;
+    case 'failed':
+      if (event.type === 'pressed') return begin(event.isSignedIn, road.failure.unheard);
+      return event.type === 'told' || event.type === 'left' ? PAGE : road;
     case 'preparing':
       if (event.type === 'left') return PAGE;
       return event.type === 'prepared' ? { at: 'sent', submit: event.submit } : end(road, event, road);

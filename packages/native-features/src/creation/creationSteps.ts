@@ -1,9 +1,9 @@
 import type { SubmitAnswer } from './afterSubmit';
-import { explain, NOTHING_MADE, stillUnheard, toEnd, UNANSWERED } from './creationEnd';
+import { ALREADY_MADE, explain, NOTHING_MADE, stillUnheard, toEnd, UNANSWERED } from './creationEnd';
 import type { RoadEvent } from './creationRoad';
 import { findWork } from './findWork';
 import type { SentForm } from './formerTask';
-import { closeOrder, openOrder, type Submit, takeLeftWork } from './openOrder';
+import { closeOrder, leaveOrder, openOrder, type Submit, takeLeftWork } from './openOrder';
 
 /** What a press wants made. Another try goes through all of it again. */
 export type Order = (
@@ -20,14 +20,13 @@ export type Order = (
   getForm?: () => SentForm | undefined;
 };
 
-/** `unheard`: a former try, which may have made the work after all. Until that is known nothing is sent. */
+/** `unheard`: the try before, which may have made the work after all. Until that is known nothing is sent. */
 export async function prepare(order: Order, signal: AbortSignal, unheard?: string): Promise<RoadEvent> {
   const former = unheard ? await look(unheard, [0]) : NOTHING_MADE;
   if (former !== NOTHING_MADE) return former;
-  const left = await takeLeftWork();
-  if (left) return { type: 'made', answer: left };
   try {
-    return { type: 'prepared', submit: 'submit' in order ? order.submit : await order.prepare(signal) };
+    const submit = 'submit' in order ? order.submit : await order.prepare(signal);
+    return (await takeLeftWork()) ? ALREADY_MADE : { type: 'prepared', submit };
   } catch (error) {
     return explain(error, NOTHING_MADE);
   }
@@ -45,10 +44,10 @@ export async function send(submit: Submit): Promise<RoadEvent> {
 export async function look(unheard: string, pauses?: readonly number[]): Promise<RoadEvent> {
   try {
     const answer = await findWork(unheard, pauses);
+    closeOrder();
     return answer ? { type: 'made', answer } : NOTHING_MADE;
   } catch (error) {
+    leaveOrder(unheard);
     return explain(error, stillUnheard(unheard));
-  } finally {
-    closeOrder();
   }
 }

@@ -14,9 +14,6 @@ const store = storage('openOrder');
 const ORDER = 'order';
 const order = record({ mark: text, passid: number });
 
-/** Of an earlier run of the app. */
-const left = read(order, parseRecord(store.getString(ORDER)));
-
 const getPassid = () => useUserStore.getState().userInfo.passid;
 
 export function openOrder() {
@@ -41,37 +38,50 @@ export function openOrder() {
  */
 export type Submit = (sign: ReturnType<typeof openOrder>['sign']) => Promise<SubmitAnswer>;
 
-export const closeOrder = () => store.delete(ORDER);
-
-/** The app has just started, so the order is some seconds old. */
-const PAUSES_MS = [0, 2000];
+/** Nobody knows what has become of it: the app has ended meanwhile, or the service does not answer that either. */
+let left = read(order, parseRecord(store.getString(ORDER)));
 let search: ReturnType<typeof findWork> | undefined;
 let isTold = false;
 
-/** The work of an order whose answer the app did not live to hear. */
-export async function findLeftWork() {
-  if (left?.passid !== getPassid()) return null;
-  search ??= findWork(left.mark, PAUSES_MS);
-  try {
-    const work = await search;
-    closeOrder();
-    return work;
-  } catch {
-    // The next one to ask may get an answer.
-    search = undefined;
-    return null;
-  }
+export function closeOrder() {
+  store.delete(ORDER);
+  left = undefined;
 }
 
-/** The same, for the first one to ask. */
+export function leaveOrder(mark: string) {
+  left = { mark, passid: getPassid() };
+  search = undefined;
+  isTold = false;
+}
+
+/** It is some seconds old at least. */
+const PAUSES_MS = [0, 2000];
+
+async function askForLeftWork() {
+  if (left?.passid !== getPassid()) return null;
+  search ??= findWork(left.mark, PAUSES_MS);
+  return search.catch((error) => {
+    search = undefined;
+    throw error;
+  });
+}
+
+/** What has become of it, for the first one to ask. Rejects when nobody knows yet. */
 export async function takeLeftWork() {
-  const work = isTold ? null : await findLeftWork();
+  const work = isTold ? null : await askForLeftWork();
   if (isTold || !work) return null;
+  isTold = true;
+  return work;
+}
+
+/** The same for the page that it was sent from, loaded anew. It opens the work, whoever has been told. */
+export async function findLeftWork() {
+  const work = await askForLeftWork();
   isTold = true;
   return work;
 }
 
 /** For whoever has left the app, or lost it, while a work was ordered. */
 export async function tellOfLeftWork() {
-  if (await takeLeftWork()) showToast(WORK_BEGUN);
+  if (await takeLeftWork().catch(() => null)) showToast(WORK_BEGUN);
 }
