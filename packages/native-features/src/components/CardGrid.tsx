@@ -4,6 +4,9 @@ import type { useLongList } from '../core/useLongList';
 import { PullToRefresh } from './pullToRefresh/PullToRefresh';
 import { ReloadFailed } from './ReloadFailed';
 
+/** The look of cards that others are about to take the place of. */
+export const OUTDATED = { opacity: 0.4 };
+
 type RowMetrics = { numColumns: number; cardHeight: number; rowGap: number; itemGap: number; sidePadding: number };
 
 type CardsProps<Item> = ScrollViewProps & {
@@ -14,13 +17,15 @@ type CardsProps<Item> = ScrollViewProps & {
   metrics: RowMetrics & { drawDistance: number };
   /** False: its place is kept, but nobody can see it. */
   isDrawn: boolean;
+  /** Others are on their way: these can't be pressed. */
+  isOutdated: boolean;
   /** The last cards are in reach without a scroll. */
   onNearEnd: () => void;
   /** Below the cards. */
   children: ReactNode;
 };
 
-type CardGridProps<Item> = Omit<CardsProps<Item>, 'onNearEnd'> & {
+type CardGridProps<Item> = Omit<CardsProps<Item>, 'onNearEnd' | 'isOutdated'> & {
   list: Pick<
     ReturnType<typeof useLongList>,
     'pull' | 'loadMore' | 'followScroll' | 'isOutdated' | 'hasReloadFailed' | 'retry'
@@ -33,7 +38,7 @@ export const CardGrid = <Item,>({ list, canPull = true, onScroll, ...cards }: Ca
   <View style={styles.list}>
     <PullToRefresh {...list.pull} enabled={canPull}>
       <Cards
-        style={list.isOutdated && styles.outdated}
+        isOutdated={list.isOutdated}
         {...cards}
         onNearEnd={list.loadMore}
         onScroll={(event) => {
@@ -51,7 +56,8 @@ export const CardGrid = <Item,>({ list, canPull = true, onScroll, ...cards }: Ca
  * and one that leaves at the top comes back at the bottom with other cards.
  */
 function Cards<Item>(props: CardsProps<Item>) {
-  const { items, renderCard, metrics, isDrawn, onNearEnd, onScroll, onLayout, children, ...scrollProps } = props;
+  const { items, renderCard, metrics, isDrawn, isOutdated, onNearEnd, onScroll, onLayout, children, ...scrollProps } =
+    props;
   const { numColumns, cardHeight, rowGap, drawDistance } = metrics;
   const [height, setHeight] = useState(0);
   const [topRow, setTopRow] = useState(0);
@@ -82,6 +88,7 @@ function Cards<Item>(props: CardsProps<Item>) {
   return (
     <ScrollView
       {...scrollProps}
+      style={isOutdated && OUTDATED}
       showsVerticalScrollIndicator={false}
       onLayout={(event) => {
         setHeight(event.nativeEvent.layout.height);
@@ -92,7 +99,7 @@ function Cards<Item>(props: CardsProps<Item>) {
         onScroll?.(event);
       }}
     >
-      <View style={{ height: rowCount * rowHeight }}>
+      <View pointerEvents={isOutdated ? 'none' : 'auto'} style={{ height: rowCount * rowHeight }}>
         {drawnRows.map((row) => (
           <Row key={row % (rowsInView + 2 * rowsBeyond)} row={row} renderCards={renderCards} metrics={metrics} />
         ))}
@@ -115,6 +122,5 @@ const Row = memo(function Row({ row, renderCards, metrics }: RowProps) {
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  outdated: { opacity: 0.4 },
   row: { position: 'absolute', width: '100%', flexDirection: 'row' },
 });

@@ -4,31 +4,32 @@ import { CustomButton } from '../components/CustomButton';
 import { LinearButton } from '../components/LinearButton';
 import { ModalSheet } from '../components/sheets/ModalSheet';
 import { Text } from '../components/Text';
-import type { DeleteTasksRequest } from '../core/api/taskApi';
 import { getDialogCancelButtonProps, getDialogsConfig } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
-import { DeleteType } from './useDeleteWorks';
 
 type PortfolioDeleteConfirmModalProps = {
   modalRef: RefObject<SheetHandle | null>;
-  request?: DeleteTasksRequest;
+  deletesAllFailed: boolean;
+  /** Of the selected works. None is left when the list has lost them meanwhile. */
+  count: number;
   isDeleting: boolean;
   onConfirm: () => void;
 };
 
+function getQuestion(deletesAllFailed: boolean, count: number) {
+  if (deletesAllFailed) return '批量删除的失败记录无法找回，您确定要删除吗？';
+  return count > 0 ? `确定要删除已选中的 ${count} 个作品吗？删除后无法恢复。` : '选中的作品已不在当前列表中';
+}
+
 export function PortfolioDeleteConfirmModal(props: PortfolioDeleteConfirmModalProps) {
-  const { modalRef, request, isDeleting, onConfirm } = props;
+  const { modalRef, deletesAllFailed, count, isDeleting, onConfirm } = props;
   const Sheet = getDialogsConfig().ModalSheetComponent ?? ModalSheet;
   const { style, textStyle } = getDialogCancelButtonProps();
   return (
     <Sheet ref={modalRef} title="是否删除作品" showClose={false} hideOnPress={false}>
-      <Text style={styles.question}>
-        {request?.delete_type === DeleteType.ALL_FAILED
-          ? '批量删除的失败记录无法找回，您确定要删除吗？'
-          : `确定要删除已选中的 ${request?.task_ids.length} 个作品吗？删除后无法恢复。`}
-      </Text>
+      <Text style={styles.question}>{getQuestion(deletesAllFailed, count)}</Text>
       <View style={styles.buttons}>
         <CustomButton
           text="取消"
@@ -40,7 +41,7 @@ export function PortfolioDeleteConfirmModal(props: PortfolioDeleteConfirmModalPr
         <LinearButton
           text={isDeleting ? '删除中...' : '确定'}
           width={rpx(272)}
-          disabled={isDeleting}
+          disabled={isDeleting || (!deletesAllFailed && count === 0)}
           onPress={onConfirm}
         />
       </View>

@@ -17,6 +17,7 @@ import { StatusFilters } from './StatusFilters';
 import { DeleteType, useDeleteWorks } from './useDeleteWorks';
 import { usePortfolioStore } from './usePortfolioStore';
 import { usePortfolioVisits } from './usePortfolioVisits';
+import { useSelection } from './useSelection';
 
 type TabOptions = { tabBarStyle?: { display: 'none' } };
 
@@ -37,7 +38,8 @@ export function PortfolioScreen() {
   const source = usePortfolioStore((state) => state.source);
   const isEditing = usePortfolioStore((state) => state.isEditing);
   const { toggleEditing } = usePortfolioStore.getState();
-  const { modalRef, request, isDeleting, ask, confirm } = useDeleteWorks();
+  const selection = useSelection();
+  const { ask, question } = useDeleteWorks(selection.selectedIds);
   useHiddenTabBar(isEditing);
   usePageBack(isEditing, toggleEditing);
 
@@ -59,8 +61,8 @@ export function PortfolioScreen() {
         ) : null}
         <PortfolioPages key={`${source}-${cloud}`} source={source} cloud={cloud} isShown={isShown} />
       </View>
-      {isEditing ? <PortfolioEditBar onDeletePress={() => ask(DeleteType.SELECTED)} /> : null}
-      <PortfolioDeleteConfirmModal modalRef={modalRef} request={request} isDeleting={isDeleting} onConfirm={confirm} />
+      {isEditing ? <PortfolioEditBar selection={selection} onDeletePress={() => ask(DeleteType.SELECTED)} /> : null}
+      <PortfolioDeleteConfirmModal {...question} />
     </PageBackground>
   );
 }

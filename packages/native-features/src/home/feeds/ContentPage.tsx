@@ -2,6 +2,7 @@ import { FlashList, type FlashListRef, type ListRenderItemInfo } from '@shopify/
 import { type ReactElement, type Ref, useCallback } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, View } from 'react-native';
 import emptyPicture from '../../assets/images/ic_no_content.png';
+import { OUTDATED } from '../../components/CardGrid';
 import { useCardGridMetrics } from '../../components/cardGridMetrics';
 import { EmptyState } from '../../components/EmptyState';
 import { ListFooter } from '../../components/ListFooter';
@@ -29,11 +30,15 @@ export function ContentPage({ ref, list, header, bottomPadding, onItemPress, onS
   const { height: windowHeight } = useResponsiveWindow();
   const cardStyles = useWaterfallCardStyles(metrics);
   const { numColumns, cardWidth, drawDistance, sidePadding, itemGap } = metrics;
+  const { isOutdated } = list;
   const renderCard = useCallback(
     ({ item }: ListRenderItemInfo<MaterialWork>) => (
-      <WaterfallCard item={item} cardWidth={cardWidth} styles={cardStyles} onPress={onItemPress} />
+      // What another word has found can't be pressed any more.
+      <View pointerEvents={isOutdated ? 'none' : 'auto'} style={isOutdated && OUTDATED}>
+        <WaterfallCard item={item} cardWidth={cardWidth} styles={cardStyles} onPress={onItemPress} />
+      </View>
     ),
-    [cardWidth, cardStyles, onItemPress],
+    [isOutdated, cardWidth, cardStyles, onItemPress],
   );
 
   const outset = sidePadding - itemGap / 2;
