@@ -49,7 +49,7 @@ function FinishedVideos({ taskId, videos }: { taskId: string; videos: FinishedVi
   const [played, setPlayed] = useState('');
   const { tryShowRatingModal, ratingModal } = useRatingPrompt();
   const urls = videos.map(({ url }) => url);
-  const { saveAll, progress, isAllSaved } = useSaveVideos(urls, tryShowRatingModal);
+  const { saveAll, progress, isAllSaved } = useSaveVideos(taskId, urls, tryShowRatingModal);
   const isSaving = progress !== undefined;
   useLoadingCard(isSaving, `视频下载中...\n${progress?.done}/${progress?.total}`, {
     canGoback: true,

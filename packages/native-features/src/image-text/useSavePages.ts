@@ -30,7 +30,7 @@ export function useSavePages({ savePage, onStep }: SaveOptions) {
     if (areSaved(wanted)) return '这些图片已经在相册里了';
     const { savedCount, unsaved, failure } = await saveMissing(wanted, {
       save: (number) => saveNewFile(`image_${Date.now()}.png`, (path) => savePage(number - 1, path)),
-      onStep({ item: number }) {
+      onStep(number) {
         setProgress(`正在保存 ${number}/${to}`);
         onStep(number - 1);
       },
@@ -44,7 +44,6 @@ export function useSavePages({ savePage, onStep }: SaveOptions) {
     const signal = visit.current;
     if (!signal || progress) return;
     const outcome = await saveAll(from, to, signal);
-    if (signal.aborted) return;
     setProgress('');
     showToast(outcome, { duration: LONG_MS });
   };

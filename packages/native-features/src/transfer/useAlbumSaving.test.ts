@@ -52,3 +52,28 @@ it('what is on its way when the user leaves is saved, and nothing after it', asy
   expect(await press(leave)).toMatchObject({ unsaved: [2, 3, 4] });
   expect(album).toEqual([1]);
 });
+
+it('what is on its way shows to whoever comes back, and is remembered no longer than somebody looks', async () => {
+  const open = () => renderHook(() => useAlbumSaving<string>({ name: 'a film' }));
+  const arrival = Promise.withResolvers<void>();
+  const first = await open();
+  await act(async () => {
+    void first.result.current.saveMissing(['film'], {
+      save(_film, onProgress) {
+        onProgress(40);
+        return arrival.promise;
+      },
+    });
+  });
+  await first.unmount();
+
+  const second = await open();
+  expect(second.result.current.progress).toEqual({ done: 0, total: 1, percent: 40 });
+  await act(async () => arrival.resolve());
+  expect(second.result.current.progress).toBeUndefined();
+  expect(second.result.current.areSaved(['film'])).toBe(true);
+  await second.unmount();
+
+  const third = await open();
+  expect(third.result.current.areSaved(['film'])).toBe(false);
+});

@@ -1,9 +1,11 @@
+import { useIsFocused } from 'expo-router';
 import { useRef } from 'react';
 import { LinearButton } from '../../../components/LinearButton';
 import { BottomSheet } from '../../../components/sheets/BottomSheet';
 import type { SheetHandle } from '../../../core/config.types';
 import { rpx } from '../../../core/rpx';
 import { showToast } from '../../../core/toast';
+import { useVisit } from '../../../core/useVisit';
 import { type ComicUnit, getUnitPicture } from '../comicUnits';
 import { ExportProgress } from './ExportProgress';
 import { ExportResult } from './ExportResult';
@@ -15,7 +17,8 @@ import { useDownloadLink } from './useDownloadLink';
 export function ComicExportControl({ taskId, selected }: { taskId: string; selected: readonly ComicUnit[] }) {
   const sheet = useRef<SheetHandle>(null);
   const isShown = useRef(false);
-  const album = useAlbumExport((note) => isShown.current || showToast(note));
+  const visit = useVisit(useIsFocused());
+  const album = useAlbumExport(taskId, (note) => (visit.current && isShown.current) || showToast(note));
   const link = useDownloadLink(taskId);
 
   function open() {
