@@ -125,8 +125,11 @@ it('changes items before the service has them so, and lets a first load go on', 
   await settle(removeB);
   await requests[0]?.answer('abc');
   expect([shown(), list().status]).toEqual(['abc', 'ready']);
+  await queries.invalidateQueries({ refetchType: 'none' });
   await settle(removeB);
   expect(shown()).toBe('ac');
+  // It still loads anew the next time that it comes into view.
+  expect(queries.getQueryState(['list', ''])?.isInvalidated).toBe(true);
 });
 
 it.each([

@@ -162,8 +162,11 @@ export function useLongList<Item, Rest>(options: LongListOptions<Item, Rest>) {
 export function changeItems<Item>(queryKey: QueryKey, change: (items: readonly Item[]) => readonly Item[]) {
   // What is on its way was written before the change. A first load goes on: nobody would ask for it again.
   void queries.cancelQueries({ queryKey, predicate: ({ state }) => state.data !== undefined });
+  const outdated = queries.getQueryCache().findAll({ queryKey, predicate: ({ state }) => state.isInvalidated });
   queries.setQueriesData<InfiniteData<ListPage<Item>>>(
     { queryKey },
     (data) => data && { ...data, pages: data.pages.map((page) => ({ ...page, items: change(page.items) })) },
   );
+  // The change tells nothing else that is new.
+  for (const query of outdated) query.invalidate();
 }

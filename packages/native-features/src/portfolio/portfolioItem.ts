@@ -29,6 +29,8 @@ export type PortfolioItem = {
   backfill_url: string;
   is_orvo_promotion: boolean;
   promote_url: string;
+  /** Its end was seen elsewhere. The list is still to tell what comes with it. */
+  hasJustEnded?: true;
 };
 
 const STATUS_TEXTS = new Map<number, string>([

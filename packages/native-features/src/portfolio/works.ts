@@ -1,8 +1,8 @@
 import { getTaskListApi } from '../core/api/taskApi';
-import { isUnderWay } from '../core/api/taskRecords';
+import { isUnderWay, type TaskDetail } from '../core/api/taskRecords';
 import { queries } from '../core/queries';
 import { changeItems, useLongList } from '../core/useLongList';
-import { mapTaskToPortfolioItem, type PortfolioItem } from './portfolioItem';
+import { getTaskStatusText, mapTaskToPortfolioItem, type PortfolioItem } from './portfolioItem';
 import type { ListSource } from './portfolioTabs';
 
 const PAGE_SIZE = 30;
@@ -33,7 +33,7 @@ export const useWorks = ({ source, category, status }: WorksQuery, isActive: boo
     getId: ({ task_id }) => task_id,
     isActive,
     staleTime: Number.POSITIVE_INFINITY,
-    isChanging: isUnderWay,
+    isChanging: (item) => item.hasJustEnded === true || isUnderWay(item),
   });
 
 /** Every list loads anew as soon as it comes into view. */
@@ -47,3 +47,17 @@ export function forgetWorks(isDeleted: (item: PortfolioItem) => boolean) {
   changeItems<PortfolioItem>(WORKS.queryKey, (items) => items.filter((item) => !isDeleted(item)));
   return reloadWorks();
 }
+
+/** Somebody has watched it to its end: no list says that it is still being made. */
+export const endWork = ({ task_id, task_status = 0, cover_list = [], video_list = [], image_list = [] }: TaskDetail) =>
+  changeItems<PortfolioItem>(WORKS.queryKey, (items) =>
+    items.map((item) =>
+      item.task_id === task_id && isUnderWay(item)
+        ? {
+            ...item,
+            ...{ task_status, task_status_reason: getTaskStatusText(task_status), cover_list, video_list, image_list },
+            hasJustEnded: true,
+          }
+        : item,
+    ),
+  );

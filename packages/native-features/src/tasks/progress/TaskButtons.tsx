@@ -6,6 +6,7 @@ import type { PageAddress } from '../../core/builtPages';
 import { useNativeFeaturesTheme } from '../../core/config';
 import { rpx } from '../../core/rpx';
 import { useJgInnerToolsStore } from '../../home/aggregated/useJgInnerToolsStore';
+import { openPortfolio } from '../../portfolio/openPortfolio';
 
 export const RetryButton = ({ onPress }: { onPress?: () => void }) => (
   <LinearButton text="重试" width={rpx(686)} onPress={onPress} />
@@ -17,8 +18,8 @@ function goHome(pathname: PageAddress) {
   router.dismissTo({ pathname });
 }
 
-/** Where to go while the task runs on its own. */
-export function LeaveButtons() {
+/** Where to go while the task runs on its own. `from`: the page that opened this one. */
+export function LeaveButtons({ from }: { from: string }) {
   const { taskProgress, dialog } = useNativeFeaturesTheme();
   const { homePath, homeButtonVariant } = getTaskProgressConfig();
   const quietLook = homeButtonVariant === 'secondary' && {
@@ -31,7 +32,8 @@ export function LeaveButtons() {
       <LinearButton
         text="查看作品集"
         width={rpx(332)}
-        onPress={() => router.dismissTo({ pathname: '/(tabs)/portfolio' })}
+        // Whoever has found the work there finds the list as it was. Elsewhere it may hide a new one.
+        onPress={() => (from === 'portfolio' ? router.dismissTo({ pathname: '/(tabs)/portfolio' }) : openPortfolio())}
       />
     </View>
   );

@@ -6,6 +6,7 @@ import { Page } from '../../components/Page';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { getTaskProgressConfig } from '../../components/pageConfig';
 import { Text } from '../../components/Text';
+import { TaskStatus } from '../../core/api/taskRecords';
 import { COLORS, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { FILM_PAGE, getTool } from '../../core/tools';
@@ -33,7 +34,11 @@ function FollowedTask({ taskId = '', clipType, from, faceImg, title = '' }: Para
     taskType: Number(clipType),
     title,
   });
-  useEffect(() => fetchPageCode(getTool(clipType)?.result ?? FILM_PAGE), [clipType]);
+  const { task_type = clipType, task_status } = taskInfo?.task ?? {};
+  useEffect(() => {
+    const { page, result = FILM_PAGE } = getTool(task_type) ?? {};
+    fetchPageCode(page && task_status === TaskStatus.FAILED ? page : result);
+  }, [task_type, task_status]);
   if (!taskInfo) return hasFailed ? <LoadFailed error={error} title="获取任务信息失败" onRetry={reload} /> : null;
   return (
     <>

@@ -100,7 +100,7 @@ export function TaskProgressView({
       </ScrollView>
       {taskInfo && (from !== 'task_list' || hasFailed) ? (
         <View style={styles.buttons}>
-          {canRetry ? <RetryButton onPress={onRetry} /> : task.task_id ? <LeaveButtons /> : null}
+          {canRetry ? <RetryButton onPress={onRetry} /> : task.task_id ? <LeaveButtons from={from} /> : null}
         </View>
       ) : null}
       <ErrorModal
