@@ -4,7 +4,7 @@ import { Page } from '../../components/Page';
 import { Text } from '../../components/Text';
 import { bang } from '../../core/bang';
 import { COLORS, TEXT_SIZES } from '../../core/look';
-import { openPage, replacePage } from '../../core/openPage';
+import { openInstead, openPage } from '../../core/openPage';
 import { rpx } from '../../core/rpx';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
@@ -25,7 +25,7 @@ export function ShopPreview() {
     if (!tool) return showToast('敬请期待');
     const { pageName, route, staysOpen } = tool;
     if (pageName) bang({ pageName, actionID: 'click', type: 'tab', column1: String(example.id) });
-    (staysOpen ? openPage : replacePage)(route);
+    (staysOpen ? openPage : openInstead)(route);
   }
   return (
     <Page title={isReplicated ? '爆款复刻' : 'AI电商'}>

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { copyText } from '../../components/copyText';
 import { getAiTextRewriteConfig } from '../../components/pageConfig';
-import { replacePage } from '../../core/openPage';
+import { openInstead } from '../../core/openPage';
 import { TASK_TYPES } from '../../core/tools';
 import { useRouteParams } from '../../core/useRouteParams';
 import { FoldedText } from './FoldedText';
@@ -31,7 +31,7 @@ function RewritingResult({ showsTaskId = true, ...page }: RewritingResultProps) 
         const copy = { text: '立即复制', onPress: () => copyText(made) };
         const speak = {
           text: '生成音频',
-          onPress: () => replacePage({ pathname: '/(videoClip)/ai-dub-pre', params: { clipType: 6, texts: made } }),
+          onPress: () => openInstead({ pathname: '/(videoClip)/ai-dub-pre', params: { clipType: 6, texts: made } }),
         };
         // This copy was made for a video that speaks it already.
         const actions =
