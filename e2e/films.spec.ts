@@ -47,3 +47,12 @@ test('so does a result, and a film over the whole screen, which can be closed', 
   await button(page, '关闭视频预览').tap({ position: { x: 360, y: 40 } });
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
+
+test('a film is silent while another app is in front', async ({ page, service }) => {
+  await page.unroute(FILM);
+  await page.goto(`/videoResult?video_link=${encodeURIComponent(`${service.url}/samples/nap.mp4`)}`);
+  for (const isActive of [true, false, true]) {
+    await page.evaluate((active) => window.phone.setActive(active), isActive);
+    await expect(page.locator('video')).toHaveJSProperty('paused', !isActive);
+  }
+});

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, expect, pressBack, test, waitForStart } from './phone';
+import { signIn } from './signIn';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 /** Which tabs were reported as shown, in order. */
@@ -71,4 +72,18 @@ test('tutorials that do not load say so, and come with another try or the next v
   await tab(page, '推文').click();
   await tab(page, '推剧').click();
   await expect(page.getByText('查看更多教程').first()).toBeVisible();
+});
+
+test('a template that was starred among the templates shows its star among the works', async ({ page, service }) => {
+  await signIn(page, service.url);
+  await page.goto('/');
+  await tab(page, '涨粉').click();
+  const stars = page.getByLabel('已收藏');
+  await expect(page.getByText('民间故事').first()).toBeInViewport();
+  await expect(stars).toHaveCount(0);
+  await button(page, 'AI模板').click();
+  await page.getByTestId('template-218').getByRole('button', { name: '收藏' }).click();
+  await expect(page.getByText('收藏成功')).toBeVisible();
+  await button(page, '首页').click();
+  await expect(stars.first()).toBeVisible();
 });

@@ -11,7 +11,9 @@ import { queries } from '../core/queries';
 import { changeItems, useLongList } from '../core/useLongList';
 
 const PAGE_SIZE = 18;
-const ALL_LISTS = { queryKey: ['templates'] };
+/** All lists that show whether a template is a favourite begin like this. */
+export const STARRED = ['starred'];
+const ALL_LISTS = { queryKey: [...STARRED, 'templates'] };
 
 export const getTemplatesKey = (materialType: number) => [...ALL_LISTS.queryKey, materialType];
 
@@ -62,6 +64,6 @@ export const outdateFavorites = () =>
 
 /** In all lists, also in that of the favourites, which leaves out what is none any more. */
 export const setStar = (task_type: number, is_favorite: boolean) =>
-  changeItems<TemplateMaterialItem>(ALL_LISTS.queryKey, (items) =>
+  changeItems<Pick<TemplateMaterialItem, 'task_type' | 'is_favorite'>>(STARRED, (items) =>
     items.map((item) => (item.task_type === task_type ? { ...item, is_favorite } : item)),
   );

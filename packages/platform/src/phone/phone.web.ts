@@ -33,6 +33,22 @@ function setActive(active: boolean) {
   document.dispatchEvent(new Event('visibilitychange'));
 }
 
+/** The films that the background has stopped. */
+const stopped = new Set<HTMLVideoElement>();
+
+// Phones do so by themselves. Browsers let a hidden page play on.
+document.addEventListener('visibilitychange', () => {
+  if (document.visibilityState === 'visible') {
+    for (const film of stopped) if (film.isConnected) film.play().catch(() => {});
+    stopped.clear();
+  } else
+    for (const film of document.querySelectorAll('video')) {
+      if (film.paused) continue;
+      stopped.add(film);
+      film.pause();
+    }
+});
+
 // The album loads with the first page that needs it.
 const album = () => import('../gallery/album.web');
 

@@ -2,6 +2,7 @@ import { useCallback, useState } from 'react';
 import { readPagination } from '../../core/api/pages';
 import { getMaterialWorkListApi, type MaterialWork } from '../../core/api/templateApi';
 import { useLongList } from '../../core/useLongList';
+import { STARRED } from '../../templates/templateLists';
 
 const PAGE_SIZE = 18;
 
@@ -25,7 +26,7 @@ const getId = ({ task_type, templete_idx, material_cover }: MaterialWork) =>
 export function useMaterialWorks(materialType: string | undefined) {
   const [keyword, setKeyword] = useState('');
   const list = useLongList({
-    queryKey: ['materialWorks', materialType],
+    queryKey: [...STARRED, 'works', materialType],
     filter: keyword,
     loadPage: async (page) => (materialType === undefined ? NO_WORKS : loadWorks(materialType, keyword, page)),
     getId,
