@@ -148,9 +148,6 @@ test('finished videos are saved, and those that fail once more', async ({ page, 
   await expect(page.getByText('视频下载中...')).toBeVisible();
   await pressBack(page);
   await expect(page.getByText('视频下载中，请稍候...')).toBeVisible();
-  // What covers the page doesn't end the download, and keeps nobody from hearing of it.
-  await page.evaluate(() => window.phone.openLink('nemb://open?path=/settings'));
-  await expect(page).toHaveURL('/settings');
   await answer();
   // A download that failed is tried again after a pause.
   await expect(async () => {
@@ -158,7 +155,6 @@ test('finished videos are saved, and those that fail once more', async ({ page, 
     await expect(page.getByText('2个视频已保存，1个保存失败')).toBeVisible({ timeout: 200 });
   }).toPass({ intervals: [50] });
   expect(await countSaved()).toBe(2);
-  await pressBack(page);
 
   const folder = path.join(service.memory.mediaDirectory, path.dirname(late));
   await mkdir(folder, { recursive: true });

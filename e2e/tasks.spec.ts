@@ -147,9 +147,8 @@ test('a film is saved although its page was left, and other films meanwhile', as
 
 for (const [start, from] of [
   ['/category?tabId=10', 'a feed'],
+  ['/template-detail?templateId=218', 'a template'],
   ['/portfolio', 'the portfolio'],
-  ['/template', 'the templates'],
-  ['/ai-shop?clipType=225', 'a form'],
 ] as const) {
   test(`what takes the place of a progress page leads back to ${from}`, async ({ page, service }) => {
     const { passid } = await signIn(page, service.url);
