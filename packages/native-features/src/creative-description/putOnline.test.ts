@@ -1,8 +1,10 @@
+import { UploadError } from '../transfer/uploadError';
 import { putOnline } from './putOnline';
 
 const { signal } = new AbortController();
 const upload = async (uri: string) => {
   if (uri.includes('broken')) throw new Error('断线');
+  if (uri.includes('deleted')) throw new UploadError('第2张图片已失效', 'LOST');
   return uri.replace('file://', 'https://cdn/');
 };
 
@@ -13,6 +15,7 @@ it('sends only what is not on the web yet, and keeps the order', async () => {
 
 it.each([
   ['is gone', '', '图片上传失败，请重新选择图片'],
+  ['was deleted from the phone', 'file://deleted.jpg', '第2张图片已失效'],
   ['does not arrive', 'file://broken.jpg', '图片上传失败，请重试'],
   ['arrives where nobody can see it', '/own/c.jpg', '图片上传失败，请重试'],
 ])('says so when a picture %s', async (_case, uri, reason) => {

@@ -1,5 +1,6 @@
 import { isWebAddress } from '../core/addresses';
 import { isSignedOut } from '../core/request/serviceClient';
+import { isLost } from '../transfer/uploadError';
 
 /** The addresses under which the service can see the pictures, in their order. */
 export async function putOnline(
@@ -14,8 +15,8 @@ export async function putOnline(
     const url = isWebAddress(uri)
       ? uri
       : await upload(uri).catch((error: unknown) => {
-          // The upload goes on after the next login.
-          if (isSignedOut(error)) throw error;
+          // The upload goes on after the next login, and no other try brings back a file that has gone.
+          if (isSignedOut(error) || isLost(error)) throw error;
           return '';
         });
     if (!isWebAddress(url)) throw new Error('图片上传失败，请重试');

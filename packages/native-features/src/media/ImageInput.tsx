@@ -17,6 +17,8 @@ type ImageInputProps = {
   onChange: (images: PickedImage[]) => void;
   /** One picture fills the field; several stand in rows. */
   maxCount?: number;
+  /** What the picture is called where there is only one. */
+  name?: string;
   /** Shown while there is no picture. */
   placeholder?: string;
   style?: StyleProp<ViewStyle>;
@@ -30,16 +32,18 @@ export const ImageInput = memo(function ImageInput({
   value,
   onChange,
   maxCount = 1,
+  name,
   placeholder,
   style,
   uploadStyle,
   confirmTextColor,
 }: ImageInputProps) {
-  const { pick, remove, album } = usePickedImages({ value, onChange, maxCount, confirmTextColor });
+  const { pick, remove, album } = usePickedImages({ value, onChange, maxCount, name, confirmTextColor });
   const [first] = value;
   return (
     <View style={[styles.input, style]}>
-      {first && maxCount === 1 ? (
+      {/* A former task may have had more than its tool takes now. All of them show, as all are sent. */}
+      {first && maxCount === 1 && value.length === 1 ? (
         <SingleImage image={first} onRemove={() => remove(0)} style={uploadStyle} />
       ) : (
         <View style={[styles.tiles, !first && styles.empty]}>

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
+import { useFileNames } from '../transfer/fileNames';
 import { ImageOrAudioRollModal } from './ImageOrAudioRollModal';
 import type { PickedMediaAsset } from './mediaKinds';
 import type { ThumbnailSource } from './pictureAddresses';
@@ -13,7 +14,7 @@ import { VideoThumbnailImage } from './VideoThumbnailImage';
 
 type VideoInputProps = {
   video?: ThumbnailSource;
-  /** What the video is called, for those who don't see the page. */
+  /** What the video is called. */
   kind: string;
   hint: string;
   onPick: (video: PickedMediaAsset) => void;
@@ -23,6 +24,7 @@ type VideoInputProps = {
 /** One video of the album. */
 export function VideoInput({ video, kind, hint, onPick, onRemove }: VideoInputProps) {
   const [isPicking, setPicking] = useState(false);
+  useFileNames(() => (video?.uri ? [{ uri: video.uri, name: kind }] : []));
   return (
     <View style={styles.panel}>
       {video ? (

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { ColorValue } from 'react-native';
 import { showToast } from '../core/toast';
 import { useVisit } from '../core/useVisit';
+import { useFileNames } from '../transfer/fileNames';
 import { ImageRollModal } from './ImageRollModal';
 import type { PickedImage } from './mediaKinds';
 import { findImageProblem } from './pickedImageChecks';
@@ -10,6 +11,8 @@ type PickedImagesOptions = {
   value: readonly PickedImage[];
   onChange: (images: PickedImage[]) => void;
   maxCount: number;
+  /** What the picture is called where there is only one. */
+  name?: string;
   /**
    * The album marks the pictures that are held: there they can be put in order and left out. Otherwise it only adds.
    */
@@ -39,12 +42,14 @@ export function usePickedImages({
   value,
   onChange,
   maxCount,
+  name,
   marksHeld = false,
   findProblem = findImageProblem,
   confirmTextColor,
 }: PickedImagesOptions) {
   const [isPicking, setPicking] = useState(false);
   const visit = useVisit();
+  useFileNames(() => value.map(({ uri }, place) => ({ uri, name: name ?? `第${place + 1}张图片` })));
   // One may be removed while new ones are looked at.
   const held = useRef(value);
   useEffect(() => {

@@ -14,6 +14,7 @@ import { showToast } from '../core/toast';
 import { useVisit } from '../core/useVisit';
 import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
 import { systemPicker } from '../media/systemPicker';
+import { isLost } from '../transfer/uploadError';
 import { useKeptUpload } from '../transfer/useKeptUpload';
 import { Avatar } from './Avatar';
 import { saveProfile } from './saveProfile';
@@ -58,7 +59,8 @@ function useNewAvatar(onDone: () => void) {
       await whileLoading('上传中...', async () => saveProfile({ avatar: await upload(uri) }));
     } catch (error) {
       console.warn('The avatar was not saved', error);
-      if (!signal?.aborted && !hasBeenExplained(error)) showToast('上传失败，请点确定重试');
+      if (!signal?.aborted && !hasBeenExplained(error))
+        showToast(isLost(error) ? error.message : '上传失败，请点确定重试');
       return;
     }
     if (signal?.aborted) return;

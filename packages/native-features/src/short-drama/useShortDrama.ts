@@ -9,6 +9,7 @@ import { useFormerTask, useFormState } from '../creation/useFormPart';
 import type { CreativeAttachment } from '../creative-description/attachments';
 import type { Mention } from '../creative-description/editorCall';
 import { getAssetLocalPathAndSize } from '../media/assetFile';
+import { useFileNames } from '../transfer/fileNames';
 import { useVideoChoice } from '../video-models/useVideoChoice';
 import { findBrokenLimit } from './attachmentLimits';
 import { type DramaStyle, getShortDramaHomeApi } from './shortDramaApi';
@@ -53,6 +54,7 @@ export function useShortDrama(params: DramaParams) {
     [chosenPlace]: startDraft(params, told),
   }));
   const draft = drafts[chosenPlace] ?? EMPTY_DRAFT;
+  useFileNames(() => draft.attachments.map(({ uri, displayName }) => ({ uri, name: displayName })));
   const change = (part: Partial<DramaDraft>) =>
     setDrafts((known) => ({ ...known, [chosenPlace]: { ...(known[chosenPlace] ?? EMPTY_DRAFT), ...part } }));
   const write = (text: string, mentions: readonly Mention[] = []) => change({ text, mentions });

@@ -1,4 +1,5 @@
 import { crashReportLog } from '../core/crashReports';
+import { getFileName } from './fileNames';
 
 /** LOST: trying again is of no use, the user has to pick the file anew. */
 type Kind = 'UPLOAD' | 'NETWORK' | 'CANCELLED' | 'GET_LINK' | 'LOST';
@@ -14,6 +15,9 @@ export class UploadError extends Error {
     this.name = 'UploadError';
   }
 }
+
+export const toLostError = (file: string) => new UploadError(`${getFileName(file)}已失效，请重新选择`, 'LOST');
+export const isLost = (error: unknown): error is UploadError => error instanceof UploadError && error.type === 'LOST';
 
 /** Addresses of files may be signed: who reads one could open the file, or write it. */
 const withoutAddresses = (text: string) => text.replace(/https?:\/\/\S+/gi, '…');

@@ -1,5 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { copyAsJpeg, ResumeError, StorageError, uploadFile } from 'platform/src/objectStorage/objectStorage';
+import {
+  copyAsJpeg,
+  MissingFileError,
+  ResumeError,
+  StorageError,
+  uploadFile,
+} from 'platform/src/objectStorage/objectStorage';
 import { allowUpload } from './uploadableFiles';
 import { useOSSUpload } from './useOSSUpload';
 
@@ -39,6 +45,7 @@ it.each([
 it.each([
   ['no answer', new StorageError(0), '网络不稳定导致上传超时，请切换网络后重试', 'TIMEOUT', 'NETWORK'],
   ['a lost beginning', new ResumeError(), '断点续传记录已过期，请重新上传', 'CANNOT_RESUME', 'UPLOAD'],
+  ['a file that has gone', new MissingFileError(), '素材已失效，请重新选择', undefined, 'LOST'],
   ['anything else', new Error('disk'), '文件上传失败，请稍后再试', undefined, 'UPLOAD'],
 ])('explains %s', async (_case, failure, message, code, type) => {
   transfer.mockRejectedValueOnce(failure);

@@ -26,6 +26,7 @@ export const FrameInput = memo(({ headImage, tailImage, onHeadImageChange, onTai
     </View>
     <View style={styles.slots}>
       <ImageInput
+        name="首帧图"
         value={headImage}
         onChange={onHeadImageChange}
         placeholder="添加首帧图"
@@ -33,6 +34,7 @@ export const FrameInput = memo(({ headImage, tailImage, onHeadImageChange, onTai
         uploadStyle={styles.filled}
       />
       <ImageInput
+        name="尾帧图"
         value={tailImage}
         onChange={onTailImageChange}
         placeholder="添加尾帧图"

@@ -12,6 +12,7 @@ import { isAudioExtensionAllowed } from '../media/audioExtension';
 import { ImageOrAudioRollModal } from '../media/ImageOrAudioRollModal';
 import type { PickedMediaAsset } from '../media/mediaKinds';
 import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
+import { useFileNames } from '../transfer/fileNames';
 import { SoundRow } from './SoundRow';
 import { useVoicePlayer } from './useVoicePlayer';
 import { VOICE_CONSTRAINTS } from './voiceApi';
@@ -41,7 +42,7 @@ type SoundInputProps = {
   /** Its length is whole seconds, and it has a name. */
   value?: PickedMediaAsset;
   onChange: (sound?: PickedMediaAsset) => void;
-  /** What the sound is called, for those who don't see the page. */
+  /** What the sound is called. */
   kind: string;
   /** Opens the phone's sounds, as long as none is picked. */
   renderTrigger: (trigger: { onPress: () => void }) => ReactElement;
@@ -51,6 +52,7 @@ type SoundInputProps = {
 export function SoundInput({ value, onChange, kind, renderTrigger }: SoundInputProps) {
   const [isPicking, setPicking] = useState(false);
   const visit = useVisit();
+  useFileNames(() => (value ? [{ uri: value.uri, name: kind }] : []));
 
   async function take(sound: PickedMediaAsset) {
     const signal = visit.current;

@@ -8,6 +8,9 @@ import { type StoredFile, storedFiles } from './uploadRecords';
 export { ResumeError } from './multipartUpload';
 export { type CredentialSource, type StorageCredentials, StorageError } from './storageRequests';
 
+/** It was deleted from the phone, or cleared away by the system. */
+export class MissingFileError extends Error {}
+
 type Access = { credentials: CredentialSource; signal: AbortSignal };
 
 type Upload = Access & {
@@ -43,7 +46,7 @@ async function isStillThere(ask: AskStorage, { key, checksum }: StoredFile) {
  */
 export async function uploadFile(upload: Upload) {
   const facts = await files.stat(upload.file);
-  if (!facts) throw new Error('There is no file to upload');
+  if (!facts) throw new MissingFileError('There is no file to upload');
   const ask = openStorage(upload.credentials, upload.signal);
   const { key } = upload;
   const { size } = facts;

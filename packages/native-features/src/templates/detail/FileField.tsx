@@ -6,9 +6,17 @@ import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { ImageOrAudioRollModal } from '../../media/ImageOrAudioRollModal';
 import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
 import { useFilePreview } from '../../tasks/useFilePreview';
+import { useFileNames } from '../../transfer/fileNames';
 import { FieldTitle } from './FieldTitle';
 import { FILE_TILE_SIZE, FileTile } from './FileTile';
-import { getFileType, MAX_FILES, putFile, type TemplateFileField, type TemplateFormFile } from './templateForm';
+import {
+  getAddress,
+  getFileType,
+  MAX_FILES,
+  putFile,
+  type TemplateFileField,
+  type TemplateFormFile,
+} from './templateForm';
 import { rpx } from './templateRpx';
 
 type FileFieldProps = {
@@ -22,6 +30,8 @@ type FileFieldProps = {
 export function FileField({ field, onChange, onCover, hint }: FileFieldProps) {
   const { title, required, file_type, multiple = false, value: files } = field;
   const { preview, previewSheet } = useFilePreview(() => onCover?.(false));
+  const nameOf = (place: number) => `${title}${place + 1}`;
+  useFileNames(() => files.map((file, place) => ({ uri: getAddress(file), name: nameOf(place) })));
   // One file goes to a certain place. Without a place the user picks all files anew.
   const [album, setAlbum] = useState<{ isOpen: boolean; place?: number }>({ isOpen: false });
   const gate = {
@@ -63,7 +73,7 @@ export function FileField({ field, onChange, onCover, hint }: FileFieldProps) {
             key={file.id}
             file={file}
             kind={getFileType(file_type, file)}
-            name={`${title}${place + 1}`}
+            name={nameOf(place)}
             place={multiple ? place + 1 : undefined}
             gate={gate}
             onPreview={() => open(file)}
