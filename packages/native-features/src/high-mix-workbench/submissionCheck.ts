@@ -1,5 +1,5 @@
 import { getMaxVideoMinutes, MAX_VIDEOS, MIN_VIDEOS } from '../core/mediaLimits';
-import { getTotalSeconds } from '../media/pickedVideoChecks';
+import { isTooLong } from '../media/pickedVideoChecks';
 import type { StoredVideo } from '../media/VideoStore';
 import { buildCloudMaterialOptions } from './cloudMaterial';
 import { MAX_EPISODE_SELECTION, MIN_EPISODE_SELECTION } from './episodes';
@@ -10,8 +10,7 @@ import type { HighMixMaterialSource } from './materialSource';
 export function findAlbumProblem(videos: readonly StoredVideo[]) {
   if (videos.length < MIN_VIDEOS) return `请至少导入${MIN_VIDEOS}个视频`;
   if (videos.length > MAX_VIDEOS) return `最多导入${MAX_VIDEOS}个视频`;
-  const maxMinutes = getMaxVideoMinutes() ?? Number.POSITIVE_INFINITY;
-  return getTotalSeconds(videos) > maxMinutes * 60 ? `视频总长超出 ${maxMinutes} 分钟，请删除部分视频` : null;
+  return isTooLong(videos) ? `视频总长超出 ${getMaxVideoMinutes()} 分钟，请删除部分视频` : null;
 }
 
 /** The same for the episodes of a drama or of a cloud drive. */

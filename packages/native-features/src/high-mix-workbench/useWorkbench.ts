@@ -35,8 +35,8 @@ export function useWorkbench({ enableCloudMaterial, ...pick }: WorkbenchOptions)
 
   // A drama that came with its episodes can be worked on before the settings are there.
   const isOpening = settings.isLoading && !material.slot.data;
-  const wait = (isOpening && '加载中...') || (material.isLoading && '剧集加载中...') || '';
-  useLoadingCard(wait !== '', wait, { canGoback: true });
+  useLoadingCard(isOpening, '加载中...', { canGoback: true });
+  useLoadingCard(material.isLoading && !isOpening, '剧集加载中...', { onCancel: material.stopLoading });
 
   return {
     status: isOpening ? 'opening' : settings.config || settings.isLoading ? 'ready' : 'failed',

@@ -73,6 +73,11 @@ export function useWorkbenchMaterial({
     slot: source === 'baidu' ? cloudSlot : dramaSlot,
     /** There is nothing to see yet. */
     isLoading: [dramaSlot, cloudSlot].some(({ status, data }) => status === 'loading' && !data),
+    /** A link can be read again by its button, a drama by that of a failed load. */
+    stopLoading() {
+      if (cloudSlot.status === 'loading') cloudSlot.reset();
+      if (dramaSlot.status === 'loading') dramaSlot.fail();
+    },
     chooseSource: setAsked,
     loadDrama,
     async searchDrama() {

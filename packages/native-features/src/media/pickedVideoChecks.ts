@@ -3,15 +3,13 @@ import { showToast } from '../core/toast';
 import type { StoredVideo } from './VideoStore';
 
 export const getTotalSeconds = (videos: readonly StoredVideo[]) =>
-  videos.reduce((sum, { duration }) => sum + duration, 0);
+  Math.round(videos.reduce((sum, { duration }) => sum + duration, 0));
 
-export const getTotalMinutes = (videos: readonly StoredVideo[]) => Math.round(getTotalSeconds(videos) / 60);
+/** Rounded up: what reads as the limit passes, and nothing else does. */
+export const getTotalMinutes = (videos: readonly StoredVideo[]) => Math.ceil(getTotalSeconds(videos) / 60);
 
-/** By the minutes that the page shows: what reads as the limit passes. */
-export function isTooLong(videos: readonly StoredVideo[]) {
-  const limit = getMaxVideoMinutes();
-  return limit !== undefined && getTotalMinutes(videos) > limit;
-}
+export const isTooLong = (videos: readonly StoredVideo[]) =>
+  getTotalSeconds(videos) > (getMaxVideoMinutes() ?? Number.POSITIVE_INFINITY) * 60;
 
 /** Whether a tool that takes several videos can start with these. The user is told the first reason why not. */
 export function checkPickedVideos(videos: readonly StoredVideo[], lengthFirst = false) {

@@ -82,7 +82,7 @@ export function UploadMore({
 
 function TotalLength({ videos }: { videos: readonly StoredVideo[] }) {
   const isOver = isTooLong(videos);
-  const seconds = Math.round(getTotalSeconds(videos));
+  const seconds = getTotalSeconds(videos);
   const limit = isOver ? `/${getMaxVideoMinutes()}` : '';
   return (
     <Text style={[styles.total, isOver && styles.over]}>
