@@ -28,6 +28,7 @@ type HotCasesProps<Case> = {
   hint?: string;
   /** Without it the cases can't be folded away. */
   fold?: FoldMemory;
+  /** Told also to whoever has folded the cases away: with them came other things to choose. */
   hasFailed?: boolean;
   error?: unknown;
   onRetry?: () => void;
@@ -78,7 +79,7 @@ export function HotCases<Case extends HotCase>({
           {fold ? <Arrow size={rpx(34)} color={COLORS.quietText} /> : null}
         </BlockHeading>
       </PressableDebounce>
-      {isFolded ? null : (
+      {isFolded && !hasFailed ? null : (
         <>
           {hint ? <Text style={styles.hint}>{hint}</Text> : null}
           {hasFailed && onRetry ? (
