@@ -48,6 +48,18 @@ test('an example brings both frames, its text and its parameters', async ({ page
   ]);
 });
 
+test('a second example keeps nothing of the first', async ({ page, service }) => {
+  await openTool(page, service, 170);
+  for (const name of ['山里的清晨', '打盹的猫']) {
+    await page.getByRole('button', { name }).tap();
+    await pressAgain(page.getByRole('button', { name: '去做同款' }));
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
+  await pressAgain(make(page));
+  await expectTask(page);
+  expect(readChoices(service)).toMatchObject({ model: '精细 1.0', duration: '10', camera: '自动' });
+});
+
 test('a duration chosen by hand survives a change of model and a new login', async ({ page, service }) => {
   await openTool(page, service, 171);
   await text(page).fill('雨后的街道');

@@ -1,6 +1,6 @@
 import type { HighMixPageConfig } from '../core/api/creationConfigApi';
 import type { FontInfo } from '../creation-settings/fontFiles';
-import type { HighMixForm } from './highMixForm';
+import { findLanguage, type HighMixForm } from './highMixForm';
 
 /** One of the settings that the service lists for a task type. */
 export type HighMixField = {
@@ -18,8 +18,6 @@ type FieldRules = {
 };
 
 const isFilled = (list?: readonly unknown[]) => list !== undefined && list.length > 0;
-const findLanguage = (list: HighMixPageConfig['language_list'], chosen: string) =>
-  list?.find(({ code, name }) => code === chosen || name === chosen)?.name;
 
 const RULES: { [kind: string]: FieldRules | undefined } = {
   smart_narration: {
@@ -53,11 +51,11 @@ const RULES: { [kind: string]: FieldRules | undefined } = {
   },
   subtitle_list: {
     hasOptions: ({ subtitle_list }) => isFilled(subtitle_list),
-    getValue: ({ subtitle }, { subtitle_list }) => findLanguage(subtitle_list, subtitle) || '暂不添加',
+    getValue: ({ subtitle }, { subtitle_list }) => findLanguage(subtitle_list, subtitle)?.name || '暂不添加',
   },
   language_list: {
     hasOptions: ({ language_list }) => isFilled(language_list),
-    getValue: ({ language }, { language_list }) => findLanguage(language_list, language),
+    getValue: ({ language }, { language_list }) => findLanguage(language_list, language)?.name,
   },
   font_list: {
     hasOptions: (_config, fonts) => isFilled(fonts),

@@ -2,6 +2,7 @@ import { getTaskListApi } from '../core/api/taskApi';
 import { isUnderWay, type TaskDetail } from '../core/api/taskRecords';
 import { queries } from '../core/queries';
 import { changeItems, useLongList } from '../core/useLongList';
+import { forgetSucceeded } from '../creation/formerTask';
 import { getTaskStatusText, mapTaskToPortfolioItem, type PortfolioItem } from './portfolioItem';
 import type { ListSource } from './portfolioTabs';
 
@@ -28,6 +29,7 @@ export const useWorks = ({ source, category, status }: WorksQuery, isActive: boo
         task_status: status,
         list_source: source,
       });
+      forgetSucceeded(data.list);
       return { items: await Promise.all(data.list.map(mapTaskToPortfolioItem)), hasMore: data.has_more === true };
     },
     getId: ({ task_id }) => task_id,

@@ -2,6 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { getTaskProgressConfig } from '../components/pageConfig';
 import { getTaskDetailApi } from '../core/api/taskApi';
 import { forUser } from '../core/queries';
+import { forgetSucceeded } from '../creation/formerTask';
 
 /** A task with its steps and what it has made. */
 export const taskQuery = (task_id: string) =>
@@ -9,6 +10,8 @@ export const taskQuery = (task_id: string) =>
     queryKey: ['task', task_id],
     async queryFn() {
       const { getTaskDetailApi: get = getTaskDetailApi } = getTaskProgressConfig();
-      return (await forUser(() => get({ task_id }))).data;
+      const { data } = await forUser(() => get({ task_id }));
+      forgetSucceeded([data.task]);
+      return data;
     },
   });

@@ -3,6 +3,7 @@ import {
   chooseVideoModel,
   findChoiceProblem,
   startVideoChoice,
+  takeOneVideo,
   toModelOptions,
 } from './videoChoice';
 import type { VideoModelConfig } from './videoModelApi';
@@ -33,6 +34,15 @@ it('starts with the defaults of the service, and with the tool’s own where the
   expect(start).toEqual({ model: swift, durationEdited: false, params: { ...params, language: '', videoCount: 2 } });
   const own = startVideoChoice(offer, { region: '亚洲', language: '简体中文', videoCount: 1 });
   expect(own.params).toEqual({ ...params, language: '简体中文', videoCount: 1 });
+});
+
+it.each([
+  [[1, 2], 1],
+  [[4, 2], 2],
+  [[0], 1],
+])('a model that makes %p videos at once makes %d for whoever wants one', (video_count, expected) => {
+  const choice = startVideoChoice({ ...offer, video_model_config: [{ ...swift, video_count }] });
+  expect(takeOneVideo(choice).params).toEqual({ ...choice.params, videoCount: expected });
 });
 
 it('keeps region and language with another model, and a duration set by hand where the page preserves it', () => {

@@ -1,5 +1,5 @@
 import type { getVideoModelConfigApi, VideoModelConfig } from './videoModelApi';
-import { getDefaultModelConfig, isDurationInRange, toSeconds } from './videoModels';
+import { getAllowedVideoCounts, getDefaultModelConfig, getFewest, isDurationInRange, toSeconds } from './videoModels';
 import { takeModelDefaults, updateDurationParams, type VideoParams } from './videoParams';
 
 export type VideoOffer = Awaited<ReturnType<typeof getVideoModelConfigApi>>['data'];
@@ -33,6 +33,12 @@ export function startVideoChoice(offer: VideoOffer, start: ChoiceStart = {}): Vi
   const { params: defaults, durationEdited } = takeModelDefaults(params, model);
   return { model, durationEdited, params: { ...defaults, videoCount: start.videoCount ?? defaults.videoCount } };
 }
+
+/** The same for one video. */
+export const takeOneVideo = (choice: VideoChoice): VideoChoice =>
+  choice.model
+    ? { ...choice, params: { ...choice.params, videoCount: getFewest(getAllowedVideoCounts(choice.model)) } }
+    : choice;
 
 /** The service has taken away the model that a former task was made with. */
 export const hasGone = ({ model }: VideoChoice, { video_model_config: models }: VideoOffer) =>

@@ -62,6 +62,9 @@ export const getRatiosBesideCount = ({ aspect_ratio, ratio }: VideoModelConfig) 
 export const getAllowedVideoCounts = ({ video_count }: VideoModelConfig) =>
   video_count?.length ? video_count.filter((count) => count > 0) : [1];
 
+/** For whoever wants one, and gets more only where the service makes them only together. */
+export const getFewest = (counts: readonly number[]) => (counts.length > 0 ? Math.min(...counts) : 1);
+
 export function getDefaultVideoCountForModel(model: VideoModelConfig) {
   const counts = getAllowedVideoCounts(model);
   return counts.find((count) => count === model.default_video_count) ?? counts[0] ?? 1;

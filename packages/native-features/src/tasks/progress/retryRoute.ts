@@ -16,11 +16,9 @@ function getRetryRoute(task: TaskDetail | undefined): PageRoute | string {
   const isCopy = COPIES.includes(task_type);
   if (task_type === TASK_TYPES.VIDEO_GENERATE || isCopy) {
     if (!original_text && !isCopy) return '重试失败：缺少文案内容';
-    const retryStep = isCopy ? String(task_type) : undefined;
-    return {
-      pathname: '/(videoGen)/config',
-      params: { copywriting: original_text.trim(), clipType: String(TASK_TYPES.VIDEO_GENERATE), retryStep },
-    };
+    const begun = { copywriting: original_text.trim(), clipType: String(TASK_TYPES.VIDEO_GENERATE) };
+    const params = isCopy ? { ...begun, retryStep: String(task_type) } : { ...begun, formerTask: task_id };
+    return { pathname: '/(videoGen)/config', params };
   }
 
   const { page, takes, getParams } = getTool(task_type) ?? {};
