@@ -54,7 +54,7 @@ export const sampleStoryConfig = (story_key: StoryKey): StoryConfig => ({
       source_text_limit: { ...limit, max_length: 5 },
       visual_styles: [
         { style_name: '水墨', image_url: 'https://cdn.test/ink.jpg' },
-        { style_name: '卡通', image_url: 'https://cdn.test/cartoon.jpg', description: '明快' },
+        { style_id: 'cartoon', style_name: '卡通', image_url: 'https://cdn.test/cartoon.jpg', description: '明快' },
       ],
     },
   }),

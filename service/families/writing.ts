@@ -2,6 +2,8 @@ import { Readable } from 'node:stream';
 import { setTimeout as wait } from 'node:timers/promises';
 import { type Api, type Call, Refusal } from '../api.ts';
 import { httpError } from '../failures.ts';
+import { findStory } from './stories.ts';
+import { STORY_SCENES } from './storySamples.ts';
 
 const PIECE_MS = 80;
 const PIECE_LENGTH = 6;
@@ -63,8 +65,19 @@ const describeDrama = ({ prompt = '', story_style = '短剧', duration = 10 }: C
 
 const GOODS = 1;
 
-const tellStory = ({ source_text = '', title = '' }: Call['body']) =>
-  `${title}${source_text}\n那年夏天，风把院子里的灯笼吹得轻轻摇晃。她站在门口等，等到最后一班车进站，才看见那个熟悉的身影。`;
+/** More than a first sentence would leave no room for the story. */
+const LONGEST_NOTE = 80;
+
+/** A story of the kind that was asked for. It begins with what the creator noted, and shows the pictures named there. */
+function tellStory({ task_type, source_text = '', title = '' }: Call['body']) {
+  const pictures = new Set(source_text.match(/@图片\d+/g));
+  const [note] = source_text.split(/(?<=[。！？])|\n/, 1);
+  const scenes = STORY_SCENES[findStory(task_type)?.story_key ?? 'wedding'].map((scene, place) => {
+    const picture = [...pictures][place];
+    return picture ? `${picture}的画面里，${scene}` : scene;
+  });
+  return [title, note.length > LONGEST_NOTE ? '' : note, ...scenes].filter(Boolean).join('\n');
+}
 
 /** Texts that the app shows while they are being written. */
 export function registerWriting(api: Api) {

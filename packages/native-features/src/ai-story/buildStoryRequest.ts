@@ -2,7 +2,7 @@ import type { TaskRequest } from '../core/api/taskRecords';
 import type { StoryKey } from '../core/tools';
 import type { StoryConfig } from './storyApi';
 import type { StoryDraft } from './storyDraft';
-import { getMentionLabel } from './storyMentions';
+import { namePictures } from './storyPictures';
 import { findSubtitle, isWritten } from './storySubtitles';
 import { showsPictures } from './validateStory';
 
@@ -13,12 +13,13 @@ const buildFilm: BuildStory = (_config, { text, video }) => ({ story_description
 
 const buildCoupleFilm: BuildStory = (config, draft, addresses) => ({
   ...buildFilm(config, draft, addresses),
-  reference_assets: draft.images.map(({ id }, place) => ({
+  reference_assets: namePictures(draft.images).map(({ id, displayName }, place) => ({
     asset_id: id,
     image_url: addresses[place],
-    mention_name: getMentionLabel(place),
+    mention_name: `@${displayName}`,
   })),
-  creative_context: draft.creativeContext,
+  // The film goes by it, so it has to say what the text says.
+  creative_context: draft.text.includes(draft.creativeContext) ? draft.creativeContext : '',
 });
 
 const buildNarratedFilm: BuildStory = (config, draft, addresses) => {

@@ -1,4 +1,3 @@
-import type { Mention } from '../creative-description/editorCall';
 import type { PickedImage } from '../media/mediaKinds';
 import type { StoryConfig, StoryImageOptions, StoryVideoOptions } from './storyApi';
 
@@ -17,8 +16,6 @@ export type StoryDraft = {
   images: readonly PickedImage[];
   /** Picked pictures are still being read. */
   imagesPending: boolean;
-  /** The pictures that the text names, in its order. */
-  mentions: readonly Mention[];
   /** The last text that a model wrote and the creator took. */
   creativeContext: string;
   video?: StoryVideoOptions;
@@ -44,7 +41,6 @@ export function initialStoryDraft(config: StoryConfig): StoryDraft {
     keyword: '',
     images: [],
     imagesPending: false,
-    mentions: [],
     creativeContext: '',
     video: video_config?.default_options,
     image: image_config?.default_options,

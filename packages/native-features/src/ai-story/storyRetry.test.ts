@@ -7,11 +7,7 @@ import { hydrateStoryDraft, parseStoryRetryPayload } from './storyRetry';
 
 const addresses = ['https://cdn.test/a.jpg', 'https://cdn.test/b.jpg'];
 const pictures = {
-  text: '我@图片1和@图片2',
-  mentions: [
-    { start: 1, end: 5, assetId: 'a' },
-    { start: 6, end: 10, assetId: 'b' },
-  ],
+  text: '海边的婚礼：我@图片1和@图片2',
   images: ['a', 'b'].map((id, place) => ({ id, uri: addresses[place] ?? '' })),
   creativeContext: '海边的婚礼',
 };
@@ -41,6 +37,45 @@ it.each<[StoryKey, Partial<StoryDraft>]>([
 ])('a failed story is told again as it was: %s', (key, changes) => {
   const { draft, filled } = retry(key, changes);
   expect(filled).toMatchObject(draft);
+});
+
+it.each<[string, StoryKey, object, Partial<StoryDraft>]>([
+  [
+    'seconds that stand with the pictures',
+    'history',
+    { image_options: { resolution: '1080p', ratio: '9:16', slide_duration_seconds: '30' } },
+    { image: { resolution: '1080p', ratio: '9:16' }, targetDuration: 30 },
+  ],
+  ['no seconds', 'history', { image_options: { resolution: '1080p', ratio: '9:16' } }, { targetDuration: '' }],
+  ['a style by its id', 'life_copy', { visual_style: { style_id: 'cartoon' } }, { styleIndex: 1 }],
+  [
+    'a style that is no longer offered',
+    'life_copy',
+    { visual_style: { style_id: 'cartoon', style_name: '水彩', image_url: addresses[0] } },
+    { styleIndex: -1 },
+  ],
+  [
+    'a position as a text, and no size',
+    'children_education',
+    { subtitle_options: { position: 'top', font_color: '#000' } },
+    { subtitle: { position: 'top', font_size_px: 30, font_color: '#000' } },
+  ],
+])('a story that was told with %s is told so again', (_case, key, story, expected) => {
+  const config = sampleStoryConfig(key);
+  const { task_type } = config;
+  const options = { schema_version: 'ai_story.v1', [key]: story };
+  const payload = parseStoryRetryPayload(JSON.stringify({ task_type, ai_story_options: options }));
+  expect(payload && hydrateStoryDraft(config, initialStoryDraft(config), payload)).toMatchObject(expected);
+});
+
+it.each([
+  ['海边的婚礼', '海边的婚礼'],
+  ['海边的婚礼，有风', '海边的婚礼'],
+  ['雪山上的婚礼', ''],
+])('a film of "%s" goes by "%s", after AI wrote of a wedding at the sea', (text, creative_context) => {
+  const config = sampleStoryConfig('wedding');
+  const draft = { ...initialStoryDraft(config), text, creativeContext: '海边的婚礼' };
+  expect(buildStoryRequest(config, draft, []).ai_story_options).toMatchObject({ wedding: { creative_context } });
 });
 
 it('takes a parameter that is still encoded', () => {

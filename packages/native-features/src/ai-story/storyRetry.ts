@@ -1,11 +1,12 @@
 import { webAddress } from '../core/addresses';
-import { id, listOf, maybe, number, type Read, read, record, text } from '../core/read';
+import { either, id, listOf, maybe, number, type Read, read, record, text } from '../core/read';
 import { isRecord, parseRouteJson } from '../core/records';
 import { findStory } from '../creation/taskExtra';
-import { findMentions } from '../creative-description/findMentions';
-import { imageOptions, type StoryConfig, videoOptions } from './storyApi';
+import { followFiles } from '../creative-description/mentions';
+import type { PickedImage } from '../media/mediaKinds';
+import { type StoryConfig, videoOptions } from './storyApi';
 import type { StoryDraft } from './storyDraft';
-import { getMentionLabel } from './storyMentions';
+import { namePictures } from './storyPictures';
 import { showsPictures } from './validateStory';
 
 const referenceAsset = record({ asset_id: id, image_url: webAddress, mention_name: maybe(text) });
@@ -16,11 +17,17 @@ const toldStory = record({
   keyword: maybe(text),
   creative_context: maybe(text),
   video_options: maybe(videoOptions),
-  image_options: maybe(imageOptions),
+  image_options: maybe(record({ resolution: text, ratio: text, slide_duration_seconds: maybe(number) })),
   target_seconds: maybe(number),
-  visual_style: maybe(record({ style_name: maybe(text), image_url: maybe(text) })),
+  visual_style: maybe(record({ style_id: maybe(id), style_name: maybe(text), image_url: maybe(text) })),
   voice_id: maybe(id),
-  subtitle_options: maybe(record({ position: record({ value: text }), font_size_px: number, font_color: text })),
+  subtitle_options: maybe(
+    record({
+      position: maybe(either(text, record({ value: text }))),
+      font_size_px: maybe(number),
+      font_color: maybe(text),
+    }),
+  ),
   reference_assets: listOf(referenceAsset),
 });
 const music = record({ audio_url: maybe(text), volume: maybe(number) });
@@ -41,43 +48,56 @@ export function parseStoryRetryPayload(value = ''): StoryRetryPayload | undefine
   return story && { taskType, story, music: read(music, given.bg_sound_options) };
 }
 
+/** By its id where the task does not tell all that shows of it. */
+const findStyle = (
+  { life_copy_config }: StoryConfig,
+  { style_id, style_name, image_url }: NonNullable<StoryRetryPayload['story']['visual_style']>,
+) =>
+  (life_copy_config?.visual_styles ?? []).findIndex((style) =>
+    style_name && image_url
+      ? style.style_name === style_name && style.image_url === image_url
+      : style_id && style.style_id === style_id,
+  );
+
 /** The draft filled in as the earlier task was. */
 export function hydrateStoryDraft(
   config: StoryConfig,
   draft: StoryDraft,
   { story, music }: StoryRetryPayload,
 ): StoryDraft {
-  const { visual_style: style, subtitle_options: subtitle, reference_assets: assets } = story;
-  const text = story.source_text ?? story.story_description ?? draft.text;
+  const { visual_style: style, subtitle_options: subtitle, image_options: image, reference_assets: assets } = story;
   const tracks = config.bgm_config?.track ?? [];
+  const images: PickedImage[] = assets.map(({ asset_id, image_url, mention_name }) => ({
+    id: asset_id,
+    uri: image_url,
+    filename: mention_name,
+    mediaType: 'image',
+    file_type: 'image',
+  }));
+  const pictures = namePictures(images);
+  // One that can't be taken any more has left a gap in their names.
+  const former = pictures.map(({ id, filename, displayName }) => ({
+    id,
+    displayName: filename?.replace('@', '') || displayName,
+  }));
+  const follow = (told: string) => followFiles(told, former, pictures);
+  const position = typeof subtitle?.position === 'string' ? subtitle.position : subtitle?.position?.value;
   return {
     ...draft,
-    text,
-    mentions: findMentions(
-      text,
-      assets.map(({ asset_id: id, mention_name }, place) => ({ id, name: mention_name || getMentionLabel(place) })),
-    ),
-    images: assets.map(({ asset_id, image_url, mention_name }) => ({
-      id: asset_id,
-      uri: image_url,
-      filename: mention_name,
-      mediaType: 'image',
-      file_type: 'image',
-    })),
+    text: follow(story.source_text ?? story.story_description ?? draft.text),
+    images,
     keyword: story.keyword ?? draft.keyword,
-    creativeContext: story.creative_context ?? draft.creativeContext,
+    creativeContext: follow(story.creative_context ?? draft.creativeContext),
     video: story.video_options ?? draft.video,
-    image: story.image_options ?? draft.image,
-    targetDuration: story.target_seconds ?? draft.targetDuration,
-    styleIndex: style
-      ? (config.life_copy_config?.visual_styles ?? []).findIndex(
-          ({ style_name, image_url }) => style_name === style.style_name && image_url === style.image_url,
-        )
-      : draft.styleIndex,
+    image: image ? { resolution: image.resolution, ratio: image.ratio } : draft.image,
+    targetDuration: story.target_seconds ?? (image ? (image.slide_duration_seconds ?? '') : draft.targetDuration),
+    styleIndex: style ? findStyle(config, style) : draft.styleIndex,
     voiceId: story.voice_id ?? draft.voiceId,
-    subtitle: subtitle
-      ? { position: subtitle.position.value, font_size_px: subtitle.font_size_px, font_color: subtitle.font_color }
-      : draft.subtitle,
+    subtitle: {
+      position: position ?? draft.subtitle.position,
+      font_size_px: subtitle?.font_size_px ?? draft.subtitle.font_size_px,
+      font_color: subtitle?.font_color ?? draft.subtitle.font_color,
+    },
     // The service may no longer offer any.
     musicEnabled: music ? tracks.length > 0 : draft.musicEnabled && !showsPictures(config),
     trackId: tracks.find(({ audio_url }) => audio_url === music?.audio_url)?.track_id ?? draft.trackId,

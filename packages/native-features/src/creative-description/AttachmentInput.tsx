@@ -4,21 +4,19 @@ import type { PickedMediaAsset } from '../media/mediaKinds';
 import { AttachmentGrid } from './AttachmentGrid';
 import { addAttachments, type CreativeAttachment, removeAttachment } from './attachments';
 import { CreativeFrame, type CreativeFrameProps } from './CreativeFrame';
-import type { Mention } from './editorCall';
+import { followFiles } from './mentions';
 import { useMentionEditor } from './useMentionEditor';
 
 export type AttachmentInputProps = {
-  /** Where the text mentions them. */
-  mentions: readonly Mention[];
   attachments: readonly CreativeAttachment[];
   onAttachmentsChange: (attachments: CreativeAttachment[]) => void;
   /** Marked as not acceptable. */
   invalidAttachmentIds: readonly string[];
 };
 
-type Props = Omit<CreativeFrameProps, 'aboveText' | 'onPaste' | 'onClear' | 'children'> &
+type Props = Omit<CreativeFrameProps, 'aboveText' | 'onPaste' | 'onClear' | 'headingAction' | 'children'> &
   Partial<AttachmentInputProps> & {
-    onChange: (text: string, mentions: readonly Mention[]) => void;
+    onChange: (text: string) => void;
     placeholder: string;
     inputHeight: number;
   };
@@ -27,7 +25,6 @@ const NONE: readonly never[] = [];
 
 /** A description in which files that the user adds can be mentioned. */
 export function AttachmentInput({
-  mentions,
   attachments = NONE,
   onAttachmentsChange,
   invalidAttachmentIds = NONE,
@@ -36,9 +33,8 @@ export function AttachmentInput({
   inputHeight,
   ...frame
 }: Props) {
-  const { editor, mentionList, choose, paste, clear, forget } = useMentionEditor({
+  const { editor, mentionList, undoButtons, choose, insert } = useMentionEditor({
     value: frame.value,
-    mentions,
     onChange,
     files: attachments,
     invalidIds: invalidAttachmentIds,
@@ -62,16 +58,17 @@ export function AttachmentInput({
 
   function remove(id: string) {
     const next = removeAttachment(latest.current, id);
+    onChange(followFiles(frame.value, latest.current, next));
     latest.current = next;
     onAttachmentsChange?.(next);
-    forget(id, next);
   }
 
   return (
     <CreativeFrame
       {...frame}
-      onPaste={paste}
-      onClear={clear}
+      headingAction={undoButtons}
+      onPaste={insert}
+      onClear={() => onChange('')}
       onMention={choose}
       aboveText={
         <AttachmentGrid attachments={attachments} invalidIds={invalidAttachmentIds} onAdd={add} onRemove={remove} />

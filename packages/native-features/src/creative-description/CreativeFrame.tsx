@@ -23,6 +23,7 @@ export type CreativeFrameProps = {
   /** In design units. */
   sectionMarginTop?: number;
   showTitleOptional?: boolean;
+  headingAction?: ReactNode;
   onPaste: (text: string) => void;
   onClear: () => void;
   /** Adds a button for it. */
@@ -35,11 +36,13 @@ export type CreativeFrameProps = {
 
 /** The title, the box around the text, and the tools below it. */
 export function CreativeFrame(props: CreativeFrameProps) {
-  const { sectionMarginTop = 6, showTitleOptional, aboveText, overlay, children } = props;
+  const { sectionMarginTop = 6, showTitleOptional, headingAction, aboveText, overlay, children } = props;
   return (
     <View style={[styles.section, { marginTop: rpx(sectionMarginTop) }]}>
       <View onTouchStart={dismissKeyboard}>
-        <BlockHeading icon={Lightbulb} title="创意描述" note={showTitleOptional ? '【选填】' : undefined} />
+        <BlockHeading icon={Lightbulb} title="创意描述" note={showTitleOptional ? '【选填】' : undefined}>
+          {headingAction}
+        </BlockHeading>
       </View>
       <View style={styles.box}>
         {aboveText}

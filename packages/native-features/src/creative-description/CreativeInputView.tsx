@@ -6,7 +6,6 @@ import { rpx } from '../core/rpx';
 import { AttachmentInput, type AttachmentInputProps } from './AttachmentInput';
 import { ChosenTag, type ChosenTagProps } from './ChosenTag';
 import { CreativeFrame, type CreativeFrameProps } from './CreativeFrame';
-import type { Mention } from './editorCall';
 import { useReportedText } from './useReportedText';
 
 /** A caret that is held at the start for that long brings the start of the text into view. */
@@ -16,8 +15,7 @@ type SharedProps = Pick<
   CreativeFrameProps,
   'value' | 'generateText' | 'onAIGenerate' | 'onAIOptimize' | 'sectionMarginTop' | 'showTitleOptional'
 > & {
-  /** With the places where the text mentions attachments. */
-  onChange: (text: string, mentions?: readonly Mention[]) => void;
+  onChange: (text: string) => void;
   placeholder?: string;
   /** In design units. */
   inputHeight?: number;

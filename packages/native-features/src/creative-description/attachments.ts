@@ -11,7 +11,7 @@ export type CreativeAttachment = PickedMediaAsset & {
 export type MentionableFile = PickedImage & Pick<CreativeAttachment, 'file_type' | 'displayName' | 'cover_uri'>;
 
 /** What the description calls an attachment. Names that were not given here may be written "图1" or "图片 1". */
-export const getMentionName = ({ displayName }: MentionableFile) =>
+export const getMentionName = ({ displayName }: Pick<MentionableFile, 'displayName'>) =>
   displayName.replace(/^图(?:片\s+|\s*)(\d+)$/, '图片$1');
 
 export const getPreviewAddress = ({ originUri, uri, localUri = '' }: PickedImage) => originUri || uri || localUri;

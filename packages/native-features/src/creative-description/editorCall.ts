@@ -1,25 +1,14 @@
-/** What the page is told to show for an attachment. `text` is what it adds to the description. */
-export type CreativeEditorToken = { attachmentId: string; label: string; text: string; uri: string };
-
-/** Where a text names a file. */
-export type Mention = {
-  /** In UTF-16 units. */
-  start: number;
-  end: number;
-  /** The file's id. */
-  assetId: string;
-};
+import type { Mention } from './mentions';
 
 /** What the app can ask of the editor's document. */
 type EditorMethods = {
   setPlaceholder: (text: string) => void;
   setPlainText: (text: string, mentions?: readonly Mention[]) => void;
+  /** In the text that was just set. */
+  setCaret: (place: number) => void;
   insertText: (text: string) => void;
-  insertToken: (token: CreativeEditorToken) => void;
+  insertToken: (token: { attachmentId: string; label: string }) => void;
   setTokenPicture: (attachmentId: string, uri: string) => void;
-  removeTokensByAttachment: (attachmentId: string) => void;
-  renameTokens: (names: Omit<CreativeEditorToken, 'uri'>[]) => void;
-  clear: () => void;
   blur: () => void;
 };
 

@@ -30,7 +30,7 @@ function readNode(node) {
     const text = keepsBlanks ? node.data : node.data.replace(/\u200b/g, '').replace(/\u00a0/g, ' ');
     return isTokenNode(node.previousSibling) ? text.replace(/^[ \u00a0]/, '') : text;
   }
-  if (isTokenNode(node)) return node.dataset.text || node.dataset.label || node.textContent;
+  if (isTokenNode(node)) return node.dataset.label;
   if (node.nodeName === 'BR') return '\n';
   return Array.from(node.childNodes, readNode).join('');
 }
@@ -51,9 +51,16 @@ function readMentions() {
   return mentions;
 }
 
-function emitChange() {
+/** The edit: 'typed', 'deleted', 'whole', or 'composing' while an input method is still at a word. */
+function emitChange(edit) {
   saveSelection();
-  post({ type: 'change', text: readPlainText(), mentions: readMentions() });
+  post({ type: 'change', text: readPlainText(), mentions: readMentions(), edit });
+}
+
+function readEdit({ inputType, isComposing }) {
+  if (isComposing) return 'composing';
+  if (/^insert(Text|CompositionText|LineBreak|Paragraph)$/.test(inputType)) return 'typed';
+  return /^deleteContent/.test(inputType) ? 'deleted' : 'whole';
 }
 
 /** Whatever an engine leaves in an emptied editor would hide the hint. */
@@ -86,6 +93,24 @@ function restoreSelection() {
   select(range);
 }
 
+/** Only in a text that was just set, where each piece has a node of its own. */
+function findPlace(offset) {
+  const place = document.createRange();
+  place.selectNodeContents(editor);
+  let left = offset;
+  for (const node of editor.childNodes) {
+    const { length } = readNode(node);
+    if (isText(node) && left <= length) {
+      place.setStart(node, isSpacer(node) ? 1 : left);
+      place.collapse(true);
+      return place;
+    }
+    left -= length;
+  }
+  place.collapse(false);
+  return place;
+}
+
 /** The text node in which the caret stands right behind the character. */
 function findBeforeCaret(character) {
   const { anchorNode, anchorOffset, isCollapsed } = selection;
@@ -115,14 +140,13 @@ function createPart(name, className, text) {
   return part;
 }
 
-function createToken(record) {
-  const { attachmentId = '', label = '', text, uri = '' } = record || {};
+function createToken({ attachmentId, label }) {
   const token = createPart('span', 'token', '');
   token.contentEditable = 'false';
-  Object.assign(token.dataset, { attachmentId, label, text: text || label });
+  Object.assign(token.dataset, { attachmentId, label });
   const picture = createPart('img', 'token-picture', '');
-  if (uri) pictures.set(attachmentId, uri);
-  picture.src = pictures.get(attachmentId) || '';
+  // One without an address would be drawn as a broken picture.
+  if (pictures.has(attachmentId)) picture.src = pictures.get(attachmentId);
   token.append(picture, createPart('span', 'token-label', label), createPart('span', 'token-close', '×'));
   return token;
 }
@@ -135,7 +159,7 @@ function removeToken(token) {
   if (isText(token.nextSibling)) token.nextSibling.data = token.nextSibling.data.replace(/^\u00a0/, '');
   token.remove();
   select(place);
-  emitChange();
+  emitChange('whole');
 }
 
 /** The token that a backward deletion meets, where engines would leave a part of it. */
@@ -163,6 +187,12 @@ function pressClose(event) {
   removeToken(event.target.closest('.token'));
 }
 
+/** The engine's own list knows nothing of what the app has put in, so the app keeps one of everything. */
+function askForStep(event, type) {
+  event.preventDefault();
+  post({ type });
+}
+
 /** An insertion makes engines scroll, some of them a moment later. */
 function keepScrollPosition() {
   const scrollers = [document.documentElement, document.body, editor];
@@ -181,10 +211,9 @@ function keepScrollPosition() {
 
 window.__creativeEditor = {
   setPlaceholder(text) {
-    editor.dataset.placeholder = text || '';
+    editor.dataset.placeholder = text;
   },
-  setPlainText(text, mentions) {
-    const whole = text || '';
+  setPlainText(whole, mentions) {
     let copied = 0;
     editor.textContent = '';
     for (const { start, end, assetId } of mentions || []) {
@@ -197,17 +226,18 @@ window.__creativeEditor = {
     savedRange = null;
     if (document.activeElement === editor) restoreSelection();
     else selection.removeAllRanges();
-    emitChange();
+    emitChange('whole');
   },
   insertText(text) {
     restoreSelection();
-    insertAtCaret(document.createTextNode(text || ''));
-    emitChange();
+    insertAtCaret(document.createTextNode(text));
+    emitChange('whole');
   },
-  clear() {
-    editor.textContent = '';
-    savedRange = null;
-    emitChange();
+  setCaret(offset) {
+    savedRange = findPlace(offset);
+    const { top, bottom } = savedRange.getBoundingClientRect();
+    if (top < 0 || bottom > innerHeight) scrollBy(0, (top + bottom - innerHeight) / 2);
+    if (document.activeElement === editor) select(savedRange);
   },
   insertToken(record) {
     const restoreScrollPosition = keepScrollPosition();
@@ -215,7 +245,7 @@ window.__creativeEditor = {
     const asking = findBeforeCaret('@');
     if (asking) selection.extend(asking, selection.anchorOffset - 1);
     insertAtCaret(createToken(record), document.createTextNode('\u00a0'));
-    emitChange();
+    emitChange('whole');
     restoreScrollPosition();
   },
   setTokenPicture(attachmentId, uri) {
@@ -223,48 +253,34 @@ window.__creativeEditor = {
     for (const token of getTokens())
       if (token.dataset.attachmentId === attachmentId) token.querySelector('.token-picture').src = uri;
   },
-  removeTokensByAttachment(attachmentId) {
-    for (const token of getTokens()) {
-      if (token.dataset.attachmentId !== String(attachmentId)) continue;
-      if (isText(token.nextSibling)) token.nextSibling.data = token.nextSibling.data.trimStart();
-      token.remove();
-    }
-    emitChange();
-  },
-  renameTokens(records) {
-    const known = (records || []).filter((record) => record && record.attachmentId);
-    const byAttachment = new Map(known.map((record) => [String(record.attachmentId), record]));
-    for (const token of getTokens()) {
-      const record = byAttachment.get(token.dataset.attachmentId);
-      if (!record) continue;
-      const label = record.label || record.text || '';
-      Object.assign(token.dataset, { label, text: record.text || label });
-      token.querySelector('.token-label').textContent = label;
-    }
-    emitChange();
-  },
-  focus: restoreSelection,
   blur: () => editor.blur(),
 };
 
 // ---- What the user does
 
-editor.addEventListener('input', ({ isComposing }) => {
+editor.addEventListener('input', (event) => {
   // An input method would lose the place it writes to.
-  if (!isComposing) cleanupEmptyEditorAnchors();
+  if (!event.isComposing) cleanupEmptyEditorAnchors();
   const asksForMention = findBeforeCaret('@') !== null;
-  emitChange();
+  emitChange(readEdit(event));
   if (asksForMention) post({ type: 'triggerMention' });
 });
 editor.addEventListener('compositionend', () => {
   cleanupEmptyEditorAnchors();
-  emitChange();
+  emitChange('typed');
 });
 editor.addEventListener('beforeinput', (event) => {
-  if (event.inputType === 'deleteContentBackward') deleteTokenBackward(event);
+  const { inputType } = event;
+  if (inputType === 'deleteContentBackward') deleteTokenBackward(event);
+  if (inputType === 'historyUndo') askForStep(event, 'undo');
+  if (inputType === 'historyRedo') askForStep(event, 'redo');
 });
 editor.addEventListener('keydown', (event) => {
-  if (event.key === 'Backspace') deleteTokenBackward(event);
+  const { key, ctrlKey, metaKey, shiftKey } = event;
+  if (key === 'Backspace') deleteTokenBackward(event);
+  if (!ctrlKey && !metaKey) return;
+  if (/^z$/i.test(key)) askForStep(event, shiftKey ? 'redo' : 'undo');
+  if (/^y$/i.test(key)) askForStep(event, 'redo');
 });
 for (const type of ['click', 'touchend']) editor.addEventListener(type, pressClose);
 for (const type of ['keyup', 'mouseup', 'touchend']) editor.addEventListener(type, saveSelection);

@@ -1,31 +1,32 @@
 import { DocumentView, type DocumentViewHandle } from 'platform/src/webView/DocumentView';
-import { useRef, useState } from 'react';
-import { id, listOf, number, oneOf, or, read, record, text } from '../core/read';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { id, listOf, number, oneOf, or, type Read, read, record, text } from '../core/read';
 import { parseJson } from '../core/records';
 import { rpx } from '../core/rpx';
 import { getMentionName, type MentionableFile } from './attachments';
 import { createCreativeEditorHtml } from './creativeEditorHtml';
-import { type EditorCall, editorCall, type Mention } from './editorCall';
+import { type EditorCall, editorCall } from './editorCall';
 import { MentionList } from './MentionList';
+import { findMentions, type Mention, renameMentions } from './mentions';
 import { getTokenPicture } from './tokenPicture';
+import { UndoButtons } from './UndoButtons';
+import { createUndoList, findChangeEnd } from './undoList';
 import { useReportedText } from './useReportedText';
 
 const message = record({
-  type: oneOf('ready', 'change', 'triggerMention'),
+  type: oneOf('ready', 'change', 'triggerMention', 'undo', 'redo'),
   text: or(text, ''),
   mentions: listOf(record({ start: number, end: number, assetId: id })),
+  /** 'composing': an input method is still at a word. */
+  edit: or(oneOf('typed', 'deleted', 'whole', 'composing'), 'whole'),
 });
-
-const NONE: readonly never[] = [];
 
 type MentionEditorOptions = {
   value: string;
-  /** Of that text. */
-  mentions?: readonly Mention[];
-  onChange: (text: string, mentions: readonly Mention[]) => void;
+  onChange: (text: string) => void;
   files: readonly MentionableFile[];
   invalidIds?: readonly string[];
-  /** Stands before the name of a file in the text. */
+  /** Stands before the name of a file that is mentioned here. */
   mark?: string;
   /** There is no file to mention. */
   onMissingFile: (isTyping: boolean) => void;
@@ -36,13 +37,15 @@ type MentionEditorOptions = {
   keepsBlanks?: boolean;
 };
 
-/** A text in which files are mentioned: typing "@" offers them, and each stands in the text as one piece. */
+/**
+ * A text in which files are mentioned: typing "@" offers them, and each stands in the text as one piece. Whatever
+ * changes the text is one step that can be undone.
+ */
 export function useMentionEditor({
   value,
-  mentions = NONE,
   onChange,
   files,
-  invalidIds = NONE,
+  invalidIds = [],
   mark = '',
   onMissingFile,
   placeholder,
@@ -54,21 +57,67 @@ export function useMentionEditor({
   const [isChoosing, setChoosing] = useState(false);
   const call: EditorCall<void> = (name, ...values) => view.current?.run(editorCall(name, ...values));
 
-  /** Of the text that shows. */
-  const shownMentions = useRef<readonly Mention[]>(NONE);
-  const { shown, report } = useReportedText(
-    value,
-    (newText) => onChange(newText, shownMentions.current),
-    (newText) => {
-      shownMentions.current = mentions;
-      call('setPlainText', newText, mentions);
-    },
-  );
+  const [steps] = useState(() => createUndoList(value));
+  const [reach, setReach] = useState({ canUndo: false, canRedo: false });
+  const showReach = () => setReach({ canUndo: steps.canGo(-1), canRedo: steps.canGo(1) });
 
-  const name = (file: MentionableFile) => {
-    const label = mark + getMentionName(file);
-    return { attachmentId: file.id, label, text: label };
-  };
+  const show = (newText: string) => call('setPlainText', newText, findMentions(newText, files));
+  const { shown, report } = useReportedText(value, onChange, show);
+
+  /** How many files stand as pieces in the document. */
+  const pieces = useRef(0);
+  /** Makes pieces of the names that came in as letters. `caret`: for whoever is writing there. */
+  function findPieces(caret?: number) {
+    if (findMentions(shown.current, files).length <= pieces.current) return;
+    show(shown.current);
+    if (caret !== undefined) call('setCaret', caret);
+  }
+  const findNewPieces = useEffectEvent(() => findPieces());
+  // A text may name a file before it is there.
+  const names = files.map(getMentionName).join();
+  useEffect(() => {
+    if (names) findNewPieces();
+  }, [names]);
+
+  /** Those whose picture the document has. */
+  const pictured = useRef(new Set<string>());
+  function sendPictures(mentions: readonly Mention[]) {
+    for (const { assetId } of mentions) {
+      const file = files.find((each) => each.id === assetId);
+      if (!file || pictured.current.has(assetId)) continue;
+      pictured.current.add(assetId);
+      void getTokenPicture(file).then((uri) => call('setTokenPicture', assetId, uri));
+    }
+  }
+
+  function takeChange({ text: written, mentions, edit }: Read<typeof message>) {
+    // A file may have gone since the document wrote this.
+    const newText = renameMentions(written, mentions, files);
+    const changeEnd = findChangeEnd(shown.current, newText);
+    pieces.current = mentions.length;
+    sendPictures(mentions);
+    if (edit !== 'composing') steps.keep(newText, files, edit, Date.now());
+    showReach();
+    report(newText);
+    if (newText !== written) show(newText);
+    // Nothing changes under the fingers of someone who types.
+    else if (edit === 'whole') findPieces(changeEnd);
+  }
+
+  function takeStep(by: -1 | 1) {
+    const former = shown.current;
+    const newText = steps.go(by, former, files);
+    if (newText === former) return;
+    show(newText);
+    call('setCaret', findChangeEnd(former, newText));
+  }
+
+  /** Also after the system has ended the document: what was written is still here. */
+  function fill() {
+    pictured.current.clear();
+    call('setPlaceholder', placeholder);
+    if (shown.current) show(shown.current);
+  }
 
   function choose(isTyping = false) {
     if (files.length === 0) return onMissingFile(isTyping);
@@ -76,45 +125,26 @@ export function useMentionEditor({
     setChoosing(true);
   }
 
-  /** Also after the system has ended the document: what was written is still here. */
-  function fill() {
-    call('setPlaceholder', placeholder);
-    if (shown.current) call('setPlainText', shown.current, shownMentions.current);
-    const mentioned = new Set(shownMentions.current.map(({ assetId }) => assetId));
-    for (const file of files)
-      if (mentioned.has(file.id)) void getTokenPicture(file).then((uri) => call('setTokenPicture', file.id, uri));
-  }
-
   function receive(posted: string) {
     const told = read(message, parseJson(posted));
     if (told?.type === 'ready') fill();
     if (told?.type === 'triggerMention') choose(true);
-    if (told?.type === 'change') {
-      shownMentions.current = told.mentions;
-      report(told.text);
-    }
+    if (told?.type === 'change') takeChange(told);
+    if (told?.type === 'undo') takeStep(-1);
+    if (told?.type === 'redo') takeStep(1);
   }
 
-  async function mention(file: MentionableFile) {
-    const uri = await getTokenPicture(file);
-    call('insertToken', { ...name(file), uri });
+  function mention(file: MentionableFile) {
+    call('insertToken', { attachmentId: file.id, label: mark + getMentionName(file) });
     setChoosing(false);
   }
 
   return {
     /** Offers the files. */
     choose: () => choose(),
-    paste: (pasted: string) => call('insertText', pasted),
-    /** Takes a file out of the text. The names of the others may have changed by that. */
-    forget(fileId: string, others: readonly MentionableFile[]) {
-      call('removeTokensByAttachment', fileId);
-      call('renameTokens', others.map(name));
-    },
-    clear() {
-      shownMentions.current = NONE;
-      report('');
-      call('clear');
-    },
+    /** Puts a text where the caret is. */
+    insert: (inserted: string) => call('insertText', inserted),
+    undoButtons: <UndoButtons {...reach} onStep={takeStep} />,
     editor: (
       <DocumentView ref={view} html={html} onMessage={receive} style={{ flex: undefined, height: rpx(height) }} />
     ),

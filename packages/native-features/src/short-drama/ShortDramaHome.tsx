@@ -60,7 +60,6 @@ function ShortDramaForm({ params }: { params: DramaParams }) {
       <CreativeInputView
         enableAttachments
         value={draft.text}
-        mentions={draft.mentions}
         onChange={write}
         attachments={draft.attachments}
         onAttachmentsChange={(attachments) => change({ attachments })}

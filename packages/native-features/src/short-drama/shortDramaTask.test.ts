@@ -13,11 +13,10 @@ it.each([
   expect(startDraft(params)).toMatchObject({ ...expected, attachments: [] });
 });
 
-it('starts with what the service tells of a former task, whose text still mentions its files', () => {
+it('starts with what the service tells of a former task', () => {
   const files = ['a', 'b'].map((id) => ({ id, uri: `https://cdn/${id}.jpg`, file_type: 'image' as const }));
   expect(startDraft({}, { texts: { 创意描述: '图片2跳舞' }, files })).toMatchObject({
     text: '图片2跳舞',
-    mentions: [{ start: 0, end: 3, assetId: 'b' }],
     attachments: files,
   });
 });

@@ -1,9 +1,7 @@
 import type { ToldTask } from '../creation/formerTask';
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
-import { addAttachments, type CreativeAttachment, getMentionName } from '../creative-description/attachments';
+import { addAttachments, type CreativeAttachment } from '../creative-description/attachments';
 import { CREATIVE_TEXT_LIMIT, isCreativeTextOverLimit } from '../creative-description/creativeTextLimit';
-import type { Mention } from '../creative-description/editorCall';
-import { findMentions } from '../creative-description/findMentions';
 import type { MediaKind } from '../media/mediaKinds';
 import { parseShopPreviewItem } from '../product-videos/shopPreviewItem';
 import { findChoiceProblem, toModelOptions, type VideoChoice } from '../video-models/videoChoice';
@@ -11,8 +9,6 @@ import { findChoiceProblem, toModelOptions, type VideoChoice } from '../video-mo
 /** What the user has written for one kind of drama. */
 export type DramaDraft = {
   text: string;
-  /** Where the text names attachments. */
-  mentions: readonly Mention[];
   attachments: readonly CreativeAttachment[];
   /** The name of the style whose text the user has taken. */
   styleName?: string;
@@ -20,7 +16,7 @@ export type DramaDraft = {
   taskType?: number;
 };
 
-export const EMPTY_DRAFT: DramaDraft = { text: '', mentions: [], attachments: [] };
+export const EMPTY_DRAFT: DramaDraft = { text: '', attachments: [] };
 
 export type DramaParams = Partial<Record<'item' | 'clipType' | 'storyStyle', string>>;
 
@@ -29,16 +25,10 @@ const UNKNOWN = { originUri: '', width: 0, height: 0, duration: 0, size: 0 };
 /** What the page starts with: the example that the user came from, or what the service tells of a former task. */
 export function startDraft({ item, clipType }: DramaParams, told?: ToldTask): DramaDraft {
   const { prompt, effectiveClipType } = parseShopPreviewItem(item, clipType);
-  const text = told?.texts.创意描述 ?? prompt;
   const files = (told?.files ?? []).map((file) => ({ ...UNKNOWN, ...file, mediaType: file.file_type }));
-  const attachments = addAttachments([], files);
   return {
-    text,
-    mentions: findMentions(
-      text,
-      attachments.map((file) => ({ id: file.id, name: getMentionName(file) })),
-    ),
-    attachments,
+    text: told?.texts.创意描述 ?? prompt,
+    attachments: addAttachments([], files),
     taskType: effectiveClipType || undefined,
   };
 }

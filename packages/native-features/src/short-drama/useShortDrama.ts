@@ -7,7 +7,6 @@ import { TASK_TYPES } from '../core/tools';
 import { useVisit } from '../core/useVisit';
 import { useFormerTask, useFormState } from '../creation/useFormPart';
 import type { CreativeAttachment } from '../creative-description/attachments';
-import type { Mention } from '../creative-description/editorCall';
 import { getAssetLocalPathAndSize } from '../media/assetFile';
 import { useFileNames } from '../transfer/fileNames';
 import { useVideoChoice } from '../video-models/useVideoChoice';
@@ -57,7 +56,7 @@ export function useShortDrama(params: DramaParams) {
   useFileNames(() => draft.attachments.map(({ uri, displayName }) => ({ uri, name: displayName })));
   const change = (part: Partial<DramaDraft>) =>
     setDrafts((known) => ({ ...known, [chosenPlace]: { ...(known[chosenPlace] ?? EMPTY_DRAFT), ...part } }));
-  const write = (text: string, mentions: readonly Mention[] = []) => change({ text, mentions });
+  const write = (text: string) => change({ text });
 
   const taskType = draft.taskType ?? mode?.task_type ?? TASK_TYPES.AI_SHORT_DRAMA;
   const [invalidIds, setInvalidIds] = useState<readonly string[]>([]);

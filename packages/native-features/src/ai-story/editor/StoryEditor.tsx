@@ -1,14 +1,12 @@
 import { StyleSheet } from 'react-native';
-import { useShallow } from 'zustand/react/shallow';
 import { Input } from '../../components/Input';
 import { TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { showToast } from '../../core/toast';
 import { useMentionEditor } from '../../creative-description/useMentionEditor';
-import { editStoryText, replaceStoryImages } from '../storyMentions';
+import { namePictures } from '../storyPictures';
 import { useStory, useStoryState } from '../storyStore';
 import { KeywordField } from './KeywordField';
-import { namePictures } from './referencePictures';
 import { StoryPictures } from './StoryPictures';
 import { StoryTextFrame } from './StoryTextFrame';
 import { getPicturedStoryHint, getStoryHint } from './storyHints';
@@ -24,15 +22,11 @@ export function StoryEditor() {
 /** Its text mentions the pictures. */
 function PicturedStory() {
   const { config, update } = useStory();
-  const { text, mentions, images } = useStoryState(
-    useShallow((draft) => ({ text: draft.text, mentions: draft.mentions, images: draft.images })),
-  );
-  const { editor, mentionList, choose } = useMentionEditor({
+  const text = useStoryState((draft) => draft.text);
+  const images = useStoryState((draft) => draft.images);
+  const { editor, mentionList, undoButtons, choose } = useMentionEditor({
     value: text,
-    mentions,
-    // A picture may have gone since the editor wrote this.
-    onChange: (newText, newMentions) =>
-      update((draft) => replaceStoryImages({ text: newText, mentions: newMentions }, draft.images)),
+    onChange: (newText) => update({ text: newText }),
     files: namePictures(images),
     mark: '@',
     onMissingFile: () => showToast('请先上传图片'),
@@ -44,7 +38,7 @@ function PicturedStory() {
     <>
       <StoryPictures />
       <KeywordField />
-      <StoryTextFrame onMention={choose} overlay={mentionList}>
+      <StoryTextFrame headingAction={undoButtons} onMention={choose} overlay={mentionList}>
         {editor}
       </StoryTextFrame>
     </>
@@ -64,7 +58,7 @@ function PlainStory() {
           placeholder={getStoryHint(config)}
           accessibilityLabel={config.story_key === 'life_copy' ? '文案（选填）' : '故事描述'}
           style={styles.input}
-          onChangeText={(newText) => update((draft) => editStoryText(draft, newText))}
+          onChangeText={(newText) => update({ text: newText })}
         />
       </StoryTextFrame>
     </>

@@ -16,10 +16,10 @@ import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
 import { UploadExampleSheet } from '../../media/UploadExampleSheet';
 import { usePickedImages } from '../../media/usePickedImages';
 import { useFilePreview } from '../../tasks/useFilePreview';
-import { replaceStoryImages } from '../storyMentions';
+import { namePictures, replaceStoryImages } from '../storyPictures';
 import { useStory, useStoryState } from '../storyStore';
 import { showsPictures } from '../validateStory';
-import { findPictureProblem, namePictures, toMegabytes } from './referencePictures';
+import { findPictureProblem, toMegabytes } from './referencePictures';
 
 const TIPS = ['请尽量上传白底或纯色底主体，生成效果更佳', '每张图最多只能有一个参考主体'];
 

@@ -15,7 +15,6 @@ import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
 import { showToast } from '../../core/toast';
 import type { StoryKey } from '../../core/tools';
-import { editStoryText } from '../storyMentions';
 import { useStory, useStoryState } from '../storyStore';
 import { countStoryText, getStoryTextRule, textLimitError } from '../storyTextLimits';
 import { StoryWritingSheet } from './StoryWritingSheet';
@@ -26,6 +25,7 @@ const TITLES: { [Key in StoryKey]?: string } = {
 };
 
 type StoryTextFrameProps = {
+  headingAction?: ReactNode;
   /** Adds a button for it. */
   onMention?: () => void;
   /** Lies over the box. */
@@ -34,7 +34,7 @@ type StoryTextFrameProps = {
 };
 
 /** The heading and the box around a story's text, with the tools below it. */
-export function StoryTextFrame({ onMention, overlay, children }: StoryTextFrameProps) {
+export function StoryTextFrame({ headingAction, onMention, overlay, children }: StoryTextFrameProps) {
   const { config, update, getDraft } = useStory();
   const { story_key, reference_config, life_copy_config } = config;
   const text = useStoryState((draft) => draft.text);
@@ -54,12 +54,14 @@ export function StoryTextFrame({ onMention, overlay, children }: StoryTextFrameP
   return (
     <View style={styles.section}>
       <View onTouchStart={dismissKeyboard}>
-        <BlockHeading icon={PenLine} title={TITLES[story_key] ?? '故事描述'} />
+        <BlockHeading icon={PenLine} title={TITLES[story_key] ?? '故事描述'}>
+          {headingAction}
+        </BlockHeading>
       </View>
       <View style={styles.box}>
         {children}
         <View style={styles.tools} onTouchStart={dismissKeyboard}>
-          <PasteButton onPaste={(pasted) => update((draft) => editStoryText(draft, draft.text + pasted))} />
+          <PasteButton onPaste={(pasted) => update((draft) => ({ text: draft.text + pasted }))} />
           {reference_config.enabled || life_copy_config ? (
             <FramedButton
               isSmall
@@ -78,7 +80,7 @@ export function StoryTextFrame({ onMention, overlay, children }: StoryTextFrameP
             length={countStoryText(text, limit.count_rule)}
             limit={limit.max_length}
             name="文案"
-            onClear={() => update({ text: '', mentions: [] })}
+            onClear={() => update({ text: '' })}
           />
         </View>
         {problem ? <Warning text={problem} /> : null}

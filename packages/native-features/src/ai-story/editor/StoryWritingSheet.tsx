@@ -42,7 +42,7 @@ export function StoryWritingSheet({ ref }: { ref?: Ref<SheetHandle> }) {
       canStart
       limit={limit.max_length}
       countText={(written) => countStoryText(written, limit.count_rule)}
-      onUse={(text) => update({ text, mentions: [], creativeContext: text })}
+      onUse={(text) => update({ text, creativeContext: text })}
     >
       {noted ? (
         <>

@@ -1,10 +1,5 @@
-import type { MentionableFile } from '../../creative-description/attachments';
 import type { PickedImage } from '../../media/mediaKinds';
 import { findImageProblem } from '../../media/pickedImageChecks';
-
-/** Pictures are called by their place. */
-export const namePictures = (images: readonly PickedImage[]): MentionableFile[] =>
-  images.map((image, place) => ({ ...image, file_type: 'image', displayName: `图片${place + 1}` }));
 
 export const toMegabytes = (bytes: number) => bytes / 1024 / 1024;
 

@@ -40,7 +40,7 @@ export function StoryCases() {
         getTitle={({ title }) => title}
         actionText="试一试"
         findProblem={findProblem}
-        onAction={({ story_description: text }) => text.trim() && update({ text, mentions: [] })}
+        onAction={({ story_description: text }) => text.trim() && update({ text })}
       >
         {({ video_url, cover_url, story_description: text }) => (
           <ScrollView style={styles.body} contentContainerStyle={styles.content}>
