@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { BlockHeading } from '../../components/BlockHeading';
 import { HeadingAction } from '../../components/HeadingAction';
 import { Input } from '../../components/Input';
+import { Warning } from '../../components/Warning';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
-import { showToast } from '../../core/toast';
 import { useStory, useStoryState } from '../storyStore';
 import { textLimitError } from '../storyTextLimits';
 import { KeywordSheet } from './KeywordSheet';
@@ -18,14 +18,7 @@ export function KeywordField() {
   const keyword = useStoryState((draft) => draft.keyword);
   const sheet = useRef<SheetHandle>(null);
   if (!config.life_copy_config) return null;
-  const { keyword_limit } = config.life_copy_config;
-
-  function change(newKeyword: string) {
-    const problem = textLimitError(newKeyword, keyword_limit, '关键词', false);
-    // One that is too long already, as an earlier story's may be, can still be shortened.
-    if (problem && newKeyword.length >= keyword.length) showToast(problem);
-    else update({ keyword: newKeyword });
-  }
+  const problem = textLimitError(keyword, config.life_copy_config.keyword_limit, '关键词', false);
 
   return (
     <View style={styles.block}>
@@ -38,8 +31,9 @@ export function KeywordField() {
         placeholder="写下你想讲述的人生关键词"
         accessibilityLabel="人生副本关键词"
         style={styles.input}
-        onChangeText={change}
+        onChangeText={(newKeyword) => update({ keyword: newKeyword })}
       />
+      {problem ? <Warning text={problem} /> : null}
       <KeywordSheet ref={sheet} />
     </View>
   );
