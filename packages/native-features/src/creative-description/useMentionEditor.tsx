@@ -107,13 +107,16 @@ export function useMentionEditor({
   function takeStep(by: -1 | 1) {
     const former = shown.current;
     const newText = steps.go(by, former, files);
+    showReach();
     if (newText === former) return;
     show(newText);
     call('setCaret', findChangeEnd(former, newText));
   }
 
+  const isReady = useRef(false);
   /** Also after the system has ended the document: what was written is still here. */
   function fill() {
+    isReady.current = true;
     pictured.current.clear();
     call('setPlaceholder', placeholder);
     if (shown.current) show(shown.current);
@@ -134,16 +137,22 @@ export function useMentionEditor({
     if (told?.type === 'redo') takeStep(1);
   }
 
+  /** Goes where the caret is, or to the end as long as the document is loading. */
+  function insert(inserted: string, file?: MentionableFile) {
+    if (!isReady.current) onChange(value + inserted);
+    else if (file) call('insertToken', { attachmentId: file.id, label: inserted });
+    else call('insertText', inserted);
+  }
+
   function mention(file: MentionableFile) {
-    call('insertToken', { attachmentId: file.id, label: mark + getMentionName(file) });
+    insert(mark + getMentionName(file), file);
     setChoosing(false);
   }
 
   return {
     /** Offers the files. */
     choose: () => choose(),
-    /** Puts a text where the caret is. */
-    insert: (inserted: string) => call('insertText', inserted),
+    insert: (inserted: string) => insert(inserted),
     undoButtons: <UndoButtons {...reach} onStep={takeStep} />,
     editor: (
       <DocumentView ref={view} html={html} onMessage={receive} style={{ flex: undefined, height: rpx(height) }} />

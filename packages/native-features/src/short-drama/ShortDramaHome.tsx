@@ -58,6 +58,8 @@ function ShortDramaForm({ params }: { params: DramaParams }) {
         onCasePress={(example) => caseSheet.current?.show(example)}
       />
       <CreativeInputView
+        // What is undone in one kind's text leaves the other's alone.
+        key={`text ${place}`}
         enableAttachments
         value={draft.text}
         onChange={write}
