@@ -3,7 +3,8 @@ import type { Mention } from './mentions';
 /** What the app can ask of the editor's document. */
 type EditorMethods = {
   setPlaceholder: (text: string) => void;
-  setPlainText: (text: string, mentions?: readonly Mention[]) => void;
+  /** `turn`: comes back with whatever changes that text. */
+  setPlainText: (text: string, mentions: readonly Mention[], turn: number) => void;
   /** In the text that was just set. */
   setCaret: (place: number) => void;
   insertText: (text: string) => void;

@@ -7,6 +7,8 @@ const editor = document.getElementById('editor');
 const selection = document.getSelection();
 /** Where the next insertion goes. It moves along when the text around it changes. */
 let savedRange = null;
+/** Counts the texts that the app has set. It drops what comes from an earlier one. */
+let turn = 0;
 /** Attachment → its picture, which later tokens show too. */
 const pictures = new Map();
 
@@ -39,22 +41,11 @@ function readNode(node) {
 const readText = () => readNode(editor).replace(/\n$/, '');
 const readPlainText = () => (isBlank() ? '' : readText());
 
-/** Where the text names attachments. */
-function readMentions() {
-  const mentions = [];
-  let end = 0;
-  for (const node of getTokens().length ? editor.childNodes : []) {
-    const start = end;
-    end += readNode(node).length;
-    if (isTokenNode(node)) mentions.push({ start, end, assetId: node.dataset.attachmentId });
-  }
-  return mentions;
-}
-
 /** The edit: 'typed', 'deleted', 'whole', or 'composing' while an input method is still at a word. */
 function emitChange(edit) {
   saveSelection();
-  post({ type: 'change', text: readPlainText(), mentions: readMentions(), edit });
+  const mentioned = getTokens().map((token) => token.dataset.attachmentId);
+  post({ type: 'change', text: readPlainText(), mentioned, edit, turn });
 }
 
 function readEdit({ inputType, isComposing }) {
@@ -213,10 +204,11 @@ window.__creativeEditor = {
   setPlaceholder(text) {
     editor.dataset.placeholder = text;
   },
-  setPlainText(whole, mentions) {
+  setPlainText(whole, mentions, newTurn) {
     let copied = 0;
+    turn = newTurn;
     editor.textContent = '';
-    for (const { start, end, assetId } of mentions || []) {
+    for (const { start, end, assetId } of mentions) {
       const token = createToken({ attachmentId: assetId, label: whole.slice(start, end) });
       editor.append(whole.slice(copied, start), token, '\u00a0');
       copied = end;
@@ -226,7 +218,6 @@ window.__creativeEditor = {
     savedRange = null;
     if (document.activeElement === editor) restoreSelection();
     else selection.removeAllRanges();
-    emitChange('whole');
   },
   insertText(text) {
     restoreSelection();

@@ -1,4 +1,4 @@
-import { findMentions, followFiles, renameMentions } from './mentions';
+import { findMentions, followFiles } from './mentions';
 
 const name = (ids: string) => [...ids].map((id, place) => ({ id, displayName: `图片${place + 1}` }));
 
@@ -25,12 +25,4 @@ it.each([
   ['all are gone', '', '看和，里的湖'],
 ])('a text follows its pictures when %s', (_case, ids, expected) => {
   expect(followFiles('看@图片1和@图片2，图片2里的湖', name('ab'), name(ids))).toBe(expected);
-});
-
-it('a text that was written while a picture went names the ones that were meant', () => {
-  const mentions = [
-    { start: 1, end: 5, assetId: 'a' },
-    { start: 5, end: 9, assetId: 'b' },
-  ];
-  expect(renameMentions('看@图片1@图片2吧', mentions, name('b'))).toBe('看@图片1吧');
 });

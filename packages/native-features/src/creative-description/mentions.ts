@@ -30,11 +30,11 @@ export function findMentions(text: string, files: readonly NamedFile[]) {
   return mentions;
 }
 
-/** The text with each file under the name that it has by now. One that is gone leaves the text too. */
-export function renameMentions(text: string, mentions: readonly Mention[], files: readonly NamedFile[]) {
+/** The text after the files that it names have changed. Where one is gone, its name goes too. */
+export function followFiles(text: string, former: readonly NamedFile[], files: readonly NamedFile[]) {
   let renamed = '';
   let copied = 0;
-  for (const { start, end, assetId } of mentions) {
+  for (const { start, end, assetId } of findMentions(text, former)) {
     const file = files.find(({ id }) => id === assetId);
     renamed += text.slice(copied, start);
     if (file) renamed += (text[start] === '@' ? '@' : '') + getMentionName(file);
@@ -42,7 +42,3 @@ export function renameMentions(text: string, mentions: readonly Mention[], files
   }
   return renamed + text.slice(copied);
 }
-
-/** The text after the files that it names have changed. */
-export const followFiles = (text: string, former: readonly NamedFile[], files: readonly NamedFile[]) =>
-  renameMentions(text, findMentions(text, former), files);

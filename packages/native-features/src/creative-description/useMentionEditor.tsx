@@ -7,18 +7,20 @@ import { getMentionName, type MentionableFile } from './attachments';
 import { createCreativeEditorHtml } from './creativeEditorHtml';
 import { type EditorCall, editorCall } from './editorCall';
 import { MentionList } from './MentionList';
-import { findMentions, type Mention, renameMentions } from './mentions';
+import { findMentions } from './mentions';
 import { getTokenPicture } from './tokenPicture';
 import { UndoButtons } from './UndoButtons';
-import { createUndoList, findChangeEnd } from './undoList';
+import { createUndoList, type Edit, findChangeEnd } from './undoList';
 import { useReportedText } from './useReportedText';
 
 const message = record({
   type: oneOf('ready', 'change', 'triggerMention', 'undo', 'redo'),
   text: or(text, ''),
-  mentions: listOf(record({ start: number, end: number, assetId: id })),
+  /** The files that stand in the text, by their ids. */
+  mentioned: listOf(id),
   /** 'composing': an input method is still at a word. */
   edit: or(oneOf('typed', 'deleted', 'whole', 'composing'), 'whole'),
+  turn: or(number, 0),
 });
 
 type MentionEditorOptions = {
@@ -59,18 +61,44 @@ export function useMentionEditor({
 
   const [steps] = useState(() => createUndoList(value));
   const [reach, setReach] = useState({ canUndo: false, canRedo: false });
-  const showReach = () => setReach({ canUndo: steps.canGo(-1), canRedo: steps.canGo(1) });
+  /** Those whose picture the document has. */
+  const pictured = useRef(new Set<string>());
+  function sendPictures(fileIds: readonly string[]) {
+    for (const fileId of fileIds) {
+      const file = files.find((each) => each.id === fileId);
+      if (!file || pictured.current.has(fileId)) continue;
+      pictured.current.add(fileId);
+      void getTokenPicture(file).then((uri) => call('setTokenPicture', fileId, uri));
+    }
+  }
 
-  const show = (newText: string) => call('setPlainText', newText, findMentions(newText, files));
-  const { shown, report } = useReportedText(value, onChange, show);
-
+  /** Counts the texts that the document was given. */
+  const turn = useRef(0);
   /** How many files stand as pieces in the document. */
   const pieces = useRef(0);
-  /** Makes pieces of the names that came in as letters. `caret`: for whoever is writing there. */
-  function findPieces(caret?: number) {
-    if (findMentions(shown.current, files).length <= pieces.current) return;
-    show(shown.current);
+  /** `caret`: for whoever is writing there. */
+  function show(newText: string, caret?: number) {
+    const mentions = findMentions(newText, files);
+    turn.current += 1;
+    pieces.current = mentions.length;
+    call('setPlainText', newText, mentions, turn.current);
     if (caret !== undefined) call('setCaret', caret);
+    sendPictures(mentions.map(({ assetId }) => assetId));
+  }
+
+  const showReach = () => setReach({ canUndo: steps.canGo(-1), canRedo: steps.canGo(1) });
+  function keepStep(newText: string, edit: Edit) {
+    steps.keep(newText, files, edit, Date.now());
+    showReach();
+  }
+  const { shown, report } = useReportedText(value, onChange, (newText) => {
+    keepStep(newText, 'whole');
+    show(newText);
+  });
+
+  /** Makes pieces of the names that came in as letters. */
+  function findPieces(caret?: number) {
+    if (findMentions(shown.current, files).length > pieces.current) show(shown.current, caret);
   }
   const findNewPieces = useEffectEvent(() => findPieces());
   // A text may name a file before it is there.
@@ -79,38 +107,27 @@ export function useMentionEditor({
     if (names) findNewPieces();
   }, [names]);
 
-  /** Those whose picture the document has. */
-  const pictured = useRef(new Set<string>());
-  function sendPictures(mentions: readonly Mention[]) {
-    for (const { assetId } of mentions) {
-      const file = files.find((each) => each.id === assetId);
-      if (!file || pictured.current.has(assetId)) continue;
-      pictured.current.add(assetId);
-      void getTokenPicture(file).then((uri) => call('setTokenPicture', assetId, uri));
-    }
-  }
-
-  function takeChange({ text: written, mentions, edit }: Read<typeof message>) {
-    // A file may have gone since the document wrote this.
-    const newText = renameMentions(written, mentions, files);
+  function takeChange({ text: newText, mentioned, edit, turn: writtenIn }: Read<typeof message>) {
+    // Another text has taken the place of that one.
+    if (writtenIn !== turn.current) return;
     const changeEnd = findChangeEnd(shown.current, newText);
-    pieces.current = mentions.length;
-    sendPictures(mentions);
-    if (edit !== 'composing') steps.keep(newText, files, edit, Date.now());
-    showReach();
+    pieces.current = mentioned.length;
+    sendPictures(mentioned);
+    if (edit !== 'composing') keepStep(newText, edit);
     report(newText);
-    if (newText !== written) show(newText);
     // Nothing changes under the fingers of someone who types.
-    else if (edit === 'whole') findPieces(changeEnd);
+    if (edit === 'whole') findPieces(changeEnd);
   }
 
   function takeStep(by: -1 | 1) {
     const former = shown.current;
+    // An input method may still be at its word.
+    keepStep(former, 'whole');
     const newText = steps.go(by, former, files);
     showReach();
     if (newText === former) return;
-    show(newText);
-    call('setCaret', findChangeEnd(former, newText));
+    report(newText);
+    show(newText, findChangeEnd(former, newText));
   }
 
   const isReady = useRef(false);
@@ -119,7 +136,7 @@ export function useMentionEditor({
     isReady.current = true;
     pictured.current.clear();
     call('setPlaceholder', placeholder);
-    if (shown.current) show(shown.current);
+    show(shown.current);
   }
 
   function choose(isTyping = false) {
