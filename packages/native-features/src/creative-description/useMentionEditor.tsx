@@ -5,10 +5,8 @@ import { parseJson } from '../core/records';
 import { rpx } from '../core/rpx';
 import { getMentionName, type MentionableFile } from './attachments';
 import { createCreativeEditorHtml } from './creativeEditorHtml';
-import { type EditorCall, editorCall } from './editorCall';
+import { createEditorDocument } from './editorDocument';
 import { MentionList } from './MentionList';
-import { findMentions } from './mentions';
-import { getTokenPicture } from './tokenPicture';
 import { UndoButtons } from './UndoButtons';
 import { createUndoList, type Edit, findChangeEnd } from './undoList';
 import { useReportedText } from './useReportedText';
@@ -57,48 +55,24 @@ export function useMentionEditor({
   const [html] = useState(() => createCreativeEditorHtml(rpx, keepsBlanks));
   const view = useRef<DocumentViewHandle>(null);
   const [isChoosing, setChoosing] = useState(false);
-  const call: EditorCall<void> = (name, ...values) => view.current?.run(editorCall(name, ...values));
+  const [page] = useState(() => createEditorDocument((script) => view.current?.run(script)));
 
   const [steps] = useState(() => createUndoList(value));
   const [reach, setReach] = useState({ canUndo: false, canRedo: false });
-  /** Those whose picture the document has. */
-  const pictured = useRef(new Set<string>());
-  function sendPictures(fileIds: readonly string[]) {
-    for (const fileId of fileIds) {
-      const file = files.find((each) => each.id === fileId);
-      if (!file || pictured.current.has(fileId)) continue;
-      pictured.current.add(fileId);
-      void getTokenPicture(file).then((uri) => call('setTokenPicture', fileId, uri));
-    }
-  }
-
-  /** Counts the texts that the document was given. */
-  const turn = useRef(0);
-  /** How many files stand as pieces in the document. */
-  const pieces = useRef(0);
-  /** `caret`: for whoever is writing there. */
-  function show(newText: string, caret?: number) {
-    const mentions = findMentions(newText, files);
-    turn.current += 1;
-    pieces.current = mentions.length;
-    call('setPlainText', newText, mentions, turn.current);
-    if (caret !== undefined) call('setCaret', caret);
-    sendPictures(mentions.map(({ assetId }) => assetId));
-  }
-
   const showReach = () => setReach({ canUndo: steps.canGo(-1), canRedo: steps.canGo(1) });
   function keepStep(newText: string, edit: Edit) {
     steps.keep(newText, files, edit, Date.now());
     showReach();
   }
+
   const { shown, report } = useReportedText(value, onChange, (newText) => {
     keepStep(newText, 'whole');
-    show(newText);
+    page.show(newText, files);
   });
 
   /** Makes pieces of the names that came in as letters. */
   function findPieces(caret?: number) {
-    if (findMentions(shown.current, files).length > pieces.current) show(shown.current, caret);
+    if (page.lacksPieces(shown.current, files)) page.show(shown.current, files, caret);
   }
   const findNewPieces = useEffectEvent(() => findPieces());
   // A text may name a file before it is there.
@@ -107,12 +81,10 @@ export function useMentionEditor({
     if (names) findNewPieces();
   }, [names]);
 
-  function takeChange({ text: newText, mentioned, edit, turn: writtenIn }: Read<typeof message>) {
-    // Another text has taken the place of that one.
-    if (writtenIn !== turn.current) return;
+  function takeChange(change: Read<typeof message>) {
+    if (!page.takeChange(change, files)) return;
+    const { text: newText, edit } = change;
     const changeEnd = findChangeEnd(shown.current, newText);
-    pieces.current = mentioned.length;
-    sendPictures(mentioned);
     if (edit !== 'composing') keepStep(newText, edit);
     report(newText);
     // Nothing changes under the fingers of someone who types.
@@ -127,27 +99,22 @@ export function useMentionEditor({
     showReach();
     if (newText === former) return;
     report(newText);
-    show(newText, findChangeEnd(former, newText));
-  }
-
-  const isReady = useRef(false);
-  /** Also after the system has ended the document: what was written is still here. */
-  function fill() {
-    isReady.current = true;
-    pictured.current.clear();
-    call('setPlaceholder', placeholder);
-    show(shown.current);
+    page.show(newText, files, findChangeEnd(former, newText));
   }
 
   function choose(isTyping = false) {
     if (files.length === 0) return onMissingFile(isTyping);
-    call('blur');
+    page.call('blur');
     setChoosing(true);
   }
 
   function receive(posted: string) {
     const told = read(message, parseJson(posted));
-    if (told?.type === 'ready') fill();
+    // Also after the system has ended the document: what was written is still here.
+    if (told?.type === 'ready') {
+      page.begin(placeholder);
+      page.show(shown.current, files);
+    }
     if (told?.type === 'triggerMention') choose(true);
     if (told?.type === 'change') takeChange(told);
     if (told?.type === 'undo') takeStep(-1);
@@ -156,9 +123,9 @@ export function useMentionEditor({
 
   /** Goes where the caret is, or to the end as long as the document is loading. */
   function insert(inserted: string, file?: MentionableFile) {
-    if (!isReady.current) onChange(value + inserted);
-    else if (file) call('insertToken', { attachmentId: file.id, label: inserted });
-    else call('insertText', inserted);
+    if (!page.isReady()) onChange(value + inserted);
+    else if (file) page.call('insertToken', { attachmentId: file.id, label: inserted });
+    else page.call('insertText', inserted);
   }
 
   function mention(file: MentionableFile) {
