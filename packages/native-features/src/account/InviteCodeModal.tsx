@@ -12,7 +12,6 @@ import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
 import { TextField } from './TextField';
 
-const MAX_LENGTH = 20;
 const FOCUS_AFTER_SHOW_MS = 500;
 const FOCUS_AFTER_REFUSAL_MS = 300;
 
@@ -92,7 +91,6 @@ export function InviteCodeModal({ ref, onVerify, onSkip, isShowLogin = true }: I
           ref={input}
           accessibilityLabel="邀请码"
           placeholder="请输入邀请码"
-          maxLength={MAX_LENGTH}
           value={code}
           isWrong={isWrong}
           returnKeyType="done"

@@ -1,15 +1,15 @@
 import { getStringAsync } from 'expo-clipboard';
-import { type ReactNode, useEffect, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
-import { showToast } from '../core/toast';
 import { useSteady } from '../core/useSteady';
 import { FoldToggle, useFold } from './fold';
 import { Input } from './Input';
 import { CloseIcon, LinkIcon } from './icons';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
+import { usePaste } from './usePaste';
 
 type LinkFieldProps = {
   link: string;
@@ -48,24 +48,13 @@ export function LinkField({
   isRoomy = false,
   children,
 }: LinkFieldProps) {
-  const latest = useRef(link);
-  useEffect(() => {
-    latest.current = link;
-  }, [link]);
-  // The user may type on while the phone asks whether the app may read the clipboard.
-  const take = useSteady((pasted: string) => {
-    if (!keepsOnPaste) onChange(pasted);
-    else if (pasted.trim()) onChange(appendLink(link, pasted));
-    else showToast('剪贴板为空');
+  const paste = usePaste({ onPaste: (pasted) => onChange(keepsOnPaste ? appendLink(link, pasted) : pasted) });
+  // The user may be typing by the time that the phone lets the app read.
+  const fill = useSteady((pasted: string) => {
+    if (!link && pasted.trim()) onChange(pasted);
   });
-  // Reading fails when the user forbids it; the text then stays as it is.
-  const paste = () => getStringAsync().then(take, () => {});
-  const pasteIntoEmpty = () =>
-    getStringAsync().then(
-      // The user may be typing by now.
-      (text) => latest.current || take(text),
-      () => {},
-    );
+  // Nobody has asked for this: when it fails, the field just stays empty.
+  const pasteIntoEmpty = () => getStringAsync().then(fill, () => {});
   const { isFolded, measure, height, toggle } = useFold(rpx(HEIGHT + LINE_HEIGHT / 2));
   return (
     <View style={styles.field}>

@@ -15,6 +15,8 @@ import { Warning } from './Warning';
 type LongTextFieldProps = {
   text: string;
   onChange: (text: string) => void;
+  /** For a text of one line, which the keyboard's own key ends: the user has left it. */
+  onEnd?: () => void;
   /** A longer text is marked, not cut: the user decides what goes. Whoever sends it asks `findLengthProblem`. */
   limit: number;
   /** What the text is called where something is said about it. */
@@ -34,6 +36,7 @@ type LongTextFieldProps = {
 export function LongTextField({
   text,
   onChange,
+  onEnd,
   limit,
   name,
   label = name,
@@ -69,6 +72,8 @@ export function LongTextField({
             accessibilityLabel={label}
             style={[styles.input, { minHeight: rpx(height) }]}
             onChangeText={onChange}
+            onBlur={onEnd}
+            {...(onEnd && { returnKeyType: 'done', blurOnSubmit: true, onSubmitEditing: onEnd })}
           />
         </ScrollView>
         <View style={styles.tools}>

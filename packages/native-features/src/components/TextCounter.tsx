@@ -18,8 +18,7 @@ type TextCounterProps = {
 };
 
 /** Ends the tools of a long text: how long it is, and a way to start over. */
-export function TextCounter({ text, length, limit, name, onClear }: TextCounterProps) {
-  const count = length ?? text.length;
+export function TextCounter({ text, length = text.length, limit, name, onClear }: TextCounterProps) {
   // The button stays as it is while letters come and go.
   const isEmpty = text === '';
   const clear = useSteady<void>(onClear);
@@ -35,12 +34,16 @@ export function TextCounter({ text, length, limit, name, onClear }: TextCounterP
           <Trash size={rpx(30)} color={COLORS.softText} />
         </PressableDebounce>
       )}
-      <Text style={[styles.counter, count > limit && styles.tooLong]}>
-        {count}/{limit}
-      </Text>
+      <TextLength length={length} limit={limit} />
     </View>
   );
 }
+
+export const TextLength = ({ length, limit }: { length: number; limit: number }) => (
+  <Text style={[styles.counter, length > limit && styles.tooLong]}>
+    {length}/{limit}
+  </Text>
+);
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: rpx(16), marginLeft: 'auto' },

@@ -1,14 +1,25 @@
-import { cutText, keepWithin } from './cutText';
+import { addWithin, cutText } from './cutText';
+import { useToastStore } from './toast';
 
 it.each([
   ['月下有人', 4, '月下有人'],
   ['月下有人', 3, '月下有'],
   ['月下🌙', 4, '月下🌙'],
   ['月下🌙', 3, '月下'],
+  ['月👨‍👩‍👧', 8, '月'],
+  ['月👍🏽', 3, '月'],
+  ['🇨🇳🇨🇳', 6, '🇨🇳'],
+  ['月\n❤️', 3, '月\n'],
 ])('%s cut to %i', (text, limit, expected) => {
   expect(cutText(text, limit)).toBe(expected);
 });
 
-it('a text that came longer loses nothing while it is corrected', () => {
-  expect(keepWithin('月下有个人', 4, '月下有各人')).toBe('月下有个人');
+it.each([
+  ['fits', '月下', '有人', '月下有人', undefined],
+  ['is too long', '月下有', '人🌙', '月下有人', '文字超出4字限制，已自动截断'],
+  ['comes to a text that is too long', '月下有个人', '来', '月下有个人', '文字超出4字限制，已自动截断'],
+])('what is pasted and %s', (_case, text, pasted, expected, told) => {
+  useToastStore.setState({ toast: null });
+  expect(addWithin(text, pasted, 4)).toBe(expected);
+  expect(useToastStore.getState().toast?.text).toBe(told);
 });

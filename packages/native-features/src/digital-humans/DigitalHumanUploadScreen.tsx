@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { useFormOwner } from '../account/useFormStart';
-import { NameField } from '../components/ownItems/NameField';
 import { Page } from '../components/Page';
 import { ScrollingForm } from '../components/ScrollingForm';
 import { SectionHeading } from '../components/SectionHeading';
+import { ShortTextField } from '../components/ShortTextField';
 import { Text } from '../components/Text';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
@@ -28,7 +28,7 @@ function UploadForm() {
         {hasPhoto ? (
           <View style={styles.section}>
             <SectionHeading title="数字人名称" />
-            <NameField name={name} placeholder="请输入数字人名称" onChange={setName} />
+            <ShortTextField text={name} placeholder="请输入数字人名称" onChange={setName} />
           </View>
         ) : (
           <View style={styles.section}>

@@ -1,5 +1,6 @@
 import { goBackOrHome } from '../components/Header';
 import { mapTexts } from '../core/records';
+import { findSurplus, NAME_LIMIT } from '../core/textLimit';
 import { showToast } from '../core/toast';
 import { toStop } from '../creation/creationEnd';
 import { useCreation } from '../creation/useCreation';
@@ -31,6 +32,8 @@ export function useNewDigitalHuman() {
     },
     isBusy,
     submit() {
+      const problem = findSurplus(name, NAME_LIMIT, '数字人名称');
+      if (problem) return showToast(problem);
       const form = takeForm();
       let url = '';
       start({

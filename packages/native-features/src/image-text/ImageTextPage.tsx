@@ -6,13 +6,13 @@ import { Page } from '../components/Page';
 import { ScrollingForm } from '../components/ScrollingForm';
 import { openPage } from '../core/openPage';
 import { rpx } from '../core/rpx';
-import { findLengthProblem } from '../core/textLimit';
+import { findSurplus } from '../core/textLimit';
 import { showToast } from '../core/toast';
 import { TASK_TYPES } from '../core/tools';
 import { SubmitButton } from '../creation-settings/SubmitButton';
 import { ImageStore } from '../media/ImageStore';
 import { useNovelChoices } from '../novel-tools/novelChoices';
-import { DEFAULT_CONFIG, type ImageTextConfig } from './imageTextConfig';
+import { DEFAULT_CONFIG, type ImageTextConfig, WATERMARK_LIMIT } from './imageTextConfig';
 import { ImageTextMaterialStorageEvent } from './previewData';
 import {
   AspectRatioSettings,
@@ -44,7 +44,11 @@ function ImageTextForm() {
   function findProblem() {
     if (!text) return '请输入或粘贴文本';
     if (isCustom && ImageStore.getState().imageStoreList.length === 0) return '请至少上传一张背景图片';
-    return findLengthProblem(text.length, limit, '文本');
+    const { watermark } = config;
+    return (
+      findSurplus(text, limit, '文本') ??
+      (watermark.enabled ? findSurplus(watermark.text, WATERMARK_LIMIT, '水印文字') : undefined)
+    );
   }
   function check() {
     const problem = findProblem();

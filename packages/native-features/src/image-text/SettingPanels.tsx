@@ -1,14 +1,14 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { InputLine } from '../components/Input';
 import { OptionCell } from '../components/OptionCell';
+import { ShortTextField } from '../components/ShortTextField';
 import { Switch } from '../components/Switch';
 import { Text } from '../components/Text';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
 import { ImageStore } from '../media/ImageStore';
 import { BackgroundImages } from './BackgroundImages';
-import type { ImageTextConfig } from './imageTextConfig';
+import { type ImageTextConfig, WATERMARK_LIMIT } from './imageTextConfig';
 import { loadPageFont } from './pageFonts';
 import { OptionRow, Options, Panel, SliderRow } from './SettingRows';
 
@@ -170,14 +170,13 @@ export function WatermarkSettings({ config: { watermark }, change }: SettingsPro
         />
       }
     >
-      <InputLine
-        value={watermark.text}
-        onChangeText={(text) => changeMark({ text })}
+      <ShortTextField
+        text={watermark.text}
+        onChange={(text) => changeMark({ text })}
         editable={watermark.enabled}
-        maxLength={15}
+        limit={WATERMARK_LIMIT}
         placeholder="请输入水印文字，支持1-15字"
-        accessibilityLabel="水印文字"
-        style={styles.input}
+        label="水印文字"
       />
       <SliderRow label="大小" value={watermark.size} from={1} to={10} onChange={(size) => changeMark({ size })} />
       <SliderRow
@@ -205,5 +204,4 @@ const styles = StyleSheet.create({
   frameBox: { height: rpx(56), justifyContent: 'center' },
   frame: { borderWidth: rpx(3), borderRadius: rpx(4), borderColor: COLORS.text },
   ratioText: { fontSize: rpx(TEXT_SIZES.note), color: COLORS.text },
-  input: { height: rpx(84) },
 });

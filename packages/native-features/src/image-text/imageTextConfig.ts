@@ -30,6 +30,9 @@ export const imageTextConfig = record({
 });
 export type ImageTextConfig = Read<typeof imageTextConfig>;
 
+/** Characters. */
+export const WATERMARK_LIMIT = 15;
+
 export const DEFAULT_CONFIG: ImageTextConfig = {
   fontFamily: 'system',
   fontSize: 7,

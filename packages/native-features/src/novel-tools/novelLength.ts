@@ -1,4 +1,4 @@
-import { findLengthProblem } from '../core/textLimit';
+import { findSurplus } from '../core/textLimit';
 import { showToast } from '../core/toast';
 
 const MIN_LENGTH = 500;
@@ -9,9 +9,7 @@ const MIN_LENGTH = 500;
  */
 export function hasRightLength(chapter: string, limit = Number.POSITIVE_INFINITY) {
   const problem =
-    chapter.length < MIN_LENGTH
-      ? '请输入或粘贴500字以上的小说章节'
-      : findLengthProblem(chapter.length, limit, '小说章节');
+    chapter.length < MIN_LENGTH ? '请输入或粘贴500字以上的小说章节' : findSurplus(chapter, limit, '小说章节');
   if (problem) showToast(problem);
   return !problem;
 }

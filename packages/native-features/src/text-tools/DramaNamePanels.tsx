@@ -1,7 +1,5 @@
-import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import { LongTextField } from '../components/LongTextField';
 import { checkSensitiveApi } from '../core/api/contentCheckApi';
-import { cutText } from '../core/cutText';
 import { useFormState } from '../creation/useFormPart';
 import { cleanName, NAME_LIMIT, PLAIN_QUOTES, TYPESET_QUOTES } from './dramaName';
 import { type PanelProps, TextForm } from './TextForm';
@@ -21,18 +19,22 @@ type DramaNamePanelProps = PanelProps & {
 
 /** For what is written about a drama: its name is enough. */
 function DramaNamePanel({ tool, start, quotes, describe }: DramaNamePanelProps) {
-  const [name, setName] = useFormState('name', () => cutText(start, NAME_LIMIT));
-  function write(typed: string) {
-    // A name has one line: whoever ends it has finished.
-    const oneLine = typed.replaceAll('\n', '');
-    if (oneLine !== typed) dismissKeyboard();
-    setName(cleanName(oneLine, quotes));
-  }
+  const [typed, write] = useFormState('name', start);
+  // Some input methods write their own marks between the letters of a word that is not finished.
+  const name = cleanName(typed, quotes);
   return (
-    <TextForm tool={tool} text={name} options={describe(name)} check={() => checkSensitiveApi({ text: name })}>
+    <TextForm
+      tool={tool}
+      text={name}
+      limit={NAME_LIMIT}
+      name="剧名"
+      options={describe(name)}
+      check={() => checkSensitiveApi({ text: name })}
+    >
       <LongTextField
-        text={name}
+        text={typed}
         onChange={write}
+        onEnd={() => write(name)}
         limit={NAME_LIMIT}
         name="剧名"
         placeholder="请输入短剧剧名"

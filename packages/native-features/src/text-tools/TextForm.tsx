@@ -1,6 +1,7 @@
+import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import type { ComponentProps, ComponentType } from 'react';
 import { createTaskApi } from '../core/api/taskApi';
-import { findLengthProblem } from '../core/textLimit';
+import { findSurplus } from '../core/textLimit';
 import { showToast } from '../core/toast';
 import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
 import { useCreation } from '../creation/useCreation';
@@ -26,8 +27,9 @@ export type PanelProps = {
 type TextTask = {
   tool: Pick<TextTool, 'taskType' | 'emptyText'>;
   text: string;
-  /** Where the text may come longer than its tool takes it. */
-  limit?: number;
+  limit: number;
+  /** What the text is called. */
+  name?: string;
   /** The text and all else that the tool works with, as its task takes them. */
   options: object;
   /** Rejects a text of which nothing may be made. */
@@ -38,14 +40,17 @@ type TextTask = {
 export function useTextSubmission({
   tool: { taskType, emptyText },
   text,
-  limit = Number.POSITIVE_INFINITY,
+  limit,
+  name = '文案',
   options,
   check,
 }: TextTask) {
   const { start } = useCreation({ busyText: '正在提交任务' });
 
   function canSend() {
-    const problem = text ? findLengthProblem(text.length, limit, '文案') : emptyText;
+    // A field that is left shows what is sent.
+    dismissKeyboard();
+    const problem = text.trim() ? findSurplus(text, limit, name) : emptyText;
     if (problem) showToast(problem);
     return !problem;
   }
@@ -66,8 +71,8 @@ type TextFormProps = TextTask &
   Pick<ComponentProps<typeof ToolPage>, 'header' | 'source' | 'children'> & { tool: TextTool };
 
 /** The frame of a panel. */
-export function TextForm({ tool, text, limit, options, check, ...page }: TextFormProps) {
-  const { canSend, create } = useTextSubmission({ tool, text, limit, options, check });
+export function TextForm({ tool, text, limit, name, options, check, ...page }: TextFormProps) {
+  const { canSend, create } = useTextSubmission({ tool, text, limit, name, options, check });
   return (
     <ToolPage
       {...page}

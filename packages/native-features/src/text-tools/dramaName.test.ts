@@ -6,7 +6,7 @@ it.each([
   ['a heart, but not the mark after it', '\u2764\uFE0F', '\uFE0F'],
   ['arrows and stars', '← 归来 ★⭐', ' 归来 '],
   ['typeset quotes', "“归来”'", "归来'"],
-  ['what is too long', '剧'.repeat(40), '剧'.repeat(30)],
+  ['a second line', '归来\n', '归来'],
 ])('a drama name loses %s', (_case, typed, expected) => {
   expect(cleanName(typed, TYPESET_QUOTES)).toBe(expected);
 });

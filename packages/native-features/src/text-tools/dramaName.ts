@@ -1,5 +1,3 @@
-import { cutText } from '../core/cutText';
-
 export const NAME_LIMIT = 30;
 
 /** A name may not hold the ones or the others, depending on the tool. */
@@ -17,6 +15,9 @@ const SIGNS = new RegExp(
   'gu',
 );
 
-/** What remains of a typed name. */
+/** What remains of a typed name. It has one line. */
 export const cleanName = (typed: string, quotes: RegExp) =>
-  cutText(typed.replace(quotes, '').replace(SIGNS, ''), NAME_LIMIT);
+  typed
+    .replace(quotes, '')
+    .replace(SIGNS, '')
+    .replace(/[\r\n]/g, '');

@@ -44,7 +44,7 @@ export function DurationSlider({ range, chosen, onSelect }: DurationSliderProps)
       <View style={styles.slider}>
         <CustomSlider
           ruler={hasRuler}
-          accessibilityLabel="时长"
+          accessibilityLabel="视频时长"
           value={seconds}
           minimumValue={min}
           maximumValue={max}

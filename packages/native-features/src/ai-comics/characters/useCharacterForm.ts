@@ -1,6 +1,10 @@
 import { useState } from 'react';
+import { findSurplus } from '../../core/textLimit';
 import { showToast } from '../../core/toast';
 import type { AiComicCharacter } from '../aiComicApi';
+
+/** What may be wished of a character that is drawn anew. */
+export const WISHES_LIMIT = 200;
 
 const NEW_CHARACTER: AiComicCharacter = {
   name: '',
@@ -60,10 +64,13 @@ export function useCharacterForm({ character, onExtract, onDraw, onDone }: Chara
           ...(latest.supplement_text !== sent && { supplement_text: latest.supplement_text }),
         }));
       }),
-    draw: () =>
-      begin('submitting', async (name) => {
+    draw() {
+      const problem = character && findSurplus(form.supplement_text, WISHES_LIMIT, '补充说明');
+      if (problem) return showToast(problem);
+      void begin('submitting', async (name) => {
         if (await onDraw({ ...form, name })) onDone();
-      }),
+      });
+    },
   };
 }
 

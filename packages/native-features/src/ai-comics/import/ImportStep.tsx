@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { ChapterField } from '../../components/ChapterField';
 import { FieldWrapper } from '../../components/FieldWrapper';
 import { OptionCell } from '../../components/OptionCell';
-import { NameField } from '../../components/ownItems/NameField';
 import { ScrollingForm } from '../../components/ScrollingForm';
+import { ShortTextField } from '../../components/ShortTextField';
 import { SidewaysRow } from '../../components/SidewaysRow';
 import { Text } from '../../components/Text';
 import { COLORS, TEXT_SIZES } from '../../core/look';
@@ -15,7 +15,7 @@ import { RatioShape } from '../../video-models/RatioShape';
 import type { AiComicConfig, AiComicImportInput } from '../aiComicApi';
 import { StepFooter } from '../StepFooter';
 import { ComicStyleChoice } from './ComicStyleChoice';
-import { type ComicForm, findProblem, getChapterLimit, startForm, toImportInput } from './comicForm';
+import { type ComicForm, findProblem, getAliasLimit, getChapterLimit, startForm, toImportInput } from './comicForm';
 
 type ImportStepProps = {
   config: AiComicConfig;
@@ -50,9 +50,9 @@ export function ImportStep({ config, initial, isBusy, onSubmit }: ImportStepProp
           <ComicStyleChoice config={config} style={form.style} reference={form.reference} onChange={change} />
         </FieldWrapper>
         <FieldWrapper title="推广别名" headerRight={<Text style={styles.optional}>可选</Text>}>
-          <NameField
-            limit={config.novel_name_max_length || undefined}
-            name={form.alias}
+          <ShortTextField
+            limit={getAliasLimit(config)}
+            text={form.alias}
             placeholder="生成后会在图片右下角自动添加别名"
             onChange={(alias) => change({ alias })}
           />

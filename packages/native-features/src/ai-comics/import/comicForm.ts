@@ -1,3 +1,4 @@
+import { NAME_LIMIT } from '../../core/textLimit';
 import type { AiComicConfig, AiComicImportInput } from '../aiComicApi';
 
 /** What a comic is to be made of, as the user enters it. */
@@ -14,6 +15,8 @@ export type ComicForm = {
 /** Of the chapter, where the service leaves it open. */
 const USUAL_LIMIT = 6000;
 export const getChapterLimit = ({ novel_chapter_max_length = USUAL_LIMIT }: AiComicConfig) => novel_chapter_max_length;
+
+export const getAliasLimit = ({ novel_name_max_length }: AiComicConfig) => novel_name_max_length || NAME_LIMIT;
 
 export const OWN_STYLE = '自定义画风';
 
@@ -38,9 +41,9 @@ export const isOwnStyle = ({ style, reference }: Pick<ComicForm, 'style' | 'refe
 
 /** What keeps the comic from being made. */
 export function findProblem(form: ComicForm, config: AiComicConfig) {
-  const { novel_chapter_min_length: shortest = 0, novel_name_max_length: longestAlias = Number.POSITIVE_INFINITY } =
-    config;
+  const { novel_chapter_min_length: shortest = 0 } = config;
   const longest = getChapterLimit(config);
+  const longestAlias = getAliasLimit(config);
   const { length } = form.chapter.trim();
   if (length < shortest) return `小说章节不能少于${shortest}字`;
   if (length > longest) return `小说章节不能超过${longest}字`;

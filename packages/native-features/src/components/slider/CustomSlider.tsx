@@ -11,7 +11,7 @@ type CustomSliderProps = {
   onValueChange?: (value: number) => void;
   /** The user let go. */
   onSlidingComplete?: (value: number) => void;
-  /** For the video's duration, with scale marks below: screen readers read it as such. */
+  /** It has scale marks below. */
   ruler?: boolean;
   minimumTrackTintColor?: ColorValue;
   maximumTrackTintColor?: ColorValue;
@@ -50,7 +50,7 @@ export function CustomSlider({
         restColor={maximumTrackTintColor}
         thumbSize={typeof width === 'number' && width > 0 ? width : rpx(28)}
         thumbColor={typeof backgroundColor === 'string' ? backgroundColor : '#fff'}
-        accessibilityLabel={ruler ? '视频时长' : accessibilityLabel}
+        accessibilityLabel={accessibilityLabel}
         testID={ruler ? 'duration-ruler-slider' : undefined}
       />
     </View>

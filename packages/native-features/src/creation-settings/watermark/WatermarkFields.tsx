@@ -4,8 +4,8 @@ import liuJianMaoCao from '../../assets/images/watermark/liu_jian_mao_cao.webp';
 import kuaiLe from '../../assets/images/watermark/zcool_kuaile.webp';
 import zhiMangXing from '../../assets/images/watermark/zhi_mang_xing.webp';
 import { Image } from '../../components/Image';
-import { Input } from '../../components/Input';
 import { PressableDebounce } from '../../components/PressableDebounce';
+import { ShortTextField } from '../../components/ShortTextField';
 import { SuggestedTexts } from '../../components/SuggestedTexts';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
@@ -13,8 +13,6 @@ import { rpx } from '../../core/rpx';
 import { SliderItem } from '../sheets/SliderItem';
 import { type WatermarkOption, WatermarkSelector } from './WatermarkSelector';
 import type { WatermarkForm } from './watermarkForm';
-
-const MAX_LENGTH = 20;
 
 type Options<Name extends keyof WatermarkForm> = readonly WatermarkOption<WatermarkForm[Name]>[];
 
@@ -74,16 +72,7 @@ export function WatermarkFields({ form, onChange, recentTexts, hasQuality = fals
   return (
     <>
       <View style={styles.panel}>
-        <View style={styles.field}>
-          <Input
-            value={form.watermarkText}
-            onChangeText={setText}
-            maxLength={MAX_LENGTH}
-            placeholder="请填写水印文案"
-            accessibilityLabel="水印文案"
-            returnKeyType="done"
-            style={styles.input}
-          />
+        <ShortTextField text={form.watermarkText} onChange={setText} placeholder="请填写水印文案" label="水印文案">
           {form.watermarkText ? (
             <PressableDebounce
               accessibilityRole="button"
@@ -94,7 +83,7 @@ export function WatermarkFields({ form, onChange, recentTexts, hasQuality = fals
               <Image source={clearIcon} style={styles.clear} />
             </PressableDebounce>
           ) : null}
-        </View>
+        </ShortTextField>
         {recentTexts.length > 0 ? (
           <>
             <Text style={styles.recentTitle}>最近使用</Text>
@@ -155,16 +144,6 @@ export function WatermarkFields({ form, onChange, recentTexts, hasQuality = fals
 const styles = StyleSheet.create({
   panel: { gap: rpx(20), padding: rpx(24), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },
   choices: { gap: 0, paddingVertical: rpx(8) },
-  field: {
-    height: rpx(92),
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: rpx(16),
-    paddingHorizontal: rpx(24),
-    borderRadius: rpx(RADII.card),
-    backgroundColor: COLORS.raised,
-  },
-  input: { flex: 1, height: '100%', paddingVertical: 0, fontSize: rpx(TEXT_SIZES.label) },
   clear: { width: rpx(36), height: rpx(36) },
   recentTitle: { fontSize: rpx(TEXT_SIZES.small), color: COLORS.quietText },
   // Its name keeps some room to the left.

@@ -80,7 +80,7 @@ function Editor(params: EditorParams) {
               multiline
               scrollEnabled={false}
               value={layout.text}
-              onChangeText={editor.write}
+              onChangeText={(text) => change({ text })}
               placeholder={PLACEHOLDER}
               placeholderTextColor={layout.color}
               accessibilityLabel="小说章节"

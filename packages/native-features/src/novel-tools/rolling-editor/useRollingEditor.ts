@@ -3,7 +3,6 @@ import { useIsFocused } from 'expo-router';
 import { useState } from 'react';
 import { useLoadingCard, whileLoading } from '../../components/loading/loadingCard';
 import { getAiNovelRollingResultApi, updateAiNovelRollingApi } from '../../core/api/toolsApi';
-import { keepWithin } from '../../core/cutText';
 import { forUser } from '../../core/queries';
 import { hasBeenExplained } from '../../core/request/serviceClient';
 import { showToast } from '../../core/toast';
@@ -75,7 +74,6 @@ export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
   return {
     layout,
     change,
-    write: (text: string) => change({ text: keepWithin(text, ROLLING.getLimit(choices), layout.text) }),
     themes,
     tracks,
     volume,

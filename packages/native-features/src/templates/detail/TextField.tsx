@@ -13,7 +13,8 @@ type TextFieldProps = { field: TemplateTextField; onChange: (text: string) => vo
 
 /** Grows with its text up to some lines, which then scroll. */
 export const TextField = ({ field, onChange }: TextFieldProps) => {
-  const { title, required, value, placeholder, recommend_values = [] } = field;
+  const { title, required, value, recommend_values = [] } = field;
+  const placeholder = field.placeholder || `请输入${title}`;
   return (
     <View>
       <FieldTitle title={title} required={required}>
@@ -32,12 +33,12 @@ export const TextField = ({ field, onChange }: TextFieldProps) => {
       <View style={styles.box}>
         {/* An unseen copy gives the box its height: a browser's text area has none of its own. */}
         <Text aria-hidden style={[styles.text, styles.copy]}>
-          {`${value}\u200B`}
+          {`${value || placeholder}\u200B`}
         </Text>
         <Input
           multiline
           value={value}
-          placeholder={placeholder || `请输入${title}`}
+          placeholder={placeholder}
           accessibilityLabel={title}
           style={[StyleSheet.absoluteFill, styles.text]}
           onChangeText={onChange}

@@ -7,12 +7,12 @@ import { useFormOwner } from '../../account/useFormStart';
 import { BlockHeading } from '../../components/BlockHeading';
 import { Header } from '../../components/Header';
 import { LinearButton } from '../../components/LinearButton';
-import { NameField } from '../../components/ownItems/NameField';
 import { Page } from '../../components/Page';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { ScrollingForm } from '../../components/ScrollingForm';
 import { SectionHeading } from '../../components/SectionHeading';
 import { SegmentSwitch } from '../../components/SegmentSwitch';
+import { ShortTextField } from '../../components/ShortTextField';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
 import { rpx } from '../../core/rpx';
@@ -73,7 +73,7 @@ function NewVoiceForm() {
         {canSave || isSaving ? (
           <View style={styles.name}>
             <SectionHeading title="声音名称" />
-            <NameField name={voice.name} placeholder="请输入声音名称" onChange={voice.setName} />
+            <ShortTextField text={voice.name} placeholder="请输入声音名称" onChange={voice.setName} />
           </View>
         ) : null}
       </ScrollingForm>

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { findSurplus, NAME_LIMIT } from '../../core/textLimit';
 import { showToast } from '../../core/toast';
 import type { PickedMediaAsset } from '../../media/mediaKinds';
 import { useSpeechRecorder } from '../useSpeechRecorder';
@@ -46,8 +47,9 @@ export function useNewVoice() {
     canSave: sound !== undefined && !isSaving,
     isSaving,
     save() {
-      if (sound) void save({ ...sound, name: name.trim() || DEFAULT_NAME });
-      else showToast('请先选择音频文件');
+      const problem = sound ? findSurplus(name.trim(), NAME_LIMIT, '声音名称') : '请先选择音频文件';
+      if (problem) showToast(problem);
+      else if (sound) void save({ ...sound, name: name.trim() || DEFAULT_NAME });
     },
   };
 }
