@@ -58,7 +58,8 @@ test('a copy that is too long to be spoken stays whole, and is not sent', async 
   const copy = 'a'.repeat(3001);
   await page.goto(`/(videoClip)/ai-dub-pre?clipType=6&texts=${copy}`);
   await button(page, '一键智能配音').tap();
-  await expect(page.getByText('文案超出 3000 字，请缩短后生成')).toHaveCount(2);
+  await expect(page.getByText('文案超出 3000 字，请缩短后生成')).toBeVisible();
+  await expect(page.getByText('文案最多 3000 字，请删去 1 字')).toBeVisible();
   await expect(copyField(page)).toHaveValue(copy);
   expect(service.requestsTo(SUBMIT)).toEqual([]);
 });

@@ -12,8 +12,8 @@ it.each([
   expect(layOutText(text)).toBe(expected);
 });
 
-const BODY = '林晚站在村口，望着\n远处的灯火。';
-const LAID_OUT = '林晚站在村口，望着远处的灯火。\n\n';
+const BODY = '　　林晚站在村口，望着\n远处的灯火。\n　　她笑了。';
+const LAID_OUT = '林晚站在村口，望着远处的灯火。\n\n她笑了。\n\n';
 
 it.each([
   ['a number', '第12章 归来', '第12章 归来', '归来'],

@@ -18,14 +18,13 @@ const SENTENCE_ENDS = /(\d\.(?=\d))|[。？.?]』?/g;
 
 /** A copied text breaks its lines anywhere. Only a heading keeps its own: the first line, or one that stands alone. */
 function joinLines(text: string) {
-  const lines = text.split(LINE_BREAK).map((line) => line.trimEnd());
   let isAtStart = true;
+  const lines = text.split(LINE_BREAK).map((line) => line.trim());
   const joined = lines.map((line, index) => {
-    const words = line.trim();
-    if (!words) return '';
+    if (!line) return '';
     const standsAlone = isAtStart || lines[index + 1] === '';
-    isAtStart = NAMED_HEADING.test(words) || (standsAlone && BARE_LINE.test(words));
-    return isAtStart ? HEADING + words + HEADING_END : line;
+    isAtStart = NAMED_HEADING.test(line) || (standsAlone && BARE_LINE.test(line));
+    return isAtStart ? HEADING + line + HEADING_END : line;
   });
   return joined.join('').replace(/\uE001$/, '');
 }
