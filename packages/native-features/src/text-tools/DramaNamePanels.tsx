@@ -34,7 +34,8 @@ function DramaNamePanel({ tool, start, quotes, describe }: DramaNamePanelProps) 
       <LongTextField
         text={typed}
         onChange={write}
-        onEnd={() => write(name)}
+        // What was typed last may not be drawn yet.
+        onEnd={() => write((latest) => cleanName(latest, quotes))}
         limit={NAME_LIMIT}
         name="剧名"
         placeholder="请输入短剧剧名"

@@ -38,7 +38,8 @@ export function useCharacterForm({ character, onExtract, onDraw, onDone }: Chara
 
   async function begin(next: typeof work, send: (name: string) => Promise<void>) {
     const name = form.name.trim();
-    if (!name) return showToast('请输入人物名称');
+    const surplus = character && findSurplus(form.supplement_text, WISHES_LIMIT, '补充说明');
+    if (!name || surplus) return showToast(surplus ?? '请输入人物名称');
     setWork(next);
     await send(name);
     setWork(undefined);
@@ -64,13 +65,10 @@ export function useCharacterForm({ character, onExtract, onDraw, onDone }: Chara
           ...(latest.supplement_text !== sent && { supplement_text: latest.supplement_text }),
         }));
       }),
-    draw() {
-      const problem = character && findSurplus(form.supplement_text, WISHES_LIMIT, '补充说明');
-      if (problem) return showToast(problem);
-      void begin('submitting', async (name) => {
+    draw: () =>
+      begin('submitting', async (name) => {
         if (await onDraw({ ...form, name })) onDone();
-      });
-    },
+      }),
   };
 }
 

@@ -19,6 +19,7 @@ export function KeywordField() {
   const sheet = useRef<SheetHandle>(null);
   if (!config.life_copy_config) return null;
   const problem = textLimitError(keyword, config.life_copy_config.keyword_limit, '关键词', false);
+
   return (
     <View style={styles.block}>
       <BlockHeading icon={Tags} title="人生副本关键词">
@@ -30,7 +31,7 @@ export function KeywordField() {
         placeholder="写下你想讲述的人生关键词"
         accessibilityLabel="人生副本关键词"
         style={styles.input}
-        onChangeText={(next) => update({ keyword: next })}
+        onChangeText={(newKeyword) => update({ keyword: newKeyword })}
       />
       {problem ? <Warning text={problem} /> : null}
       <KeywordSheet ref={sheet} />
