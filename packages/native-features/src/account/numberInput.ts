@@ -1,10 +1,10 @@
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 
-/** What a user types, or pastes from an address book, as the eleven digits of a Chinese mobile number. */
-export const toPhoneNumber = (text: string) =>
-  digitsOf(text)
-    .replace(/^(00)?86(?=1\d{10})/, '')
-    .slice(0, 11);
+/**
+ * What a user types, or pastes from an address book, as the eleven digits of a Chinese mobile number. A digit too many
+ * stays: they may be about to delete the wrong one beside it.
+ */
+export const toPhoneNumber = (text: string) => digitsOf(text).replace(/^(00)?86(?=1\d{10})/, '');
 
 export const isPhoneNumber = (text: string) => /^1\d{10}$/.test(text);
 
