@@ -1,4 +1,5 @@
-const { readFileSync } = require('node:fs');
+const { readFileSync, statSync } = require('node:fs');
+const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
 /**
@@ -35,6 +36,21 @@ function keepSharedTogether(entryFile, { dependencies: modules }) {
   });
 }
 
+const SMALL_PICTURE_BYTES = 1024;
+
+/**
+ * Marks like the arrow of "back" come with the code that draws them. As files of their own they would be missing on a
+ * page that opens while there is no line.
+ */
+function packSmallPictures({ dependencies: modules }) {
+  for (const [file, { output }] of modules) {
+    const type = path.extname(file).slice(1);
+    if (!['png', 'webp'].includes(type) || statSync(file).size > SMALL_PICTURE_BYTES) continue;
+    const picture = `data:image/${type};base64,${readFileSync(file, 'base64')}`;
+    for (const { data } of output) data.code = data.code.replace(/(?<=uri: ?)"[^"]*"/, JSON.stringify(picture));
+  }
+}
+
 /** What comes along with libraries, though nothing of it ever shows in this app's browser build. */
 const UNUSED = [
   /expo-router\/build\/(link\/Link|views\/(Sitemap|Unmatched))\.js$/,
@@ -68,7 +84,10 @@ config.transformer.getTransformOptions = async (entries, options, ...rest) => {
 config.cacheVersion = readFileSync(`${__dirname}/app.config.ts`, 'utf8');
 const serialize = config.serializer.customSerializer;
 config.serializer.customSerializer = (entryFile, preModules, graph, options) => {
-  if (!options.dev && graph.transformOptions.platform === 'web') keepSharedTogether(entryFile, graph);
+  if (!options.dev && graph.transformOptions.platform === 'web') {
+    keepSharedTogether(entryFile, graph);
+    packSmallPictures(graph);
+  }
   return serialize(entryFile, preModules, graph, options);
 };
 

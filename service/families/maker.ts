@@ -27,7 +27,7 @@ function signIn(memory: Memory, phone: string) {
 
 const findSession = ({ world }: Memory, ticket: unknown) => {
   const user = world.users.find(({ passid }) => passid === world.tickets[String(ticket)]);
-  if (!user) throw refuse('登录已过期，请重新登录');
+  if (!user) throw httpError(401, '登录已过期，请重新登录');
   return user;
 };
 

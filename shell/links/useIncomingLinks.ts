@@ -1,6 +1,7 @@
-import { router, useNavigationContainerRef } from 'expo-router';
+import { useNavigationContainerRef } from 'expo-router';
 import { openAfterLogin } from 'native-features/src/account/loginGate';
 import { bang } from 'native-features/src/core/bang';
+import { openFromOutside } from 'native-features/src/page-bridge/openFromOutside';
 import { links } from 'platform/src/links/links';
 import { useEffect } from 'react';
 import { type IncomingPathResolution, redirectSystemPath, resolveIncomingSystemPath } from './incomingLinks';
@@ -26,7 +27,7 @@ export function useIncomingLinks() {
       const resolution = resolveIncomingSystemPath(url);
       const { path } = resolution;
       // The router gives up on a launch link that the system hands over late.
-      if (path && path !== url && !isRouteOpen(navigation, path)) openAfterLogin(() => router.navigate(path));
+      if (path && path !== url && !isRouteOpen(navigation, path)) openAfterLogin(() => openFromOutside(path));
       await reportOnceOpen(resolution);
     }
 

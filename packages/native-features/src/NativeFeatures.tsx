@@ -1,5 +1,6 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { KeyboardProvider } from 'platform/src/keyboard/keyboard';
+import { TouchWatch } from 'platform/src/touches/TouchWatch';
 import type { ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 // Requests ask it who is signed in.
@@ -9,6 +10,7 @@ import { GlobalLoadingHost } from './components/loading/GlobalLoadingHost';
 import { ToastHost } from './components/ToastHost';
 import { queries } from './core/queries';
 import { usePageList } from './core/usePageList';
+import { noteTouch } from './creation/unsentWork';
 import { RegisterSuccessHost } from './mine/RegisterSuccessHost';
 
 export { configure } from './core/config';
@@ -20,7 +22,9 @@ export function NativeFeatures({ children }: { children: ReactNode }) {
     <QueryClientProvider client={queries}>
       <SafeAreaProvider>
         <KeyboardProvider>
-          <LayerHost>{children}</LayerHost>
+          <LayerHost>
+            <TouchWatch onTouch={noteTouch}>{children}</TouchWatch>
+          </LayerHost>
         </KeyboardProvider>
         <RegisterSuccessHost />
         <GlobalLoadingHost />

@@ -1,6 +1,7 @@
 import { router, useNavigation } from 'expo-router';
 import { goToLogin } from 'native-features/src/account/loginGate';
 import { useUserStore } from 'native-features/src/account/userStore';
+import { leavePages } from 'native-features/src/page-bridge/leavePages';
 import { WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
 import { decodeAddress } from 'platform/src/files/localPath';
 import { toWebAddress } from 'platform/src/webView/webAddress';
@@ -51,7 +52,7 @@ export function useOpenPage({ shop, showShop, closeAtOnce, pressBack }: Opener) 
     const href = { pathname: `/${SCREEN}`, params } as const;
     if (openType === 'push') router.push(href);
     if (openType === 'redirect') closeAtOnce(() => replaceScreen(navigation, href));
-    if (openType === 'relaunch' && actionType === 'dismiss') dismiss();
-    else if (openType === 'relaunch') showAlone(navigation, SCREEN, params);
+    if (openType === 'relaunch')
+      leavePages(() => (actionType === 'dismiss' ? dismiss() : showAlone(navigation, SCREEN, params)));
   };
 }

@@ -56,6 +56,7 @@ export function useSiblingScreen() {
 
   const [statusBarStyle, setStatusBarStyle] = useState<StatusBarStyle>('dark');
   const [backgroundColor, setBackgroundColor] = useState(ORVO_WEBVIEW_BACKGROUND);
+  const [systemButtons, setSystemButtons] = useState<'light' | 'dark'>('light');
   const [permissionTip, setPermissionTip] = useState<string | null>(null);
 
   function goBackInside() {
@@ -129,6 +130,7 @@ export function useSiblingScreen() {
     uncover: cover.uncover,
     setStatusBarStyle,
     setBackgroundColor,
+    setSystemButtons,
     setPreload: pages.setPreload,
     setPermissionTip,
   };
@@ -172,6 +174,7 @@ export function useSiblingScreen() {
     reload,
     statusBarStyle,
     backgroundColor,
+    systemButtons: isFocused ? systemButtons : 'light',
     permissionTip,
     hasHeader: !isHome,
     failure: cover.failure,

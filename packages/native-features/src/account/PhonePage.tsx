@@ -1,6 +1,7 @@
 import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
 import { StyleSheet, View } from 'react-native';
 import { Header } from '../components/Header';
+import { LinearButton } from '../components/LinearButton';
 import { LoadingDots } from '../components/loading/LoadingDots';
 import { Text } from '../components/Text';
 import { ViewContainer } from '../components/ViewContainer';
@@ -15,7 +16,8 @@ import { usePhonePage } from './usePhonePage';
 
 /** Signs the user in with the code that was sent by SMS. */
 export function PhonePage(callbacks: SignInCallbacks) {
-  const { phoneNumber, codeLength, code, isWrong, isBusy, changeCode, inviteCodeDialog } = usePhonePage(callbacks);
+  const { phoneNumber, codeLength, code, isWrong, isBusy, changeCode, canRetry, retry, inviteCodeDialog } =
+    usePhonePage(callbacks);
   return (
     <ViewContainer style={styles.page}>
       <Header />
@@ -28,9 +30,14 @@ export function PhonePage(callbacks: SignInCallbacks) {
         </Text>
         <CodeInput length={codeLength} value={code} isWrong={isWrong} onChange={changeCode} />
         <View style={styles.footer}>
-          <ResendCode firstCode="sent" send={() => sendCodeForPhoneLoginWithPhoneNumber(phoneNumber)} />
+          <ResendCode
+            phone={phoneNumber}
+            firstCode="sent"
+            send={() => sendCodeForPhoneLoginWithPhoneNumber(phoneNumber)}
+          />
           {isBusy ? <LoadingDots /> : null}
         </View>
+        {canRetry ? <LinearButton text="重试" width="100%" height={rpx(104)} onPress={retry} /> : null}
       </KeyboardAwareScrollView>
       <InviteCodeModal {...inviteCodeDialog} />
     </ViewContainer>

@@ -4,48 +4,47 @@ import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
+import { getPause, noteCode } from './smsCodes';
 import { useSingleRequest } from './useSingleRequest';
 
-const WAIT_MS = 60_000;
 const SECOND_MS = 1000;
 
 /** Counts down by the clock, so that time in the background counts too. */
-function useCountdown(startsAtOnce: boolean) {
-  const [endsAt, setEndsAt] = useState(() => (startsAtOnce ? Date.now() + WAIT_MS : 0));
+function useSecondsLeft(phone: string) {
   const [now, setNow] = useState(Date.now);
-  const isOver = now >= endsAt;
+  const pause = getPause(phone, now);
+  const isOver = pause === 0;
   useEffect(() => {
     if (isOver) return;
     const timer = setInterval(() => setNow(Date.now()), SECOND_MS);
     return () => clearInterval(timer);
   }, [isOver]);
-
-  function restart() {
-    setNow(Date.now());
-    setEndsAt(Date.now() + WAIT_MS);
-  }
-  return { hasStarted: endsAt > 0, secondsLeft: Math.max(0, Math.ceil((endsAt - now) / SECOND_MS)), restart };
+  return { secondsLeft: Math.ceil(pause / SECOND_MS), lookAgain: () => setNow(Date.now()) };
 }
 
 type ResendCodeProps = {
+  phone: string;
   send: () => Promise<unknown> | undefined;
   /** Whether the first code is on its way already, goes out as the page opens, or waits for a press. */
   firstCode: 'sent' | 'atOnce' | 'onPress';
 };
 
 /** Sends SMS codes, each a minute after the last one at the earliest. */
-export function ResendCode({ send, firstCode }: ResendCodeProps) {
-  const { hasStarted, secondsLeft, restart } = useCountdown(firstCode === 'sent');
+export function ResendCode({ phone, send, firstCode }: ResendCodeProps) {
+  const { secondsLeft, lookAgain } = useSecondsLeft(phone);
   const { isBusy, run } = useSingleRequest('验证码发送失败，请稍后再试');
   const isWaiting = secondsLeft > 0;
+  const [hasStarted, setStarted] = useState(isWaiting || firstCode === 'sent');
 
   const sendCode = () =>
     run(async () => {
       await send();
-      restart();
+      noteCode(phone, Date.now());
+      setStarted(true);
+      lookAgain();
     });
   const sendFirst = useEffectEvent(() => {
-    if (firstCode === 'atOnce') void sendCode();
+    if (firstCode === 'atOnce' && !isWaiting) void sendCode();
   });
   useEffect(() => sendFirst(), []);
 

@@ -8,6 +8,7 @@ import { showToast } from '../core/toast';
 import { withinTime } from '../core/withinTime';
 import type { SignInCallbacks } from './finishSignIn';
 import { isPhoneNumber, toPhoneNumber } from './numberInput';
+import { getPause, noteCode } from './smsCodes';
 import { useSignIn } from './useSignIn';
 import { useSingleRequest } from './useSingleRequest';
 
@@ -71,7 +72,11 @@ export function useLoginPage(callbacks: SignInCallbacks) {
       return;
     }
     void code.run(async (signal) => {
-      await sendCodeForPhoneLoginWithPhoneNumber(phone);
+      // Whoever comes back to the page still has the last one.
+      if (getPause(phone, Date.now()) === 0) {
+        await sendCodeForPhoneLoginWithPhoneNumber(phone);
+        noteCode(phone, Date.now());
+      }
       if (!signal.aborted)
         router.push({ pathname: '/phone', params: { phoneNumber: phone, ...(reqId ? { reqId } : {}) } });
     });

@@ -6,6 +6,7 @@ import { loginByPhoneNumber } from '../core/nativeUserCenter';
 import { useRouteParams } from '../core/useRouteParams';
 import type { SignInCallbacks } from './finishSignIn';
 import { useSignIn } from './useSignIn';
+import type { Failure } from './useSingleRequest';
 
 const ONLINE_LENGTH = 4;
 const TEST_LENGTH = 6;
@@ -22,19 +23,35 @@ export function usePhonePage(callbacks: SignInCallbacks) {
   const { isBusy, signIn, inviteCodeDialog } = useSignIn(callbacks, { sendReqId: true });
   const codeLength = useCodeLength();
   const [code, setCode] = useState('');
-  const [isWrong, setWrong] = useState(false);
+  const [failure, setFailure] = useState<Failure>();
 
-  function refuseCode() {
-    setCode('');
-    setWrong(true);
+  function send(typed: string) {
+    setFailure(undefined);
+    void signIn(
+      () => loginByPhoneNumber(phoneNumber, typed),
+      (reason) => {
+        setFailure(reason);
+        if (reason === 'refused') setCode('');
+      },
+    );
   }
 
   function changeCode(next: string) {
     if (isBusy) return;
     setCode(next);
-    setWrong(false);
-    if (next.length === codeLength) void signIn(() => loginByPhoneNumber(phoneNumber, next), refuseCode);
+    setFailure(undefined);
+    if (next.length === codeLength) send(next);
   }
 
-  return { phoneNumber, codeLength, code, isWrong, isBusy, changeCode, inviteCodeDialog };
+  return {
+    phoneNumber,
+    codeLength,
+    code,
+    isWrong: failure === 'refused',
+    isBusy,
+    changeCode,
+    canRetry: failure === 'unanswered',
+    retry: () => send(code),
+    inviteCodeDialog,
+  };
 }

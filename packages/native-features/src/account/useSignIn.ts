@@ -7,7 +7,7 @@ import { useRouteParams } from '../core/useRouteParams';
 import { finishSignIn, type SignInCallbacks } from './finishSignIn';
 import { useLoginPresence } from './loginGate';
 import { useUserStore } from './userStore';
-import { useSingleRequest } from './useSingleRequest';
+import { type Failure, useSingleRequest } from './useSingleRequest';
 
 /** Closes all login pages at once, so that the page that asked for the login shows again. */
 function useLeaveLogin() {
@@ -49,7 +49,7 @@ export function useSignIn(callbacks: SignInCallbacks, { sendReqId = false } = {}
   const inviteCode = useInviteCodeQuestion();
   const { isBusy, run } = useSingleRequest('登录失败，请稍后再试');
 
-  const signIn = (login: () => Promise<UserCenterAnswer> | undefined, onFailed?: () => void) =>
+  const signIn = (login: () => Promise<UserCenterAnswer> | undefined, onFailed?: (failure: Failure) => void) =>
     run(async (signal) => {
       const { onLoginChanged, onBindSuccess } = callbacks;
       const askInviteCode = inviteCode.ask;

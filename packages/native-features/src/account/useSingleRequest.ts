@@ -1,7 +1,12 @@
 import { useRef, useState } from 'react';
+import { endSession } from '../core/request/request';
+import { getRefusal, isSignedOut } from '../core/request/serviceClient';
+import { session } from '../core/session';
 import { showToast } from '../core/toast';
 import { useVisit } from '../core/useVisit';
 
+/** Only a refusal says that what was sent is wrong. Without an answer, or a login, nobody knows. */
+export type Failure = 'refused' | 'unanswered';
 type Work = (signal: AbortSignal) => Promise<unknown> | undefined;
 
 /**
@@ -13,7 +18,7 @@ export function useSingleRequest(failureText: string) {
   const isRunning = useRef(false);
   const visit = useVisit();
 
-  async function run(work: Work, onFailed?: () => void) {
+  async function run(work: Work, onFailed?: (failure: Failure) => void) {
     const signal = visit.current;
     if (!signal || isRunning.current) return;
     isRunning.current = true;
@@ -22,8 +27,9 @@ export function useSingleRequest(failureText: string) {
       await work(signal);
     } catch (error) {
       if (signal.aborted) return;
-      showToast((error instanceof Error && error.message) || failureText);
-      onFailed?.();
+      if (isSignedOut(error)) endSession(undefined, session.getTicket());
+      else showToast((error instanceof Error && error.message) || failureText);
+      onFailed?.(getRefusal(error) === undefined || isSignedOut(error) ? 'unanswered' : 'refused');
     } finally {
       isRunning.current = false;
       setBusy(false);

@@ -13,9 +13,20 @@ export function rememberPages(names: Iterable<string>) {
   pages = new Set([...full, ...full.map(withoutGroups)]);
 }
 
+const toName = (address: string) => (address.split(/[?#]/)[0] ?? '').replace(/^\/|\/$/g, '');
+
 /**
  * The service, links and web pages also name pages that this version of the app does not have. Such an address may
  * have a query.
  */
-export const isPageBuilt = (address: string): address is PageAddress =>
-  pages.has((address.split(/[?#]/)[0] ?? '').replace(/^\/|\/$/g, ''));
+export const isPageBuilt = (address: string): address is PageAddress => pages.has(toName(address));
+
+/** The tabs lie below all other pages, which close when one of them comes to the front. */
+export function isTab(address: string) {
+  const name = toName(address);
+  return name === '' || name.startsWith('(tabs)') || pages.has(`(tabs)/${name}`);
+}
+
+/** An address may leave out the group of its page. */
+export const leadsTo = (address: string, page: string) =>
+  [toName(page), withoutGroups(toName(page))].includes(toName(address));

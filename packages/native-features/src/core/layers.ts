@@ -3,8 +3,11 @@ import type { ReactNode } from 'react';
 import { create } from 'zustand';
 import { getPagesInFront, isInFront } from './pagesInFront';
 
-/** What lies above what, whichever came first: a loading card covers a sheet, but no question. */
-const KINDS = ['page', 'sheet', 'card', 'question', 'guard'] as const;
+/**
+ * What lies above what, whichever came first: a loading card covers a sheet, but no question. A held page would lose
+ * something if it were simply left.
+ */
+const KINDS = ['page', 'heldPage', 'sheet', 'card', 'question', 'guard'] as const;
 
 export type Layer = {
   kind?: (typeof KINDS)[number];

@@ -8,7 +8,7 @@ import { useLayer } from './useLayer';
  */
 export function usePageBack(isActive: boolean, onBack: () => void, { canSwipe = false } = {}) {
   const navigation = useNavigation();
-  useLayer(isActive && { kind: 'page', onBack });
+  useLayer(isActive && { kind: canSwipe ? 'page' : 'heldPage', onBack });
   const isHeld = isActive && !canSwipe;
   useEffect(() => {
     if (!isHeld) return;

@@ -11,20 +11,23 @@ import { readFormerTask, type SentForm } from './formerTask';
 const forms = new Map<string, Map<string, () => unknown>>();
 
 type OpenRoute = { key: string; params?: PageRoute['params'] };
-const getRouteInFront = (): OpenRoute | undefined => navigationRef.current?.getCurrentRoute();
+export const getRouteInFront = (): OpenRoute | undefined => navigationRef.current?.getCurrentRoute();
 
 const findFormerTask = (params: unknown) =>
   isRecord(params) && params.formerTask ? readFormerTask(String(params.formerTask)) : undefined;
+
+/** What stands in the form of an open page right now. */
+export const readForm = (page: string) =>
+  Object.fromEntries([...(forms.get(page) ?? [])].map(([name, read]) => [name, read()]));
 
 /** The form of the page in front, as it is right now. */
 export function takeForm(): SentForm | undefined {
   const route = getRouteInFront();
   const pathname = route && listOpenPages(navigationRef.getRootState()).at(-1);
   if (!pathname || !isPageBuilt(pathname)) return undefined;
-  const parts = [...(forms.get(route.key) ?? [])].map(([name, read]) => [name, read()]);
   return {
     page: { pathname, params: route.params },
-    parts: Object.fromEntries(parts),
+    parts: readForm(route.key),
     fingerprints: findFormerTask(route.params)?.fingerprints,
   };
 }

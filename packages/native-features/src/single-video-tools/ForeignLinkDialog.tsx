@@ -9,6 +9,7 @@ export const ForeignLinkDialog = ({ ref, onConfirm }: { ref?: Ref<SheetHandle>; 
     title="提示"
     text="您提交的非抖音或快手平台视频链接，可能无法正常提取"
     confirmText="继续提取"
+    hideOnPress
     onConfirm={onConfirm}
   />
 );

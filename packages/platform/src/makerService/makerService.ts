@@ -13,7 +13,7 @@ async function post(path: string, body: Record<string, unknown>) {
       body: JSON.stringify(body),
       signal: limit.signal,
     });
-    return { isAccepted: response.ok, text: await response.text() };
+    return { status: response.status, isAccepted: response.ok, text: await response.text() };
   } catch {
     throw new Error('网络错误，请稍后再试');
   } finally {
@@ -29,11 +29,26 @@ function parse(text: string): unknown {
   }
 }
 
+const FIRST_FAILURE = 500;
+
+/** Named like the failures of all other calls: only who was refused has a `msg`. */
+class MakerRefusal extends Error {
+  constructor(
+    readonly msg: string,
+    /** 401: nobody is signed in any more. */
+    readonly code: number,
+  ) {
+    super(msg);
+  }
+}
+
 /** Asks the maker's own service, which stands behind the user center, push, upgrades and statistics. */
 export async function askMaker(path: string, body: Record<string, unknown> = {}): Promise<unknown> {
-  const { isAccepted, text } = await post(path, body);
+  const { status, isAccepted, text } = await post(path, body);
   const answer = parse(text);
   if (isAccepted) return answer;
   const message = answer && typeof answer === 'object' && 'message' in answer ? answer.message : undefined;
-  throw new Error(typeof message === 'string' ? message : '服务暂时不可用，请稍后再试');
+  if (typeof message !== 'string') throw new Error('服务暂时不可用，请稍后再试');
+  // A service that has failed may have done what it was asked.
+  throw status < FIRST_FAILURE ? new MakerRefusal(message, status) : new Error(message);
 }

@@ -22,6 +22,8 @@ export type SiblingScreen = {
   uncover: () => void;
   setStatusBarStyle: (style: StatusBarStyle) => void;
   setBackgroundColor: (color: string) => void;
+  /** The colour of the buttons that some Android phones have along the lower edge. */
+  setSystemButtons: (style: 'light' | 'dark') => void;
   /** Keeps the shop page ready. */
   setPreload: (isOn: boolean) => void;
   /** An empty text stands for the usual one, null takes the tip away. */

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useOwnPage } from '../../core/pagesInFront';
+import { usePageBack } from '../../core/usePageBack';
 import { GlobalLoading } from './GlobalLoading';
 import type { LoadingOverlayProps } from './LoadingOverlay';
 
@@ -15,13 +16,14 @@ export async function whileLoading<Result>(title: string, work: () => Promise<Re
 
 type WayOut = Pick<LoadingOverlayProps, 'canGoback' | 'onGoback' | 'onCancel'>;
 
-/** The same for a component that knows whether it waits. */
+/** The same for a component that knows whether it waits. The swipe out of its page passes under the card. */
 export function useLoadingCard(
   isLoading: boolean,
   title: string,
   { canGoback = false, onGoback, onCancel }: WayOut = {},
 ) {
   const page = useOwnPage();
+  usePageBack(isLoading && !canGoback, () => onCancel?.());
   const goBack = useEffectEvent(() => onGoback?.());
   const cancel = useEffectEvent(() => onCancel?.());
   const replacesBack = onGoback !== undefined;

@@ -18,6 +18,8 @@ type QuestionDialogProps = {
   onCancel?: () => void;
   confirmText: string;
   onConfirm: () => void;
+  /** A tap beside it closes it as well. */
+  hideOnPress?: boolean;
 };
 
 /** Asks one question over its page. Either answer closes it; the back key closes it without one. */
@@ -29,6 +31,7 @@ export function QuestionDialog({
   onCancel,
   confirmText,
   onConfirm,
+  hideOnPress = false,
 }: QuestionDialogProps) {
   const { sheet, hide } = useInnerSheet(ref);
   const answer = (act?: () => void) => () => {
@@ -36,7 +39,7 @@ export function QuestionDialog({
     act?.();
   };
   return (
-    <ModalSheet ref={sheet} title={title} isQuestion showClose={false} hideOnPress={false}>
+    <ModalSheet ref={sheet} title={title} isQuestion showClose={false} hideOnPress={hideOnPress}>
       <Text style={styles.text}>{text}</Text>
       <View style={styles.buttons}>
         <CustomButton text={cancelText} width={rpx(272)} {...getDialogCancelButtonProps()} onPress={answer(onCancel)} />

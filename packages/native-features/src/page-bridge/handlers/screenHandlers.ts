@@ -7,8 +7,9 @@ import { isPageBuilt } from '../../core/builtPages';
 import { openPage } from '../../core/openPage';
 import { isRecord } from '../../core/records';
 import { showToast } from '../../core/toast';
-import { isAppPath } from '../allowedAddresses';
+import { isAppPath, withParams } from '../allowedAddresses';
 import type { BridgeHandlers } from '../BridgedWebView';
+import { openFromOutside } from '../openFromOutside';
 import { WebviewStore } from '../WebviewStore';
 import { done, refused } from './answers';
 import { givenParams } from './givenText';
@@ -56,7 +57,8 @@ export const screenHandlers: BridgeHandlers = {
       showToast('敬请期待');
       return refused();
     }
-    openPage({ pathname: path, params: isRecord(params) ? givenParams(params) : {} });
+    const given = isRecord(params) ? givenParams(params) : {};
+    openFromOutside(withParams(path, given), () => openPage({ pathname: path, params: given }));
     return done();
   },
 

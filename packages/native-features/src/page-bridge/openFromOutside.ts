@@ -1,0 +1,27 @@
+import { router } from 'expo-router';
+import { navigationRef } from 'expo-router/build/global-state/navigationRef.js';
+import isEqual from 'fast-deep-equal';
+import { isTab, leadsTo } from '../core/builtPages';
+import { listOpenPages } from '../creation/closeTool';
+import { forgetTouches } from '../creation/unsentWork';
+import { getRouteInFront } from '../creation/useFormPart';
+import type { AppPath } from './allowedAddresses';
+import { leavePages } from './leavePages';
+
+/**
+ * Opens a page for a link or a web page. Most open above what the creator is doing, and close nothing. `open`: how
+ * those do it.
+ */
+export function openFromOutside(address: AppPath, open = () => router.navigate(address)) {
+  if (isTab(address))
+    return router.canDismiss() ? leavePages(() => router.dismissTo(address)) : router.navigate(address);
+  const front = getRouteInFront();
+  const query = Object.fromEntries(new URLSearchParams(address.split('?')[1]));
+  const page = listOpenPages(navigationRef.getRootState()).at(-1);
+  if (!front || !page || !leadsTo(address, page) || isEqual(query, { ...front.params })) return open();
+  // The same page begins anew with what the link brings.
+  leavePages(() => {
+    forgetTouches(front.key);
+    open();
+  }, front.key);
+}
