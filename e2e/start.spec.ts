@@ -76,6 +76,8 @@ test('a tool that cannot be reached leaves the app as it was, and opens later', 
   const tool = page.getByRole('button', { name: '批量原创', exact: true });
   await tool.tap();
   await expect(page.getByText('页面打不开，请检查网络')).toBeVisible();
+  const arrow = page.getByRole('button', { name: '返回' }).locator('img');
+  expect(await arrow.evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBeGreaterThan(0);
   await pressBack(page);
   await context.setOffline(false);
   await pressAgain(tool);

@@ -1,12 +1,13 @@
 import { nativeCallJs } from 'native-features/src/core/webPages/nativeCallJs';
 import { tellOfLeftWork } from 'native-features/src/creation/openOrder';
 import { initOSSClient } from 'native-features/src/transfer/storageCredentials';
-import { fetchPageCode } from 'platform/src/pageCode/pageCode';
+import { fetchPageCode, fetchPictures } from 'platform/src/pageCode/pageCode';
 import { push } from 'platform/src/push/push';
 import { splash } from 'platform/src/splash/splash';
 import { upgrade } from 'platform/src/upgrade/upgrade';
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
+import { TABS } from '../tabs/tabs';
 import { startCodeUpdates } from './codeUpdateState';
 import { updateCrashReportRuntime } from './crashReportRuntime';
 import { initSdk } from './initSdk';
@@ -20,6 +21,7 @@ async function runDeferredSteps(sdk: Promise<void>) {
   splash.hideAsync().catch(() => {});
   push.configureMessagePush();
   fetchPageCode('/(tabs)/template', '/(tabs)/portfolio');
+  fetchPictures(...TABS.map(({ selectedIcon }) => selectedIcon));
   initOSSClient().catch(() => {});
   // These two ask modules that the SDK routine sets up.
   await sdk;

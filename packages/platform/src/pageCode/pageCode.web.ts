@@ -22,3 +22,8 @@ export function fetchPageCode(...pages: string[]) {
     if (ctx.keys().includes(frame)) void fetchFile(frame);
   }
 }
+
+/** The same for pictures that the app carries, which would be missing for a moment, or as long as there is no line. */
+export function fetchPictures(...pictures: number[]) {
+  for (const picture of pictures) new Image().src = String(picture);
+}
