@@ -27,7 +27,7 @@ import { type Deletion, requestDeletion } from './requestDeletion';
 const CODE_LENGTH = 6;
 
 const OUTCOMES: Record<Exclude<Deletion, 'deleted'>, string> = {
-  kept: '网络不稳定，账户还没有注销，请再试一次',
+  kept: '网络不稳定，账户还没有注销\n请再试一次',
   unknown: '网络不稳定，暂时不能确定账户是否已注销\n请在网络恢复后再试一次',
 };
 

@@ -37,7 +37,9 @@ export function PhonePage(callbacks: SignInCallbacks) {
           />
           {isBusy ? <LoadingDots /> : null}
         </View>
-        {canRetry ? <LinearButton text="重试" width="100%" height={rpx(104)} onPress={retry} /> : null}
+        {canRetry ? (
+          <LinearButton text="重试" width="100%" height={rpx(104)} style={styles.retry} onPress={retry} />
+        ) : null}
       </KeyboardAwareScrollView>
       <InviteCodeModal {...inviteCodeDialog} />
     </ViewContainer>
@@ -50,5 +52,6 @@ const styles = StyleSheet.create({
   title: { color: COLORS.text, fontSize: rpx(48), fontWeight: 'bold' },
   hint: { marginTop: rpx(16), marginBottom: rpx(60), color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.body) },
   number: { color: COLORS.text },
+  retry: { marginTop: rpx(24) },
   footer: { marginTop: rpx(24), flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });
