@@ -1,5 +1,5 @@
-import { useNavigation } from 'expo-router';
-import { useEffect } from 'react';
+import { NavigationContext } from 'expo-router/build/react-navigation/core/NavigationContext';
+import { use, useEffect } from 'react';
 import { useLayer } from './useLayer';
 
 /**
@@ -7,14 +7,14 @@ import { useLayer } from './useLayer';
  * is off meanwhile, unless nothing is lost by it.
  */
 export function usePageBack(isActive: boolean, onBack: () => void, { canSwipe = false } = {}) {
-  const navigation = useNavigation();
+  const navigation = use(NavigationContext);
   useLayer(isActive && { kind: canSwipe ? 'page' : 'heldPage', onBack });
   const isHeld = isActive && !canSwipe;
   useEffect(() => {
     if (!isHeld) return;
     // The first page of a group goes with its group, by the group's own swipe.
     const allowSwipe = (gestureEnabled: boolean) => {
-      for (const screen of [navigation, navigation.getParent()]) screen?.setOptions({ gestureEnabled });
+      for (const screen of [navigation, navigation?.getParent()]) screen?.setOptions({ gestureEnabled });
     };
     allowSwipe(false);
     return () => allowSwipe(true);
