@@ -64,10 +64,15 @@ const INDEX = /react-native-web\/dist\/index\.js$/;
 const UNUSED_IN_INDEX =
   /exports\/(\w*List|Touchable\w*|Button|CheckBox|ImageBackground|KeyboardAvoidingView|Modal|Picker|ProgressBar|Switch)$/;
 
+/** What shows while the code of a page comes. The router has no other place for a sign of one's own. */
+const PAGE_ON_ITS_WAY = /expo-router\/build\/views\/SuspenseFallback\.js$/;
+
 const config = getDefaultConfig(__dirname);
 config.resolver.resolveRequest = (context, name, platform) => {
   const found = context.resolveRequest(context, name, platform);
   if (platform !== 'web') return found;
+  if (PAGE_ON_ITS_WAY.test(found.filePath))
+    return context.resolveRequest(context, `${__dirname}/shell/PageOnItsWay`, platform);
   const isUnused =
     UNUSED.some((file) => file.test(found.filePath)) ||
     (INDEX.test(context.originModulePath) && UNUSED_IN_INDEX.test(name));

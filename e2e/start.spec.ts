@@ -85,6 +85,19 @@ test('a tool that cannot be reached leaves the app as it was, and opens later', 
   await expect(page.getByText('导入本地视频')).toBeVisible();
 });
 
+test('a page whose code takes its time is seen to be on its way', async ({ page }) => {
+  const release = Promise.withResolvers<void>();
+  await page.route(/batchUploadCreate-.*\.js/, (route) => release.promise.then(() => route.continue()));
+  await page.goto('/');
+  await openedHome(page);
+  await page.getByRole('button', { name: '批量原创', exact: true }).tap();
+  const sign = page.locator('img[src*="brand-loading"]');
+  await expect(sign).toBeVisible();
+  release.resolve();
+  await expect(page.getByText('导入本地视频')).toBeVisible();
+  await expect(sign).toHaveCount(0);
+});
+
 test('a signed-in user stays signed in with a new ticket', async ({ page, service }) => {
   const user = await signIn(page, service.url);
   await page.goto('/');

@@ -1,3 +1,5 @@
+import failed from 'native-features/src/assets/images/ic_failed.webp';
+import loading from 'native-features/src/assets/images/loading/brand-loading.webp';
 import { nativeCallJs } from 'native-features/src/core/webPages/nativeCallJs';
 import { tellOfLeftWork } from 'native-features/src/creation/openOrder';
 import { initOSSClient } from 'native-features/src/transfer/storageCredentials';
@@ -21,7 +23,7 @@ async function runDeferredSteps(sdk: Promise<void>) {
   splash.hideAsync().catch(() => {});
   push.configureMessagePush();
   fetchPageCode('/(tabs)/template', '/(tabs)/portfolio');
-  fetchPictures(...TABS.map(({ selectedIcon }) => selectedIcon));
+  fetchPictures(...TABS.map(({ selectedIcon }) => selectedIcon), loading, failed);
   initOSSClient().catch(() => {});
   // These two ask modules that the SDK routine sets up.
   await sdk;
