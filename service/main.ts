@@ -1,14 +1,29 @@
 import { startService } from './startService.ts';
 
-const DEFAULT_PORT = 8787;
+const APP = '青梧映帧AI';
+const port = Number(process.env.PORT ?? 8787);
+const { SITE: site } = process.env;
 
 const service = await startService({
-  port: Number(process.env.PORT ?? DEFAULT_PORT),
-  site: process.env.SITE,
+  port,
+  site,
   directory: new URL('../service-data', import.meta.url).pathname,
+}).catch(async (error) => {
+  if (error.code !== 'EADDRINUSE') throw error;
+  const desk = `http://127.0.0.1:${port}/desk`;
+  const shown = await fetch(desk).then(
+    (answer) => answer.text(),
+    () => '',
+  );
+  console.log(
+    shown.includes(APP)
+      ? `${APP} 已经在运行，请打开 ${desk}`
+      : `端口 ${port} 被占用了，请换一个，例如 PORT=${port + 1} npm start`,
+  );
+  process.exit(1);
 });
 
-console.log(process.env.SITE ? `青梧映帧AI 已就绪，请打开 ${service.url}/desk` : `本地服务 ${service.url}`);
+console.log(site ? `${APP} 已就绪，请打开 ${service.url}/desk` : `本地服务 ${service.url}`);
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
   process.once(signal, () => service.close().then(() => process.exit(0)));
