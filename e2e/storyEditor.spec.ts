@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { cue } from '../service/cues';
 import type { Service } from '../service/startService';
 import { finishTasks } from '../service/tasks/taskRun';
 import { button, expect, holdAnswer, pressAgain, test } from './phone';
@@ -170,7 +171,7 @@ test('a text that breaks off is not offered, and one that an expired login met w
 }) => {
   await openStory(page, service);
   await editor(page).tap();
-  await page.keyboard.type('没有结尾');
+  await page.keyboard.type(cue('没有结尾'));
   service.answerNext('/api/task/ai/story/creative/generate', { code: 401, message: '请先登录' });
   await button(page, 'AI生成创意').tap();
   await button(page, '生成创意').tap();

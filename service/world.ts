@@ -44,8 +44,6 @@ export type Drawing = {
   versions: string[];
   /** When the latest was begun. */
   begunAt: number;
-  /** Why nothing came of that. */
-  problem?: string;
 };
 
 export type ComicCharacter = Record<
@@ -73,7 +71,7 @@ export type Comic = {
   problem?: string;
   characters: (ComicCharacter & Drawing)[];
   scenes: (ComicScene & Drawing & { chosen: number /** When each version was asked for. */; askedAt: number[] })[];
-  /** Words of the user that have made something go wrong already. */
+  /** Cues that have made something go wrong already. */
   spentWords: string[];
   /** Pictures to download in one file. */
   packages?: { [id: string]: { names: string[]; begunAt: number } | undefined };
@@ -115,8 +113,12 @@ export type World = {
   lastPassid: number;
   /** Ticket → passid. */
   tickets: Record<string, number>;
+  /** Key of an uploaded file → who sent it. Most are also named by what was made of them. */
+  uploads: Record<string, number>;
   /** Phone number → the code it was last sent. */
   smsCodes: Record<string, string>;
+  /** Phone number → when it was last sent a code, and how often that was typed wrongly. */
+  smsLimits: Record<string, { sentAt: number; mistakes: number }>;
   /** Newest first. */
   tasks: Task[];
   /** How the next tasks end. */
@@ -133,7 +135,9 @@ const emptyWorld = (): World => ({
   users: [],
   lastPassid: 10_000,
   tickets: {},
+  uploads: {},
   smsCodes: {},
+  smsLimits: {},
   tasks: [],
   taskOutcome: 'success',
   digitalHumans: [],

@@ -1,5 +1,6 @@
 import type { Call } from '../api.ts';
 import { addressOf, nameOf } from '../comicPictures.ts';
+import { hasCue } from '../cues.ts';
 import type { Comic, ComicCharacter, ComicScene, Drawing } from '../world.ts';
 import { describeCharacter, findNames, imagine, toScenes } from './comicChapter.ts';
 
@@ -14,19 +15,16 @@ const DRAWING_MS = 4000;
 /** What a step draws is there when the step is over. */
 const AT_ONCE = 0;
 
-/** What a word of the user makes go wrong. It does so once: whoever tries again gets on. */
+/** What a cue in the chapter makes go wrong. It does so once: whoever tries again gets on. */
 const TROUBLES = {
   提取失败: '章节解析失败，请稍后重试',
   首图失败: '首图生成失败，请重新生成',
-  漫画失败: '漫画生成失败，请重试',
-  分镜失败: '画面内容过于复杂，请重新生成',
-  画不出来: '这个形象画不出来，请换个说法',
 };
 
-function findProblem({ input, spentWords }: Comic, word: keyof typeof TROUBLES, asked = input.novel_text) {
-  if (!asked.includes(word) || spentWords.includes(word)) return undefined;
-  spentWords.push(word);
-  return TROUBLES[word];
+function findProblem({ input, spentWords }: Comic, name: keyof typeof TROUBLES) {
+  if (!hasCue(input.novel_text, name) || spentWords.includes(name)) return undefined;
+  spentWords.push(name);
+  return TROUBLES[name];
 }
 
 const drawCharacter = ({ input }: Comic, character: ComicCharacter, version = 0) =>
@@ -55,9 +53,8 @@ const drawScenes = (comic: Comic, text: string, count: number) =>
 export const STEPS = {
   [CHARACTERS](comic: Comic) {
     const { novel_text } = comic.input;
-    const names = novel_text.includes('没有人物') ? [] : findNames(novel_text);
     comic.scenes = [];
-    comic.characters = names.map((name, place) => {
+    comic.characters = findNames(novel_text).map((name, place) => {
       const character = describeCharacter(novel_text, name, place);
       return { ...character, versions: [drawCharacter(comic, character)], begunAt: AT_ONCE };
     });
@@ -74,9 +71,7 @@ export const STEPS = {
     const [first] = comic.scenes;
     const told = first ? novel_text.indexOf(first.source_text) + first.source_text.length : 0;
     comic.scenes.splice(1, MOST_IMAGES, ...drawScenes(comic, novel_text.slice(told), count - 1));
-    const problem = findProblem(comic, '分镜失败');
-    if (problem) Object.assign(comic.scenes.at(-1) ?? {}, { versions: [], problem });
-    return findProblem(comic, '漫画失败');
+    return undefined;
   },
 };
 
@@ -84,9 +79,8 @@ export const STEPS = {
 export function redrawCharacter(comic: Comic, described: ComicCharacter) {
   const known = comic.characters.find(({ name }) => name === described.name);
   const before = known?.versions ?? [];
-  const problem = findProblem(comic, '画不出来', described.supplement_text);
-  const versions = problem ? before : [...before, drawCharacter(comic, described, before.length)];
-  const character = { ...described, versions, problem, begunAt: Date.now() };
+  const versions = [...before, drawCharacter(comic, described, before.length)];
+  const character = { ...described, versions, begunAt: Date.now() };
   if (known) Object.assign(known, character);
   else comic.characters.push(character);
 }
@@ -95,7 +89,7 @@ export function redrawScene(comic: Comic, scene: Comic['scenes'][number]) {
   const version = scene.versions.length;
   scene.versions.push(drawScene(comic, scene, version));
   scene.askedAt[version] = Date.now();
-  Object.assign(scene, { begunAt: Date.now(), chosen: version, problem: undefined });
+  Object.assign(scene, { begunAt: Date.now(), chosen: version });
 }
 
 export const [GENERATING, SUCCESS, FAILED] = ['GENERATING', 'SUCCESS', 'FAILED'].map(
@@ -103,12 +97,8 @@ export const [GENERATING, SUCCESS, FAILED] = ['GENERATING', 'SUCCESS', 'FAILED']
 );
 
 /** What there is to see of a drawing. */
-export function look(call: Call, { versions, begunAt, problem }: Drawing) {
+export function look(call: Call, { versions, begunAt }: Drawing) {
   const isInWork = Date.now() - begunAt < DRAWING_MS;
-  const finished = isInWork && !problem ? versions.slice(0, -1) : versions;
-  return {
-    status: isInWork ? GENERATING : problem ? FAILED : SUCCESS,
-    error_message: (!isInWork && problem) || '',
-    pictures: finished.map((name) => addressOf(call, name)),
-  };
+  const finished = isInWork ? versions.slice(0, -1) : versions;
+  return { status: isInWork ? GENERATING : SUCCESS, pictures: finished.map((name) => addressOf(call, name)) };
 }

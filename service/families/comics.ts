@@ -77,7 +77,6 @@ function readInput(input: Call['body']): Comic['input'] {
 function create(call: Call) {
   const { passid } = call.needUser();
   const input = readInput(call.body);
-  if (input.novel_text.includes('人数过多')) throw new Refusal('创作人数过多，请稍后再试');
   const comic: Comic = { input, step: CHARACTERS, characters: [], scenes: [], spentWords: [] };
   const name = input.novel_name || `${input.novel_text.slice(0, 10)}…`;
   const task = { ...createTask({ passid, task_type: TASK_TYPES.AI_COMIC, name }), comic };
@@ -98,12 +97,11 @@ function submitStep(call: Call) {
   return begin(call, task, FIRST_IMAGE);
 }
 
-function showCharacter(call: Call, { versions, begunAt, problem, ...character }: Comic['characters'][number]) {
-  const { status, pictures, error_message } = look(call, { versions, begunAt, problem });
-  const isFirst = versions.length + (problem ? 1 : 0) === 1;
+function showCharacter(call: Call, { versions, begunAt, ...character }: Comic['characters'][number]) {
+  const { status, pictures } = look(call, { versions, begunAt });
+  const isFirst = versions.length === 1;
   return {
     ...character,
-    error_message,
     three_view_url: pictures.at(-1) ?? '',
     three_view_status: isFirst ? status : SUCCESS,
     ...(!isFirst && { three_view_retry_status: status }),
@@ -133,9 +131,7 @@ function showUnits(call: Call) {
   const { comic, isDrawing } = find(call);
   const isFirstDrawing = isDrawing(FIRST_IMAGE) || isDrawing(ALL_IMAGES);
   return comic.scenes.map((scene, index) => {
-    const { status, error_message, pictures } = isFirstDrawing
-      ? { status: GENERATING, error_message: '', pictures: [] }
-      : look(call, scene);
+    const { status, pictures } = isFirstDrawing ? { status: GENERATING, pictures: [] } : look(call, scene);
     const chosen = Math.min(scene.chosen, pictures.length - 1);
     return {
       unit_id: String(index + 1),
@@ -146,7 +142,6 @@ function showUnits(call: Call) {
         ...{ version_id: String(version + 1), image_url, is_selected: version === chosen },
         created_at: new Date(scene.askedAt[version] ?? 0).toISOString(),
       })),
-      error_message,
       story_summary: scene.story_summary,
       source_text: scene.source_text,
       character_names: comic.characters.map(({ name }) => name).filter((name) => scene.source_text.includes(name)),

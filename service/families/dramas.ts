@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { FastifyInstance } from 'fastify';
 import { type Api, type Call, Refusal } from '../api.ts';
 import { sample } from '../samples.ts';
-import { followLink, SLOW_MS } from '../shareLinks.ts';
+import { followLink } from '../shareLinks.ts';
 
 const DOMESTIC = 1;
 const OVERSEAS = 2;
@@ -43,6 +43,9 @@ export function filmOfDrama(taskId: unknown) {
 }
 
 const MEBIBYTE = 1024 * 1024;
+/** On everybody's cloud drive. */
+const FILES = 16;
+const SLOW_MS = 5000;
 
 const countTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
 const sizeOf = (number: number) => (18 + (number % 7)) * MEBIBYTE;
@@ -59,12 +62,10 @@ function listEpisodes(call: Pick<Call, 'request'>, { task_id, task_type, cover, 
   );
 }
 
-/** The files behind a cloud drive's link. One that says "empty" has none. */
-async function listFiles(link: string) {
-  const address = await followLink(link);
-  const names = countTo(address.includes('empty') ? 0 : 16).map(
-    (number) => `第${String(number).padStart(2, '0')}集.mp4`,
-  );
+/** The files behind a cloud drive's link. */
+function listFiles(link: string) {
+  followLink(link);
+  const names = countTo(FILES).map((number) => `第${String(number).padStart(2, '0')}集.mp4`);
   return names.map((file_name, index) => ({
     ...{ sort_id: 0, baidu_wp_path: `/短剧/${file_name}`, file_name },
     size: String(sizeOf(index)),
@@ -73,7 +74,7 @@ async function listFiles(link: string) {
 
 async function findMaterial(call: Call) {
   const { task_id, task_type, baidu_material = '', episodes } = call.body;
-  if (!task_id) return { baidu_material, selected_episode: await listFiles(baidu_material) };
+  if (!task_id) return { baidu_material, selected_episode: listFiles(baidu_material) };
   const found = DRAMAS.find((known) => known.task_id === task_id);
   if (!found) throw new Refusal('没有找到这部短剧');
   if (found.isSlow) await wait(SLOW_MS);

@@ -38,10 +38,10 @@ function describe(call: Call, task: Task) {
   };
 }
 
-async function submit({ needUser, body, memory }: Call, given: Partial<Task> = {}, count = 1) {
+function submit({ needUser, body, memory }: Call, given: Partial<Task> = {}, count = 1) {
   const { passid } = needUser();
   // A task without what its tool needs could not be shown, and neither could the list in which it stands.
-  await checkRequest(body);
+  checkRequest(body);
   const { world, save } = memory;
   const task_type = Number(body.task_type);
   if (!task_type) throw new Refusal('任务类型不正确');

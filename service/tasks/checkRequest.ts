@@ -1,5 +1,6 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
+import { hasCue } from '../cues.ts';
 import { httpError } from '../failures.ts';
 import { checkDigitalHuman } from '../families/digitalHumans.ts';
 import { isAddress, refuseUnless } from '../forms.ts';
@@ -14,7 +15,7 @@ import { TEXT_TOOL_CHECKS } from './checkTextTool.ts';
 import { COPYWRITING_CHECKS } from './copywriting.ts';
 
 type Request = Call['body'];
-type Check = (request: Request) => unknown;
+type Check = (request: Request) => void;
 
 const MIN_EPISODES = 2;
 const MAX_EPISODES = 10;
@@ -43,11 +44,12 @@ const options =
     for (const name of names) refuseUnless(request[name], `缺少创作参数：${OPTIONS[name]}`);
   };
 
-/** Links from other platforms than the two big ones are only tried when the user wants it. "other" stands for them. */
-async function link({ video_share_urls, user_confirm }: Request) {
+/** Links from other platforms than the two big ones are only tried when the user wants it. */
+function link({ video_share_urls, user_confirm }: Request) {
   refuseUnless(isFilled(video_share_urls), '请粘贴链接');
-  const address = await followLink(video_share_urls[0]);
-  if (address.includes('other') && user_confirm !== true)
+  const [shared] = video_share_urls;
+  followLink(shared);
+  if (hasCue(shared, '其他平台') && user_confirm !== true)
     throw httpError(400, '您提交的是非抖音或快手平台的视频链接，可能无法正常提取');
 }
 
@@ -97,6 +99,6 @@ const CHECKS: { [taskType: number]: Check[] | undefined } = {
 };
 
 /** Refuses a task that could not be made, and says why. */
-export async function checkRequest(request: Request) {
-  for (const check of CHECKS[request.task_type] ?? []) await check(request);
+export function checkRequest(request: Request) {
+  for (const check of CHECKS[request.task_type] ?? []) check(request);
 }

@@ -1,6 +1,7 @@
 import { films } from '../../art/samples/films.mjs';
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
+import { hasCue } from '../cues.ts';
 import { isAddress, refuseUnless } from '../forms.ts';
 import { findSample, sample } from '../samples.ts';
 import { followLink } from '../shareLinks.ts';
@@ -30,9 +31,9 @@ const OPENINGS: { [style: string]: string | undefined } = {
   4: '看到最后，你可能会红了眼眶。',
 };
 
-async function checkExtraction({ resource_type, resource_urls }: Request) {
+function checkExtraction({ resource_type, resource_urls }: Request) {
   refuseUnless(Array.isArray(resource_urls) && resource_urls.length === 1, '缺少要提取的内容');
-  if (resource_type === 1) await followLink(resource_urls[0]);
+  if (resource_type === 1) followLink(resource_urls[0]);
   else refuseUnless(isAddress(resource_urls[0]), '文件地址无效，请重新上传');
 }
 
@@ -52,11 +53,9 @@ const fail = (reason: string) => ({
   task_error: { code: 'E3001', message: reason },
 });
 
-/** A word in what is sent lets a task fail for that reason, or end with nothing. */
-export function writeUnlessTold(asked: unknown, reason: string, make: () => Record<string, unknown>) {
-  const words = JSON.stringify(asked ?? '');
-  return words.includes('生成失败') ? fail(reason) : make();
-}
+/** A cue in what is sent lets a task fail for that reason. */
+export const writeUnlessTold = (asked: unknown, reason: string, make: () => Record<string, unknown>) =>
+  hasCue(asked, '生成失败') ? fail(reason) : make();
 
 const SILENT = '没有听清内容，请换一段再试';
 const write = (asked: unknown, lines: string[]) =>
