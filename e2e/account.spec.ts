@@ -99,6 +99,8 @@ test('a wrong SMS code can be typed again, and a new one comes after a minute', 
   await page.clock.fastForward(59_000);
   await expect(page.getByRole('button', { name: '后重新获取' })).toBeDisabled();
   await page.clock.fastForward(2000);
+  // The minute has passed for the service too.
+  delete world.smsLimits[PHONE];
   await page.getByRole('button', { name: '重新获取' }).click();
   await expect(page.getByRole('button', { name: '后重新获取' })).toBeDisabled();
   expect(service.requestsTo('/maker/user-center/send-login-code')).toHaveLength(2);

@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs';
 import { mkdir, writeFile } from 'node:fs/promises';
 import path from 'node:path';
-import { deleteAccount, findOrCreateUser } from './accounts';
+import { deleteAccount, endLogins, findOrCreateUser } from './accounts';
 import { type Memory, openMemory } from './world';
 
 let memory: Memory;
@@ -25,14 +25,18 @@ function settle(phone: string) {
   world.voices.push({ id: passid, passid, name, url, duration: 5, created_at: 0 });
   world.storyboards.push({ task_id, passid, text: '雨停了。', submittedAt: 0, isUsable: true });
   world.tickets[`ticket of ${phone}`] = passid;
+  // Nothing was ever made of it.
+  world.uploads[`resources/upload/${phone}-spare.jpg`] = passid;
   world.smsCodes[phone] = '123456';
+  world.smsLimits[phone] = { sentAt: 0, mistakes: 1 };
   world.favoriteTemplates[passid] = [218];
   return user;
 }
 
 it('a deleted account takes along everything of its own, and nothing else', async () => {
   const folder = path.join(memory.mediaDirectory, 'resources/upload');
-  const files = ['13911111111', '13922222222', 'shared'].map((name) => path.join(folder, `${name}.jpg`));
+  const names = ['13911111111', '13911111111-spare', 'shared', '13922222222', '13922222222-spare'];
+  const files = names.map((name) => path.join(folder, `${name}.jpg`));
   await mkdir(folder, { recursive: true });
   for (const file of files) await writeFile(file, '');
   settle('13911111111');
@@ -41,11 +45,20 @@ it('a deleted account takes along everything of its own, and nothing else', asyn
   const leaving = settle('13922222222');
   await deleteAccount(memory, leaving);
   expect(memory.world).toEqual({ ...before, lastPassid: leaving.passid });
-  expect(files.map((file) => existsSync(file))).toEqual([true, false, true]);
+  expect(files.map((file) => existsSync(file))).toEqual([true, true, true, false, false]);
 });
 
 it('nobody gets the number of somebody who has left', async () => {
   const left = findOrCreateUser(memory, '13911111111');
   await deleteAccount(memory, left);
   expect(findOrCreateUser(memory, '13922222222').passid).toBeGreaterThan(left.passid);
+});
+
+it.each([
+  ['a new login', undefined, ['other']],
+  ['a renewed one, whose calls may be under way', 'second', ['second', 'other']],
+])('%s ends the older ones of that user', (_case, renewed, left) => {
+  memory.world.tickets = { first: 7, second: 7, other: 8 };
+  endLogins(memory.world, 7, renewed);
+  expect(Object.keys(memory.world.tickets)).toEqual(left);
 });

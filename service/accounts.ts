@@ -21,6 +21,15 @@ export function findOrCreateUser({ world }: Memory, phone: string): User {
   return user;
 }
 
+/**
+ * Ends all logins of a user, as a new one does: one phone at a time. Calls that carry the ticket which is being renewed
+ * may still be under way.
+ */
+export function endLogins({ tickets }: World, passid?: number, renewed?: string) {
+  for (const [ticket, owner] of Object.entries(tickets))
+    if (owner === passid && ticket !== renewed) delete tickets[ticket];
+}
+
 function removeUser(world: World, { passid, phone }: User) {
   const isOthers = (thing: { passid: number }) => thing.passid !== passid;
   world.users = world.users.filter(isOthers);
@@ -28,9 +37,11 @@ function removeUser(world: World, { passid, phone }: User) {
   world.digitalHumans = world.digitalHumans.filter(isOthers);
   world.voices = world.voices.filter(isOthers);
   world.storyboards = world.storyboards.filter(isOthers);
-  world.tickets = Object.fromEntries(Object.entries(world.tickets).filter(([, owner]) => owner !== passid));
+  world.uploads = Object.fromEntries(Object.entries(world.uploads).filter(([, owner]) => owner !== passid));
+  endLogins(world, passid);
   delete world.favoriteTemplates[passid];
   delete world.smsCodes[phone];
+  delete world.smsLimits[phone];
 }
 
 /** Keys of the storage that something in the world names. */

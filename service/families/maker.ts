@@ -1,8 +1,9 @@
-import { randomInt, randomUUID } from 'node:crypto';
+import { randomUUID } from 'node:crypto';
 import type { FastifyInstance } from 'fastify';
-import { deleteAccount, findOrCreateUser } from '../accounts.ts';
+import { deleteAccount, endLogins, findOrCreateUser } from '../accounts.ts';
 import { originOf } from '../api.ts';
 import { httpError } from '../failures.ts';
+import { checkSmsCode, sendSmsCode } from '../smsCodes.ts';
 import type { Memory } from '../world.ts';
 
 const PHONE = /^1\d{10}$/;
@@ -16,9 +17,10 @@ type Body = Record<string, unknown>;
 
 const refuse = (message: string) => httpError(400, message);
 
-function signIn(memory: Memory, phone: string) {
+function signIn(memory: Memory, phone: string, renewed?: string) {
   const user = findOrCreateUser(memory, phone);
   const ticket = randomUUID();
+  endLogins(memory.world, user.passid, renewed);
   memory.world.tickets[ticket] = user.passid;
   memory.save();
   const { passid, uid, nickname, avatar } = user;
@@ -34,21 +36,6 @@ const findSession = ({ world }: Memory, ticket: unknown) => {
 const loginCodeLength = (environment: unknown) =>
   environment === 'online' || !environment ? ONLINE_CODE_LENGTH : TEST_CODE_LENGTH;
 
-function sendCode({ world }: Memory, phone: string, length: number) {
-  const code = String(randomInt(10 ** (length - 1), 10 ** length));
-  // The newest code stands last.
-  delete world.smsCodes[phone];
-  world.smsCodes[phone] = code;
-  // The developer's phone has no SMS: the code shows where the service runs.
-  console.log(`短信验证码 ${phone}: ${code}`);
-  return {};
-}
-
-function checkCode({ world }: Memory, phone: string, code: unknown) {
-  if (!code || world.smsCodes[phone] !== code) throw refuse('验证码错误');
-  delete world.smsCodes[phone];
-}
-
 /** The maker's own modules: user center, push messages, upgrades, statistics. */
 export function registerMaker(app: FastifyInstance, memory: Memory) {
   const userCenter: Record<string, (body: Body, origin: string) => unknown> = {
@@ -63,26 +50,30 @@ export function registerMaker(app: FastifyInstance, memory: Memory) {
     },
     'send-login-code': ({ phone, environment }) => {
       if (!PHONE.test(String(phone))) throw refuse('请输入正确的手机号');
-      return sendCode(memory, String(phone), loginCodeLength(environment));
+      sendSmsCode(memory, String(phone), loginCodeLength(environment));
+      return {};
     },
     'phone-login': ({ phone, code }) => {
-      checkCode(memory, String(phone), code);
+      checkSmsCode(memory, String(phone), code);
       return signIn(memory, String(phone));
     },
-    'auto-login': ({ ticket }) => signIn(memory, findSession(memory, ticket).phone),
+    'auto-login': ({ ticket }) => signIn(memory, findSession(memory, ticket).phone, String(ticket)),
     'user-info': ({ ticket }) => {
       const { nickname, avatar, phone } = findSession(memory, ticket);
       return { nickname, avatar, email: '', phone, username: phone };
     },
     logout: ({ ticket }) => {
-      delete memory.world.tickets[String(ticket)];
+      endLogins(memory.world, memory.world.tickets[String(ticket)]);
       memory.save();
       return {};
     },
-    'send-logoff-code': ({ ticket }) => sendCode(memory, findSession(memory, ticket).phone, LOGOFF_CODE_LENGTH),
+    'send-logoff-code': ({ ticket }) => {
+      sendSmsCode(memory, findSession(memory, ticket).phone, LOGOFF_CODE_LENGTH);
+      return {};
+    },
     logoff: async ({ ticket, code }) => {
       const user = findSession(memory, ticket);
-      checkCode(memory, user.phone, code);
+      checkSmsCode(memory, user.phone, code);
       await deleteAccount(memory, user);
       return {};
     },

@@ -57,8 +57,8 @@ export async function registerObjectStorage(app: FastifyInstance, { prefix, stor
       storage.removeAllContentTypeParsers();
       // Files are written as they arrive.
       storage.addContentTypeParser('*', (_request, body, done) => done(null, body));
-      storage.addHook('onRequest', async (request) => {
-        if (!access.mayWrite(request)) throw httpError(403, 'The credentials are wrong or expired');
+      storage.addHook<StorageCall>('onRequest', async (request) => {
+        if (!access.admit(request, request.params['*'])) throw httpError(403, 'The credentials are wrong or expired');
       });
       storage.put<StorageCall>('/*', async ({ params, query: { uploadId, partNumber }, body }, reply) => {
         if (!body) throw httpError(400, 'There is no file');

@@ -2,7 +2,7 @@ import { createHash, randomUUID } from 'node:crypto';
 import { mkdir } from 'node:fs/promises';
 import path from 'node:path';
 import fastifyStatic from '@fastify/static';
-import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import type { FastifyInstance, FastifyReply } from 'fastify';
 import { type Api, type Call, originOf, Refusal } from '../api.ts';
 import { openMediaStore } from '../mediaStore.ts';
 import { createStorageAccess } from '../storageAccess.ts';
@@ -51,15 +51,15 @@ async function serveObjects(app: FastifyInstance, root: string) {
 }
 
 /** How files get into the storage: with temporary credentials, or under addresses that are signed for them. */
-export async function registerStorage(app: FastifyInstance, api: Api, { mediaDirectory }: Memory) {
+export async function registerStorage(app: FastifyInstance, api: Api, { world, mediaDirectory }: Memory) {
   const store = openMediaStore(mediaDirectory);
-  const access = createStorageAccess();
+  const access = createStorageAccess(world);
   await registerObjectStorage(app, { prefix: `${STORAGE}/${BUCKET}`, store, access });
   await serveObjects(app, path.join(mediaDirectory, 'resources'));
 
   // Guests ask for it too, when the app starts.
-  api.get('/api/system/policy/token', ({ request }) => {
-    const { id, secret, token, expiresAt } = access.issueCredentials();
+  api.get('/api/system/policy/token', ({ request, user }) => {
+    const { id, secret, token, expiresAt } = access.issueCredentials(user?.passid);
     return {
       bucket_name: BUCKET,
       endpoint: `${originOf(request)}${STORAGE}`,
@@ -72,16 +72,16 @@ export async function registerStorage(app: FastifyInstance, api: Api, { mediaDir
     };
   });
 
-  const signLink = (request: FastifyRequest, key: string, query?: Record<string, string>) =>
-    originOf(request) + access.signPath(`${STORAGE}/${BUCKET}/${key}`, query);
+  const signLink = ({ request, needUser }: Call, key: string, query?: Record<string, string>) =>
+    originOf(request) + access.signPath(needUser().passid, `${STORAGE}/${BUCKET}/${key}`, query);
 
-  api.get('/api/resource/get_upload_link', ({ needUser, query, request }) => {
-    needUser();
-    const key = keyFor(randomUUID(), query.file_name);
-    return { presigne_url: signLink(request, key), cdn_file_path: `${originOf(request)}/${key}` };
+  api.get('/api/resource/get_upload_link', (call) => {
+    const key = keyFor(randomUUID(), call.query.file_name);
+    return { presigne_url: signLink(call, key), cdn_file_path: `${originOf(call.request)}/${key}` };
   });
 
-  api.post('/api/resource/init_multipart_upload', async ({ needUser, body, request }) => {
+  api.post('/api/resource/init_multipart_upload', async (call) => {
+    const { needUser, body, request } = call;
     const size = Number(body.file_size);
     if (!(size > 0 && size <= MAX_FILE_BYTES)) throw new Refusal('文件大小不正确');
     // Who sends the same file again goes on with the upload that was broken off.
@@ -95,7 +95,7 @@ export async function registerStorage(app: FastifyInstance, api: Api, { mediaDir
       parts_size: PART_MEBIBYTES,
       parts: Array.from({ length: Math.ceil(size / PART_BYTES) }, (_, index) => ({
         part_number: index + 1,
-        url: signLink(request, file_name, { uploadId: upload_id, partNumber: String(index + 1) }),
+        url: signLink(call, file_name, { uploadId: upload_id, partNumber: String(index + 1) }),
       })),
     };
   });

@@ -19,7 +19,7 @@ jest.mock('../fileTransfer/fileTransfer', () => ({ fileTransfer: {} }));
 const FILE = '/cache/film.mp4';
 const PART = 5_242_880;
 const directory = mkdtempSync(path.join(tmpdir(), 'storage-'));
-const access = createStorageAccess();
+const access = createStorageAccess({ tickets: { ticket: 7 }, uploads: {} });
 const storage = Fastify();
 
 /** What arrived, such as "PUT 2" for a part. */
@@ -55,7 +55,7 @@ globalThis.fetch = async (url, { method = '', headers, body } = {}) => {
 let origin = '';
 
 function issue(): StorageCredentials {
-  const { id, secret, token } = access.issueCredentials();
+  const { id, secret, token } = access.issueCredentials(7);
   return {
     endpoint: `${origin}/objects`,
     bucket: 'media',

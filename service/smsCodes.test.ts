@@ -1,0 +1,43 @@
+import { checkSmsCode, sendSmsCode } from './smsCodes';
+import { type Memory, openMemory } from './world';
+
+const PHONE = '13911111111';
+const NOW = 1_800_000_000_000;
+
+let memory: Memory;
+beforeEach(async () => {
+  jest.spyOn(console, 'log').mockImplementation();
+  memory = await openMemory();
+  sendSmsCode(memory, PHONE, 4, NOW);
+});
+afterEach(() => memory.close());
+
+it('one number gets one message a minute', () => {
+  const code = memory.world.smsCodes[PHONE];
+  expect(() => sendSmsCode(memory, PHONE, 4, NOW + 20_000)).toThrow('验证码已发送，请40秒后再试');
+  expect(memory.world.smsCodes[PHONE]).toBe(code);
+  sendSmsCode(memory, '13922222222', 4, NOW + 20_000);
+  sendSmsCode(memory, PHONE, 4, NOW + 60_000);
+});
+
+it.each([
+  ['after a slip', 1, undefined],
+  ['after four', 4, undefined],
+  ['no more after five', 5, '验证码已失效，请重新获取'],
+])('the right code counts %s', (_case, slips, problem) => {
+  const code = memory.world.smsCodes[PHONE];
+  const enter = (typed?: string) => {
+    try {
+      checkSmsCode(memory, PHONE, typed);
+    } catch (error) {
+      return (error as Error).message;
+    }
+  };
+  const answers = Array.from({ length: slips }, () => enter('0000'));
+  expect(answers).toEqual(
+    Array.from({ length: slips }, (_, index) => (index < 4 ? '验证码错误' : '验证码错误次数过多，请重新获取')),
+  );
+  expect(enter(code)).toBe(problem);
+  // It serves once.
+  expect(enter(code)).toBe('验证码已失效，请重新获取');
+});
