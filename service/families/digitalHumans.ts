@@ -13,8 +13,12 @@ const OWN = 2;
 
 const USUAL_NAME = '我的数字人';
 
-export function checkDigitalHuman({ resource_urls, title = USUAL_NAME }: Call['body']) {
-  readName(title, '数字人名称');
+/** Its creator need not give it one. */
+const nameOf = ({ title }: Task['request']) => readName(title || USUAL_NAME, '数字人名称');
+
+export function checkDigitalHuman(request: Call['body']) {
+  const { resource_urls } = request;
+  nameOf(request);
   refuseUnless(Array.isArray(resource_urls) && resource_urls.length === 1, '请上传一张照片');
   refuseUnless(isAddress(resource_urls[0]), '照片地址无效，请重新上传');
 }
@@ -25,7 +29,7 @@ export function startDigitalHuman(world: World, { task_id, passid, request }: Ta
   world.digitalHumans.unshift({
     id: Number(task_id),
     passid,
-    name: String(request.title ?? USUAL_NAME),
+    name: nameOf(request),
     avatar,
     task_id,
   });

@@ -7,6 +7,7 @@ export const templateFilm = (call: Pick<Call, 'request'>, name: string) =>
 export const dramaFilm = (call: Call, name: string) => sample(call, `tools/dramas/${name}.mp4`);
 /** The one that was made to sell it. */
 export const advert = (call: Call, product: string) => sample(call, `tools/adverts/${product}.mp4`);
+export const advertStill = (call: Call, product: string) => `${advert(call, product)}.jpg`;
 
 export const picture = ({ request }: Call, file: string) => `${originOf(request)}/resources/home/${file}.webp`;
 

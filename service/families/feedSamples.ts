@@ -57,3 +57,7 @@ export const PRODUCTS: { [tab: string]: SampleProduct[] } = {
     { name: '手表', picture: 'watch', videos: ['跑步党的手表', '一周充一次电', '表带怎么换'] },
   ],
 };
+
+/** A replicated video was made after that of the tab's next product. */
+export const findOriginal = (product: SampleProduct, tab: SampleProduct[]) =>
+  tab[(tab.indexOf(product) + 1) % tab.length] ?? product;

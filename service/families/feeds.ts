@@ -1,8 +1,8 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { type Api, type Call, Refusal } from '../api.ts';
 import { type Form, fileField, textField } from '../forms.ts';
-import { advert, dramaFilm, hotMark, newMark, picture, toPage } from './feedParts.ts';
-import { COMICS, EPISODES, PRODUCTS, type SampleProduct } from './feedSamples.ts';
+import { advert, advertStill, dramaFilm, hotMark, newMark, picture, toPage } from './feedParts.ts';
+import { COMICS, EPISODES, findOriginal, PRODUCTS, type SampleProduct } from './feedSamples.ts';
 
 const { AI_SHORT_DRAMA, DRAMA_SHOP, HOT_VIDEO_REPLICATE, AI_SHOP, SHOP_TEMPLATE } = TASK_TYPES;
 
@@ -28,8 +28,10 @@ const feature = (call: Call, name: string, clip_type: number, title: string, sto
 
 function listProducts(call: Call) {
   let id = 1000;
-  const describe = ({ name: product_name, picture: name, videos }: SampleProduct) =>
-    videos.map((title, index) => {
+  const describe = (product: SampleProduct, _index: number, tab: SampleProduct[]) => {
+    const { name: product_name, picture: name, videos } = product;
+    const original = findOriginal(product, tab).picture;
+    return videos.map((title, index) => {
       id += 1;
       const clip_type = [AI_SHOP, DRAMA_SHOP, id % 2 ? HOT_VIDEO_REPLICATE : SHOP_TEMPLATE][index];
       return {
@@ -38,11 +40,15 @@ function listProducts(call: Call) {
         video_url: advert(call, name),
         prompt: `镜头慢慢推近，光落在商品上。旁白：${title}，今天就试试。`,
         product_image: picture(call, `goods/${name}`),
-        ...(clip_type === HOT_VIDEO_REPLICATE && { reference_video: advert(call, name), reference_video_cover: '' }),
+        ...(clip_type === HOT_VIDEO_REPLICATE && {
+          reference_video: advert(call, original),
+          reference_video_cover: advertStill(call, original),
+        }),
         material_corner_mark: id % 11 === 0 ? newMark(call) : '',
         icon_name: id % 7 === 0 ? '热卖' : '',
       };
     });
+  };
   const tabs = Object.entries(PRODUCTS).map(([tab_name, products]) => ({ tab_name, list: products.flatMap(describe) }));
   // One video of every product, then the second ones.
   const everything = [0, 1, 2].flatMap((place) => tabs.flatMap(({ list }) => list.filter((_, at) => at % 3 === place)));

@@ -28,7 +28,8 @@ function checkComic(request: Request) {
 const checkRead = (kind: string, check: (options: Request) => void) => (request: Request) => {
   const { novel_type, texts, novel_options = {} } = request.tweet_novel_options ?? {};
   refuseUnless(novel_type === kind, '推文类型不正确');
-  refuseUnless(/^".*"$/.test(texts), '小说章节格式不正确');
+  // A pasted chapter may hold signs that end a line.
+  refuseUnless(/^".*"$/s.test(texts), '小说章节格式不正确');
   checkLength(JSON.parse(texts));
   check(novel_options);
 };
