@@ -1,6 +1,7 @@
 import { createReadStream } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import type { FastifyInstance } from 'fastify';
+import { listCues } from '../cues.ts';
 import { httpError } from '../failures.ts';
 import type { Memory } from '../world.ts';
 
@@ -32,4 +33,5 @@ export function registerDesk(app: FastifyInstance, { world }: Memory) {
       .map(([number, code]) => ({ number, code }))
       .reverse(),
   );
+  app.get('/desk/cues', async () => listCues());
 }
