@@ -35,6 +35,7 @@ import { registerVoices } from './families/voices.ts';
 import { registerWebPages, separateWebPages } from './families/webPages.ts';
 import { registerWriting } from './families/writing.ts';
 import { registerSamples } from './samples.ts';
+import { serveDrawnFilms } from './tasks/drawnFilms.ts';
 import { registerTaskControls } from './tasks/taskControls.ts';
 import { openMemory } from './world.ts';
 
@@ -108,6 +109,7 @@ export async function startService({ port = 0, site, directory }: ServiceOptions
   registerTaskControls(app, memory, script);
   await registerSamples(app);
   serveComicPictures(app, memory);
+  serveDrawnFilms(app, memory);
   serveInvitation(app);
   await registerWebPages(app);
 

@@ -49,6 +49,13 @@ const drawScenes = (comic: Comic, text: string, count: number) =>
     chosen: 0,
   }));
 
+/** The whole chapter in as many pictures. */
+export function drawChapter(input: Comic['input'], count: number) {
+  const comic: Comic = { input, step: CHARACTERS, characters: [], scenes: [], spentWords: [] };
+  STEPS[CHARACTERS](comic);
+  return drawScenes(comic, input.novel_text, count).flatMap(({ versions }) => versions);
+}
+
 /** What each step makes of the comic, and why it goes wrong if it does. */
 export const STEPS = {
   [CHARACTERS](comic: Comic) {

@@ -43,7 +43,7 @@ function getProgress({ tasks }: World, taskId: string) {
   return { status: task_status === TaskStatus.done ? READY : BEING_MADE, error_message: '' };
 }
 
-const everybodys = (call: Call) =>
+const everybodys = (call: Pick<Call, 'request'>) =>
   Object.entries({ 小满: 'portrait.jpg', 阿青: 'tools/styles/city.jpg' }).map(([name, picture], index) => ({
     id: index + 1,
     name,
@@ -56,7 +56,7 @@ const everybodys = (call: Call) =>
   }));
 
 /** The user's own come first. Guests have none. */
-export const listDigitalHumans = (call: Call) => [
+export const listDigitalHumans = (call: Pick<Call, 'memory' | 'request' | 'user'>) => [
   ...call.memory.world.digitalHumans
     .filter(({ passid }) => passid === call.user?.passid)
     .map((known) => ({

@@ -2,8 +2,8 @@ import { type Call, originOf, takePage } from '../api.ts';
 import { sample } from '../samples.ts';
 
 /** Films are called like the pictures of what they show. A template's has all colours of its picture. */
-export const templateFilm = (call: Pick<Call, 'request'>, name: string) =>
-  sample(call, `tools/templates/${name.replace(/-\d$/, '')}.mp4`);
+export const templateFile = (name: string) => `tools/templates/${name.replace(/-\d$/, '')}.mp4`;
+export const templateFilm = (call: Pick<Call, 'request'>, name: string) => sample(call, templateFile(name));
 export const dramaFilm = (call: Call, name: string) => sample(call, `tools/dramas/${name}.mp4`);
 /** The one that was made to sell it. */
 export const advert = (call: Call, product: string) => sample(call, `tools/adverts/${product}.mp4`);

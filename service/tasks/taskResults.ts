@@ -2,7 +2,6 @@ import { films } from '../../art/samples/films.mjs';
 import { getTool, TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
 import { addressOf } from '../comicPictures.ts';
-import { listDigitalHumans } from '../families/digitalHumans.ts';
 import { filmOfDrama } from '../families/dramas.ts';
 import { picture } from '../families/feedParts.ts';
 import { findTemplate } from '../families/templateSamples.ts';
@@ -10,7 +9,8 @@ import { findSample } from '../samples.ts';
 import type { Comic, Drawing, Task } from '../world.ts';
 import { COPYWRITING_RESULTS } from './copywriting.ts';
 import { PORTRAIT, readExtra } from './createTask.ts';
-import { findAdvert, findFilm } from './fittingFilm.ts';
+import { showTaskFilm } from './drawnFilms.ts';
+import { findFilm } from './fittingFilm.ts';
 import { type Result, showFilm, showPictures, showVideos } from './showWorks.ts';
 import { makePortrait, TEMPLATE_RESULTS } from './templateResults.ts';
 import { TEXT_RESULTS } from './textResults.ts';
@@ -34,12 +34,10 @@ const showComic: Make = (call, { comic }) =>
 
 const listOf = (value: unknown) => (Array.isArray(value) ? value.map(String) : []);
 
-const makeOfWords: Make = (call, { request }) => showFilm(call, findFilm(call, request));
-
 /** Gives the creator's own videos back. */
 const changeVideos: Make = (call, task) => {
   const own = listOf(task.request.video_urls);
-  return own.length ? showVideos(call, own) : makeOfWords(call, task);
+  return own.length ? showVideos(call, own) : showTaskFilm(call, task);
 };
 
 /** Of the album's films with subtitles there is a copy without them. */
@@ -57,46 +55,20 @@ const remix: Make = (call, { request }) => {
   return task_id || !episode ? showFilm(call, film) : showVideos(call, [episode]);
 };
 
-/** Over footage of the chosen kind a novel is told. */
-const FOOTAGE: { [category: string]: string | undefined } = {
-  cutting: 'tools/photos/cake.mp4',
-  cooking: 'noodles.mp4',
-  scenery: 'tools/photos/lake.mp4',
-};
-const tellOverFootage: Make = (call, { request }) => {
-  const { feed_category = '' } = (request.novel_options ?? {}) as { feed_category?: string };
-  return showFilm(call, FOOTAGE[feed_category] ?? 'noodles.mp4');
-};
-
-type NarrationOptions = { input_params?: { field: string; value: string }[] };
-
-/** The presenter who was chosen speaks. Those whom nobody has drawn speaking lend their words to 小满. */
-const present: Make = (call, { request }) => {
-  const { input_params = [] } = (request.hot_video_replicate_options ?? {}) as NarrationOptions;
-  const chosen = input_params.find(({ field }) => field === 'digital_human')?.value;
-  const { avatar = '' } = listDigitalHumans(call).find(({ id }) => String(id) === chosen) ?? {};
-  const name = findSample(call, avatar) === 'tools/styles/city.jpg' ? 'aqing' : 'xiaoman';
-  return showFilm(call, `tools/presenters/${name}.mp4`);
-};
-
-const makeAdvert = (call: Call, { request }: Task) => showFilm(call, findAdvert(call, request));
-
 const UPLOADED = 1;
 
 /** The new video, and after it the one that it was made after, unless that was only a link. */
 function replicate(call: Call, task: Task): Result {
   const { ai_shop_hot_video_replicate_options = {} } = task.request as Record<string, Record<string, unknown>>;
-  const { reference_video, reference_video_cover, reference_video_type, ...product } =
+  const { product_image, reference_video, reference_video_cover, reference_video_type } =
     ai_shop_hot_video_replicate_options;
-  const { cover_list, video_list, ...result } = showFilm(call, task.film ?? findAdvert(call, product));
+  const { cover_list, video_list, ...result } = showTaskFilm(call, task);
   const isListed = reference_video_type === UPLOADED;
   return {
     ...result,
     cover_list: isListed ? [...cover_list, reference_video_cover ?? ''] : cover_list,
     video_list: isListed ? [...video_list, reference_video] : video_list,
-    reference_video: {
-      ...{ product_image: product.product_image, reference_video, reference_video_cover, reference_video_type },
-    },
+    reference_video: { product_image, reference_video, reference_video_cover, reference_video_type },
     extra: JSON.stringify({ ...readExtra(task), ai_shop_hot_video_replicate_options }),
   };
 }
@@ -113,13 +85,8 @@ const RESULTS: { [taskType: number]: Make | undefined } = {
   [TASK_TYPES.ORIGINAL_NARRATION]: remix,
   [TASK_TYPES.OVERSEAS_HIGH_MIX]: remix,
   [TASK_TYPES.BATCH_ORIGINAL]: changeVideos,
-  [TASK_TYPES.FEEDING_VIDEO]: tellOverFootage,
   [TASK_TYPES.HOT_VIDEO_REPLICATE]: replicate,
-  [TASK_TYPES.VIDEO_GENERATE]: present,
   [TASK_TYPES.DIGITAL_HUMAN_CREATE]: (_call, { request }) => showPictures(listOf(request.resource_urls)),
-  [TASK_TYPES.SHOP_TEMPLATE]: makeAdvert,
-  [TASK_TYPES.DRAMA_SHOP]: makeAdvert,
-  [TASK_TYPES.AI_SHOP]: makeAdvert,
   [TASK_TYPES.AI_COMIC]: showComic,
   [PORTRAIT]: makePortrait,
 };
@@ -148,7 +115,7 @@ const COVERS: { [taskType: number]: string | undefined } = {
 function findMake({ task_type }: Task): Make {
   const template = findTemplate(task_type);
   if (template) return (call, task) => TEMPLATE_RESULTS[template.kind](call, task, template);
-  return RESULTS[task_type] ?? (getTool(task_type)?.takes === 'video' ? changeVideos : makeOfWords);
+  return RESULTS[task_type] ?? (getTool(task_type)?.takes === 'video' ? changeVideos : showTaskFilm);
 }
 
 export function getResult(call: Call, task: Task) {

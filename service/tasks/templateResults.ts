@@ -1,9 +1,10 @@
 import type { Call } from '../api.ts';
-import { picture, templateFilm } from '../families/feedParts.ts';
+import { picture } from '../families/feedParts.ts';
 import type { SampleTemplate } from '../families/templateSamples.ts';
 import type { FilledForm } from '../forms.ts';
 import { sample } from '../samples.ts';
 import type { Task } from '../world.ts';
+import { showTaskFilm } from './drawnFilms.ts';
 import { findPicture } from './fittingFilm.ts';
 import { type Result, showPictures, showVideos } from './showWorks.ts';
 
@@ -23,8 +24,6 @@ export function makePortrait(call: Call, task: Task) {
   return showPictures(own.length ? own : ALBUM.map((photo) => sample(call, photo)));
 }
 
-const showTemplate: Make = (call, _task, template) => showVideos(call, [templateFilm(call, template.picture)]);
-
 /** What each kind of template makes. */
 export const TEMPLATE_RESULTS: Record<SampleTemplate['kind'], Make> = {
   portrait: makePortrait,
@@ -32,6 +31,6 @@ export const TEMPLATE_RESULTS: Record<SampleTemplate['kind'], Make> = {
   poster: (call, _task, template) => showPictures([picture(call, `work/${template.picture}`)]),
   // Whoever is on the photo would dance like that.
   dance: (call, task) => showVideos(call, filesIn(task, 'video_urls')),
-  album: showTemplate,
-  story: showTemplate,
+  album: showTaskFilm,
+  story: showTaskFilm,
 };
