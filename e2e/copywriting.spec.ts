@@ -35,6 +35,12 @@ test('a shared link becomes a copy, which is rewritten, restored and taken on to
 
   const extracted = /^巷口那家面馆/;
   await expect(copyField(page)).toHaveValue(extracted);
+  await copyField(page).fill('改到一半');
+  await pressBack(page);
+  await pressAgain(button(page, '使用此文案创作'));
+  await expect(copyField(page)).toHaveValue('改到一半');
+  await button(page, '撤销').tap();
+  await expect(copyField(page)).toHaveValue(extracted);
   await button(page, 'AI 改写文案').tap();
   await page.getByRole('radio', { name: '更有悬念' }).tap();
   await finishTask(service, 2);

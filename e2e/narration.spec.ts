@@ -85,12 +85,19 @@ test('scenes always belong to the copy that is sent', async ({ page, service }) 
   expect(service.requestsTo(STORYBOARD)).toHaveLength(2);
 });
 
-test('a storyboard that has failed is made again', async ({ page, service }) => {
-  service.answerNext(STORYBOARD, { code: 500, message: '服务繁忙' });
+test('a storyboard that was refused says why, and is made again', async ({ page, service }) => {
+  const reason = '文案中有不能使用的词：最热闹';
+  service.answerNext(STORYBOARD, { code: 500, message: reason, times: 2 });
   await openTool(page, service, `&copywriting=${encodeURIComponent(MORNING)}`);
   await scenes(page).tap();
   await expect(page.getByText('分镜生成失败')).toBeVisible();
-  await button(page, '重新生成分镜').tap();
+  await expect(page.getByText(`${reason}\n可在当前页`)).toBeVisible();
+  // Whoever goes to change the copy still reads why when they come back.
+  await button(page, '去文案编辑页').tap();
+  await pressBack(page);
+  await expect(page.getByText(reason, { exact: true })).toBeVisible();
+  await button(page, '请先生成分镜').tap();
+  await pressAgain(button(page, '重新生成分镜'));
   await expect(button(page, '配置画中画分镜')).toBeVisible({ timeout: 15_000 });
 });
 
@@ -119,6 +126,28 @@ test('a copy that was begun is there again, and leads on to the setup however it
   await expect(page.getByRole('textbox')).toHaveValue('清晨的菜市场');
   await page.reload();
   await write(page, MORNING);
+});
+
+test('an edited copy stays, whichever way its page is left', async ({ page, service }) => {
+  const field = page.getByRole('textbox');
+  await openTool(page, service, `&copywriting=${encodeURIComponent(MORNING)}`);
+  const ways = [() => button(page, '返回').tap(), () => pressBack(page), () => page.goBack()];
+  let latest = MORNING;
+  for (const leave of ways) {
+    await copyField(page).tap();
+    await expect(field).toHaveValue(latest);
+    latest += '！';
+    await field.fill(latest);
+    await leave();
+    // The video still has the former one.
+    await expect(page.getByText('编辑过的文案还未使用，点击继续编辑')).toBeVisible();
+  }
+  await copyField(page).tap();
+  await write(page, latest);
+  await expect(page.getByText('编辑过的文案还未使用，点击继续编辑')).toHaveCount(0);
+  await page.reload();
+  await copyField(page).tap();
+  await expect(field).toHaveValue(latest);
 });
 
 test('a guest signs in before the form is checked', async ({ page }) => {

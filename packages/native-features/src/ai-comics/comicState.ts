@@ -1,8 +1,10 @@
-import { getTaskDetailApi } from '../core/api/taskApi';
+import { getTaskDetailApi, getTaskListApi } from '../core/api/taskApi';
 import { TaskStatus, type TaskWithSteps } from '../core/api/taskRecords';
+import { TASK_TYPES } from '../core/tools';
 import {
   AI_COMIC_STEP,
   type AiComicConfig,
+  type AiComicImportInput,
   type AiComicWorkCollection,
   getAiComicWorkCollectionDetail,
 } from './aiComicApi';
@@ -18,13 +20,15 @@ export function getStepNames({ steps }: Pick<AiComicConfig, 'steps'> = { steps: 
   return [...steps].sort((one, other) => one.step_id - other.step_id).map(({ step_name }) => step_name);
 }
 
-type ComicState = {
+export type ComicState = {
   /** "ready": it's the user's turn. */
   status: 'ready' | 'working' | 'failed' | 'finished';
   /** What the user has to do or look at. */
   step?: WizardStep;
   /** How the service is getting on, or why it has failed. */
   info?: TaskWithSteps;
+  /** What is known of the comic while it is the user's turn. */
+  input?: AiComicImportInput;
 };
 
 export const NEW_COMIC: ComicState = { status: 'ready', step: WizardStep.IMPORT };
@@ -48,9 +52,29 @@ export async function loadComicState(task_id: string): Promise<ComicState> {
   const status = readComicStatus(info);
   if (status === 'finished') return { status, step: WizardStep.COMIC };
   if (status !== 'ready') return { status, info };
-  return { status, step: readStep((await getAiComicWorkCollectionDetail({ task_id })).data) };
+  const { data } = await getAiComicWorkCollectionDetail({ task_id });
+  return { status, step: readStep(data), info, input: data.import_input };
 }
+
+/** Whether the service has taken a step since. One that is done again may have ended by now, with other pictures. */
+export const hasGoneOn = (before: ComicState, now: ComicState) =>
+  now.status === 'working' || JSON.stringify(now) !== JSON.stringify(before);
 
 /** What the comic is made of. Null: the service has nothing of it. */
 export const loadComicInput = async (task_id: string) =>
   (await getAiComicWorkCollectionDetail({ task_id })).data.import_input ?? null;
+
+const NEWEST = { page: 1, page_size: 20, category_id: 0, list_source: 0 };
+
+/** The comic that was just made of this. Its number came with an answer that was lost. */
+export async function findNewComic({ novel_text, art_style, aspect_ratio }: AiComicImportInput) {
+  const { list } = (await getTaskListApi(NEWEST)).data;
+  const newest = list.find(({ task_type }) => task_type === TASK_TYPES.AI_COMIC);
+  if (!newest) return undefined;
+  const { data } = await getAiComicWorkCollectionDetail({ task_id: newest.task_id });
+  const { import_input: input } = data;
+  const isSame =
+    input?.novel_text === novel_text && input.art_style === art_style && input.aspect_ratio === aspect_ratio;
+  // An earlier one of the same chapter has gone further.
+  return isSame && readStep(data) === WizardStep.CHARACTERS ? newest.task_id : undefined;
+}

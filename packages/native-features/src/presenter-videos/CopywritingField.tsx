@@ -6,13 +6,14 @@ import { Text } from '../components/Text';
 import { cutText } from '../core/cutText';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
-import { useVideoGenStore } from './useVideoGenStore';
+import { getDraft, useVideoGenStore } from './useVideoGenStore';
 
 const SHOWN_CHARACTERS = 48;
 
 /** The copy in short. A press leads to where it is written. */
 export function CopywritingField({ onPress }: { onPress: () => void }) {
   const copy = useVideoGenStore(({ copywritingText }) => copywritingText.trim());
+  const hasDraft = useVideoGenStore((state) => getDraft(state, state.copywritingText).trim() !== copy);
   const shown = copy.length > SHOWN_CHARACTERS ? `${cutText(copy, SHOWN_CHARACTERS)}...` : copy;
   return (
     <FieldWrapper title="1、口播文案及分镜配置" required>
@@ -33,6 +34,7 @@ export function CopywritingField({ onPress }: { onPress: () => void }) {
             <Text style={styles.hint}>支持通过链接/视频/录音提取</Text>
           </>
         )}
+        {hasDraft ? <Text style={styles.draft}>编辑过的文案还未使用，点击继续编辑</Text> : null}
       </PressableDebounce>
     </FieldWrapper>
   );
@@ -42,5 +44,6 @@ const styles = StyleSheet.create({
   card: { padding: rpx(28), borderRadius: rpx(RADII.card), backgroundColor: COLORS.panel },
   empty: { alignItems: 'center', gap: rpx(16), paddingVertical: rpx(44) },
   copy: { fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(44), color: COLORS.softText },
+  draft: { marginTop: rpx(12), fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36), color: COLORS.accent },
   hint: { fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(38), color: COLORS.dimText },
 });

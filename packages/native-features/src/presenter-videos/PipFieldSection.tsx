@@ -6,8 +6,10 @@ import { PressableDebounce } from '../components/PressableDebounce';
 import { getVideoGenConfig } from '../components/pageConfig';
 import { Switch } from '../components/Switch';
 import { Text } from '../components/Text';
+import { Warning } from '../components/Warning';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { openPage } from '../core/openPage';
+import { getRefusal } from '../core/request/serviceClient';
 import { rpx } from '../core/rpx';
 import { showToast } from '../core/toast';
 import type { VideoGenField } from './presenterApi';
@@ -27,6 +29,7 @@ export function PipFieldSection({ field, storyboard }: PipFieldSectionProps) {
     if (useVideoGenStore.getState().copywritingText.trim()) handleNavigateWithLogin(act);
     else showToast('请先配置口播文案');
   }
+  const refusal = storyboard.status === 'failed' ? getRefusal(storyboard.error) : undefined;
   const { pipSwitchOnColor: on, pipSwitchOffColor: off, switchScale: scale } = getVideoGenConfig();
   return (
     <FieldWrapper
@@ -44,6 +47,7 @@ export function PipFieldSection({ field, storyboard }: PipFieldSectionProps) {
       }
     >
       {isPipOn ? <ScenesButton status={storyboard.status} onRetry={() => cutCopy(storyboard.retry)} /> : null}
+      {refusal ? <Warning text={refusal} /> : null}
     </FieldWrapper>
   );
 }

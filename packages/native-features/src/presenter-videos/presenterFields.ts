@@ -31,7 +31,7 @@ export function getFieldKind({ field, field_type, digital_humans, voices }: Vide
 export const findField = ({ fields }: PresenterSetup, kind: FieldKind) =>
   fields.find((field) => getFieldKind(field) === kind);
 
-const toFieldText = (value: unknown) => (value == null || typeof value === 'object' ? '' : String(value));
+export const toFieldText = (value: unknown) => (value == null || typeof value === 'object' ? '' : String(value));
 
 /** The presenter or voice that the field holds, as long as the service has it. */
 const getOffered = <Item extends { id: NumberOrText }>(offered: readonly Item[], chosen: unknown) =>

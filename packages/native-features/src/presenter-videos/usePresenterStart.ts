@@ -28,7 +28,10 @@ export function usePresenterStart() {
     if (begun?.key === key) return;
     useVideoGenStore.getState().begin({ passid, isFresh: Boolean(fresh), copywriting, storyboardTaskId });
     setBegun({ key, form: key });
-    if (formerTask && former) return useVideoGenStore.setState(former);
+    if (formerTask && former) {
+      const { copywritingText: text } = former;
+      return useVideoGenStore.setState({ ...former, copyDraft: { of: text, text } });
+    }
     // A copy that could not be made is tried again where it is made.
     if (retryStep === String(TASK_TYPES.COPYWRITING_EXTRACT)) openCopywritingExtract();
     if (retryStep === String(TASK_TYPES.COPYWRITING_REWRITE)) openCopywritingEdit();

@@ -9,8 +9,8 @@ type VideoGenFacts = {
   /** The passid of whoever has begun; 0 or less: a guest, who may sign in and go on. */
   owner: number;
   copywritingText: string;
-  /** What stood in the edit page when it was left. */
-  copyDraft: string;
+  /** What stood in the edit page when it was left, and the copy that it had begun with. */
+  copyDraft: { of: string; text: string };
   /** On its way from the extraction page to the edit page. */
   pendingExtractText: string;
   /** Only what the user has chosen. What a field starts with follows from its description. */
@@ -52,13 +52,17 @@ type VideoGenStore = VideoGenFacts & {
 const NOTHING: VideoGenFacts = {
   owner: 0,
   copywritingText: '',
-  copyDraft: '',
+  copyDraft: { of: '', text: '' },
   pendingExtractText: '',
   formData: {},
   storyboards: {},
   segmentVideos: {},
   previewHumanId: null,
 };
+
+/** What the creator has last made of a copy. Whoever leaves the edit page with ‹ finds it there again. */
+export const getDraft = ({ copyDraft }: Pick<VideoGenFacts, 'copyDraft'>, copy: string) =>
+  copyDraft.of === copy ? copyDraft.text : copy;
 
 /** What the pages of a presenter's video share. It stays after the setup page has gone, for another try. */
 export const useVideoGenStore = create<VideoGenStore>()((set, get) => {
@@ -72,7 +76,6 @@ export const useVideoGenStore = create<VideoGenStore>()((set, get) => {
     setCopywriting: (text) =>
       set(({ copywritingText, segmentVideos }) => ({
         copywritingText: text,
-        copyDraft: text,
         segmentVideos: text.trim() === copywritingText.trim() ? segmentVideos : {},
       })),
     setPendingExtractText: (pendingExtractText) => set({ pendingExtractText }),

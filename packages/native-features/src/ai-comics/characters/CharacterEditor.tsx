@@ -19,14 +19,24 @@ type CharacterEditorProps = {
   onExtract: (name: string, wishes: string) => Promise<AiComicCharacter | string>;
   /** Whether the drawing has begun. */
   onDraw: (character: AiComicCharacter) => Promise<boolean>;
+  lookAgain?: () => unknown;
+  /** With the name of whom is drawn. */
+  onBegun: (name: string) => void;
   onClose: () => void;
 };
 
 /** Open as long as it is there. It covers the page, so that no tap beside the keyboard loses what was typed. */
-export function CharacterEditor({ character, place, onExtract, onDraw, onClose }: CharacterEditorProps) {
+export function CharacterEditor({ character, place, onBegun, onClose, ...work }: CharacterEditorProps) {
   const sheet = useRef<SheetHandle>(null);
   useEffect(() => sheet.current?.show(), []);
-  const editor = useCharacterForm({ character, onExtract, onDraw, onDone: () => sheet.current?.hide() });
+  const editor = useCharacterForm({
+    character,
+    ...work,
+    onBegun(name) {
+      sheet.current?.hide();
+      onBegun(name);
+    },
+  });
   const isWaiting = editor.work !== undefined;
   // The close button is gone as well.
   useLayer(isWaiting && { onBack: () => {} });
@@ -65,6 +75,7 @@ export function CharacterEditor({ character, place, onExtract, onDraw, onClose }
       <StepFooter
         text={editor.work === 'submitting' ? '提交中…' : character ? '按想法重新生成' : '确认并生成三视图'}
         disabled={isWaiting}
+        lookAgain={editor.lookAgain}
         onPress={editor.draw}
       />
     </BottomSheet>

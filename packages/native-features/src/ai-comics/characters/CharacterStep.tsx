@@ -24,6 +24,7 @@ import { useCardPlaces } from './useCardPlaces';
 type CharacterStepProps = {
   detail: AiComicCharacterDetail;
   isBusy: boolean;
+  lookAgain?: () => unknown;
   /** The character as the chapter has it, or why there is none. */
   onExtract: (name: string, wishes: string) => Promise<AiComicCharacter | string>;
   /** Whether the drawing has begun. */
@@ -38,19 +39,13 @@ function isReady(character: AiComicCharacter) {
 }
 
 /** The characters of the chapter: the user adds who is missing, has them drawn anew and confirms them. */
-export function CharacterStep({ detail, isBusy, onExtract, onDraw, onExtractAgain, onConfirm }: CharacterStepProps) {
+export function CharacterStep({ detail, isBusy, lookAgain, onExtractAgain, onConfirm, ...work }: CharacterStepProps) {
   const { extraction_status, characters } = detail;
   const isExtracting = isAiComicProcessing(extraction_status);
   const areReady = characters.length > 0 && characters.every(isReady);
   /** Whose dialog is open. One without a character is new. */
   const [edited, edit] = useState<{ place: number; character?: AiComicCharacter }>();
   const { list, keepPlace, reveal } = useCardPlaces();
-
-  async function draw(character: AiComicCharacter) {
-    const hasBegun = await onDraw(character);
-    if (hasBegun) reveal(character.name);
-    return hasBegun;
-  }
 
   return (
     <View style={styles.step}>
@@ -92,7 +87,7 @@ export function CharacterStep({ detail, isBusy, onExtract, onDraw, onExtractAgai
           <EmptyState title="暂未识别到人物" hint="可补充一个人物后继续生成。" />
         )}
       </ScrollView>
-      <StepFooter text="确认角色并生成首图" disabled={isBusy || !areReady} onPress={onConfirm}>
+      <StepFooter text="确认角色并生成首图" disabled={isBusy || !areReady} lookAgain={lookAgain} onPress={onConfirm}>
         {!isExtracting && (characters.length === 0 || areReady) ? (
           <PressableDebounce
             accessibilityRole="button"
@@ -106,7 +101,7 @@ export function CharacterStep({ detail, isBusy, onExtract, onDraw, onExtractAgai
         ) : null}
       </StepFooter>
       {edited ? (
-        <CharacterEditor {...edited} onExtract={onExtract} onDraw={draw} onClose={() => edit(undefined)} />
+        <CharacterEditor {...edited} {...work} lookAgain={lookAgain} onBegun={reveal} onClose={() => edit(undefined)} />
       ) : null}
     </View>
   );

@@ -22,12 +22,14 @@ const NEW_CHARACTER: AiComicCharacter = {
 type CharacterFormOptions = {
   character?: AiComicCharacter;
   onExtract: (name: string, wishes: string) => Promise<AiComicCharacter | string>;
+  /** Whether the drawing has begun. */
   onDraw: (character: AiComicCharacter) => Promise<boolean>;
-  onDone: () => void;
+  lookAgain?: () => unknown;
+  onBegun: (name: string) => void;
 };
 
 /** What is told of a character. It stays as it is until the drawing has begun. */
-export function useCharacterForm({ character, onExtract, onDraw, onDone }: CharacterFormOptions) {
+export function useCharacterForm({ character, onExtract, onDraw, lookAgain, onBegun }: CharacterFormOptions) {
   const [form, setForm] = useState(character ?? NEW_CHARACTER);
   const [work, setWork] = useState<'extracting' | 'submitting'>();
   const [problem, setProblem] = useState('');
@@ -44,6 +46,10 @@ export function useCharacterForm({ character, onExtract, onDraw, onDone }: Chara
     await send(name);
     setWork(undefined);
   }
+  const draw = (hasBegun: (name: string) => unknown) =>
+    begin('submitting', async (name) => {
+      if (await hasBegun(name)) onBegun(name);
+    });
   return {
     form,
     change,
@@ -65,10 +71,8 @@ export function useCharacterForm({ character, onExtract, onDraw, onDone }: Chara
           ...(latest.supplement_text !== sent && { supplement_text: latest.supplement_text }),
         }));
       }),
-    draw: () =>
-      begin('submitting', async (name) => {
-        if (await onDraw({ ...form, name })) onDone();
-      }),
+    draw: () => draw((name) => onDraw({ ...form, name })),
+    lookAgain: lookAgain && (() => draw(lookAgain)),
   };
 }
 

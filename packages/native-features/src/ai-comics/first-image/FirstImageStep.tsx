@@ -18,6 +18,7 @@ type FirstImageStepProps = {
   detail: AiComicFirstImageDetail;
   styles: AiComicStyle[];
   isBusy: boolean;
+  lookAgain?: () => void;
   onRetry: () => void;
   onConfirm: (unitCount: number) => void;
   onBackToCharacters: () => void;
@@ -43,6 +44,7 @@ export function FirstImageStep({
   detail,
   styles: offeredStyles,
   isBusy,
+  lookAgain,
   onRetry,
   onConfirm,
   ...ways
@@ -118,7 +120,12 @@ export function FirstImageStep({
           </View>
         </View>
       </ScrollView>
-      <StepFooter text="确认并批量生成" disabled={isBusy || !isReady} onPress={() => onConfirm(count)}>
+      <StepFooter
+        text="确认并批量生成"
+        disabled={isBusy || !isReady}
+        lookAgain={lookAgain}
+        onPress={() => onConfirm(count)}
+      >
         {splitCount > 0 ? (
           <View style={styles.row}>
             <View style={styles.words}>

@@ -1,4 +1,4 @@
-import type { AiComicImageVersion, AiComicUnit } from '../aiComicApi';
+import { type AiComicImageVersion, type AiComicUnit, isAiComicProcessing } from '../aiComicApi';
 
 export type ComicUnit = AiComicUnit & {
   /** Tells it apart, also where the service gives it no id. */
@@ -17,6 +17,12 @@ export const toComicUnits = (units: readonly AiComicUnit[], page: number): Comic
     ...unit,
     key: unit.unit_id || `unit-${unit.unit_index ?? `position-${(page - 1) * COMIC_PAGE_SIZE + place}`}`,
   }));
+
+/** Whether the service has begun to draw the picture since. It may have come to an end by now. */
+export const isDrawnAnew = (now: AiComicUnit, before: AiComicUnit) =>
+  isAiComicProcessing(now.image_status) ||
+  now.image_status !== before.image_status ||
+  now.image_versions.length > before.image_versions.length;
 
 /** As the story goes. Those without a number come last. */
 export const inStoryOrder = (units: readonly ComicUnit[]) => {

@@ -22,11 +22,12 @@ type ImportStepProps = {
   /** What the comic was made of so far. */
   initial?: AiComicImportInput;
   isBusy: boolean;
+  lookAgain?: () => void;
   onSubmit: (input: AiComicImportInput) => void;
 };
 
 /** Takes the chapter of a novel, and how it is to be drawn. */
-export function ImportStep({ config, initial, isBusy, onSubmit }: ImportStepProps) {
+export function ImportStep({ config, initial, isBusy, lookAgain, onSubmit }: ImportStepProps) {
   const [form, setForm] = useState(() => startForm(config, initial));
   const change = (changes: Partial<ComicForm>) => setForm((current) => ({ ...current, ...changes }));
 
@@ -75,7 +76,7 @@ export function ImportStep({ config, initial, isBusy, onSubmit }: ImportStepProp
           </SidewaysRow>
         </FieldWrapper>
       </ScrollingForm>
-      <StepFooter text="开始创作" disabled={isBusy} onPress={submit} />
+      <StepFooter text="开始创作" disabled={isBusy} lookAgain={lookAgain} onPress={submit} />
     </View>
   );
 }

@@ -14,16 +14,25 @@ export const MAX_LENGTH = 500;
 export const LENGTH_RULE = `文案字数需在${MIN_LENGTH}-${MAX_LENGTH}字之间`;
 
 /** What took the place of the user's own words, and these. */
-type Replacement = { by: 'rewriting' | 'extraction'; former: string };
+type Replacement = { by: 'rewriting' | 'extraction' | 'draft'; former: string };
+
+type Beginning = {
+  /** The copy that the page was opened with. */
+  given: string;
+  /** That, or what was made of it before the page was left. */
+  start: string;
+};
 
 /** A presenter's copy while it is written. It goes back to the setup page that asked for it, or on to a new video. */
-export function useCopyEditing(start: string, isForSetup: boolean) {
+export function useCopyEditing({ given, start }: Beginning, isForSetup: boolean) {
   const [text, setText] = useState(start);
-  const [replacement, setReplacement] = useState<Replacement>();
+  const [replacement, setReplacement] = useState<Replacement | undefined>(
+    given && start !== given ? { by: 'draft', former: given } : undefined,
+  );
   const [style, setStyle] = useState<RewriteStyle>();
   useEffect(() => {
-    if (isForSetup) useVideoGenStore.setState({ copyDraft: text });
-  }, [isForSetup, text]);
+    if (given || isForSetup) useVideoGenStore.setState({ copyDraft: { of: given, text } });
+  }, [given, isForSetup, text]);
 
   function replace(by: Replacement['by'], next: string) {
     setReplacement(text.trim() ? { by, former: text } : undefined);
