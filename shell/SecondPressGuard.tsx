@@ -1,10 +1,9 @@
-import { useNavigationContainerRef } from 'expo-router';
 import type { Layer } from 'native-features/src/core/layers';
+import { getPagesInFront, isOpen, watchPages } from 'native-features/src/core/pagesInFront';
+import { DOUBLE_TAP_MS } from 'native-features/src/core/presses';
 import { useLayer } from 'native-features/src/core/useLayer';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-
-const DOUBLE_PRESS_MS = 350;
 
 const GUARD: Layer = {
   kind: 'guard',
@@ -14,33 +13,24 @@ const GUARD: Layer = {
   element: <View testID="second-press" style={StyleSheet.absoluteFill} />,
 };
 
-type Level = { routes: readonly { state?: Level }[] };
-
-const countPages = (level: Level | undefined): number =>
-  level ? level.routes.reduce((count, { state }) => count + 1 + countPages(state), 0) : 0;
-
 /**
- * Impatient thumbs press twice: on the back key, or on the "‹" that every page has in the same place. The second press
- * was meant for the page that has just closed, not for the one that shows now.
+ * Lies over everything for a moment when the page in front has gone: a second press on the back key, or a tap that was on
+ * its way, was meant for that page. Unlike buttons, the key, web pages and text fields can't tell.
  */
 export function SecondPressGuard() {
-  const navigation = useNavigationContainerRef();
-  const pages = useRef(0);
   /** 0 while presses count. */
   const [closedAt, setClosedAt] = useState(0);
 
-  useEffect(
-    () =>
-      navigation.addListener('state', () => {
-        const before = pages.current;
-        pages.current = countPages(navigation.getRootState());
-        if (pages.current < before) setClosedAt(Date.now());
-      }),
-    [navigation],
-  );
+  useEffect(() => {
+    let front = getPagesInFront().at(-1);
+    return watchPages(() => {
+      if (!isOpen(front)) setClosedAt(Date.now());
+      front = getPagesInFront().at(-1);
+    });
+  }, []);
   useEffect(() => {
     if (!closedAt) return;
-    const timer = setTimeout(() => setClosedAt(0), DOUBLE_PRESS_MS);
+    const timer = setTimeout(() => setClosedAt(0), DOUBLE_TAP_MS);
     return () => clearTimeout(timer);
   }, [closedAt]);
   useLayer(closedAt > 0 && GUARD);

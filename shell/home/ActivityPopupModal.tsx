@@ -10,7 +10,7 @@ import { openPage } from 'native-features/src/core/openPage';
 import { useResponsiveStrategies } from 'native-features/src/core/responsive';
 import { showToast } from 'native-features/src/core/toast';
 import { useEffect } from 'react';
-import { Linking, Pressable, StyleSheet, View } from 'react-native';
+import { Linking, StyleSheet, View } from 'react-native';
 import { useActivityPopupStore } from './useActivityPopupStore';
 
 export const ActivityJumpType = { H5_BROWSER: 1, H5_IN_APP: 2, INNER_PAGE: 3, EXTERNAL_APP: 4 } as const;
@@ -57,7 +57,7 @@ function ActivityPopup({ config }: { config: ActivityPopupConfig }) {
   return (
     <Layer label="活动" onBack={hide}>
       <View style={styles.layer}>
-        <Pressable
+        <PressableDebounce
           accessibilityRole="button"
           accessibilityLabel="关闭活动"
           style={StyleSheet.absoluteFill}

@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import Check from 'lucide-react-native/icons/check';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { getUrlMap } from '../core/hosts';
@@ -21,7 +21,7 @@ type AgreementLineProps = { hasAgreed: boolean; onChange: (hasAgreed: boolean) =
 export function AgreementLine({ hasAgreed, onChange, others }: AgreementLineProps) {
   return (
     <View style={styles.line}>
-      <Pressable
+      <PressableDebounce
         accessibilityRole="checkbox"
         aria-checked={hasAgreed}
         hitSlop={rpx(12)}
@@ -32,7 +32,7 @@ export function AgreementLine({ hasAgreed, onChange, others }: AgreementLineProp
           {hasAgreed ? <Check size={rpx(24)} color={COLORS.text} strokeWidth={4} /> : null}
         </View>
         <Text style={styles.text}>我已阅读并同意</Text>
-      </Pressable>
+      </PressableDebounce>
       {[...getOwnAgreements(), ...others].map(({ title, uri }) => (
         <PressableDebounce
           key={title}

@@ -1,7 +1,8 @@
-import { Pressable, ScrollView } from 'react-native';
+import { ScrollView } from 'react-native';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { useResponsiveStyles } from '../core/responsive';
 import { Image } from './Image';
+import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 import { useCentredTab } from './useCentredTab';
 
@@ -47,7 +48,7 @@ export function EmojiTabBar<Tab extends EmojiTab>({
       {tabData.map((tab, index) => {
         const isActive = index === value;
         return (
-          <Pressable
+          <PressableDebounce
             key={tab.id}
             accessibilityRole="tab"
             aria-selected={isActive}
@@ -58,7 +59,7 @@ export function EmojiTabBar<Tab extends EmojiTab>({
           >
             <TabIcon icon={tab.icon} isActive={isActive} styles={styles} />
             <Text style={[styles.label, isActive && styles.activeLabel]}>{tab.label}</Text>
-          </Pressable>
+          </PressableDebounce>
         );
       })}
     </ScrollView>

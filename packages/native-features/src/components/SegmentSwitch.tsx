@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
+import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 
 type SegmentSwitchProps<Id> = {
@@ -17,7 +18,7 @@ export const SegmentSwitch = <Id extends string | number>({ segments, chosen, on
     {segments?.map(({ id, name }) => {
       const isChosen = id === chosen;
       return (
-        <Pressable
+        <PressableDebounce
           key={id}
           accessibilityRole="tab"
           aria-selected={isChosen}
@@ -27,7 +28,7 @@ export const SegmentSwitch = <Id extends string | number>({ segments, chosen, on
           <Text numberOfLines={1} style={[styles.name, isChosen && styles.chosenName]}>
             {name}
           </Text>
-        </Pressable>
+        </PressableDebounce>
       );
     })}
   </View>

@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, type DimensionValue, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Animated, type DimensionValue, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useNativeFeaturesTheme } from '../core/config';
 import { COLORS } from '../core/look';
 import { rpx } from '../core/rpx';
+import { PressableDebounce } from './PressableDebounce';
 import { useAnimatedValue } from './useAnimatedValue';
 
 type SwitchProps = {
@@ -38,7 +39,7 @@ export function Switch({ value, onPress, style, trackColors, accessibilityLabel 
   }, [value, turned]);
 
   return (
-    <Pressable
+    <PressableDebounce
       accessibilityRole="switch"
       accessibilityLabel={accessibilityLabel}
       aria-checked={value}
@@ -64,6 +65,6 @@ export function Switch({ value, onPress, style, trackColors, accessibilityLabel 
           }}
         />
       </Animated.View>
-    </Pressable>
+    </PressableDebounce>
   );
 }

@@ -1,19 +1,11 @@
 import type { ImageSource } from 'expo-image';
 import { useEffect, useRef } from 'react';
-import {
-  Animated,
-  Pressable,
-  ScrollView,
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import tabIndicator from '../assets/images/home/ic_tab_indicator.webp';
 import { COLORS, TEXT_SIZES } from '../core/look';
 import { useResponsiveStyles } from '../core/responsive';
 import { Image } from './Image';
+import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 import { useAnimatedValue } from './useAnimatedValue';
 import { useCentredTab } from './useCentredTab';
@@ -93,7 +85,7 @@ export function TabSwitcher<Id extends string | number>({
           {tabs.map(({ id, name, cornerMark }, index) => {
             const isActive = id === activeTab;
             return (
-              <Pressable
+              <PressableDebounce
                 key={id}
                 accessibilityRole="tab"
                 aria-selected={isActive}
@@ -109,7 +101,7 @@ export function TabSwitcher<Id extends string | number>({
                     <Image source={{ uri: cornerMark }} contentFit="contain" style={styles.cornerMark} />
                   ) : null}
                 </View>
-              </Pressable>
+              </PressableDebounce>
             );
           })}
           <Animated.View

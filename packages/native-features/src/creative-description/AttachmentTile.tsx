@@ -1,5 +1,5 @@
 import Video from 'lucide-react-native/icons/video';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CloseIcon } from '../components/icons';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
@@ -38,7 +38,7 @@ export function AttachmentTile({ attachment, isInvalid = false, style, onPress, 
           </Text>
         </AttachmentPicture>
       </PressableDebounce>
-      <Pressable
+      <PressableDebounce
         accessibilityRole="button"
         accessibilityLabel={`删除${name}`}
         hitSlop={rpx(8)}
@@ -46,7 +46,7 @@ export function AttachmentTile({ attachment, isInvalid = false, style, onPress, 
         onPress={onRemove}
       >
         <CloseIcon width={rpx(48)} height={rpx(48)} color={COLORS.text} />
-      </Pressable>
+      </PressableDebounce>
     </View>
   );
 }

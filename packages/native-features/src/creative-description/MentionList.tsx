@@ -1,4 +1,4 @@
-import { Pressable, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
@@ -20,7 +20,7 @@ export function MentionList({ attachments, invalidIds, onChoose, onClose }: Ment
   useLayer({ onBack: onClose });
   return (
     <>
-      <Pressable
+      <PressableDebounce
         accessibilityRole="button"
         accessibilityLabel="关闭引用列表"
         style={{ position: 'absolute', top: -height, bottom: -height, left: -width, right: -width }}

@@ -8,8 +8,6 @@ import { isAudioExtensionAllowed } from './audioExtension';
 import { MEDIA_KIND_NAMES, type MediaKind, type PickedMediaAsset } from './mediaKinds';
 import { readPickedAsset } from './readPickedAsset';
 
-/** The caller's page stands still again by then, and may open a window of its own. */
-const DELIVERY_DELAY_MS = 300;
 const SOUNDS_PER_PAGE = 20;
 
 type SharedProps = {
@@ -35,10 +33,7 @@ type ImageOrAudioRollModalProps<File extends Markable> = MultipleProps<File> &
     mode?: 'multiple' | 'single';
   };
 
-/**
- * Picks one file or several of one kind. The choice arrives also when the caller drops this component as soon as it
- * closes.
- */
+/** Picks one file or several of one kind, and hands them over as it closes. */
 export const ImageOrAudioRollModal = <File extends Markable = PickedMediaAsset>({
   mode = 'multiple',
   ...props
@@ -67,7 +62,7 @@ function SeveralFilesPicker<File extends Markable>({
       prepare={readPickedAsset}
       onPick={(files) => {
         close();
-        setTimeout(() => onImagesSelected?.(files), DELIVERY_DELAY_MS);
+        onImagesSelected?.(files);
       }}
     />
   );
@@ -95,7 +90,7 @@ function SingleFilePicker({
     const file = await readPickedAsset(asset).catch((error) => console.warn('The file cannot be picked', error));
     if (signal.aborted) return;
     close();
-    if (file) setTimeout(() => onImageSelected?.(file), DELIVERY_DELAY_MS);
+    if (file) onImageSelected?.(file);
     else showToast(`${MEDIA_KIND_NAMES[fileType]}获取失败`);
   };
 

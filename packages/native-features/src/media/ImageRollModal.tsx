@@ -1,12 +1,8 @@
 import type { ColorValue } from 'react-native';
-import { isOpen, useOwnPage } from '../core/pagesInFront';
 import { MultiPicker, type MultiPickerProps } from './album/MultiPicker';
 import { ImageStore } from './ImageStore';
 import type { PickedImage } from './mediaKinds';
 import { readPickedImage } from './readPickedAsset';
-
-/** The caller's page stands still again by then, and may open a window of its own. */
-const DELIVERY_DELAY_MS = 600;
 
 type ImageRollModalProps = {
   showImageRoll: boolean;
@@ -18,10 +14,7 @@ type ImageRollModalProps = {
   onImagesSelected?: (images: PickedImage[]) => void;
 };
 
-/**
- * Picks photos. The choice arrives also when the caller drops this component as soon as it closes, but not when the
- * user has left the page by then.
- */
+/** Picks photos, and hands them over as it closes: what is pressed next already counts with them. */
 export function ImageRollModal({
   showImageRoll,
   setShowImageRoll,
@@ -30,18 +23,16 @@ export function ImageRollModal({
   confirmTextColor,
   onImagesSelected = ImageStore.getState().updateImageStoreList,
 }: ImageRollModalProps) {
-  const page = useOwnPage();
-  const close = () => setShowImageRoll(false);
   return (
     <PhotoPicker
       visible={showImageRoll}
-      onClose={close}
+      onClose={() => setShowImageRoll(false)}
       maxCount={maxCount}
       initialItems={initialSelectedImages}
       confirmTextColor={confirmTextColor}
       onPick={(images) => {
-        close();
-        setTimeout(() => isOpen(page) && onImagesSelected(images), DELIVERY_DELAY_MS);
+        setShowImageRoll(false);
+        onImagesSelected(images);
       }}
     />
   );

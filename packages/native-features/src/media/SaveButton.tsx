@@ -1,8 +1,7 @@
 import type { DimensionValue } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
+import { SLOW_START_MS } from '../core/presses';
 import { RequestPhotoPermission } from './RequestPhotoPermission';
-
-const PRESS_PAUSE_MS = 800;
 
 type SaveButtonProps = {
   text: string;
@@ -16,7 +15,7 @@ type SaveButtonProps = {
 export const SaveButton = ({ text, width, isSaved, onSave }: SaveButtonProps) => (
   <RequestPhotoPermission
     permission="write"
-    delay={PRESS_PAUSE_MS}
+    delay={SLOW_START_MS}
     disabled={isSaved}
     style={{ width }}
     onPress={() => onSave()}

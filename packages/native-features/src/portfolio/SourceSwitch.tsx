@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
+import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { useAnimatedValue } from '../components/useAnimatedValue';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
@@ -30,7 +31,7 @@ export function SourceSwitch() {
         />
       ) : null}
       {sourceTabs.map(({ id, name }) => (
-        <Pressable
+        <PressableDebounce
           key={id}
           accessibilityRole="tab"
           aria-selected={id === source}
@@ -39,7 +40,7 @@ export function SourceSwitch() {
           onPress={() => usePortfolioStore.getState().selectSource(id)}
         >
           <Text style={[styles.name, id === source && styles.activeName]}>{name}</Text>
-        </Pressable>
+        </PressableDebounce>
       ))}
     </View>
   );

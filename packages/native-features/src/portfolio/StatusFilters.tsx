@@ -1,5 +1,6 @@
-import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import selectedPicture from '../assets/images/portfolio/ic_task_status_selected.webp';
+import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { getPortfolioConfig } from '../core/config';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
@@ -21,7 +22,7 @@ export function StatusFilters() {
       {statusFilters.map(({ id, name }) => {
         const isSelected = id === filter;
         return (
-          <Pressable
+          <PressableDebounce
             key={id}
             accessibilityRole="tab"
             aria-selected={isSelected}
@@ -38,7 +39,7 @@ export function StatusFilters() {
                 {name}
               </Text>
             </View>
-          </Pressable>
+          </PressableDebounce>
         );
       })}
     </ScrollView>

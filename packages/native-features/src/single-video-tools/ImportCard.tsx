@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import leftTab from '../assets/images/single-video/upload_tab_left.webp';
 import onlyTab from '../assets/images/single-video/upload_tab_only.webp';
 import rightTab from '../assets/images/single-video/upload_tab_right.webp';
 import { Image } from '../components/Image';
+import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look';
 import { rpx } from '../core/rpx';
@@ -31,7 +32,7 @@ export function ImportCard({ mode, onModeChange, accentColor = COLORS.text, styl
       <View accessibilityRole="tablist" style={styles.tabs}>
         <Image source={onModeChange ? TAB_PICTURES[mode] : onlyTab} contentFit="fill" style={StyleSheet.absoluteFill} />
         {modes.map((name) => (
-          <Pressable
+          <PressableDebounce
             key={name}
             accessibilityRole="tab"
             aria-selected={name === mode}
@@ -41,7 +42,7 @@ export function ImportCard({ mode, onModeChange, accentColor = COLORS.text, styl
             <Text style={[styles.tabName, name === mode && { fontWeight: 'bold', color: accentColor }]}>
               {TAB_NAMES[name]}
             </Text>
-          </Pressable>
+          </PressableDebounce>
         ))}
       </View>
       <View style={styles.body}>{children}</View>

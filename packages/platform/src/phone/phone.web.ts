@@ -1,3 +1,4 @@
+import './touch.web';
 import type { PermissionName, PermissionStatus, Phone } from './phone.types';
 
 /** Adds abilities to `window.phone`. Only files of the browser build may import this. */

@@ -2,7 +2,6 @@ import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import { type ReactNode, useEffect } from 'react';
 import {
   type ColorValue,
-  type GestureResponderEvent,
   Image,
   type ImageSourcePropType,
   Pressable,
@@ -19,7 +18,7 @@ import { rpx } from '../../core/rpx';
 import { holdMiddle } from '../../core/toast';
 import { DialogCloseIcon } from '../icons';
 import { Layer, type LayerProps } from '../layers/Layer';
-import { isSecondTap } from '../PressableDebounce';
+import { PressableDebounce } from '../PressableDebounce';
 import { Text } from '../Text';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
@@ -64,25 +63,27 @@ export function DialogLayer({
 }: DialogLayerProps) {
   const keyboardHeight = useKeyboardHeight();
   // What can be focused keeps the texts in it from being read one by one.
-  const touchArea = exposeChildrenToAccessibility ? ({ accessible: false, tabIndex: -1 } as const) : {};
+  const isReachable = !exposeChildrenToAccessibility;
   useEffect(holdMiddle, []);
-  function pressBackdrop(event: GestureResponderEvent) {
-    if (isSecondTap(event)) return;
+  function pressBackdrop() {
     dismissKeyboard();
     if (hideOnPress) onDismiss();
   }
 
   return (
     <Layer kind={kind} motion={motion} onBack={onDismiss} onShow={onShow}>
-      <Pressable
+      <PressableDebounce
         testID="dialog-backdrop"
-        {...touchArea}
+        accessible={isReachable}
+        focusable={isReachable}
+        activeOpacity={1}
         style={[styles.backdrop, { paddingBottom: keyboardHeight }, overlayStyle]}
         onPress={pressBackdrop}
       >
         <View style={styles.spacer} />
         <Pressable
-          {...touchArea}
+          accessible={isReachable}
+          tabIndex={isReachable ? 0 : -1}
           style={[styles.box, backgroundImage ? null : styles.standardBox, contentContainerStyle]}
           onPress={dismissKeyboard}
         >
@@ -98,7 +99,7 @@ export function DialogLayer({
         </Pressable>
         <View style={styles.spacer}>
           {showClose ? (
-            <Pressable
+            <PressableDebounce
               accessibilityRole="button"
               accessibilityLabel="关闭"
               hitSlop={rpx(20)}
@@ -106,10 +107,10 @@ export function DialogLayer({
               onPress={onDismiss}
             >
               <DialogCloseIcon width={rpx(52)} height={rpx(52)} color={closeColor} />
-            </Pressable>
+            </PressableDebounce>
           ) : null}
         </View>
-      </Pressable>
+      </PressableDebounce>
     </Layer>
   );
 }

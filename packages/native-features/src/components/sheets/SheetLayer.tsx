@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { COLORS, RADII } from '../../core/look';
 import { rpx } from '../../core/rpx';
-import { isSecondTap } from '../PressableDebounce';
+import { PressableDebounce } from '../PressableDebounce';
 import { useKeyboardHeightAboveInset } from './useKeyboardHeight';
 import { type SheetMotion, useSheetMotion } from './useSheetMotion';
 
@@ -41,12 +41,13 @@ export function SheetLayer({
     >
       {hasBackdrop ? (
         <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: sheet.openness }]}>
-          <Pressable
+          <PressableDebounce
             testID="sheet-backdrop"
             accessible={false}
-            tabIndex={-1}
+            focusable={false}
+            activeOpacity={1}
             style={styles.fill}
-            onPress={(event) => isSecondTap(event) || onDismiss()}
+            onPress={onDismiss}
           />
         </Animated.View>
       ) : null}

@@ -1,6 +1,7 @@
 import type { Dispatch } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { LoadFailed } from '../../components/LoadFailed';
+import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
 import { COLORS, TEXT_SIZES } from '../../core/look';
@@ -53,7 +54,7 @@ export function DeduplicationV2Panel({
         {TABS.map(({ tab, name }) => {
           const isActive = tab === state.activeTab;
           return (
-            <Pressable
+            <PressableDebounce
               key={tab}
               accessibilityRole="tab"
               aria-selected={isActive}
@@ -62,7 +63,7 @@ export function DeduplicationV2Panel({
               onPress={() => dispatch({ type: 'tab', tab })}
             >
               <Text style={[styles.tabName, isActive && [styles.activeTabName, { color: accentColor }]]}>{name}</Text>
-            </Pressable>
+            </PressableDebounce>
           );
         })}
       </View>

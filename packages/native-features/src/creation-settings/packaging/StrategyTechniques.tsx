@@ -1,5 +1,6 @@
 import type { Dispatch } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { PressableDebounce } from '../../components/PressableDebounce';
 import { SectionHeading } from '../../components/SectionHeading';
 import { Text } from '../../components/Text';
 import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
@@ -27,7 +28,7 @@ export function StrategyTechniques({ config, state, dispatch }: StrategyTechniqu
         {config.system_strategies.map(({ id, name, technique_ids }) => {
           const isSelected = id === selectedStrategyId;
           return (
-            <Pressable
+            <PressableDebounce
               key={id}
               accessibilityRole="radio"
               aria-checked={isSelected}
@@ -37,7 +38,7 @@ export function StrategyTechniques({ config, state, dispatch }: StrategyTechniqu
               <Text numberOfLines={2} style={[styles.name, isSelected && { color: accentColor }]}>
                 {name}
               </Text>
-            </Pressable>
+            </PressableDebounce>
           );
         })}
         {config.system_strategies.length === 0 ? <Text style={styles.hint}>暂无智能策略，可切换自定义去重</Text> : null}

@@ -1,5 +1,6 @@
 import { type Dispatch, Fragment, memo, useRef, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { PressableDebounce } from '../../components/PressableDebounce';
 import { SectionHeading } from '../../components/SectionHeading';
 import { Text } from '../../components/Text';
 import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
@@ -64,9 +65,9 @@ type TechniqueProps = { id: string; name: string; isOn: boolean; onPress: (id: s
 
 /** The name can be pressed too: it is the larger part. */
 const Technique = memo(({ id, name, isOn, onPress }: TechniqueProps) => (
-  <Pressable accessible={false} tabIndex={-1} onPress={() => onPress(id)}>
+  <PressableDebounce accessible={false} focusable={false} onPress={() => onPress(id)}>
     <TechniqueSwitch label={name} isOn={isOn} onPress={() => onPress(id)} />
-  </Pressable>
+  </PressableDebounce>
 ));
 
 const styles = StyleSheet.create({

@@ -1,5 +1,6 @@
 import { type Ref, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
@@ -11,16 +12,17 @@ const MAX_SECONDS = 5;
 type StepProps = { sign: '-' | '+'; label: string; isPossible: boolean; onPress: () => void };
 
 const Step = ({ sign, label, isPossible, onPress }: StepProps) => (
-  <Pressable
+  <PressableDebounce
     accessibilityRole="button"
     accessibilityLabel={label}
     disabled={!isPossible}
+    delay={0}
     hitSlop={rpx(12)}
     style={[styles.step, !isPossible && styles.idleStep]}
     onPress={onPress}
   >
     <Text style={styles.sign}>{sign}</Text>
-  </Pressable>
+  </PressableDebounce>
 );
 
 type CounterProps = { title: string; seconds: number; onChange: (seconds: number) => void };

@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect } from 'react';
-import { Animated, Easing, Pressable, type StyleProp, type TextStyle, View } from 'react-native';
+import { Animated, Easing, type StyleProp, type TextStyle, View } from 'react-native';
 import badge from '../../assets/images/home/ic_common_tools.webp';
 import arrow from '../../assets/images/home/ic_common_tools_arrow.webp';
 import { Image } from '../../components/Image';
+import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { useAnimatedValue } from '../../components/useAnimatedValue';
 import { useResponsiveStyles } from '../../core/responsive';
@@ -43,13 +44,13 @@ export function ToolSlider({
 
   return (
     <View style={styles.panel}>
-      <Pressable accessibilityRole="button" aria-expanded={isExpanded} style={styles.header} onPress={onToggle}>
+      <PressableDebounce accessibilityRole="button" aria-expanded={isExpanded} style={styles.header} onPress={onToggle}>
         <Text style={titleStyle}>{title}</Text>
         <Animated.View style={[styles.badgeBox, { width: between(styles.badge.width, 0), opacity: between(1, 0) }]}>
           <Image source={badge} contentFit="contain" style={styles.badge} />
         </Animated.View>
         <Image source={arrow} style={[styles.arrow, isExpanded && styles.turnedArrow]} />
-      </Pressable>
+      </PressableDebounce>
       <Animated.View aria-hidden={!isExpanded} style={[styles.body, { height: between(0, styles.openBody.height) }]}>
         <PageStrip pages={pages} pageWidth={styles.strip.width} style={styles.strip} onPageChange={onPageChange} />
         <PageDots count={pages.length} current={currentPage} style={styles.dots} />

@@ -1,10 +1,11 @@
 import { memo } from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 import eyes from '../../assets/images/tutorial/eyes.webp';
 import arrow from '../../assets/images/tutorial/ic_arrow_right.webp';
 import { CoverPicture } from '../../components/CoverPicture';
 import { Image } from '../../components/Image';
 import { LoadFailed } from '../../components/LoadFailed';
+import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import type { TutorialCourse } from '../../core/api/systemApi';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
@@ -37,13 +38,13 @@ export default function TutorialSection({ categoryId, isActive }: { categoryId: 
         />
       ))}
       {hasMore ? (
-        <Pressable
+        <PressableDebounce
           accessibilityRole="button"
           style={styles.more}
           onPress={() => openPage({ pathname: '/(mine)/course' })}
         >
           <Text style={styles.moreText}>查看更多教程</Text>
-        </Pressable>
+        </PressableDebounce>
       ) : null}
     </View>
   );
@@ -57,7 +58,7 @@ type CourseItemProps = {
 };
 
 const CourseItem = memo(({ item, isLast, styles, onPress }: CourseItemProps) => (
-  <Pressable
+  <PressableDebounce
     accessibilityRole="button"
     style={[styles.course, !isLast && styles.ruledCourse]}
     onPress={() => onPress(item)}
@@ -73,7 +74,7 @@ const CourseItem = memo(({ item, isLast, styles, onPress }: CourseItemProps) => 
       </View>
     </View>
     <Image source={arrow} style={styles.arrow} />
-  </Pressable>
+  </PressableDebounce>
 ));
 
 const useTutorialSectionStyles = () =>

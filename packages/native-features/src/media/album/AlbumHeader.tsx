@@ -29,7 +29,6 @@ export function AlbumHeader({ kind, albumTitle, isChoosingAlbum, onPressTitle }:
           accessibilityRole="button"
           accessibilityLabel={`${title}，切换相册`}
           aria-expanded={isChoosingAlbum}
-          delay={0}
           hitSlop={rpx(12)}
           onPress={onPressTitle}
           style={styles.switcher}

@@ -1,6 +1,7 @@
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { PressableDebounce } from '../../components/PressableDebounce';
 import { DurationBadge } from '../../components/video/DurationBadge';
 import { COLORS } from '../../core/look';
 import { rpx } from '../../core/rpx';
@@ -20,7 +21,7 @@ type AssetTileProps = {
 export const AssetTile = memo(function AssetTile({ asset, size, place, onPress }: AssetTileProps) {
   const { uri, filename, duration, mediaType } = asset;
   return (
-    <Pressable
+    <PressableDebounce
       accessibilityRole={place === undefined ? 'button' : 'checkbox'}
       accessibilityLabel={`${MEDIA_KIND_NAMES[mediaType]} ${filename}`}
       aria-checked={place === undefined ? undefined : place > 0}
@@ -31,7 +32,7 @@ export const AssetTile = memo(function AssetTile({ asset, size, place, onPress }
       {place ? <View style={styles.shade} /> : null}
       {mediaType === 'video' ? <DurationBadge duration={formatTime(duration)} /> : null}
       {place === undefined ? null : <PlaceBadge place={place} style={styles.badge} />}
-    </Pressable>
+    </PressableDebounce>
   );
 });
 

@@ -69,7 +69,6 @@ const SoundRow = ({ sound: { filename, duration }, place, onPress }: SoundRowPro
     accessibilityRole={place === undefined ? 'button' : 'checkbox'}
     accessibilityLabel={`音频 ${filename}`}
     aria-checked={place === undefined ? undefined : place > 0}
-    delay={0}
     onPress={onPress}
     style={styles.row}
   >

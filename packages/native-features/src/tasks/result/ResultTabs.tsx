@@ -5,11 +5,11 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { getVideoResultConfig } from '../../core/config';
 import { COLORS, TEXT_SIZES } from '../../core/look';
+import { SLOW_START_MS } from '../../core/presses';
 import { rpx } from '../../core/rpx';
 import { showToast } from '../../core/toast';
 
 const BORDER = ['#E25EFF', '#5436FE', '#3CEBFF'];
-const PRESS_PAUSE_MS = 800;
 
 /** What else can be done with a finished video, at the right edge of it. */
 export const ResultTabs = ({ backfillUrl, onRate }: { backfillUrl: string; onRate: () => void }) => (
@@ -22,7 +22,7 @@ export const ResultTabs = ({ backfillUrl, onRate }: { backfillUrl: string; onRat
 );
 
 const ResultTab = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <PressableDebounce accessibilityRole="button" delay={PRESS_PAUSE_MS} onPress={onPress}>
+  <PressableDebounce accessibilityRole="button" delay={SLOW_START_MS} onPress={onPress}>
     <LinearGradient {...getGradientStops(getVideoResultConfig().actionGradient ?? BORDER)} style={styles.border}>
       <View style={styles.face}>
         <Text style={styles.text}>{text}</Text>

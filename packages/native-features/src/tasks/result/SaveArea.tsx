@@ -3,11 +3,10 @@ import { AiNotice } from '../../components/AiNotice';
 import { LinearButton } from '../../components/LinearButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { useNativeFeaturesTheme } from '../../core/config';
+import { SLOW_START_MS } from '../../core/presses';
 import { rpx } from '../../core/rpx';
 import { SaveButton } from '../../media/SaveButton';
 import type { ResultWork } from './resultWork';
-
-const PRESS_PAUSE_MS = 800;
 
 function getSaveLabel({ images }: ResultWork) {
   if (!images) return '保存视频';
@@ -25,12 +24,7 @@ export function SaveArea({ work, isSaved, onSave, onPromote }: SaveAreaProps) {
           <SaveButton text={getSaveLabel(work)} width="100%" isSaved={isSaved} onSave={onSave} />
         </View>
         {work.canPromote ? (
-          <PressableDebounce
-            accessibilityRole="button"
-            delay={PRESS_PAUSE_MS}
-            style={styles.button}
-            onPress={onPromote}
-          >
+          <PressableDebounce accessibilityRole="button" delay={SLOW_START_MS} style={styles.button} onPress={onPromote}>
             <LinearButton
               text="去推广"
               width="100%"
