@@ -7,14 +7,6 @@ import { showToast } from '../core/toast';
 import { getSingleSubmitButtonWidth, SubmitButton } from './SubmitButton';
 import { SubmitButton2 } from './SubmitButton2';
 
-let mockFocus = () => {};
-jest.mock('expo-router', () => ({
-  router: { push() {} },
-  useFocusEffect(effect: () => void) {
-    mockFocus = effect;
-    require('react').useEffect(effect, [effect]);
-  },
-}));
 jest.mock('../account/loginGate', () => ({
   ...jest.requireActual('../account/loginGate'),
   goToLogin: jest.fn(),
@@ -33,14 +25,10 @@ beforeEach(() => {
   signIn('');
 });
 
-it('asks for the login once each time the page shows, and goes on after it', async () => {
+it('asks for the login, and goes on after it', async () => {
   await render(<SubmitButton submitText="生成" taskType={OPEN_TOOL} onHandleNext={onHandleNext} />);
   await press('生成');
-  await press('生成');
   expect(goToLogin).toHaveBeenCalledTimes(1);
-  mockFocus();
-  await press('生成');
-  expect(goToLogin).toHaveBeenCalledTimes(2);
   expect(onHandleNext).not.toHaveBeenCalled();
   signIn('ticket');
   await press('生成');
@@ -62,14 +50,19 @@ it.each([
   expect(onHandleNext).toHaveBeenCalledTimes(submissions);
 });
 
-it('does nothing more on a page that was left during the check', async () => {
-  let pass = (_allowed: boolean) => {};
-  const onBeforeSubmit = () => new Promise<boolean>((resolve) => (pass = resolve));
+it('submits once whatever is pressed during the check, and nothing from a page that was left', async () => {
+  const checks: ((allowed: boolean) => void)[] = [];
+  const onBeforeSubmit = () => new Promise<boolean>((resolve) => checks.push(resolve));
+  const endChecks = () => act(async () => checks.forEach((pass) => void pass(true)));
   const page = await render(<SubmitButton submitText="生成" {...{ onBeforeSubmit, onHandleNext }} />);
   await press('生成');
+  await press('生成');
+  await endChecks();
+  expect(onHandleNext).toHaveBeenCalledTimes(1);
+  await press('生成');
   await page.unmount();
-  await act(async () => pass(true));
-  expect(onHandleNext).not.toHaveBeenCalled();
+  await endChecks();
+  expect(onHandleNext).toHaveBeenCalledTimes(1);
 });
 
 it('waits for the parameters, after the login', async () => {

@@ -1,6 +1,5 @@
-import { useFocusEffect } from 'expo-router';
 import { fetchPageCode } from 'platform/src/pageCode/pageCode';
-import { useCallback, useEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { goToLogin, isSignedIn } from '../account/loginGate';
 import { isDeferredLoginToolType } from '../core/config';
 import { useSteady } from '../core/useSteady';
@@ -33,29 +32,20 @@ export function useSubmitPress(
   needsLogin = false,
 ) {
   const visit = useVisit();
-  const hasAskedForLogin = useRef(false);
-
-  useFocusEffect(
-    useCallback(() => {
-      hasAskedForLogin.current = false;
-    }, []),
-  );
+  const presses = useRef(0);
 
   // Every creation goes on to these.
   useEffect(() => {
     fetchPageCode('/(batch)/batchUpload', '/(videoClip)/task-progress');
   }, []);
 
-  function askForLogin() {
-    if (hasAskedForLogin.current) return;
-    hasAskedForLogin.current = true;
-    goToLogin('');
-  }
-
   return useSteady(async (kind: SubmitKind) => {
-    if (!(await passes(onBeforeSubmit)) || !visit.current) return;
+    presses.current += 1;
+    const press = presses.current;
+    // The check may take a while. Whoever presses again meanwhile wants it once.
+    if (!(await passes(onBeforeSubmit)) || press !== presses.current || !visit.current) return;
     if (onHandleCustomPress) onHandleCustomPress();
-    else if ((needsLogin || isDeferredLoginToolType(taskType)) && !isSignedIn()) askForLogin();
+    else if ((needsLogin || isDeferredLoginToolType(taskType)) && !isSignedIn()) goToLogin('');
     else onHandleNext?.(kind);
   });
 }
