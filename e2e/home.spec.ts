@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, pressBack, test, waitForStart } from './phone';
 import { signIn } from './signIn';
+import { doubleTap } from './thumbs';
 
 const HOME = '/api/system/aggregated/home';
 const allTools = (page: Page) => page.getByRole('dialog', { name: '全部工具' });
@@ -49,16 +50,11 @@ test('a card opens its tool, or says that it is still to come', async ({ page, s
 });
 
 test('a double tap opens the sheet of all tools, and does not close it again', async ({ page }) => {
-  await page.clock.install();
   await openHome(page);
   await waitForStart(page);
-  const box = await page.getByRole('button', { name: '全部', exact: true }).boundingBox();
-  // However long a slow phone takes to draw the sheet, the taps follow each other at once.
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 10_000));
-  for (let tap = 0; tap < 2; tap++) await page.touchscreen.tap((box?.x ?? 0) + 10, (box?.y ?? 0) + 10);
-  await expect(allTools(page)).toBeVisible();
+  await doubleTap(page.getByRole('button', { name: '全部', exact: true }), page.getByTestId('sheet-backdrop'));
   // It would have gone by then.
-  await page.clock.runFor(1000);
+  await page.waitForTimeout(1000);
   await expect(allTools(page)).toBeVisible();
 });
 

@@ -2,50 +2,11 @@ import path from 'node:path';
 import { test as base, expect, type Locator, type Page, type Route } from '@playwright/test';
 import { unmarkedExtra } from '../packages/native-features/src/core/api/orderMark';
 import { type Service, startService } from '../service/startService';
+import { givePatience } from './thumbs';
 
 const SITE = path.join(import.meta.dirname, '../dist/web');
 /** How many times slower than this machine the phone is: `SLOWDOWN=4 npm run e2e`. */
 const SLOWDOWN = Number(process.env.SLOWDOWN ?? 1);
-/** For so long a second press in the same place may count for the first. */
-const PRESS_PAUSE_MS = 900;
-const FINGER_SIZE = 45;
-/** A browser swallows a tap on what has just scrolled. */
-const SCROLL_PAUSE_MS = 100;
-/** Between the two halves of a double tap. */
-const DOUBLE_TAP_S = 0.12;
-
-let hasPatience = false;
-const presses: { page: Page; at: number; x: number; y: number }[] = [];
-
-/**
- * Makes all locators press like somebody who looks first: not while the page still scrolls, and not so soon after a press
- * in the same place that both would count as one. `doubleTap` has no such patience.
- */
-function givePatience(locators: Locator) {
-  if (hasPatience) return;
-  hasPatience = true;
-  for (const way of ['tap', 'click'] as const) {
-    const press = locators[way];
-    locators[way] = async function (this: Locator, options) {
-      const page = this.page();
-      const readPlace = async () => {
-        const { x = 0, y = 0, width = 0, height = 0 } = (await this.boundingBox(options)) ?? {};
-        return { x: x + (options?.position?.x ?? width / 2), y: y + (options?.position?.y ?? height / 2) };
-      };
-      const first = await readPlace();
-      await press.call(this, { ...options, trial: true });
-      const place = await readPlace();
-      if (first.x !== place.x || first.y !== place.y) await page.waitForTimeout(SCROLL_PAUSE_MS);
-      const former = presses.findLast(
-        (other) => other.page === page && Math.hypot(other.x - place.x, other.y - place.y) < FINGER_SIZE,
-      );
-      const pause = former ? former.at + PRESS_PAUSE_MS - Date.now() : 0;
-      if (pause > 0) await page.waitForTimeout(pause);
-      await press.call(this, options);
-      presses.push({ page, at: Date.now(), ...place });
-    };
-  }
-}
 
 /** Orders as their pages have written them. Each has a mark of its own besides, by which its work is found. */
 const withoutMark = (request: ReturnType<Service['requestsTo']>[number]) => {
@@ -93,29 +54,6 @@ export async function pressBack(page: Page) {
 
 /** Says that a button was pressed before. */
 export const pressAgain = (button: Locator, options?: Parameters<Locator['tap']>[0]) => button.tap(options);
-
-/**
- * What impatient thumbs do. The second half comes as soon as something else lies under the finger, so that no machine is
- * too slow for it. Pages know by the time of the touch that it followed the first at once.
- */
-export async function doubleTap(button: Locator) {
-  const page = button.page();
-  await button.tap({ trial: true });
-  const { x: left, y: top, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
-  // Not in the middle: buttons at the foot of two pages overlap only in part.
-  const finger = { x: left + width / 2, y: top + height / 3 };
-  const pressed = await button.elementHandle();
-  const browser = await page.context().newCDPSession(page);
-  const start = Date.now() / 1000;
-  for (const timestamp of [start, start + DOUBLE_TAP_S]) {
-    await browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger], timestamp });
-    await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
-    await page.waitForFunction(([element, { x, y }]) => !element?.contains(document.elementFromPoint(x, y)), [
-      pressed,
-      finger,
-    ] as const);
-  }
-}
 
 /**
  * Keeps the next answer of the service back, so that one can look at the wait for it. The returned function lets it

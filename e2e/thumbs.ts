@@ -1,0 +1,70 @@
+import { expect, type Locator, type Page } from '@playwright/test';
+
+/** For so long a second press in the same place may count for the first. */
+const PRESS_PAUSE_MS = 900;
+const FINGER_SIZE = 45;
+/** A browser swallows a tap on what has just scrolled. */
+const SCROLL_PAUSE_MS = 100;
+/** Between the two halves of a double tap. */
+const DOUBLE_TAP_S = 0.12;
+
+let hasPatience = false;
+const presses: { page: Page; at: number; x: number; y: number }[] = [];
+
+/**
+ * Makes all locators press like somebody who looks first: not while the page still scrolls, and not so soon after a press
+ * in the same place that both would count as one.
+ */
+export function givePatience(locators: Locator) {
+  if (hasPatience) return;
+  hasPatience = true;
+  for (const way of ['tap', 'click'] as const) {
+    const press = locators[way];
+    locators[way] = async function (this: Locator, options) {
+      const page = this.page();
+      const readPlace = async () => {
+        const { x = 0, y = 0, width = 0, height = 0 } = (await this.boundingBox(options)) ?? {};
+        return { x: x + (options?.position?.x ?? width / 2), y: y + (options?.position?.y ?? height / 2) };
+      };
+      const first = await readPlace();
+      await press.call(this, { ...options, trial: true });
+      const place = await readPlace();
+      if (first.x !== place.x || first.y !== place.y) await page.waitForTimeout(SCROLL_PAUSE_MS);
+      const former = presses.findLast(
+        (other) => other.page === page && Math.hypot(other.x - place.x, other.y - place.y) < FINGER_SIZE,
+      );
+      const pause = former ? former.at + PRESS_PAUSE_MS - Date.now() : 0;
+      if (pause > 0) await page.waitForTimeout(pause);
+      await press.call(this, options);
+      presses.push({ page, at: Date.now(), ...place });
+    };
+  }
+}
+
+/**
+ * What impatient thumbs do: the second half of the tap hits `next`, which comes to lie there. However slow the machine is,
+ * the page hears that the halves followed each other at once.
+ */
+export async function doubleTap(button: Locator, next: Locator) {
+  const page = button.page();
+  await button.tap({ trial: true });
+  const { x: left, y: top, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  // Not in the middle: buttons at the foot of two pages overlap only in part.
+  const finger = { x: left + width / 2, y: top + height / 3 };
+  const pressed = await button.elementHandle();
+  const isNextThere = () =>
+    next.evaluate(
+      (element, [former, { x, y }]) => element !== former && element.contains(document.elementFromPoint(x, y)),
+      [pressed, finger] as const,
+    );
+
+  const browser = await page.context().newCDPSession(page);
+  const tap = async (timestamp: number) => {
+    await browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger], timestamp });
+    await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
+  };
+  const start = Date.now() / 1000;
+  await tap(start);
+  await expect.poll(isNextThere, { intervals: [20] }).toBe(true);
+  await tap(start + DOUBLE_TAP_S);
+}
