@@ -8,7 +8,7 @@ it('chooses a duration by a move, not by a finger that only scrolls past', async
   await render(
     <DurationSlider range={{ min: 4, max: 15, step: 2, defaultValue: 4 }} chosen="15s" onSelect={onSelect} />,
   );
-  const slider = screen.getByLabelText('时长');
+  const slider = screen.getByLabelText('视频时长');
   expect(screen.getByText('已选14s')).toBeTruthy();
 
   const [track] = slider.children;
