@@ -62,6 +62,8 @@ test('a ticket signs its owner in and shows nowhere else, and a refused one says
   const answer = await fetch(`${service.url}/maker/user-center/one-tap-login`, { method: 'POST' });
   const { ticket, nickname } = await answer.json();
   await page.goto('/demo1');
+  // The start would renew the login.
+  await expect.poll(() => service.requestsTo('/maker/upgrade/check').length).toBe(1);
   const field = page.getByRole('textbox', { name: 'Ticket 票据登录' });
   const submit = page.getByRole('button', { name: '票据登录', exact: true });
   await field.fill(` ${ticket} `);

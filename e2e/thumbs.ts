@@ -9,11 +9,11 @@ const SCROLL_PAUSE_MS = 100;
 const DOUBLE_TAP_S = 0.12;
 
 let hasPatience = false;
-const presses: { page: Page; at: number; x: number; y: number }[] = [];
+const presses: { page: Page; button: string; at: number; x: number; y: number }[] = [];
 
 /**
  * Makes all locators press like somebody who looks first: not while the page still scrolls, and not so soon after a press
- * in the same place that both would count as one.
+ * on the same button, or in the same place, that both would count as one.
  */
 export function givePatience(locators: Locator) {
   if (hasPatience) return;
@@ -30,13 +30,16 @@ export function givePatience(locators: Locator) {
       await press.call(this, { ...options, trial: true });
       const place = await readPlace();
       if (first.x !== place.x || first.y !== place.y) await page.waitForTimeout(SCROLL_PAUSE_MS);
+      const button = String(this);
       const former = presses.findLast(
-        (other) => other.page === page && Math.hypot(other.x - place.x, other.y - place.y) < FINGER_SIZE,
+        (other) =>
+          other.page === page &&
+          (other.button === button || Math.hypot(other.x - place.x, other.y - place.y) < FINGER_SIZE),
       );
       const pause = former ? former.at + PRESS_PAUSE_MS - Date.now() : 0;
       if (pause > 0) await page.waitForTimeout(pause);
       await press.call(this, options);
-      presses.push({ page, at: Date.now(), ...place });
+      presses.push({ page, button, at: Date.now(), ...place });
     };
   }
 }
