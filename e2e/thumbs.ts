@@ -1,7 +1,9 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 
-/** For so long a second press in the same place may count for the first. */
-const PRESS_PAUSE_MS = 900;
+/** For so long a second press on a button may count for the first. */
+const BUTTON_PAUSE_MS = 900;
+/** For so long a tap in the same place may count as the second half of a double tap. */
+const PLACE_PAUSE_MS = 450;
 const FINGER_SIZE = 45;
 /** A browser swallows a tap on what has just scrolled. */
 const SCROLL_PAUSE_MS = 100;
@@ -31,13 +33,13 @@ export function givePatience(locators: Locator) {
       const place = await readPlace();
       if (first.x !== place.x || first.y !== place.y) await page.waitForTimeout(SCROLL_PAUSE_MS);
       const button = String(this);
-      const former = presses.findLast(
-        (other) =>
-          other.page === page &&
-          (other.button === button || Math.hypot(other.x - place.x, other.y - place.y) < FINGER_SIZE),
+      const isNear = ({ x, y }: typeof place) => Math.hypot(x - place.x, y - place.y) < FINGER_SIZE;
+      const former = presses.filter((other) => other.page === page);
+      const until = Math.max(
+        (former.findLast((other) => other.button === button)?.at ?? 0) + BUTTON_PAUSE_MS,
+        (former.findLast(isNear)?.at ?? 0) + PLACE_PAUSE_MS,
       );
-      const pause = former ? former.at + PRESS_PAUSE_MS - Date.now() : 0;
-      if (pause > 0) await page.waitForTimeout(pause);
+      if (until > Date.now()) await page.waitForTimeout(until - Date.now());
       await press.call(this, options);
       presses.push({ page, button, at: Date.now(), ...place });
     };
