@@ -2,8 +2,8 @@ import { expect, type Locator, type Page } from '@playwright/test';
 
 /** For so long a second press on a button may count for the first. */
 const BUTTON_PAUSE_MS = 900;
-/** For so long a tap in the same place may count as the second half of a double tap. */
-const PLACE_PAUSE_MS = 450;
+/** The same for a tap in the same place: half of a double tap, or a button that has changed its name. */
+const PLACE_PAUSE_MS = 550;
 const FINGER_SIZE = 45;
 /** A browser swallows a tap on what has just scrolled. */
 const SCROLL_PAUSE_MS = 100;
