@@ -1,5 +1,5 @@
 import { LoadingIndicator } from 'native-features/src/components/loading/LoadingIndicator';
-import { rpx } from 'native-features/src/core/rpx';
+import { rpx } from 'native-features/src/core/look/rpx';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 

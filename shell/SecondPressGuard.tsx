@@ -1,7 +1,7 @@
-import type { Layer } from 'native-features/src/core/layers';
-import { getPagesInFront, isOpen, watchPages } from 'native-features/src/core/pagesInFront';
-import { DOUBLE_TAP_MS } from 'native-features/src/core/presses';
-import { useLayer } from 'native-features/src/core/useLayer';
+import type { Layer } from 'native-features/src/core/pages/layers';
+import { getPagesInFront, isOpen, watchPages } from 'native-features/src/core/pages/pagesInFront';
+import { DOUBLE_TAP_MS } from 'native-features/src/core/pages/presses';
+import { useLayer } from 'native-features/src/core/pages/useLayer';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 

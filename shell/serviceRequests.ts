@@ -1,5 +1,5 @@
-import { buildRequestHeaders } from 'native-features/src/core/request/requestHeaders';
-import { createServiceClient } from 'native-features/src/core/request/serviceClient';
+import { buildRequestHeaders } from 'native-features/src/core/requests/requestHeaders';
+import { createServiceClient } from 'native-features/src/core/requests/serviceClient';
 
 /** The client behind every call of the app; the feature package gets it through `configure`. */
 export const { httpGet, httpPost } = createServiceClient(() => buildRequestHeaders('shell'));

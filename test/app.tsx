@@ -1,7 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent } from '@testing-library/react-native';
 import { LayerHost } from 'native-features/src/components/layers/LayerHost';
-import { queries } from 'native-features/src/core/queries';
+import { queries } from 'native-features/src/core/requests/queries';
 import type { ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 

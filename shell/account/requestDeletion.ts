@@ -1,6 +1,6 @@
-import { getUserInfo, logoffByPhone } from 'native-features/src/core/nativeUserCenter';
-import { getRefusal, isSignedOut } from 'native-features/src/core/request/serviceClient';
-import { withinTime } from 'native-features/src/core/withinTime';
+import { getUserInfo, logoffByPhone } from 'native-features/src/account/nativeUserCenter';
+import { getRefusal, isSignedOut } from 'native-features/src/core/requests/serviceClient';
+import { withinTime } from 'native-features/src/core/values/withinTime';
 
 /** "unknown": the account may be gone, or go in a moment. */
 export type Deletion = 'deleted' | 'kept' | 'unknown';

@@ -1,6 +1,6 @@
 import { Text } from 'native-features/src/components/Text';
-import { COLORS, RADII, TEXT_SIZES } from 'native-features/src/core/look';
-import { rpx } from 'native-features/src/core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from 'native-features/src/core/look/look';
+import { rpx } from 'native-features/src/core/look/rpx';
 import { codeUpdates } from 'platform/src/codeUpdates/codeUpdates';
 import { buildRecord } from 'platform/src/device/buildRecord';
 import { useSyncExternalStore } from 'react';

@@ -1,10 +1,10 @@
 import { type SitemapType, useSitemap } from 'expo-router';
 import { useUserStore } from 'native-features/src/account/userStore';
 import { getTaskListApi } from 'native-features/src/core/api/taskApi';
-import type { PageAddress } from 'native-features/src/core/builtPages';
-import { CDN } from 'native-features/src/core/cdn';
-import { getHost } from 'native-features/src/core/hosts';
-import type { PageRoute } from 'native-features/src/core/openPage';
+import type { PageAddress } from 'native-features/src/core/pages/builtPages';
+import type { PageRoute } from 'native-features/src/core/pages/openPage';
+import { CDN } from 'native-features/src/core/requests/cdn';
+import { getHost } from 'native-features/src/core/requests/hosts';
 import { TASK_TYPES } from 'native-features/src/core/tools';
 import { DEFAULT_CONFIG } from 'native-features/src/image-text/imageTextConfig';
 import { ImageTextMaterialStorageEvent } from 'native-features/src/image-text/previewData';

@@ -1,5 +1,5 @@
-import { HomeConfigStorageEvent } from 'native-features/src/core/homeConfig';
-import { lazyPage } from 'native-features/src/core/lazyPage';
+import { HomeConfigStorageEvent } from 'native-features/src/core/kept/homeConfig';
+import { lazyPage } from 'native-features/src/core/pages/lazyPage';
 import HomeScreenB from 'native-features/src/home/aggregated/HomeScreenB';
 import { useHomeConfig } from 'native-features/src/home/useHomeConfig';
 import { splash } from 'platform/src/splash/splash';

@@ -1,6 +1,6 @@
 import { useFocusEffect } from 'expo-router';
+import { usePageBack } from 'native-features/src/core/pages/usePageBack';
 import { showToast } from 'native-features/src/core/toast';
-import { usePageBack } from 'native-features/src/core/usePageBack';
 import { device } from 'platform/src/device/device';
 import { useCallback, useRef } from 'react';
 

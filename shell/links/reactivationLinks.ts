@@ -1,7 +1,7 @@
-import type { BangEvent } from 'native-features/src/core/bang';
-import type { PageAddress } from 'native-features/src/core/builtPages';
-import { isRecord, parseJson } from 'native-features/src/core/records';
+import type { PageAddress } from 'native-features/src/core/pages/builtPages';
+import type { BangEvent } from 'native-features/src/core/reports/bang';
 import { TASK_TYPES, type TaskType, TOOLS } from 'native-features/src/core/tools';
+import { isRecord, parseJson } from 'native-features/src/core/values/records';
 import { buildRecord } from 'platform/src/device/buildRecord';
 
 /** Params of a route. Everything travels as text. */

@@ -1,6 +1,6 @@
 import { useNavigationContainerRef } from 'expo-router';
 import { openAfterLogin } from 'native-features/src/account/loginGate';
-import { bang } from 'native-features/src/core/bang';
+import { bang } from 'native-features/src/core/reports/bang';
 import { openFromOutside } from 'native-features/src/page-bridge/openFromOutside';
 import { links } from 'platform/src/links/links';
 import { useEffect } from 'react';

@@ -1,5 +1,5 @@
-import { AppConfigStorageEvent } from 'native-features/src/core/keyValueStores';
-import { maybe, number, type Read, read, record, text } from 'native-features/src/core/read';
+import { AppConfigStorageEvent } from 'native-features/src/core/kept/keyValueStores';
+import { maybe, number, type Read, read, record, text } from 'native-features/src/core/values/read';
 
 /** On how many days the app was started, and the last of them, as in "Wed Dec 17 2025". */
 const activeDays = record({ active: maybe(number), time: text });

@@ -1,5 +1,5 @@
 import '../configurePackage';
-import { initCrashReport } from 'native-features/src/core/crashReports';
+import { initCrashReport } from 'native-features/src/core/reports/crashReports';
 import { crashReports } from 'platform/src/crashReports/crashReports';
 import { splash } from 'platform/src/splash/splash';
 

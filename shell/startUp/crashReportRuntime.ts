@@ -1,5 +1,5 @@
-import { getCommonParams } from 'native-features/src/core/commonParams';
-import { setRuntimeContext } from 'native-features/src/core/crashReports';
+import { getCommonParams } from 'native-features/src/core/reports/commonParams';
+import { setRuntimeContext } from 'native-features/src/core/reports/crashReports';
 import { codeUpdates } from 'platform/src/codeUpdates/codeUpdates';
 import { crashReports } from 'platform/src/crashReports/crashReports';
 import { device } from 'platform/src/device/device';

@@ -1,8 +1,8 @@
+import { configureUserCenter } from 'native-features/src/account/nativeUserCenter';
 import { useTouristModeStore } from 'native-features/src/account/touristMode';
 import { getConfigApi } from 'native-features/src/core/api/systemApi';
-import { buildParams, updateCommonParams } from 'native-features/src/core/commonParams';
 import { getAppName } from 'native-features/src/core/config';
-import { configureUserCenter } from 'native-features/src/core/nativeUserCenter';
+import { buildParams, updateCommonParams } from 'native-features/src/core/reports/commonParams';
 import { analytics } from 'platform/src/analytics/analytics';
 import { device } from 'platform/src/device/device';
 import { registration } from 'platform/src/registration/registration';

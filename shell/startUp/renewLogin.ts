@@ -1,5 +1,5 @@
+import { autoLogin, getUserInfo } from 'native-features/src/account/nativeUserCenter';
 import { useUserStore } from 'native-features/src/account/userStore';
-import { autoLogin, getUserInfo } from 'native-features/src/core/nativeUserCenter';
 
 const PROFILE_FIELDS = ['nickname', 'avatar', 'email', 'phone', 'username'] as const;
 

@@ -1,6 +1,6 @@
 import type { ImageSource } from 'expo-image';
 import { Image } from 'native-features/src/components/Image';
-import { useResponsiveStrategies } from 'native-features/src/core/responsive';
+import { useResponsiveStrategies } from 'native-features/src/core/look/responsive';
 import { StyleSheet, View } from 'react-native';
 
 /** Lies over a page that has nothing to show yet. Touches reach the page. */

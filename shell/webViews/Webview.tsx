@@ -1,5 +1,5 @@
 import { Image } from 'native-features/src/components/Image';
-import { useRouteParams } from 'native-features/src/core/useRouteParams';
+import { useRouteParams } from 'native-features/src/core/pages/useRouteParams';
 import { userAgentExtra } from 'native-features/src/page-bridge/pageDetails';
 import { WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
 import { toWebAddress } from 'platform/src/webView/webAddress';

@@ -1,5 +1,5 @@
 import { router, useNavigation } from 'expo-router';
-import { useVisit } from 'native-features/src/core/useVisit';
+import { useVisit } from 'native-features/src/core/pages/useVisit';
 import { device } from 'platform/src/device/device';
 import { files } from 'platform/src/files/files';
 import { useCallback, useRef, useState } from 'react';

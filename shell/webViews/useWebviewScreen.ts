@@ -1,5 +1,5 @@
 import { type NativeStackNavigationProp, useFocusEffect, useNavigation } from 'expo-router';
-import { usePageBack } from 'native-features/src/core/usePageBack';
+import { usePageBack } from 'native-features/src/core/pages/usePageBack';
 import { nativeCallJs } from 'native-features/src/core/webPages/nativeCallJs';
 import { isTrustedPage } from 'native-features/src/core/webPages/trustedPages';
 import { stopInterceptingBack, WebviewStore } from 'native-features/src/page-bridge/WebviewStore';

@@ -8,8 +8,8 @@ import './account/accountSession';
 import { LayerHost } from './components/layers/LayerHost';
 import { GlobalLoadingHost } from './components/loading/GlobalLoadingHost';
 import { ToastHost } from './components/ToastHost';
-import { queries } from './core/queries';
-import { usePageList } from './core/usePageList';
+import { usePageList } from './core/pages/usePageList';
+import { queries } from './core/requests/queries';
 import { noteTouch } from './creation/unsentWork';
 import { RegisterSuccessHost } from './mine/RegisterSuccessHost';
 

@@ -1,5 +1,5 @@
-import { getNameInAddress } from 'native-features/src/core/addresses';
 import { showToast } from 'native-features/src/core/toast';
+import { getNameInAddress } from 'native-features/src/core/values/addresses';
 import { fetchFile, saveNewFile } from 'native-features/src/transfer/newAlbumFile';
 import { decodeAddress } from 'platform/src/files/localPath';
 import { toWebAddress } from 'platform/src/webView/webAddress';

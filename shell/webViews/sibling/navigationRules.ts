@@ -1,5 +1,5 @@
-import type { PageAddress } from 'native-features/src/core/builtPages';
-import { isRecord } from 'native-features/src/core/records';
+import type { PageAddress } from 'native-features/src/core/pages/builtPages';
+import { isRecord } from 'native-features/src/core/values/records';
 
 export type PageType = 'video' | 'list' | 'taskDetail' | 'shopProductDetail' | 'text';
 

@@ -1,5 +1,5 @@
-import { storage } from 'native-features/src/core/keyValueStores';
-import { persistStorage } from 'native-features/src/core/persistStorage';
+import { storage } from 'native-features/src/core/kept/keyValueStores';
+import { persistStorage } from 'native-features/src/core/kept/persistStorage';
 import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 

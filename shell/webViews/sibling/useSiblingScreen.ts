@@ -1,9 +1,9 @@
 import { router, useIsFocused, useNavigationContainerRef } from 'expo-router';
 import type { StatusBarStyle } from 'expo-status-bar';
-import { reportStatistics } from 'native-features/src/core/flowReports';
-import { parseJson } from 'native-features/src/core/records';
+import { useRouteParams } from 'native-features/src/core/pages/useRouteParams';
+import { reportStatistics } from 'native-features/src/core/reports/flowReports';
 import { showToast } from 'native-features/src/core/toast';
-import { useRouteParams } from 'native-features/src/core/useRouteParams';
+import { parseJson } from 'native-features/src/core/values/records';
 import { WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
 import { sharing } from 'platform/src/sharing/sharing';
 import { upgrade } from 'platform/src/upgrade/upgrade';

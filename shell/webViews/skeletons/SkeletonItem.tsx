@@ -1,5 +1,5 @@
 import { useEndlessValue } from 'native-features/src/components/useEndlessValue';
-import { rpx } from 'native-features/src/core/rpx';
+import { rpx } from 'native-features/src/core/look/rpx';
 import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
 
 /** A page that is there by then shows no movement at all. */

@@ -3,9 +3,9 @@ import Check from 'lucide-react-native/icons/check';
 import { StyleSheet, View } from 'react-native';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import { getUrlMap } from '../core/hosts';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
+import { getUrlMap } from '../core/requests/hosts';
 import { FIELD_COLORS } from './TextField';
 
 export type Agreement = { title: string; uri: string };

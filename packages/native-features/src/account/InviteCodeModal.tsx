@@ -6,9 +6,9 @@ import { ModalSheet } from '../components/sheets/ModalSheet';
 import { Text } from '../components/Text';
 import { getDialogsConfig } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
-import { COLORS, TEXT_SIZES } from '../core/look';
-import { getRefusal } from '../core/request/serviceClient';
-import { rpx } from '../core/rpx';
+import { COLORS, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
+import { getRefusal } from '../core/requests/serviceClient';
 import { showToast } from '../core/toast';
 import { TextField } from './TextField';
 

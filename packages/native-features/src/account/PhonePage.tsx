@@ -5,12 +5,12 @@ import { LinearButton } from '../components/LinearButton';
 import { LoadingDots } from '../components/loading/LoadingDots';
 import { Text } from '../components/Text';
 import { ViewContainer } from '../components/ViewContainer';
-import { COLORS, TEXT_SIZES } from '../core/look';
-import { sendCodeForPhoneLoginWithPhoneNumber } from '../core/nativeUserCenter';
-import { rpx } from '../core/rpx';
+import { COLORS, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 import { CodeInput } from './CodeInput';
 import type { SignInCallbacks } from './finishSignIn';
 import { InviteCodeModal } from './InviteCodeModal';
+import { sendCodeForPhoneLoginWithPhoneNumber } from './nativeUserCenter';
 import { ResendCode } from './ResendCode';
 import { usePhonePage } from './usePhonePage';
 

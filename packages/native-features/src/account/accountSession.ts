@@ -1,6 +1,6 @@
 import { onStorageFull } from 'platform/src/keyValue/keyValue';
-import { forgetAnswers } from '../core/queries';
-import { session } from '../core/session';
+import { forgetAnswers } from '../core/requests/queries';
+import { session } from '../core/requests/session';
 import { showToast } from '../core/toast';
 import { goToLogin } from './loginGate';
 import { useTouristModeStore } from './touristMode';

@@ -1,5 +1,5 @@
-import { storage } from '../core/keyValueStores';
-import { parseRecord } from '../core/records';
+import { storage } from '../core/kept/keyValueStores';
+import { parseRecord } from '../core/values/records';
 
 const PAUSE_MS = 60_000;
 const SENT = 'sent';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useRouteParams } from '../core/useRouteParams';
+import { useRouteParams } from '../core/pages/useRouteParams';
 import { useUserStore } from './userStore';
 
 /** The `key` of a form: somebody else who signs in finds an empty one. 0: whoever opened the page. */

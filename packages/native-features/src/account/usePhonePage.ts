@@ -2,9 +2,9 @@ import { useQuery } from '@tanstack/react-query';
 import { environment } from 'platform/src/environment/environment';
 import { useState } from 'react';
 import { getHostSwitchProjectName } from '../core/config';
-import { loginByPhoneNumber } from '../core/nativeUserCenter';
-import { useRouteParams } from '../core/useRouteParams';
+import { useRouteParams } from '../core/pages/useRouteParams';
 import type { SignInCallbacks } from './finishSignIn';
+import { loginByPhoneNumber } from './nativeUserCenter';
 import { useSignIn } from './useSignIn';
 import type { Failure } from './useSingleRequest';
 

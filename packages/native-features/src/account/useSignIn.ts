@@ -3,7 +3,7 @@ import type { UserCenterAnswer } from 'platform/src/userCenter/userCenter';
 import { useEffect, useRef } from 'react';
 import { verifyInviteCodeApi } from '../core/api/userApi';
 import type { SheetHandle } from '../core/config.types';
-import { useRouteParams } from '../core/useRouteParams';
+import { useRouteParams } from '../core/pages/useRouteParams';
 import { finishSignIn, type SignInCallbacks } from './finishSignIn';
 import { useLoginPresence } from './loginGate';
 import { useUserStore } from './userStore';

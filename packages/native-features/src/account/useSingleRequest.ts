@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
-import { endSession } from '../core/request/request';
-import { getRefusal, isSignedOut } from '../core/request/serviceClient';
-import { session } from '../core/session';
+import { useVisit } from '../core/pages/useVisit';
+import { endSession } from '../core/requests/request';
+import { getRefusal, isSignedOut } from '../core/requests/serviceClient';
+import { session } from '../core/requests/session';
 import { showToast } from '../core/toast';
-import { useVisit } from '../core/useVisit';
 
 /** Only a refusal says that what was sent is wrong. Without an answer, or a login, nobody knows. */
 export type Failure = 'refused' | 'unanswered';

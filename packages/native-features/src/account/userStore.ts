@@ -4,12 +4,12 @@ import { statistics } from 'platform/src/statistics/statistics';
 import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 import { getApiUserInfo } from '../core/api/userApi';
-import { forgetHighMixUser, setHighMixUser } from '../core/crashReports';
-import { logout } from '../core/nativeUserCenter';
-import { persistStorage } from '../core/persistStorage';
-import { flag, id, maybe, number, oneOf, or, type Read, read, record, text } from '../core/read';
-import { isRecord, type PlainRecord } from '../core/records';
+import { persistStorage } from '../core/kept/persistStorage';
+import { forgetHighMixUser, setHighMixUser } from '../core/reports/crashReports';
 import { showToast } from '../core/toast';
+import { flag, id, maybe, number, oneOf, or, type Read, read, record, text } from '../core/values/read';
+import { isRecord, type PlainRecord } from '../core/values/records';
+import { logout } from './nativeUserCenter';
 
 /** The values of `is_tourist`. */
 export const TouristMode = { User: 0, Tourist: 1 } as const;

@@ -3,7 +3,7 @@ import { useId, useState } from 'react';
 import { useFormOwner } from '../account/useFormStart';
 import { Page } from '../components/Page';
 import { getLoadingConfig } from '../core/config';
-import { useRouteParams } from '../core/useRouteParams';
+import { useRouteParams } from '../core/pages/useRouteParams';
 import { ProgressStatus } from '../creation-settings/ProgressStatus';
 import { TaskProgressView } from '../tasks/progress/TaskProgressView';
 import { ACCENT, isHostThemed } from './accent';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Text } from '../components/Text';
-import { COLORS, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 import { ACCENT } from './accent';
 import { AI_COMIC_STATUS, type AiComicUnit, isAiComicProcessing } from './aiComicApi';
 

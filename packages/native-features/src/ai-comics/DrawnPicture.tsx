@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { CustomImage } from '../components/CustomImage';
 import { FramedButton } from '../components/FramedButton';
 import { Text } from '../components/Text';
-import { COLORS, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 
 type DrawnPictureProps = Pick<ImageProps, 'accessibilityLabel' | 'blurRadius' | 'onLoad' | 'style'> & {
   address: string;

@@ -14,7 +14,7 @@ import {
   type Shape,
   someOf,
   text,
-} from '../core/read';
+} from '../core/values/read';
 
 export const AI_COMIC_STEP = {
   UNSPECIFIED: 'AI_COMIC_STEP_UNSPECIFIED',

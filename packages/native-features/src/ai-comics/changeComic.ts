@@ -1,5 +1,5 @@
 import { emitTaskSubmitSuccess } from '../core/appEvents';
-import { getRefusal, hasBeenExplained } from '../core/request/serviceClient';
+import { getRefusal, hasBeenExplained } from '../core/requests/serviceClient';
 import { showToast } from '../core/toast';
 import { AI_COMIC_STATUS } from './aiComicApi';
 import { findOut, isUnanswered } from './findOut';

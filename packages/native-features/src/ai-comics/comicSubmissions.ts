@@ -1,4 +1,4 @@
-import { hasBeenExplained } from '../core/request/serviceClient';
+import { hasBeenExplained } from '../core/requests/serviceClient';
 import { CreationStop, toStop } from '../creation/creationEnd';
 import {
   AI_COMIC_STEP,

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { HotCases } from '../components/hotCases/HotCases';
 import { TopicTags } from '../components/TopicTags';
-import { COLORS, RADII } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, RADII } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 
 const none = () => {};
 

@@ -1,4 +1,5 @@
 import { type ApiFields, apiGet, apiPost } from '../core/api/call';
+import { STORY_TASK_TYPES, type StoryKey } from '../core/tools';
 import {
   flag,
   id,
@@ -12,9 +13,8 @@ import {
   record,
   type Shape,
   text,
-} from '../core/read';
-import { isRecord } from '../core/records';
-import { STORY_TASK_TYPES, type StoryKey } from '../core/tools';
+} from '../core/values/read';
+import { isRecord } from '../core/values/records';
 
 const name = or(text, '');
 const address = or(text, '');

@@ -1,6 +1,6 @@
-import { storage } from '../core/keyValueStores';
-import { listOf, read } from '../core/read';
-import { parseJson } from '../core/records';
+import { storage } from '../core/kept/keyValueStores';
+import { listOf, read } from '../core/values/read';
+import { parseJson } from '../core/values/records';
 import { keywordItem, type StoryKeywordItem } from './storyApi';
 
 const KEY = 'items';

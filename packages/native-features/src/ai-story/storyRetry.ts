@@ -1,6 +1,6 @@
-import { webAddress } from '../core/addresses';
-import { either, id, listOf, maybe, number, type Read, read, record, text } from '../core/read';
-import { isRecord, parseRouteJson } from '../core/records';
+import { webAddress } from '../core/values/addresses';
+import { either, id, listOf, maybe, number, type Read, read, record, text } from '../core/values/read';
+import { isRecord, parseRouteJson } from '../core/values/records';
 import { findStory } from '../creation/taskExtra';
 import { followFiles } from '../creative-description/mentions';
 import type { PickedImage } from '../media/mediaKinds';

@@ -1,4 +1,4 @@
-import { findLengthProblem } from '../core/textLimit';
+import { findLengthProblem } from '../core/texts/textLimit';
 import type { StoryConfig, StoryTextLimit } from './storyApi';
 
 /** In characters as people count them: an emoji is one. */

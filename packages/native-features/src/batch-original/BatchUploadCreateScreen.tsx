@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
 import { Page } from '../components/Page';
-import { rpx } from '../core/rpx';
+import { rpx } from '../core/look/rpx';
 import { TASK_TYPES } from '../core/tools';
 import { handOver } from '../creation/handOver';
 import { checkPickedVideos } from '../media/pickedVideoChecks';

@@ -1,8 +1,8 @@
 import { useIsFocused } from 'expo-router';
 import { files } from 'platform/src/files/files';
 import { gallery } from 'platform/src/gallery/gallery';
+import { useVisit } from '../core/pages/useVisit';
 import { showToast } from '../core/toast';
-import { useVisit } from '../core/useVisit';
 import { DownloadManager } from '../transfer/DownloadManager';
 import { normalizeMediaLibraryVideoPath } from '../transfer/mp4File';
 import { useAlbumSaving } from '../transfer/useAlbumSaving';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Page } from '../components/Page';
 import { getBatchUploadConfig } from '../components/pageConfig';
-import { rpx } from '../core/rpx';
+import { rpx } from '../core/look/rpx';
 import { CreationFailed } from '../creation/CreationFailed';
 import { UploadBackConfirmModal } from '../creation-settings/UploadBackConfirmModal';
 import { UploadPicture } from './UploadPicture';

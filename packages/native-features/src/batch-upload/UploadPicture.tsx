@@ -3,7 +3,7 @@ import filmPicture from '../assets/images/batch-upload/film.webp';
 import helperPicture from '../assets/images/batch-upload/loading.webp';
 import { Image } from '../components/Image';
 import { useEndlessValue } from '../components/useEndlessValue';
-import { rpx } from '../core/rpx';
+import { rpx } from '../core/look/rpx';
 
 const RISE_MS = 2600;
 const EASING = Easing.inOut(Easing.sin);

@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { getGradientLine, getGradientStops } from '../components/LinearButton';
 import { Text } from '../components/Text';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 import type { BatchStep } from './batchJob';
 import { formatRemainingTime } from './remainingTime';
 

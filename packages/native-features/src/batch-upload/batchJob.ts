@@ -1,9 +1,9 @@
 import { getTaskProgressConfig } from '../components/pageConfig';
 import { createTaskApi } from '../core/api/taskApi';
-import { flowError, isHighMixClipType } from '../core/crashReports';
-import { HomeConfigStorageEvent } from '../core/homeConfig';
-import { mapTexts } from '../core/records';
-import { watchFlowStep } from '../core/watchFlowStep';
+import { HomeConfigStorageEvent } from '../core/kept/homeConfig';
+import { flowError, isHighMixClipType } from '../core/reports/crashReports';
+import { watchFlowStep } from '../core/reports/watchFlowStep';
+import { mapTexts } from '../core/values/records';
 import {
   hasMade,
   replaceAfterAiVideoTaskSubmit,

@@ -1,5 +1,5 @@
 import { sideBySide } from 'platform/src/fileTransfer/sideBySide';
-import { isWebAddress } from '../core/addresses';
+import { isWebAddress } from '../core/values/addresses';
 import { renewCopy } from '../media/copyPickedVideo';
 import { DownloadManager } from '../transfer/DownloadManager';
 import { buildObjectKey, fileNameOf, getFileIdentity } from '../transfer/objectKey';

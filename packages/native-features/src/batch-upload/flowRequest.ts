@@ -1,5 +1,5 @@
 import type { TaskRequest } from '../core/api/taskRecords';
-import { isRecord } from '../core/records';
+import { isRecord } from '../core/values/records';
 import type { TaskExtra, TaskExtraFile } from '../creation/taskExtra';
 import type { FlowTask, OtherFlow } from './flowTask';
 import { remapShopReferenceImageOptions } from './remapShopReferenceImageOptions';

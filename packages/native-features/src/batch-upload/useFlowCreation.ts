@@ -1,5 +1,5 @@
-import { isWebAddress } from '../core/addresses';
 import { showToast } from '../core/toast';
+import { isWebAddress } from '../core/values/addresses';
 import { hasMade } from '../creation/afterSubmit';
 import { CreationStop } from '../creation/creationEnd';
 import { handOver } from '../creation/handOver';

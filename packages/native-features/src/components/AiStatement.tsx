@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { getAiStatement } from '../core/aiStatement';
-import { COLORS, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
+import { getAiStatement } from '../core/texts/aiStatement';
 import { Text } from './Text';
 
 /** What a creator has to know about AI before using a tool, below its card. Some tools also name their `model`. */

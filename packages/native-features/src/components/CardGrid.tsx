@@ -1,6 +1,6 @@
 import { Fragment, memo, type ReactNode, type Ref, useCallback, useDeferredValue, useEffect, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, type ScrollViewProps, StyleSheet, View } from 'react-native';
-import type { useLongList } from '../core/useLongList';
+import type { useLongList } from '../core/requests/useLongList';
 import { PullToRefresh } from './pullToRefresh/PullToRefresh';
 import { ReloadFailed } from './ReloadFailed';
 

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { addWithin } from '../core/cutText';
+import { addWithin } from '../core/texts/cutText';
 import { LongTextField } from './LongTextField';
 import { PasteButton } from './PasteButton';
 

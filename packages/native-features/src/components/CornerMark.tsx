@@ -1,6 +1,6 @@
 import { useReducer } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
-import { useResponsiveStrategies } from '../core/responsive';
+import { useResponsiveStrategies } from '../core/look/responsive';
 import { RemotePicture } from './RemotePicture';
 
 /** Width by height. The same few marks stand on many cards and must not jump on each of them. */

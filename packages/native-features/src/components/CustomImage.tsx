@@ -1,7 +1,7 @@
 import type { ImageErrorEventData, ImageProps } from 'expo-image';
 import { useState } from 'react';
 import defaultPicture from '../assets/images/ic_default.webp';
-import { toPlayableAddress } from '../core/localVideoUri';
+import { toPlayableAddress } from '../core/values/localVideoUri';
 import { Image } from './Image';
 
 type PackagedImage = typeof defaultPicture;

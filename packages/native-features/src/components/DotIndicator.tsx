@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { RADII } from '../core/look';
-import { rpx } from '../core/rpx';
+import { RADII } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 
 /** Says which of several pages shows. */
 export const DotIndicator = memo(({ total, currentIndex }: { total: number; currentIndex: number }) => (

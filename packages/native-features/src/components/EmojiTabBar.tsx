@@ -1,6 +1,6 @@
 import { ScrollView } from 'react-native';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
-import { useResponsiveStyles } from '../core/responsive';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
+import { useResponsiveStyles } from '../core/look/responsive';
 import { Image } from './Image';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';

@@ -1,6 +1,6 @@
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
-import { COLORS, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 import { FramedButton } from './FramedButton';
 import { Image } from './Image';
 import { LinearButton } from './LinearButton';

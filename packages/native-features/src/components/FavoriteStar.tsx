@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import star from '../assets/images/ic_star.png';
 import activeStar from '../assets/images/ic_star_active.png';
-import { useResponsiveStrategies } from '../core/responsive';
+import { useResponsiveStrategies } from '../core/look/responsive';
 import { AppPicture } from './AppPicture';
 import { PressableDebounce } from './PressableDebounce';
 

@@ -12,8 +12,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 

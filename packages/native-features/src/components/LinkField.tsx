@@ -1,9 +1,9 @@
 import { getStringAsync } from 'expo-clipboard';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
-import { useSteady } from '../core/useSteady';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
+import { useSteady } from '../core/values/useSteady';
 import { FoldToggle, useFold } from './fold';
 import { Input } from './Input';
 import { CloseIcon, LinkIcon } from './icons';

@@ -1,6 +1,6 @@
 import emptyPicture from '../assets/images/ic_empty.webp';
 import failedPicture from '../assets/images/ic_failed.webp';
-import { getRefusal, isSignedOut } from '../core/request/serviceClient';
+import { getRefusal, isSignedOut } from '../core/requests/serviceClient';
 import { EmptyState, type EmptyStateProps } from './EmptyState';
 import { SignInPrompt } from './SignInPrompt';
 

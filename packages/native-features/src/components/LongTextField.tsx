@@ -4,9 +4,9 @@ import { dismissKeyboard, useClearOfKeyboard, watchKeyboardHeight } from 'platfo
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInputInstance, View, type ViewInstance } from 'react-native';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
-import { findLengthProblem } from '../core/textLimit';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
+import { findLengthProblem } from '../core/texts/textLimit';
 import { Input } from './Input';
 import { getGradientLine, getGradientStops } from './LinearButton';
 import { Text } from './Text';

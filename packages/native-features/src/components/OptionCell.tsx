@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { COLORS, RADII } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, RADII } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 import { chosenButton } from './chosenButton';
 import { PressableDebounce, type PressableDebounceProps } from './PressableDebounce';
 

@@ -7,8 +7,8 @@ import {
   type TouchableOpacityProps,
   type ViewStyle,
 } from 'react-native';
-import { useOwnPage } from '../core/pagesInFront';
-import { HAMMERING_MS, takePress } from '../core/presses';
+import { useOwnPage } from '../core/pages/pagesInFront';
+import { HAMMERING_MS, takePress } from '../core/pages/presses';
 
 export type PressableDebounceProps = Omit<TouchableOpacityProps, 'onPress' | 'hitSlop' | 'style'> & {
   onPress?: () => void;

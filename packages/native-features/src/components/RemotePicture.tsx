@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import { optimiseImg } from '../core/addresses';
+import { optimiseImg } from '../core/values/addresses';
 import { Image } from './Image';
 import type { RemotePictureProps } from './RemotePicture.types';
 

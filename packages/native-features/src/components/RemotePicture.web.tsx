@@ -1,6 +1,6 @@
 import { type CSSProperties, memo } from 'react';
 import { StyleSheet } from 'react-native';
-import { optimiseImg } from '../core/addresses';
+import { optimiseImg } from '../core/values/addresses';
 import type { RemotePictureProps } from './RemotePicture.types';
 
 const FILL = { position: 'absolute', width: '100%', height: '100%' } as const;

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 import { ChevronRightIcon } from './icons';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';

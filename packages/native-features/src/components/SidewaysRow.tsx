@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 import { ScrollView, type ScrollViewInstance, type ScrollViewProps, StyleSheet } from 'react-native';
-import { rpx } from '../core/rpx';
+import { rpx } from '../core/look/rpx';
 
 /** A few things side by side. In a page with the usual margins they scroll to the edges of the screen. */
 export const SidewaysRow = (props: ScrollViewProps & { ref?: Ref<ScrollViewInstance> }) => (

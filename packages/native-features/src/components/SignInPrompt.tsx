@@ -1,4 +1,4 @@
-import { session } from '../core/session';
+import { session } from '../core/requests/session';
 import { EmptyState, type EmptyStateProps } from './EmptyState';
 
 /** In the place of what only a signed-in user has. The login comes with a press, never by itself. */

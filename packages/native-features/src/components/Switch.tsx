@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, type DimensionValue, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 import { PressableDebounce } from './PressableDebounce';
 import { useAnimatedValue } from './useAnimatedValue';
 

@@ -1,8 +1,8 @@
 import Trash from 'lucide-react-native/icons/trash-2';
 import { StyleSheet, View } from 'react-native';
-import { COLORS, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
-import { useSteady } from '../core/useSteady';
+import { COLORS, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
+import { useSteady } from '../core/values/useSteady';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 import { WARNING_COLOR } from './Warning';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { optimiseImg } from '../core/addresses';
-import { COLORS, RADII } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, RADII } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
+import { optimiseImg } from '../core/values/addresses';
 import { CustomImage } from './CustomImage';
 
 /** Pictures that a video is made of, small and in rows. A missing one leaves its place empty. */

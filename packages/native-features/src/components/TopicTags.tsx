@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { NumberOrText } from '../core/api/call';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 import { PressableDebounce } from './PressableDebounce';
 import { SidewaysRow } from './SidewaysRow';
 import { Text } from './Text';

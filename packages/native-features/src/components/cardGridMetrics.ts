@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { type ResponsiveStrategies, useResponsiveStrategies } from '../core/responsive';
+import { type ResponsiveStrategies, useResponsiveStrategies } from '../core/look/responsive';
 
 /** How the cards of a grid are measured, in design units. */
 export type CardGridSizes = {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { COLORS, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 import { ChevronUpIcon } from './icons';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';

@@ -1,6 +1,6 @@
 import { getStringAsync } from 'expo-clipboard';
 import { showToast } from '../core/toast';
-import { useSteady } from '../core/useSteady';
+import { useSteady } from '../core/values/useSteady';
 
 export type PasteOptions = {
   onPaste: (text: string) => void;

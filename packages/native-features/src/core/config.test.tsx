@@ -1,5 +1,4 @@
 import { getTaskProgressConfig, getVideoGenConfig } from '../components/pageConfig';
-import { getAiStatement } from './aiStatement';
 import {
   configure,
   DEFAULT_APP_NAME,
@@ -11,6 +10,7 @@ import {
   isDeferredLoginToolType,
   shouldShowLogout,
 } from './config';
+import { getAiStatement } from './texts/aiStatement';
 
 it('has a default for everything before it is configured', () => {
   expect(getConfig()).toEqual({});

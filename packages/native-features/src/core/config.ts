@@ -1,7 +1,7 @@
 import { settings } from 'platform/src/settings/settings';
 import type { MineOptions, NativeFeaturesConfig, UploadVideoOptions } from './config.types';
-import { installOptimizedRouterReplace } from './routerReplace';
-import { defaultNativeFeaturesTheme, mergeNativeFeaturesTheme, type NativeFeaturesTheme } from './theme';
+import { defaultNativeFeaturesTheme, mergeNativeFeaturesTheme, type NativeFeaturesTheme } from './look/theme';
+import { installOptimizedRouterReplace } from './pages/routerReplace';
 
 export const DEFAULT_APP_NAME = '青梧映帧AI';
 export const DEFAULT_APP_SLOGAN = '手指点一点，映帧秒出片~';

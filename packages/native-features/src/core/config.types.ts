@@ -9,9 +9,9 @@ import type {
   ViewStyle,
 } from 'react-native';
 import type { CreatedTasks, TaskRequest, TaskWithSteps } from './api/taskRecords';
-import type { PageAddress } from './builtPages';
-import type { ApiResponse, HttpRequest } from './request/serviceClient';
-import type { ThemeOverride } from './theme';
+import type { ThemeOverride } from './look/theme';
+import type { PageAddress } from './pages/builtPages';
+import type { ApiResponse, HttpRequest } from './requests/serviceClient';
 
 /** Addresses of the current environment. */
 export type HostConfig = {

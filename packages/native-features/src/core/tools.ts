@@ -1,6 +1,6 @@
 import type { NumberOrText } from './api/call';
-import type { PageAddress } from './builtPages';
-import type { PageRoute } from './openPage';
+import type { PageAddress } from './pages/builtPages';
+import type { PageRoute } from './pages/openPage';
 
 /**
  * The number of each tool: the service's `task_type`, and the route parameter `clipType` where a page serves several

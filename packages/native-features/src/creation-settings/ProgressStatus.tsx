@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { getGradientStops } from '../components/LinearButton';
 import { Text } from '../components/Text';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 
 const STEPS = ['导入剧集', 'AI 提取', '角色设置', '高燃混剪', '合成'];
 const HEIGHT = 4;

@@ -3,8 +3,8 @@ import { LinearButton } from '../components/LinearButton';
 import { DialogLayer } from '../components/sheets/DialogLayer';
 import { Text } from '../components/Text';
 import { getUploadBackConfirmModalConfig, useNativeFeaturesTheme } from '../core/config';
-import { COLORS, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 
 type UploadBackConfirmModalProps = {
   visible: boolean;

@@ -1,7 +1,7 @@
 import { checkSensitiveApi } from '../core/api/contentCheckApi';
-import { isRecord } from '../core/records';
-import { getRefusal, hasBeenExplained, isSignedOut } from '../core/request/serviceClient';
+import { getRefusal, hasBeenExplained, isSignedOut } from '../core/requests/serviceClient';
 import { showToast } from '../core/toast';
+import { isRecord } from '../core/values/records';
 
 /** The service answered and let the text not pass, but has no words for why. */
 const isSilentRefusal = (error: unknown) =>

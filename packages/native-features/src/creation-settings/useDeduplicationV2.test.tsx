@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { App } from '../../../../test/app';
 import { samplePackagingRules as RULES } from '../../../../test/samplePackagingRules';
 import { apiGet } from '../core/api/call';
-import { queries } from '../core/queries';
+import { queries } from '../core/requests/queries';
 import { useDeduplicationV2 } from './useDeduplicationV2';
 
 jest.mock('../core/api/call', () => ({ apiGet: jest.fn() }));

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { useLayoutEffect, useReducer } from 'react';
 import { apiGet } from '../core/api/call';
-import { anything } from '../core/read';
-import { getRefusal } from '../core/request/serviceClient';
+import { getRefusal } from '../core/requests/serviceClient';
+import { anything } from '../core/values/read';
 import { requireValidRules } from '../creation/packagingRules';
 import { useFormerPart, useFormPart } from '../creation/useFormPart';
 import { type DeduplicationV2State, deduplicationV2Reducer, emptyDeduplicationV2State } from './packagingState';

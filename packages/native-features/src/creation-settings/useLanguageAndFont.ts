@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { loadGuideVideoCommonInfo } from '../core/loadGuideVideoCommonInfo';
+import { loadGuideVideoCommonInfo } from '../core/kept/loadGuideVideoCommonInfo';
 import { showToast } from '../core/toast';
 import { useFormState } from '../creation/useFormPart';
 import type { FontInfo } from './fontFiles';

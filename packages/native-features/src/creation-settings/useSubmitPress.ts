@@ -2,8 +2,8 @@ import { fetchPageCode } from 'platform/src/pageCode/pageCode';
 import { useEffect, useRef } from 'react';
 import { goToLogin, isSignedIn } from '../account/loginGate';
 import { isDeferredLoginToolType } from '../core/config';
-import { useSteady } from '../core/useSteady';
-import { useVisit } from '../core/useVisit';
+import { useVisit } from '../core/pages/useVisit';
+import { useSteady } from '../core/values/useSteady';
 
 export type SubmitKind = 'primary' | 'secondary';
 

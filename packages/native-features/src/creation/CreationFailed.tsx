@@ -4,7 +4,7 @@ import { EmptyState } from '../components/EmptyState';
 import { goBackOrHome } from '../components/Header';
 import { LinearButton } from '../components/LinearButton';
 import { useNativeFeaturesTheme } from '../core/config';
-import { rpx } from '../core/rpx';
+import { rpx } from '../core/look/rpx';
 import type { CreationFailure } from './creationEnd';
 
 type CreationFailedProps = { failure: CreationFailure; onRetry: () => void };

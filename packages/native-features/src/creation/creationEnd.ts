@@ -1,5 +1,5 @@
-import { isRecord } from '../core/records';
-import { isSignedOut } from '../core/request/serviceClient';
+import { isSignedOut } from '../core/requests/serviceClient';
+import { isRecord } from '../core/values/records';
 import { UploadError } from '../transfer/uploadError';
 import { hasMade, type SubmitAnswer } from './afterSubmit';
 

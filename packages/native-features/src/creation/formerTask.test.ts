@@ -1,6 +1,6 @@
 import { userInfoInit, useUserStore } from '../account/userStore';
-import { storage } from '../core/keyValueStores';
-import type { PageRoute } from '../core/openPage';
+import { storage } from '../core/kept/keyValueStores';
+import type { PageRoute } from '../core/pages/openPage';
 import {
   forgetFormerTasks,
   forgetSucceeded,

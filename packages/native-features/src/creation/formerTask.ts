@@ -1,11 +1,11 @@
 import { runningCode } from 'platform/src/codeUpdates/runningCode';
 import { useUserStore } from '../account/userStore';
-import { isWebAddress, webAddress } from '../core/addresses';
 import { type TaskDetail, TaskStatus } from '../core/api/taskRecords';
-import { storage } from '../core/keyValueStores';
-import type { PageRoute } from '../core/openPage';
-import { listOf, maybe, number, oneOf, type Read, read, record, text } from '../core/read';
-import { isRecord, type PlainRecord, parseJson, parseRecord } from '../core/records';
+import { storage } from '../core/kept/keyValueStores';
+import type { PageRoute } from '../core/pages/openPage';
+import { isWebAddress, webAddress } from '../core/values/addresses';
+import { listOf, maybe, number, oneOf, type Read, read, record, text } from '../core/values/read';
+import { isRecord, type PlainRecord, parseJson, parseRecord } from '../core/values/records';
 
 /** A form as it was sent. */
 export type SentForm = {

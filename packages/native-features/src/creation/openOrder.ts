@@ -1,10 +1,10 @@
 import { randomUUID } from 'expo-crypto';
 import { useUserStore } from '../account/userStore';
 import { withMark } from '../core/api/orderMark';
-import { storage } from '../core/keyValueStores';
-import { number, read, record, text } from '../core/read';
-import { parseRecord } from '../core/records';
+import { storage } from '../core/kept/keyValueStores';
 import { showToast } from '../core/toast';
+import { number, read, record, text } from '../core/values/read';
+import { parseRecord } from '../core/values/records';
 import type { SubmitAnswer } from './afterSubmit';
 import { WORK_BEGUN } from './creationEnd';
 import { findWork } from './findWork';

@@ -1,6 +1,6 @@
 import type { DeduplicationV2Config } from '../core/api/creationConfigApi';
 import type { TaskRequest } from '../core/api/taskRecords';
-import { isRecord, type PlainRecord } from '../core/records';
+import { isRecord, type PlainRecord } from '../core/values/records';
 import { CreationStop } from './creationEnd';
 import { isPackagingTaskType } from './packagingRules';
 

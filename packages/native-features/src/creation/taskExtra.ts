@@ -1,5 +1,5 @@
-import { isRecord, parseRecord } from '../core/records';
 import { STORY_TASK_TYPES, TASK_TYPES } from '../core/tools';
+import { isRecord, parseRecord } from '../core/values/records';
 
 export type TaskExtraFile = {
   id: string;

@@ -1,5 +1,5 @@
 import { navigationRef } from 'expo-router/build/global-state/navigationRef';
-import { layers, useLayerStore } from '../core/layers';
+import { layers, useLayerStore } from '../core/pages/layers';
 import { listUnsent, noteTouch } from './unsentWork';
 
 let mockForm = {};

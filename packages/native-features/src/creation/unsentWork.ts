@@ -1,6 +1,6 @@
 import { navigationRef } from 'expo-router/build/global-state/navigationRef.js';
-import { findCover, useLayerStore } from '../core/layers';
-import { getPagesInFront, isOpen } from '../core/pagesInFront';
+import { findCover, useLayerStore } from '../core/pages/layers';
+import { getPagesInFront, isOpen } from '../core/pages/pagesInFront';
 import { isToolPage, listOpenPages } from './closeTool';
 import { readForm } from './useFormPart';
 

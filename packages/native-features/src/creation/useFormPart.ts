@@ -1,9 +1,9 @@
 import { navigationRef } from 'expo-router/build/global-state/navigationRef.js';
 import { NavigationRouteContext } from 'expo-router/build/react-navigation/core/NavigationProvider';
 import { use, useEffect, useEffectEvent, useState } from 'react';
-import { isPageBuilt } from '../core/builtPages';
-import type { PageRoute } from '../core/openPage';
-import { isRecord } from '../core/records';
+import { isPageBuilt } from '../core/pages/builtPages';
+import type { PageRoute } from '../core/pages/openPage';
+import { isRecord } from '../core/values/records';
 import { listOpenPages } from './closeTool';
 import { readFormerTask, type SentForm } from './formerTask';
 

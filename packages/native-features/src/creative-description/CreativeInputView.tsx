@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Input } from '../components/Input';
-import { TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 import { AttachmentInput, type AttachmentInputProps } from './AttachmentInput';
 import { ChosenTag, type ChosenTagProps } from './ChosenTag';
 import { CreativeFrame, type CreativeFrameProps } from './CreativeFrame';

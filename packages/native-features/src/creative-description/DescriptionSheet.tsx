@@ -5,7 +5,7 @@ import { StyleCards, type StyleCardsProps } from '../components/StyleCards';
 import { useInnerSheet } from '../components/sheets/useInnerSheet';
 import { StreamedTextSheet } from '../components/streamedText/StreamedTextSheet';
 import { Thumbnails } from '../components/Thumbnails';
-import type { PlainRecord } from '../core/records';
+import type { PlainRecord } from '../core/values/records';
 import type { PickedImage } from '../media/mediaKinds';
 import { useOSSUpload } from '../transfer/useOSSUpload';
 import { CREATIVE_TEXT_LIMIT } from './creativeTextLimit';

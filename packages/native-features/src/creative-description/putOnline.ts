@@ -1,5 +1,5 @@
-import { isWebAddress } from '../core/addresses';
-import { isSignedOut } from '../core/request/serviceClient';
+import { isSignedOut } from '../core/requests/serviceClient';
+import { isWebAddress } from '../core/values/addresses';
 import { isLost } from '../transfer/uploadError';
 
 /** The addresses under which the service can see the pictures, in their order. */

@@ -1,8 +1,8 @@
 import { DocumentView, type DocumentViewHandle } from 'platform/src/webView/DocumentView';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { id, listOf, number, oneOf, or, type Read, read, record, text } from '../core/read';
-import { parseJson } from '../core/records';
-import { rpx } from '../core/rpx';
+import { rpx } from '../core/look/rpx';
+import { id, listOf, number, oneOf, or, type Read, read, record, text } from '../core/values/read';
+import { parseJson } from '../core/values/records';
 import { getMentionName, type MentionableFile } from './attachments';
 import { createCreativeEditorHtml } from './creativeEditorHtml';
 import { createEditorDocument } from './editorDocument';

@@ -19,7 +19,7 @@ jest.mock('../core/api/uploadApi', () => ({
   validateMultipartUpload: jest.fn(),
   completeMultipartUpload: jest.fn(),
 }));
-jest.mock('../core/flowReports', () => ({ handleFFmpegError: jest.fn() }));
+jest.mock('../core/reports/flowReports', () => ({ handleFFmpegError: jest.fn() }));
 
 const MEBIBYTE = 1024 * 1024;
 const PATH = '/cache/film.mp4';

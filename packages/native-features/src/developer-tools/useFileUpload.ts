@@ -1,6 +1,6 @@
 import { toPath } from 'platform/src/files/localPath';
 import { useEffect } from 'react';
-import { _usThrottle } from '../core/throttle';
+import { _usThrottle } from '../core/values/throttle';
 import { fileNameOf } from '../transfer/objectKey';
 import { getFileSize, getUploadLink, uploadFileWithMultipart, uploadWhole } from '../transfer/presignedUpload';
 import { UploadError } from '../transfer/uploadError';

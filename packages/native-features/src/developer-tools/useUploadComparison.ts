@@ -1,7 +1,7 @@
 import { files } from 'platform/src/files/files';
 import { useState } from 'react';
+import { useVisit } from '../core/pages/useVisit';
 import { showToast } from '../core/toast';
-import { useVisit } from '../core/useVisit';
 import { fileNameOf } from '../transfer/objectKey';
 import { useOSSUpload } from '../transfer/useOSSUpload';
 import { formatTime, getReport, type UploadMethod, type UploadMetrics } from './uploadReport';

@@ -7,10 +7,10 @@ import { type OwnItemKind, OwnItemsPage } from '../components/ownItems/OwnItemsP
 import { usePickedItems } from '../components/ownItems/usePickedItems';
 import { BottomSheet } from '../components/sheets/BottomSheet';
 import { Text } from '../components/Text';
-import { optimiseImg } from '../core/addresses';
 import type { SheetHandle } from '../core/config.types';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
+import { optimiseImg } from '../core/values/addresses';
 import type { DigitalHumanItem } from './digitalHumanApi';
 import { DigitalHumanStatus, useDigitalHumans } from './useDigitalHumans';
 

@@ -1,7 +1,7 @@
 import { apiGet, apiPost } from '../core/api/call';
 import { createTaskApi } from '../core/api/taskApi';
-import { flag, id, listOf, maybe, number, or, type Read, record, text } from '../core/read';
 import { TASK_TYPES } from '../core/tools';
+import { flag, id, listOf, maybe, number, or, type Read, record, text } from '../core/values/read';
 
 const digitalHuman = record({
   id: number,

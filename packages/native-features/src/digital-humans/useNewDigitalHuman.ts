@@ -1,7 +1,7 @@
 import { goBackOrHome } from '../components/Header';
-import { mapTexts } from '../core/records';
-import { findSurplus, NAME_LIMIT } from '../core/textLimit';
+import { findSurplus, NAME_LIMIT } from '../core/texts/textLimit';
 import { showToast } from '../core/toast';
+import { mapTexts } from '../core/values/records';
 import { toStop } from '../creation/creationEnd';
 import { useCreation } from '../creation/useCreation';
 import { takeForm, useFormState } from '../creation/useFormPart';

@@ -6,7 +6,7 @@ import { EmptyState } from '../components/EmptyState';
 import { Header } from '../components/Header';
 import { Page } from '../components/Page';
 import { ScrollingForm } from '../components/ScrollingForm';
-import { rpx } from '../core/rpx';
+import { rpx } from '../core/look/rpx';
 import { TASK_TYPES } from '../core/tools';
 import { ProgressStatus } from '../creation-settings/ProgressStatus';
 import { SubmitButton2 } from '../creation-settings/SubmitButton2';

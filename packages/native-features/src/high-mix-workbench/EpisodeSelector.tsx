@@ -6,9 +6,9 @@ import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import type { Episode } from '../core/api/creationConfigApi';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
-import { useSteady } from '../core/useSteady';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
+import { useSteady } from '../core/values/useSteady';
 import { getEpisodeSelectionKey, MAX_EPISODE_SELECTION, MIN_EPISODE_SELECTION } from './episodes';
 
 /** With the cell that shows the rest, three full rows. */

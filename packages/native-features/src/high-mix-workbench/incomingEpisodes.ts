@@ -1,6 +1,6 @@
 import type { Episode } from '../core/api/creationConfigApi';
-import { maybe, number, numberOrText, or, read, record, text } from '../core/read';
-import { parseRouteJson } from '../core/records';
+import { maybe, number, numberOrText, or, read, record, text } from '../core/values/read';
+import { parseRouteJson } from '../core/values/records';
 import { getProposedPaths } from './episodes';
 
 /** Web pages send lists as they are, routes as JSON text that may still be encoded. */

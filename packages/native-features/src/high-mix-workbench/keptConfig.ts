@@ -1,7 +1,7 @@
 import { dramaCreationConfig, getDramaCreationConfigApi } from '../core/api/creationConfigApi';
-import { storage } from '../core/keyValueStores';
-import { read } from '../core/read';
-import { parseJson } from '../core/records';
+import { storage } from '../core/kept/keyValueStores';
+import { read } from '../core/values/read';
+import { parseJson } from '../core/values/records';
 
 const configs = storage('dramaWorkbench');
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { type AiFeedMaterialRequest, type Episode, getAiFeedMaterialApi } from '../core/api/creationConfigApi';
-import { queries } from '../core/queries';
+import { queries } from '../core/requests/queries';
 import { showToast } from '../core/toast';
 import { useFormState } from '../creation/useFormPart';
 import type { MaterialData } from './cloudMaterial';

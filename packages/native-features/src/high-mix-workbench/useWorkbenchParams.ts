@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { useRouteParams } from '../core/useRouteParams';
+import { useRouteParams } from '../core/pages/useRouteParams';
 
 /** A drama that the route brings. */
 export type InitialMaterial = {

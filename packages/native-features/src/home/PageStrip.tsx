@@ -7,8 +7,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { RADII } from '../core/look';
-import { useResponsiveStyles } from '../core/responsive';
+import { RADII } from '../core/look/look';
+import { useResponsiveStyles } from '../core/look/responsive';
 
 type PageStripProps = {
   /** What stands side by side on each page. */

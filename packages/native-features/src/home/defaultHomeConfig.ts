@@ -1,4 +1,4 @@
-import { CDN } from '../core/cdn';
+import { CDN } from '../core/requests/cdn';
 import defaults from './homeConfigDefault.json';
 import { fillHomeConfig } from './homeDefaults';
 

@@ -1,4 +1,4 @@
-import { CDN } from '../core/cdn';
+import { CDN } from '../core/requests/cdn';
 import { fillHomeV2 } from './homeDefaults';
 import defaults from './homeV2Default.json';
 

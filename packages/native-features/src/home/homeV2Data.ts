@@ -1,7 +1,7 @@
 import { apiGet } from '../core/api/call';
-import { storage } from '../core/keyValueStores';
-import { entriesOf, maybe, number, or, type Read, read, record, type Shape, text, UNUSABLE } from '../core/read';
-import { parseJson } from '../core/records';
+import { storage } from '../core/kept/keyValueStores';
+import { entriesOf, maybe, number, or, type Read, read, record, type Shape, text, UNUSABLE } from '../core/values/read';
+import { parseJson } from '../core/values/records';
 
 /** A banner, quick entry, card or cell. The service may leave any field out. */
 const homeV2Item = record({

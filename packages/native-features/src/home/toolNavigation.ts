@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
 import { handleNavigateWithLogin } from '../account/loginGate';
-import { isWebAddress } from '../core/addresses';
 import type { NumberOrText } from '../core/api/call';
 import { isDeferredLoginToolType } from '../core/config';
-import { openPage } from '../core/openPage';
+import { openPage } from '../core/pages/openPage';
 import { showToast } from '../core/toast';
+import { isWebAddress } from '../core/values/addresses';
 import { getRouteConfig, isToolSupported } from './toolRoutes';
 
 /** The `return_type` of an item that stands for a web page instead of a tool. */

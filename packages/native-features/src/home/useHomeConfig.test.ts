@@ -2,8 +2,8 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { HomeConfig } from '../core/api/systemApi';
 import { configure } from '../core/config';
 import type { HostConfig } from '../core/config.types';
-import { HomeConfigStorageEvent } from '../core/homeConfig';
-import { GuideVideoStorageEvent } from '../core/keyValueStores';
+import { HomeConfigStorageEvent } from '../core/kept/homeConfig';
+import { GuideVideoStorageEvent } from '../core/kept/keyValueStores';
 import { DEFAULT_HOME_CONFIG } from './defaultHomeConfig';
 import { useHomeConfig } from './useHomeConfig';
 

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import type { HomeConfig } from '../core/api/systemApi';
-import { HomeConfigStorageEvent, loadHomeConfig } from '../core/homeConfig';
-import { withinTime } from '../core/withinTime';
+import { HomeConfigStorageEvent, loadHomeConfig } from '../core/kept/homeConfig';
+import { withinTime } from '../core/values/withinTime';
 import { DEFAULT_HOME_CONFIG } from './defaultHomeConfig';
 import type { FullHomeConfig } from './homeDefaults';
 

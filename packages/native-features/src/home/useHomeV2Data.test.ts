@@ -4,7 +4,7 @@ import { renderHook, waitFor } from '@testing-library/react-native';
 import { App } from '../../../../test/app';
 import { configure } from '../core/config';
 import type { HostConfig } from '../core/config.types';
-import { queries } from '../core/queries';
+import { queries } from '../core/requests/queries';
 import { HOME_V2_DEFAULT_DATA } from './defaultHomeV2';
 import { HomeV2Storage, HomeV2StorageEvent } from './homeV2Data';
 import { useHomeV2Data } from './useHomeV2Data';

@@ -2,8 +2,8 @@ import { useRef } from 'react';
 import { type GestureResponderEvent, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { moveValue, toPosition, toValue } from '../components/slider/sliderRange';
 import { useSliding } from '../components/slider/useSliding';
-import { ACCENTS, COLORS } from '../core/look';
-import { rpx } from '../core/rpx';
+import { ACCENTS, COLORS } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 
 export type Span = readonly [first: number, last: number];
 

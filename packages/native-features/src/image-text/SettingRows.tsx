@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { OptionCell } from '../components/OptionCell';
 import { CustomSlider } from '../components/slider/CustomSlider';
 import { Text } from '../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 
 type PanelProps = {
   title: string;

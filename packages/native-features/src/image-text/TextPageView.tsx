@@ -1,8 +1,8 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { Text } from '../components/Text';
-import { toPlayableAddress } from '../core/localVideoUri';
-import { COLORS } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
+import { toPlayableAddress } from '../core/values/localVideoUri';
 import type { ImageTextConfig } from './imageTextConfig';
 import { getPageIndicatorColors, getPageType, getWatermarkLayout, type PageBox, type TextPage } from './pageLayout';
 

@@ -1,4 +1,4 @@
-import { flag, maybeListOf, number, oneOf, type Read, record, text } from '../core/read';
+import { flag, maybeListOf, number, oneOf, type Read, record, text } from '../core/values/read';
 
 /** How a text is set into pages, as the settings page hands it to the preview. */
 export const imageTextConfig = record({

@@ -1,4 +1,4 @@
-import { CDN } from '../core/cdn';
+import { CDN } from '../core/requests/cdn';
 import { loadFont } from '../creation-settings/fontFiles';
 import type { ImageTextConfig } from './imageTextConfig';
 

@@ -1,6 +1,6 @@
-import { storage } from '../core/keyValueStores';
-import { type Read, read, record, text } from '../core/read';
-import { parseJson } from '../core/records';
+import { storage } from '../core/kept/keyValueStores';
+import { type Read, read, record, text } from '../core/values/read';
+import { parseJson } from '../core/values/records';
 import { imageTextConfig } from './imageTextConfig';
 
 const KEY = 'previewData';

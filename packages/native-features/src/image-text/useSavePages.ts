@@ -1,9 +1,9 @@
 import { AlbumAccessDenied } from 'platform/src/gallery/albumAccessDenied';
 import { useState } from 'react';
 import { useLoadingCard } from '../components/loading/loadingCard';
+import { useScreenOn } from '../core/pages/useScreenOn';
+import { useVisit } from '../core/pages/useVisit';
 import { showToast } from '../core/toast';
-import { useScreenOn } from '../core/useScreenOn';
-import { useVisit } from '../core/useVisit';
 import { saveNewFile } from '../transfer/newAlbumFile';
 import { useAlbumSaving } from '../transfer/useAlbumSaving';
 

@@ -1,8 +1,8 @@
 import type { ImageContentFit, ImageStyle } from 'expo-image';
 import { type StyleProp, StyleSheet } from 'react-native';
 import { Image } from '../components/Image';
-import { toPlayableAddress } from '../core/localVideoUri';
-import { COLORS } from '../core/look';
+import { COLORS } from '../core/look/look';
+import { toPlayableAddress } from '../core/values/localVideoUri';
 import { useVideoFrame } from './useVideoFrame';
 
 type AlbumVideoThumbnailProps = { uri: string; contentFit?: ImageContentFit; style?: StyleProp<ImageStyle> };

@@ -5,9 +5,9 @@ import { Slider } from '../components/slider/Slider';
 import { Text } from '../components/Text';
 import { PauseIcon, PlayIcon } from '../components/video/videoIcons';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
-import { toClockTime } from '../core/time';
+import { COLORS, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
+import { toClockTime } from '../core/texts/time';
 import { useAudioPlayback } from './useAudioPlayback';
 
 const RANGE = { minimumValue: 0, maximumValue: 1, step: 0.01 };

@@ -5,8 +5,8 @@ import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } fro
 import { CustomImage } from '../components/CustomImage';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 import type { PickedImage } from './mediaKinds';
 import { RemoveButton } from './RemoveButton';
 import { RequestPhotoPermission } from './RequestPhotoPermission';

@@ -1,6 +1,6 @@
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
+import { useVisit } from '../core/pages/useVisit';
 import { showToast } from '../core/toast';
-import { useVisit } from '../core/useVisit';
 import { AlbumPicker } from './album/AlbumPicker';
 import { MultiPicker } from './album/MultiPicker';
 import type { Markable } from './album/useMarks';

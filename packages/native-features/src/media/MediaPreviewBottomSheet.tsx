@@ -3,9 +3,9 @@ import { Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BottomSheet } from '../components/sheets/BottomSheet';
 import type { SheetHandle } from '../core/config.types';
-import { lazyPage } from '../core/lazyPage';
-import { COLORS } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
+import { lazyPage } from '../core/pages/lazyPage';
 import type { MediaKind } from './mediaKinds';
 import { VideoThumbnailImage } from './VideoThumbnailImage';
 

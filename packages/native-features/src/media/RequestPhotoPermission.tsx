@@ -1,6 +1,6 @@
 import { type ReactElement, useRef } from 'react';
 import { PressableDebounce, type PressableDebounceProps } from '../components/PressableDebounce';
-import { useVisit } from '../core/useVisit';
+import { useVisit } from '../core/pages/useVisit';
 import { requireConsent, requireMediaPermission } from './permission/mediaGate';
 import type { MediaPermissionKind } from './permission/mediaPermissions';
 

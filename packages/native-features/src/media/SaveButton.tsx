@@ -1,6 +1,6 @@
 import type { DimensionValue } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
-import { SLOW_START_MS } from '../core/presses';
+import { SLOW_START_MS } from '../core/pages/presses';
 import { RequestPhotoPermission } from './RequestPhotoPermission';
 
 type SaveButtonProps = {

@@ -7,8 +7,8 @@ import { BottomSheet } from '../components/sheets/BottomSheet';
 import { useInnerSheet } from '../components/sheets/useInnerSheet';
 import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
-import { COLORS, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 
 type UploadExampleSheetProps = {
   ref?: Ref<SheetHandle>;

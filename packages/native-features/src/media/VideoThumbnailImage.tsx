@@ -2,7 +2,7 @@ import type { ImageContentFit, ImageStyle } from 'expo-image';
 import { useState } from 'react';
 import type { StyleProp } from 'react-native';
 import { Image } from '../components/Image';
-import { toPlayableAddress } from '../core/localVideoUri';
+import { toPlayableAddress } from '../core/values/localVideoUri';
 import { AlbumVideoThumbnail } from './AlbumVideoThumbnail';
 import { getPictureAddresses, type ThumbnailSource } from './pictureAddresses';
 

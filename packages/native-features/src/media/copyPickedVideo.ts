@@ -1,8 +1,8 @@
 import { files } from 'platform/src/files/files';
 import { toPath } from 'platform/src/files/localPath';
-import { storage } from '../core/keyValueStores';
-import { listOf, maybe, number, read, record, text } from '../core/read';
-import { parseJson } from '../core/records';
+import { storage } from '../core/kept/keyValueStores';
+import { listOf, maybe, number, read, record, text } from '../core/values/read';
+import { parseJson } from '../core/values/records';
 import { copyVideoToCache } from '../transfer/copyVideoToCache';
 
 const knownCopies = listOf(record({ source: text, size: maybe(number), modifiedAt: maybe(number), copy: text }));

@@ -1,10 +1,10 @@
 import { type GalleryAsset, gallery } from 'platform/src/gallery/gallery';
 import { whileLoading } from '../components/loading/loadingCard';
-import { flowBreadcrumb, flowError, flowMilestone, isHighMixClipType } from '../core/crashReports';
-import { handleFFmpegError } from '../core/flowReports';
+import { flowBreadcrumb, flowError, flowMilestone, isHighMixClipType } from '../core/reports/crashReports';
+import { handleFFmpegError } from '../core/reports/flowReports';
+import { watchFlowStep } from '../core/reports/watchFlowStep';
 import { showToast } from '../core/toast';
 import { moduleMap } from '../core/tools';
-import { watchFlowStep } from '../core/watchFlowStep';
 import { allowUpload } from '../transfer/uploadableFiles';
 import type { AlbumOutcome } from './album/AlbumPicker';
 import { checkAssetSizeAndGetLimitMBText } from './assetFile';

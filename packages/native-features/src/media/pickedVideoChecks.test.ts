@@ -1,4 +1,4 @@
-import { GuideVideoStorageEvent } from '../core/keyValueStores';
+import { GuideVideoStorageEvent } from '../core/kept/keyValueStores';
 import { showToast } from '../core/toast';
 import { checkPickedVideos } from './pickedVideoChecks';
 

@@ -4,7 +4,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { unloadSound } from '../components/audio/AudioManager';
 import { loadSound } from '../components/audio/loadSound';
 import { takeSoundTurn } from '../components/audio/soundTurn';
-import { toMs } from '../core/time';
+import { toMs } from '../core/texts/time';
 
 /** A page that only flashes by, or a slider through many sounds, loads none. */
 const LOAD_DELAY_MS = 500;

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import type { ColorValue } from 'react-native';
+import { useVisit } from '../core/pages/useVisit';
 import { showToast } from '../core/toast';
-import { useVisit } from '../core/useVisit';
 import { useFileNames } from '../transfer/fileNames';
 import { ImageRollModal } from './ImageRollModal';
 import type { PickedImage } from './mediaKinds';

@@ -9,10 +9,10 @@ import { Page } from '../components/Page';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { getAppName, getAppSlogan, getIcpFilingNumber } from '../core/config';
-import { getUrlMap } from '../core/hosts';
-import { COLORS, TEXT_SIZES } from '../core/look';
-import { openPage } from '../core/openPage';
-import { rpx } from '../core/rpx';
+import { COLORS, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
+import { openPage } from '../core/pages/openPage';
+import { getUrlMap } from '../core/requests/hosts';
 import { UnifiedList } from './UnifiedList';
 
 const FILING_OFFICE = 'https://beian.miit.gov.cn/';

@@ -1,7 +1,7 @@
 import { useUserStore } from '../account/userStore';
 import nobody from '../assets/images/avatar_default.webp';
 import { CustomImage } from '../components/CustomImage';
-import { rpx } from '../core/rpx';
+import { rpx } from '../core/look/rpx';
 
 /** The user's picture, or the one at `uri` that may become it. `size` is in design units. */
 export function Avatar({ size, uri }: { size: number; uri?: string }) {

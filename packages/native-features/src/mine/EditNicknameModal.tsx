@@ -7,10 +7,10 @@ import { RenameForm } from '../components/ownItems/RenameForm';
 import { BottomSheet } from '../components/sheets/BottomSheet';
 import { useInnerSheet } from '../components/sheets/useInnerSheet';
 import type { SheetHandle } from '../core/config.types';
-import { hasBeenExplained } from '../core/request/serviceClient';
-import { rpx } from '../core/rpx';
+import { rpx } from '../core/look/rpx';
+import { useVisit } from '../core/pages/useVisit';
+import { hasBeenExplained } from '../core/requests/serviceClient';
 import { showToast } from '../core/toast';
-import { useVisit } from '../core/useVisit';
 import { saveProfile } from './saveProfile';
 
 const MAX_LENGTH = 10;

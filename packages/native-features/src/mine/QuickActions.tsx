@@ -8,10 +8,10 @@ import wallet from '../assets/images/mine/wallet.webp';
 import { AppPicture } from '../components/AppPicture';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import { bang } from '../core/bang';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
-import { openPage } from '../core/openPage';
-import { rpx } from '../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
+import { openPage } from '../core/pages/openPage';
+import { bang } from '../core/reports/bang';
 import { openAccountPage } from './makerPages';
 
 const report = (column1: string) => bang({ actionID: 'click', type: 'tab', pageName: 'minePage', column1 });

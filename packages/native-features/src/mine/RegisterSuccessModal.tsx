@@ -7,8 +7,8 @@ import { useInnerSheet } from '../components/sheets/useInnerSheet';
 import { Text } from '../components/Text';
 import { getAppName, getDialogsConfig, useNativeFeaturesTheme } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
-import { BRAND_GRADIENT, COLORS, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { BRAND_GRADIENT, COLORS, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 
 const BRAND_LOOK = { primaryGradient: BRAND_GRADIENT, primaryTextColor: COLORS.text };
 

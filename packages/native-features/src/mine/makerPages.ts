@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { getMineConfig, getWebViewConfig } from '../core/config';
-import { getHost } from '../core/hosts';
+import { getHost } from '../core/requests/hosts';
 
 const LOOK = { statusBarFontDark: false, keyboard: true, insetbottom: true, showTitleBar: false };
 /** The maker's pages are light: white shows wherever they leave room. */

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { useFormStart } from '../account/useFormStart';
 import { ChapterField } from '../components/ChapterField';
 import { LoadFailed } from '../components/LoadFailed';
-import { useRouteParams } from '../core/useRouteParams';
+import { useRouteParams } from '../core/pages/useRouteParams';
 import { ProgressStatus } from '../creation-settings/ProgressStatus';
 import { ToolPage } from '../creation-settings/ToolPage';
 import type { NovelPage } from './novelSettings';

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { loadGuideVideoCommonInfo } from '../core/loadGuideVideoCommonInfo';
+import { loadGuideVideoCommonInfo } from '../core/kept/loadGuideVideoCommonInfo';
 import {
   flag,
   listOf,
@@ -12,7 +12,7 @@ import {
   read,
   record,
   text,
-} from '../core/read';
+} from '../core/values/read';
 
 const rollingTheme = record({
   theme_bg: text,

@@ -1,4 +1,4 @@
-import { findSurplus } from '../core/textLimit';
+import { findSurplus } from '../core/texts/textLimit';
 import { showToast } from '../core/toast';
 
 const MIN_LENGTH = 500;

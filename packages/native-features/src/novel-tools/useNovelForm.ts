@@ -5,7 +5,7 @@ import { checkSensitiveV2Api } from '../core/api/contentCheckApi';
 import type { StaticResource } from '../core/api/creationConfigApi';
 import { getAiComicDetailApi } from '../core/api/feedApi';
 import { createTaskApi } from '../core/api/taskApi';
-import { bang } from '../core/bang';
+import { bang } from '../core/reports/bang';
 import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
 import { submitPackagingTask } from '../creation/packagingSubmission';
 import type { TaskExtra } from '../creation/taskExtra';

@@ -2,7 +2,7 @@ import { useFocusEffect } from 'expo-router';
 import { WebView, type WebViewHandle, type WebViewProps } from 'platform/src/webView/WebView';
 import { hostOf } from 'platform/src/webView/webAddress';
 import { useCallback, useEffect, useImperativeHandle, useRef } from 'react';
-import { isRecord, type PlainRecord, parseRecord } from '../core/records';
+import { isRecord, type PlainRecord, parseRecord } from '../core/values/records';
 import { openPages } from '../core/webPages/openPages';
 import { mayAsk, type PageRequest } from '../core/webPages/pageRights';
 

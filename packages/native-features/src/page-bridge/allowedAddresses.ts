@@ -1,5 +1,5 @@
 import type { Href } from 'expo-router';
-import { toJsonText } from '../core/records';
+import { toJsonText } from '../core/values/records';
 
 /** Addresses that would hand over files or run as a script instead of opening another app. */
 const CLOSED_PROTOCOLS = ['javascript:', 'data:', 'blob:', 'file:', 'content:', 'about:', 'view-source:'];

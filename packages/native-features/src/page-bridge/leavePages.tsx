@@ -1,4 +1,4 @@
-import { layers } from '../core/layers';
+import { layers } from '../core/pages/layers';
 import { listUnsent } from '../creation/unsentWork';
 import { UploadBackConfirmModal } from '../creation-settings/UploadBackConfirmModal';
 

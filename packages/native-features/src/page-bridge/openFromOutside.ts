@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { navigationRef } from 'expo-router/build/global-state/navigationRef.js';
 import isEqual from 'fast-deep-equal';
-import { isTab, leadsTo } from '../core/builtPages';
+import { isTab, leadsTo } from '../core/pages/builtPages';
 import { listOpenPages } from '../creation/closeTool';
 import { forgetTouches } from '../creation/unsentWork';
 import { getRouteInFront } from '../creation/useFormPart';

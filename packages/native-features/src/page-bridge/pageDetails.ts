@@ -2,10 +2,10 @@ import { StatusBar } from 'react-native';
 import type { EdgeInsets } from 'react-native-safe-area-context';
 import { useTouristModeStore } from '../account/touristMode';
 import { useUserStore } from '../account/userStore';
-import { getCommonParams } from '../core/commonParams';
 import { getConfig } from '../core/config';
-import { CloudStatusStorageEvent } from '../core/keyValueStores';
-import { isRecord } from '../core/records';
+import { CloudStatusStorageEvent } from '../core/kept/keyValueStores';
+import { getCommonParams } from '../core/reports/commonParams';
+import { isRecord } from '../core/values/records';
 
 export const getStatusBarHeight = () => String(StatusBar.currentHeight ?? 0);
 

@@ -8,7 +8,7 @@ import processingPicture from '../assets/images/portfolio/ic_processing.webp';
 import { AppPicture } from '../components/AppPicture';
 import { Text } from '../components/Text';
 import { TaskStatus } from '../core/api/taskRecords';
-import { ACCENTS, COLORS, RADII, TEXT_SIZES } from '../core/look';
+import { ACCENTS, COLORS, RADII, TEXT_SIZES } from '../core/look/look';
 import { rpx } from './portfolioMetrics';
 import { NEEDS_ACTION } from './portfolioTabs';
 

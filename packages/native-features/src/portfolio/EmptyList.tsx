@@ -5,7 +5,7 @@ import emptyPicture from '../assets/images/ic_empty.webp';
 import { EmptyState } from '../components/EmptyState';
 import { LoadFailed } from '../components/LoadFailed';
 import { LoadingIndicator } from '../components/loading/LoadingIndicator';
-import { rpx } from '../core/rpx';
+import { rpx } from '../core/look/rpx';
 import { claimFeedVideos } from './claimFeedVideos';
 import { ListSource } from './portfolioTabs';
 import type { useWorks } from './works';

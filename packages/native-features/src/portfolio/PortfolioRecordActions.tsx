@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, TEXT_SIZES } from '../core/look';
+import { COLORS, TEXT_SIZES } from '../core/look/look';
 import { rpx } from './portfolioMetrics';
 
 type PortfolioRecordActionsProps = {

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTouristModeStore } from '../account/touristMode';
 import { PageBackground } from '../components/PageBackground';
 import { getPortfolioConfig } from '../core/config';
-import { usePageBack } from '../core/usePageBack';
+import { usePageBack } from '../core/pages/usePageBack';
 import { CategoryTabs } from './CategoryTabs';
 import { PortfolioDeleteConfirmModal } from './PortfolioDeleteConfirmModal';
 import { PortfolioEditBar } from './PortfolioEditBar';

@@ -1,7 +1,7 @@
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import selectedPicture from '../assets/images/portfolio/ic_portfolio_select.webp';
 import { getPortfolioConfig } from '../core/config';
-import { COLORS, RADII } from '../core/look';
+import { COLORS, RADII } from '../core/look/look';
 import { rpx } from './portfolioMetrics';
 
 /** A ring that a selection fills. */

@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { handleNavigateWithLogin } from '../account/loginGate';
-import { getHost } from '../core/hosts';
+import { getHost } from '../core/requests/hosts';
 
 const PAGE = { statusBarFontDark: false, insetbottom: true, keyboard: true, showTitleBar: false };
 

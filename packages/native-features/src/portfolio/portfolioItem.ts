@@ -1,6 +1,6 @@
 import { settings } from 'platform/src/settings/settings';
 import { type ListedTask, TaskStatus } from '../core/api/taskRecords';
-import { getHost } from '../core/hosts';
+import { getHost } from '../core/requests/hosts';
 import { type FeatureData, parseWeChatChannelsFeatureData } from '../transfer/linkedVideos';
 import { NEEDS_ACTION } from './portfolioTabs';
 

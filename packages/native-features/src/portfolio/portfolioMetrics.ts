@@ -1,6 +1,6 @@
 import { useCardGridMetrics } from '../components/cardGridMetrics';
-import { createResponsiveRpx, createResponsiveWindow } from '../core/responsive';
-import { getWindowHeight, getWindowWidth } from '../core/rpx';
+import { createResponsiveRpx, createResponsiveWindow } from '../core/look/responsive';
+import { getWindowHeight, getWindowWidth } from '../core/look/rpx';
 
 /** Like the cards, what stands on and above them grows no further on tablets. */
 export const rpx = createResponsiveRpx(createResponsiveWindow(getWindowWidth(), getWindowHeight()).contentWidth);

@@ -1,5 +1,5 @@
 import { TaskStatus } from '../core/api/taskRecords';
-import type { PageAddress } from '../core/builtPages';
+import type { PageAddress } from '../core/pages/builtPages';
 import { FILM_PAGE, getTool, TASK_TYPES } from '../core/tools';
 import { safeParseTaskExtra } from '../creation/taskExtra';
 import type { PortfolioItem } from './portfolioItem';

@@ -1,7 +1,7 @@
 import { getTaskListApi } from '../core/api/taskApi';
 import { isUnderWay, type TaskDetail } from '../core/api/taskRecords';
-import { queries } from '../core/queries';
-import { changeItems, useLongList } from '../core/useLongList';
+import { queries } from '../core/requests/queries';
+import { changeItems, useLongList } from '../core/requests/useLongList';
 import { forgetSucceeded } from '../creation/formerTask';
 import { getTaskStatusText, mapTaskToPortfolioItem, type PortfolioItem } from './portfolioItem';
 import type { ListSource } from './portfolioTabs';

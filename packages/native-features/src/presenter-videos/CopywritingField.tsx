@@ -3,9 +3,9 @@ import { StyleSheet } from 'react-native';
 import { FieldWrapper } from '../components/FieldWrapper';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import { cutText } from '../core/cutText';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
+import { cutText } from '../core/texts/cutText';
 import { getDraft, useVideoGenStore } from './useVideoGenStore';
 
 const SHOWN_CHARACTERS = 48;

@@ -1,6 +1,6 @@
 import { navigationRef } from 'expo-router/build/global-state/navigationRef.js';
-import type { PageAddress } from '../core/builtPages';
-import { openPage, openPages, type PageRoute } from '../core/openPage';
+import type { PageAddress } from '../core/pages/builtPages';
+import { openPage, openPages, type PageRoute } from '../core/pages/openPage';
 import { listOpenPages } from '../creation/closeTool';
 
 /**

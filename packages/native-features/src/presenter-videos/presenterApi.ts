@@ -1,5 +1,6 @@
 import { type ApiFields, apiGet, apiPost } from '../core/api/call';
 import { emitTaskSubmitSuccess } from '../core/appEvents';
+import { TASK_TYPES } from '../core/tools';
 import {
   anything,
   flag,
@@ -15,9 +16,8 @@ import {
   type Shape,
   someOf,
   text,
-} from '../core/read';
-import { isRecord } from '../core/records';
-import { TASK_TYPES } from '../core/tools';
+} from '../core/values/read';
+import { isRecord } from '../core/values/records';
 
 const offered = {
   id: numberOrText,

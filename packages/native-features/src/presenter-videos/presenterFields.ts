@@ -1,5 +1,5 @@
-import { getNameInAddress, isWebAddress } from '../core/addresses';
 import type { NumberOrText } from '../core/api/call';
+import { getNameInAddress, isWebAddress } from '../core/values/addresses';
 import type { PickedImage } from '../media/mediaKinds';
 import type { VideoGenField } from './presenterApi';
 import type { PresenterSetup } from './presenterSetup';

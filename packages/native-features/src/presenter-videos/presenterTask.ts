@@ -1,4 +1,4 @@
-import { getNameInAddress, isWebAddress } from '../core/addresses';
+import { getNameInAddress, isWebAddress } from '../core/values/addresses';
 import type { TaskExtraFile } from '../creation/taskExtra';
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
 import { toModelOptions, type VideoChoice } from '../video-models/videoChoice';

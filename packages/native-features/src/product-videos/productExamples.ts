@@ -1,6 +1,6 @@
 import type { CaseCategory } from '../components/hotCases/HotCases';
 import { apiGet } from '../core/api/call';
-import { listOf, maybe, maybeListOf, numberOrText, or, type Read, record, text } from '../core/read';
+import { listOf, maybe, maybeListOf, numberOrText, or, type Read, record, text } from '../core/values/read';
 
 const textOrNone = or(text, '');
 

@@ -1,4 +1,4 @@
-import { isWebAddress } from '../core/addresses';
+import { isWebAddress } from '../core/values/addresses';
 import type { ToldTask } from '../creation/formerTask';
 import type { PickedImage } from '../media/mediaKinds';
 import type { ProductCase } from './productExamples';

@@ -1,7 +1,7 @@
 import { FLOW_REQUESTS } from '../batch-upload/flowRequest';
 import { isTemplateFlow, readFlowTask } from '../batch-upload/flowTask';
 import { mapUploadedAddresses } from '../batch-upload/uploadedAddresses';
-import type { PlainRecord } from '../core/records';
+import type { PlainRecord } from '../core/values/records';
 import { readToldTask } from '../creation/formerTask';
 import { startVideoChoice } from '../video-models/videoChoice';
 import { type ProductForm, startProductForm } from './productForm';

@@ -1,4 +1,4 @@
-import { isWebAddress } from '../core/addresses';
+import { isWebAddress } from '../core/values/addresses';
 import { LINKED, UPLOADED } from '../creation/replicateInput';
 import type { TaskExtra, TaskExtraFile } from '../creation/taskExtra';
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';

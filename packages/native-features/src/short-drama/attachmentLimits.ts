@@ -1,5 +1,5 @@
-import { isWebAddress } from '../core/addresses';
 import type { MediaLimitConfig, MediaLimitRule } from '../core/api/taskApi';
+import { isWebAddress } from '../core/values/addresses';
 import type { CreativeAttachment } from '../creative-description/attachments';
 import { isAudioExtensionAllowed } from '../media/audioExtension';
 import { MEDIA_KIND_NAMES } from '../media/mediaKinds';

@@ -1,5 +1,5 @@
 import { apiGet } from '../core/api/call';
-import { listOf, maybe, number, numberOrText, or, type Read, record, someOf, text } from '../core/read';
+import { listOf, maybe, number, numberOrText, or, type Read, record, someOf, text } from '../core/values/read';
 
 const textOrNone = or(text, '');
 

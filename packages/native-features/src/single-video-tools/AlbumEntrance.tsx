@@ -3,8 +3,8 @@ import importPicture from '../assets/images/batch-upload/import_video.webp';
 import { Image } from '../components/Image';
 import { LinearButton } from '../components/LinearButton';
 import { Text } from '../components/Text';
-import { COLORS, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
 
 const UP_TO_HALF_AN_HOUR = '请上传30分钟以内视频';

@@ -6,8 +6,8 @@ import rightTab from '../assets/images/single-video/upload_tab_right.webp';
 import { Image } from '../components/Image';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 
 export type ImportMode = 'local' | 'link';
 

@@ -4,7 +4,7 @@ import { ScrollView, type ScrollViewInstance, StyleSheet, useWindowDimensions, V
 import { useCanScroll } from '../components/dragGrid/useCanScroll';
 import { LinearButton } from '../components/LinearButton';
 import { Preview } from '../components/video/Preview';
-import { rpx } from '../core/rpx';
+import { rpx } from '../core/look/rpx';
 import { SubmitButton } from '../creation-settings/SubmitButton';
 import type { SubmitKind, SubmitPressOptions } from '../creation-settings/useSubmitPress';
 import { TitleBg } from './TitleBg';

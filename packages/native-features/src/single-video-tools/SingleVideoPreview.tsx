@@ -1,8 +1,8 @@
 import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Page } from '../components/Page';
-import { rpx } from '../core/rpx';
+import { rpx } from '../core/look/rpx';
+import { useRouteParams } from '../core/pages/useRouteParams';
 import { getTool, TASK_TYPES } from '../core/tools';
-import { useRouteParams } from '../core/useRouteParams';
 import { handOver } from '../creation/handOver';
 import { PreviewVideo } from './PreviewVideo';
 

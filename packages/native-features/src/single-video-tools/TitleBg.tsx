@@ -1,7 +1,7 @@
 import type { ImageProps } from 'expo-image';
 import { StyleSheet } from 'react-native';
 import { Image } from '../components/Image';
-import { rpx } from '../core/rpx';
+import { rpx } from '../core/look/rpx';
 
 /** The artwork with a tool's name. */
 export const TitleBg = ({ uri }: { uri?: ImageProps['source'] }) => (

@@ -2,12 +2,12 @@ import { useNavigation } from 'expo-router';
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { fetchPageCode } from 'platform/src/pageCode/pageCode';
 import { useEffect } from 'react';
-import { getMaxVideoMinutes } from '../core/mediaLimits';
-import { openPage } from '../core/openPage';
-import { formatTime } from '../core/time';
+import { getMaxVideoMinutes } from '../core/kept/mediaLimits';
+import { openPage } from '../core/pages/openPage';
+import { useVisit } from '../core/pages/useVisit';
+import { formatTime } from '../core/texts/time';
 import { showToast } from '../core/toast';
 import { getTool } from '../core/tools';
-import { useVisit } from '../core/useVisit';
 import { AlbumPicker } from '../media/album/AlbumPicker';
 import { importVideo, reportAlbum, whileImporting } from '../media/importVideo';
 

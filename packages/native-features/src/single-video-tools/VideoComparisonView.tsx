@@ -6,8 +6,8 @@ import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { VideoWindow } from '../components/video/VideoWindow';
 import { PlayMark } from '../components/video/videoIcons';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 
 type VideoComparisonViewProps = {
   imageUrl: ImageProps['source'];

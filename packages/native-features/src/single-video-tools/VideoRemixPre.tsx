@@ -1,5 +1,5 @@
 import remakeTitle from '../assets/images/single-video/remix_title.webp';
-import { useRouteParams } from '../core/useRouteParams';
+import { useRouteParams } from '../core/pages/useRouteParams';
 import { MusicRow, VoiceRow } from '../creation-settings/ToolRows';
 import { type LegacyPageProps, LegacySettingsPage, SettingsCard } from './legacy/LegacySettingsPage';
 import { PackagingRow, QualityRow } from './legacy/SettingRows';

@@ -1,5 +1,5 @@
 import { apiPost } from '../core/api/call';
-import { maybe, type Read, record, text } from '../core/read';
+import { maybe, type Read, record, text } from '../core/values/read';
 
 /** Finding a video behind a share link takes the service a while. */
 const TIMEOUT_MS = 30_000;

@@ -1,6 +1,6 @@
 import { videoDuration } from 'platform/src/videoDuration/videoDuration';
-import { isWebAddress } from '../core/addresses';
-import { formatTime } from '../core/time';
+import { formatTime } from '../core/texts/time';
+import { isWebAddress } from '../core/values/addresses';
 import { DownloadManager } from '../transfer/DownloadManager';
 import { getVideoRequestHeaders, isWeChatChannelsPlatform, isWeChatChannelsUrl } from '../transfer/linkedVideos';
 import { preparePreviewVideoSource } from '../transfer/preparePreviewVideoSource';

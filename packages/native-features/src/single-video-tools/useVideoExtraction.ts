@@ -1,8 +1,8 @@
 import { useNavigation } from 'expo-router';
 import { createTaskApi } from '../core/api/taskApi';
-import { isRecord } from '../core/records';
 import { showToast } from '../core/toast';
 import { TASK_TYPES } from '../core/tools';
+import { isRecord } from '../core/values/records';
 import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
 import { CreationStop } from '../creation/creationEnd';
 import { useCreation } from '../creation/useCreation';

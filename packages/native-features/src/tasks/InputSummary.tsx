@@ -3,9 +3,9 @@ import audioPicture from '../assets/images/tasks/audio.webp';
 import { CustomImage } from '../components/CustomImage';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import { optimiseImg } from '../core/addresses';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
+import { optimiseImg } from '../core/values/addresses';
 import { VideoThumbnailImage } from '../media/VideoThumbnailImage';
 import type { InputEntry, InputFile } from './taskInput';
 

@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { getTaskProgressConfig } from '../components/pageConfig';
 import { getTaskDetailApi } from '../core/api/taskApi';
-import { forUser } from '../core/queries';
+import { forUser } from '../core/requests/queries';
 import { forgetSucceeded } from '../creation/formerTask';
 
 /** A task with its steps and what it has made. */

@@ -6,8 +6,8 @@ import { EmptyState } from '../components/EmptyState';
 import { Header } from '../components/Header';
 import { Page } from '../components/Page';
 import { FAVORITE_MATERIAL_TYPE } from '../core/api/templateApi';
-import { bang } from '../core/bang';
-import { rpx } from '../core/rpx';
+import { rpx } from '../core/look/rpx';
+import { bang } from '../core/reports/bang';
 import { TemplateList } from './TemplateList';
 import { outdateFavorites, useTemplates } from './templateLists';
 

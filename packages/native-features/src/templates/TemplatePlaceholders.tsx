@@ -1,8 +1,8 @@
 import { Animated, StyleSheet, View } from 'react-native';
 import type { CardGridMetrics } from '../components/cardGridMetrics';
 import { useEndlessValue } from '../components/useEndlessValue';
-import { COLORS, RADII } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, RADII } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 
 const PLACES = [0, 1, 2, 3, 4, 5];
 

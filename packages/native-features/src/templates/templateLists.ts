@@ -7,8 +7,8 @@ import {
   getMaterialFavoriteListApi,
   type TemplateMaterialItem,
 } from '../core/api/templateApi';
-import { queries } from '../core/queries';
-import { changeItems, useLongList } from '../core/useLongList';
+import { queries } from '../core/requests/queries';
+import { changeItems, useLongList } from '../core/requests/useLongList';
 
 const PAGE_SIZE = 18;
 /** All lists that show whether a template is a favourite begin like this. */

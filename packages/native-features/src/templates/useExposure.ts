@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import type { CardGridMetrics } from '../components/cardGridMetrics';
 import type { TemplateMaterialItem } from '../core/api/templateApi';
-import { bang } from '../core/bang';
+import { bang } from '../core/reports/bang';
 import { useTemplateMetrics } from './templateMetrics';
 import { watchExposure } from './watchExposure';
 

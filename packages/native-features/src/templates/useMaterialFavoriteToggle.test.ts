@@ -3,7 +3,7 @@ import { useTouristModeStore } from '../account/touristMode';
 import { FAVORITE_MATERIAL_TYPE, type TemplateMaterialItem } from '../core/api/templateApi';
 import { configure } from '../core/config';
 import type { HostConfig } from '../core/config.types';
-import { queries } from '../core/queries';
+import { queries } from '../core/requests/queries';
 import { showToast } from '../core/toast';
 import { getTemplatesKey } from './templateLists';
 import { useMaterialFavoriteToggle } from './useMaterialFavoriteToggle';

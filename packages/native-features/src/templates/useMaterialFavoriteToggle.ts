@@ -1,6 +1,6 @@
 import { handleNavigateWithLogin } from '../account/loginGate';
 import { setMaterialFavoriteApi } from '../core/api/templateApi';
-import { hasBeenExplained } from '../core/request/serviceClient';
+import { hasBeenExplained } from '../core/requests/serviceClient';
 import { showToast } from '../core/toast';
 import { outdateFavorites, setStar } from './templateLists';
 

@@ -2,7 +2,7 @@ import { type Ref, useImperativeHandle } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useLoadingCard } from '../components/loading/loadingCard';
 import type { StaticResource, VoiceItem } from '../core/api/creationConfigApi';
-import { rpx } from '../core/rpx';
+import { rpx } from '../core/look/rpx';
 import { useFormState } from '../creation/useFormPart';
 import { RowCard, SpeedRow, VoiceRow } from '../creation-settings/ToolRows';
 import { useToolConfig } from '../creation-settings/useToolConfig';

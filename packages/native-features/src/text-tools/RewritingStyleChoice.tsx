@@ -5,8 +5,8 @@ import { BlockHeading } from '../components/BlockHeading';
 import { OptionCell } from '../components/OptionCell';
 import { getAiTextRewriteConfig } from '../components/pageConfig';
 import { Text } from '../components/Text';
-import { BEHIND, COLORS, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { BEHIND, COLORS, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 
 type RewritingStyleChoiceProps = {
   choices: readonly { id: string; name: string }[];

@@ -1,7 +1,7 @@
 import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import type { ComponentProps, ComponentType } from 'react';
 import { createTaskApi } from '../core/api/taskApi';
-import { findSurplus } from '../core/textLimit';
+import { findSurplus } from '../core/texts/textLimit';
 import { showToast } from '../core/toast';
 import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
 import { useCreation } from '../creation/useCreation';

@@ -1,5 +1,5 @@
 import { useFormStart } from '../account/useFormStart';
-import { useRouteParams } from '../core/useRouteParams';
+import { useRouteParams } from '../core/pages/useRouteParams';
 import type { TextTool } from './TextForm';
 import { DUBBING, NARRATION, NOVEL_REWRITING, REWRITING, TITLES } from './textTools';
 

@@ -2,7 +2,7 @@ import { files } from 'platform/src/files/files';
 import { decodeAddress, toPath } from 'platform/src/files/localPath';
 import { risingPercents } from 'platform/src/fileTransfer/risingPercents';
 import { withRetries } from 'platform/src/fileTransfer/withRetries';
-import { isWebAddress } from '../core/addresses';
+import { isWebAddress } from '../core/values/addresses';
 import { describeFailure } from './uploadError';
 
 export class DownloadError extends Error {

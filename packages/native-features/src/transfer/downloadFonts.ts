@@ -1,7 +1,7 @@
 import { files } from 'platform/src/files/files';
 import { decodeAddress } from 'platform/src/files/localPath';
 import { withRetries } from 'platform/src/fileTransfer/withRetries';
-import { getNameInAddress } from '../core/addresses';
+import { getNameInAddress } from '../core/values/addresses';
 import { describeFailure } from './uploadError';
 
 const PAUSES_MS = [1000, 1000];

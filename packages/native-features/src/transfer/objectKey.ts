@@ -1,6 +1,6 @@
 import { randomUUID } from 'expo-crypto';
 import { files } from 'platform/src/files/files';
-import { toLocalDay } from '../core/time';
+import { toLocalDay } from '../core/texts/time';
 
 export type BizType = 'default' | 'voice' | 'digitalHuman' | 'avatar';
 

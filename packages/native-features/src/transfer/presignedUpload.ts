@@ -8,11 +8,11 @@ import {
   uploadLink,
   validateMultipartUpload,
 } from '../core/api/uploadApi';
-import { handleFFmpegError } from '../core/flowReports';
-import { storage } from '../core/keyValueStores';
-import { MEGABYTE } from '../core/mediaLimits';
-import { listOf, number, type Read, read, record, text } from '../core/read';
-import { parseJson } from '../core/records';
+import { storage } from '../core/kept/keyValueStores';
+import { MEGABYTE } from '../core/kept/mediaLimits';
+import { handleFFmpegError } from '../core/reports/flowReports';
+import { listOf, number, type Read, read, record, text } from '../core/values/read';
+import { parseJson } from '../core/values/records';
 import { fileNameOf } from './objectKey';
 import { secureAddress } from './secureAddress';
 import { describeFailure, reportUploadFailure, UploadError } from './uploadError';

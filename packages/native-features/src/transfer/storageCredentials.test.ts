@@ -1,7 +1,7 @@
 import { getOSSPolicyTokenApi, type OSSPolicyToken } from '../core/api/uploadApi';
 import { addressOfObject, initOSSClient, storageCredentials } from './storageCredentials';
 
-jest.mock('../core/hosts', () => ({ getHost: async () => ({ cdnHost: 'https://cdn.ours.test' }) }));
+jest.mock('../core/requests/hosts', () => ({ getHost: async () => ({ cdnHost: 'https://cdn.ours.test' }) }));
 jest.mock('../core/api/uploadApi', () => ({ getOSSPolicyTokenApi: jest.fn() }));
 
 const ask = jest.mocked(getOSSPolicyTokenApi);

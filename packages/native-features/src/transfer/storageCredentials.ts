@@ -1,6 +1,6 @@
 import type { CredentialSource, StorageCredentials } from 'platform/src/objectStorage/objectStorage';
 import { getOSSPolicyTokenApi } from '../core/api/uploadApi';
-import { getHost } from '../core/hosts';
+import { getHost } from '../core/requests/hosts';
 import { secureAddress } from './secureAddress';
 
 const RENEWED_BEFORE_MS = 300_000;

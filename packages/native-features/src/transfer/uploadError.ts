@@ -1,4 +1,4 @@
-import { crashReportLog } from '../core/crashReports';
+import { crashReportLog } from '../core/reports/crashReports';
 import { getFileName } from './fileNames';
 
 /** LOST: trying again is of no use, the user has to pick the file anew. */

@@ -1,8 +1,8 @@
 import { toPath } from 'platform/src/files/localPath';
 import { useUserStore } from '../account/userStore';
-import { storage } from '../core/keyValueStores';
-import { listOf, number, read, record, text } from '../core/read';
-import { parseJson } from '../core/records';
+import { storage } from '../core/kept/keyValueStores';
+import { listOf, number, read, record, text } from '../core/values/read';
+import { parseJson } from '../core/values/records';
 
 const knownFiles = listOf(record({ path: text, passid: number }));
 

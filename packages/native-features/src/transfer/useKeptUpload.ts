@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { isWebAddress } from '../core/addresses';
+import { isWebAddress } from '../core/values/addresses';
 import type { BizType } from './objectKey';
 import { useOSSUpload } from './useOSSUpload';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { SettingsItem } from '../components/SettingsItem';
-import { COLORS, RADII } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, RADII } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 import type { PickedMediaAsset } from '../media/mediaKinds';
 import { SoundInput } from '../voices/SoundInput';
 

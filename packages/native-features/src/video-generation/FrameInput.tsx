@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import framesPicture from '../assets/images/ai-generate/frames.webp';
 import { Image } from '../components/Image';
 import { Text } from '../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 import { ImageInput } from '../media/ImageInput';
 import type { PickedImage } from '../media/mediaKinds';
 

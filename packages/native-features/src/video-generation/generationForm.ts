@@ -1,4 +1,4 @@
-import { id, read } from '../core/read';
+import { id, read } from '../core/values/read';
 import type { PickedImage, PickedMediaAsset } from '../media/mediaKinds';
 import type { AIVideoExample, QuickOption } from '../video-models/videoModelApi';
 import { fitDuration, getDurationRange } from '../video-models/videoModels';

@@ -4,7 +4,7 @@ import { LinearButton } from '../components/LinearButton';
 import { BottomSheet } from '../components/sheets/BottomSheet';
 import { useInnerSheet } from '../components/sheets/useInnerSheet';
 import type { SheetHandle } from '../core/config.types';
-import { rpx } from '../core/rpx';
+import { rpx } from '../core/look/rpx';
 
 type SettingSheetProps = { ref?: Ref<SheetHandle>; title: string; closeLabel?: string; children: ReactNode };
 

@@ -1,4 +1,4 @@
-import { rpx } from '../core/rpx';
+import { rpx } from '../core/look/rpx';
 
 type Ends = { min: number; max: number };
 

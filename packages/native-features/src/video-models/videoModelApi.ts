@@ -13,7 +13,7 @@ import {
   record,
   someOf,
   text,
-} from '../core/read';
+} from '../core/values/read';
 
 /** How long a video may be at one resolution, in seconds. */
 const resolutionDuration = record({

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Warning } from '../components/Warning';
-import { COLORS, RADII } from '../core/look';
-import { rpx } from '../core/rpx';
+import { COLORS, RADII } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
 import { VoicePreviewPlayer } from './create/VoicePreviewPlayer';
 import { VoiceRecorder } from './create/VoiceRecorder';
 import type { useSpeechRecorder } from './useSpeechRecorder';

@@ -5,9 +5,9 @@ import { type OwnItemKind, OwnItemsPage } from '../components/ownItems/OwnItemsP
 import { useOwnItems } from '../components/ownItems/useOwnItems';
 import { usePickedItems } from '../components/ownItems/usePickedItems';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, RADII } from '../core/look';
-import { rpx } from '../core/rpx';
-import { useSteady } from '../core/useSteady';
+import { COLORS, RADII } from '../core/look/look';
+import { rpx } from '../core/look/rpx';
+import { useSteady } from '../core/values/useSteady';
 import { useSample } from '../creation-settings/sheets/useSample';
 import { SampleButton } from './SampleButton';
 import {

@@ -1,5 +1,5 @@
+import { useVisit } from '../core/pages/useVisit';
 import { showToast } from '../core/toast';
-import { useVisit } from '../core/useVisit';
 import { useVoiceRecorder } from './useVoiceRecorder';
 import { VOICE_CONSTRAINTS } from './voiceApi';
 

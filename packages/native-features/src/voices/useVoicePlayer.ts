@@ -4,7 +4,7 @@ import { unloadSound } from '../components/audio/AudioManager';
 import { loadSound } from '../components/audio/loadSound';
 import { takeSoundTurn } from '../components/audio/soundTurn';
 import { useIsPageFocused } from '../components/sheets/pageContexts';
-import { toMs, videoDurationMsToTime } from '../core/time';
+import { toMs, videoDurationMsToTime } from '../core/texts/time';
 import { showToast } from '../core/toast';
 
 /** Only whole seconds that have passed count. */

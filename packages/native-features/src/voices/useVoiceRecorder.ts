@@ -4,9 +4,9 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 import { takeSoundTurn } from '../components/audio/soundTurn';
 import { useIsPageFocused } from '../components/sheets/pageContexts';
-import { videoDurationMsToTime } from '../core/time';
+import { useScreenOn } from '../core/pages/useScreenOn';
+import { videoDurationMsToTime } from '../core/texts/time';
 import { showToast } from '../core/toast';
-import { useScreenOn } from '../core/useScreenOn';
 import { allowUpload } from '../transfer/uploadableFiles';
 import { VOICE_CONSTRAINTS } from './voiceApi';
 

@@ -1,5 +1,5 @@
 import { apiGet, apiPost } from '../core/api/call';
-import { anything, flag, listOf, number, numberOrText, or, type Read, record, text } from '../core/read';
+import { anything, flag, listOf, number, numberOrText, or, type Read, record, text } from '../core/values/read';
 
 /** What a voice may be made of. Durations are seconds. */
 export const VOICE_CONSTRAINTS = {

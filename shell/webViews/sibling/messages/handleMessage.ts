@@ -1,4 +1,4 @@
-import { parseRecord } from 'native-features/src/core/records';
+import { parseRecord } from 'native-features/src/core/values/records';
 import { mayAsk } from 'native-features/src/core/webPages/pageRights';
 import { isTrustedPage } from 'native-features/src/core/webPages/trustedPages';
 import { hostOf } from 'platform/src/webView/webAddress';

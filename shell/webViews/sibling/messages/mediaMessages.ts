@@ -1,5 +1,5 @@
-import { read, text } from 'native-features/src/core/read';
 import { showToast } from 'native-features/src/core/toast';
+import { read, text } from 'native-features/src/core/values/read';
 import { requestAlbum, requestAlbumForSaving } from '../albumPermission';
 import { batchDownloadFiles } from '../batchDownloadFiles';
 import { pickPhotos } from '../pickPhotos';

@@ -1,7 +1,7 @@
 import type { StatusBarStyle } from 'expo-status-bar';
-import type { PageAddress } from 'native-features/src/core/builtPages';
-import type { PageRoute } from 'native-features/src/core/openPage';
-import type { PlainRecord } from 'native-features/src/core/records';
+import type { PageAddress } from 'native-features/src/core/pages/builtPages';
+import type { PageRoute } from 'native-features/src/core/pages/openPage';
+import type { PlainRecord } from 'native-features/src/core/values/records';
 import type { PageRequest } from 'native-features/src/core/webPages/pageRights';
 import type { WebViewHandle } from 'platform/src/webView/WebView';
 

@@ -1,6 +1,6 @@
 import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
 import { copyText } from 'native-features/src/components/copyText';
-import { bang } from 'native-features/src/core/bang';
+import { bang } from 'native-features/src/core/reports/bang';
 import { showToast } from 'native-features/src/core/toast';
 import { isOpenToPages } from 'native-features/src/page-bridge/allowedAddresses';
 import { notificationPermission } from 'platform/src/notifications/notificationPermission';

@@ -1,6 +1,6 @@
-import { isPageBuilt } from 'native-features/src/core/builtPages';
-import { isRecord } from 'native-features/src/core/records';
+import { isPageBuilt } from 'native-features/src/core/pages/builtPages';
 import { showToast } from 'native-features/src/core/toast';
+import { isRecord } from 'native-features/src/core/values/records';
 import { buildAiFeedMaterialRequest } from 'native-features/src/high-mix-workbench/aiFeedMaterial';
 import { useHighMixV3Store } from 'native-features/src/high-mix-workbench/useHighMixV3Store';
 import { isAppPath, withParams } from 'native-features/src/page-bridge/allowedAddresses';

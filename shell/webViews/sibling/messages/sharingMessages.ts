@@ -1,7 +1,7 @@
-import { or, type Read, read, record, text } from 'native-features/src/core/read';
-import { isRecord } from 'native-features/src/core/records';
 import { ShareSDKContentType, ShareSDKPlatformType } from 'native-features/src/core/shareCodes';
 import { showToast } from 'native-features/src/core/toast';
+import { or, type Read, read, record, text } from 'native-features/src/core/values/read';
+import { isRecord } from 'native-features/src/core/values/records';
 import { toPicture } from 'native-features/src/page-bridge/pagePicture';
 import { files } from 'platform/src/files/files';
 import { sharing } from 'platform/src/sharing/sharing';

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { CustomImage } from '../../components/CustomImage';
 import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
 import { ACCENT } from '../accent';
 import type { AiComicCharacter } from '../aiComicApi';
 

@@ -5,8 +5,8 @@ import { EmptyState } from '../../components/EmptyState';
 import { FramedButton } from '../../components/FramedButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
 import { ACCENT } from '../accent';
 import {
   AI_COMIC_STATUS,

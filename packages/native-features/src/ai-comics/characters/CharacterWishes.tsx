@@ -1,7 +1,7 @@
 import { LongTextField } from '../../components/LongTextField';
 import { PasteButton } from '../../components/PasteButton';
 import { SectionHeading } from '../../components/SectionHeading';
-import { addWithin } from '../../core/cutText';
+import { addWithin } from '../../core/texts/cutText';
 import { WISHES_LIMIT } from './useCharacterForm';
 
 type CharacterWishesProps = { wishes: string; onChange: (changes: { supplement_text: string }) => void };

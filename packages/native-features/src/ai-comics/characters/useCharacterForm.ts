@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { findSurplus } from '../../core/textLimit';
+import { findSurplus } from '../../core/texts/textLimit';
 import { showToast } from '../../core/toast';
 import type { AiComicCharacter } from '../aiComicApi';
 

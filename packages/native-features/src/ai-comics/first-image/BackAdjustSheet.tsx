@@ -6,8 +6,8 @@ import { BottomSheet } from '../../components/sheets/BottomSheet';
 import { useInnerSheet } from '../../components/sheets/useInnerSheet';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
 import { ACCENT } from '../accent';
 
 type BackAdjustSheetProps = { ref: Ref<SheetHandle>; onBackToCharacters: () => void; onBackToSettings: () => void };

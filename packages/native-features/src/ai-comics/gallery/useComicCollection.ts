@@ -1,9 +1,9 @@
 import { type UseQueryResult, useQueries } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useMemo, useState } from 'react';
-import { forUser, queries } from '../../core/queries';
-import { getRefusal, isSignedOut } from '../../core/request/serviceClient';
-import { changeItems, useLongList } from '../../core/useLongList';
+import { forUser, queries } from '../../core/requests/queries';
+import { getRefusal, isSignedOut } from '../../core/requests/serviceClient';
+import { changeItems, useLongList } from '../../core/requests/useLongList';
 import {
   AI_COMIC_STATUS,
   getAiComicUnitRetryDetail,

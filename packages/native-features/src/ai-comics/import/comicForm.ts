@@ -1,4 +1,4 @@
-import { NAME_LIMIT } from '../../core/textLimit';
+import { NAME_LIMIT } from '../../core/texts/textLimit';
 import type { AiComicConfig, AiComicImportInput } from '../aiComicApi';
 
 /** What a comic is to be made of, as the user enters it. */

@@ -1,6 +1,6 @@
 import { Animated, type ColorValue, StyleSheet, View } from 'react-native';
-import { ACCENTS } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { ACCENTS } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
 import { useEndlessValue } from '../useEndlessValue';
 
 const SWING_MS = 600;

@@ -1,6 +1,6 @@
 import { type AudioPlayer, createAudioPlayer } from 'expo-audio';
 import { prepareForSounds } from 'platform/src/audioMode/audioMode';
-import { toPlayableAddress } from '../../core/localVideoUri';
+import { toPlayableAddress } from '../../core/values/localVideoUri';
 import { unloadSound } from './AudioManager';
 
 /** Resolves once the sound can play; it does not start it. */

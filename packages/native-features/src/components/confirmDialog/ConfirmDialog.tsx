@@ -1,4 +1,4 @@
-import { layers } from '../../core/layers';
+import { layers } from '../../core/pages/layers';
 import { letsTouchesThrough } from '../pointerEvents';
 import { ConfirmContainer, type ConfirmContainerProps } from './ConfirmContainer';
 

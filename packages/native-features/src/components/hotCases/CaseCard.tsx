@@ -1,9 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import playPicture from '../../assets/images/ai-generate/play.png';
-import { optimiseImg } from '../../core/addresses';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
+import { optimiseImg } from '../../core/values/addresses';
 import { CustomImage } from '../CustomImage';
 import { Image } from '../Image';
 import { PressableDebounce } from '../PressableDebounce';

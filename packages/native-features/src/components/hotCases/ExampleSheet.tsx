@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { rpx } from '../../core/rpx';
+import { rpx } from '../../core/look/rpx';
 import { showToast } from '../../core/toast';
 import { LinearButton } from '../LinearButton';
 import { BottomSheet } from '../sheets/BottomSheet';

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { useLayer } from '../../core/useLayer';
+import { useLayer } from '../../core/pages/useLayer';
 import { letsTouchesThrough } from '../pointerEvents';
 import { type GlobalLoadingProps, globalLoadingStore } from './GlobalLoading';
 import { LoadingOverlay } from './LoadingOverlay';

@@ -1,5 +1,5 @@
 import { Animated, type ColorValue, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { rpx } from '../../core/rpx';
+import { rpx } from '../../core/look/rpx';
 import { useEndlessValue } from '../useEndlessValue';
 
 const DOTS = [0, 1, 2];

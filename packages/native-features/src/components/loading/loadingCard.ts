@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useOwnPage } from '../../core/pagesInFront';
-import { usePageBack } from '../../core/usePageBack';
+import { useOwnPage } from '../../core/pages/pagesInFront';
+import { usePageBack } from '../../core/pages/usePageBack';
 import { GlobalLoading } from './GlobalLoading';
 import type { LoadingOverlayProps } from './LoadingOverlay';
 

@@ -1,10 +1,10 @@
 import { type ReactNode, useCallback, useMemo, useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import type { PageAddress } from '../../core/builtPages';
-import { openPage } from '../../core/openPage';
-import { rpx } from '../../core/rpx';
-import { useRouteParams } from '../../core/useRouteParams';
-import { useSteady } from '../../core/useSteady';
+import { rpx } from '../../core/look/rpx';
+import type { PageAddress } from '../../core/pages/builtPages';
+import { openPage } from '../../core/pages/openPage';
+import { useRouteParams } from '../../core/pages/useRouteParams';
+import { useSteady } from '../../core/values/useSteady';
 import { CardGrid } from '../CardGrid';
 import { type CardGridSizes, useCardGridMetrics } from '../cardGridMetrics';
 import { goBackOrHome } from '../Header';

@@ -1,10 +1,10 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
-import { forUser } from '../../core/queries';
-import { hasBeenExplained } from '../../core/request/serviceClient';
+import { useVisit } from '../../core/pages/useVisit';
+import { forUser } from '../../core/requests/queries';
+import { hasBeenExplained } from '../../core/requests/serviceClient';
+import { changeItems, useLongList } from '../../core/requests/useLongList';
 import { showToast } from '../../core/toast';
-import { changeItems, useLongList } from '../../core/useLongList';
-import { useVisit } from '../../core/useVisit';
 
 /** Something that the user has made to use it again and again. `source` 1: everybody has it. */
 export type OwnItem = { id: number; name: string; source: number };

@@ -10,9 +10,9 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { useResponsiveWindow } from '../../core/responsive';
-import { rpx } from '../../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { useResponsiveWindow } from '../../core/look/responsive';
+import { rpx } from '../../core/look/rpx';
 import { CloseIcon } from '../icons';
 import { PressableDebounce } from '../PressableDebounce';
 import { Text } from '../Text';

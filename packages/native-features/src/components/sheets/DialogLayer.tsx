@@ -13,8 +13,8 @@ import {
 } from 'react-native';
 import standardBackground from '../../assets/images/dialog/dialog_bg_normal.png';
 import { getDialogsConfig } from '../../core/config';
-import { BEHIND, COLORS, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { BEHIND, COLORS, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
 import { holdMiddle } from '../../core/toast';
 import { DialogCloseIcon } from '../icons';
 import { Layer, type LayerProps } from '../layers/Layer';

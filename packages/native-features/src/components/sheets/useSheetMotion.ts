@@ -1,7 +1,7 @@
 import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Easing, type LayoutChangeEvent, PanResponder, useWindowDimensions } from 'react-native';
-import { beginInteraction } from '../../core/interactions';
-import { rpx } from '../../core/rpx';
+import { rpx } from '../../core/look/rpx';
+import { beginInteraction } from '../../core/pages/interactions';
 import { useAnimatedValue } from '../useAnimatedValue';
 import { CLOSED, chooseSnapIndex, type SnapPoint, toHeight } from './snapPoints';
 

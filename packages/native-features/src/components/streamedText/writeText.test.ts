@@ -1,9 +1,9 @@
-import { read } from '../../core/read';
-import type { PlainRecord } from '../../core/records';
-import { type StreamPostError, streamPost } from '../../core/request/streamPost';
+import { type StreamPostError, streamPost } from '../../core/requests/streamPost';
+import { read } from '../../core/values/read';
+import type { PlainRecord } from '../../core/values/records';
 import { type Writing, type WritingRequest, writeText } from './writeText';
 
-jest.mock('../../core/request/streamPost', () => ({ streamPost: jest.fn() }));
+jest.mock('../../core/requests/streamPost', () => ({ streamPost: jest.fn() }));
 const stopStream = jest.fn();
 
 /** How the stream ends: with its last chunk, after it, or with a failure. */

@@ -1,7 +1,7 @@
-import { maybe, or, record, text } from '../../core/read';
-import type { PlainRecord } from '../../core/records';
-import { isSignedOut } from '../../core/request/serviceClient';
-import { streamPost } from '../../core/request/streamPost';
+import { isSignedOut } from '../../core/requests/serviceClient';
+import { streamPost } from '../../core/requests/streamPost';
+import { maybe, or, record, text } from '../../core/values/read';
+import type { PlainRecord } from '../../core/values/records';
 
 /** A text that a model writes while the user watches. */
 export type Writing = {

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
 import { Text } from '../Text';
 
 /** How long a video is, in the corner of its picture. */

@@ -1,8 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { getUploadVideoConfig } from '../../core/config';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
 import { Text } from '../Text';
 import { toRoughLength } from './roughLength';
 import { ReplaceVideoButton, VideoCover } from './VideoCover';

@@ -1,7 +1,7 @@
 import type { VideoPlayer } from 'expo-video';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { toMs } from '../../core/time';
+import { toMs } from '../../core/texts/time';
 import { useHideLater } from './useHideLater';
 import { VideoProgressBar } from './VideoProgressBar';
 

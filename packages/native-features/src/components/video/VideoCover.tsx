@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { optimiseImg } from '../../core/addresses';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
+import { optimiseImg } from '../../core/values/addresses';
 import { CustomImage } from '../CustomImage';
 import { goBackOrHome } from '../Header';
 import { PressableDebounce } from '../PressableDebounce';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path, Rect, type SvgProps } from 'react-native-svg';
-import { COLORS, RADII } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, RADII } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
 
 /** Always white. */
 export const PlayIcon = ({ style, ...props }: SvgProps) => (

@@ -1,6 +1,6 @@
 import { buildRecord } from 'platform/src/device/buildRecord';
-import { isWebAddress } from '../../core/addresses';
-import { toPlayableAddress } from '../../core/localVideoUri';
+import { isWebAddress } from '../../core/values/addresses';
+import { toPlayableAddress } from '../../core/values/localVideoUri';
 
 /** Media servers know the app by this name. */
 const USER_AGENT = `${buildRecord.applicationId}/${buildRecord.appVersionName} AndroidXMedia3/1.4.0`;

@@ -1,8 +1,8 @@
-import { getHost } from '../hosts';
-import { type Shape, UNUSABLE } from '../read';
-import { isRecord } from '../records';
-import { httpGet, httpPost } from '../request/request';
-import type { ApiResponse } from '../request/serviceClient';
+import { getHost } from '../requests/hosts';
+import { httpGet, httpPost } from '../requests/request';
+import type { ApiResponse } from '../requests/serviceClient';
+import { type Shape, UNUSABLE } from '../values/read';
+import { isRecord } from '../values/records';
 
 /** The fields of a request, in the service's own names. */
 export type ApiFields = Record<string, unknown>;

@@ -1,4 +1,4 @@
-import { anything, flag, id, listOf, maybe, record, text } from '../read';
+import { anything, flag, id, listOf, maybe, record, text } from '../values/read';
 import { apiGet, apiPost } from './call';
 
 const RESULT_TIMEOUT_MS = 30_000;

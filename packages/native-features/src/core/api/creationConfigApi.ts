@@ -11,7 +11,7 @@ import {
   type Read,
   record,
   text,
-} from '../read';
+} from '../values/read';
 import { type ApiFields, apiGet, apiPost, type NumberOrText } from './call';
 
 const voice = record({ voice_id: id, voice_name: text, audio_link: or(text, ''), voice_emotion: maybe(text) });

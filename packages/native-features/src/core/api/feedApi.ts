@@ -1,4 +1,4 @@
-import { either, entriesOf, listOf, maybe, number, numberOrText, or, type Read, record, text } from '../read';
+import { either, entriesOf, listOf, maybe, number, numberOrText, or, type Read, record, text } from '../values/read';
 import { type ApiFields, apiGet, type NumberOrText } from './call';
 import { type PageRequest, pageOf } from './pages';
 import { templateParameters } from './templateApi';

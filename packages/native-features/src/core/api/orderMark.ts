@@ -1,5 +1,5 @@
-import { maybe, read, type Shape, text } from '../read';
-import { parseRecord } from '../records';
+import { maybe, read, type Shape, text } from '../values/read';
+import { parseRecord } from '../values/records';
 
 /** Stands among what the app notes of a task. By it a work is found whose order got no answer. */
 const FIELD = 'order_id';

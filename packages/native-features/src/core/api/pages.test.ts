@@ -1,4 +1,4 @@
-import { read, record, text } from '../read';
+import { read, record, text } from '../values/read';
 import { pageOf, readPagination } from './pages';
 
 const page = record(pageOf(text));

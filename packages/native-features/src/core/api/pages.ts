@@ -1,4 +1,4 @@
-import { listOf, maybe, number, or, type Read, record, type Shape } from '../read';
+import { listOf, maybe, number, or, type Read, record, type Shape } from '../values/read';
 import type { NumberOrText } from './call';
 
 export type PageRequest = { page: NumberOrText; page_size: NumberOrText };

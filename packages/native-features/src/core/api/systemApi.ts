@@ -1,4 +1,16 @@
-import { flag, id, listOf, maybe, maybeListOf, number, numberOrText, or, type Read, record, text } from '../read';
+import {
+  flag,
+  id,
+  listOf,
+  maybe,
+  maybeListOf,
+  number,
+  numberOrText,
+  or,
+  type Read,
+  record,
+  text,
+} from '../values/read';
 import { apiGet } from './call';
 import { type PageRequest, pageOf } from './pages';
 

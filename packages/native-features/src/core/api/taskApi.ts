@@ -1,6 +1,6 @@
 import { emitTaskSubmitSuccess } from '../appEvents';
-import { bang } from '../bang';
-import { anything, flag, id, listOf, maybe, maybeListOf, number, type Read, record, text } from '../read';
+import { bang } from '../reports/bang';
+import { anything, flag, id, listOf, maybe, maybeListOf, number, type Read, record, text } from '../values/read';
 import { type ApiFields, apiGet, apiPost } from './call';
 import { createdTasks, listedTask, type TaskRequest, taskWithSteps } from './taskRecords';
 import type { TemplateTaskRequest } from './templateApi';

@@ -11,7 +11,7 @@ import {
   type Read,
   record,
   text,
-} from '../read';
+} from '../values/read';
 import { unmarkedExtra } from './orderMark';
 
 /** States of a task and of its steps. Lists also know 5: the task waits for the user. */

@@ -13,7 +13,7 @@ import {
   type Read,
   record,
   text,
-} from '../read';
+} from '../values/read';
 import { apiGet, apiPost, type NumberOrText } from './call';
 import { type PageRequest, pageOf } from './pages';
 

@@ -1,4 +1,4 @@
-import { anything, id, listOf, maybe, number, record, text } from '../read';
+import { anything, id, listOf, maybe, number, record, text } from '../values/read';
 import { type ApiFields, apiGet, apiPost, type NumberOrText } from './call';
 
 /** The older tools have addresses of their own, each with its own way to start, watch and save a task. */

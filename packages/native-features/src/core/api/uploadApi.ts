@@ -1,4 +1,4 @@
-import { anything, flag, id, listOf, maybe, number, or, type Read, record, text } from '../read';
+import { anything, flag, id, listOf, maybe, number, or, type Read, record, text } from '../values/read';
 import { type ApiFields, apiGet, apiPost } from './call';
 
 const COMPLETE_TIMEOUT_MS = 120_000;

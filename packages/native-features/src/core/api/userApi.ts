@@ -1,4 +1,4 @@
-import { anything } from '../read';
+import { anything } from '../values/read';
 import { apiGet, apiPost } from './call';
 
 /** The service's fields of the signed-in user. */

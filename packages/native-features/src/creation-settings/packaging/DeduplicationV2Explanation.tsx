@@ -7,8 +7,8 @@ import { ModalSheet } from '../../components/sheets/ModalSheet';
 import { Text } from '../../components/Text';
 import { getDialogsConfig } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
 
 /** A question mark beside a title. It tells what the packaging strategies do. */
 export function DeduplicationV2Explanation({ color }: { color: ColorValue }) {

@@ -5,9 +5,9 @@ import { SectionHeading } from '../../components/SectionHeading';
 import { Text } from '../../components/Text';
 import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look';
+import { COLORS, TEXT_SIZES } from '../../core/look/look';
 import { showToast } from '../../core/toast';
-import { useSteady } from '../../core/useSteady';
+import { useSteady } from '../../core/values/useSteady';
 import {
   deriveRiskTechniqueIds,
   requiresPackagingRiskConfirmation,

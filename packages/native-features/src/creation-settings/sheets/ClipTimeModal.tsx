@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
 import { OptionDialog } from './OptionDialog';
 
 const MAX_SECONDS = 5;

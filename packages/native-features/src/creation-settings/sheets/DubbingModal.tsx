@@ -5,7 +5,7 @@ import { CustomButton } from '../../components/CustomButton';
 import { Text } from '../../components/Text';
 import type { VoiceGroup, VoiceItem } from '../../core/api/creationConfigApi';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look';
+import { COLORS, TEXT_SIZES } from '../../core/look/look';
 import { HALF_BUTTON_WIDTH, OptionSheet } from './OptionSheet';
 import { RowList } from './RowList';
 import { sheetRpx } from './sheetRpx';

@@ -5,7 +5,7 @@ import { ModalSheet } from '../../components/sheets/ModalSheet';
 import { useInnerSheet } from '../../components/sheets/useInnerSheet';
 import { getDialogsConfig, useNativeFeaturesTheme } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
-import { rpx } from '../../core/rpx';
+import { rpx } from '../../core/look/rpx';
 
 type OptionDialogProps = {
   ref?: Ref<SheetHandle>;

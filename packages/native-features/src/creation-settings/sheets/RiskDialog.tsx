@@ -6,8 +6,8 @@ import { useInnerSheet } from '../../components/sheets/useInnerSheet';
 import { Text } from '../../components/Text';
 import { getDialogsConfig } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
 
 /** Asks before a packaging technique is turned on that could cost the user's account. */
 export function RiskDialog({ ref, onAccept }: { ref?: Ref<SheetHandle>; onAccept: () => void }) {

@@ -6,7 +6,7 @@ import { Text } from '../../components/Text';
 import type { DeduplicationItem } from '../../core/api/creationConfigApi';
 import { useNativeFeaturesTheme } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
-import { TEXT_SIZES } from '../../core/look';
+import { TEXT_SIZES } from '../../core/look/look';
 import { DeduplicationStrategyZh } from '../techniqueNames';
 import { HasFramesModal } from './HasFramesModal';
 import { OpacityModal } from './OpacityModal';

@@ -4,7 +4,7 @@ import { AudioPlaying } from '../../components/audio/AudioPlaying';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { getDialogsConfig } from '../../core/config';
-import { ACCENTS, BEHIND, COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { ACCENTS, BEHIND, COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
 import { getAccentColor } from '../accentColor';
 import { sheetRpx } from './sheetRpx';
 

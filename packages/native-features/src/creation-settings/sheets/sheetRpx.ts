@@ -1,3 +1,3 @@
-import { createLayoutUnit } from '../../core/layoutUnit';
+import { createLayoutUnit } from '../../core/look/layoutUnit';
 
 export const sheetRpx = createLayoutUnit('videoRemix');

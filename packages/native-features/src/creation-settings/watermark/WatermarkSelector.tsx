@@ -6,8 +6,8 @@ import chosenRadio from '../../assets/images/watermark/ic_radio_selected.webp';
 import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
 import type { Choice } from '../sheets/ChoiceSheet';
 
 type Kind<Value> = Choice<Value> & {

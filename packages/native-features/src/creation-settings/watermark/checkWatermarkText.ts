@@ -1,5 +1,5 @@
 import { whileLoading } from '../../components/loading/loadingCard';
-import { findSurplus, NAME_LIMIT } from '../../core/textLimit';
+import { findSurplus, NAME_LIMIT } from '../../core/texts/textLimit';
 import { showToast } from '../../core/toast';
 import { isTextAllowed } from '../isTextAllowed';
 

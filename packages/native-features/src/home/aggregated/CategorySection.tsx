@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { ChevronRightIcon } from '../../components/icons';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { bang } from '../../core/bang';
+import { bang } from '../../core/reports/bang';
 import type { HomeV2Section } from '../homeV2Data';
 import { shouldShowExperienceCard } from './categoryEvents';
 import { ExperienceCardFrame } from './ExperienceCardFrame';

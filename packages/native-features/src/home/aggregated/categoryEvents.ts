@@ -1,4 +1,4 @@
-import { bang } from '../../core/bang';
+import { bang } from '../../core/reports/bang';
 import type { HomeV2Item } from '../homeV2Data';
 
 /** How statistics call the sections, from the top. Those further down have no name. */

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { type ResponsiveStrategies, useResponsiveStrategies } from '../../core/responsive';
+import { type ResponsiveStrategies, useResponsiveStrategies } from '../../core/look/responsive';
 
 /** Lengths that stay the same on every phone are those of this content width. */
 export const HOME_B_CONTENT_BASE_WIDTH = 430;

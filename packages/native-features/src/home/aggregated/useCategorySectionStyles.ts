@@ -1,5 +1,5 @@
-import { COLORS, TEXT_SIZES } from '../../core/look';
-import { createResponsiveRpx, useResponsiveStyles } from '../../core/responsive';
+import { COLORS, TEXT_SIZES } from '../../core/look/look';
+import { createResponsiveRpx, useResponsiveStyles } from '../../core/look/responsive';
 import type { HomeBMetrics } from './homeBMetrics';
 
 /** For a section and its cards. */

@@ -7,8 +7,8 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Text } from '../../components/Text';
 import type { CategoryFeedItem } from '../../core/api/feedApi';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { useResponsiveStyles } from '../../core/responsive';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { useResponsiveStyles } from '../../core/look/responsive';
 import type { CategoryFeedMetrics } from './categoryFeedMetrics';
 
 type CategoryFeedCardProps = {

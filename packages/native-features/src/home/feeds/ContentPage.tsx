@@ -8,7 +8,7 @@ import { EmptyState } from '../../components/EmptyState';
 import { ListFooter } from '../../components/ListFooter';
 import { LoadFailed } from '../../components/LoadFailed';
 import type { MaterialWork } from '../../core/api/templateApi';
-import { useResponsiveWindow } from '../../core/responsive';
+import { useResponsiveWindow } from '../../core/look/responsive';
 import { SkeletonList } from './SkeletonList';
 import type { WorksList } from './useMaterialWorks';
 import { useWaterfallCardStyles, WaterfallCard } from './WaterfallCard';

@@ -4,7 +4,7 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import type { EmojiTab } from '../../components/EmojiTabBar';
 import { ReloadFailed } from '../../components/ReloadFailed';
 import { isFavoriteMaterialType, type MaterialWork } from '../../core/api/templateApi';
-import { openPage } from '../../core/openPage';
+import { openPage } from '../../core/pages/openPage';
 import { useTabBanner } from '../tabbed/TabBanner';
 import type { TabPageProps } from '../tabbed/tabPage.types';
 import { useHomeConfig } from '../useHomeConfig';

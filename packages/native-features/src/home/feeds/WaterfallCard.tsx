@@ -10,8 +10,8 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { RemotePicture } from '../../components/RemotePicture';
 import { Text } from '../../components/Text';
 import type { MaterialWork } from '../../core/api/templateApi';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { useResponsiveStyles } from '../../core/responsive';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { useResponsiveStyles } from '../../core/look/responsive';
 
 type WaterfallCardProps = {
   item: MaterialWork;

@@ -1,12 +1,12 @@
 import { router } from 'expo-router';
 import { useTouristModeStore } from '../../account/touristMode';
 import type { HomeToolItem } from '../../core/api/systemApi';
-import { bang } from '../../core/bang';
+import { bang } from '../../core/reports/bang';
 import { showToast } from '../../core/toast';
 import { openTemplateTool } from './templateToolPress';
 
 jest.mock('../../core/toast');
-jest.mock('../../core/bang');
+jest.mock('../../core/reports/bang');
 
 const push = jest.spyOn(router, 'push').mockImplementation(() => {});
 const tool = (clip_type: number, template_video_url = ''): HomeToolItem => ({

@@ -1,7 +1,7 @@
 import { handleNavigateWithLogin } from '../../account/loginGate';
 import type { HomeToolItem } from '../../core/api/systemApi';
-import { bang } from '../../core/bang';
-import { openPage } from '../../core/openPage';
+import { openPage } from '../../core/pages/openPage';
+import { bang } from '../../core/reports/bang';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
 

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { useLongList } from '../../core/useLongList';
+import { useLongList } from '../../core/requests/useLongList';
 import { type FeedPage, getFeedPage } from './categoryFeed';
 
 const NOTHING: FeedPage = { items: [], subTabs: [], banners: [], features: [], hasMore: false };

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { readPagination } from '../../core/api/pages';
 import { getMaterialWorkListApi, type MaterialWork } from '../../core/api/templateApi';
-import { useLongList } from '../../core/useLongList';
+import { useLongList } from '../../core/requests/useLongList';
 import { STARRED } from '../../templates/templateLists';
 
 const PAGE_SIZE = 18;

@@ -1,6 +1,6 @@
 import { type ComponentType, memo, Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { lazyPage } from '../../core/lazyPage';
+import { lazyPage } from '../../core/pages/lazyPage';
 import HomeScreenB from '../aggregated/HomeScreenB';
 import { ToolsPage } from './ToolsPage';
 import type { TabPageProps } from './tabPage.types';

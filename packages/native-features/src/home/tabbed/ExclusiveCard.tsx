@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
-import { bang } from '../../core/bang';
+import { bang } from '../../core/reports/bang';
 import type { ToolIcon } from '../toolIcons';
 import { postTabTool, type ReportedTool } from './toolEvents';
 

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { View } from 'react-native';
-import { createResponsiveStrategies, createResponsiveWindow, useResponsiveStyles } from '../../core/responsive';
+import { createResponsiveStrategies, createResponsiveWindow, useResponsiveStyles } from '../../core/look/responsive';
 import { ExclusiveCard, type ExclusiveCardData } from './ExclusiveCard';
 import { useTabToolsShown } from './toolEvents';
 

@@ -6,8 +6,8 @@ import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { TabSwitcher } from '../../components/TabSwitcher';
 import type { HomeTabItem } from '../../core/api/systemApi';
-import { COLORS, TEXT_SIZES } from '../../core/look';
-import { useResponsiveStyles } from '../../core/responsive';
+import { COLORS, TEXT_SIZES } from '../../core/look/look';
+import { useResponsiveStyles } from '../../core/look/responsive';
 
 const ROW_HEIGHT = 74;
 const BOTTOM_PADDING = 25;

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { View } from 'react-native';
-import { useResponsiveStyles } from '../../core/responsive';
+import { useResponsiveStyles } from '../../core/look/responsive';
 import { ExclusiveCard, type ExclusiveCardData } from './ExclusiveCard';
 import { useTabToolsShown } from './toolEvents';
 

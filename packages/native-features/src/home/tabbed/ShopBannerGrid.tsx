@@ -2,16 +2,16 @@ import { memo, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
-import { optimiseImg } from '../../core/addresses';
 import type { FeedFeatureImage } from '../../core/api/feedApi';
-import { bang } from '../../core/bang';
-import { COLORS, RADII } from '../../core/look';
+import { COLORS, RADII } from '../../core/look/look';
 import {
   createResponsiveStrategies,
   createResponsiveWindow,
   useResponsiveStrategies,
   useResponsiveStyles,
-} from '../../core/responsive';
+} from '../../core/look/responsive';
+import { bang } from '../../core/reports/bang';
+import { optimiseImg } from '../../core/values/addresses';
 
 const TOP_HEIGHT = 170;
 const LOWER_HEIGHT = 150;

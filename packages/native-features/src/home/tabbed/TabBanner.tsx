@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { Image } from '../../components/Image';
-import { optimiseImg } from '../../core/addresses';
-import { useResponsiveStrategies } from '../../core/responsive';
+import { useResponsiveStrategies } from '../../core/look/responsive';
+import { optimiseImg } from '../../core/values/addresses';
 import type { TabPageProps } from './tabPage.types';
 
 const HEIGHT = 263;

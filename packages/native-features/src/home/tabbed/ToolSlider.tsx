@@ -6,7 +6,7 @@ import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { useAnimatedValue } from '../../components/useAnimatedValue';
-import { useResponsiveStyles } from '../../core/responsive';
+import { useResponsiveStyles } from '../../core/look/responsive';
 import { PageDots, PageStrip } from '../PageStrip';
 
 const TURN_MS = 150;

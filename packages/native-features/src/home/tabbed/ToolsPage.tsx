@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { ScrollView, View } from 'react-native';
 import type { HomeTabItem, HomeToolItem } from '../../core/api/systemApi';
-import { useResponsiveStyles } from '../../core/responsive';
+import { useResponsiveStyles } from '../../core/look/responsive';
 import { resolveToolIcon } from '../toolIcons';
 import { navigateToToolDirect } from '../toolNavigation';
 import ExclusiveSection from './ExclusiveSection';

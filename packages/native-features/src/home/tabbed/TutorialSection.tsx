@@ -8,9 +8,9 @@ import { LoadFailed } from '../../components/LoadFailed';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import type { TutorialCourse } from '../../core/api/systemApi';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { openPage } from '../../core/openPage';
-import { useResponsiveStyles } from '../../core/responsive';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { useResponsiveStyles } from '../../core/look/responsive';
+import { openPage } from '../../core/pages/openPage';
 import { playCourse } from '../../mine/course/courses';
 import { useTutorials } from './useTutorials';
 

@@ -1,6 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback } from 'react';
-import { bang } from '../../core/bang';
+import { bang } from '../../core/reports/bang';
 
 /** What statistics call the tabs of the home. The tools of a tab without a name are not reported. */
 const PAGE_NAMES: { [tabId: number]: string | undefined } = {

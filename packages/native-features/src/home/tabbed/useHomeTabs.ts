@@ -2,8 +2,8 @@ import { useFocusEffect, useNavigation } from 'expo-router';
 import type { PagerHandle } from 'platform/src/pager/Pager.types';
 import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 import type { HomeTabItem } from '../../core/api/systemApi';
-import { bang } from '../../core/bang';
-import { useRouteParams } from '../../core/useRouteParams';
+import { useRouteParams } from '../../core/pages/useRouteParams';
+import { bang } from '../../core/reports/bang';
 import { getPageName } from './toolEvents';
 
 const postTab = (actionID: 'show' | 'click', { tab_id }: HomeTabItem) =>

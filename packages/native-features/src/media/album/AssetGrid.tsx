@@ -1,8 +1,8 @@
 import { FlashList } from '@shopify/flash-list';
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { useWindowDimensions } from 'react-native';
-import { rpx } from '../../core/rpx';
-import { useSteady } from '../../core/useSteady';
+import { rpx } from '../../core/look/rpx';
+import { useSteady } from '../../core/values/useSteady';
 import { AssetTile } from './AssetTile';
 
 const COLUMNS = 4;

@@ -2,7 +2,7 @@ import type { ImageStyle } from 'expo-image';
 import type { StyleProp } from 'react-native';
 import { StyleSheet } from 'react-native';
 import { CustomImage } from '../../components/CustomImage';
-import { COLORS } from '../../core/look';
+import { COLORS } from '../../core/look/look';
 
 type AssetPictureProps = { uri?: string; style?: StyleProp<ImageStyle> };
 

@@ -1,8 +1,8 @@
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { useRef, useState } from 'react';
+import { useVisit } from '../../core/pages/useVisit';
 import { showToast } from '../../core/toast';
-import { useVisit } from '../../core/useVisit';
-import { withinTime } from '../../core/withinTime';
+import { withinTime } from '../../core/values/withinTime';
 
 const PREPARATION_TIMEOUT_MS = 10_000;
 

@@ -1,5 +1,5 @@
-import { appStorage } from '../../core/keyValueStores';
-import { toLocalDay } from '../../core/time';
+import { appStorage } from '../../core/kept/keyValueStores';
+import { toLocalDay } from '../../core/texts/time';
 
 const KEY = 'authorizationAgreedDate';
 

@@ -8,8 +8,8 @@ import type { CardGridMetrics } from '../../components/cardGridMetrics';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import type { TutorialCourse } from '../../core/api/systemApi';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { useResponsiveStyles } from '../../core/responsive';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { useResponsiveStyles } from '../../core/look/responsive';
 import { playCourse } from './courses';
 
 type CourseCardProps = {

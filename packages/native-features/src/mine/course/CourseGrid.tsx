@@ -9,8 +9,8 @@ import { LoadFailed } from '../../components/LoadFailed';
 import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
 import { PointerEventsType } from '../../components/pointerEvents';
 import type { TutorialCourse } from '../../core/api/systemApi';
-import { rpx } from '../../core/rpx';
-import { useLongList } from '../../core/useLongList';
+import { rpx } from '../../core/look/rpx';
+import { useLongList } from '../../core/requests/useLongList';
 import { CourseCard, useCourseCardStyles } from './CourseCard';
 import { loadCourses } from './courses';
 

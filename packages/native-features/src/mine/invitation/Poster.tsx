@@ -4,7 +4,7 @@ import posterPicture from '../../assets/images/mine/invite_poster.webp';
 import { AppPicture } from '../../components/AppPicture';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { COLORS, RADII } from '../../core/look';
+import { COLORS, RADII } from '../../core/look/look';
 import type { QrPicture } from './usePoster';
 
 export const POSTER_WIDTH = 684;

@@ -1,6 +1,6 @@
 import type { BackgroundMusicItem } from '../../core/api/creationConfigApi';
-import { flag, maybe, number, read, record, text } from '../../core/read';
-import { parseJson } from '../../core/records';
+import { flag, maybe, number, read, record, text } from '../../core/values/read';
+import { parseJson } from '../../core/values/records';
 import { sampleAddress } from '../../creation-settings/sampleAddress';
 import { toRollingText } from '../layOutText';
 

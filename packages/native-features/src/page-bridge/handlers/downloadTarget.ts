@@ -1,4 +1,4 @@
-import { getNameInAddress } from '../../core/addresses';
+import { getNameInAddress } from '../../core/values/addresses';
 
 const IMAGE_MARKS = ['.jpg', '.jpeg', '.png', '.gif', '.webp', '.bmp', 'image'];
 /** File systems take no more than 255 bytes, and some are needed for the time and the extension. */

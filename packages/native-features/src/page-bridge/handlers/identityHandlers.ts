@@ -1,9 +1,9 @@
 import { statistics } from 'platform/src/statistics/statistics';
 import { useTouristModeStore } from '../../account/touristMode';
 import { useUserStore } from '../../account/userStore';
-import { getCommonParams } from '../../core/commonParams';
-import { isRecord } from '../../core/records';
-import { decrypt, encrypt } from '../../core/request/payloadCipher';
+import { getCommonParams } from '../../core/reports/commonParams';
+import { decrypt, encrypt } from '../../core/requests/payloadCipher';
+import { isRecord } from '../../core/values/records';
 import type { BridgeHandlers } from '../BridgedWebView';
 import { getAppDetails, getClientType, getStatusBarHeight, headersMap } from '../pageDetails';
 import { done, refused } from './answers';

@@ -1,6 +1,6 @@
 import { setStringAsync } from 'expo-clipboard';
 import { Linking } from 'react-native';
-import { bang } from '../../core/bang';
+import { bang } from '../../core/reports/bang';
 import { isOpenToPages } from '../allowedAddresses';
 import type { BridgeHandlers } from '../BridgedWebView';
 import { done, failed, refused } from './answers';

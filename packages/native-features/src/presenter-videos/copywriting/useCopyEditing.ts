@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { handleNavigateWithLogin } from '../../account/loginGate';
-import { openPage } from '../../core/openPage';
+import { openPage } from '../../core/pages/openPage';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
 import { isBelow } from '../copywritingPages';

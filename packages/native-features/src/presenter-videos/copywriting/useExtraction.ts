@@ -1,10 +1,10 @@
 import { router } from 'expo-router';
 import { orAborted } from 'platform/src/files/abort';
 import { useState } from 'react';
-import { isWebAddress } from '../../core/addresses';
-import { openPage } from '../../core/openPage';
+import { openPage } from '../../core/pages/openPage';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
+import { isWebAddress } from '../../core/values/addresses';
 import { toStop } from '../../creation/creationEnd';
 import { useKeptUpload } from '../../transfer/useKeptUpload';
 import { useSpeechRecorder } from '../../voices/useSpeechRecorder';

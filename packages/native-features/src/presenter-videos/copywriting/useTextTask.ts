@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLoadingCard } from '../../components/loading/loadingCard';
 import { createTaskApi } from '../../core/api/taskApi';
 import { type TaskDetail, type TaskRequest, TaskStatus } from '../../core/api/taskRecords';
-import { hasBeenExplained, isSignedOut } from '../../core/request/serviceClient';
+import { hasBeenExplained, isSignedOut } from '../../core/requests/serviceClient';
 import { showToast } from '../../core/toast';
 import { useCreation } from '../../creation/useCreation';
 import { taskQuery } from '../../tasks/taskQuery';

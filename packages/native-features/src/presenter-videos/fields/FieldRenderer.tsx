@@ -5,10 +5,10 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { getVideoGenConfig } from '../../components/pageConfig';
 import { Switch } from '../../components/Switch';
 import { Text } from '../../components/Text';
-import type { PageAddress } from '../../core/builtPages';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { openPage } from '../../core/openPage';
-import { rpx } from '../../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
+import type { PageAddress } from '../../core/pages/builtPages';
+import { openPage } from '../../core/pages/openPage';
 import type { VideoGenField } from '../presenterApi';
 import {
   type FieldKind,

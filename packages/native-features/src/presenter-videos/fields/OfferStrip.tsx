@@ -3,9 +3,9 @@ import { FlatList, type FlatListInstance, StyleSheet, useWindowDimensions, View 
 import { handleNavigateWithLogin } from '../../account/loginGate';
 import { AddCard, OwnItemCard } from '../../components/ownItems/OwnItemCard';
 import type { NumberOrText } from '../../core/api/call';
-import type { PageAddress } from '../../core/builtPages';
-import { openPage } from '../../core/openPage';
-import { rpx } from '../../core/rpx';
+import { rpx } from '../../core/look/rpx';
+import type { PageAddress } from '../../core/pages/builtPages';
+import { openPage } from '../../core/pages/openPage';
 
 type Offer = { id: NumberOrText; title: string; type: number };
 

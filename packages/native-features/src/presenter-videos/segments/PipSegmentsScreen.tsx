@@ -8,7 +8,7 @@ import { Page } from '../../components/Page';
 import { QuestionDialog } from '../../components/sheets/QuestionDialog';
 import { VideoWindow } from '../../components/video/VideoWindow';
 import type { SheetHandle } from '../../core/config.types';
-import { rpx } from '../../core/rpx';
+import { rpx } from '../../core/look/rpx';
 import { showToast } from '../../core/toast';
 import { ImageOrAudioRollModal } from '../../media/ImageOrAudioRollModal';
 import { PageAction } from '../PageAction';

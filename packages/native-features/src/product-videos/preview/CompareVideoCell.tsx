@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../components/Text';
 import { VideoPlayerController } from '../../components/video/VideoPlayerController';
-import { optimiseImg } from '../../core/addresses';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
+import { optimiseImg } from '../../core/values/addresses';
 
 const WIDTH = rpx(340);
 

@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CustomImage } from '../../components/CustomImage';
 import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
 import { CompareVideoCell } from './CompareVideoCell';
 
 type ComparedVideo = { videoUri: string; coverUri: string };

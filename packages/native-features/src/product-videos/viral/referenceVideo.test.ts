@@ -1,5 +1,5 @@
 import { appendLink } from '../../components/LinkField';
-import { GuideVideoStorage } from '../../core/keyValueStores';
+import { GuideVideoStorage } from '../../core/kept/keyValueStores';
 import type { PickedMediaAsset } from '../../media/mediaKinds';
 import { findReferenceProblem, getReferenceAddress } from './referenceVideo';
 

@@ -1,5 +1,5 @@
-import { isWebAddress } from '../../core/addresses';
-import { MEGABYTE } from '../../core/mediaLimits';
+import { MEGABYTE } from '../../core/kept/mediaLimits';
+import { isWebAddress } from '../../core/values/addresses';
 import { checkAssetSizeAndGetLimitMBText } from '../../media/assetFile';
 import type { PickedMediaAsset } from '../../media/mediaKinds';
 

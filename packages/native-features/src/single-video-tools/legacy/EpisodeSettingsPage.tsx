@@ -1,8 +1,8 @@
 import { type ComponentProps, type ComponentType, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
-import { flowMilestone, isHighMixClipType } from '../../core/crashReports';
-import { rpx } from '../../core/rpx';
+import { rpx } from '../../core/look/rpx';
+import { flowMilestone, isHighMixClipType } from '../../core/reports/crashReports';
 import { ProgressStatus } from '../../creation-settings/ProgressStatus';
 import { UploadBackConfirmModal } from '../../creation-settings/UploadBackConfirmModal';
 import { useLeaveWorkbench } from '../../creation-settings/useLeaveWorkbench';

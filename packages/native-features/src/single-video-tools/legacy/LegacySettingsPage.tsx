@@ -3,7 +3,7 @@ import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Header } from '../../components/Header';
 import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
 import { Page } from '../../components/Page';
-import { rpx } from '../../core/rpx';
+import { rpx } from '../../core/look/rpx';
 import { RowCard } from '../../creation-settings/ToolRows';
 
 /** What a host may set on each of these pages. */

@@ -1,8 +1,8 @@
 import { SectionHeading } from '../../components/SectionHeading';
 import { Preview } from '../../components/video/Preview';
+import { useRouteParams } from '../../core/pages/useRouteParams';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
-import { useRouteParams } from '../../core/useRouteParams';
 import { TechniqueSwitches } from '../../creation-settings/sheets/TechniqueSwitches';
 import { PreviewVideo } from '../PreviewVideo';
 import { type LegacyPageProps, LegacySettingsPage, SettingsCard } from './LegacySettingsPage';

@@ -4,7 +4,7 @@ import { renderRouter } from 'expo-router/testing-library';
 import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import { App, press } from '../../../../../test/app';
-import { GuideVideoStorageEvent } from '../../core/keyValueStores';
+import { GuideVideoStorageEvent } from '../../core/kept/keyValueStores';
 import { showToast } from '../../core/toast';
 import { useVideoTaskStore } from '../../creation/useVideoTaskStore';
 import { type StoredVideo, VideoStore } from '../../media/VideoStore';

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import type { StaticResource } from '../../core/api/creationConfigApi';
-import { useRouteParams } from '../../core/useRouteParams';
+import { useRouteParams } from '../../core/pages/useRouteParams';
 import { handOver } from '../../creation/handOver';
 import type { DeduplicationV2Validation } from '../../creation/packagingSubmission';
 import type { TaskExtra } from '../../creation/taskExtra';

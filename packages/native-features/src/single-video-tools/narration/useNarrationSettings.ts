@@ -1,5 +1,5 @@
+import { useRouteParams } from '../../core/pages/useRouteParams';
 import { TASK_TYPES } from '../../core/tools';
-import { useRouteParams } from '../../core/useRouteParams';
 import { handOver } from '../../creation/handOver';
 import { useFormState } from '../../creation/useFormPart';
 import { useLanguageAndFont } from '../../creation-settings/useLanguageAndFont';

@@ -1,4 +1,4 @@
-import { formatTime } from '../../core/time';
+import { formatTime } from '../../core/texts/time';
 import { TASK_TYPES } from '../../core/tools';
 import type { DeduplicationV2Snapshot } from '../../creation/packagingSubmission';
 import type { VideoTaskHandOff } from '../../creation/useVideoTaskStore';

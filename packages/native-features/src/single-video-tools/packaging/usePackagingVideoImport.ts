@@ -1,7 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useLoadingCard } from '../../components/loading/loadingCard';
-import { hasBeenExplained } from '../../core/request/serviceClient';
+import { hasBeenExplained } from '../../core/requests/serviceClient';
 import { showToast } from '../../core/toast';
 import { importLinkedVideo, type PackagingVideoImportResult } from '../importLinkedVideo';
 

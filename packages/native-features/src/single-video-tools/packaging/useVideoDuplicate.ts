@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import { formatTime } from '../../core/time';
+import { useRouteParams } from '../../core/pages/useRouteParams';
+import { formatTime } from '../../core/texts/time';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
-import { useRouteParams } from '../../core/useRouteParams';
 import { handOver } from '../../creation/handOver';
 import { validateDeduplicationV2Submission } from '../../creation/packagingSubmission';
 import { useFormState } from '../../creation/useFormPart';

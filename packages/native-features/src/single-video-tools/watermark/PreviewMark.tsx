@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ScrollingForm } from '../../components/ScrollingForm';
 import { ReplaceVideoButton, VideoCover } from '../../components/video/VideoCover';
-import { rpx } from '../../core/rpx';
+import { rpx } from '../../core/look/rpx';
 import { showToast } from '../../core/toast';
 import { useFormState } from '../../creation/useFormPart';
 import { SubmitButton } from '../../creation-settings/SubmitButton';

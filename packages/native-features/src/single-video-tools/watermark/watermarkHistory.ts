@@ -1,7 +1,7 @@
 import { useUserStore } from '../../account/userStore';
-import { storage } from '../../core/keyValueStores';
-import { listOf, read, text } from '../../core/read';
-import { parseJson } from '../../core/records';
+import { storage } from '../../core/kept/keyValueStores';
+import { listOf, read, text } from '../../core/values/read';
+import { parseJson } from '../../core/values/records';
 
 const store = storage('watermark_history');
 const KEY = 'watermark_history_list';

@@ -5,8 +5,8 @@ import { DialogLayer } from '../../components/sheets/DialogLayer';
 import { Text } from '../../components/Text';
 import type { TaskDetail } from '../../core/api/taskRecords';
 import { useNativeFeaturesTheme } from '../../core/config';
-import { COLORS, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
 
 type ErrorModalProps = {
   errorModalVisible: boolean;

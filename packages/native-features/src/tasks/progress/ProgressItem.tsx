@@ -5,8 +5,8 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { TurningView } from '../../components/TurningView';
 import { TaskStatus, type TaskStep } from '../../core/api/taskRecords';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
 import { DashedConnector, FailureMark, PointerArrow, SuccessTick } from './taskIcons';
 
 const RING_TURN_MS = 1000;

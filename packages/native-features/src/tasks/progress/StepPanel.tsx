@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { CustomImage } from '../../components/CustomImage';
 import { Text } from '../../components/Text';
-import { optimiseImg } from '../../core/addresses';
 import type { TaskWithSteps } from '../../core/api/taskRecords';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
+import { optimiseImg } from '../../core/values/addresses';
 import { VideoThumbnailImage } from '../../media/VideoThumbnailImage';
 import { isNamedVideo } from '../../transfer/mp4File';
 import { normalizeTaskProgress } from '../taskSteps';

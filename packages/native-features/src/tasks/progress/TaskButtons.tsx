@@ -2,9 +2,9 @@ import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../../components/LinearButton';
 import { getTaskProgressConfig } from '../../components/pageConfig';
-import type { PageAddress } from '../../core/builtPages';
 import { useNativeFeaturesTheme } from '../../core/config';
-import { rpx } from '../../core/rpx';
+import { rpx } from '../../core/look/rpx';
+import type { PageAddress } from '../../core/pages/builtPages';
 import { useJgInnerToolsStore } from '../../home/aggregated/useJgInnerToolsStore';
 import { openPortfolio } from '../../portfolio/openPortfolio';
 

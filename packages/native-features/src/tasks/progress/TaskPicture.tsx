@@ -3,8 +3,8 @@ import failedPicture from '../../assets/images/tasks/failed.webp';
 import makingPicture from '../../assets/images/tasks/making.webp';
 import { ProgressRing } from '../../components/ProgressRing';
 import { TaskStatus, type TaskStep } from '../../core/api/taskRecords';
-import { COLORS } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
 
 type TaskPictureProps = { steps: TaskStep[]; hasFailed: boolean; source?: ImageSourcePropType };
 

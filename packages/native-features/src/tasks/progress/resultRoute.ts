@@ -1,8 +1,8 @@
 import { type TaskDetail, TaskStatus } from '../../core/api/taskRecords';
-import type { PageAddress } from '../../core/builtPages';
-import type { PageRoute } from '../../core/openPage';
-import { read, text } from '../../core/read';
+import type { PageAddress } from '../../core/pages/builtPages';
+import type { PageRoute } from '../../core/pages/openPage';
 import { FILM_PAGE, getTool, TASK_TYPES } from '../../core/tools';
+import { read, text } from '../../core/values/read';
 import { readReplicateInput } from '../../creation/replicateInput';
 import { safeParseTaskExtra } from '../../creation/taskExtra';
 

@@ -1,5 +1,5 @@
 import type { TaskDetail } from '../../core/api/taskRecords';
-import type { PageRoute } from '../../core/openPage';
+import type { PageRoute } from '../../core/pages/openPage';
 import { getTool, isStoryTaskType, TASK_TYPES } from '../../core/tools';
 import { readToldTask } from '../../creation/formerTask';
 import { createStoryRetryRoute } from './storyRetryRoute';

@@ -5,11 +5,11 @@ import { LinearButton } from '../../components/LinearButton';
 import { ModalSheet } from '../../components/sheets/ModalSheet';
 import { useInnerSheet } from '../../components/sheets/useInnerSheet';
 import { Text } from '../../components/Text';
-import { bang } from '../../core/bang';
 import { getAppName, getDialogsConfig } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
+import { bang } from '../../core/reports/bang';
 import { getPhoneBrand, navigateToAppStore } from './navigateToAppStore';
 
 type RatingModalProps = {

@@ -1,8 +1,8 @@
 import { device } from 'platform/src/device/device';
 import { settings } from 'platform/src/settings/settings';
 import { Linking } from 'react-native';
-import { getCommonParams } from '../../core/commonParams';
 import { getAppStoreUrl, getHuaweiMarketAppId } from '../../core/config';
+import { getCommonParams } from '../../core/reports/commonParams';
 
 /** The name of the phone's maker, in small letters. */
 export const getPhoneBrand = async () => ((await device.getAllConfig()).brand ?? '').toLowerCase();

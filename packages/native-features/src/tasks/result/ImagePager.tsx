@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import { DotIndicator } from '../../components/DotIndicator';
 import { Image } from '../../components/Image';
-import { useResponsiveWindow } from '../../core/responsive';
+import { useResponsiveWindow } from '../../core/look/responsive';
 
 /** Pictures side by side, turned by a swipe. */
 export function ImagePager({ images }: { images: string[] }) {

@@ -4,9 +4,9 @@ import { getGradientStops } from '../../components/LinearButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { getVideoResultConfig } from '../../core/config';
-import { COLORS, TEXT_SIZES } from '../../core/look';
-import { SLOW_START_MS } from '../../core/presses';
-import { rpx } from '../../core/rpx';
+import { COLORS, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
+import { SLOW_START_MS } from '../../core/pages/presses';
 import { showToast } from '../../core/toast';
 
 const BORDER = ['#E25EFF', '#5436FE', '#3CEBFF'];

@@ -3,8 +3,8 @@ import { AiNotice } from '../../components/AiNotice';
 import { LinearButton } from '../../components/LinearButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { useNativeFeaturesTheme } from '../../core/config';
-import { SLOW_START_MS } from '../../core/presses';
-import { rpx } from '../../core/rpx';
+import { rpx } from '../../core/look/rpx';
+import { SLOW_START_MS } from '../../core/pages/presses';
 import { SaveButton } from '../../media/SaveButton';
 import type { ResultWork } from './resultWork';
 

@@ -1,5 +1,5 @@
 import { getVideoResultOnPromote, getVideoResultSubmitComment } from '../../core/config';
-import { parseJson } from '../../core/records';
+import { parseJson } from '../../core/values/records';
 import { safeParseTaskExtra } from '../../creation/taskExtra';
 import { WorkCollectionType } from '../../media/mediaKinds';
 import {

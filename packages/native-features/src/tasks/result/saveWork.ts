@@ -1,7 +1,7 @@
 import { files } from 'platform/src/files/files';
 import { toPath } from 'platform/src/files/localPath';
 import { gallery } from 'platform/src/gallery/gallery';
-import { getNameInAddress, isWebAddress } from '../../core/addresses';
+import { getNameInAddress, isWebAddress } from '../../core/values/addresses';
 import { DownloadError, DownloadManager } from '../../transfer/DownloadManager';
 import { normalizeMediaLibraryVideoPath } from '../../transfer/mp4File';
 import { fetchFile, saveNewFile } from '../../transfer/newAlbumFile';

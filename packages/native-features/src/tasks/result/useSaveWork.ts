@@ -1,7 +1,7 @@
 import { useIsFocused } from 'expo-router';
-import { flowBreadcrumb, flowError, flowMilestone, isHighMixClipType } from '../../core/crashReports';
+import { useVisit } from '../../core/pages/useVisit';
+import { flowBreadcrumb, flowError, flowMilestone, isHighMixClipType } from '../../core/reports/crashReports';
 import { showToast } from '../../core/toast';
-import { useVisit } from '../../core/useVisit';
 import { useAlbumSaving } from '../../transfer/useAlbumSaving';
 import type { ResultWork } from './resultWork';
 import { describeSaveFailure } from './saveFailure';

@@ -6,7 +6,7 @@ import { Text } from '../../components/Text';
 import { VideoFailed } from '../../components/video/VideoFailed';
 import { VideoPlayer } from '../../components/video/VideoPlayer';
 import type { AiTemplateDetail } from '../../core/api/templateApi';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
 import { WorkCollectionType } from '../../media/mediaKinds';
 import { rpx } from './templateRpx';
 

@@ -5,8 +5,8 @@ import { Image } from '../../components/Image';
 import { LinearButton } from '../../components/LinearButton';
 import { Page } from '../../components/Page';
 import { Text } from '../../components/Text';
-import { COLORS, TEXT_SIZES } from '../../core/look';
-import { useRouteParams } from '../../core/useRouteParams';
+import { COLORS, TEXT_SIZES } from '../../core/look/look';
+import { useRouteParams } from '../../core/pages/useRouteParams';
 import { rpx } from './templateRpx';
 
 /** For web pages that have had a video made: it goes on without the user. */

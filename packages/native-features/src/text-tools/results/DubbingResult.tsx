@@ -1,8 +1,8 @@
 import { sharing } from 'platform/src/sharing/sharing';
 import { copyText } from '../../components/copyText';
+import { useRouteParams } from '../../core/pages/useRouteParams';
+import { useVisit } from '../../core/pages/useVisit';
 import { showToast } from '../../core/toast';
-import { useRouteParams } from '../../core/useRouteParams';
-import { useVisit } from '../../core/useVisit';
 import { AudioPlayer } from '../../media/AudioPlayer';
 import { DownloadManager } from '../../transfer/DownloadManager';
 import { GivenText } from './GivenText';

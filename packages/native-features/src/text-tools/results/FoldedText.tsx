@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { FoldToggle, useFold } from '../../components/fold';
 import { Text } from '../../components/Text';
-import { COLORS, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
 
 const LINES = 5;
 const LINE_HEIGHT = 40;

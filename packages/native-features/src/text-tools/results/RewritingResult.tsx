@@ -1,9 +1,9 @@
 import type { ComponentProps } from 'react';
 import { copyText } from '../../components/copyText';
 import { getAiTextRewriteConfig } from '../../components/pageConfig';
-import { openInstead } from '../../core/openPage';
+import { openInstead } from '../../core/pages/openPage';
+import { useRouteParams } from '../../core/pages/useRouteParams';
 import { TASK_TYPES } from '../../core/tools';
-import { useRouteParams } from '../../core/useRouteParams';
 import { FoldedText } from './FoldedText';
 import { GivenText } from './GivenText';
 import { ResultCard } from './ResultCard';

@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look';
-import { rpx } from '../../core/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { rpx } from '../../core/look/rpx';
 import type { QuickOption } from '../../video-models/videoModelApi';
 
 type PromptDirectionsProps = {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { findSurplus, NAME_LIMIT } from '../../core/textLimit';
+import { findSurplus, NAME_LIMIT } from '../../core/texts/textLimit';
 import { showToast } from '../../core/toast';
 import type { PickedMediaAsset } from '../../media/mediaKinds';
 import { useSpeechRecorder } from '../useSpeechRecorder';

@@ -1,6 +1,6 @@
 import { useMutation } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
-import { isSignedOut } from '../../core/request/serviceClient';
+import { isSignedOut } from '../../core/requests/serviceClient';
 import { showToast } from '../../core/toast';
 import { RECORDING_TEXTS } from '../recordingTexts';
 import { getRandomScriptApi } from '../voiceApi';

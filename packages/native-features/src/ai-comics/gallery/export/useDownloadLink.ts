@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { copyText } from '../../../components/copyText';
-import { hasBeenExplained } from '../../../core/request/serviceClient';
+import { useVisit } from '../../../core/pages/useVisit';
+import { hasBeenExplained } from '../../../core/requests/serviceClient';
 import { showToast } from '../../../core/toast';
-import { useVisit } from '../../../core/useVisit';
 import {
   AI_COMIC_PACKAGE_READY,
   createAiComicDownloadPackage,

@@ -1,6 +1,6 @@
+import { number, read } from '../values/read';
+import { parseRecord } from '../values/records';
 import { GuideVideoStorage } from './keyValueStores';
-import { number, read } from './read';
-import { parseRecord } from './records';
 
 const KILOBYTE = 1024;
 export const MEGABYTE = KILOBYTE * KILOBYTE;

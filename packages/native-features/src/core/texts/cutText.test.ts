@@ -1,5 +1,5 @@
+import { useToastStore } from '../toast';
 import { addWithin, cutText } from './cutText';
-import { useToastStore } from './toast';
 
 it.each([
   ['月下有人', 4, '月下有人'],

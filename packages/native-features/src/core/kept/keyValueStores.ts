@@ -1,5 +1,5 @@
 import { type KeyValueStorage, openKeyValue } from 'platform/src/keyValue/keyValue';
-import { isRecord, parseJson, parseRecord } from './records';
+import { isRecord, parseJson, parseRecord } from '../values/records';
 
 const instances = new Map<string, KeyValueStorage>();
 

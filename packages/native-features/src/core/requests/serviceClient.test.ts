@@ -1,8 +1,8 @@
 import { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { encryptPayload } from '@/service/payloadCipher.ts';
-import { session } from '../session';
 import { getLastToast, showToast } from '../toast';
 import { createServiceClient, type HttpRequest, hasBeenExplained, leaveToPage } from './serviceClient';
+import { session } from './session';
 
 jest.mock('../toast', () => ({ showToast: jest.fn(), getLastToast: jest.fn() }));
 

@@ -1,5 +1,5 @@
-import { configure } from './config';
-import type { HostConfig } from './config.types';
+import { configure } from '../config';
+import type { HostConfig } from '../config.types';
 import { handleFFmpegError, reportStatistics } from './flowReports';
 
 const httpPost = jest.fn().mockResolvedValue({ code: 200 });

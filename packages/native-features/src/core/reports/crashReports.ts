@@ -1,6 +1,6 @@
 import { crashReports as client } from 'platform/src/crashReports/crashReports';
 import type { CrashLevel } from 'platform/src/crashReports/crashReports.types';
-import { getTool } from './tools';
+import { getTool } from '../tools';
 
 type Data = Record<string, unknown>;
 

@@ -1,6 +1,6 @@
-import { getHost } from '../hosts';
-import { read, type Shape } from '../read';
-import { isRecord, type PlainRecord, parseJson } from '../records';
+import { read, type Shape } from '../values/read';
+import { isRecord, type PlainRecord, parseJson } from '../values/records';
+import { getHost } from './hosts';
 import { endSession, getCommonRequestHeaders } from './request';
 import { isSignedOut } from './serviceClient';
 

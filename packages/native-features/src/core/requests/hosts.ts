@@ -1,5 +1,5 @@
-import { getConfig } from './config';
-import type { HostConfig, UrlMap } from './config.types';
+import { getConfig } from '../config';
+import type { HostConfig, UrlMap } from '../config.types';
 
 /** Asked anew at each call: the environment can be switched while the app runs. */
 export async function getHost(): Promise<HostConfig> {

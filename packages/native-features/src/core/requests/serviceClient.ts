@@ -1,8 +1,8 @@
 import axios, { type AxiosInstance, type AxiosResponse, type InternalAxiosRequestConfig, isAxiosError } from 'axios';
-import { isRecord } from '../records';
-import { session } from '../session';
 import { getLastToast, showToast } from '../toast';
+import { isRecord } from '../values/records';
 import { decrypt } from './payloadCipher';
+import { session } from './session';
 
 const TIMEOUT_MS = 15_000;
 const LOGIN_PAUSE_MS = 2000;

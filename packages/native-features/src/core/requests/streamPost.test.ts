@@ -3,8 +3,8 @@ import type { AddressInfo } from 'node:net';
 import { JSDOM, VirtualConsole } from 'jsdom';
 import { configure } from '../config';
 import type { HostConfig } from '../config.types';
-import { record, text } from '../read';
-import { session } from '../session';
+import { record, text } from '../values/read';
+import { session } from './session';
 import { streamPost } from './streamPost';
 
 jest.mock('./requestHeaders', () => ({ getCommonRequestHeaders: async () => ({ 'x-ticket': 'own' }) }));

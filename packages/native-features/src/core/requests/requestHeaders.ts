@@ -1,9 +1,9 @@
 import { device } from 'platform/src/device/device';
 import { environment } from 'platform/src/environment/environment';
 import { statistics } from 'platform/src/statistics/statistics';
-import { buildParams, getCommonParams, type HeaderInfo, updateCommonParams } from '../commonParams';
-import { isRecord, parseRecord } from '../records';
-import { session } from '../session';
+import { buildParams, getCommonParams, type HeaderInfo, updateCommonParams } from '../reports/commonParams';
+import { isRecord, parseRecord } from '../values/records';
+import { session } from './session';
 
 const REQUEST_ID_LENGTH = 32;
 

@@ -1,4 +1,4 @@
-import { showToast } from './toast';
+import { showToast } from '../toast';
 
 /** A flag, or any other character with what joins or changes it: an emoji may be put together from many. */
 const CHARACTERS =

@@ -1,8 +1,8 @@
-import { type HomeConfig, homeConfig } from './api/systemApi';
+import { type HomeConfig, homeConfig } from '../api/systemApi';
+import { read } from '../values/read';
+import { parseJson } from '../values/records';
 import { storage } from './keyValueStores';
 import { fetchCommonInfo } from './loadGuideVideoCommonInfo';
-import { read } from './read';
-import { parseJson } from './records';
 
 export const HomeConfigStorage = storage('homeConfig');
 

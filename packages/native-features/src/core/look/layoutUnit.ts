@@ -1,4 +1,4 @@
-import { getConfig } from './config';
+import { getConfig } from '../config';
 import { createResponsiveRpx } from './responsive';
 import { getWindowWidth, rpx } from './rpx';
 

@@ -3,7 +3,7 @@ import { statistics } from 'platform/src/statistics/statistics';
 import '../../account/accountSession';
 import { useTouristModeStore } from '../../account/touristMode';
 import { useUserStore } from '../../account/userStore';
-import { getCommonParams, setCommonParams } from '../commonParams';
+import { getCommonParams, setCommonParams } from '../reports/commonParams';
 import { buildRequestHeaders } from './requestHeaders';
 
 const INFO = { ua: 'phone', oaid: 'ad', android_id: 'android', local_id: { imei: 'imei', wmac: 'mac' } };

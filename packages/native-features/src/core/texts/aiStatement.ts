@@ -1,4 +1,4 @@
-import { getAppName } from './config';
+import { getAppName } from '../config';
 
 /** What tool pages show under their heading "声明：". */
 export function getAiStatement() {

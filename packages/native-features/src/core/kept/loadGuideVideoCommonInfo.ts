@@ -1,6 +1,6 @@
-import { getCommonInfoApi, type HomeConfig, homeConfig } from './api/systemApi';
+import { getCommonInfoApi, type HomeConfig, homeConfig } from '../api/systemApi';
+import { read } from '../values/read';
 import { GuideVideoStorageEvent } from './keyValueStores';
-import { read } from './read';
 
 /** An answer without anything changes nothing that was known: null then. */
 export async function fetchCommonInfo(): Promise<HomeConfig | null> {

@@ -1,6 +1,6 @@
 import { focusManager, QueryCache, QueryClient } from '@tanstack/react-query';
 import { AppState } from 'react-native';
-import { isSignedOut, leaveToPage, SIGNED_OUT } from './request/serviceClient';
+import { isSignedOut, leaveToPage, SIGNED_OUT } from './serviceClient';
 import { session } from './session';
 
 /**

@@ -1,8 +1,8 @@
-import { getCommonInfoApi } from './api/systemApi';
+import { getCommonInfoApi } from '../api/systemApi';
 import { GuideVideoStorage } from './keyValueStores';
 import { loadGuideVideoCommonInfo } from './loadGuideVideoCommonInfo';
 
-jest.mock('./api/systemApi', () => ({ ...jest.requireActual('./api/systemApi'), getCommonInfoApi: jest.fn() }));
+jest.mock('../api/systemApi', () => ({ ...jest.requireActual('../api/systemApi'), getCommonInfoApi: jest.fn() }));
 const ask = jest.mocked(getCommonInfoApi);
 
 it('asks the service once for all callers, again after a failure, and never for what the device has', async () => {

@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import type { NumberOrText } from './api/call';
+import type { NumberOrText } from '../api/call';
 import type { PageAddress } from './builtPages';
 import { getPagesInFront, watchPages } from './pagesInFront';
 import { takeWay } from './presses';

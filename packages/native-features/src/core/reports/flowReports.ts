@@ -1,5 +1,5 @@
-import { videoDuplicationMsgApi } from './api/toolsApi';
-import { getAppName } from './config';
+import { videoDuplicationMsgApi } from '../api/toolsApi';
+import { getAppName } from '../config';
 
 const CANCELLED = -1;
 const UNKNOWN_CODE = -200;
