@@ -1,5 +1,5 @@
 import type { Layer } from 'native-features/src/core/pages/layers';
-import { getPagesInFront, isOpen, watchPages } from 'native-features/src/core/pages/pagesInFront';
+import { getPagesInFront, isOpen, watchPages } from 'native-features/src/core/pages/openPages';
 import { DOUBLE_TAP_MS } from 'native-features/src/core/pages/presses';
 import { useLayer } from 'native-features/src/core/pages/useLayer';
 import { useEffect, useState } from 'react';

@@ -1,4 +1,3 @@
-import { useNavigationContainerRef } from 'expo-router';
 import { openAfterLogin } from 'native-features/src/account/loginGate';
 import { bang } from 'native-features/src/core/reports/bang';
 import { openFromOutside } from 'native-features/src/page-bridge/openFromOutside';
@@ -12,12 +11,10 @@ export const reactivationReporter = createReactivationReporter(bang);
 
 /** Links open their pages through the router; this counts the users whom a campaign brought back. */
 export function useIncomingLinks() {
-  const navigation = useNavigationContainerRef();
-
   useEffect(() => {
     async function reportOnceOpen({ path, reactivation }: IncomingPathResolution) {
       if (reactivation.kind !== 'valid') return;
-      if (await waitForRoute(navigation, path))
+      if (await waitForRoute(path))
         reactivationReporter.report(reactivation.report, getReactivationEventKey(reactivation));
     }
 
@@ -27,7 +24,7 @@ export function useIncomingLinks() {
       const resolution = resolveIncomingSystemPath(url);
       const { path } = resolution;
       // The router gives up on a launch link that the system hands over late.
-      if (path && path !== url && !isRouteOpen(navigation, path)) openAfterLogin(() => openFromOutside(path));
+      if (path && path !== url && !isRouteOpen(path)) openAfterLogin(() => openFromOutside(path));
       await reportOnceOpen(resolution);
     }
 
@@ -36,5 +33,5 @@ export function useIncomingLinks() {
     return links.addListener((url) => {
       void reportOnceOpen(resolveIncomingSystemPath(url));
     });
-  }, [navigation]);
+  }, []);
 }

@@ -1,28 +1,22 @@
-import type { useNavigationContainerRef } from 'expo-router';
-
-type Navigation = ReturnType<typeof useNavigationContainerRef>;
-type FocusedRoute = { name: string; params?: object };
+import { getPageInFront, watchPages } from 'native-features/src/core/pages/openPages';
 
 const TIMEOUT_MS = 5000;
 /** What tells two pages of the same name apart. */
 const IDENTIFYING_PARAMS = ['templateId', 'tabId', 'clipType', 'storyStyle'];
 
-export function isRouteOpen(navigation: Navigation, path: string) {
-  const route = navigation.isReady() ? (navigation.getCurrentRoute() as FocusedRoute | undefined) : undefined;
-  if (!route) return false;
-  const [place = '', query] = path.split('?');
-  const name = place.split('/').filter(Boolean).at(-1) ?? 'index';
-  const params: Record<string, unknown> = { ...route.params };
-  return (
-    route.name === name &&
-    [...new URLSearchParams(query)].every(
-      ([key, value]) => !IDENTIFYING_PARAMS.includes(key) || String(params[key] ?? '') === value,
-    )
+const getName = (address: string) => address.split('/').filter(Boolean).at(-1) ?? 'index';
+
+export function isRouteOpen(path: string) {
+  const front = getPageInFront();
+  const [address = '', query] = path.split('?');
+  if (!front || getName(front.address) !== getName(address)) return false;
+  return [...new URLSearchParams(query)].every(
+    ([key, value]) => !IDENTIFYING_PARAMS.includes(key) || String(front.params?.[key] ?? '') === value,
   );
 }
 
 /** Resolves to whether the page came to the front in time. */
-export function waitForRoute(navigation: Navigation, path: string) {
+export function waitForRoute(path: string) {
   return new Promise<boolean>((resolve) => {
     const finish = (isOpen: boolean) => {
       clearTimeout(timer);
@@ -30,10 +24,10 @@ export function waitForRoute(navigation: Navigation, path: string) {
       resolve(isOpen);
     };
     const check = () => {
-      if (isRouteOpen(navigation, path)) finish(true);
+      if (isRouteOpen(path)) finish(true);
     };
     const timer = setTimeout(() => finish(false), TIMEOUT_MS);
-    const stopListening = navigation.addListener('state', check);
+    const stopListening = watchPages(check);
     check();
   });
 }

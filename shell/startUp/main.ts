@@ -5,7 +5,7 @@ import '../../routes/_layout';
 import '../../routes/(tabs)/_layout';
 import '../../routes/(tabs)/index';
 import { registerRootComponent } from 'expo';
-import { App } from 'expo-router/build/qualified-entry';
+import { App } from './App';
 
 // The router's own entry draws the first screen in small steps, as if somebody were using the app already.
 registerRootComponent(App);

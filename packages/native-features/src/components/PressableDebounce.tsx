@@ -7,7 +7,7 @@ import {
   type TouchableOpacityProps,
   type ViewStyle,
 } from 'react-native';
-import { useOwnPage } from '../core/pages/pagesInFront';
+import { useOwnPage } from '../core/pages/openPages';
 import { HAMMERING_MS, takePress } from '../core/pages/presses';
 
 export type PressableDebounceProps = Omit<TouchableOpacityProps, 'onPress' | 'hitSlop' | 'style'> & {

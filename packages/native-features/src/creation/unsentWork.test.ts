@@ -1,18 +1,12 @@
-import { navigationRef } from 'expo-router/build/global-state/navigationRef';
+import { showPage } from '../../../../test/router';
 import { layers, useLayerStore } from '../core/pages/layers';
 import { listUnsent, noteTouch } from './unsentWork';
 
 let mockForm = {};
 jest.mock('./useFormPart', () => ({ readForm: () => mockForm }));
 
-/** Opens a page of its own for each case. */
+/** Each case has a page of its own. */
 let key = '';
-function open(group: string, name: string) {
-  key = `${name} ${key}`;
-  const pages = { index: 0, routes: [{ key, name }] };
-  const state = { index: 0, routes: [{ key: group, name: group, state: pages }] };
-  navigationRef.current = { getRootState: () => state } as never;
-}
 
 const touch = noteTouch;
 const load = () => {
@@ -24,19 +18,20 @@ const write = () => {
 const openSheet = () => void layers.show({ element: 'sheet', onBack() {} });
 const hold = () => void layers.show({ kind: 'heldPage', onBack() {} });
 
-const FORM = ['(shop)', 'ai-shop'] as const;
+const FORM = '/(shop)/ai-shop';
 it.each([
   ['was only looked at', FORM, { text: '' }, [load], false],
   ['was touched once its settings had come', FORM, { text: '' }, [load, touch], false],
   ['was written into', FORM, { text: '' }, [load, touch, write], true],
   ['was written into and emptied again', FORM, { text: '' }, [load, touch, write, load], false],
   ['is written into in a sheet', FORM, { text: '' }, [load, touch, openSheet], true],
-  ['keeps for itself what it holds', ['(shop)', 'ai-story'], {}, [touch], true],
-  ['keeps a recording', ['(voice)', 'create'], {}, [touch], true],
-  ['has nothing to fill in', ['(mine)', 'settings'], {}, [touch], false],
-  ['holds whoever wants to leave', ['(batch)', 'batchUpload'], {}, [hold], true],
-] as const)('a page that %s', (_case, [group, name], form, steps, isUnsent) => {
-  open(group, name);
+  ['keeps for itself what it holds', '/(shop)/ai-story', {}, [touch], true],
+  ['keeps a recording', '/(voice)/create', {}, [touch], true],
+  ['has nothing to fill in', '/(mine)/settings', {}, [touch], false],
+  ['holds whoever wants to leave', '/(batch)/batchUpload', {}, [hold], true],
+] as const)('a page that %s', (_case, address, form, steps, isUnsent) => {
+  key = `${address} ${key}`;
+  showPage(key, address);
   useLayerStore.setState({ layers: [] });
   mockForm = form;
   for (const step of steps) step();

@@ -1,7 +1,6 @@
-import { navigationRef } from 'expo-router/build/global-state/navigationRef.js';
 import { findCover, useLayerStore } from '../core/pages/layers';
-import { getPagesInFront, isOpen } from '../core/pages/pagesInFront';
-import { isToolPage, listOpenPages } from './closeTool';
+import { getPageInFront, isOpen } from '../core/pages/openPages';
+import { isToolPage } from './closeTool';
 import { readForm } from './useFormPart';
 
 /** Not a tool's, but a recording is lost with it. */
@@ -15,9 +14,8 @@ const starts = new Map<string, string>();
 
 /** What a form holds until now has come from the service, or with the link that opened it. */
 export function noteTouch() {
-  const page = getPagesInFront().at(-1);
+  const { key: page, address } = getPageInFront() ?? {};
   if (!page || starts.has(page)) return;
-  const address = listOpenPages(navigationRef.getRootState()).at(-1);
   if (address !== NEW_VOICE && !isToolPage(address)) return;
   for (const former of starts.keys()) if (!isOpen(former)) starts.delete(former);
   starts.set(page, writeForm(page));

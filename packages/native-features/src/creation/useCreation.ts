@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
 import { useUserStore } from '../account/userStore';
 import { useLoadingCard } from '../components/loading/loadingCard';
-import { useIsInFront } from '../core/pages/pagesInFront';
+import { useIsInFront } from '../core/pages/openPages';
 import { createAttempt } from './attempt';
 import { isUnderWay } from './creationRoad';
 import type { Order } from './creationSteps';

@@ -1,17 +1,11 @@
-import { navigationRef } from 'expo-router/build/global-state/navigationRef.js';
-import { NavigationRouteContext } from 'expo-router/build/react-navigation/core/NavigationProvider';
-import { use, useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { isPageBuilt } from '../core/pages/builtPages';
-import type { PageRoute } from '../core/pages/openPage';
+import { getPageInFront, useOwnRoute } from '../core/pages/openPages';
 import { isRecord } from '../core/values/records';
-import { listOpenPages } from './closeTool';
 import { readFormerTask, type SentForm } from './formerTask';
 
 /** What stands in the forms of the open pages, by the keys of their routes. */
 const forms = new Map<string, Map<string, () => unknown>>();
-
-type OpenRoute = { key: string; params?: PageRoute['params'] };
-export const getRouteInFront = (): OpenRoute | undefined => navigationRef.current?.getCurrentRoute();
 
 const findFormerTask = (params: unknown) =>
   isRecord(params) && params.formerTask ? readFormerTask(String(params.formerTask)) : undefined;
@@ -22,19 +16,18 @@ export const readForm = (page: string) =>
 
 /** The form of the page in front, as it is right now. */
 export function takeForm(): SentForm | undefined {
-  const route = getRouteInFront();
-  const pathname = route && listOpenPages(navigationRef.getRootState()).at(-1);
-  if (!pathname || !isPageBuilt(pathname)) return undefined;
+  const { key, address, params } = getPageInFront() ?? {};
+  if (!key || !address || !isPageBuilt(address)) return undefined;
   return {
-    page: { pathname, params: route.params },
-    parts: readForm(route.key),
-    fingerprints: findFormerTask(route.params)?.fingerprints,
+    page: { pathname: address, params },
+    parts: readForm(key),
+    fingerprints: findFormerTask(params)?.fingerprints,
   };
 }
 
 /** The task that the page was opened to make anew. */
 export function useFormerTask() {
-  const { params } = use(NavigationRouteContext) ?? {};
+  const { params } = useOwnRoute() ?? {};
   const [task] = useState(() => findFormerTask(params));
   return task;
 }
@@ -46,7 +39,7 @@ export const useFormerPart = <Part>(name: string) =>
 
 /** Makes what `read` gives a part of the page's form, which is kept with the task that is made of it. */
 export function useFormPart(name: string, read: () => unknown) {
-  const { key = '' } = use(NavigationRouteContext) ?? {};
+  const { key = '' } = useOwnRoute() ?? {};
   const readNow = useEffectEvent(read);
   useEffect(() => {
     const form = forms.get(key) ?? new Map<string, () => unknown>();

@@ -3,7 +3,7 @@ import { WebView, type WebViewHandle, type WebViewProps } from 'platform/src/web
 import { hostOf } from 'platform/src/webView/webAddress';
 import { useCallback, useEffect, useImperativeHandle, useRef } from 'react';
 import { isRecord, type PlainRecord, parseRecord } from '../core/values/records';
-import { openPages } from '../core/webPages/openPages';
+import { bridgedPages } from '../core/webPages/bridgedPages';
 import { mayAsk, type PageRequest } from '../core/webPages/pageRights';
 
 type BridgeAnswer = { code: number; data: unknown };
@@ -39,7 +39,7 @@ export function BridgedWebView({ ref, handlers, ...props }: BridgedWebViewProps)
   useFocusEffect(
     useCallback(() => {
       isInFront.current = true;
-      if (view.current) openPages.putInFront(view.current);
+      if (view.current) bridgedPages.putInFront(view.current);
       return () => {
         isInFront.current = false;
       };
@@ -48,7 +48,7 @@ export function BridgedWebView({ ref, handlers, ...props }: BridgedWebViewProps)
   useEffect(() => {
     const page = view.current;
     return () => {
-      if (page) openPages.remove(page);
+      if (page) bridgedPages.remove(page);
     };
   }, []);
 

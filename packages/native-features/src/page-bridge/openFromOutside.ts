@@ -1,10 +1,8 @@
 import { router } from 'expo-router';
-import { navigationRef } from 'expo-router/build/global-state/navigationRef.js';
 import isEqual from 'fast-deep-equal';
 import { isTab, leadsTo } from '../core/pages/builtPages';
-import { listOpenPages } from '../creation/closeTool';
+import { getPageInFront } from '../core/pages/openPages';
 import { forgetTouches } from '../creation/unsentWork';
-import { getRouteInFront } from '../creation/useFormPart';
 import type { AppPath } from './allowedAddresses';
 import { leavePages } from './leavePages';
 
@@ -15,10 +13,9 @@ import { leavePages } from './leavePages';
 export function openFromOutside(address: AppPath, open = () => router.navigate(address)) {
   if (isTab(address))
     return router.canDismiss() ? leavePages(() => router.dismissTo(address)) : router.navigate(address);
-  const front = getRouteInFront();
+  const front = getPageInFront();
   const query = Object.fromEntries(new URLSearchParams(address.split('?')[1]));
-  const page = listOpenPages(navigationRef.getRootState()).at(-1);
-  if (!front || !page || !leadsTo(address, page) || isEqual(query, { ...front.params })) return open();
+  if (!front || !leadsTo(address, front.address) || isEqual(query, { ...front.params })) return open();
   // The same page begins anew with what the link brings.
   leavePages(() => {
     forgetTouches(front.key);

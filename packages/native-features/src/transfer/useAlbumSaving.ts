@@ -14,14 +14,14 @@ type Saving = {
 const NOTHING: Saving = { saved: [] };
 /** By name. What is on its way belongs to no page: it goes on when its page is left, and shows when one comes back. */
 const useSavings = create<Record<string, Saving>>()(() => ({}));
-const openPages = new Set<string>();
+const shownNames = new Set<string>();
 
 const read = (name: string) => useSavings.getState()[name] ?? NOTHING;
 const change = (name: string, saving: Partial<Saving>) => useSavings.setState({ [name]: { ...read(name), ...saving } });
 
 /** Whoever opens the page later may have deleted the things from the album. */
 function forgetIfLeft(name: string) {
-  if (openPages.has(name) || read(name).progress) return;
+  if (shownNames.has(name) || read(name).progress) return;
   useSavings.setState(({ [name]: _left, ...others }) => others, true);
 }
 
@@ -44,9 +44,9 @@ export function useAlbumSaving<Item>({ name: given, getKey = (item) => item }: A
   const name = given ?? ownName;
   const { saved, progress } = useSavings((savings) => savings[name]) ?? NOTHING;
   useEffect(() => {
-    openPages.add(name);
+    shownNames.add(name);
     return () => {
-      openPages.delete(name);
+      shownNames.delete(name);
       forgetIfLeft(name);
     };
   }, [name]);

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { unloadSound } from '../components/audio/AudioManager';
 import { loadSound } from '../components/audio/loadSound';
 import { takeSoundTurn } from '../components/audio/soundTurn';
-import { useIsPageFocused } from '../components/sheets/pageContexts';
+import { useIsPageFocused } from '../core/pages/openPages';
 import { toMs, videoDurationMsToTime } from '../core/texts/time';
 import { showToast } from '../core/toast';
 

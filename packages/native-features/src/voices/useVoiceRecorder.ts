@@ -3,7 +3,7 @@ import { type Recording, recorder } from 'platform/src/recorder/recorder';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 import { takeSoundTurn } from '../components/audio/soundTurn';
-import { useIsPageFocused } from '../components/sheets/pageContexts';
+import { useIsPageFocused } from '../core/pages/openPages';
 import { useScreenOn } from '../core/pages/useScreenOn';
 import { videoDurationMsToTime } from '../core/texts/time';
 import { showToast } from '../core/toast';

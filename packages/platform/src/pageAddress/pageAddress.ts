@@ -1,2 +1,2 @@
 /** Only a browser has an address that can be loaded anew. */
-export {};
+export const keepPageAddress = (_getAddress: () => string | undefined) => {};

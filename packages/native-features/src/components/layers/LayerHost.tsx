@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { findCover, useLayerStore } from '../../core/pages/layers';
-import { isInFront, OwnPage, usePagesInFront } from '../../core/pages/pagesInFront';
+import { isInFront, OwnPage, usePagesInFront } from '../../core/pages/openPages';
 
 /** Draws the pages and what lies above them. Under a page that covers its own, a layer waits unseen. */
 export function LayerHost({ children }: { children?: ReactNode }) {

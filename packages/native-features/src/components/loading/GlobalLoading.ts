@@ -1,4 +1,4 @@
-import { getPagesInFront, isInFront, watchPages } from '../../core/pages/pagesInFront';
+import { getPagesInFront, isInFront, watchPages } from '../../core/pages/openPages';
 import { createLoadingStore, SHARED_KEY } from './createLoadingStore';
 import type { LoadingOverlayProps } from './LoadingOverlay';
 

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useOwnPage } from '../../core/pages/pagesInFront';
+import { useOwnPage } from '../../core/pages/openPages';
 import { usePageBack } from '../../core/pages/usePageBack';
 import { GlobalLoading } from './GlobalLoading';
 import type { LoadingOverlayProps } from './LoadingOverlay';

@@ -1,11 +1,5 @@
-import { navigationRef } from 'expo-router/build/global-state/navigationRef';
+import { showPage } from '../../../../../test/router';
 import { findBack, type Layer, layers } from './layers';
-
-/** Brings a page to the front. */
-const turnTo = (page: string) => {
-  const state = { index: 0, routes: [{ key: 'tabs', state: { index: 0, routes: [{ key: page }] } }] };
-  navigationRef.current = { getRootState: () => state } as never;
-};
 
 it.each<[string, [string, Layer['kind']][], string[]]>([
   [
@@ -27,7 +21,7 @@ it.each<[string, [string, Layer['kind']][], string[]]>([
     ['question', 'card', 'sheet'],
   ],
 ])('back closes %s', (_case, opened, expected) => {
-  turnTo('form');
+  showPage('form');
   const closed: string[] = [];
   for (const [name, kind] of opened) {
     const id = layers.show({
@@ -44,15 +38,15 @@ it.each<[string, [string, Layer['kind']][], string[]]>([
 
 it('leaves out what lies on a covered page, which finds it again in its place', () => {
   const ways = { page: jest.fn(), sheet: jest.fn(), film: jest.fn(), login: jest.fn() };
-  turnTo('form');
+  showPage('form');
   layers.show({ kind: 'page', onBack: ways.page });
   const sheet = layers.show({ onBack: ways.sheet });
   const film = layers.show({ onBack: ways.film });
-  turnTo('login');
+  showPage('login');
   expect(findBack()).toBeUndefined();
   layers.show({ kind: 'page', onBack: ways.login });
   expect(findBack()).toBe(ways.login);
-  turnTo('form');
+  showPage('form');
   expect(findBack()).toBe(ways.film);
   layers.hide(film);
   expect(findBack()).toBe(ways.sheet);

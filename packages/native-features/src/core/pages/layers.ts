@@ -1,7 +1,7 @@
 import { hardwareBack } from 'platform/src/hardwareBack/hardwareBack';
 import type { ReactNode } from 'react';
 import { create } from 'zustand';
-import { getPagesInFront, isInFront } from './pagesInFront';
+import { getPagesInFront, isInFront } from './openPages';
 
 /**
  * What lies above what, whichever came first: a loading card covers a sheet, but no question. A held page would lose

@@ -1,11 +1,9 @@
 import { router } from 'expo-router';
-import type { NumberOrText } from '../api/call';
 import type { PageAddress } from './builtPages';
-import { getPagesInFront, watchPages } from './pagesInFront';
+import { getPagesInFront, type PageParams, watchPages } from './openPages';
 import { takeWay } from './presses';
 
-/** A parameter without a value is left out. */
-export type PageRoute = { pathname: PageAddress; params?: { [name: string]: NumberOrText | undefined } };
+export type PageRoute = { pathname: PageAddress; params?: PageParams };
 
 /** The router's `push`, for pages of the app only. */
 export function openPage(route: PageRoute) {
@@ -25,7 +23,7 @@ export function openInstead(route: PageRoute) {
 }
 
 /** Opens pages of which each lies above the one before. The router loses a page when the one below is not there yet. */
-export function openPages([first, ...above]: readonly PageRoute[], open = openPage) {
+export function openInOrder([first, ...above]: readonly PageRoute[], open = openPage) {
   if (!first) return;
   const former = getPagesInFront().at(-1);
   open(first);
@@ -33,6 +31,6 @@ export function openPages([first, ...above]: readonly PageRoute[], open = openPa
   const stop = watchPages(() => {
     if (getPagesInFront().at(-1) === former) return;
     stop();
-    openPages(above);
+    openInOrder(above);
   });
 }

@@ -1,7 +1,7 @@
 import type { GestureResponderEvent } from 'react-native';
 import { findMistake, HAMMERING_MS, type Press, takePress } from './presses';
 
-jest.mock('./pagesInFront', () => ({ isInFront: (page?: string) => page !== 'left' }));
+jest.mock('./openPages', () => ({ isInFront: (page?: string) => page !== 'left' }));
 
 const button = { pressedAt: 1000 };
 const below = {};

@@ -1,6 +1,5 @@
-import { navigationRef } from 'expo-router/build/global-state/navigationRef.js';
 import type { GestureResponderEvent } from 'react-native';
-import { isInFront } from './pagesInFront';
+import { getPagesState, isInFront } from './openPages';
 
 // Which presses count. Thumbs are impatient: what is slow is pressed twice, and the second press hits whatever has come
 // to lie there meanwhile.
@@ -60,7 +59,7 @@ let way: { from?: object; at: number } = { at: 0 };
 
 /** Whether a page may open now. Of two cards that are hit at once, the first one's page is on its way already. */
 export function takeWay() {
-  const from = navigationRef.current?.getRootState();
+  const from = getPagesState();
   if (from && from === way.from && Date.now() - way.at < PAGE_WAY_MS) return false;
   way = { from, at: Date.now() };
   return true;

@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { type Layer, layers } from './layers';
-import { useOwnPage } from './pagesInFront';
+import { useOwnPage } from './openPages';
 
 /** Puts something above the page of the calling component, for as long as the component gives it. */
 export function useLayer(layer?: Layer | null | false) {

@@ -1,5 +1,5 @@
-import { NavigationContext } from 'expo-router/build/react-navigation/core/NavigationContext';
-import { use, useEffect } from 'react';
+import { useEffect } from 'react';
+import { useOwnNavigation } from './openPages';
 import { useLayer } from './useLayer';
 
 /**
@@ -7,7 +7,7 @@ import { useLayer } from './useLayer';
  * is off meanwhile, unless nothing is lost by it.
  */
 export function usePageBack(isActive: boolean, onBack: () => void, { canSwipe = false } = {}) {
-  const navigation = use(NavigationContext);
+  const navigation = useOwnNavigation();
   useLayer(isActive && { kind: canSwipe ? 'page' : 'heldPage', onBack });
   const isHeld = isActive && !canSwipe;
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { playAudio, stopAudio } from '../../components/audio/playAudio';
-import { useIsPageFocused } from '../../components/sheets/pageContexts';
+import { useIsPageFocused } from '../../core/pages/openPages';
 import { showToast } from '../../core/toast';
 
 /** Plays the samples of a sheet. It ends with the sheet's page, and when another page covers that one. */

@@ -3,7 +3,7 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useLoadingCard } from '../../components/loading/loadingCard';
 import { type TaskDetail, TaskStatus } from '../../core/api/taskRecords';
-import { openInstead, openPages } from '../../core/pages/openPage';
+import { openInOrder, openInstead } from '../../core/pages/openPage';
 import { flowError, isHighMixClipType } from '../../core/reports/crashReports';
 import { isSignedOut } from '../../core/requests/serviceClient';
 import { showToast } from '../../core/toast';
@@ -70,7 +70,7 @@ export function useTaskProgress({ taskId, taskType, title }: FollowedTask) {
     const formPage = task && recallTask(task);
     const pages = getRetryPages(task, formPage);
     if (typeof pages === 'string') return showToast(pages);
-    openPages(pages, openInstead);
+    openInOrder(pages, openInstead);
     // All other pages find what they need with the service.
     const isIncomplete = !formPage && pages.some(({ params }) => params?.formerTask);
     if (isIncomplete) showToast('部分设置没有保留，请核对后再生成', { duration: LONG_MS });

@@ -9,7 +9,7 @@ function remove(page: WebViewHandle) {
 }
 
 /** The bridged pages that are open right now, in whatever screen. */
-export const openPages = {
+export const bridgedPages = {
   putInFront(page: WebViewHandle) {
     remove(page);
     pages.push(page);

@@ -1,0 +1,9 @@
+import { ExpoRoot } from 'expo-router';
+import { ctx } from 'expo-router/_ctx';
+import { getPageInFront } from 'native-features/src/core/pages/openPages';
+import { keepPageAddress } from 'platform/src/pageAddress/pageAddress';
+
+keepPageAddress(() => getPageInFront()?.address);
+
+/** All files in `routes`. They lie apart from what starts the app, so that a new one doesn't start it anew. */
+export const App = () => <ExpoRoot context={ctx} />;
