@@ -97,7 +97,8 @@ test('a sound of the phone becomes a voice, which falls silent when it is delete
   await expect(page.getByText('请先选择音频文件')).toBeVisible();
   await page.getByText('点击选择音频文件').tap();
   await page.getByText('雨声').tap();
-  await expect(page.getByText('雨声.wav')).toBeVisible();
+  // Its name shows among the phone's sounds already.
+  await expect(page.getByText('时长 00:06')).toBeVisible();
   await pressAgain(button(page, '保存声音'));
   await expect(button(page, '管理我的声音')).toBeVisible();
   expect(service.requestsTo(ADD)[0]?.body).toMatchObject({ name: '我的声音', duration: 6, format: 'wav' });
