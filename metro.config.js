@@ -56,7 +56,6 @@ const UNUSED = [
   /expo-router\/build\/(link\/Link|views\/(Sitemap|Unmatched))\.js$/,
   /react-native-web\/.*\/Animated(Flat|Section)List\.js$/,
   /react-native-svg\/lib\/module\/xml\.js$/,
-  /axios\/lib\/adapters\/fetch\.js$/,
   /expo-crypto\/build\/aes\/index\.js$/,
 ];
 /** The router alone reads the index of all that React Native has, and takes none of these from it. */

@@ -4,11 +4,7 @@ import { router } from 'expo-router';
 import { act, renderRouter, screen } from 'expo-router/testing-library';
 
 // Nobody answers: a page must open with what it has.
-jest.mock('axios', () => {
-  const axios = jest.requireActual('axios');
-  axios.defaults.adapter = () => new Promise(() => {});
-  return axios;
-});
+beforeEach(() => jest.spyOn(globalThis, 'fetch').mockImplementation(() => new Promise(() => {})));
 
 const ROUTES = path.join(__dirname, '../routes');
 

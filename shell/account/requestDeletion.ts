@@ -1,5 +1,5 @@
 import { getUserInfo, logoffByPhone } from 'native-features/src/account/nativeUserCenter';
-import { getRefusal, isSignedOut } from 'native-features/src/core/requests/serviceClient';
+import { getRefusal, isSignedOut } from 'native-features/src/core/requests/failures';
 import { withinTime } from 'native-features/src/core/values/withinTime';
 
 /** "unknown": the account may be gone, or go in a moment. */

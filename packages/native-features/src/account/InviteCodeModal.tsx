@@ -8,7 +8,7 @@ import { getDialogsConfig } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
 import { COLORS, TEXT_SIZES } from '../core/look/look';
 import { rpx } from '../core/look/rpx';
-import { getRefusal } from '../core/requests/serviceClient';
+import { getRefusal, isSignedOut, tellFailure } from '../core/requests/failures';
 import { showToast } from '../core/toast';
 import { TextField } from './TextField';
 
@@ -73,9 +73,9 @@ export function InviteCodeModal({ ref, onVerify, onSkip, isShowLogin = true }: I
       await onVerify(trimmed);
       hide();
     } catch (error) {
+      tellFailure(error);
       // Without an answer nobody knows whether the code is right.
-      if (getRefusal(error) === undefined) showToast('网络错误，请稍后再试');
-      else setWrong(true);
+      setWrong(getRefusal(error) !== undefined && !isSignedOut(error));
       focusIn(FOCUS_AFTER_REFUSAL_MS);
     } finally {
       setVerifying(false);

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { useVisit } from '../core/pages/useVisit';
-import { endSession } from '../core/requests/request';
-import { getRefusal, isSignedOut } from '../core/requests/serviceClient';
+import { endSession, getRefusal, isSignedOut } from '../core/requests/failures';
 import { session } from '../core/requests/session';
 import { showToast } from '../core/toast';
 
@@ -27,7 +26,7 @@ export function useSingleRequest(failureText: string) {
       await work(signal);
     } catch (error) {
       if (signal.aborted) return;
-      if (isSignedOut(error)) endSession(undefined, session.getTicket());
+      if (isSignedOut(error) && session.getTicket()) endSession(session.getTicket());
       else showToast((error instanceof Error && error.message) || failureText);
       onFailed?.(getRefusal(error) === undefined || isSignedOut(error) ? 'unanswered' : 'refused');
     } finally {

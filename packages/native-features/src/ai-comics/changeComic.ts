@@ -1,5 +1,5 @@
 import { emitTaskSubmitSuccess } from '../core/appEvents';
-import { getRefusal, hasBeenExplained } from '../core/requests/serviceClient';
+import { tellFailure } from '../core/requests/failures';
 import { showToast } from '../core/toast';
 import { AI_COMIC_STATUS } from './aiComicApi';
 import { findOut, isUnanswered } from './findOut';
@@ -37,7 +37,7 @@ export async function changeComic<Data extends Answer>(change: ComicChange<Data>
       emitTaskSubmitSuccess();
       return { type: 'begun' };
     } catch (error) {
-      if (!hasBeenExplained(error)) showToast('网络错误，请稍后再试');
+      tellFailure(error);
       return { type: 'unknown', lookAgain: look };
     }
   }
@@ -49,6 +49,7 @@ export async function changeComic<Data extends Answer>(change: ComicChange<Data>
     return { type: 'begun', data };
   } catch (error) {
     if (hasBegun && isUnanswered(error)) return look();
-    return hasBeenExplained(error) ? { type: 'refused' } : refuse(getRefusal(error) ?? '网络错误，请稍后再试');
+    tellFailure(error);
+    return { type: 'refused' };
   }
 }

@@ -1,4 +1,3 @@
-import { hasBeenExplained } from '../core/requests/serviceClient';
 import { CreationStop, toStop } from '../creation/creationEnd';
 import {
   AI_COMIC_STEP,
@@ -43,7 +42,7 @@ export const findCharactersAgain = (
   async send() {
     const load = () =>
       loadComicInput(taskId).catch((error: unknown) => {
-        throw toStop(error, hasBeenExplained(error) ? '' : '网络错误，请稍后再试');
+        throw toStop(error, '网络错误，请稍后再试');
       });
     const input = sent ?? (await load());
     if (input) return findCharacters(taskId, input).send();

@@ -1,4 +1,4 @@
-import { getRefusal, isSignedOut } from '../core/requests/serviceClient';
+import { getRefusal, isSignedOut } from '../core/requests/failures';
 import { CreationStop } from '../creation/creationEnd';
 
 /** So long a slow service may take until it begins. */

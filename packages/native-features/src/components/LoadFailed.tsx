@@ -1,6 +1,6 @@
 import emptyPicture from '../assets/images/ic_empty.webp';
 import failedPicture from '../assets/images/ic_failed.webp';
-import { getRefusal, isSignedOut } from '../core/requests/serviceClient';
+import { getRefusal, isSignedOut } from '../core/requests/failures';
 import { EmptyState, type EmptyStateProps } from './EmptyState';
 import { SignInPrompt } from './SignInPrompt';
 
@@ -9,6 +9,7 @@ type LoadFailedProps = Partial<Pick<EmptyStateProps, 'title' | 'hint'>> & {
   error?: unknown;
   /** Only a part of the page did not load. */
   isSection?: boolean;
+  retryText?: string;
   onRetry: () => void;
 };
 
@@ -18,6 +19,7 @@ export function LoadFailed({
   title = '加载失败，请检查网络',
   hint,
   isSection = false,
+  retryText = '重新加载',
   onRetry,
 }: LoadFailedProps) {
   if (isSignedOut(error)) return <SignInPrompt picture={isSection ? undefined : emptyPicture} title="登录后即可查看" />;
@@ -26,7 +28,7 @@ export function LoadFailed({
       picture={isSection ? undefined : failedPicture}
       title={getRefusal(error) ?? title}
       hint={hint}
-      action={{ text: '重新加载', onPress: onRetry }}
+      action={{ text: retryText, onPress: onRetry }}
     />
   );
 }

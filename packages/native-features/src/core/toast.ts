@@ -26,8 +26,6 @@ export function holdMiddle() {
 }
 
 let lastId = 0;
-/** Tells whether something was said meanwhile. */
-export const getLastToast = () => lastId;
 
 let endCurrent = () => {};
 let showMissed = () => {};

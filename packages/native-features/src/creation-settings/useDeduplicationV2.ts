@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useLayoutEffect, useReducer } from 'react';
 import { apiGet } from '../core/api/call';
-import { getRefusal } from '../core/requests/serviceClient';
+import { getRefusal } from '../core/requests/failures';
 import { anything } from '../core/values/read';
 import { requireValidRules } from '../creation/packagingRules';
 import { useFormerPart, useFormPart } from '../creation/useFormPart';

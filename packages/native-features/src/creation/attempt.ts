@@ -3,6 +3,7 @@ import { createStore } from 'zustand';
 import { goToLogin, isSignedIn } from '../account/loginGate';
 import { type UserInfo, useUserStore } from '../account/userStore';
 import { ConfirmDialog } from '../components/confirmDialog/ConfirmDialog';
+import { askForLogin } from '../core/requests/failures';
 import { showToast } from '../core/toast';
 import { listMade } from './afterSubmit';
 import { type CreationFailure, WORK_BEGUN } from './creationEnd';
@@ -80,7 +81,10 @@ export function createAttempt(hasForm: boolean) {
     if (road.at === 'sent') event = await send(road.submit);
     if (road.at === 'looking') event = await look(road.unheard);
     // What comes of a step that was ended meanwhile is nobody's concern.
-    if (event && !signal.aborted) happen(event);
+    if (event && !signal.aborted) {
+      if (event.type === 'signedOut') askForLogin();
+      happen(event);
+    }
     if (road.at === 'made' || road.at === 'failed') arrive(road);
   }
 

@@ -1,6 +1,5 @@
-import { isSignedOut } from '../core/requests/serviceClient';
-import { isRecord } from '../core/values/records';
-import { UploadError } from '../transfer/uploadError';
+import { getRefusal, isSignedOut } from '../core/requests/failures';
+import { isLost } from '../transfer/uploadError';
 import { hasMade, type SubmitAnswer } from './afterSubmit';
 
 type Advice = {
@@ -20,11 +19,15 @@ export class CreationStop extends Error {
   }
 }
 
-/** What a failed step throws on. An expired login stays one: the creation goes on after the next. */
+/**
+ * What a failed step throws on. `message`: for a service without words. An expired login stays one: the creation goes on
+ * after the next.
+ */
 export function toStop(error: unknown, message: string, advice?: Advice) {
   if (isSignedOut(error)) return error;
-  const isLost = error instanceof UploadError && error.type === 'LOST';
-  return isLost ? new CreationStop(error.message, { isFinal: true }) : new CreationStop(message, advice);
+  return isLost(error)
+    ? new CreationStop(error.message, { isFinal: true })
+    : new CreationStop(getRefusal(error) ?? message, advice);
 }
 
 export type CreationFailure = Advice & {
@@ -66,15 +69,14 @@ export const ALREADY_MADE: CreationFailure = {
   note: '还要再做一个，请再试一次',
 };
 
-const hasReason = (error: unknown): error is { msg: string } => isRecord(error) && typeof error.msg === 'string';
-
 const refused = (reason: string, advice?: Advice): CreationFailure => ({ type: 'refused', reason, ...advice });
 
 /** What a step has ended with. `silence`: what it means that there was no answer. */
 export function explain(error: unknown, silence: CreationFailure): CreationFailure {
   if (isSignedOut(error)) return SIGNED_OUT;
   if (error instanceof CreationStop) return refused(error.message, error.advice);
-  if (hasReason(error)) return refused(error.msg);
+  const refusal = getRefusal(error);
+  if (refusal !== undefined) return refused(refusal);
   console.warn('A creation got no answer', error);
   return silence;
 }

@@ -26,6 +26,8 @@ export async function prepare(order: Order, signal: AbortSignal, unheard?: strin
   if (former !== NOTHING_MADE) return former;
   try {
     const submit = 'submit' in order ? order.submit : await order.prepare(signal);
+    // Whoever has ended it hears of a former work at the next press.
+    signal.throwIfAborted();
     return (await takeLeftWork()) ? ALREADY_MADE : { type: 'prepared', submit };
   } catch (error) {
     return explain(error, NOTHING_MADE);

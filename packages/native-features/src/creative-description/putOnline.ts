@@ -1,4 +1,4 @@
-import { isSignedOut } from '../core/requests/serviceClient';
+import { isSignedOut } from '../core/requests/failures';
 import { isWebAddress } from '../core/values/addresses';
 import { isLost } from '../transfer/uploadError';
 

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
-import failedPicture from '../assets/images/ic_failed.webp';
-import { EmptyState } from '../components/EmptyState';
 import { Header } from '../components/Header';
+import { LoadFailed } from '../components/LoadFailed';
 import { Page } from '../components/Page';
 import { ScrollingForm } from '../components/ScrollingForm';
 import { rpx } from '../core/look/rpx';
@@ -51,7 +50,7 @@ export function DramaCreationWorkbench({
   if (status === 'failed') {
     return (
       <Page header={header}>
-        <EmptyState picture={failedPicture} title="配置加载失败" action={{ text: '重新加载配置', onPress: reload }} />
+        <LoadFailed error={settings.error} title="配置加载失败" retryText="重新加载配置" onRetry={reload} />
       </Page>
     );
   }
@@ -70,7 +69,7 @@ export function DramaCreationWorkbench({
           searchValue={dramaName}
           episodes={slot.data?.selected_episode ?? NO_EPISODES}
           selectedEpisodePaths={slot.selectedPaths}
-          hasFailed={slot.status === 'failed'}
+          failure={slot.status === 'failed' ? (slot.reason ?? '剧集加载失败') : undefined}
           onReloadDrama={material.loadDrama}
           onEpisodePress={slot.toggle}
           onClearEpisodeSelection={slot.clearChoice}

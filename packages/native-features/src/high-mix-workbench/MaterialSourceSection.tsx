@@ -34,8 +34,8 @@ type MaterialSourceSectionProps = {
   /** Of the drama or the cloud drive, whichever shows. */
   episodes: readonly Episode[];
   selectedEpisodePaths: readonly string[];
-  /** Its episodes did not load. */
-  hasFailed?: boolean;
+  /** Why its episodes did not load. */
+  failure?: string;
   onReloadDrama?: () => void;
   onEpisodePress: (episode: Episode) => void;
   onClearEpisodeSelection: () => void;
@@ -112,10 +112,10 @@ export function MaterialSourceSection({
               onAiSelect={props.onAiSelectEpisodes}
             />
           ) : null}
-          {props.hasFailed ? (
+          {props.failure ? (
             <LoadFailed
               isSection
-              title="剧集加载失败"
+              title={props.failure}
               onRetry={() => (shown === 'search' ? props.onReloadDrama?.() : props.onParseBaidu(link.trim()))}
             />
           ) : null}

@@ -11,6 +11,8 @@ export type MaterialSlot = {
   status: 'empty' | 'loading' | 'ready' | 'failed';
   data: MaterialData | null;
   selectedPaths: readonly string[];
+  /** Why it has failed, in the service's words. */
+  reason?: string;
 };
 
 export const EMPTY_SLOT: MaterialSlot = { status: 'empty', data: null, selectedPaths: [] };

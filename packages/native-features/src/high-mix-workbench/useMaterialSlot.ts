@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { type AiFeedMaterialRequest, type Episode, getAiFeedMaterialApi } from '../core/api/creationConfigApi';
+import { getRefusal } from '../core/requests/failures';
 import { queries } from '../core/requests/queries';
 import { showToast } from '../core/toast';
 import { useFormState } from '../creation/useFormPart';
@@ -43,7 +44,6 @@ export function useMaterialSlot(source: HighMixMaterialSource) {
           queryKey: ['dramaMaterial', request],
           queryFn: () => getAiFeedMaterialApi(request),
           gcTime: 0,
-          meta: { hasNoPlace: true },
         });
         if (attempt.signal.aborted) return;
         setSlot((current) => takeAnswer(current, request, data));
@@ -51,7 +51,7 @@ export function useMaterialSlot(source: HighMixMaterialSource) {
       } catch (error) {
         if (attempt.signal.aborted) return;
         console.warn('The episodes did not load', error);
-        setSlot((current) => ({ ...current, status: 'failed' }));
+        setSlot((current) => ({ ...current, status: 'failed', reason: getRefusal(error) }));
       }
     },
     toggle(episode: Episode) {

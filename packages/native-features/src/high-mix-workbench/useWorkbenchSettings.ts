@@ -12,10 +12,9 @@ const takeOne = (settings: Partial<HighMixForm>) => ({ ...settings, count: 1 });
 
 /** What a tool of the workbench offers, and what the user has set. */
 export function useWorkbenchSettings(taskType: number, drama: PickedDrama | null) {
-  const { data, isFetching, refetch } = useQuery({
+  const { data, error, isFetching, refetch } = useQuery({
     queryKey: ['dramaWorkbench', taskType],
     queryFn: () => loadConfig(taskType),
-    meta: { hasNoPlace: true },
     // The page opens at once.
     placeholderData: useCallback(() => getKeptConfig(taskType), [taskType]),
   });
@@ -45,6 +44,7 @@ export function useWorkbenchSettings(taskType: number, drama: PickedDrama | null
     /** The whole answer, with the rules for packaging. */
     resource: data,
     isLoading: !data && isFetching,
+    error,
     reload: useCallback(async () => (await refetch()).data, [refetch]),
     change,
   };

@@ -10,7 +10,7 @@ import { useInnerSheet } from '../components/sheets/useInnerSheet';
 import type { SheetHandle } from '../core/config.types';
 import { rpx } from '../core/look/rpx';
 import { useVisit } from '../core/pages/useVisit';
-import { hasBeenExplained } from '../core/requests/serviceClient';
+import { tellFailure } from '../core/requests/failures';
 import { showToast } from '../core/toast';
 import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
 import { systemPicker } from '../media/systemPicker';
@@ -59,8 +59,7 @@ function useNewAvatar(onDone: () => void) {
       await whileLoading('上传中...', async () => saveProfile({ avatar: await upload(uri) }));
     } catch (error) {
       console.warn('The avatar was not saved', error);
-      if (!signal?.aborted && !hasBeenExplained(error))
-        showToast(isLost(error) ? error.message : '上传失败，请点确定重试');
+      if (!signal?.aborted) tellFailure(error, isLost(error) ? error.message : '上传失败，请点确定重试');
       return;
     }
     if (signal?.aborted) return;

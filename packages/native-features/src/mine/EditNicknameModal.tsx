@@ -9,7 +9,7 @@ import { useInnerSheet } from '../components/sheets/useInnerSheet';
 import type { SheetHandle } from '../core/config.types';
 import { rpx } from '../core/look/rpx';
 import { useVisit } from '../core/pages/useVisit';
-import { hasBeenExplained } from '../core/requests/serviceClient';
+import { tellFailure } from '../core/requests/failures';
 import { showToast } from '../core/toast';
 import { saveProfile } from './saveProfile';
 
@@ -23,13 +23,12 @@ export function EditNicknameModal({ ref }: { ref: Ref<SheetHandle> }) {
 
   async function rename(wanted: string) {
     const signal = visit.current;
-    const say = (text: string) => signal?.aborted || showToast(text);
     try {
       await saveProfile({ nickname: wanted });
-      say('修改成功');
+      if (!signal?.aborted) showToast('修改成功');
       return true;
     } catch (error) {
-      if (!hasBeenExplained(error)) say('修改失败，请重试');
+      if (!signal?.aborted) tellFailure(error, '修改失败，请重试');
       return false;
     }
   }

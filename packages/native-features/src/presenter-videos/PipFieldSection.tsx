@@ -10,7 +10,7 @@ import { Warning } from '../components/Warning';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
 import { rpx } from '../core/look/rpx';
 import { openPage } from '../core/pages/openPage';
-import { getRefusal } from '../core/requests/serviceClient';
+import { getRefusal } from '../core/requests/failures';
 import { showToast } from '../core/toast';
 import type { VideoGenField } from './presenterApi';
 import { isOn } from './presenterFields';

@@ -13,7 +13,7 @@ import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
 import { createLayoutUnit } from '../core/look/layoutUnit';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { getRefusal } from '../core/requests/serviceClient';
+import { getRefusal } from '../core/requests/failures';
 import { showToast } from '../core/toast';
 import { TASK_TYPES } from '../core/tools';
 import { ToolForm } from '../creation-settings/ToolPage';

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { handleNavigateWithLogin } from '../account/loginGate';
 import { useUserStore } from '../account/userStore';
-import { getRefusal, isSignedOut } from '../core/requests/serviceClient';
+import { getRefusal, isSignedOut } from '../core/requests/failures';
 import { queryStoryboardTask, submitStoryboardTask } from './presenterApi';
 import { followStoryboard, getSegments } from './storyboard';
 import { useVideoGenStore } from './useVideoGenStore';

@@ -49,9 +49,8 @@ test('a star changes in all lists at once, and a refusal takes back nothing else
   const [first, second] = answers;
   await act(async () => second?.());
   expect(showToast).toHaveBeenLastCalledWith('收藏成功');
-  // The request layer says so.
-  await act(async () => first?.({ code: 500, msg: '收藏已满', isExplained: true }));
-  expect(showToast).toHaveBeenCalledTimes(1);
+  await act(async () => first?.({ code: 500, msg: '收藏已满' }));
+  expect(showToast).toHaveBeenLastCalledWith('收藏已满');
   expect(getStars(ALL)).toEqual([true, true]);
   expect(getStars(FAVORITE_MATERIAL_TYPE)).toEqual([true]);
 });

@@ -1,8 +1,8 @@
 import { type UseQueryResult, useQueries } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useMemo, useState } from 'react';
+import { getRefusal, isSignedOut } from '../../core/requests/failures';
 import { forUser, queries } from '../../core/requests/queries';
-import { getRefusal, isSignedOut } from '../../core/requests/serviceClient';
 import { changeItems, useLongList } from '../../core/requests/useLongList';
 import {
   AI_COMIC_STATUS,

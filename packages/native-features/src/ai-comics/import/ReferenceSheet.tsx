@@ -10,7 +10,7 @@ import type { SheetHandle } from '../../core/config.types';
 import { COLORS, TEXT_SIZES } from '../../core/look/look';
 import { rpx } from '../../core/look/rpx';
 import { useVisit } from '../../core/pages/useVisit';
-import { isSignedOut } from '../../core/requests/serviceClient';
+import { isSignedOut } from '../../core/requests/failures';
 import { showToast } from '../../core/toast';
 import { isWebAddress } from '../../core/values/addresses';
 import { ImageInput } from '../../media/ImageInput';

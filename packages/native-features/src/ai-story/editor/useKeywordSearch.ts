@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { handleNavigateWithLogin } from '../../account/loginGate';
+import { getRefusal, isSignedOut } from '../../core/requests/failures';
 import { forUser } from '../../core/requests/queries';
-import { getRefusal, isSignedOut } from '../../core/requests/serviceClient';
 import { generateStoryKeywordsApi, queryStoryKeywordsApi, type StoryKeywordItem } from '../storyApi';
 import { keepStoryKeywords, readStoryKeywords } from '../storyKeywords';
 

@@ -1,8 +1,8 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
 import { useVisit } from '../../core/pages/useVisit';
+import { tellFailure } from '../../core/requests/failures';
 import { forUser } from '../../core/requests/queries';
-import { hasBeenExplained } from '../../core/requests/serviceClient';
 import { changeItems, useLongList } from '../../core/requests/useLongList';
 import { showToast } from '../../core/toast';
 
@@ -38,13 +38,12 @@ export function useOwnItems<Item extends OwnItem>({ queryKey, getPage, ...calls 
   /** Whether it was done. The user learns that, or why not, unless they have left. */
   async function change(answer: Promise<ChangeAnswer>, done: string, failed: string) {
     const signal = visit.current;
-    const say = (text: string) => signal?.aborted || showToast(text);
     try {
       const { data, message } = await answer;
-      say(data.success ? done : message || failed);
+      if (!signal?.aborted) showToast(data.success ? done : message || failed);
       return data.success;
     } catch (error) {
-      if (!hasBeenExplained(error)) say(`${failed}，请重试`);
+      if (!signal?.aborted) tellFailure(error, `${failed}，请重试`);
       return false;
     }
   }

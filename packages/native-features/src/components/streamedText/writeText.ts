@@ -1,4 +1,4 @@
-import { isSignedOut } from '../../core/requests/serviceClient';
+import { askForLogin, isSignedOut } from '../../core/requests/failures';
 import { streamPost } from '../../core/requests/streamPost';
 import { maybe, or, record, text } from '../../core/values/read';
 import type { PlainRecord } from '../../core/values/records';
@@ -44,7 +44,11 @@ export function writeText(
   const tell = (status: Writing['status'], reason = '') => onChange({ status, text: written, reason });
   const fail = (reason: string) => tell('error', reason || failure);
   const finish = () => (written ? tell('success') : fail('未生成有效内容，请重试'));
-  const explain = (error: unknown, reason: string) => (isSignedOut(error) ? onChange(before) : fail(reason));
+  function explain(error: unknown, reason: string) {
+    if (!isSignedOut(error)) return fail(reason);
+    askForLogin();
+    onChange(before);
+  }
 
   function listen(data: PlainRecord) {
     if (run.signal.aborted) return;

@@ -1,6 +1,6 @@
-import { focusManager, QueryCache, QueryClient } from '@tanstack/react-query';
+import { focusManager, QueryClient } from '@tanstack/react-query';
 import { AppState } from 'react-native';
-import { isSignedOut, leaveToPage, SIGNED_OUT } from './serviceClient';
+import { NOT_SIGNED_IN } from './failures';
 import { session } from './session';
 
 /**
@@ -8,12 +8,6 @@ import { session } from './session';
  * fails, an older answer never replaces a newer one, and polls rest in the background.
  */
 export const queries = new QueryClient({
-  queryCache: new QueryCache({
-    onError(error, { meta }) {
-      // A refusal that has no place on the page is told like one of something that was pressed.
-      if (!meta?.hasNoPlace || isSignedOut(error)) leaveToPage(error);
-    },
-  }),
   defaultOptions: {
     queries: {
       // Without a line the request fails at once and the page can say so; it would wait without a word otherwise.
@@ -37,7 +31,7 @@ focusManager.setEventListener((setFocused) => {
  * they have pressed anything. `LoadFailed` then says that one must sign in.
  */
 export const forUser = <Data>(load: () => Promise<Data>): Promise<Data> =>
-  session.getTicket() === '' ? Promise.reject({ code: SIGNED_OUT }) : load();
+  session.getTicket() === '' ? Promise.reject(NOT_SIGNED_IN) : load();
 
 /** For another user: nothing of the former one shows. What is on screen loads anew once it knows who is there. */
 export function forgetAnswers() {

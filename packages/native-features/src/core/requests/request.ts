@@ -2,12 +2,7 @@ import { getConfig } from '../config';
 import { getCommonRequestHeaders } from './requestHeaders';
 import { createServiceClient, type HttpRequest } from './serviceClient';
 
-export { getCommonRequestHeaders } from './requestHeaders';
-export { NotNeddHandle401 } from './serviceClient';
-
 const ownClient = createServiceClient(getCommonRequestHeaders);
-
-export const { request, endSession } = ownClient;
 
 /** The app hands its own client over when it configures the package; this one only stands in for it. */
 export const httpGet = (call: HttpRequest) => (getConfig().httpGet ?? ownClient.httpGet)(call);

@@ -1,8 +1,8 @@
 import { read, type Shape } from '../values/read';
 import { isRecord, type PlainRecord, parseJson } from '../values/records';
+import { endSession, isSignedOut } from './failures';
 import { getHost } from './hosts';
-import { endSession, getCommonRequestHeaders } from './request';
-import { isSignedOut } from './serviceClient';
+import { getCommonRequestHeaders } from './requestHeaders';
 
 const SILENCE_LIMIT_MS = 120_000;
 const LINE_PREFIX = 'data:';
@@ -65,7 +65,7 @@ export function streamPost<Chunk>({ path, data = {}, shape, onChunk, onError, on
 
     const refuse = ({ code, message }: Refusal) =>
       end(() => {
-        if (isSignedOut({ code })) endSession(url, headers['x-ticket']);
+        if (isSignedOut({ code })) endSession(headers['x-ticket']);
         onError({ kind: 'http', code, message: typeof message === 'string' ? message : '' });
       });
 

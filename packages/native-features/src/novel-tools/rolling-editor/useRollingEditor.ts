@@ -4,8 +4,8 @@ import { useState } from 'react';
 import { useLoadingCard, whileLoading } from '../../components/loading/loadingCard';
 import { getAiNovelRollingResultApi, updateAiNovelRollingApi } from '../../core/api/toolsApi';
 import { useVisit } from '../../core/pages/useVisit';
+import { tellFailure } from '../../core/requests/failures';
 import { forUser } from '../../core/requests/queries';
-import { hasBeenExplained } from '../../core/requests/serviceClient';
 import { showToast } from '../../core/toast';
 import { useToolConfig } from '../../creation-settings/useToolConfig';
 import { useNovelChoices } from '../novelChoices';
@@ -64,7 +64,7 @@ export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
         await updateAiNovelRollingApi({ task_id, ...EDITED_LAYOUT, ext_field: writeLayout(whole) });
       });
     } catch (error) {
-      if (!hasBeenExplained(error)) showToast('网络错误，请稍后再试');
+      tellFailure(error);
       return false;
     }
     setSaved(changes);

@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLoadingCard } from '../../components/loading/loadingCard';
 import { createTaskApi } from '../../core/api/taskApi';
 import { type TaskDetail, type TaskRequest, TaskStatus } from '../../core/api/taskRecords';
-import { hasBeenExplained, isSignedOut } from '../../core/requests/serviceClient';
+import { isSignedOut, tellFailure } from '../../core/requests/failures';
 import { showToast } from '../../core/toast';
 import { useCreation } from '../../creation/useCreation';
 import { taskQuery } from '../../tasks/taskQuery';
@@ -57,9 +57,8 @@ export function useTextTask({ title, onText, nothingText, failureText }: TextTas
     if (!error) ordered.current = { request: '', taskId: '' };
     const { task_status, text_list, task_error, task_status_reason } = data?.task ?? {};
     const text = text_list?.[0];
-    if (error) {
-      if (!hasBeenExplained(error)) showToast('查询任务失败，请重试');
-    } else if (task_status === TaskStatus.FAILED) showToast(task_error?.message || task_status_reason || failureText);
+    if (error) tellFailure(error, '查询任务失败，请重试');
+    else if (task_status === TaskStatus.FAILED) showToast(task_error?.message || task_status_reason || failureText);
     else if (text?.trim()) onText(text);
     else showToast(nothingText);
   });

@@ -14,11 +14,7 @@ import { VideoDuplicatePre } from './VideoDuplicatePre';
 
 jest.mock('../../core/toast', () => ({ showToast: jest.fn() }));
 // Without the service the pages offer what is built in.
-jest.mock('axios', () => {
-  const axios = jest.requireActual('axios');
-  axios.defaults.adapter = () => Promise.reject(new Error('offline'));
-  return axios;
-});
+beforeEach(() => jest.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('offline')));
 
 const Layout = () => (
   <App>

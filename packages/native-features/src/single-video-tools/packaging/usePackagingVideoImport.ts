@@ -1,8 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useLoadingCard } from '../../components/loading/loadingCard';
-import { hasBeenExplained } from '../../core/requests/serviceClient';
-import { showToast } from '../../core/toast';
+import { tellFailure } from '../../core/requests/failures';
 import { importLinkedVideo, type PackagingVideoImportResult } from '../importLinkedVideo';
 
 type LinkImport = 'idle' | 'busy' | 'failed';
@@ -34,7 +33,7 @@ export function usePackagingVideoImport(onReady: (video: PackagingVideoImportRes
     } catch (reason) {
       if (attempt.signal.aborted) return;
       end('failed');
-      if (!hasBeenExplained(reason)) showToast('暂时无法提取\n请检查链接后重试');
+      tellFailure(reason, '暂时无法提取\n请检查链接后重试');
     }
   }
 

@@ -5,7 +5,7 @@ import { useLoadingCard } from '../../components/loading/loadingCard';
 import { type TaskDetail, TaskStatus } from '../../core/api/taskRecords';
 import { openInOrder, openInstead } from '../../core/pages/openPage';
 import { flowError, isHighMixClipType } from '../../core/reports/crashReports';
-import { isSignedOut } from '../../core/requests/serviceClient';
+import { isSignedOut } from '../../core/requests/failures';
 import { showToast } from '../../core/toast';
 import { read, text } from '../../core/values/read';
 import { isRecord } from '../../core/values/records';

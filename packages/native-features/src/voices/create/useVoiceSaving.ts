@@ -1,5 +1,5 @@
 import { goBackOrHome } from '../../components/Header';
-import { getRefusal, isSignedOut } from '../../core/requests/serviceClient';
+import { getRefusal, isSignedOut } from '../../core/requests/failures';
 import { showToast } from '../../core/toast';
 import { CreationStop, toStop } from '../../creation/creationEnd';
 import { useCreation } from '../../creation/useCreation';

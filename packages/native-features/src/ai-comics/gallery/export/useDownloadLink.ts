@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { copyText } from '../../../components/copyText';
 import { useVisit } from '../../../core/pages/useVisit';
-import { hasBeenExplained } from '../../../core/requests/serviceClient';
+import { tellFailure } from '../../../core/requests/failures';
 import { showToast } from '../../../core/toast';
 import {
   AI_COMIC_PACKAGE_READY,
@@ -38,7 +38,7 @@ export function useDownloadLink(task_id: string) {
       if (data.status === AI_COMIC_PACKAGE_READY && data.download_url) await copyText(data.download_url);
       else showToast('链接生成中，请稍后再试');
     } catch (error) {
-      if (!signal?.aborted && !hasBeenExplained(error)) showToast('获取下载链接失败，请稍后再试');
+      if (!signal?.aborted) tellFailure(error, '获取下载链接失败，请稍后再试');
     }
   }
   return { prepare, copy };
