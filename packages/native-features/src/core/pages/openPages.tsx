@@ -42,21 +42,15 @@ const listPages = ({ type, index = 0, routes }: PagesState, groups: readonly str
 export const getPagesState = () => navigationRef.current?.getRootState() as PagesState | undefined;
 
 /** The pages that lie above each other, the one in front last. */
-export function listOpenPages() {
-  const state = getPagesState();
-  return state ? listPages(state) : [];
-}
-export const getPageInFront = () => listOpenPages().at(-1);
+export const listOpenPages = (state = getPagesState()) => (state ? listPages(state) : []);
+export const getPageInFront = (state = getPagesState()) => listOpenPages(state).at(-1);
 
 /** The groups around the page in front, outermost first, then the page itself. */
-export const getPagesInFront = () => getPageInFront()?.keys ?? [];
+export const getPagesInFront = (state = getPagesState()) => getPageInFront(state)?.keys ?? [];
 
 export const watchPages = (listener: () => void) => navigationRef.addListener('state', listener);
 
-export function usePagesInFront() {
-  useSyncExternalStore(watchPages, getPagesState);
-  return getPagesInFront();
-}
+export const usePagesInFront = () => getPagesInFront(useSyncExternalStore(watchPages, getPagesState));
 
 /** What belongs to no page is always in front. While the app starts, nothing covers anything. */
 export const isInFront = (page: string | undefined, pagesInFront = getPagesInFront()) =>
