@@ -4,7 +4,7 @@ import { session } from '../core/requests/session';
 import { showToast } from '../core/toast';
 import { goToLogin } from './loginGate';
 import { useTouristModeStore } from './touristMode';
-import { type UserInfo, useUserStore } from './userStore';
+import { getOwner, useUserStore } from './userStore';
 
 Object.assign(session, {
   getTicket: () => useUserStore.getState().getTicket(),
@@ -12,9 +12,6 @@ Object.assign(session, {
   signOut: () => useUserStore.getState().logoutFunc(),
   openLogin: () => goToLogin(''),
 } satisfies typeof session);
-
-/** A user gets a new ticket from time to time and stays the same. */
-const getOwner = ({ ticket, passid }: UserInfo) => (ticket && passid > 0 ? passid : ticket);
 
 useUserStore.subscribe(({ userInfo }, before) => {
   if (getOwner(userInfo) !== getOwner(before.userInfo)) forgetAnswers();

@@ -39,6 +39,9 @@ export type UserInfo = Read<typeof userRecord> & { [fromService: string]: unknow
 
 export const userInfoInit: UserInfo = { ticket: '', avatar: '', nickname: '', uid: '', passid: -1 };
 
+/** A user gets a new ticket from time to time and stays the same. */
+export const getOwner = ({ ticket, passid }: UserInfo) => (ticket && passid > 0 ? passid : ticket);
+
 /** What the device kept or the user center answered. Anything unreadable is nobody. */
 export const toUserInfo = (value: unknown): UserInfo => read(userRecord, value) ?? { ...userInfoInit };
 
@@ -104,11 +107,11 @@ export const useUserStore = create<UserStore>()(
       },
 
       async updateUserInfo() {
-        const { ticket } = get().userInfo;
+        const owner = getOwner(get().userInfo);
         const fresh = await fetchUserInfo();
         const held = get().userInfo;
         // The answer may belong to somebody who signed out meanwhile.
-        if (!fresh || held.ticket !== ticket) return held;
+        if (!fresh || getOwner(held) !== owner) return held;
         const userInfo = mergeUserInfo(held, fresh);
         get().setUserInfo(userInfo);
         return userInfo;
