@@ -48,6 +48,26 @@ test('so does a result, and a film over the whole screen, which can be closed', 
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
+test('a film whose address has run out plays from a fresh one, and says when it can’t be asked for', async ({
+  page,
+  service,
+}) => {
+  const film = { task_id: '7', task_type: TASK_TYPES.REMAKE, task_status: 3, name: '午睡' };
+  const playFrom = (file: string) => ({ ...film, video_list: [`${service.url}/samples/${file}`] });
+  service.answerNext('/api/task/list', { data: { list: [playFrom('run-out.mp4')] } });
+  await page.goto('/portfolio');
+  await page.getByLabel(/^午睡/).tap();
+  await expect(page).toHaveURL(`/videoResult?task_id=7&title=${encodeURIComponent('午睡')}`);
+  service.answerNext('/api/task/detail', { data: { task: playFrom('nap.mp4') } });
+  await expectRetry(page);
+
+  service.answerNext('/api/task/detail', { status: 502 });
+  await page.reload();
+  service.answerNext('/api/task/detail', { data: { task: playFrom('nap.mp4') } });
+  await button(page, '重新加载').tap();
+  await expect(page.locator('video')).toHaveJSProperty('paused', false);
+});
+
 test('a film is silent while another app is in front', async ({ page, service }) => {
   await page.unroute(FILM);
   await page.goto(`/videoResult?video_link=${encodeURIComponent(`${service.url}/samples/nap.mp4`)}`);

@@ -50,7 +50,7 @@ function PlainStatus({ status }: { status: number }) {
 }
 
 /** Veils a work that cannot be looked at yet. */
-export function CardStatus({ status, comicStep }: { status: number; comicStep?: ComicStep }) {
+export function CardStatus({ status, comicStep }: { status?: number; comicStep?: ComicStep }) {
   if (status !== TaskStatus.RUNNING && status !== TaskStatus.FAILED && status !== NEEDS_ACTION) return null;
   return (
     <View pointerEvents="none" style={styles.veil}>

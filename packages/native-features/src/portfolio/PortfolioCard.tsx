@@ -9,8 +9,11 @@ import { TaskStatus } from '../core/api/taskRecords';
 import { useNativeFeaturesTheme } from '../core/config';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
 import { openPage } from '../core/pages/openPage';
+import { queries } from '../core/requests/queries';
+import { FILM_PAGE } from '../core/tools';
+import { taskQuery } from '../tasks/taskQuery';
 import { CardStatus } from './CardStatus';
-import type { PortfolioItem } from './portfolioItem';
+import { getTaskStatusText, type PortfolioItem } from './portfolioItem';
 import { rpx } from './portfolioMetrics';
 import { getPortfolioRoute } from './portfolioRoute';
 import { SelectionMark } from './SelectionMark';
@@ -21,6 +24,9 @@ type PortfolioCardProps = { item: PortfolioItem; cardWidth: number; cardHeight: 
 function openWork(item: PortfolioItem) {
   const route = getPortfolioRoute(item);
   if (!route) return;
+  // The film shows at once: its page knows what the list does.
+  if (route.pathname === FILM_PAGE)
+    queries.setQueryData(taskQuery(item.task_id).queryKey, { task: item, step_list: [] });
   openPage(route);
   usePortfolioStore.setState({ isWorkOpen: true });
 }
@@ -28,10 +34,10 @@ function openWork(item: PortfolioItem) {
 /** Asks the store itself whether it is selected, so that a selection redraws one card. */
 export const PortfolioCard = memo(function PortfolioCard(props: PortfolioCardProps) {
   const { item, cardWidth, cardHeight, showsCategory } = props;
-  const { task_id, name, category_name, ai_comic, task_status, task_status_reason } = item;
+  const { task_id, name = '', category_name, ai_comic, task_status } = item;
   const isEditing = usePortfolioStore((state) => state.isEditing);
   const selected = usePortfolioStore((state) => state.selectedIds.includes(task_id));
-  const status = ai_comic?.step?.status_name || task_status_reason;
+  const status = ai_comic?.step?.status_name || getTaskStatusText(task_status);
 
   return (
     <PressableDebounce
@@ -42,7 +48,7 @@ export const PortfolioCard = memo(function PortfolioCard(props: PortfolioCardPro
       style={[styles.card, { width: cardWidth, height: cardHeight }]}
       onPress={() => (isEditing ? usePortfolioStore.getState().toggleSelected(task_id) : openWork(item))}
     >
-      <Cover url={item.cover_list[0]} width={cardWidth} isExpected={task_status === TaskStatus.RUNNING} />
+      <Cover url={item.cover_list?.[0]} width={cardWidth} isExpected={task_status === TaskStatus.RUNNING} />
       {name ? (
         <Text numberOfLines={1} style={[styles.title, isEditing && styles.titleBesideMark]}>
           {name}

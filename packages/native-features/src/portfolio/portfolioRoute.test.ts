@@ -42,19 +42,10 @@ it.each([
 });
 
 it.each([
-  ['a text without a known duration', { task_type: 2, extra: 'null' }, { duration: '00:00' }],
-  ['a text with one', { task_type: 2, extra: '{"duration":"01:20"}' }, { duration: '01:20', faceImg: 'film.jpg' }],
   ['a failed task', { task_status: 4 }, { taskId: '7', from: 'portfolio', title: '雨夜' }],
-  ['a work of an unknown tool', { task_type: 0 }, { clipType: '21', video_link: 'film.mp4', image_list: '[]' }],
-  ['a linked video', { feature_data: '[{"platform":"bilibili"}]' }, { feature_data: '{"platform":"bilibili"}' }],
   ['a work with a backfill page', { backfill_url: '/fill', url: '?backfill_url=no' }, { backfill_url: '/fill' }],
   ['one that names it inside an address', { url: '/h5?backfill_url=a%2Fb' }, { backfill_url: 'a/b' }],
-  ['one with a broken address', { url: 'https://' }, { backfill_url: '' }],
-  [
-    'a reference of an odd type',
-    { task_type: 212, reference_video: { reference_video_type: Number.NaN } },
-    { reference_video_type: '' },
-  ],
+  ['one with a broken address', { url: 'https://' }, { backfill_url: undefined }],
 ])('%s tells its page what to show', async (_case, task, params) => {
   expect((await open(task))?.params).toMatchObject(params);
 });
@@ -64,6 +55,6 @@ it.each([
   ['a page of its own', () => Promise.reject(new Error('no host')), /^http.+#\/work\/9$/],
 ])('a work is promoted on %s', async (_case, host, promoteUrl) => {
   getHost.mockImplementationOnce(host);
-  expect((await open({ detail_url: 'work/9' }))?.params.promote_url).toMatch(promoteUrl);
-  expect((await open({}))?.params.promote_url).toBe('');
+  expect((await open({ detail_url: 'work/9' }))?.params?.promote_url).toMatch(promoteUrl);
+  expect((await open({}))?.params?.promote_url).toBeUndefined();
 });

@@ -3,7 +3,7 @@ import { isUnderWay, type TaskDetail } from '../core/api/taskRecords';
 import { queries } from '../core/requests/queries';
 import { changeItems, useLongList } from '../core/requests/useLongList';
 import { forgetSucceeded } from '../creation/formerTask';
-import { getTaskStatusText, mapTaskToPortfolioItem, type PortfolioItem } from './portfolioItem';
+import { mapTaskToPortfolioItem, type PortfolioItem } from './portfolioItem';
 import type { ListSource } from './portfolioTabs';
 
 const PAGE_SIZE = 30;
@@ -51,15 +51,11 @@ export function forgetWorks(isDeleted: (item: PortfolioItem) => boolean) {
 }
 
 /** Somebody has watched it to its end: no list says that it is still being made. */
-export const endWork = ({ task_id, task_status = 0, cover_list = [], video_list = [], image_list = [] }: TaskDetail) =>
+export const endWork = (task: TaskDetail) =>
   changeItems<PortfolioItem>(WORKS.queryKey, (items) =>
     items.map((item) =>
-      item.task_id === task_id && isUnderWay(item)
-        ? {
-            ...item,
-            ...{ task_status, task_status_reason: getTaskStatusText(task_status), cover_list, video_list, image_list },
-            hasJustEnded: true,
-          }
+      item.task_id === task.task_id && isUnderWay(item)
+        ? { ...item, ...task, task_id: item.task_id, hasJustEnded: true }
         : item,
     ),
   );

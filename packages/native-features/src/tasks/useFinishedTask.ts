@@ -5,10 +5,19 @@ import { taskQuery } from './taskQuery';
 
 /**
  * A task that has ended, for pages that show what it has made. What is known from the time before doesn't count:
- * nothing was made yet. `getMade`: undefined where a task holds nothing that the page could show.
+ * nothing was made yet. `getMade`: undefined where a task holds nothing that the page could show. `isLasting`: what is
+ * known stays as it is until the page asks for it anew.
  */
-export function useFinishedTask<Made>(taskId = '', getMade: (task: TaskDetail) => Made | undefined) {
-  const { data, error, isFetching, refetch } = useQuery({ ...taskQuery(taskId), enabled: taskId !== '' });
+export function useFinishedTask<Made>(
+  taskId = '',
+  getMade: (task: TaskDetail) => Made | undefined,
+  { isLasting = false } = {},
+) {
+  const { data, error, isFetching, refetch } = useQuery({
+    ...taskQuery(taskId),
+    enabled: taskId !== '',
+    refetchOnMount: ({ state }) => !isLasting || isUnderWay(state.data?.task ?? {}),
+  });
   const task = data && !isUnderWay(data.task) ? data.task : undefined;
   // biome-ignore lint/correctness/useExhaustiveDependencies: each page reads one thing
   const made = useMemo(() => task && getMade(task), [task]);
@@ -18,6 +27,8 @@ export function useFinishedTask<Made>(taskId = '', getMade: (task: TaskDetail) =
     task,
     made,
     isLoading: isMissing && isFetching,
+    isFetching,
+    reload: refetch,
     /** For `LoadFailed`, when there is nothing to show. */
     failure:
       isMissing && !isFetching

@@ -28,7 +28,7 @@ export function TaskProgressPage() {
   );
 }
 
-function FollowedTask({ taskId = '', clipType, from, faceImg, title = '' }: Params) {
+function FollowedTask({ taskId = '', clipType, from, faceImg, title }: Params) {
   const { taskInfo, hasFailed, error, reload, cover, retry } = useTaskProgress({
     taskId,
     taskType: Number(clipType),

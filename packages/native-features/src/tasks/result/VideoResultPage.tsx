@@ -1,8 +1,9 @@
-import { type ReactElement, useState } from 'react';
+import type { ReactElement } from 'react';
 import { type ColorValue, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { copyText } from '../../components/copyText';
 import { EmptyState } from '../../components/EmptyState';
 import { Header } from '../../components/Header';
+import { LoadFailed } from '../../components/LoadFailed';
 import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
 import { PageBackground } from '../../components/PageBackground';
 import { PressableDebounce } from '../../components/PressableDebounce';
@@ -13,7 +14,6 @@ import { VideoPlayer } from '../../components/video/VideoPlayer';
 import { getVideoResultConfig, getVideoResultOnPromote, useNativeFeaturesTheme } from '../../core/config';
 import { COLORS, TEXT_SIZES } from '../../core/look/look';
 import { rpx } from '../../core/look/rpx';
-import { useRouteParams } from '../../core/pages/useRouteParams';
 import { InputSummary } from '../InputSummary';
 import { useRatingPrompt } from '../rating/useRatingPrompt';
 import { useVideoRating } from '../rating/useVideoRating';
@@ -21,9 +21,9 @@ import { TaskIdRow } from '../TaskIdRow';
 import { useFilePreview } from '../useFilePreview';
 import { ImagePager } from './ImagePager';
 import { ResultTabs } from './ResultTabs';
-import { readResultWork, type VideoResultParams } from './resultWork';
 import { SaveArea } from './SaveArea';
 import { useResultVideo } from './useResultVideo';
+import { useResultWork } from './useResultWork';
 import { useSaveWork } from './useSaveWork';
 
 type VideoResultPageProps = {
@@ -41,12 +41,10 @@ export function VideoResultPage({
   pageBackgroundSource = getVideoResultConfig().pageBackgroundSource ?? undefined,
   pageBackgroundColor = getVideoResultConfig().pageBackgroundColor ?? '#000',
 }: VideoResultPageProps) {
-  const params = useRouteParams<keyof VideoResultParams>();
-  const [work] = useState(() => readResultWork(params));
-  const { images, source, headers, canRate } = work;
-  const isEmpty = images ? images.length === 0 : !source;
+  const { work, failure, ...loading } = useResultWork();
+  const { images, isEmpty, source, headers, canRate } = work;
 
-  const { player, uri, state, reason, retry, onLoadFinished, onLoadError } = useResultVideo(work);
+  const { player, uri, state, reason, retry, onLoadFinished, onLoadError } = useResultVideo(work, loading);
   const pause = () => player.current?.pause();
   const resume = () => player.current?.play();
   const { preview, previewSheet } = useFilePreview(resume);
@@ -67,7 +65,8 @@ export function VideoResultPage({
       <ViewContainer style={styles.page}>
         {renderHeader(work.title)}
         <View style={styles.media}>
-          {isEmpty ? <EmptyState title="暂无成片预览" /> : null}
+          {failure ? <LoadFailed {...failure} /> : null}
+          {isEmpty && !state && !failure ? <EmptyState title="暂无成片预览" /> : null}
           {images ? <ImagePager images={images} /> : null}
           {uri && state !== 'failed' ? (
             <VideoPlayer

@@ -21,3 +21,13 @@ it.each<[VideoResultParams, boolean, boolean]>([
 ])('%j: can be rated %s, promoted %s', (params, canRate, canPromote) => {
   expect(readResultWork(params)).toMatchObject({ canRate, canPromote });
 });
+
+it('a task tells its work itself', () => {
+  const task = { task_type: 10, video_list: ['v', 'w'], feature_data: [{ platform: 'bilibili' }], extra: 'null' };
+  expect(readResultWork({ task_id: '7' }, task)).toMatchObject({
+    ...{ taskId: '7', taskType: 10, source: 'v', images: undefined, isEmpty: false, from: 'realDownload' },
+    headers: { Referer: expect.any(String) },
+  });
+  const pictures = { work_collection_type: 2, image_list: ['a', ''] };
+  expect(readResultWork({}, pictures)).toMatchObject({ images: ['a'], isEmpty: false });
+});

@@ -1,3 +1,4 @@
+import type { TaskDetail } from '../../core/api/taskRecords';
 import { getVideoResultOnPromote, getVideoResultSubmitComment } from '../../core/config';
 import { parseJson } from '../../core/values/records';
 import { safeParseTaskExtra } from '../../creation/taskExtra';
@@ -33,33 +34,36 @@ export type VideoResultParams = Partial<
 const FED_VIDEOS = '1';
 
 /** A text that is no list stands for its only element. */
-function readList(text: string | undefined): string[] {
-  if (!text) return [];
-  const value = parseJson(text);
-  return Array.isArray(value) ? value.filter(Boolean).map(String) : [text];
+function readList(given: string | string[] | undefined): string[] {
+  if (!given) return [];
+  const value = typeof given === 'string' ? parseJson(given) : given;
+  return Array.isArray(value) ? value.filter(Boolean).map(String) : [String(given)];
 }
 
-/** What the result page shows and offers, by its route parameters. */
-export function readResultWork(params: VideoResultParams) {
+/** What the result page shows and offers: what its task tells, or without one the route parameters. */
+export function readResultWork(params: VideoResultParams, task?: TaskDetail) {
   const { video_id = '', backfill_url = '', promote_url = '' } = params;
-  const source = params.videoUrl || params.video_link || '';
-  const featureData = parseWeChatChannelsFeatureData(params.feature_data);
-  const extra = safeParseTaskExtra(params.extra);
-  const topics = extra.recommend_topic_type;
+  const { extra, feature_data, image_list, work_collection_type } = task ?? params;
+  const source = (task ? task.video_list?.[0] : params.videoUrl || params.video_link) ?? '';
+  const images = Number(work_collection_type) === WorkCollectionType.Image ? readList(image_list) : undefined;
+  const featureData = parseWeChatChannelsFeatureData(feature_data);
+  const noted = safeParseTaskExtra(extra);
+  const topics = noted.recommend_topic_type;
   const isFed = params.list_source === FED_VIDEOS;
   const isPromoted = params.orvoPromotion ? params.orvoPromotion === 'true' : promote_url !== '';
   return {
     title: params.title || '效果预览',
-    from: params.from,
-    taskType: Number(params.clipType),
+    from: task ? 'realDownload' : params.from,
+    taskType: task?.task_type ?? Number(params.clipType),
     /** Undefined for a video. */
-    images: Number(params.work_collection_type) === WorkCollectionType.Image ? readList(params.image_list) : undefined,
+    images,
     source,
+    isEmpty: images ? images.length === 0 : !source,
     featureData,
     headers: getVideoRequestHeaders(featureData, source),
     /** The video does not play as it comes from its platform. */
     needsPreparation: shouldDecryptWeChatChannelsVideo(featureData, source),
-    input: readTemplateInput(extra),
+    input: readTemplateInput(noted),
     topics: Array.isArray(topics) ? topics.map(String) : [],
     taskId: params.task_id ?? '',
     /** Tutorials and examples are only watched. */

@@ -13,8 +13,15 @@ const SLIDE_IN_MS = 500;
 const FAILED = '视频加载失败，请重试';
 const UNSUPPORTED = { content: '视频暂无法播放，您可直接下载到相册查看', confirmText: '知道了', showCancel: false };
 
+type Loading = {
+  /** Its address is still to come. */
+  isLoading: boolean;
+  renew?: () => Promise<unknown>;
+};
+
 /** Brings the result's video to the player. */
-export function useResultVideo({ source, images, featureData, headers, needsPreparation, taskId }: ResultWork) {
+export function useResultVideo(work: ResultWork, { isLoading, renew }: Loading) {
+  const { source, images, featureData, headers, needsPreparation, taskId } = work;
   const isVideo = !images && source !== '';
   const player = useRef<VideoPlayerHandle>(null);
   const [playback, setPlayback] = useState<'loading' | 'playing' | 'failed'>('loading');
@@ -49,14 +56,15 @@ export function useResultVideo({ source, images, featureData, headers, needsPrep
   return {
     player,
     /** Empty until the video can be played. */
-    uri,
+    uri: isLoading ? '' : uri,
     /** Undefined when there is no video. */
-    state: isVideo ? (isError ? 'failed' : playback) : undefined,
+    state: isLoading ? 'loading' : isVideo ? (isError ? 'failed' : playback) : undefined,
     /** Why it does not play. */
     reason,
-    retry() {
+    async retry() {
       setPlayback('loading');
       setReason(FAILED);
+      await renew?.();
       void refetch();
     },
     onLoadFinished: () => setPlayback('playing'),

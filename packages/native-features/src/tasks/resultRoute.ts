@@ -1,0 +1,56 @@
+import { type ListedTask, type TaskDetail, TaskStatus } from '../core/api/taskRecords';
+import type { PageAddress } from '../core/pages/builtPages';
+import type { PageRoute } from '../core/pages/openPage';
+import { FILM_PAGE, getTool } from '../core/tools';
+import { read, text } from '../core/values/read';
+import { safeParseTaskExtra } from '../creation/taskExtra';
+
+/** Lists tell a little more of a task than the task itself. */
+type FinishedTask = TaskDetail & Partial<ListedTask> & { promote_url?: string };
+
+function describeText({ task_id, extra, cover_list }: FinishedTask) {
+  const { duration } = safeParseTaskExtra(extra);
+  return { task_id, duration: read(text, duration) || undefined, faceImg: cover_list?.[0] };
+}
+
+function describeReplica({ task_id, extra, video_list, cover_list, reference_video }: FinishedTask) {
+  return {
+    task_id,
+    extra,
+    from: 'realDownload',
+    video_link: video_list?.[0],
+    video_cover: cover_list?.[0],
+    ...reference_video,
+    reference_video_cover: reference_video?.reference_video_cover || cover_list?.[1],
+  };
+}
+
+const describeFilm = ({ task_id, name, video_id, backfill_url, promote_url, is_orvo_promotion }: FinishedTask) => ({
+  task_id,
+  title: name,
+  video_id,
+  backfill_url,
+  promote_url,
+  orvoPromotion: is_orvo_promotion ? 'true' : undefined,
+});
+
+/** What the pages are told that need more than the task's number, or know it by another name. */
+const PARAMS: { [Page in PageAddress]?: (task: FinishedTask) => PageRoute['params'] } = {
+  [FILM_PAGE]: describeFilm,
+  '/(videoClip)/videoText': describeText,
+  '/(shop)/viral-replicate-result': describeReplica,
+  '/ai-comic-gallery': ({ task_id }) => ({ task_id }),
+  '/(copywriting)/edit': ({ text_list }) => ({ text: text_list?.[0] }),
+};
+
+/** The page that shows what a finished task has made. */
+export function getResultRoute(task: FinishedTask, pathname = getTool(task.task_type)?.result ?? FILM_PAGE): PageRoute {
+  return { pathname, params: PARAMS[pathname]?.(task) ?? { taskId: task.task_id } };
+}
+
+/** The same for whoever waits for it. Null when the progress page is all there is to see. */
+export function findResult(task: TaskDetail) {
+  const route = getResultRoute(task);
+  const isThere = route.pathname !== FILM_PAGE || task.video_list || task.image_list;
+  return isThere && task.task_status === TaskStatus.SUCCESS ? route : null;
+}
