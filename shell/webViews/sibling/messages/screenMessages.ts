@@ -1,8 +1,9 @@
 import { isPageBuilt } from 'native-features/src/core/pages/builtPages';
+import { listOpenPages } from 'native-features/src/core/pages/openPages';
 import { showToast } from 'native-features/src/core/toast';
 import { isRecord } from 'native-features/src/core/values/records';
 import { buildAiFeedMaterialRequest } from 'native-features/src/high-mix-workbench/aiFeedMaterial';
-import { useHighMixV3Store } from 'native-features/src/high-mix-workbench/useHighMixV3Store';
+import { answerSearch } from 'native-features/src/high-mix-workbench/searchPick';
 import { isAppPath, withParams } from 'native-features/src/page-bridge/allowedAddresses';
 import { givenParams } from 'native-features/src/page-bridge/handlers/givenText';
 import { openFromOutside } from 'native-features/src/page-bridge/openFromOutside';
@@ -49,7 +50,8 @@ export const screenMessages: MessageHandlers = {
     const drama = typeof name === 'string' ? name.trim() : '';
     if (!drama) return;
     const request = buildAiFeedMaterialRequest({ task_id, task_type, selected_episode });
-    useHighMixV3Store.getState().setSearchSelection({ name: drama, ...request });
+    const workbench = listOpenPages().findLast(({ address }) => isDramaWorkbenchPath(address));
+    answerSearch(workbench?.key, drama, request);
   },
 
   SET_STATUSBAR_STYLE(data, { screen }) {
