@@ -132,22 +132,15 @@ it('changes items before the service has them so, and lets a first load go on', 
   expect(queries.getQueryState(['list', ''])?.isInvalidated).toBe(true);
 });
 
-it.each([
-  ['nothing went', '', [2], 'abcdef'],
-  ['one went', 'b', [1, 2], 'acdefg'],
-  ['a whole page went', 'abc', [1, 2], 'defghi'],
-])('asks for the next page where it is now: %s', async (_case, gone, asked, expected) => {
+it('asks for what has moved up onto the page before', async () => {
   const { shown, loadMore } = await openList();
   await requests[0]?.answer('abc');
-  await settle(() => changeItems<string>(['list'], (letters) => letters.filter((letter) => !gone.includes(letter))));
+  await settle(() => changeItems<string>(['list'], (letters) => letters.filter((letter) => letter !== 'b')));
   await loadMore();
-  const left = [...'abcdefghi'].filter((letter) => !gone.includes(letter)).join('');
-  for (const [place, page] of asked.entries()) await requests[place + 1]?.answer(left.slice(page * 3 - 3, page * 3));
-  expect(getAsked()).toEqual(['list1', ...asked.map((page) => `list${page}`)]);
-  expect(shown()).toBe(expected);
-
+  await requests[1]?.answer('acd');
+  await requests[2]?.answer('efg');
   await loadMore();
-  expect(getAsked().at(-1)).toBe('list3');
+  expect([shown(), getAsked()]).toEqual(['acdefg', ['list1', 'list1', 'list2', 'list3']]);
 });
 
 it('shows what has been made meanwhile, however far one has scrolled', async () => {

@@ -1,6 +1,6 @@
 import { type GalleryAsset, gallery, type MediaKind } from 'platform/src/gallery/gallery';
 import { AppState } from 'react-native';
-import { withoutDoubles } from '../../core/requests/useLongList';
+import { withoutDoubles } from '../../core/requests/longList';
 import { logVideoRoll } from './videoRollLog';
 
 export type AlbumState =
