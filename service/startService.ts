@@ -17,9 +17,9 @@ import { registerHome } from './families/home.ts';
 import { serveInvitation } from './families/invitation.ts';
 import { registerLinkedVideos } from './families/linkedVideos.ts';
 import { registerMaker } from './families/maker.ts';
-import { registerNarration } from './families/narration.ts';
 import { registerNovels } from './families/novels.ts';
 import { registerOlderTools } from './families/olderTools.ts';
+import { registerPresenterVideos } from './families/presenterVideos.ts';
 import { registerShop } from './families/shop.ts';
 import { registerShortDrama } from './families/shortDrama.ts';
 import { registerStorage } from './families/storage.ts';
@@ -59,7 +59,7 @@ const FAMILIES = [
   registerShortDrama,
   registerDigitalHumans,
   registerVoices,
-  registerNarration,
+  registerPresenterVideos,
   registerComics,
   registerTasks,
   registerOlderTools,

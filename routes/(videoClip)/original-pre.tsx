@@ -1,6 +1,7 @@
+import { TASK_TYPES } from 'native-features/src/core/tools';
 import { DramaCreationWorkbench } from 'native-features/src/high-mix-workbench/DramaCreationWorkbench';
 import { useWorkbenchParams } from 'native-features/src/high-mix-workbench/useWorkbenchParams';
 
 export default function OriginalNarration() {
-  return <DramaCreationWorkbench taskType={14} {...useWorkbenchParams(1)} />;
+  return <DramaCreationWorkbench taskType={TASK_TYPES.ORIGINAL_NARRATION} {...useWorkbenchParams()} />;
 }

@@ -6,8 +6,8 @@ import { checkDigitalHuman } from '../families/digitalHumans.ts';
 import { isAddress, refuseUnless } from '../forms.ts';
 import { checkPackaging } from '../packaging.ts';
 import { followLink } from '../shareLinks.ts';
-import { NARRATION_CHECKS } from './checkNarration.ts';
 import { NOVEL_CHECKS } from './checkNovel.ts';
+import { PRESENTER_CHECKS } from './checkPresenterVideo.ts';
 import { PRODUCT_VIDEO_CHECKS } from './checkProductVideo.ts';
 import { SHORT_DRAMA_CHECKS } from './checkShortDrama.ts';
 import { STORY_CHECKS } from './checkStoryRequest.ts';
@@ -89,7 +89,7 @@ const CHECKS: { [taskType: number]: Check[] | undefined } = {
   [TASK_TYPES.OVERSEAS_NARRATION]: [videos, options('narration_options', 'abroad_options')],
   [TASK_TYPES.BATCH_ORIGINAL]: [videos],
   ...COPYWRITING_CHECKS,
-  ...NARRATION_CHECKS,
+  ...PRESENTER_CHECKS,
   ...NOVEL_CHECKS,
   ...PRODUCT_VIDEO_CHECKS,
   ...SHORT_DRAMA_CHECKS,

@@ -60,7 +60,7 @@ async function getInvitation() {
   return { uri: (await getHost()).inviteUrl, title: 'link', config: JSON.stringify(config) };
 }
 
-async function beginNarration() {
+async function beginPresenterVideo() {
   const { passid } = useUserStore.getState().userInfo;
   const { begin, keepStoryboard } = useVideoGenStore.getState();
   begin({ passid, isFresh: true, copywriting: SCRIPT });
@@ -106,7 +106,7 @@ const NAMED_PAGES: SamplePage[] = [
     pathname: '/(videoGen)/config',
     params: { copywriting: '这是一个测试文案。用于演示视频生成功能。包含多个句子！可以分段处理。' },
   },
-  { label: '分镜详情测试', pathname: '/(videoGen)/pip-segments', params: beginNarration },
+  { label: '分镜详情测试', pathname: '/(videoGen)/pip-segments', params: beginPresenterVideo },
 ];
 
 /** What the other pages need to have something to show. */
@@ -123,14 +123,14 @@ const PARAMS: { [Page in PageAddress]?: SamplePage['params'] } = {
   '/(videoClip)/ai-narrate-rewrite': findWork,
   '/(videoClip)/ai-text-rewrite': findWork,
   '/(videoClip)/ai-title': findWork,
-  '/(videoClip)/ai-video-generate': { clipType: 170 },
+  '/(videoClip)/ai-video-generate': { clipType: TASK_TYPES.IMAGE_TO_VIDEO },
   '/(videoClip)/drama-search': async () => ({ url: (await getHost()).dramaSearchUrl }),
   '/(videoClip)/narration-pre': PICKED_VIDEO,
   '/(videoClip)/singleVideoPreview': PICKED_VIDEO,
   '/(videoClip)/task-progress': findWork,
   '/(videoClip)/template-detail': { templateId: 218, templateTitle: '民间故事' },
   '/(videoClip)/template-result': { title: '民间故事' },
-  '/(videoClip)/uploadVideo': { clipType: 9 },
+  '/(videoClip)/uploadVideo': { clipType: TASK_TYPES.WATERMARK_REMOVAL },
   '/(videoClip)/video-duplicate': PICKED_VIDEO,
   '/(videoClip)/video-mark-add-pre': PICKED_VIDEO,
   '/(videoClip)/video-remix': PICKED_VIDEO,

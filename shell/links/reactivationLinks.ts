@@ -113,12 +113,14 @@ function resolveCategory(params: RouteParams, source: string): ReactivationResol
   return { kind: 'valid', pathname: CATEGORY_ROUTE, params, report };
 }
 
+const SHORT_DRAMA = String(TASK_TYPES.AI_SHORT_DRAMA);
+
 /** A short drama of a certain style counts as a comic. */
 function resolveStyledShortDrama(params: RouteParams, source: string): ReactivationResolution {
-  const { clipType = '209', storyStyle = '' } = params;
-  if (!holdsOnly(params, 'clipType', 'storyStyle') || !['1', '2'].includes(storyStyle) || clipType !== '209')
+  const { clipType = SHORT_DRAMA, storyStyle = '' } = params;
+  if (!holdsOnly(params, 'clipType', 'storyStyle') || !['1', '2'].includes(storyStyle) || clipType !== SHORT_DRAMA)
     return invalid('invalid_short_drama_params');
-  const report = createReport('mangai', source, '209');
+  const report = createReport('mangai', source, SHORT_DRAMA);
   return { kind: 'valid', pathname: SHORT_DRAMA_ROUTE, params: { ...params, clipType }, report };
 }
 
@@ -135,7 +137,7 @@ function resolveRoute(pathname: string, params: RouteParams, source: string): Re
   return {
     kind: 'valid',
     pathname,
-    params: pathname === AI_ANIME_ROUTE ? { clipType: '115' } : params,
+    params: pathname === AI_ANIME_ROUTE ? { clipType: String(TASK_TYPES.NOVEL_ADAPTATION) } : params,
     report: createReport(pageName, source, functionId),
   };
 }

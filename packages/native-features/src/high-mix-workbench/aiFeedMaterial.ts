@@ -4,7 +4,9 @@ import { toList } from './incomingEpisodes';
 
 type MaterialInput = Partial<Record<keyof AiFeedMaterialRequest | 'selected_episode', unknown>>;
 
-/** A drama whose chapters carry their own addresses. */
+/** What the service calls `task_type` of a drama. */
+export const DRAMA = 1;
+/** Its chapters carry their own addresses. */
 export const OVERSEAS_DRAMA = 2;
 
 function toNumber(value: unknown) {
@@ -32,7 +34,7 @@ export function buildAiFeedMaterialRequest(input: MaterialInput): AiFeedMaterial
   const source = input.episodes ?? input.selected_episode;
   const request = {
     task_id: toNumber(input.task_id ?? 0),
-    task_type: hasChapters(source) ? OVERSEAS_DRAMA : toNumber(input.task_type ?? 1),
+    task_type: hasChapters(source) ? OVERSEAS_DRAMA : toNumber(input.task_type ?? DRAMA),
     baidu_material: typeof input.baidu_material === 'string' ? input.baidu_material : '',
   };
   const episodes = request.task_type === OVERSEAS_DRAMA ? normalizeAiFeedMaterialEpisodes(source) : [];

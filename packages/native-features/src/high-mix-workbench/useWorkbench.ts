@@ -3,6 +3,7 @@ import { useLoadingCard } from '../components/loading/loadingCard';
 import { useFormerTask } from '../creation/useFormPart';
 import type { DeduplicationV2SettingsHandle } from '../creation-settings/packaging/DeduplicationV2SettingsModal';
 import { useOwnVideos } from '../media/VideoStore';
+import { DRAMA } from './aiFeedMaterial';
 import { type DramaPickOptions, usePickedDrama } from './usePickedDrama';
 import { useWorkbenchMaterial } from './useWorkbenchMaterial';
 import { useWorkbenchSettings } from './useWorkbenchSettings';
@@ -28,7 +29,7 @@ export function useWorkbench({ enableCloudMaterial, ...pick }: WorkbenchOptions)
     enableCloudMaterial,
     drama,
     newDrama,
-    dramaType: initialMaterial?.task_type ?? 1,
+    dramaType: initialMaterial?.task_type ?? DRAMA,
   });
   const { check, submit } = useWorkbenchSubmission({ taskType, settings, material, dramaName, packaging });
   useOwnVideos();

@@ -6,6 +6,7 @@ import { openPage } from '../core/pages/openPage';
 import { getHost } from '../core/requests/hosts';
 import { showToast } from '../core/toast';
 import { useFormState } from '../creation/useFormPart';
+import { DRAMA } from './aiFeedMaterial';
 import { findDramaProblem } from './materialSlot';
 import { type HighMixMaterialSource, resolveHighMixMaterialSource, type SourceSupport } from './materialSource';
 import { useMaterialSlot } from './useMaterialSlot';
@@ -97,7 +98,7 @@ export function useWorkbenchMaterial({
     parseLink(link: string) {
       if (!link) return showToast('请先粘贴百度网盘链接');
       cloudSlot.reset();
-      void cloudSlot.load({ task_id: 0, task_type: 1, baidu_material: link });
+      void cloudSlot.load({ task_id: 0, task_type: DRAMA, baidu_material: link });
     },
     /** Episodes of another link than the one that stands there would be a surprise. */
     forgetLink: cloudSlot.reset,

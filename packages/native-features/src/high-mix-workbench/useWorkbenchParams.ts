@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { useRouteParams } from '../core/pages/useRouteParams';
+import { DRAMA } from './aiFeedMaterial';
 
 /** A drama that the route brings. */
 export type InitialMaterial = {
@@ -13,7 +14,7 @@ export type InitialMaterial = {
 };
 
 /** The workbench's part of an address. */
-export function useWorkbenchParams(defaultDramaType: number) {
+export function useWorkbenchParams(defaultDramaType = DRAMA) {
   const { name, selected_episode, task_id, task_type, baidu_material, materialSelectionId } = useRouteParams<
     keyof InitialMaterial | 'materialSelectionId'
   >();

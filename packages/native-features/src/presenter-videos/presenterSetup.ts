@@ -66,7 +66,7 @@ export function readSetup(config: PresenterConfig, cdnHost: string): PresenterSe
 }
 
 const SETUP = {
-  queryKey: ['narrationSetup'],
+  queryKey: ['presenterSetup'],
   async queryFn() {
     const [{ data }, { cdnHost }] = await Promise.all([fetchVideoGenConfig(), getHost()]);
     return readSetup(data, cdnHost);

@@ -1,5 +1,6 @@
 import remakeTitle from '../assets/images/single-video/remix_title.webp';
 import { useRouteParams } from '../core/pages/useRouteParams';
+import { TASK_TYPES } from '../core/tools';
 import { MusicRow, VoiceRow } from '../creation-settings/ToolRows';
 import { type LegacyPageProps, LegacySettingsPage, SettingsCard } from './legacy/LegacySettingsPage';
 import { PackagingRow, QualityRow } from './legacy/SettingRows';
@@ -11,7 +12,7 @@ export function VideoRemixPre({ title = '短剧解说二创3.0', enablePackaging
   const { videoUrl = '', duration, faceImg } = useRouteParams<'videoUrl' | 'duration' | 'faceImg'>();
   const { taskType, page, isLoading, hasPackaging, submit } = useLegacySettings({
     tool: 'remix',
-    usualTaskType: 1,
+    usualTaskType: TASK_TYPES.REMAKE,
     enablePackagingV2,
   });
   return (

@@ -1,3 +1,4 @@
+import { TASK_TYPES } from '../../core/tools';
 import { FontRow } from '../../creation-settings/ChoiceRows';
 import { MusicRow, StatementRow } from '../../creation-settings/ToolRows';
 import { LanguageRows } from '../LanguageRows';
@@ -20,7 +21,7 @@ const MixRows = (page: LegacyPage) => (
 const HIGH_MIX: EpisodeTool = {
   ...COMMON,
   tool: 'highMix',
-  usualTaskType: 10,
+  usualTaskType: TASK_TYPES.HIGH_MIX,
   title: '高燃混剪3.0',
   usualLanguage: { defaultLangCode: 'zh-CN', defaultLangName: '中文' },
   Settings: (page) => (
@@ -42,7 +43,7 @@ const HIGH_MIX: EpisodeTool = {
 const OVERSEA_HIGH_MIX: EpisodeTool = {
   ...COMMON,
   tool: 'overseaHighMix',
-  usualTaskType: 22,
+  usualTaskType: TASK_TYPES.OVERSEAS_HIGH_MIX,
   title: '高燃混剪',
   isComplete: ({ language }) => language.validateLanguageAndFont(),
   Settings: (page) => (

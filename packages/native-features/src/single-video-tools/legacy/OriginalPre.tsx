@@ -1,10 +1,11 @@
+import { TASK_TYPES } from '../../core/tools';
 import { MusicRow, StatementRow, VoiceRow } from '../../creation-settings/ToolRows';
 import { type EpisodePageProps, EpisodeSettingsPage, type EpisodeTool } from './EpisodeSettingsPage';
 import { CropRow, PackagingRow, QualityRow, StyleRow, TitleRow } from './SettingRows';
 
 const ORIGINAL: EpisodeTool = {
   tool: 'original',
-  usualTaskType: 14,
+  usualTaskType: TASK_TYPES.ORIGINAL_NARRATION,
   title: '原创解说3.0',
   steps: ['导入剧集', 'AI 提取', '角色设置', '原创解说', '合成'],
   submitText: '一键智能剪辑',

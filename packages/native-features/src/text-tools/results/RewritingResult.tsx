@@ -31,7 +31,8 @@ function RewritingResult({ showsTaskId = true, ...page }: RewritingResultProps) 
         const copy = { text: '立即复制', onPress: () => copyText(made) };
         const speak = {
           text: '生成音频',
-          onPress: () => openInstead({ pathname: '/(videoClip)/ai-dub-pre', params: { clipType: 6, texts: made } }),
+          onPress: () =>
+            openInstead({ pathname: '/(videoClip)/ai-dub-pre', params: { clipType: TASK_TYPES.DUBBING, texts: made } }),
         };
         // This copy was made for a video that speaks it already.
         const actions =

@@ -4,7 +4,7 @@ import { isAddress, refuseUnless } from '../forms.ts';
 
 type Request = Call['body'];
 
-function checkNarration({ hot_video_replicate_options = {} }: Request) {
+function checkPresenterVideo({ hot_video_replicate_options = {} }: Request) {
   const { input_params, original_text, mirror_details, model_options = {} } = hot_video_replicate_options;
   refuseUnless(original_text?.trim(), '请填写口播文案');
   refuseUnless(Array.isArray(input_params), '缺少创作参数');
@@ -23,4 +23,4 @@ function checkNarration({ hot_video_replicate_options = {} }: Request) {
   }
 }
 
-export const NARRATION_CHECKS = { [TASK_TYPES.VIDEO_GENERATE]: [checkNarration] };
+export const PRESENTER_CHECKS = { [TASK_TYPES.VIDEO_GENERATE]: [checkPresenterVideo] };

@@ -52,7 +52,7 @@ const cut = ({ task_id, text }: Storyboard) =>
     }));
 
 /** The setup of videos in which a digital human speaks, and their storyboards. */
-export function registerNarration(api: Api) {
+export function registerPresenterVideos(api: Api) {
   api.get('/api/hot_video_replicate/task_config', describeSetup);
 
   api.post('/api/hot_video_replicate/generate_mirror_character', ({ needUser, body, memory }) => {
