@@ -1,8 +1,15 @@
+import type { RoutePath } from 'expo-router';
 import { listTools } from 'native-features/src/core/tools';
 import { configure } from 'native-features/src/NativeFeatures';
 import { settings } from 'platform/src/settings/settings';
 import { getHost, urlMap } from './environments';
 import { httpGet, httpPost } from './serviceRequests';
+
+declare module 'native-features/src/core/pages/builtPages' {
+  interface AppPages {
+    address: Exclude<RoutePath, '/[...any]'>;
+  }
+}
 
 configure({
   getHost,

@@ -1,10 +1,10 @@
-import { router } from 'expo-router';
 import Check from 'lucide-react-native/icons/check';
 import { StyleSheet, View } from 'react-native';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
 import { rpx } from '../core/look/rpx';
+import { router } from '../core/pages/openPage';
 import { getUrlMap } from '../core/requests/hosts';
 import { FIELD_COLORS } from './TextField';
 

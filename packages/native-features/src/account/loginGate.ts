@@ -1,27 +1,34 @@
-import { router } from 'expo-router';
 import { useEffect } from 'react';
 import { getConfig } from '../core/config';
+import { router } from '../core/pages/openPage';
+import { closePages, useOwnPage } from '../core/pages/openPages';
 import { useTouristModeStore } from './touristMode';
 import { useUserStore } from './userStore';
 
 /** Login pages that are open, also under a page that they opened. */
-let openLoginPages = 0;
+const loginPages = new Set<string>();
 let waitingPage = () => {};
 
 export function useLoginPresence() {
+  const page = useOwnPage() ?? '';
   useEffect(() => {
-    openLoginPages += 1;
+    loginPages.add(page);
     return () => {
-      openLoginPages -= 1;
+      loginPages.delete(page);
       // The login pages first have to be gone.
-      if (openLoginPages === 0) setTimeout(() => openAfterLogin(waitingPage));
+      if (loginPages.size === 0) setTimeout(() => openAfterLogin(waitingPage));
     };
-  }, []);
+  }, [page]);
+}
+
+/** Closes all login pages at once, so that the page that asked for the login shows again. */
+export function leaveLogin() {
+  if (!closePages(loginPages)) router.replace('/');
 }
 
 /** For pages that nobody on the login page has asked for. Of several that wait only the last one opens. */
 export function openAfterLogin(open: () => void) {
-  const isSigningIn = openLoginPages > 0;
+  const isSigningIn = loginPages.size > 0;
   waitingPage = isSigningIn ? open : () => {};
   if (!isSigningIn) open();
 }
@@ -30,7 +37,7 @@ export function openAfterLogin(open: () => void) {
  * Opens the login page, unless the user is signing in already. The request id is not used: it travels in `params`.
  */
 export function goToLogin(_requestId?: string, params?: Record<string, string>) {
-  if (openLoginPages > 0) return;
+  if (loginPages.size > 0) return;
   const configured = getConfig().goToLogin;
   if (configured) configured();
   else router.push({ pathname: '/login', params });

@@ -1,23 +1,12 @@
-import { router, useNavigation } from 'expo-router';
 import type { UserCenterAnswer } from 'platform/src/userCenter/userCenter';
 import { useEffect, useRef } from 'react';
 import { verifyInviteCodeApi } from '../core/api/userApi';
 import type { SheetHandle } from '../core/config.types';
 import { useRouteParams } from '../core/pages/useRouteParams';
 import { finishSignIn, type SignInCallbacks } from './finishSignIn';
-import { useLoginPresence } from './loginGate';
+import { leaveLogin, useLoginPresence } from './loginGate';
 import { useUserStore } from './userStore';
 import { type Failure, useSingleRequest } from './useSingleRequest';
-
-/** Closes all login pages at once, so that the page that asked for the login shows again. */
-function useLeaveLogin() {
-  const navigation = useNavigation();
-  return () => {
-    const loginPages = navigation.getParent() ?? navigation;
-    if (loginPages.canGoBack()) loginPages.goBack();
-    else router.replace('/');
-  };
-}
 
 function useInviteCodeQuestion() {
   const dialog = useRef<SheetHandle>(null);
@@ -45,7 +34,6 @@ function useInviteCodeQuestion() {
 export function useSignIn(callbacks: SignInCallbacks, { sendReqId = false } = {}) {
   useLoginPresence();
   const { reqId } = useRouteParams<'reqId'>();
-  const leave = useLeaveLogin();
   const inviteCode = useInviteCodeQuestion();
   const { isBusy, run } = useSingleRequest('登录失败，请稍后再试');
 
@@ -60,7 +48,7 @@ export function useSignIn(callbacks: SignInCallbacks, { sendReqId = false } = {}
         reqId,
         sendReqId,
         signal,
-        leave,
+        leave: leaveLogin,
         askInviteCode,
         onLoginChanged,
         onBindSuccess,

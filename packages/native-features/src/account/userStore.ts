@@ -1,10 +1,10 @@
-import { router } from 'expo-router';
 import { push } from 'platform/src/push/push';
 import { statistics } from 'platform/src/statistics/statistics';
 import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 import { getApiUserInfo } from '../core/api/userApi';
 import { persistStorage } from '../core/kept/persistStorage';
+import { router } from '../core/pages/openPage';
 import { forgetHighMixUser, setHighMixUser } from '../core/reports/crashReports';
 import { showToast } from '../core/toast';
 import { flag, id, maybe, number, oneOf, or, type Read, read, record, text } from '../core/values/read';

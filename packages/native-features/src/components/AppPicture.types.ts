@@ -1,7 +1,7 @@
-import type { ImageStyle, StyleProp } from 'react-native';
+import type { ImageRequireSource, ImageStyle, StyleProp } from 'react-native';
 
 export type AppPictureProps = {
-  source: ImageFile;
+  source: ImageRequireSource;
   contentFit?: 'contain' | 'fill';
   style: StyleProp<ImageStyle>;
 };

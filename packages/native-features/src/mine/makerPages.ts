@@ -1,5 +1,5 @@
-import { router } from 'expo-router';
 import { getMineConfig, getWebViewConfig } from '../core/config';
+import { router } from '../core/pages/openPage';
 import { getHost } from '../core/requests/hosts';
 
 const LOOK = { statusBarFontDark: false, keyboard: true, insetbottom: true, showTitleBar: false };

@@ -1,6 +1,6 @@
-import { router } from 'expo-router';
 import isEqual from 'fast-deep-equal';
 import { isTab, leadsTo } from '../core/pages/builtPages';
+import { router } from '../core/pages/openPage';
 import { getPageInFront } from '../core/pages/openPages';
 import { forgetTouches } from '../creation/unsentWork';
 import type { AppPath } from './allowedAddresses';

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import emptyPicture from '../assets/images/ic_empty.webp';
@@ -6,6 +5,7 @@ import { EmptyState } from '../components/EmptyState';
 import { LoadFailed } from '../components/LoadFailed';
 import { LoadingIndicator } from '../components/loading/LoadingIndicator';
 import { rpx } from '../core/look/rpx';
+import { router } from '../core/pages/openPage';
 import { claimFeedVideos } from './claimFeedVideos';
 import { ListSource } from './portfolioTabs';
 import type { useWorks } from './works';

@@ -1,5 +1,5 @@
-import { router } from 'expo-router';
 import { handleNavigateWithLogin } from '../account/loginGate';
+import { router } from '../core/pages/openPage';
 import { getHost } from '../core/requests/hosts';
 
 const PAGE = { statusBarFontDark: false, insetbottom: true, keyboard: true, showTitleBar: false };

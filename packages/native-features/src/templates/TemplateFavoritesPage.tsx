@@ -1,4 +1,4 @@
-import { router, useFocusEffect, useIsFocused } from 'expo-router';
+import { useFocusEffect, useIsFocused } from 'expo-router';
 import { type ReactElement, useCallback, useEffect } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import emptyPicture from '../assets/images/ic_no_content.png';
@@ -7,6 +7,7 @@ import { Header } from '../components/Header';
 import { Page } from '../components/Page';
 import { FAVORITE_MATERIAL_TYPE } from '../core/api/templateApi';
 import { rpx } from '../core/look/rpx';
+import { router } from '../core/pages/openPage';
 import { bang } from '../core/reports/bang';
 import { TemplateList } from './TemplateList';
 import { outdateFavorites, useTemplates } from './templateLists';

@@ -1,7 +1,9 @@
-import type { RoutePath } from 'expo-router';
+/** An app that has all pages names its addresses here: a wrong one does not compile. */
+// biome-ignore lint/suspicious/noEmptyInterface: the app adds to it
+export interface AppPages {}
 
-/** The address of a page, with or without its group. Each file in `routes` adds its own. */
-export type PageAddress = Exclude<RoutePath, '/[...any]'>;
+/** The address of a page, with or without its group. */
+export type PageAddress = AppPages extends { address: infer Address extends string } ? Address : `/${string}`;
 
 let pages: ReadonlySet<string> = new Set();
 

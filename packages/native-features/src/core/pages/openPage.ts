@@ -1,9 +1,20 @@
-import { router } from 'expo-router';
+import { router as appRouter } from 'expo-router';
 import type { PageAddress } from './builtPages';
 import { getPagesInFront, type PageParams, watchPages } from './openPages';
 import { takeWay } from './presses';
 
 export type PageRoute = { pathname: PageAddress; params?: PageParams };
+
+interface Router<Target> extends Pick<typeof appRouter, 'back' | 'canGoBack' | 'dismiss' | 'canDismiss' | 'setParams'> {
+  push(target: Target): void;
+  replace(target: Target): void;
+  navigate(target: Target): void;
+  dismissTo(target: Target): void;
+}
+
+// An app that mounts these pages types its router by its own routes, which may be others.
+const anyRouter: Router<unknown> = appRouter;
+export const router: Router<PageRoute | `/${string}`> = anyRouter;
 
 /** The router's `push`, for pages of the app only. */
 export function openPage(route: PageRoute) {

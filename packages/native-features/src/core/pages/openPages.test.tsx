@@ -3,7 +3,7 @@ import { router, Stack, useLocalSearchParams, useNavigationContainerRef } from '
 import { Tabs } from 'expo-router/js-tabs';
 import { renderRouter, screen } from 'expo-router/testing-library';
 import { Text } from 'react-native';
-import { findWayBack, getPagesInFront, isInFront, isOpen, listOpenPages } from './openPages';
+import { closePages, findWayBack, getPagesInFront, isInFront, isOpen, listOpenPages } from './openPages';
 
 let container: ReturnType<typeof useNavigationContainerRef>;
 
@@ -29,6 +29,7 @@ it('knows the pages that lie above each other, and the way back to one of them',
     [WORKBENCH.slice(1)]: Workbench,
     '(videoClip)/guide': () => null,
     'orvo-webview': () => <Text>search</Text>,
+    link: () => null,
   });
   const listAddresses = () => listOpenPages().map(({ address }) => address);
   const find = (page: string) => findWayBack(container.getRootState(), page, { name: 'B' });
@@ -54,4 +55,15 @@ it('knows the pages that lie above each other, and the way back to one of them',
   await act(async () => router.back());
   expect(listAddresses()).toEqual(['/(tabs)/mine']);
   expect(isOpen(workbench)).toBe(false);
+
+  // Pages are closed below others too, in a group or without one, and leave no empty group.
+  const pages: string[] = [];
+  for (const page of [WORKBENCH, '/(videoClip)/guide', '/orvo-webview', '/link'] as never[]) {
+    await act(async () => router.push(page));
+    pages.push(getPagesInFront().at(-1) ?? '');
+  }
+  await act(async () => closePages(new Set(pages.slice(0, 3))));
+  expect(listAddresses()).toEqual(['/(tabs)/mine', '/link']);
+  await act(async () => router.back());
+  expect(listAddresses()).toEqual(['/(tabs)/mine']);
 });

@@ -84,6 +84,27 @@ export function findWayBack<State extends PagesState>(
   return null;
 }
 
+const isStack = ({ type = 'stack' }: PagesState) => type === 'stack';
+
+/** A group goes with its last page. Tabs stay: theirs are always there. */
+function leaveOut(state: PagesState, pages: ReadonlySet<string>): PagesState {
+  const routes = state.routes.flatMap((route) => {
+    const inner = route.state && leaveOut(route.state, pages);
+    if (inner?.routes.length) return [{ ...route, state: inner }];
+    return isStack(state) && (inner || pages.has(route.key ?? '')) ? [] : [route];
+  });
+  return { ...state, routes, index: isStack(state) ? routes.length - 1 : state.index };
+}
+
+/** Closes pages wherever they lie, and no others. False when nothing else is open. */
+export function closePages(pages: ReadonlySet<string>) {
+  const state = getPagesState();
+  const rest = state && leaveOut(state, pages);
+  if (!rest?.routes.length) return false;
+  navigationRef.current?.reset(rest as never);
+  return true;
+}
+
 /** For elements that are drawn elsewhere than on their page. */
 export const OwnPage = createContext<string | undefined>(undefined);
 

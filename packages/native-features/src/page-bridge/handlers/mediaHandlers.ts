@@ -1,9 +1,9 @@
-import { router } from 'expo-router';
 import { files } from 'platform/src/files/files';
 import { AlbumAccessDenied } from 'platform/src/gallery/albumAccessDenied';
 import { gallery } from 'platform/src/gallery/gallery';
 import { sharing } from 'platform/src/sharing/sharing';
 import { Linking } from 'react-native';
+import { router } from '../../core/pages/openPage';
 import { ShareSDKContentType, ShareSDKPlatformType } from '../../core/shareCodes';
 import { read, text } from '../../core/values/read';
 import { requestMediaWritePermission } from '../../media/permission/mediaPermissions';

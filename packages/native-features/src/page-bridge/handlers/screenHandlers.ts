@@ -1,10 +1,9 @@
-import { router } from 'expo-router';
 import { upgrade } from 'platform/src/upgrade/upgrade';
 import { toWebAddress } from 'platform/src/webView/webAddress';
 import { goToLogin } from '../../account/loginGate';
 import { goBackOrHome, pressBack } from '../../components/Header';
 import { isPageBuilt } from '../../core/pages/builtPages';
-import { openPage } from '../../core/pages/openPage';
+import { openPage, router } from '../../core/pages/openPage';
 import { showToast } from '../../core/toast';
 import { isRecord } from '../../core/values/records';
 import { isAppPath, withParams } from '../allowedAddresses';

@@ -1,7 +1,6 @@
-import { router } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { handleNavigateWithLogin } from '../../account/loginGate';
-import { openPage } from '../../core/pages/openPage';
+import { openPage, router } from '../../core/pages/openPage';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
 import { isBelow } from '../copywritingPages';

@@ -1,7 +1,6 @@
-import { router } from 'expo-router';
 import { orAborted } from 'platform/src/files/abort';
 import { useState } from 'react';
-import { openPage } from '../../core/pages/openPage';
+import { openPage, router } from '../../core/pages/openPage';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
 import { isWebAddress } from '../../core/values/addresses';

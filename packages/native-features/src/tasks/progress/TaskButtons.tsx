@@ -1,10 +1,10 @@
-import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../../components/LinearButton';
 import { getTaskProgressConfig } from '../../components/pageConfig';
 import { useNativeFeaturesTheme } from '../../core/config';
 import { rpx } from '../../core/look/rpx';
 import type { PageAddress } from '../../core/pages/builtPages';
+import { router } from '../../core/pages/openPage';
 import { useJgInnerToolsStore } from '../../home/aggregated/useJgInnerToolsStore';
 import { openPortfolio } from '../../portfolio/openPortfolio';
 
