@@ -14,8 +14,8 @@ export const node = () => path.join(ROOT, 'node_modules', '.bin', 'node');
 export const bin = (name) => path.join(ROOT, 'node_modules', '.bin', name);
 
 /** Runs a command to its end and shows what it prints. Returns its exit code. */
-export function run(command, args, env = {}) {
-  const result = spawnSync(command, args, { cwd: ROOT, stdio: 'inherit', env: { ...process.env, ...env } });
+export function run(command, args, env = {}, cwd = ROOT) {
+  const result = spawnSync(command, args, { cwd, stdio: 'inherit', env: { ...process.env, ...env } });
   if (result.error) throw result.error;
   return result.status ?? 1;
 }
@@ -88,6 +88,16 @@ export function buildSite() {
     console.log('正在构建应用…');
     if (run('npm', ['run', '--silent', 'build:web'], { CI: '1', EXPO_NO_TELEMETRY: '1' }) !== 0) process.exit(1);
     compressScripts();
+  });
+}
+
+/** A small app that mounts some of the pages, as any other could. */
+export function buildHostApp() {
+  const app = ['app', 'app.json', 'metro.config.js'].map((file) => `e2e/hostApp/${file}`);
+  whenChanged('host', ['packages', ...app, 'package-lock.json'], 'dist/host/index.html', () => {
+    const build = ['export', '--platform', 'web', '--output-dir', path.join(ROOT, 'dist', 'host')];
+    const env = { CI: '1', EXPO_NO_TELEMETRY: '1' };
+    if (run(bin('expo'), build, env, path.join(ROOT, 'e2e', 'hostApp')) !== 0) throw new Error('The build failed');
   });
 }
 

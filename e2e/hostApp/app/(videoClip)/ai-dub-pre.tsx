@@ -1,0 +1,1 @@
+export { AiDubPrePage as default } from 'native-features';

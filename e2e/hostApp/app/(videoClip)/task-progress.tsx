@@ -1,0 +1,1 @@
+export { TaskProgressPage as default } from 'native-features';
