@@ -5,7 +5,7 @@ import { AboutUsPage, AiDubPrePage, configure, NativeFeatures } from '.';
 
 const answer = async () => ({ code: 200, data: {} });
 
-it('serves another app with pages, and with what they open and say', async () => {
+it('serves another app with pages, with what they open and say, and takes parts of its own', async () => {
   const agreement = 'https://host.test/terms';
   configure({
     appName: '小映',
@@ -20,17 +20,20 @@ it('serves another app with pages, and with what they open and say', async () =>
         <Stack />
       </NativeFeatures>
     ),
-    index: () => <AboutUsPage />,
+    index: () => <AboutUsPage HeaderComponent={({ title }) => <Text>《{title}》</Text>} />,
     link: () => <Text>条款</Text>,
-    'ai-dub-pre': () => <AiDubPrePage />,
+    'ai-dub-pre': () => <AiDubPrePage renderLinearButton={({ text }) => <Text>《{text}》</Text>} />,
   });
   await screen.findByText('小映');
+  screen.getByText('《关于我们》');
   await fireEvent.press(screen.getByText('用户协议'));
   await screen.findByText('条款');
 
   await testRouter.push('/ai-dub-pre');
-  await fireEvent.press(await screen.findByText('一键智能配音'));
+  await fireEvent.press(await screen.findByText('《一键智能配音》'));
   await screen.findByText('请输入文案');
   await fireEvent.press(screen.getByText('解说员'));
   await screen.findByText('配音选择');
+  // Sheets are drawn elsewhere than their page, and have the same parts.
+  screen.getByText('《确认》');
 });

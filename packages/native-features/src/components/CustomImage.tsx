@@ -2,6 +2,7 @@ import type { ImageErrorEventData, ImageProps } from 'expo-image';
 import { useState } from 'react';
 import defaultPicture from '../assets/images/ic_default.webp';
 import { toPlayableAddress } from '../core/values/localVideoUri';
+import { replaceable } from './hostParts';
 import { Image } from './Image';
 
 type PackagedImage = typeof defaultPicture;
@@ -14,7 +15,9 @@ type CustomImageProps = Omit<ImageProps, 'source' | 'defaultSource'> & {
 };
 
 /** A picture from the network or the package, kept in memory and on disk. */
-export function CustomImage({
+export const CustomImage = replaceable('CustomImage', UsualCustomImage);
+
+function UsualCustomImage({
   source,
   defaultSource = defaultPicture,
   contentFit = 'cover',

@@ -1,6 +1,7 @@
 import { ScrollView } from 'react-native';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
 import { useResponsiveStyles } from '../core/look/responsive';
+import { replaceable } from './hostParts';
 import { Image } from './Image';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
@@ -24,7 +25,9 @@ type EmojiTabBarProps<Tab extends EmojiTab> = {
 const isPicture = (icon: string) => /^(https?|file):\/\//.test(icon);
 
 /** A scrolling row of sub-categories, which keeps the active one in its middle. */
-export function EmojiTabBar<Tab extends EmojiTab>({
+export const EmojiTabBar = replaceable('EmojiTabBar', UsualEmojiTabBar);
+
+function UsualEmojiTabBar<Tab extends EmojiTab>({
   value,
   tabData,
   onChange,

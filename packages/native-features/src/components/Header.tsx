@@ -6,6 +6,7 @@ import { rpx } from '../core/look/rpx';
 import { findBack } from '../core/pages/layers';
 import { router } from '../core/pages/openPage';
 import { AppPicture } from './AppPicture';
+import { replaceable } from './hostParts';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 
@@ -19,7 +20,9 @@ export function goBackOrHome() {
 export const pressBack = () => (findBack() ?? goBackOrHome)();
 
 /** The title bar of a page. It does not add the inset of the status bar. */
-export function Header({
+export const Header = replaceable('Header', UsualHeader);
+
+function UsualHeader({
   title,
   titleStyle,
   color = '#fff',

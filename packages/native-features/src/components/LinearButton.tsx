@@ -14,6 +14,7 @@ import {
 import { useNativeFeaturesTheme } from '../core/config';
 import { COLORS, TEXT_SIZES } from '../core/look/look';
 import { rpx } from '../core/look/rpx';
+import { replaceable } from './hostParts';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 
@@ -62,7 +63,9 @@ export function getGradientStops(colors: readonly string[], locations?: readonly
 }
 
 /** The main button of a page: a pill in the brand's colours. */
-export function LinearButton({
+export const LinearButton = replaceable('LinearButton', UsualLinearButton);
+
+function UsualLinearButton({
   text = '',
   onPress,
   width = rpx(312),

@@ -1,6 +1,7 @@
 import { type ComponentProps, type ReactNode, useDeferredValue } from 'react';
 import { StyleSheet } from 'react-native';
 import { Header } from './Header';
+import { usePageLook } from './hostParts';
 import { PageBackground } from './PageBackground';
 import { ViewContainer } from './ViewContainer';
 
@@ -16,10 +17,11 @@ type PageProps = ComponentProps<typeof PageBackground> & {
  */
 export function Page({ title, header, children, ...background }: PageProps) {
   const isOpen = useDeferredValue(true, false);
+  const { headerRight, hideBackground, pageBackgroundSource = background.source } = usePageLook();
   return (
-    <PageBackground {...background}>
+    <PageBackground {...background} source={hideBackground ? null : pageBackgroundSource}>
       <ViewContainer style={styles.content}>
-        {header ?? <Header title={title} />}
+        {header ?? <Header title={title} right={headerRight} />}
         {isOpen ? children : null}
       </ViewContainer>
     </PageBackground>

@@ -3,6 +3,7 @@ import { Animated, type DimensionValue, type StyleProp, StyleSheet, type ViewSty
 import { useNativeFeaturesTheme } from '../core/config';
 import { COLORS } from '../core/look/look';
 import { rpx } from '../core/look/rpx';
+import { replaceable } from './hostParts';
 import { PressableDebounce } from './PressableDebounce';
 import { useAnimatedValue } from './useAnimatedValue';
 
@@ -21,7 +22,9 @@ const TRACK_PADDING = rpx(3);
 const lengthOr = (length: DimensionValue | undefined, fallback: number) =>
   typeof length === 'number' ? length : fallback;
 
-export function Switch({ value, onPress, style, trackColors, accessibilityLabel }: SwitchProps) {
+export const Switch = replaceable('Switch', UsualSwitch);
+
+function UsualSwitch({ value, onPress, style, trackColors, accessibilityLabel }: SwitchProps) {
   const theme = useNativeFeaturesTheme();
   const { on, off } = trackColors ?? { on: theme.switch.onColor, off: COLORS.off };
   const [{ width, height }] = useState(() => {

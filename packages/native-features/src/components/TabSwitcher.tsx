@@ -4,6 +4,7 @@ import { Animated, ScrollView, type StyleProp, StyleSheet, type TextStyle, View,
 import tabIndicator from '../assets/images/home/ic_tab_indicator.webp';
 import { COLORS, TEXT_SIZES } from '../core/look/look';
 import { useResponsiveStyles } from '../core/look/responsive';
+import { replaceable } from './hostParts';
 import { Image } from './Image';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
@@ -37,7 +38,9 @@ type TabSwitcherProps<Id> = {
 };
 
 /** A scrolling row of titles. A picture glides under the active one, which the row keeps in its middle. */
-export function TabSwitcher<Id extends string | number>({
+export const TabSwitcher = replaceable('TabSwitcher', UsualTabSwitcher);
+
+function UsualTabSwitcher<Id extends string | number>({
   tabs,
   activeTab,
   onTabPress,

@@ -1,5 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
+import { replaceable } from '../components/hostParts';
 import { getGradientStops } from '../components/LinearButton';
 import { Text } from '../components/Text';
 import { useNativeFeaturesTheme } from '../core/config';
@@ -34,7 +35,9 @@ type ProgressStatusProps = {
 };
 
 /** The steps of a creation, at the top of its settings page. */
-export function ProgressStatus({ status, labels = STEPS, equalColumns = false }: ProgressStatusProps) {
+export const ProgressStatus = replaceable('ProgressStatus', UsualProgressStatus);
+
+function UsualProgressStatus({ status, labels = STEPS, equalColumns = false }: ProgressStatusProps) {
   const { primaryGradient } = useNativeFeaturesTheme().button;
   const progress = status / labels.length;
   return (

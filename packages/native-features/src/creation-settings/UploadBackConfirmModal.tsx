@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { replaceable } from '../components/hostParts';
 import { LinearButton } from '../components/LinearButton';
 import { DialogLayer } from '../components/sheets/DialogLayer';
 import { Text } from '../components/Text';
@@ -17,7 +18,9 @@ type UploadBackConfirmModalProps = {
 };
 
 /** Asks before the user leaves a page on which picked material or a running upload would be lost. */
-export function UploadBackConfirmModal({
+export const UploadBackConfirmModal = replaceable('UploadBackConfirmModal', UsualUploadBackConfirmModal);
+
+function UsualUploadBackConfirmModal({
   visible,
   onConfirmBack,
   onStay,

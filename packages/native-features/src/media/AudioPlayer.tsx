@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { replaceable } from '../components/hostParts';
 import { LoadFailed } from '../components/LoadFailed';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Slider } from '../components/slider/Slider';
@@ -13,7 +14,9 @@ import { useAudioPlayback } from './useAudioPlayback';
 const RANGE = { minimumValue: 0, maximumValue: 1, step: 0.01 };
 
 /** A sound with play, pause and a slider to seek. Letting go of the slider plays on from there. */
-export function AudioPlayer({ audioUrl = '' }: { audioUrl?: string }) {
+export const AudioPlayer = replaceable('AudioPlayer', UsualAudioPlayer);
+
+function UsualAudioPlayer({ audioUrl = '' }: { audioUrl?: string }) {
   const { primaryTextColor } = useNativeFeaturesTheme();
   const { position, duration, isPlaying, ...sound } = useAudioPlayback(audioUrl);
   if (sound.hasFailed) return <LoadFailed isSection title="音频没有加载出来" onRetry={sound.reload} />;

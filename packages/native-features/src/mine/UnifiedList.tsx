@@ -1,6 +1,7 @@
 import type Settings from 'lucide-react-native/icons/settings';
 import { Fragment, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { replaceable } from '../components/hostParts';
 import { ChevronRightIcon } from '../components/icons';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
@@ -23,7 +24,7 @@ type UnifiedListItem = {
 type UnifiedListProps = { items: UnifiedListItem[]; containerStyle?: StyleProp<ViewStyle> };
 
 /** Rows that belong together, on one panel. */
-export const UnifiedList = ({ items, containerStyle }: UnifiedListProps) => (
+export const UnifiedList = replaceable('UnifiedList', ({ items, containerStyle }: UnifiedListProps) => (
   <View style={[styles.panel, containerStyle]}>
     {items
       .filter(({ isHide }) => !isHide)
@@ -34,7 +35,7 @@ export const UnifiedList = ({ items, containerStyle }: UnifiedListProps) => (
         </Fragment>
       ))}
   </View>
-);
+));
 
 const Row = ({ Icon, title, value, rightElement, showArrow, onPress }: UnifiedListItem) => (
   <PressableDebounce

@@ -2,6 +2,7 @@ import type { ImageProps } from 'expo-image';
 import { type ReactElement, type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useCanScroll } from '../components/dragGrid/useCanScroll';
+import { replaceable } from '../components/hostParts';
 import { LinearButton } from '../components/LinearButton';
 import { Preview } from '../components/video/Preview';
 import { rpx } from '../core/look/rpx';
@@ -29,7 +30,9 @@ type PreviewVideoProps = VideoInfo &
   };
 
 /** The frame of the pages on which a task is prepared: what it is made from, and the button that starts it. */
-export function PreviewVideo({
+export const PreviewVideo = replaceable('PreviewVideo', UsualPreviewVideo);
+
+function UsualPreviewVideo({
   titleImgUrl,
   videoUrl,
   duration,

@@ -1,4 +1,4 @@
-import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Page } from '../components/Page';
 import { rpx } from '../core/look/rpx';
 import { useRouteParams } from '../core/pages/useRouteParams';
@@ -7,13 +7,13 @@ import { handOver } from '../creation/handOver';
 import { PreviewVideo } from './PreviewVideo';
 
 /** 文案提取, 遮盖去字幕, 无痕去字幕 and 智能去水印: the last look at the video before the tool takes it. */
-export function SingleVideoPreview({ pageBackgroundSource }: { pageBackgroundSource?: ImageSourcePropType }) {
+export function SingleVideoPreview() {
   const { videoUrl, duration, faceImg, ...params } = useRouteParams<'clipType' | 'videoUrl' | 'duration' | 'faceImg'>();
   const taskType = Number(params.clipType) || TASK_TYPES.SUBTITLE_REMOVAL;
   const { name: title = '' } = getTool(taskType) ?? {};
 
   return (
-    <Page title={title} source={pageBackgroundSource}>
+    <Page title={title}>
       <View style={styles.content}>
         <PreviewVideo
           videoUrl={videoUrl}

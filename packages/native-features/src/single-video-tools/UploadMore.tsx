@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useStore } from 'zustand';
 import importPicture from '../assets/images/batch-upload/import_video.webp';
+import { replaceable } from '../components/hostParts';
 import { Image } from '../components/Image';
 import { Text } from '../components/Text';
 import { getMaxVideoMinutes, MAX_VIDEOS, MIN_VIDEOS } from '../core/kept/mediaLimits';
@@ -35,7 +36,9 @@ const TIPS: { [taskType: number]: string | undefined } = {
 const NO_VIDEOS: readonly StoredVideo[] = [];
 
 /** Where a tool's page gets its videos from the album, and shows them. */
-export function UploadMore({
+export const UploadMore = replaceable('UploadMore', UsualUploadMore);
+
+function UsualUploadMore({
   taskType,
   containerStyle,
   videoTipText = '单击可以播放查看视频，长按可拖动改变顺序',

@@ -8,7 +8,7 @@ import { useLegacySettings } from './legacy/useLegacySettings';
 import { PreviewVideo } from './PreviewVideo';
 
 /** 智能二创: how a drama's video is told anew. */
-export function VideoRemixPre({ title = '短剧解说二创3.0', enablePackagingV2, ...host }: LegacyPageProps) {
+export function VideoRemixPre({ title = '短剧解说二创3.0', enablePackagingV2 }: LegacyPageProps) {
   const { videoUrl = '', duration, faceImg } = useRouteParams<'videoUrl' | 'duration' | 'faceImg'>();
   const { taskType, page, isLoading, hasPackaging, submit } = useLegacySettings({
     tool: 'remix',
@@ -16,7 +16,7 @@ export function VideoRemixPre({ title = '短剧解说二创3.0', enablePackaging
     enablePackagingV2,
   });
   return (
-    <LegacySettingsPage {...host} title={title} wait={isLoading && '视频处理中...'}>
+    <LegacySettingsPage title={title} wait={isLoading && '视频处理中...'}>
       <PreviewVideo
         titleImgUrl={remakeTitle}
         videoUrl={videoUrl}

@@ -1,9 +1,12 @@
+import type { Ref } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
 import { rpx } from '../../core/look/rpx';
 import { CustomButton } from '../CustomButton';
 import { pressBack } from '../Header';
+import { replaceable } from '../hostParts';
 import { FailIcon, SuccessIcon } from '../icons';
 import { PressableDebounce } from '../PressableDebounce';
 import type { PointerEventsType } from '../pointerEvents';
@@ -25,7 +28,14 @@ export type LoadingOverlayProps = {
 const takeTouch = () => true;
 
 /** A dark card in the middle of the screen that says what the app is busy with, or how it went. */
-export function LoadingOverlay({
+export const LoadingOverlay = (card: LoadingOverlayProps) => <Card ref={show} {...card} />;
+
+/** A host's own card is hidden until it is told to show. */
+const show = (card: SheetHandle | null) => card?.show();
+
+const Card = replaceable('LoadingComp', UsualCard);
+
+function UsualCard({
   title,
   type,
   pointerEvents = 'auto',
@@ -33,7 +43,7 @@ export function LoadingOverlay({
   onGoback,
   onCancel,
   contentContainerStyle,
-}: LoadingOverlayProps) {
+}: LoadingOverlayProps & { ref?: Ref<SheetHandle> }) {
   return (
     <View
       pointerEvents={pointerEvents}

@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { Keyboard } from 'react-native';
 import type { SheetHandle } from '../../core/config.types';
+import { replaceable } from '../hostParts';
 import { DialogLayer, type DialogProps } from './DialogLayer';
 
 type ModalSheetProps = DialogProps & {
@@ -13,7 +14,9 @@ type ModalSheetProps = DialogProps & {
 };
 
 /** The centred dialog. */
-export function ModalSheet({ ref, isQuestion = false, withoutAnimation = false, onHide, ...dialog }: ModalSheetProps) {
+export const ModalSheet = replaceable('ModalSheet', UsualModalSheet);
+
+function UsualModalSheet({ ref, isQuestion = false, withoutAnimation = false, onHide, ...dialog }: ModalSheetProps) {
   const [isOpen, setOpen] = useState(false);
   function hide() {
     onHide?.();

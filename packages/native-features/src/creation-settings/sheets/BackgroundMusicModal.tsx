@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { replaceable } from '../../components/hostParts';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Switch } from '../../components/Switch';
 import { Text } from '../../components/Text';
@@ -35,7 +36,9 @@ type BackgroundMusicModalProps<Music> = {
 const ROW_HEIGHT = sheetRpx(100);
 
 /** The music below the video's voices. What is pressed here acts at once. */
-export function BackgroundMusicModal<Music extends BackgroundMusicItem>({
+export const BackgroundMusicModal = replaceable('BackgroundMusicModal', UsualBackgroundMusicModal);
+
+function UsualBackgroundMusicModal<Music extends BackgroundMusicItem>({
   ref,
   switchValue,
   setSwitchValue,

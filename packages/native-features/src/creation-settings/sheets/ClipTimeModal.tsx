@@ -1,5 +1,6 @@
 import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { replaceable } from '../../components/hostParts';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
@@ -45,7 +46,9 @@ type ClipTimeModalProps = {
 };
 
 /** How many seconds are cut off the beginning and the end of each episode. */
-export function ClipTimeModal({ ref, value, setDefaultData }: ClipTimeModalProps) {
+export const ClipTimeModal = replaceable('ClipTimeModal', UsualClipTimeModal);
+
+function UsualClipTimeModal({ ref, value, setDefaultData }: ClipTimeModalProps) {
   const [time, setTime] = useState(value);
   function confirm(close: () => void) {
     close();

@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
+import { replaceable } from '../../components/hostParts';
 import { GlobalLoading } from '../../components/loading/GlobalLoading';
 import { ShortTextField } from '../../components/ShortTextField';
 import { Text } from '../../components/Text';
@@ -24,7 +25,9 @@ type DramaTitleModalProps = {
 };
 
 /** The name that the video goes by. */
-export function DramaTitleModal({
+export const DramaTitleModal = replaceable('DramaTitleModal', UsualDramaTitleModal);
+
+function UsualDramaTitleModal({
   ref,
   title,
   value,

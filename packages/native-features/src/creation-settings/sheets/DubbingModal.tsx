@@ -2,6 +2,7 @@ import isEqual from 'fast-deep-equal';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CustomButton } from '../../components/CustomButton';
+import { replaceable } from '../../components/hostParts';
 import { Text } from '../../components/Text';
 import type { VoiceGroup, VoiceItem } from '../../core/api/creationConfigApi';
 import type { SheetHandle } from '../../core/config.types';
@@ -25,7 +26,9 @@ type DubbingModalProps = {
 };
 
 /** The voice that speaks in the video. */
-export function DubbingModal({ ref, list = [], value, selection, setValue }: DubbingModalProps) {
+export const DubbingModal = replaceable('DubbingModal', UsualDubbingModal);
+
+function UsualDubbingModal({ ref, list = [], value, selection, setValue }: DubbingModalProps) {
   const sheet = useRef<SheetHandle>(null);
   const sample = useSample();
   const [voice, setVoice] = useState(value);

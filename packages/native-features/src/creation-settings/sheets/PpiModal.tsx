@@ -1,4 +1,5 @@
 import { type Ref, useState } from 'react';
+import { replaceable } from '../../components/hostParts';
 import { useInnerSheet } from '../../components/sheets/useInnerSheet';
 import { ChoiceSheet } from './ChoiceSheet';
 
@@ -22,7 +23,9 @@ type PpiModalProps<Value> = {
 const RESOLUTIONS = [720, 1080];
 
 /** How sharp the finished video is. Pages also use it for other short lists of numbers and texts. */
-export function PpiModal<Value extends Resolution = number>({
+export const PpiModal = replaceable('PpiModal', UsualPpiModal);
+
+function UsualPpiModal<Value extends Resolution = number>({
   ref,
   options = RESOLUTIONS as Value[],
   title = '视频清晰度',

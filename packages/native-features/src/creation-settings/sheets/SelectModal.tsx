@@ -1,4 +1,5 @@
 import { type Ref, useState } from 'react';
+import { replaceable } from '../../components/hostParts';
 import type { SheetHandle } from '../../core/config.types';
 import { type Choice, ChoiceSheet } from './ChoiceSheet';
 
@@ -24,7 +25,9 @@ export function followPage<Option extends Value>(
 }
 
 /** One out of the options that the page gives. */
-export function SelectModal<Option extends Value>({
+export const SelectModal = replaceable('SelectModal', UsualSelectModal);
+
+function UsualSelectModal<Option extends Value>({
   ref,
   title,
   tipsConfig = NOTHING,

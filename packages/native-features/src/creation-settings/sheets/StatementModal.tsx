@@ -1,5 +1,6 @@
 import { type Ref, useState } from 'react';
 import Svg, { Circle, Path } from 'react-native-svg';
+import { replaceable } from '../../components/hostParts';
 import type { SheetHandle } from '../../core/config.types';
 import { ChoiceSheet } from './ChoiceSheet';
 import { sheetRpx } from './sheetRpx';
@@ -35,7 +36,9 @@ const MegaphoneIcon = () => (
 );
 
 /** What the video declares about itself. */
-export function StatementModal({ ref, tips, value, setDefaultData }: StatementModalProps) {
+export const StatementModal = replaceable('StatementModal', UsualStatementModal);
+
+function UsualStatementModal({ ref, tips, value, setDefaultData }: StatementModalProps) {
   const statements = tips ?? STATEMENTS;
   const [chosen, setChosen] = useState(value);
   // The page's texts may come later than the sheet, and without the one that was chosen.

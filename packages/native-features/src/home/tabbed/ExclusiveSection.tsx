@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { View } from 'react-native';
+import { replaceable } from '../../components/hostParts';
 import { createResponsiveStrategies, createResponsiveWindow, useResponsiveStyles } from '../../core/look/responsive';
 import { ExclusiveCard, type ExclusiveCardData } from './ExclusiveCard';
 import { useTabToolsShown } from './toolEvents';
@@ -19,13 +20,9 @@ type ExclusiveSectionProps = {
 };
 
 /** The three main tools of a tab: a large card, and two small ones beside it. */
-export default function ExclusiveSection({
-  largeCard,
-  topRightCard,
-  bottomRightCard,
-  isActive,
-  pageName,
-}: ExclusiveSectionProps) {
+export default replaceable('ExclusiveSection', ExclusiveSection);
+
+function ExclusiveSection({ largeCard, topRightCard, bottomRightCard, isActive, pageName }: ExclusiveSectionProps) {
   const styles = useStyles();
   const tools = useMemo(() => [largeCard, topRightCard, bottomRightCard], [largeCard, topRightCard, bottomRightCard]);
   useTabToolsShown({ isActive, pageName, tools });

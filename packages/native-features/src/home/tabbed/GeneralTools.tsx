@@ -1,6 +1,7 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useMemo, useState } from 'react';
 import { type StyleProp, type TextStyle, View } from 'react-native';
+import { replaceable } from '../../components/hostParts';
 import { Text } from '../../components/Text';
 import type { HomeToolItem } from '../../core/api/systemApi';
 import { chunkIntoRows } from '../../core/look/chunkIntoRows';
@@ -29,7 +30,9 @@ const postTool = (actionID: 'show' | 'click', { clip_type }: HomeToolItem, pageN
   bang({ actionID, type: 'tool', column1: String(clip_type), column2: pageName });
 
 /** The tools that every creator needs. */
-export default function GeneralTools({ tools = [], layout = 'grid', ...props }: GeneralToolsProps) {
+export default replaceable('GeneralTools', GeneralTools);
+
+function GeneralTools({ tools = [], layout = 'grid', ...props }: GeneralToolsProps) {
   const { titleStyle, isActive, pageName, isExpanded = false, onToggle } = props;
   const styles = useStyles();
   const isSlider = layout === 'slider';

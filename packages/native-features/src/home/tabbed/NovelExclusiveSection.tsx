@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { View } from 'react-native';
+import { replaceable } from '../../components/hostParts';
 import { useResponsiveStyles } from '../../core/look/responsive';
 import { ExclusiveCard, type ExclusiveCardData } from './ExclusiveCard';
 import { useTabToolsShown } from './toolEvents';
@@ -12,12 +13,9 @@ type NovelExclusiveSectionProps = {
 };
 
 /** The two main tools of a tab, side by side. */
-export default function NovelExclusiveSection({
-  largeCard,
-  topRightCard,
-  isActive,
-  pageName,
-}: NovelExclusiveSectionProps) {
+export default replaceable('NovelExclusiveSection', NovelExclusiveSection);
+
+function NovelExclusiveSection({ largeCard, topRightCard, isActive, pageName }: NovelExclusiveSectionProps) {
   const styles = useStyles();
   const tools = useMemo(() => [largeCard, topRightCard], [largeCard, topRightCard]);
   useTabToolsShown({ isActive, pageName, tools });

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import eyes from '../../assets/images/tutorial/eyes.webp';
 import arrow from '../../assets/images/tutorial/ic_arrow_right.webp';
 import { CoverPicture } from '../../components/CoverPicture';
+import { replaceable } from '../../components/hostParts';
 import { Image } from '../../components/Image';
 import { LoadFailed } from '../../components/LoadFailed';
 import { PressableDebounce } from '../../components/PressableDebounce';
@@ -17,7 +18,9 @@ import { useTutorials } from './useTutorials';
 const NONE = { items: [], hasMore: false };
 
 /** Videos that show how the tools of a tab are used. */
-export default function TutorialSection({ categoryId, isActive }: { categoryId: number; isActive: boolean }) {
+export default replaceable('TutorialSection', TutorialSection);
+
+function TutorialSection({ categoryId, isActive }: { categoryId: number; isActive: boolean }) {
   const styles = useTutorialSectionStyles();
   const { data: { items: courses, hasMore } = NONE, isSuccess, isError, refetch } = useTutorials(categoryId, isActive);
   if (isSuccess && courses.length === 0) return null;

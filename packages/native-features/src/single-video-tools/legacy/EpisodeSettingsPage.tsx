@@ -1,4 +1,4 @@
-import { type ComponentProps, type ComponentType, useState } from 'react';
+import { type ComponentType, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
 import { rpx } from '../../core/look/rpx';
@@ -30,21 +30,10 @@ export type EpisodeTool = Omit<LegacySettingsOptions, 'enablePackagingV2'> & {
   hasFineCut?: boolean;
 };
 
-export type EpisodePageProps = LegacyPageProps & {
-  /** Takes the place of the frame with the submit button. */
-  PreviewVideoComponent?: ComponentType<ComponentProps<typeof PreviewVideo>>;
-};
-
-type EpisodeSettingsPageProps = EpisodePageProps & { of: EpisodeTool };
+type EpisodeSettingsPageProps = LegacyPageProps & { of: EpisodeTool };
 
 /** Where episodes are picked from the album, and how one video is made out of them. */
-export function EpisodeSettingsPage({
-  of: tool,
-  title = tool.title,
-  enablePackagingV2,
-  PreviewVideoComponent = PreviewVideo,
-  ...host
-}: EpisodeSettingsPageProps) {
+export function EpisodeSettingsPage({ of: tool, title = tool.title, enablePackagingV2 }: EpisodeSettingsPageProps) {
   const { Settings, lengthFirst, isComplete } = tool;
   const { taskType, page, isLoading, hasPackaging, submit } = useLegacySettings({ ...tool, enablePackagingV2 });
   const question = useLeaveWorkbench(useStore(VideoStore, ({ videoStoreList }) => videoStoreList.length > 0));
@@ -59,9 +48,9 @@ export function EpisodeSettingsPage({
   }
 
   return (
-    <LegacySettingsPage {...host} title={title} wait={isLoading && '加载中...'}>
+    <LegacySettingsPage title={title} wait={isLoading && '加载中...'}>
       <ProgressStatus status={1} labels={tool.steps} />
-      <PreviewVideoComponent
+      <PreviewVideo
         taskType={taskType}
         submitText={tool.submitText}
         onBeforeSubmit={() =>
@@ -75,7 +64,7 @@ export function EpisodeSettingsPage({
         <SettingsCard>
           <Settings {...page} />
         </SettingsCard>
-      </PreviewVideoComponent>
+      </PreviewVideo>
       <UploadBackConfirmModal
         {...question}
         message="返回可能会丢失已选剧集，是否确认返回"

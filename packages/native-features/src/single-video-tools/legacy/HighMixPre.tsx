@@ -2,7 +2,8 @@ import { TASK_TYPES } from '../../core/tools';
 import { FontRow } from '../../creation-settings/ChoiceRows';
 import { MusicRow, StatementRow } from '../../creation-settings/ToolRows';
 import { LanguageRows } from '../LanguageRows';
-import { type EpisodePageProps, EpisodeSettingsPage, type EpisodeTool } from './EpisodeSettingsPage';
+import { EpisodeSettingsPage, type EpisodeTool } from './EpisodeSettingsPage';
+import type { LegacyPageProps } from './LegacySettingsPage';
 import { CropRow, NarrationRow, PackagingRow, QualityRow, StyleRow, TitleRow } from './SettingRows';
 import type { LegacyPage } from './useLegacySettings';
 
@@ -63,7 +64,7 @@ const OVERSEA_HIGH_MIX: EpisodeTool = {
 };
 
 /** 高燃混剪: the highlights of several episodes become one video. */
-export const HighMixPre = (props: EpisodePageProps) => <EpisodeSettingsPage {...props} of={HIGH_MIX} />;
+export const HighMixPre = (props: LegacyPageProps) => <EpisodeSettingsPage {...props} of={HIGH_MIX} />;
 
 /** 高燃混剪海外: the same for dramas whose sound and subtitles are in two languages. */
-export const HighMixPreOversea = (props: EpisodePageProps) => <EpisodeSettingsPage {...props} of={OVERSEA_HIGH_MIX} />;
+export const HighMixPreOversea = (props: LegacyPageProps) => <EpisodeSettingsPage {...props} of={OVERSEA_HIGH_MIX} />;

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
-import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { Header } from '../../components/Header';
+import { StyleSheet, View } from 'react-native';
 import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
 import { Page } from '../../components/Page';
 import { rpx } from '../../core/look/rpx';
@@ -9,9 +8,6 @@ import { RowCard } from '../../creation-settings/ToolRows';
 /** What a host may set on each of these pages. */
 export type LegacyPageProps = {
   title?: string;
-  headerRight?: ReactNode;
-  hideBackground?: boolean;
-  pageBackgroundSource?: ImageSourcePropType;
   /** Packages by the service's rules instead of single switches. */
   enablePackagingV2?: boolean;
 };
@@ -23,15 +19,8 @@ type LegacySettingsPageProps = Omit<LegacyPageProps, 'enablePackagingV2'> & {
 };
 
 /** The frame of the older settings pages. */
-export const LegacySettingsPage = ({
-  title,
-  headerRight,
-  hideBackground = false,
-  pageBackgroundSource,
-  wait,
-  children,
-}: LegacySettingsPageProps) => (
-  <Page header={<Header title={title} right={headerRight} />} source={hideBackground ? null : pageBackgroundSource}>
+export const LegacySettingsPage = ({ title, wait, children }: LegacySettingsPageProps) => (
+  <Page title={title}>
     <View style={styles.content}>{children}</View>
     {wait ? <LoadingOverlay title={wait} canGoback /> : null}
   </Page>

@@ -1,6 +1,7 @@
 import { TASK_TYPES } from '../../core/tools';
 import { MusicRow, StatementRow, VoiceRow } from '../../creation-settings/ToolRows';
-import { type EpisodePageProps, EpisodeSettingsPage, type EpisodeTool } from './EpisodeSettingsPage';
+import { EpisodeSettingsPage, type EpisodeTool } from './EpisodeSettingsPage';
+import type { LegacyPageProps } from './LegacySettingsPage';
 import { CropRow, PackagingRow, QualityRow, StyleRow, TitleRow } from './SettingRows';
 
 const ORIGINAL: EpisodeTool = {
@@ -25,4 +26,4 @@ const ORIGINAL: EpisodeTool = {
 };
 
 /** 原创解说: episodes are told anew by a voice of their own. */
-export const OriginalPre = (props: EpisodePageProps) => <EpisodeSettingsPage {...props} of={ORIGINAL} />;
+export const OriginalPre = (props: LegacyPageProps) => <EpisodeSettingsPage {...props} of={ORIGINAL} />;

@@ -10,7 +10,7 @@ import { getTechniques } from './legacyTask';
 import { useLegacySettings } from './useLegacySettings';
 
 /** 智能包装: how a video is packaged, by single switches. */
-export function VideoDuplicatePre({ title = '智能包装2.0', ...host }: Omit<LegacyPageProps, 'enablePackagingV2'>) {
+export function VideoDuplicatePre({ title = '智能包装2.0' }: Omit<LegacyPageProps, 'enablePackagingV2'>) {
   const { videoUrl = '', duration, faceImg } = useRouteParams<'videoUrl' | 'duration' | 'faceImg'>();
   const { page, isLoading, submit } = useLegacySettings({ tool: 'packaging', usualTaskType: TASK_TYPES.PACKAGING });
   const { config, settings, change } = page;
@@ -23,7 +23,7 @@ export function VideoDuplicatePre({ title = '智能包装2.0', ...host }: Omit<L
     return !problem;
   }
   return (
-    <LegacySettingsPage {...host} title={title} wait={isLoading && '视频处理中...'}>
+    <LegacySettingsPage title={title} wait={isLoading && '视频处理中...'}>
       <PreviewVideo
         taskType={TASK_TYPES.PACKAGING}
         submitText="一键智能包装"

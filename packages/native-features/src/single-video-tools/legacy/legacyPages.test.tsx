@@ -4,6 +4,7 @@ import { renderRouter } from 'expo-router/testing-library';
 import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import { App, press } from '../../../../../test/app';
+import { HighMixPre as HighMixPage } from '../..';
 import { GuideVideoStorageEvent } from '../../core/kept/keyValueStores';
 import { showToast } from '../../core/toast';
 import { useVideoTaskStore } from '../../creation/useVideoTaskStore';
@@ -55,7 +56,7 @@ it.each([
 });
 
 it('a fine cut is explained before the first one', async () => {
-  await open(() => <HighMixPre PreviewVideoComponent={FineCutFrame} />);
+  await open(() => <HighMixPage PreviewVideoComponent={FineCutFrame} />);
   await pick(video('a', 60), video('b', 60));
   useVideoTaskStore.getState().clearVideoTask();
   await press(await screen.findByText('精剪'));

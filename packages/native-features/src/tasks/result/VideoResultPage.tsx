@@ -1,4 +1,3 @@
-import type { ReactElement } from 'react';
 import { type ColorValue, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { copyText } from '../../components/copyText';
 import { EmptyState } from '../../components/EmptyState';
@@ -29,7 +28,6 @@ import { useSaveWork } from './useSaveWork';
 type VideoResultPageProps = {
   /** Takes the place of saving into the phone's album. Gets a local path. */
   saveVideoToLibrary?: (path: string) => Promise<unknown>;
-  renderHeader?: (title: string) => ReactElement;
   pageBackgroundSource?: ImageSourcePropType;
   pageBackgroundColor?: ColorValue;
 };
@@ -37,7 +35,6 @@ type VideoResultPageProps = {
 /** A finished video or set of pictures. */
 export function VideoResultPage({
   saveVideoToLibrary,
-  renderHeader = (title) => <Header title={title} backgroundColor="#000" />,
   pageBackgroundSource = getVideoResultConfig().pageBackgroundSource ?? undefined,
   pageBackgroundColor = getVideoResultConfig().pageBackgroundColor ?? '#000',
 }: VideoResultPageProps) {
@@ -63,7 +60,7 @@ export function VideoResultPage({
   return (
     <PageBackground source={pageBackgroundSource ?? null} color={pageBackgroundColor}>
       <ViewContainer style={styles.page}>
-        {renderHeader(work.title)}
+        <Header title={work.title} backgroundColor="#000" />
         <View style={styles.media}>
           {failure ? <LoadFailed {...failure} /> : null}
           {isEmpty && !state && !failure ? <EmptyState title="暂无成片预览" /> : null}
