@@ -1,3 +1,5 @@
+import fs from 'node:fs';
+
 const read = (env: Record<string, string>) => {
   jest.resetModules();
   jest.replaceProperty(process, 'env', { ...process.env, UPDATES_URL: '', UPDATES_CERTIFICATE: '', ...env });
@@ -15,4 +17,20 @@ it('refuses an update address without a certificate', () => {
     url: 'https://updates.test',
     codeSigningCertificate: 'main.pem',
   });
+});
+
+it('makes no Android project in which web pages can listen and film', async () => {
+  const change = {
+    modRequest: { projectRoot: __dirname, nextMod: (next: object) => next },
+    modResults: { manifest: { queries: [] } },
+  };
+  const { manifest: makeProject } = require('./app.config').default.mods.android;
+  await makeProject(change);
+
+  const readFile = fs.readFileSync;
+  const library = 'void onPermissionRequest(PermissionRequest request) { request.grant(permissions); }';
+  jest
+    .spyOn(fs, 'readFileSync')
+    .mockImplementation((...file) => (String(file[0]).endsWith('.java') ? library : readFile(...file)));
+  await expect(makeProject(change)).rejects.toThrow('listen and film');
 });
