@@ -29,9 +29,9 @@ export const files: Files = {
     const file = stored.get(toPath(address));
     return file && { size: file.bytes.length, modifiedAt: file.modifiedAt };
   },
-  list: async (directory) =>
+  list: async (directory, isDeep) =>
     [...stored]
-      .filter(([path]) => path.startsWith(`${directory}/`))
+      .filter(([path]) => path.startsWith(`${directory}/`) && (isDeep || path.lastIndexOf('/') === directory.length))
       .map(([path, { bytes, modifiedAt }]) => ({ path, size: bytes.length, modifiedAt })),
   copy: async (from, to) => keep(toPath(to), open(from).bytes, Date.now()),
   async move(from, to) {
@@ -39,7 +39,8 @@ export const files: Files = {
     stored.delete(toPath(from));
   },
   async remove(address) {
-    stored.delete(toPath(address));
+    const removed = toPath(address);
+    for (const path of stored.keys()) if (path === removed || path.startsWith(`${removed}/`)) stored.delete(path);
   },
   writeBase64: unused,
   readBase64: unused,

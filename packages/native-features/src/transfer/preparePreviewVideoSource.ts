@@ -2,9 +2,9 @@ import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { type Files, files } from 'platform/src/files/files';
 import { toPath } from 'platform/src/files/localPath';
+import { secureAddress } from 'platform/src/files/secureAddress';
 import { type FeatureData, shouldDecryptWeChatChannelsVideo } from './linkedVideos';
 import { isMp4 } from './mp4File';
-import { secureAddress } from './secureAddress';
 
 const KEPT = 3;
 
@@ -58,7 +58,11 @@ export async function preparePreviewVideoSource(request: PreviewRequest) {
     if ((await fileSystem.stat(target))?.size) return target;
     const sourcePath = await downloadFile(secureAddress(videoUrl), onProgress, headers);
     const unfinished = `${target}.part`;
-    await prepareFile({ sourcePath, decodeKey, targetPath: unfinished });
+    try {
+      await prepareFile({ sourcePath, decodeKey, targetPath: unfinished });
+    } finally {
+      await fileSystem.remove(sourcePath);
+    }
     await fileSystem.move(unfinished, target);
     await removeOlder();
     return target;

@@ -1,5 +1,6 @@
 import { files } from 'platform/src/files/files';
 import { HttpStatusError } from 'platform/src/files/httpStatusError';
+import { secureAddress } from 'platform/src/files/secureAddress';
 import { fileTransfer, type PutAnswer, type PutOptions } from 'platform/src/fileTransfer/fileTransfer';
 import { sideBySide } from 'platform/src/fileTransfer/sideBySide';
 import {
@@ -14,7 +15,6 @@ import { handleFFmpegError } from '../core/reports/flowReports';
 import { listOf, number, type Read, read, record, text } from '../core/values/read';
 import { parseJson } from '../core/values/records';
 import { fileNameOf } from './objectKey';
-import { secureAddress } from './secureAddress';
 import { describeFailure, reportUploadFailure, UploadError } from './uploadError';
 
 const CONTENT_TYPE = 'application/octet-stream';

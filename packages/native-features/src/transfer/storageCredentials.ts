@@ -1,7 +1,8 @@
+import { secureAddress } from 'platform/src/files/secureAddress';
 import type { CredentialSource, StorageCredentials } from 'platform/src/objectStorage/objectStorage';
 import { getOSSPolicyTokenApi } from '../core/api/uploadApi';
 import { getHost } from '../core/requests/hosts';
-import { secureAddress } from './secureAddress';
+import { isWebAddress } from '../core/values/addresses';
 
 const RENEWED_BEFORE_MS = 300_000;
 
@@ -10,17 +11,20 @@ type Known = StorageCredentials & { expiresAt: number; cdnHost: string };
 let known: Known | undefined;
 let renewal: Promise<Known> | undefined;
 
+/** The service leaves it to the app how to reach its hosts. */
+const toAddress = (host: string) => (isWebAddress(host) ? secureAddress(host) : `https://${host}`);
+
 async function fetchCredentials() {
   const { data } = await getOSSPolicyTokenApi();
   if (!data) throw new Error('Failed to get OSS policy token');
   known = {
-    endpoint: secureAddress(data.endpoint),
+    endpoint: toAddress(data.endpoint),
     bucket: data.bucket_name,
     accessKeyId: data.access_key_id,
     accessKeySecret: data.access_key_secret,
     securityToken: data.security_token,
     expiresAt: Date.parse(data.expiration),
-    cdnHost: secureAddress(data.host || (await getHost()).cdnHost),
+    cdnHost: toAddress(data.host || (await getHost()).cdnHost),
   };
   return known;
 }

@@ -9,8 +9,8 @@ export type Files = {
   documentDirectory: string;
   /** Undefined when there is no such file. */
   stat: (address: string) => Promise<FileFacts | undefined>;
-  /** The files directly in a folder, in no order; none when there is no such folder. */
-  list: (directory: string) => Promise<ListedFile[]>;
+  /** The files directly in a folder, in no order; none when there is no such folder. `isDeep`: its folders' files too. */
+  list: (directory: string, isDeep?: boolean) => Promise<ListedFile[]>;
   copy: (from: string, to: string) => Promise<void>;
   move: (from: string, to: string) => Promise<void>;
   /** Removes a file, or a folder with all that is in it. A missing one is no failure. */

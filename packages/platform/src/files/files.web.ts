@@ -1,8 +1,9 @@
 import { fromByteArray, toByteArray } from 'base64-js';
-import type { Files } from './files.types';
+import type { Files, ListedFile } from './files.types';
 import { HttpStatusError } from './httpStatusError';
 import { isMissing, namesOf, openFile, openFolder, writeFile } from './privateFiles.web';
 import { request } from './request.web';
+import { secureAddress } from './secureAddress';
 
 const facts = (file: File) => ({ size: file.size, modifiedAt: file.lastModified });
 
@@ -25,13 +26,14 @@ async function remove(address: string) {
   await (await openFolder(folders)).removeEntry(name, { recursive: true });
 }
 
-async function list(directory: string) {
+async function list(directory: string, isDeep: boolean): Promise<ListedFile[]> {
   const { folders, name } = namesOf(directory);
   const names = [...folders, name];
   const found = [];
   for await (const entry of (await openFolder(names)).values()) {
-    if (entry instanceof FileSystemFileHandle)
-      found.push({ path: `/${[...names, entry.name].join('/')}`, ...facts(await entry.getFile()) });
+    const path = `/${[...names, entry.name].join('/')}`;
+    if (entry instanceof FileSystemFileHandle) found.push({ path, ...facts(await entry.getFile()) });
+    else if (isDeep) found.push(...(await list(path, isDeep)));
   }
   return found;
 }
@@ -40,7 +42,7 @@ export const files: Files = {
   cacheDirectory: '/cache',
   documentDirectory: '/documents',
   stat: (address) => openFile(address).then(facts, unlessMissing(undefined)),
-  list: (directory) => list(directory).catch(unlessMissing([])),
+  list: (directory, isDeep = false) => list(directory, isDeep).catch(unlessMissing([])),
   copy,
   async move(from, to) {
     await copy(from, to);
@@ -51,7 +53,7 @@ export const files: Files = {
   readBase64: async (address) => fromByteArray(new Uint8Array(await (await openFile(address)).arrayBuffer())),
   read: async (address, start, end) => new Uint8Array(await (await openFile(address)).slice(start, end).arrayBuffer()),
   async download(url, to, options) {
-    const answer = await request({ method: 'GET', url, ...options });
+    const answer = await request({ method: 'GET', url: secureAddress(url), ...options });
     if (answer.status < 200 || answer.status > 299) throw new HttpStatusError(answer.status);
     await writeFile(to, answer.response);
   },

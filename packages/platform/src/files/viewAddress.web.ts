@@ -1,4 +1,5 @@
 import { toPath } from './localPath';
+import { secureAddress } from './secureAddress';
 
 const PRIVATE = /^(file:\/\/|content:\/)?\/(cache|documents|album)\//;
 
@@ -7,4 +8,6 @@ export const privatePath = (address: string) => toPath(address.replace(/^content
 
 /** The app's files have web addresses of their own; see public/phone-files.js. */
 export const viewAddress = (address: string) =>
-  PRIVATE.test(address) ? `/phone-files${privatePath(address).split('/').map(encodeURIComponent).join('/')}` : address;
+  PRIVATE.test(address)
+    ? `/phone-files${privatePath(address).split('/').map(encodeURIComponent).join('/')}`
+    : secureAddress(address);

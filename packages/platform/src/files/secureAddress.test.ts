@@ -1,0 +1,11 @@
+import { secureAddress } from './secureAddress';
+
+it.each([
+  ['http://cdn.test/a.mp4?from=http://b', 'https://cdn.test/a.mp4?from=http://b'],
+  ['HTTP://127.0.0.1.cdn.test/', 'https://127.0.0.1.cdn.test/'],
+  ['http://127.0.0.1:8787/samples/a.mp4', 'http://127.0.0.1:8787/samples/a.mp4'],
+  ['http://localhost', 'http://localhost'],
+  ['file:///cache/a.mp4', 'file:///cache/a.mp4'],
+])('%s is opened at %s', (address, expected) => {
+  expect(secureAddress(address)).toBe(expected);
+});
