@@ -153,6 +153,21 @@ test('a foreign page is told of one back press, and the next one leaves it', asy
   await expect(page).toHaveURL('/');
 });
 
+test('a foreign page on its way to one of the maker’s is still foreign', async ({ page, service }) => {
+  const web = await open(page, `${asForeign(service.url)}${BRIDGE}`);
+  // Nothing comes of this address, so that the page stays. It opens in the same web view, like the customer service.
+  await page.route('**/nowhere*', (route) => route.fulfill({ status: 204 }));
+  await web.locator('body').evaluate((_body, url) => {
+    for (const report of ['load', 'load', 'back']) window.parent.postMessage({ webView: report, url }, '*');
+  }, `${service.url}/nowhere?chat.service.invalid`);
+  await web.getByRole('button', { name: 'jsx_onNeedInterceptBack' }).click();
+  await expect(web.getByText('jsx_onNeedInterceptBack\n200')).toBeVisible();
+  await pressBack(page);
+  await expect(web.getByText('jsx_backHandle')).toBeVisible();
+  await pressBack(page);
+  await expect(page).toHaveURL('/');
+});
+
 test('pages save pictures and videos into the album, and hear what went wrong', async ({ page, service }) => {
   const test = await open(page, `${service.url}${BRIDGE}`);
   const answer = test.locator('#answer');
