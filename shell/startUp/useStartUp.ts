@@ -2,6 +2,7 @@ import failed from 'native-features/src/assets/images/ic_failed.webp';
 import loading from 'native-features/src/assets/images/loading/brand-loading.webp';
 import { nativeCallJs } from 'native-features/src/core/webPages/nativeCallJs';
 import { tellOfLeftWork } from 'native-features/src/creation/openOrder';
+import { removeOldCopies } from 'native-features/src/transfer/passingFiles';
 import { initOSSClient } from 'native-features/src/transfer/storageCredentials';
 import { fetchPageCode, fetchPictures } from 'platform/src/pageCode/pageCode';
 import { push } from 'platform/src/push/push';
@@ -25,6 +26,7 @@ async function runDeferredSteps(sdk: Promise<void>) {
   fetchPageCode('/(tabs)/template', '/(tabs)/portfolio');
   fetchPictures(...TABS.map(({ selectedIcon }) => selectedIcon), loading, failed);
   initOSSClient().catch(() => {});
+  removeOldCopies().catch((error) => console.warn('Old copies stayed on the phone', error));
   // These two ask modules that the SDK routine sets up.
   await sdk;
   upgrade.checkUpdate(false);

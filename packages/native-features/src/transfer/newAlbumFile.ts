@@ -29,7 +29,7 @@ export async function saveNewFile(
   keep: (path: string) => Promise<void> = gallery.save,
 ) {
   folderCount += 1;
-  const folder = `${files.cacheDirectory}/album_${Date.now()}_${folderCount}`;
+  const folder = `${files.cacheDirectory}/ffmpeg/album_${Date.now()}_${folderCount}`;
   const path = `${folder}/${name}`;
   try {
     await write(path);

@@ -1,16 +1,17 @@
 import { toPath } from 'platform/src/files/localPath';
 import { useUserStore } from '../account/userStore';
 import { storage } from '../core/kept/keyValueStores';
-import { listOf, number, read, record, text } from '../core/values/read';
+import { listOf, maybe, number, read, record, text } from '../core/values/read';
 import { parseJson } from '../core/values/records';
 
-const knownFiles = listOf(record({ path: text, passid: number }));
+const knownFiles = listOf(record({ path: text, passid: number, allowedAt: maybe(number) }));
 
 const store = storage('uploadableFiles');
 const ENTRY = 'files';
 /** Many times what all forms together hold. */
 const KEPT = 500;
 
+const readAll = () => read(knownFiles, parseJson(store.getString(ENTRY))) ?? [];
 const getUser = () => useUserStore.getState().userInfo.passid;
 
 /**
@@ -20,7 +21,7 @@ const getUser = () => useUserStore.getState().userInfo.passid;
 function readOwn() {
   const user = getUser();
   const isOwn = (passid: number) => passid === user || passid <= 0 || user <= 0;
-  return (read(knownFiles, parseJson(store.getString(ENTRY))) ?? []).filter(({ passid }) => isOwn(passid));
+  return readAll().filter(({ passid }) => isOwn(passid));
 }
 
 /**
@@ -28,9 +29,13 @@ function readOwn() {
  * name any other file of the phone, so only these are ever uploaded, also after a restart.
  */
 export function allowUpload(...files: string[]) {
-  const added = files.map((file) => ({ path: toPath(file), passid: getUser() }));
+  const added = files.map((file) => ({ path: toPath(file), passid: getUser(), allowedAt: Date.now() }));
   const others = readOwn().filter((known) => added.every(({ path }) => path !== known.path));
   store.set(ENTRY, JSON.stringify([...added, ...others].slice(0, KEPT)));
 }
 
 export const mayUpload = (file: string) => readOwn().some(({ path }) => path === toPath(file));
+
+/** The paths of what was picked, taken, recorded or made since then, by whomever. */
+export const listAllowedSince = (time: number) =>
+  readAll().flatMap(({ path, allowedAt = 0 }) => (allowedAt >= time ? [path] : []));

@@ -26,7 +26,7 @@ export const recorder: Recorder = {
     return {
       async stop() {
         end();
-        const path = `/cache/recordings/${Date.now()}.${extension}`;
+        const path = `/cache/Audio/${Date.now()}.${extension}`;
         await writeFile(path, await recorded);
         return toFileAddress(path);
       },

@@ -23,7 +23,7 @@ let pickCount = 0;
 
 async function keep(file: Blob, fileName: string) {
   pickCount += 1;
-  const path = `/cache/picked/${Date.now()}_${pickCount}/${fileName}`;
+  const path = `/cache/ImagePicker/${Date.now()}_${pickCount}/${fileName}`;
   await writeFile(path, file);
   return { uri: toFileAddress(path), fileName, fileSize: file.size };
 }

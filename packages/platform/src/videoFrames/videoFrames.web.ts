@@ -12,7 +12,7 @@ export const videoFrames: VideoFrames = {
   async take(video, { time = 0, quality } = {}) {
     const { picture } = await drawFrame(viewAddress(video), time / 1000, quality);
     frameCount += 1;
-    const path = `/cache/frames/${Date.now()}_${frameCount}.jpg`;
+    const path = `/cache/VideoThumbnails/${Date.now()}_${frameCount}.jpg`;
     await writeFile(path, picture);
     return toFileAddress(path);
   },
