@@ -4,7 +4,7 @@ import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 
 const login = storage('login');
-const coldStart = storage('coldStart');
+const coldStart = storage('coldStart', 'appThings');
 
 /** "uid": the user whom the pages named last. "jgAlias": the number under which that one gets push messages. */
 export const LoginStorageEvent = {

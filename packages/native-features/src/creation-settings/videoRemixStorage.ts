@@ -4,7 +4,7 @@ import { read } from '../core/values/read';
 import { type PlainRecord, parseRecord, toJsonText } from '../core/values/records';
 import { StaticResourceResponseDefaultData } from './builtInStaticResource';
 
-export const videoRemixStorage = storage('VideoRemix');
+export const videoRemixStorage = storage('VideoRemix', 'appThings');
 
 /** What the video tools keep on the device. Texts are kept as they are, other values as JSON. */
 export const VideoRemixStorageEvent = {

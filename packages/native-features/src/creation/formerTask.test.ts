@@ -1,14 +1,7 @@
 import { userInfoInit, useUserStore } from '../account/userStore';
-import { storage } from '../core/kept/keyValueStores';
+import { emptyStoresOf, storage } from '../core/kept/keyValueStores';
 import type { PageRoute } from '../core/pages/openPage';
-import {
-  forgetFormerTasks,
-  forgetSucceeded,
-  keepFormerTask,
-  readFormerTask,
-  readToldTask,
-  recallTask,
-} from './formerTask';
+import { forgetSucceeded, keepFormerTask, readFormerTask, readToldTask, recallTask } from './formerTask';
 
 const ME = 7;
 const signIn = (passid: number) => useUserStore.setState({ userInfo: { ...userInfoInit, passid } });
@@ -50,9 +43,9 @@ it.each([
   ['one whose works have all succeeded', () => succeed('second', 'twin'), ['first', 'third']],
   ['none that a work may still need', () => succeed('twin'), ['second', 'third']],
   ['none whose work has failed', () => forgetSucceeded([{ task_id: 'second', task_status: 4 }]), ['second', 'third']],
-  ['that of a deleted account', () => forgetFormerTasks(ME), ['third']],
+  ['that of a deleted account', () => emptyStoresOf(ME), ['third']],
 ])('where there is no room for three forms it forgets %s', (_case, happen, kept) => {
-  forgetFormerTasks(ME);
+  emptyStoresOf(ME);
   keep({ novel }, 'first');
   keep({ novel }, 'second', 'twin');
   happen();
@@ -71,7 +64,7 @@ it.each([
 
 it.each([
   ['somebody else', () => signIn(8)],
-  ['other code', () => storage('formerTasks').set('code', 'older')],
+  ['other code', () => storage(`formerTasks ${ME}`).set('code', 'older')],
 ])('gives no form to %s', (_case, change) => {
   keep({}, '1');
   change();

@@ -3,7 +3,7 @@ import { storage } from '../core/kept/keyValueStores';
 import { read } from '../core/values/read';
 import { parseJson } from '../core/values/records';
 
-const configs = storage('dramaWorkbench');
+const configs = storage('dramaWorkbench', 'appThings');
 
 /** What the service said last about a tool. */
 export function getKeptConfig(taskType: number) {

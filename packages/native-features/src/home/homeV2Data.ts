@@ -51,7 +51,7 @@ const homeV2: Shape<HomeV2Data> = (value) => {
   return [banner, jg_area, ...area_list.map(({ list }) => list)].some((items) => items.length > 0) ? home : UNUSABLE;
 };
 
-export const HomeV2Storage = storage('homeV2');
+export const HomeV2Storage = storage('homeV2', 'appThings');
 
 export const HomeV2StorageEvent = {
   setData(data: HomeV2Data) {

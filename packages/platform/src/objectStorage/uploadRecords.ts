@@ -40,3 +40,6 @@ function openRecords<Kind extends KeyedFile>(entry: string) {
 
 export const uploadRecords = openRecords<UploadRecord>('uploads');
 export const storedFiles = openRecords<StoredFile>('stored');
+
+/** For whoever wants nothing left on the phone. */
+export const forgetUploads = () => store.clearAll();

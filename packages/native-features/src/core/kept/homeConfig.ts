@@ -4,7 +4,7 @@ import { parseJson } from '../values/records';
 import { storage } from './keyValueStores';
 import { fetchCommonInfo } from './loadGuideVideoCommonInfo';
 
-export const HomeConfigStorage = storage('homeConfig');
+export const HomeConfigStorage = storage('homeConfig', 'appThings');
 
 export const HomeConfigStorageEvent = {
   setConfig(config: HomeConfig) {

@@ -1,15 +1,35 @@
 import { type KeyValueStorage, openKeyValue } from 'platform/src/keyValue/keyValue';
+import { listOf, read, text } from '../values/read';
 import { isRecord, parseJson, parseRecord } from '../values/records';
 
 const instances = new Map<string, KeyValueStorage>();
 
-/** The key-value instance of that id, opened on first use and then shared. */
-export function storage(id: string): KeyValueStorage {
+/** Names all stores that hold something of a user. Most of them are opened by their own pages only. */
+const directory = openKeyValue('stores');
+const USER_STORES = 'userStores';
+const listUserStores = () => read(listOf(text), parseJson(directory.getString(USER_STORES))) ?? [];
+
+/**
+ * The key-value instance of that id, opened on first use and then shared. Unless it holds the app's own things only, it
+ * is emptied when its user's account is deleted.
+ */
+export function storage(id: string, holds: 'userThings' | 'appThings' = 'userThings'): KeyValueStorage {
   const open = instances.get(id);
   if (open) return open;
   const instance = openKeyValue(id);
   instances.set(id, instance);
+  const known = holds === 'userThings' ? listUserStores() : [id];
+  if (!known.includes(id)) directory.set(USER_STORES, JSON.stringify([...known, id]));
   return instance;
+}
+
+/** Under this a store may say whose it is. */
+export const OWNER = 'passid';
+
+/** For an account that is deleted. A store of somebody else stays as it is. */
+export function emptyStoresOf(user: number) {
+  const stores = listUserStores().map((id) => storage(id));
+  for (const store of stores) if ((store.getNumber(OWNER) ?? user) === user) store.clearAll();
 }
 
 /** Records go in and out as plain data; a key that holds none gives null. */
@@ -21,16 +41,16 @@ const recordAccess = (store: KeyValueStorage) => ({
   },
 });
 
-export const AppConfigStorage = storage('appConfig');
+export const AppConfigStorage = storage('appConfig', 'appThings');
 export const AppConfigStorageEvent = recordAccess(AppConfigStorage);
 
-export const CloudStatusStorage = storage('cloudStatus');
+export const CloudStatusStorage = storage('cloudStatus', 'appThings');
 export const CloudStatusStorageEvent = recordAccess(CloudStatusStorage);
 
-export const GuideVideoStorage = storage('guideVideo');
+export const GuideVideoStorage = storage('guideVideo', 'appThings');
 export const GuideVideoStorageEvent = recordAccess(GuideVideoStorage);
 
-export const appStorage = storage('orvo');
+export const appStorage = storage('orvo', 'appThings');
 
 const readFlag = (key: string) => () => appStorage.getBoolean(key) ?? false;
 const writeFlag = (key: string) => (flag: boolean) => appStorage.set(key, flag);

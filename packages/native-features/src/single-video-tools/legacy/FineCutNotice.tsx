@@ -10,7 +10,7 @@ const SHOWN = 'highMixJinModalShow';
 
 /** Once on each phone. */
 export function isFineCutNoticeDue() {
-  const store = storage('highMixdeclare');
+  const store = storage('highMixdeclare', 'appThings');
   const isDue = !store.getString(SHOWN);
   if (isDue) store.set(SHOWN, '1');
   return isDue;

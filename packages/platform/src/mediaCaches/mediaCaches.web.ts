@@ -1,0 +1,2 @@
+/** The browser keeps them, and answers for them itself. */
+export async function clearMediaCaches() {}
