@@ -37,7 +37,7 @@ function Tile({ uri, faceImg, onReady, onRetry }: PackagingVideoPreviewProps & {
   const headers = getVideoRequestHeaders(undefined, uri);
   const [source] = useState(() => createVideoSource(uri, headers));
   const player = useVideoPlayer(source);
-  const length = useVideoLength(player, onReady);
+  const length = useVideoLength(player, source, onReady);
   const frame = useVideoFrame(faceImg ? null : uri, { ...POSTER, headers });
   const poster = faceImg || frame;
   const [isOpen, setOpen] = useState(false);
