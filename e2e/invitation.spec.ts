@@ -35,6 +35,19 @@ test('a poster goes to friends with its code and the way to the app', async ({ p
   ]);
 });
 
+test('a page that opens over the poster takes its place', async ({ page, service }) => {
+  await signIn(page, service.url);
+  await page.goto('/mine');
+  await page.getByRole('button', { name: '邀请好友' }).tap();
+  await page.frameLocator('iframe').getByRole('button', { name: '分享邀请海报' }).tap();
+  await expect(page.getByTestId('invitation-poster')).toBeVisible();
+  await page.evaluate(() => window.phone.openLink('nemb://open?path=/course'));
+  await expect(page.getByRole('tab', { name: '推文' })).toBeVisible();
+  await expect(page.getByTestId('invitation-poster')).toHaveCount(0);
+  await pressBack(page);
+  await expect(page.frameLocator('iframe').getByRole('button', { name: '分享邀请海报' })).toBeVisible();
+});
+
 test('a course is found in its category, and plays', async ({ page, service }) => {
   service.answerNext('/api/system/tutorial/tab/list', { status: 500 });
   await page.goto('/course');

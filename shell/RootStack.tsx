@@ -1,8 +1,12 @@
 import { type NativeStackNavigationOptions, type ScreenProps, Stack } from 'expo-router';
 import { nativeStackAnimation } from './HeaderlessStack';
 import { PageErrorBoundary } from './PageError';
+import { leaveScreen } from './webViews/leaveScreen';
 
-type RootScreen = Pick<ScreenProps, 'dangerouslySingular'> & { name: string; options: NativeStackNavigationOptions };
+type RootScreen = Pick<ScreenProps, 'dangerouslySingular' | 'listeners'> & {
+  name: string;
+  options: NativeStackNavigationOptions;
+};
 
 const headerless = { headerShown: false };
 const onBackground = (backgroundColor: string) => ({ ...headerless, contentStyle: { backgroundColor } });
@@ -35,7 +39,12 @@ const ROOT_SCREENS: RootScreen[] = [
   { name: '(batch)', options: { ...headerless, title: '批量上传处理' } },
   // Contained: iOS would lay any other kind over the picker itself, and over every sheet.
   { name: 'image-picker', options: { ...headerless, title: '图片选择', presentation: 'containedTransparentModal' } },
-  { name: 'invite-share', options: { ...onBackground('transparent'), presentation: 'containedTransparentModal' } },
+  {
+    name: 'invite-share',
+    options: { ...onBackground('transparent'), presentation: 'containedTransparentModal' },
+    // An iPhone would lay the page that opens next behind it.
+    listeners: ({ navigation }) => ({ blur: () => leaveScreen(navigation) }),
+  },
   // It closes at once: nothing of it should flash up.
   {
     name: '[...any]',
