@@ -5,6 +5,7 @@ import { isTrustedPage } from 'native-features/src/core/webPages/trustedPages';
 import { stopInterceptingBack, WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
 import type { PageState, WebViewHandle } from 'platform/src/webView/WebView';
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { useStore } from 'zustand';
 import { useCloseBehindPicture } from './useCloseBehindPicture';
 
 const LONGEST_TRANSITION_MS = 500;
@@ -34,12 +35,12 @@ export function useWebviewScreen() {
   const canShowWebView = useTransitionEnd();
   const { pictureUri, close } = useCloseBehindPicture();
   const webView = useRef<WebViewHandle>(null);
-  const page = useRef<PageState>({ url: '', canGoBack: false });
+  const canGoBack = useRef(false);
+  const [isTrusted, setTrusted] = useState(false);
   const hasForeignPageHeldBack = useRef(false);
 
   /** A foreign page may ask "really?" once. The next press leaves, whatever the page says. */
   function interceptBack() {
-    const isTrusted = isTrustedPage(page.current.url);
     if (!isTrusted && hasForeignPageHeldBack.current) return void close();
     hasForeignPageHeldBack.current = !isTrusted;
     nativeCallJs('jsx_backHandle');
@@ -47,10 +48,15 @@ export function useWebviewScreen() {
 
   function goBack() {
     if (WebviewStore.getState().needIntercept === 1) interceptBack();
-    else if (page.current.canGoBack) webView.current?.goBack();
+    else if (canGoBack.current) webView.current?.goBack();
     else void close();
   }
-  usePageBack(true, goBack, { canSwipe: true });
+  const isIntercepting = useStore(
+    WebviewStore,
+    ({ needIntercept, closeWindowHandler }) => needIntercept === 1 && closeWindowHandler === close,
+  );
+  // An iPhone has no other way out of a foreign page.
+  usePageBack(true, goBack, { canSwipe: !(isIntercepting && isTrusted) });
 
   useEffect(() => {
     stopInterceptingBack();
@@ -69,7 +75,8 @@ export function useWebviewScreen() {
   );
 
   function changeNavigationState(state: PageState) {
-    page.current = state;
+    canGoBack.current = state.canGoBack;
+    setTrusted(isTrustedPage(state.url));
   }
 
   return { webView, canShowWebView, pictureUri, changeNavigationState };
