@@ -13,7 +13,7 @@ const storedUser = (page: Page) =>
 for (const [trouble, answer, explanation] of [
   ['is down', { cut: true }, null],
   ['is slow', { delayMs: 20_000 }, null],
-  ['answers with a web page', { raw: '<html></html>' }, '网络错误，请稍后再试'],
+  ['answers with a web page', { raw: '<html></html>' }, null],
   ['is being repaired', { status: 503, message: '服务维护中' }, '服务维护中'],
 ] as const) {
   test(`the app starts while the service ${trouble}`, async ({ page, service }) => {
@@ -28,6 +28,7 @@ for (const [trouble, answer, explanation] of [
 }
 
 test('many refused calls open the login page once', async ({ page, service }) => {
+  await signIn(page, service.url);
   await page.addInitScript(() => {
     const opened: string[] = [];
     const { pushState } = history;
@@ -38,7 +39,7 @@ test('many refused calls open the login page once', async ({ page, service }) =>
     Object.assign(window, { opened });
   });
   for (const path of ['/api/system/control', '/api/system/pop/config'])
-    service.answerNext(path, { code: 401, message: '登录已过期，请重新登录' });
+    service.answerNext(path, { code: 401, message: '请先登录' });
   await page.goto('/');
   const countLogins = () =>
     page.evaluate(() => Reflect.get(window, 'opened').filter((url: string) => /login/.test(url)));

@@ -3,6 +3,8 @@ import { useTouristModeStore } from 'native-features/src/account/touristMode';
 import { getConfigApi } from 'native-features/src/core/api/systemApi';
 import { getAppName } from 'native-features/src/core/config';
 import { buildParams, updateCommonParams } from 'native-features/src/core/reports/commonParams';
+import { getRefusal, isSignedOut } from 'native-features/src/core/requests/failures';
+import { showToast } from 'native-features/src/core/toast';
 import { analytics } from 'platform/src/analytics/analytics';
 import { device } from 'platform/src/device/device';
 import { registration } from 'platform/src/registration/registration';
@@ -25,6 +27,9 @@ async function initConfig() {
     onCloudConfigLoaded(data.cloud);
   } catch (error) {
     console.warn('The service did not tell its switches', error);
+    // While it is being repaired, it says so to whoever opens the app.
+    const refusal = getRefusal(error);
+    if (refusal && !isSignedOut(error)) showToast(refusal);
   }
 }
 
