@@ -21,6 +21,8 @@ module.exports = {
   ...preset,
   testTimeout: 30_000,
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
+  // They need the built app: `npm run phone`.
+  testPathIgnorePatterns: ['/node_modules/', '/test/phone/'],
   setupFiles: [...(preset.setupFiles ?? []), './test/phone-modules.js', './test/timers.js'],
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/$1',

@@ -1,31 +1,12 @@
-import { createTask } from '../service/tasks/createTask';
-import { addSampleWorks } from '../service/tasks/sampleWorks';
+import { addWorksForAllPages } from '../service/tasks/sampleWorks';
 import { button, expect, pressAgain, pressBack, test, waitForStart } from './phone';
 import { pickVideos } from './pickVideos';
 import { signIn } from './signIn';
 
-/** Works with a page of their own that the sample works leave out, by task type. */
-const OTHER_WORKS = {
-  7: { parameters: '{"text":"她回来了。"}' },
-  13: { title: '雨夜' },
-  20: { video_options: { name: '雨夜' } },
-  24: {},
-  36: { novel_options: { text: '她回来了。' } },
-  212: {},
-};
-const COMIC = {
-  input: { aspect_ratio: '3:4', art_style: 'cartoon', novel_name: '雨夜', novel_text: '' },
-  ...{ step: 3, characters: [], scenes: [], spentWords: [] },
-};
-
 test('every page of the app opens, and the service knows what it asks for', async ({ page, service }) => {
   test.setTimeout(300_000);
   const { passid } = await signIn(page, service.url);
-  addSampleWorks(service.memory, passid, 15);
-  const works = Object.entries(OTHER_WORKS).map(([type, request]) =>
-    createTask({ passid, task_type: Number(type), request, submittedAt: 0 }),
-  );
-  service.memory.world.tasks.push(...works, createTask({ passid, task_type: 240, submittedAt: 0, comic: COMIC }));
+  addWorksForAllPages(service.memory, passid);
 
   const refusals: string[] = [];
   page.on('response', async (response) => {

@@ -5,7 +5,7 @@
 import { spawn } from 'node:child_process';
 import { cpSync, mkdirSync, rmSync, symlinkSync } from 'node:fs';
 import path from 'node:path';
-import { bin, install, ROOT } from './tools.mjs';
+import { bin, install, node, ROOT } from './tools.mjs';
 
 const BUILD = { CI: '1', EXPO_NO_TELEMETRY: '1' };
 const ANDROID_PROJECT = path.join(ROOT, 'dist', 'android-project');
@@ -20,6 +20,7 @@ const countJourneys = (text) => ({
   passed: number(text, /^\s+(\d+) passed/m),
   failed: number(text, /^\s+(\d+) failed/m),
 });
+const countPhone = (text) => ({ passed: number(text, /^ℹ pass (\d+)/m), failed: number(text, /^ℹ fail (\d+)/m) });
 
 /** A broken plugin or permission shows only when the native project is made. */
 function prepareAndroidProject() {
@@ -86,7 +87,11 @@ await start({
   env: BUILD,
 })();
 rmSync(ANDROID_PROJECT, { recursive: true, force: true });
-await start({ name: 'Android 包', command: npm('build:android'), env: BUILD })();
+await start({ name: 'Android 包', command: npm('bundle:android'), env: BUILD })();
+// What ships is made of the very file that the tests run.
+const showBytecode = start({ name: 'Android 字节码', command: [node(), 'scripts/compileAndroid.mjs'] });
+await start({ name: 'Android 手机', command: [node(), 'scripts/phone.mjs'], count: countPhone })();
+await showBytecode();
 await start({ name: 'iOS 包', command: npm('build:ios'), env: BUILD })();
 await showJourneys();
 finish();

@@ -36,3 +36,26 @@ export function addSampleWorks({ world, save }: Memory, passid: number, count: n
   world.tasks.push(...works);
   save();
 }
+
+/** Those with a page of their own that the sample works leave out, by task type. */
+const OTHER_WORKS = {
+  7: { parameters: '{"text":"她回来了。"}' },
+  13: { title: '雨夜' },
+  20: { video_options: { name: '雨夜' } },
+  24: {},
+  36: { novel_options: { text: '她回来了。' } },
+  212: {},
+};
+const COMIC = {
+  input: { aspect_ratio: '3:4', art_style: 'cartoon', novel_name: '雨夜', novel_text: '' },
+  ...{ step: 3, characters: [], scenes: [], spentWords: [] },
+};
+
+/** Every page that shows a work finds one. */
+export function addWorksForAllPages(memory: Memory, passid: number) {
+  const works = Object.entries(OTHER_WORKS).map(([type, request]) =>
+    createTask({ passid, task_type: Number(type), request, submittedAt: 0 }),
+  );
+  memory.world.tasks.push(...works, createTask({ passid, task_type: 240, submittedAt: 0, comic: COMIC }));
+  addSampleWorks(memory, passid, WORKS.length);
+}

@@ -1,0 +1,21 @@
+/** Makes what phones get, in dist/android, of the script in dist/phone: the same in the bytecode of their engine. */
+import { cpSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { ROOT, run } from './tools.mjs';
+
+const COMPILERS = { darwin: 'osx-bin/hermesc', linux: 'linux64-bin/hermesc', win32: 'win64-bin/hermesc.exe' };
+const SOURCE = 'dist/phone';
+const TARGET = 'dist/android';
+
+process.chdir(ROOT);
+const metadata = readFileSync(join(SOURCE, 'metadata.json'), 'utf8');
+const { bundle } = JSON.parse(metadata).fileMetadata.android;
+const bytecode = bundle.replace(/\.js$/, '.hbc');
+const script = join(SOURCE, bundle);
+
+rmSync(TARGET, { recursive: true, force: true });
+cpSync(SOURCE, TARGET, { recursive: true, filter: (file) => file !== script });
+// It would warn of globals that React Native makes itself.
+const args = ['-O', '-w', '-emit-binary', '-out', join(TARGET, bytecode), script];
+if (run(join('node_modules/hermes-compiler/hermesc', COMPILERS[process.platform]), args) !== 0) process.exit(1);
+writeFileSync(join(TARGET, 'metadata.json'), metadata.replace(bundle, bytecode));

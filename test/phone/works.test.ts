@@ -1,0 +1,63 @@
+import assert from 'node:assert/strict';
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { after, test } from 'node:test';
+import { finishTasks } from '../../service/tasks/taskRun.ts';
+import { openApp } from './openApp.ts';
+
+const SUBMIT = '/api/task/submit';
+const SAMPLE = path.join(import.meta.dirname, '../../public/samples/lane.mp4');
+
+/** Too large to go up in one piece. */
+function makeLargeVideo() {
+  const folder = mkdtempSync(path.join(tmpdir(), 'video-'));
+  after(() => rmSync(folder, { recursive: true }));
+  const file = path.join(folder, '长片.mp4');
+  writeFileSync(file, Buffer.concat([readFileSync(SAMPLE), Buffer.alloc(6_000_000)]));
+  return {
+    file,
+    filename: '长片.mp4',
+    album: '相机',
+    mediaType: 'video',
+    width: 960,
+    height: 540,
+    seconds: 12,
+  } as const;
+}
+
+test('a creator writes a title, sends it and reads what was made of it', async () => {
+  const { phone, service } = await openApp();
+  await phone.press('智能标题');
+  await phone.type('雨夜归人');
+  await phone.press('一键生成智能标题');
+  await phone.see('任务ID');
+  assert.equal(Object(service.requestsTo(SUBMIT)[0]?.body).title, '雨夜归人');
+  finishTasks(service.memory);
+  await phone.see('《雨夜归人》');
+  assert.deepEqual([...phone.errors], []);
+});
+
+test('a creator makes two videos of the album original, and the films come back there', async () => {
+  const large = makeLargeVideo();
+  const { phone, service } = await openApp({ album: [large] });
+  await phone.press('批量原创');
+  await phone.press('导入本地视频');
+  await phone.press('同意');
+  await phone.press('视频 长片.mp4');
+  await phone.press('视频 雨巷.mp4');
+  await phone.press('确定(2)');
+  const before = phone.readAlbum().length;
+  await phone.press('一键批量原创');
+  await phone.see('任务ID');
+  finishTasks(service.memory);
+  await phone.press('全部保存到相册');
+  await phone.see('保存成功');
+  // The local service gives back what it was given.
+  const films = phone
+    .readAlbum()
+    .slice(before)
+    .map(({ file }) => readFileSync(file));
+  assert.ok([large.file, SAMPLE].every((file, place) => films[place]?.equals(readFileSync(file))));
+  assert.deepEqual([...phone.errors], []);
+});
