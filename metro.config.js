@@ -34,6 +34,16 @@ function keepSharedTogether(entryFile, { dependencies: modules }) {
     const next = { absolutePath: shared.at(place - 1), data: { name: 'shared', data: { asyncType: null, locs: [] } } };
     modules.get(file).dependencies.set('shared', next);
   });
+  return shared;
+}
+
+/** Another version of Expo may split the code in another way. */
+function checkTogether(shared, { artifacts }) {
+  const files = artifacts.filter(({ metadata }) => metadata.modulePaths?.some((file) => shared.includes(file)));
+  if (files.length !== 1)
+    throw new Error(
+      `What pages share lies in ${files.length} files instead of one. keepSharedTogether in metro.config.js does not fit this version of Expo.`,
+    );
 }
 
 const SMALL_PICTURE_BYTES = 1024;
@@ -55,8 +65,6 @@ function packSmallPictures({ dependencies: modules }) {
 const UNUSED = [
   /expo-router\/build\/(link\/Link|views\/(Sitemap|Unmatched))\.js$/,
   /react-native-web\/.*\/Animated(Flat|Section)List\.js$/,
-  /react-native-svg\/lib\/module\/xml\.js$/,
-  /expo-crypto\/build\/aes\/index\.js$/,
 ];
 /** The router alone reads the index of all that React Native has, and takes none of these from it. */
 const INDEX = /react-native-web\/dist\/index\.js$/;
@@ -87,12 +95,13 @@ config.transformer.getTransformOptions = async (entries, options, ...rest) => {
 // The browser build has the app's configuration in its code.
 config.cacheVersion = readFileSync(`${__dirname}/app.config.ts`, 'utf8');
 const serialize = config.serializer.customSerializer;
-config.serializer.customSerializer = (entryFile, preModules, graph, options) => {
-  if (!options.dev && graph.transformOptions.platform === 'web') {
-    keepSharedTogether(entryFile, graph);
-    packSmallPictures(graph);
-  }
-  return serialize(entryFile, preModules, graph, options);
+config.serializer.customSerializer = async (entryFile, preModules, graph, options) => {
+  if (options.dev || graph.transformOptions.platform !== 'web') return serialize(entryFile, preModules, graph, options);
+  const shared = keepSharedTogether(entryFile, graph);
+  packSmallPictures(graph);
+  const built = await serialize(entryFile, preModules, graph, options);
+  checkTogether(shared, built);
+  return built;
 };
 
 module.exports = config;

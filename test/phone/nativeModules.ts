@@ -46,7 +46,7 @@ function readExpoModule(code: string): NativeModule[] {
 
 const REACT_SOURCES =
   'node_modules/{react-native/src/private,react-native-*/src,@sentry/react-native/src}/**/Native*.{js,ts}';
-const FOR_IPHONES = /(IOS|Manager\/NativeSettingsManager)\.js$/;
+const FOR_IPHONES = /IOS\.js$/;
 const REACT_NAME = /TurboModuleRegistry\.get(?:Enforcing)?<[^(]*>\(\s*['"](\w+)/;
 const REACT_MEMBER = /^ {2}(?:readonly |\+)?(\w+)\??:? *\((?:[^;{]|\{[^}]*\})*?(?:=>|\):)\s*(\w+)/gm;
 
