@@ -91,7 +91,7 @@ await start({ name: 'Android 包', command: npm('bundle:android'), env: BUILD })
 // What ships is made of the very file that the tests run.
 const showBytecode = start({ name: 'Android 字节码', command: [node(), 'scripts/compileAndroid.mjs'] });
 await start({ name: 'Android 手机', command: [node(), 'scripts/phone.mjs'], count: countPhone })();
-await showBytecode();
 await start({ name: 'iOS 包', command: npm('build:ios'), env: BUILD })();
+await showBytecode();
 await showJourneys();
 finish();
