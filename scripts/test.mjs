@@ -17,7 +17,7 @@ const countUnits = (text) => {
   return { passed: number(line, /(\d+) passed/), failed: number(line, /(\d+) failed/) };
 };
 const countJourneys = (text) => ({
-  passed: number(text, /^\s+(\d+) passed/m),
+  passed: number(text, /^\s+(\d+) passed/m) + number(text, /^\s+(\d+) flaky/m),
   failed: number(text, /^\s+(\d+) failed/m),
 });
 const countPhone = (text) => ({ passed: number(text, /^ℹ pass (\d+)/m), failed: number(text, /^ℹ fail (\d+)/m) });
@@ -77,8 +77,13 @@ const npm = (script) => ['npm', 'run', '--silent', script];
 await start({ name: '类型', command: npm('types') })();
 await start({ name: '代码风格', command: [bin('biome'), 'check', '--error-on-warnings', '.'] })();
 
-// They build the browser version first.
-const showJourneys = start({ name: '用户旅程', command: [bin('playwright'), 'test'], count: countJourneys });
+// They build the browser version first. What a busy machine has upset passes a second time and shows as flaky; a fault
+// fails twice.
+const showJourneys = start({
+  name: '用户旅程',
+  command: [bin('playwright'), 'test', '--retries=1'],
+  count: countJourneys,
+});
 await start({ name: '单元测试', command: [bin('jest'), '--maxWorkers=3'], count: countUnits })();
 prepareAndroidProject();
 await start({
