@@ -1,4 +1,4 @@
-import { Fragment, memo, type ReactNode, type Ref, useCallback, useDeferredValue, useEffect, useState } from 'react';
+import { type ReactNode, type Ref, useDeferredValue, useEffect, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import type { useLongList } from '../core/requests/useLongList';
 import { PullToRefresh } from './pullToRefresh/PullToRefresh';
@@ -12,7 +12,6 @@ type RowMetrics = { numColumns: number; cardHeight: number; rowGap: number; item
 type CardsProps<Item> = ScrollViewProps & {
   ref?: Ref<ScrollViewInstance>;
   items: readonly Item[];
-  /** Stays the same function as long as the cards look the same. */
   renderCard: (item: Item) => ReactNode;
   metrics: RowMetrics & { drawDistance: number };
   /** False: its place is kept, but nobody can see it. */
@@ -77,14 +76,6 @@ function Cards<Item>(props: CardsProps<Item>) {
     if (isNearEnd) onNearEnd();
   }, [isNearEnd, onNearEnd]);
 
-  const renderCards = useCallback(
-    (row: number) =>
-      items.slice(row * numColumns, (row + 1) * numColumns).map((item, column) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the view stays and gets another card
-        <Fragment key={column}>{renderCard(item)}</Fragment>
-      )),
-    [items, numColumns, renderCard],
-  );
   return (
     <ScrollView
       {...scrollProps}
@@ -101,7 +92,7 @@ function Cards<Item>(props: CardsProps<Item>) {
     >
       <View pointerEvents={isOutdated ? 'none' : 'auto'} style={{ height: rowCount * rowHeight }}>
         {drawnRows.map((row) => (
-          <Row key={row % (rowsInView + 2 * rowsBeyond)} row={row} renderCards={renderCards} metrics={metrics} />
+          <Row key={row % (rowsInView + 2 * rowsBeyond)} {...{ row, items, renderCard, metrics }} />
         ))}
       </View>
       {children}
@@ -109,16 +100,28 @@ function Cards<Item>(props: CardsProps<Item>) {
   );
 }
 
-type RowProps = { row: number; renderCards: (row: number) => ReactNode; metrics: RowMetrics };
+type RowProps<Item> = Pick<CardsProps<Item>, 'items' | 'renderCard'> & { row: number; metrics: RowMetrics };
 
-const Row = memo(function Row({ row, renderCards, metrics }: RowProps) {
-  const { cardHeight, rowGap, itemGap, sidePadding } = metrics;
+function Row<Item>({ row, items, renderCard, metrics }: RowProps<Item>) {
+  const { numColumns, cardHeight, rowGap, itemGap, sidePadding } = metrics;
   const place = { top: row * (cardHeight + rowGap), height: cardHeight };
   return (
     // Of a fixed size, so that what changes in it moves nothing else.
-    <View style={[styles.row, place, { gap: itemGap, paddingHorizontal: sidePadding }]}>{renderCards(row)}</View>
+    <View style={[styles.row, place, { gap: itemGap, paddingHorizontal: sidePadding }]}>
+      {items.slice(row * numColumns, (row + 1) * numColumns).map((item, column) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the view stays and gets another card
+        <Card key={column} item={item} renderCard={renderCard} />
+      ))}
+    </View>
   );
-});
+}
+
+/** A list that has changed draws only the cards that have. */
+function Card<Item>({ item, renderCard }: Pick<CardsProps<Item>, 'renderCard'> & { item: Item }) {
+  // The compiler knows a component by the elements in it, and here are none.
+  'use memo';
+  return renderCard(item);
+}
 
 const styles = StyleSheet.create({
   list: { flex: 1 },

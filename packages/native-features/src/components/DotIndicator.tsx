@@ -1,21 +1,21 @@
-import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { RADII } from '../core/look/look';
 import { rpx } from '../core/look/rpx';
 import { replaceable } from './hostParts';
 
 /** Says which of several pages shows. */
-export const DotIndicator = replaceable(
-  'DotIndicator',
-  memo(({ total, currentIndex }: { total: number; currentIndex: number }) => (
+export const DotIndicator = replaceable('DotIndicator', UsualDotIndicator);
+
+function UsualDotIndicator({ total, currentIndex }: { total: number; currentIndex: number }) {
+  return (
     <View style={styles.row}>
       {Array.from({ length: total }, (_, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
         <View key={index} style={[styles.dot, index === currentIndex && styles.current]} />
       ))}
     </View>
-  )),
-);
+  );
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center', gap: rpx(8), marginTop: rpx(16), marginBottom: rpx(30) },

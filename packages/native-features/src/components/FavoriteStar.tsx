@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import star from '../assets/images/ic_star.png';
 import activeStar from '../assets/images/ic_star_active.png';
@@ -14,7 +13,7 @@ type FavoriteStarProps = {
 };
 
 /** Whether a template is one of the user's favourites. */
-export const FavoriteStar = memo(({ isFavorite, onPress, style }: FavoriteStarProps) => {
+export function FavoriteStar({ isFavorite, onPress, style }: FavoriteStarProps) {
   const { rpx } = useResponsiveStrategies().fixedContent;
   const size = { width: rpx(34), height: rpx(34) };
   const picture = <AppPicture source={isFavorite ? activeStar : star} style={size} />;
@@ -35,4 +34,4 @@ export const FavoriteStar = memo(({ isFavorite, onPress, style }: FavoriteStarPr
       {picture}
     </PressableDebounce>
   );
-});
+}

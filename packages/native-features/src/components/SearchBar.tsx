@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import searchIcon from '../assets/images/home/icon_search.png';
 import clearIcon from '../assets/images/ic_clear.png';
@@ -9,7 +9,7 @@ import { Input } from './Input';
 import { PressableDebounce } from './PressableDebounce';
 
 /** Typing finds nothing yet: `onSearch` hears of a text that was sent off, and of one that was cleared. */
-export const SearchBar = memo(({ onSearch }: { onSearch: (text: string) => void }) => {
+export function SearchBar({ onSearch }: { onSearch: (text: string) => void }) {
   const styles = useStyles();
   const [text, setText] = useState('');
 
@@ -48,7 +48,7 @@ export const SearchBar = memo(({ onSearch }: { onSearch: (text: string) => void 
       </PressableDebounce>
     </View>
   );
-});
+}
 
 const useStyles = () =>
   useResponsiveStyles(({ rpxLocked: rpx }) => ({

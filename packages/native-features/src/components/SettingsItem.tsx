@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useNativeFeaturesTheme } from '../core/config';
 import { COLORS, TEXT_SIZES } from '../core/look/look';
@@ -18,37 +17,36 @@ type SettingsItemProps = {
 };
 
 /** One row of a settings list. */
-export const SettingsItem = replaceable(
-  'SettingsItem',
-  memo(function SettingsItem({
-    title = '',
-    rightTxt = '',
-    hideBorderBottom = false,
-    onPress,
-    containerStyle,
-  }: SettingsItemProps) {
-    const { primaryTextColor } = useNativeFeaturesTheme();
-    return (
-      <View style={[styles.row, hideBorderBottom && styles.withoutLine, containerStyle]}>
-        <Text numberOfLines={1} style={styles.title}>
-          {title}
+export const SettingsItem = replaceable('SettingsItem', UsualSettingsItem);
+
+function UsualSettingsItem({
+  title = '',
+  rightTxt = '',
+  hideBorderBottom = false,
+  onPress,
+  containerStyle,
+}: SettingsItemProps) {
+  const { primaryTextColor } = useNativeFeaturesTheme();
+  return (
+    <View style={[styles.row, hideBorderBottom && styles.withoutLine, containerStyle]}>
+      <Text numberOfLines={1} style={styles.title}>
+        {title}
+      </Text>
+      <PressableDebounce
+        accessibilityRole="button"
+        accessibilityLabel={`${title}${rightTxt}`}
+        hitSlop={rpx(12)}
+        onPress={onPress}
+        style={styles.right}
+      >
+        <Text numberOfLines={1} style={[styles.value, { color: primaryTextColor }]}>
+          {rightTxt}
         </Text>
-        <PressableDebounce
-          accessibilityRole="button"
-          accessibilityLabel={`${title}${rightTxt}`}
-          hitSlop={rpx(12)}
-          onPress={onPress}
-          style={styles.right}
-        >
-          <Text numberOfLines={1} style={[styles.value, { color: primaryTextColor }]}>
-            {rightTxt}
-          </Text>
-          <ChevronRightIcon width={rpx(9)} height={rpx(16)} color="#6A6F77" style={styles.chevron} />
-        </PressableDebounce>
-      </View>
-    );
-  }),
-);
+        <ChevronRightIcon width={rpx(9)} height={rpx(16)} color="#6A6F77" style={styles.chevron} />
+      </PressableDebounce>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   row: {

@@ -38,7 +38,7 @@ export function TabPages<Tab extends { id: string | number }>(props: TabPagesPro
         const isNear = isActive || Math.max(Math.abs(index - value), Math.abs(index - centre)) <= 1;
         return (
           <View key={tab.id} aria-hidden={!isActive} style={styles.page}>
-            <Page isNear={isNear}>{() => renderPage(tab, { isActive, isNear })}</Page>
+            <Page {...{ tab, isActive, isNear, renderPage }} />
           </View>
         );
       })}
@@ -46,11 +46,13 @@ export function TabPages<Tab extends { id: string | number }>(props: TabPagesPro
   );
 }
 
+type PageProps<Tab> = Pick<TabPagesProps<Tab>, 'renderPage'> & { tab: Tab; isActive: boolean; isNear: boolean };
+
 /** A page costs nothing until the user comes near, and then keeps its place. */
-function Page({ isNear, children }: { isNear: boolean; children: () => ReactNode }) {
+function Page<Tab>({ tab, isActive, isNear, renderPage }: PageProps<Tab>) {
   const [isBuilt, setBuilt] = useState(isNear);
   if (isNear && !isBuilt) setBuilt(true);
-  return isBuilt ? children() : null;
+  return isBuilt ? renderPage(tab, { isActive, isNear }) : null;
 }
 
 const styles = StyleSheet.create({ pager: { flex: 1 }, page: { flex: 1 } });

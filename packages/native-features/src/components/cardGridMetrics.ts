@@ -1,4 +1,3 @@
-import { useMemo } from 'react';
 import { type ResponsiveStrategies, useResponsiveStrategies } from '../core/look/responsive';
 
 /** How the cards of a grid are measured, in design units. */
@@ -52,8 +51,5 @@ export function getCardGridMetrics(
 
 export type CardGridMetrics = ReturnType<typeof getCardGridMetrics>;
 
-/** The same for the window as it is. `sizes` stay the same record. */
-export function useCardGridMetrics(sizes: CardGridSizes) {
-  const strategies = useResponsiveStrategies();
-  return useMemo(() => getCardGridMetrics(strategies, sizes), [strategies, sizes]);
-}
+/** The same for the window as it is. */
+export const useCardGridMetrics = (sizes: CardGridSizes) => getCardGridMetrics(useResponsiveStrategies(), sizes);

@@ -1,4 +1,4 @@
-import { memo, useCallback, useEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { type ScrollViewInstance, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTouristModeStore } from '../account/touristMode';
@@ -9,7 +9,6 @@ import { ListFooter } from '../components/ListFooter';
 import { SignInPrompt } from '../components/SignInPrompt';
 import { EmptyList } from './EmptyList';
 import { PortfolioCard } from './PortfolioCard';
-import type { PortfolioItem } from './portfolioItem';
 import { rpx, usePortfolioMetrics } from './portfolioMetrics';
 import type { CategoryTab, ListSource } from './portfolioTabs';
 import { getActiveQuery, usePortfolioStore } from './usePortfolioStore';
@@ -27,7 +26,7 @@ type PortfolioTabContentProps = {
 };
 
 /** One page of the portfolio: the works of a category. */
-export const PortfolioTabContent = memo(function PortfolioTabContent(props: PortfolioTabContentProps) {
+export function PortfolioTabContent(props: PortfolioTabContentProps) {
   const { source, tab, isActive, isNear, isShown } = props;
   const status = usePortfolioStore((state) => (isActive ? getActiveQuery(state).status : undefined));
   const works = useWorks({ source, category: tab.id, status }, isShown);
@@ -49,12 +48,6 @@ export const PortfolioTabContent = memo(function PortfolioTabContent(props: Port
   const { cardWidth, cardHeight } = metrics;
   // Works of all categories stand side by side there.
   const showsCategory = tab.id === 0;
-  const renderCard = useCallback(
-    (item: PortfolioItem) => (
-      <PortfolioCard item={item} cardWidth={cardWidth} cardHeight={cardHeight} showsCategory={showsCategory} />
-    ),
-    [cardWidth, cardHeight, showsCategory],
-  );
   const { bottom } = useSafeAreaInsets();
   if (!ticket && !tourist_mode) return <SignInPrompt picture={emptyPicture} title="登录后可查看您的作品集" />;
   return (
@@ -63,7 +56,9 @@ export const PortfolioTabContent = memo(function PortfolioTabContent(props: Port
       canPull={ticket !== ''}
       ref={scroll}
       items={items}
-      renderCard={renderCard}
+      renderCard={(item) => (
+        <PortfolioCard item={item} cardWidth={cardWidth} cardHeight={cardHeight} showsCategory={showsCategory} />
+      )}
       metrics={metrics}
       isDrawn={isNear}
     >
@@ -77,4 +72,4 @@ export const PortfolioTabContent = memo(function PortfolioTabContent(props: Port
       </View>
     </CardGrid>
   );
-});
+}

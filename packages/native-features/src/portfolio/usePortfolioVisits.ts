@@ -1,5 +1,5 @@
 import { useFocusEffect, useIsFocused, useNavigation } from 'expo-router';
-import { useCallback, useEffect } from 'react';
+import { useEffect } from 'react';
 import { useTouristModeStore } from '../account/touristMode';
 import { useUserStore } from '../account/userStore';
 import { addTaskSubmitSuccessListener } from '../core/appEvents';
@@ -47,7 +47,7 @@ export function usePortfolioVisits() {
     navigation.setParams({ initialCategoryId: undefined });
   }, [initialCategoryId, isSignedIn, cloud, navigation]);
 
-  useFocusEffect(useCallback(visit, []));
+  useFocusEffect(visit);
   useEffect(() => addTaskSubmitSuccessListener(() => void reloadWorks()), []);
   useEffect(() => {
     if (!isSignedIn) usePortfolioStore.setState(NOT_EDITING);

@@ -22,14 +22,11 @@ type AiTemplateTabPageProps = {
 export default function AiTemplateTabPage({ header, pageBackgroundSource }: AiTemplateTabPageProps) {
   const { tabs, active, select } = useTemplateTabs();
   const [keyword, setKeyword] = useState('');
-  const search = useCallback(
-    (text: string) => {
-      // The same word again asks whether there is something new.
-      if (text.trim() === keyword) void reloadTemplates();
-      setKeyword(text.trim());
-    },
-    [keyword],
-  );
+  function search(text: string) {
+    // The same word again asks whether there is something new.
+    if (text.trim() === keyword) void reloadTemplates();
+    setKeyword(text.trim());
+  }
 
   const isFocused = useIsFocused();
   useFocusEffect(useCallback(() => bang({ actionID: 'show', pageName: 'aiTemplatePage' }), []));

@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { Image, View } from 'react-native';
 import flame from '../assets/images/template/ic_hot.webp';
 import { CornerMark } from '../components/CornerMark';
@@ -20,7 +19,7 @@ type TemplateCardProps = {
 };
 
 /** What a template makes, how well it does, and whether it is one of the user's favourites. */
-export const TemplateCard = memo(function TemplateCard({ item, styles, onPress }: TemplateCardProps) {
+export function TemplateCard({ item, styles, onPress }: TemplateCardProps) {
   const { task_type, material_title, material_cover, material_hot_score, material_corner_mark } = item;
   const toggleFavorite = useMaterialFavoriteToggle();
   const isFavorite = Boolean(item.is_favorite);
@@ -52,7 +51,7 @@ export const TemplateCard = memo(function TemplateCard({ item, styles, onPress }
       <FavoriteStar isFavorite={isFavorite} style={styles.star} onPress={() => toggleFavorite(task_type, isFavorite)} />
     </View>
   );
-});
+}
 
 export const useTemplateCardStyles = ({ cardWidth, cardHeight }: CardGridMetrics) =>
   useResponsiveStyles(

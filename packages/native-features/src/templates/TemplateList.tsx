@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useCallback } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { type ScrollViewInstance, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import emptyPicture from '../assets/images/ic_no_content.png';
 import { CardGrid } from '../components/CardGrid';
@@ -31,20 +31,13 @@ export function TemplateList(props: TemplateListProps) {
   const metrics = useTemplateMetrics();
   const cardStyles = useTemplateCardStyles(metrics);
 
-  const open = useCallback(
-    ({ task_type, material_title, material_url }: TemplateMaterialItem) => {
-      bang({ actionID: 'click', type: 'tab', pageName, column1: String(task_type) });
-      openPage({
-        pathname: '/(videoClip)/template-detail',
-        params: { templateId: task_type, templateTitle: material_title, templateUrl: material_url, source: pageName },
-      });
-    },
-    [pageName],
-  );
-  const renderCard = useCallback(
-    (item: TemplateMaterialItem) => <TemplateCard item={item} styles={cardStyles} onPress={open} />,
-    [cardStyles, open],
-  );
+  function open({ task_type, material_title, material_url }: TemplateMaterialItem) {
+    bang({ actionID: 'click', type: 'tab', pageName, column1: String(task_type) });
+    openPage({
+      pathname: '/(videoClip)/template-detail',
+      params: { templateId: task_type, templateTitle: material_title, templateUrl: material_url, source: pageName },
+    });
+  }
 
   const { items, status, needsLogin } = list;
   return (
@@ -53,7 +46,7 @@ export function TemplateList(props: TemplateListProps) {
       canPull={!needsLogin}
       ref={ref}
       items={items}
-      renderCard={renderCard}
+      renderCard={(item) => <TemplateCard item={item} styles={cardStyles} onPress={open} />}
       metrics={metrics}
       isDrawn={isDrawn}
       onScroll={onScroll}

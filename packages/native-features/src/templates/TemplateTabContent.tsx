@@ -1,4 +1,4 @@
-import { memo, useEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import type { ScrollViewInstance } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import emptyPicture from '../assets/images/ic_no_content.png';
@@ -21,7 +21,7 @@ type TemplateTabContentProps = {
 };
 
 /** The templates of one material type. */
-export const TemplateTabContent = memo(function TemplateTabContent(props: TemplateTabContentProps) {
+export function TemplateTabContent(props: TemplateTabContentProps) {
   const { materialType, keyword, isNear, isShown } = props;
   const list = useTemplates(materialType, keyword, isShown);
   const exposure = useExposure(list.items, isShown);
@@ -43,4 +43,4 @@ export const TemplateTabContent = memo(function TemplateTabContent(props: Templa
       <EmptyState picture={emptyPicture} title="暂无模板" />
     </TemplateList>
   );
-});
+}

@@ -1,5 +1,4 @@
 import AudioLines from 'lucide-react-native/icons/audio-lines';
-import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type OwnItemKind, OwnItemsPage } from '../components/ownItems/OwnItemsPage';
 import { useOwnItems } from '../components/ownItems/useOwnItems';
@@ -45,23 +44,19 @@ export function VoiceListScreen() {
     if (id === playingId) stop();
     return list.remove(id);
   }
-  const renderButton = useCallback(
-    (voice: VoiceListItem) => (
-      <SampleButton
-        name={voice.name}
-        isPlaying={voice.id === playingId}
-        corner={styles.lowerRight}
-        onPress={() => listen(voice)}
-      />
-    ),
-    [playingId, listen],
-  );
   return (
     <OwnItemsPage
       kind={VOICES}
       list={{ ...list, remove }}
       renderPicture={renderPicture}
-      renderButton={renderButton}
+      renderButton={(voice) => (
+        <SampleButton
+          name={voice.name}
+          isPlaying={voice.id === playingId}
+          corner={styles.lowerRight}
+          onPress={() => listen(voice)}
+        />
+      )}
       onOpen={listen}
       onPick={(voice) => usePickedItems.setState({ voice })}
     />

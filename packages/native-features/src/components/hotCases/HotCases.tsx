@@ -1,7 +1,7 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import Flame from 'lucide-react-native/icons/flame';
-import { memo, useState } from 'react';
+import { useState } from 'react';
 import { FlatList, LayoutAnimation, StyleSheet, View } from 'react-native';
 import { COLORS, TEXT_SIZES } from '../../core/look/look';
 import { rpx } from '../../core/look/rpx';
@@ -115,8 +115,8 @@ const Placeholders = ({ size }: { size: CaseSize }) => (
 
 type CaseStripProps = { cases: readonly HotCase[]; size: CaseSize; onPress: (card: number) => void };
 
-/** There may be hundreds. They are not drawn again while something is typed below. */
-const CaseStrip = memo(({ cases, size, onPress }: CaseStripProps) => (
+/** There may be hundreds. */
+const CaseStrip = ({ cases, size, onPress }: CaseStripProps) => (
   <FlatList
     horizontal
     data={cases}
@@ -134,7 +134,7 @@ const CaseStrip = memo(({ cases, size, onPress }: CaseStripProps) => (
     style={styles.strip}
     contentContainerStyle={styles.cards}
   />
-));
+);
 
 const SIDE = rpx(30);
 const GAP = rpx(16);

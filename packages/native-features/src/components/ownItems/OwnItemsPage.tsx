@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useMemo, useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { rpx } from '../../core/look/rpx';
 import type { PageAddress } from '../../core/pages/builtPages';
@@ -29,9 +29,8 @@ export type OwnItemKind<Item extends OwnItem> = {
 type OwnItemsPageProps<Item extends OwnItem> = {
   kind: OwnItemKind<Item>;
   list: OwnItemList<Item>;
-  /** Stays the same function as long as the pictures look the same. */
   renderPicture: (item: Item) => ReactNode;
-  /** In a corner of the picture. Stays the same function likewise. */
+  /** In a corner of the picture. */
   renderButton?: (item: Item) => ReactNode;
   onOpen: (item: Item) => void;
   /** Gives it to the page that has opened this one to have one picked. */
@@ -57,33 +56,29 @@ export function OwnItemsPage<Item extends OwnItem>(props: OwnItemsPageProps<Item
   });
 
   const metrics = useCardGridMetrics(kind.sizes);
-  const renderCard = useCallback(
-    (item: Item | null) => {
-      if (!item) return <AddCard name={texts.add} size={metrics} onPress={() => openPage({ pathname: addPage })} />;
-      const state = getState?.(item) ?? 'ready';
-      return (
-        <OwnItemCard
-          item={item}
-          size={metrics}
-          picture={renderPicture(item)}
-          onPress={state === 'ready' ? () => press(item) : undefined}
-          onMenu={state === 'ready' && isOwn(item) ? () => actions.current?.showMenu(item) : undefined}
-          onDelete={state === 'failed' && isOwn(item) ? () => actions.current?.askToDelete(item) : undefined}
-        >
-          {renderButton?.(item)}
-        </OwnItemCard>
-      );
-    },
-    [texts, addPage, getState, metrics, renderPicture, renderButton, press],
-  );
+  function renderCard(item: Item | null) {
+    if (!item) return <AddCard name={texts.add} size={metrics} onPress={() => openPage({ pathname: addPage })} />;
+    const state = getState?.(item) ?? 'ready';
+    return (
+      <OwnItemCard
+        item={item}
+        size={metrics}
+        picture={renderPicture(item)}
+        onPress={state === 'ready' ? () => press(item) : undefined}
+        onMenu={state === 'ready' && isOwn(item) ? () => actions.current?.showMenu(item) : undefined}
+        onDelete={state === 'failed' && isOwn(item) ? () => actions.current?.askToDelete(item) : undefined}
+      >
+        {renderButton?.(item)}
+      </OwnItemCard>
+    );
+  }
   const { items, status } = list;
-  const cells = useMemo(() => [null, ...items], [items]);
   return (
     <Page title={texts.title}>
       {children}
       <CardGrid
         list={list}
-        items={cells}
+        items={[null, ...items]}
         renderCard={renderCard}
         metrics={metrics}
         isDrawn

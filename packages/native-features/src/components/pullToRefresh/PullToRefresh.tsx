@@ -1,5 +1,5 @@
 import { PullArea } from 'platform/src/pull/PullArea';
-import { Children, cloneElement, isValidElement, type ReactElement, type ReactNode, useMemo } from 'react';
+import { Children, cloneElement, isValidElement, type ReactElement, type ReactNode } from 'react';
 import {
   Animated,
   type NativeScrollEvent,
@@ -42,13 +42,6 @@ export function PullToRefresh({ refreshing, onRefresh, enabled = true, children 
     threshold,
   );
 
-  // The same elements as long as the caller gives the same ones: a pull must not draw the whole list again.
-  const list = useMemo(
-    () =>
-      Children.map(children, (child) => (isValidElement<ScrollViewProps>(child) ? watchTop(child, setAtTop) : child)),
-    [children, setAtTop],
-  );
-
   return (
     <PullArea canPull={canPull} onPull={pull} onRelease={release} onQuickPull={openAndRefresh} style={styles.area}>
       <Animated.View style={[styles.fill, { transform: [{ translateY: distance }] }]}>
@@ -80,7 +73,9 @@ export function PullToRefresh({ refreshing, onRefresh, enabled = true, children 
             <RefreshIndicator size={rpx(INDICATOR_SIZE)} />
           </Animated.View>
         ) : null}
-        {list}
+        {Children.map(children, (child) =>
+          isValidElement<ScrollViewProps>(child) ? watchTop(child, setAtTop) : child,
+        )}
       </Animated.View>
     </PullArea>
   );

@@ -58,6 +58,7 @@ export function useLongList<Item, Rest>(options: LongListOptions<Item, Rest>) {
   });
   const { data, isError, errorUpdatedAt, isFetching, hasNextPage, fetchNextPage, refetch } = query;
 
+  // By hand: what is used on both sides of another hook, the compiler works out with each render.
   const items = useMemo(() => getItems(data?.pages, isGone), [data, isGone]);
 
   /** For whoever has scrolled on: what is being made is among the newest. */
@@ -76,6 +77,7 @@ export function useLongList<Item, Rest>(options: LongListOptions<Item, Rest>) {
     gcTime: 0,
   });
 
+  // Whoever shows the end of the list asks each time that this changes.
   const loadMore = useCallback(() => {
     if (!isActive || !hasNextPage || isFetching || (isError && Date.now() - errorUpdatedAt < PAUSE_MS)) return;
     void fetchNextPage({ cancelRefetch: false });

@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { View } from 'react-native';
 import buttonPicture from '../../assets/images/mine/ic_view_course.webp';
 import eye from '../../assets/images/tutorial/eyes.webp';
@@ -20,7 +19,7 @@ type CourseCardProps = {
   buttonBorderColor?: string;
 };
 
-export const CourseCard = memo(({ course, styles, buttonBorderColor }: CourseCardProps) => (
+export const CourseCard = ({ course, styles, buttonBorderColor }: CourseCardProps) => (
   <PressableDebounce accessibilityRole="button" style={styles.card} onPress={() => playCourse(course)}>
     <View style={styles.cover}>
       <CoverPicture address={course.img_url} width={styles.card.width} fadesIn />
@@ -43,7 +42,7 @@ export const CourseCard = memo(({ course, styles, buttonBorderColor }: CourseCar
       </View>
     </View>
   </PressableDebounce>
-));
+);
 
 export const useCourseCardStyles = ({ cardWidth, cardHeight, pictureHeight }: CardGridMetrics) =>
   useResponsiveStyles(

@@ -1,4 +1,3 @@
-import { memo, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import emptyPicture from '../../assets/images/ic_no_content.png';
 import { CardGrid } from '../../components/CardGrid';
@@ -8,7 +7,6 @@ import { ListFooter } from '../../components/ListFooter';
 import { LoadFailed } from '../../components/LoadFailed';
 import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
 import { PointerEventsType } from '../../components/pointerEvents';
-import type { TutorialCourse } from '../../core/api/systemApi';
 import { rpx } from '../../core/look/rpx';
 import { useLongList } from '../../core/requests/useLongList';
 import { CourseCard, useCourseCardStyles } from './CourseCard';
@@ -36,7 +34,7 @@ type CourseGridProps = {
 };
 
 /** The courses of one category. */
-export const CourseGrid = memo(({ categoryId, isActive, isNear, buttonBorderColor }: CourseGridProps) => {
+export function CourseGrid({ categoryId, isActive, isNear, buttonBorderColor }: CourseGridProps) {
   const list = useLongList({
     queryKey: ['courses', categoryId],
     loadPage: (page) => loadCourses(categoryId, page, PAGE_SIZE),
@@ -47,19 +45,15 @@ export const CourseGrid = memo(({ categoryId, isActive, isNear, buttonBorderColo
   });
   const metrics = useCardGridMetrics(SIZES);
   const cardStyles = useCourseCardStyles(metrics);
-  const renderCard = useCallback(
-    (course: TutorialCourse) => (
-      <CourseCard course={course} styles={cardStyles} buttonBorderColor={buttonBorderColor} />
-    ),
-    [cardStyles, buttonBorderColor],
-  );
   const { items, status } = list;
   return (
     <>
       <CardGrid
         list={list}
         items={items}
-        renderCard={renderCard}
+        renderCard={(course) => (
+          <CourseCard course={course} styles={cardStyles} buttonBorderColor={buttonBorderColor} />
+        )}
         metrics={metrics}
         isDrawn={isNear}
         contentContainerStyle={styles.content}
@@ -73,6 +67,6 @@ export const CourseGrid = memo(({ categoryId, isActive, isNear, buttonBorderColo
       {status === 'loading' ? <LoadingOverlay title="加载中..." pointerEvents={PointerEventsType.boxNone} /> : null}
     </>
   );
-});
+}
 
 const styles = StyleSheet.create({ content: { flexGrow: 1 }, end: { flexGrow: 1, paddingBottom: rpx(40) } });

@@ -26,9 +26,11 @@ async function loadTabs() {
   return data.list.map(({ category_id, category_name }) => ({ id: category_id, name: category_name }));
 }
 
+const usualSwitcher = (props: TabRowProps) => <TabSwitcher {...props} />;
+
 /** 教程中心: videos that show how to work with the app, by category. */
 export function CourseScreen({
-  renderTabSwitcher = (props) => <TabSwitcher {...props} />,
+  renderTabSwitcher = usualSwitcher,
   showBackground = true,
   courseButtonBorderColor,
 }: CourseScreenProps) {

@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CoverPicture } from '../../components/CoverPicture';
 import { RemotePicture } from '../../components/RemotePicture';
@@ -17,7 +17,7 @@ type MediaPageProps = {
 };
 
 /** One example of a template over the whole width. */
-export const MediaPage = memo(({ item, isPlaying }: MediaPageProps) => {
+export function MediaPage({ item, isPlaying }: MediaPageProps) {
   const { width } = useWindowDimensions();
   const [video, setVideo] = useState<'loading' | 'ready' | 'failed'>('loading');
   if (!isPlaying && video !== 'loading') setVideo('loading');
@@ -45,7 +45,7 @@ export const MediaPage = memo(({ item, isPlaying }: MediaPageProps) => {
       {video === 'failed' ? <VideoFailed onRetry={() => setVideo('loading')} /> : null}
     </View>
   );
-});
+}
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },

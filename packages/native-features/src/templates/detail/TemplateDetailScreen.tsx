@@ -16,6 +16,9 @@ import { useTemplate } from './useTemplate';
 
 type Params = 'templateId' | 'templateTitle' | 'templateUrl' | 'templete_idx' | 'source';
 
+const report = (actionID: string, column1: string, column2?: string) =>
+  bang({ actionID, type: 'aiTemplate', column1, column2 });
+
 /** A template with its examples, and the form that makes a video of the user's own out of it. */
 export function TemplateDetailScreen() {
   const { templateId = '', templateTitle = '', templateUrl, templete_idx, source } = useRouteParams<Params>();
@@ -23,11 +26,7 @@ export function TemplateDetailScreen() {
   const { template, hasFailed, error, reload } = useTemplate(['template', templateId], () =>
     getAiTemplateDetailApi({ task_type: templateId }),
   );
-  const report = useCallback(
-    (actionID: string) => bang({ actionID, type: 'aiTemplate', column1: templateId, column2: source }),
-    [templateId, source],
-  );
-  useFocusEffect(useCallback(() => report('show'), [report]));
+  useFocusEffect(useCallback(() => report('show', templateId, source), [templateId, source]));
 
   if (template) {
     return (
@@ -37,7 +36,7 @@ export function TemplateDetailScreen() {
         templateId={templateId}
         title={templateTitle}
         startIndex={getStartIndex(templete_idx, template.material_media.length)}
-        onOpenForm={() => report('click')}
+        onOpenForm={() => report('click', templateId, source)}
       />
     );
   }
