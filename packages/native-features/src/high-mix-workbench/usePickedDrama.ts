@@ -8,6 +8,8 @@ import type { InitialMaterial } from './useWorkbenchParams';
 import type { WorkbenchTaskType } from './workbenches';
 
 export type PickedDrama = {
+  /** In milliseconds. The same drama may be picked once more. */
+  pickedAt: number;
   name: string;
   request: AiFeedMaterialRequest;
   /** Came along, to be shown until the service has answered. */
@@ -21,21 +23,23 @@ export type DramaPickOptions = {
   materialSelectionId?: string;
 };
 
-/** The drama that was picked last, by route or on the search page. Each pick is a record of its own. */
+/** The drama that was picked last, by route or on the search page. Each pick is one record, which is taken over once. */
 export function usePickedDrama({ taskType, initialMaterial, materialSelectionId }: DramaPickOptions) {
   const { searchValue, materialRequest, pickedAt } = useSearchPick();
-  const isRouteNewer = Number(materialSelectionId) >= pickedAt;
+  const sentAt = Number(materialSelectionId ?? 0);
+  const isRouteNewer = sentAt >= pickedAt;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the same drama may come by route once more
   return useMemo((): PickedDrama | null => {
     const ofTool = (request: AiFeedMaterialRequest) =>
       taskType === TASK_TYPES.OVERSEAS_HIGH_MIX ? { ...request, task_type: OVERSEAS_DRAMA } : request;
-    if (materialRequest && !isRouteNewer) return { name: searchValue, request: ofTool(materialRequest), episodes: [] };
+    if (materialRequest && !isRouteNewer)
+      return { pickedAt, name: searchValue, request: ofTool(materialRequest), episodes: [] };
     if (!initialMaterial?.task_id && !initialMaterial?.name) return null;
     return {
+      pickedAt: sentAt,
       name: initialMaterial.name,
       request: buildAiFeedMaterialRequest(ofTool(initialMaterial)),
       episodes: normalizeIncomingEpisodes(initialMaterial.selected_episode).episodes,
     };
-  }, [taskType, initialMaterial, materialSelectionId, searchValue, materialRequest, isRouteNewer]);
+  }, [taskType, initialMaterial, sentAt, searchValue, materialRequest, pickedAt, isRouteNewer]);
 }

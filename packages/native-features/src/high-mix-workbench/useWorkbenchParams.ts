@@ -18,6 +18,7 @@ export function useWorkbenchParams(defaultDramaType = DRAMA) {
   const { name, selected_episode, task_id, task_type, baidu_material, materialSelectionId } = useRouteParams<
     keyof InitialMaterial | 'materialSelectionId'
   >();
+  // One record for each drama that comes: a new one is loaded.
   const initialMaterial = useMemo<InitialMaterial>(
     () => ({
       name: name?.trim() ?? '',
