@@ -38,6 +38,7 @@ export function useCloseBehindPicture() {
     leave();
   }
 
+  // One function for all renders: the screen knows by it whether it is still the one that pages close.
   const close = useCallback(
     async (leave?: () => void) => {
       if (isClosing.current || !visit.current) return;

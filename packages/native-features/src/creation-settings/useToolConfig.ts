@@ -1,5 +1,4 @@
 import { useQuery } from '@tanstack/react-query';
-import { useCallback } from 'react';
 import type { StaticResource } from '../core/api/creationConfigApi';
 import { showToast } from '../core/toast';
 import { getStaticResourceConfig } from './getStaticResourceConfig';
@@ -17,6 +16,6 @@ export function useToolConfig(taskType: number, isUsable: (config?: StaticResour
   return {
     config: data,
     isLoading: isFetching && !isUsable(data),
-    reload: useCallback(async () => (await refetch()).data, [refetch]),
+    reload: async () => (await refetch()).data,
   };
 }

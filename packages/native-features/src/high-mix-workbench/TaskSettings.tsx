@@ -1,4 +1,4 @@
-import { memo, type Ref, useRef } from 'react';
+import { type Ref, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../components/Text';
 import { COLORS, TEXT_SIZES } from '../core/look/look';
@@ -16,16 +16,8 @@ type TaskSettingsProps = Pick<WorkbenchSettings, 'config' | 'form' | 'resource' 
   packaging: Ref<DeduplicationV2SettingsHandle>;
 };
 
-/** How a remix is made, once it is known what there is to choose. It is not drawn again with each chosen episode. */
-export const TaskSettings = memo(function TaskSettings({
-  taskType,
-  config,
-  form,
-  resource,
-  reload,
-  change,
-  packaging,
-}: TaskSettingsProps) {
+/** How a remix is made, once it is known what there is to choose. */
+export function TaskSettings({ taskType, config, form, resource, reload, change, packaging }: TaskSettingsProps) {
   const sheets = useRef<SettingSheetsHandle>(null);
   if (!config || !form) return null;
   const styleField = config.fields.find(({ name }) => name === STYLES);
@@ -58,7 +50,7 @@ export const TaskSettings = memo(function TaskSettings({
       <SettingSheets ref={sheets} config={config} form={form} onChange={change} />
     </>
   );
-});
+}
 
 const styles = StyleSheet.create({
   title: { paddingBottom: rpx(20), fontSize: rpx(TEXT_SIZES.heading), fontWeight: 'bold', color: COLORS.text },

@@ -1,11 +1,9 @@
-import { memo } from 'react';
 import { useFormStart } from '../account/useFormStart';
 import { ChapterField } from '../components/ChapterField';
 import { LoadFailed } from '../components/LoadFailed';
 import { useRouteParams } from '../core/pages/useRouteParams';
 import { ProgressStatus } from '../creation-settings/ProgressStatus';
 import { ToolPage } from '../creation-settings/ToolPage';
-import type { NovelPage } from './novelSettings';
 import { ADAPTATION, CHAT, COMIC, FEEDING, type NovelTool, ROLLING } from './novelTools';
 import { type NovelParams, useNovelForm } from './useNovelForm';
 
@@ -39,11 +37,7 @@ function NovelForm({ tool, params }: { tool: NovelTool; params: NovelParams }) {
         <LoadFailed isSection error={form.novelError} title="小说没有加载出来" onRetry={form.reloadNovel} />
       ) : null}
       <ChapterField text={text} limit={limit} onChange={write} />
-      <Settings tool={tool} page={page} />
+      <tool.Settings {...page} />
     </ToolPage>
   );
 }
-
-const Settings = memo(function Settings({ tool, page }: { tool: NovelTool; page: NovelPage }) {
-  return <tool.Settings {...page} />;
-});

@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import framesPicture from '../assets/images/ai-generate/frames.webp';
 import { Image } from '../components/Image';
@@ -16,7 +15,7 @@ type FrameInputProps = {
 };
 
 /** How a video begins and how it ends. */
-export const FrameInput = memo(({ headImage, tailImage, onHeadImageChange, onTailImageChange }: FrameInputProps) => (
+export const FrameInput = ({ headImage, tailImage, onHeadImageChange, onTailImageChange }: FrameInputProps) => (
   <View style={styles.card}>
     <View style={styles.hintRow}>
       <Image source={framesPicture} style={styles.picture} />
@@ -43,7 +42,7 @@ export const FrameInput = memo(({ headImage, tailImage, onHeadImageChange, onTai
       />
     </View>
   </View>
-));
+);
 
 const styles = StyleSheet.create({
   card: { gap: rpx(20), padding: rpx(20), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },

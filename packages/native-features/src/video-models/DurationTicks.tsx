@@ -14,6 +14,7 @@ type DurationTicksProps = { range: DurationRange; seconds: number; passedColor: 
 export function DurationTicks({ range, seconds, passedColor }: DurationTicksProps) {
   const [width, setWidth] = useState(0);
   const { min, max } = range;
+  // By hand: the compiler would lay them out anew with each second that the slider passes.
   const { marks, ticks } = useMemo(
     () =>
       width > 0

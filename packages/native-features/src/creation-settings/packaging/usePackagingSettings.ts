@@ -38,6 +38,7 @@ export function usePackagingSettings({
   // What the page loads later is newer than what was fetched here.
   const latest = reload?.original === resource ? reload.updated : resource;
 
+  // By hand: the compiler gives up on a function with `??` inside of `try`.
   const { config, problem } = useMemo(() => readPackagingRules(latest, taskType), [latest, taskType]);
   const state = useMemo(() => config && getPackagingState(config, taskType, selection), [config, taskType, selection]);
 

@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLoadingCard } from '../../components/loading/loadingCard';
 import { tellFailure } from '../../core/requests/failures';
 import { importLinkedVideo, type PackagingVideoImportResult } from '../importLinkedVideo';
@@ -11,14 +11,16 @@ export function usePackagingVideoImport(onReady: (video: PackagingVideoImportRes
   const [status, setStatus] = useState<LinkImport>('idle');
   const current = useRef<AbortController>(null);
   const isFocused = useIsFocused();
-  const end = useCallback((next: LinkImport) => {
+
+  function end(next: LinkImport) {
     current.current?.abort();
     current.current = null;
     setStatus(next);
-  }, []);
-  const cancel = useCallback(() => end('idle'), [end]);
+  }
+  const cancel = () => end('idle');
   useLoadingCard(status === 'busy', '正在解析视频', { onCancel: cancel });
-  useEffect(() => (isFocused ? cancel : undefined), [isFocused, cancel]);
+  const leave = useEffectEvent(cancel);
+  useEffect(() => (isFocused ? () => leave() : undefined), [isFocused]);
 
   async function extract(shareText: string) {
     if (current.current) return;
