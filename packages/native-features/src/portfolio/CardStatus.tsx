@@ -9,7 +9,7 @@ import { AppPicture } from '../components/AppPicture';
 import { Text } from '../components/Text';
 import { TaskStatus } from '../core/api/taskRecords';
 import { ACCENTS, COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from './portfolioMetrics';
+import { cardRpx } from './portfolioMetrics';
 import { NEEDS_ACTION } from './portfolioTabs';
 
 const FAILED = '#F5222D';
@@ -19,10 +19,10 @@ type ComicStep = { name?: string; status_name?: string };
 
 /** The service tells a step's status in words only. The first match counts. */
 function ComicIcon({ status }: { status: string }) {
-  if (/完成|成功/.test(status)) return <CircleCheck size={rpx(56)} color={COLORS.good} />;
+  if (/完成|成功/.test(status)) return <CircleCheck size={cardRpx(56)} color={COLORS.good} />;
   if (/生成中|进行中/.test(status)) return <ActivityIndicator color={ACCENTS.running} />;
-  if (/失败|异常/.test(status)) return <CircleX size={rpx(56)} color={FAILED} />;
-  return /待|未开始/.test(status) ? <Clock size={rpx(56)} color={WAITING} /> : null;
+  if (/失败|异常/.test(status)) return <CircleX size={cardRpx(56)} color={FAILED} />;
+  return /待|未开始/.test(status) ? <Clock size={cardRpx(56)} color={WAITING} /> : null;
 }
 
 const ComicStatus = ({ step: { name = '', status_name = '' } }: { step: ComicStep }) => (
@@ -67,25 +67,25 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
-    gap: rpx(TEXT_GAP),
+    gap: cardRpx(TEXT_GAP),
     // Keeps the picture in the very middle, where it covers the one of a missing cover.
-    paddingTop: rpx(TEXT_HEIGHT + TEXT_GAP),
+    paddingTop: cardRpx(TEXT_HEIGHT + TEXT_GAP),
     backgroundColor: 'rgba(28, 20, 52, 0.5)',
   },
-  picture: { width: rpx(88), height: rpx(88) },
+  picture: { width: cardRpx(88), height: cardRpx(88) },
   text: {
     color: COLORS.text,
-    fontSize: rpx(TEXT_SIZES.note),
-    lineHeight: rpx(TEXT_HEIGHT),
+    fontSize: cardRpx(TEXT_SIZES.note),
+    lineHeight: cardRpx(TEXT_HEIGHT),
     fontWeight: 'bold',
     textAlign: 'center',
   },
   badge: {
-    paddingHorizontal: rpx(16),
-    borderRadius: rpx(RADII.card),
+    paddingHorizontal: cardRpx(16),
+    borderRadius: cardRpx(RADII.card),
     backgroundColor: COLORS.scrim,
-    fontSize: rpx(TEXT_SIZES.badge),
-    lineHeight: rpx(TEXT_HEIGHT),
+    fontSize: cardRpx(TEXT_SIZES.badge),
+    lineHeight: cardRpx(TEXT_HEIGHT),
     fontWeight: 'bold',
   },
 });

@@ -3,7 +3,7 @@ import { useTouristModeStore } from '../account/touristMode';
 import { TabSwitcher } from '../components/TabSwitcher';
 import { getPortfolioConfig } from '../core/config';
 import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from './portfolioMetrics';
+import { cardRpx } from './portfolioMetrics';
 import { getTabs, ListSource } from './portfolioTabs';
 import { usePortfolioStore } from './usePortfolioStore';
 
@@ -26,8 +26,8 @@ export function CategoryTabs() {
       indicatorSource={tabIndicatorSource}
       indicatorStyle={tabIndicatorStyle}
       containerStyle={styles.tabs}
-      contentPaddingStart={rpx(28)}
-      contentPaddingEnd={rpx(28)}
+      contentPaddingStart={cardRpx(28)}
+      contentPaddingEnd={cardRpx(28)}
       scrollContentStyle={isSpread && styles.fill}
       contentStyle={isSpread ? styles.spread : styles.scrolling}
       textActiveStyle={[styles.activeName, tabActiveTextColor ? { color: tabActiveTextColor } : null]}
@@ -37,10 +37,10 @@ export function CategoryTabs() {
 }
 
 const styles = StyleSheet.create({
-  tabs: { marginTop: rpx(24) },
+  tabs: { marginTop: cardRpx(24) },
   fill: { flexGrow: 1 },
-  spread: { flexGrow: 1, justifyContent: 'space-around', paddingBottom: rpx(12) },
-  scrolling: { gap: rpx(60), paddingBottom: rpx(12) },
-  activeName: { fontSize: rpx(36) },
-  name: { fontSize: rpx(TEXT_SIZES.title), color: COLORS.quietText },
+  spread: { flexGrow: 1, justifyContent: 'space-around', paddingBottom: cardRpx(12) },
+  scrolling: { gap: cardRpx(60), paddingBottom: cardRpx(12) },
+  activeName: { fontSize: cardRpx(36) },
+  name: { fontSize: cardRpx(TEXT_SIZES.title), color: COLORS.quietText },
 });

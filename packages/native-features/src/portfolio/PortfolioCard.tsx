@@ -14,7 +14,7 @@ import { FILM_PAGE } from '../core/tools';
 import { taskQuery } from '../tasks/taskQuery';
 import { CardStatus } from './CardStatus';
 import { getTaskStatusText, type PortfolioItem } from './portfolioItem';
-import { rpx } from './portfolioMetrics';
+import { cardRpx } from './portfolioMetrics';
 import { getPortfolioRoute } from './portfolioRoute';
 import { SelectionMark } from './SelectionMark';
 import { usePortfolioStore } from './usePortfolioStore';
@@ -91,46 +91,46 @@ const styles = StyleSheet.create({
   card: {
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: rpx(RADII.card),
+    borderRadius: cardRpx(RADII.card),
     overflow: 'hidden',
     backgroundColor: COLORS.raised,
   },
-  defaultPicture: { width: rpx(124), height: rpx(124) },
+  defaultPicture: { width: cardRpx(124), height: cardRpx(124) },
   title: {
     position: 'absolute',
     top: 0,
     left: 0,
     maxWidth: '90%',
-    paddingHorizontal: rpx(12),
-    paddingVertical: rpx(4),
-    borderBottomRightRadius: rpx(RADII.card),
+    paddingHorizontal: cardRpx(12),
+    paddingVertical: cardRpx(4),
+    borderBottomRightRadius: cardRpx(RADII.card),
     backgroundColor: '#FFFFFF',
     color: '#000000',
-    fontSize: rpx(TEXT_SIZES.badge),
-    lineHeight: rpx(32),
+    fontSize: cardRpx(TEXT_SIZES.badge),
+    lineHeight: cardRpx(32),
   },
   titleBesideMark: { maxWidth: '70%' },
   category: {
     position: 'absolute',
     right: 0,
-    bottom: rpx(FOOTER_HEIGHT),
-    paddingHorizontal: rpx(12),
-    borderTopLeftRadius: rpx(RADII.card),
+    bottom: cardRpx(FOOTER_HEIGHT),
+    paddingHorizontal: cardRpx(12),
+    borderTopLeftRadius: cardRpx(RADII.card),
   },
-  categoryText: { fontSize: rpx(20), lineHeight: rpx(34), fontWeight: 'bold' },
+  categoryText: { fontSize: cardRpx(20), lineHeight: cardRpx(34), fontWeight: 'bold' },
   footer: {
     position: 'absolute',
     left: 0,
     right: 0,
     bottom: 0,
-    height: rpx(FOOTER_HEIGHT),
-    paddingTop: (rpx(FOOTER_HEIGHT) - rpx(STATUS_HEIGHT)) / 2,
+    height: cardRpx(FOOTER_HEIGHT),
+    paddingTop: (cardRpx(FOOTER_HEIGHT) - cardRpx(STATUS_HEIGHT)) / 2,
     backgroundColor: COLORS.scrim,
     color: COLORS.text,
-    fontSize: rpx(TEXT_SIZES.note),
-    lineHeight: rpx(STATUS_HEIGHT),
+    fontSize: cardRpx(TEXT_SIZES.note),
+    lineHeight: cardRpx(STATUS_HEIGHT),
     fontWeight: 'bold',
     textAlign: 'center',
   },
-  mark: { position: 'absolute', top: rpx(10), right: rpx(10) },
+  mark: { position: 'absolute', top: cardRpx(10), right: cardRpx(10) },
 });

@@ -4,7 +4,7 @@ import { LinearButton } from '../components/LinearButton';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from './portfolioMetrics';
+import { cardRpx } from './portfolioMetrics';
 import { SelectionMark } from './SelectionMark';
 import { usePortfolioStore } from './usePortfolioStore';
 import type { Selection } from './useSelection';
@@ -19,7 +19,7 @@ export function PortfolioEditBar({ selection, onDeletePress }: PortfolioEditBarP
   const isAll = !isEmpty && selectableIds.length === selectedIds.length;
 
   return (
-    <View style={[styles.bar, { paddingBottom: rpx(20) + bottom }]}>
+    <View style={[styles.bar, { paddingBottom: cardRpx(20) + bottom }]}>
       <PressableDebounce
         accessibilityRole="checkbox"
         accessibilityLabel="全选"
@@ -34,8 +34,8 @@ export function PortfolioEditBar({ selection, onDeletePress }: PortfolioEditBarP
       {selectedIds.length > 0 ? (
         <LinearButton
           text={`批量删除(${selectedIds.length})`}
-          width={rpx(220)}
-          height={rpx(80)}
+          width={cardRpx(220)}
+          height={cardRpx(80)}
           textStyle={styles.deleteText}
           onPress={onDeletePress}
         />
@@ -50,18 +50,18 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     bottom: 0,
-    minHeight: rpx(128),
+    minHeight: cardRpx(128),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingTop: rpx(20),
-    paddingHorizontal: rpx(28),
+    paddingTop: cardRpx(20),
+    paddingHorizontal: cardRpx(28),
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: COLORS.line,
     backgroundColor: COLORS.page,
   },
-  all: { flexDirection: 'row', alignItems: 'center', gap: rpx(16), height: rpx(80), paddingRight: rpx(28) },
+  all: { flexDirection: 'row', alignItems: 'center', gap: cardRpx(16), height: cardRpx(80), paddingRight: cardRpx(28) },
   disabled: { opacity: 0.4 },
-  allText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body) },
-  deleteText: { fontSize: rpx(TEXT_SIZES.small) },
+  allText: { color: COLORS.text, fontSize: cardRpx(TEXT_SIZES.body) },
+  deleteText: { fontSize: cardRpx(TEXT_SIZES.small) },
 });

@@ -3,7 +3,7 @@ import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { useNativeFeaturesTheme } from '../core/config';
 import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from './portfolioMetrics';
+import { cardRpx } from './portfolioMetrics';
 
 type PortfolioRecordActionsProps = {
   isSignedIn: boolean;
@@ -26,14 +26,20 @@ export function PortfolioRecordActions(props: PortfolioRecordActionsProps) {
 function Action({ text, onPress }: { text: string; onPress: () => void }) {
   const { primaryTextColor, button } = useNativeFeaturesTheme();
   return (
-    <PressableDebounce accessibilityRole="button" hitSlop={rpx(12)} onPress={onPress}>
+    <PressableDebounce accessibilityRole="button" hitSlop={cardRpx(12)} onPress={onPress}>
       <Text style={[styles.action, { color: primaryTextColor || button.primaryGradient[0] }]}>{text}</Text>
     </PressableDebounce>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: rpx(28), height: rpx(72), paddingHorizontal: rpx(28) },
-  hint: { flex: 1, color: COLORS.dimText, fontSize: rpx(TEXT_SIZES.note) },
-  action: { fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(48), fontWeight: 'bold' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: cardRpx(28),
+    height: cardRpx(72),
+    paddingHorizontal: cardRpx(28),
+  },
+  hint: { flex: 1, color: COLORS.dimText, fontSize: cardRpx(TEXT_SIZES.note) },
+  action: { fontSize: cardRpx(TEXT_SIZES.small), lineHeight: cardRpx(48), fontWeight: 'bold' },
 });

@@ -9,7 +9,7 @@ import { ListFooter } from '../components/ListFooter';
 import { SignInPrompt } from '../components/SignInPrompt';
 import { EmptyList } from './EmptyList';
 import { PortfolioCard } from './PortfolioCard';
-import { rpx, usePortfolioMetrics } from './portfolioMetrics';
+import { cardRpx, usePortfolioMetrics } from './portfolioMetrics';
 import type { CategoryTab, ListSource } from './portfolioTabs';
 import { getActiveQuery, usePortfolioStore } from './usePortfolioStore';
 import { useWorks } from './works';
@@ -63,7 +63,7 @@ export function PortfolioTabContent(props: PortfolioTabContentProps) {
       isDrawn={isNear}
     >
       {/* Reaches below the bar that lies over the end of the list. */}
-      <View style={{ paddingBottom: rpx(isEditing ? 150 : 170) + bottom }}>
+      <View style={{ paddingBottom: cardRpx(isEditing ? 150 : 170) + bottom }}>
         {items.length > 0 ? (
           <ListFooter list={works} moreHint="上拉加载更多" endHint="仅展示最近30天的记录" />
         ) : (

@@ -2,7 +2,7 @@ import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-n
 import selectedPicture from '../assets/images/portfolio/ic_portfolio_select.webp';
 import { getPortfolioConfig } from '../core/config';
 import { COLORS, RADII } from '../core/look/look';
-import { rpx } from './portfolioMetrics';
+import { cardRpx } from './portfolioMetrics';
 
 /** A ring that a selection fills. */
 export const SelectionMark = ({ isSelected, style }: { isSelected: boolean; style?: StyleProp<ViewStyle> }) => (
@@ -14,8 +14,8 @@ export const SelectionMark = ({ isSelected, style }: { isSelected: boolean; styl
 );
 
 const styles = StyleSheet.create({
-  mark: { width: rpx(40), height: rpx(40), borderRadius: rpx(RADII.pill) },
+  mark: { width: cardRpx(40), height: cardRpx(40), borderRadius: cardRpx(RADII.pill) },
   // To be seen on bright and on dark pictures.
-  ring: { borderWidth: rpx(3), borderColor: COLORS.text, backgroundColor: COLORS.scrim },
+  ring: { borderWidth: cardRpx(3), borderColor: COLORS.text, backgroundColor: COLORS.scrim },
   picture: { width: '100%', height: '100%' },
 });

@@ -4,7 +4,7 @@ import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { useAnimatedValue } from '../components/useAnimatedValue';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from './portfolioMetrics';
+import { cardRpx } from './portfolioMetrics';
 import { ListSource, sourceTabs } from './portfolioTabs';
 import { usePortfolioStore } from './usePortfolioStore';
 
@@ -51,23 +51,23 @@ const PADDING = 6;
 const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
-    height: rpx(76),
-    marginTop: rpx(16),
-    marginHorizontal: rpx(28),
-    padding: rpx(PADDING),
-    borderRadius: rpx(RADII.pill),
+    height: cardRpx(76),
+    marginTop: cardRpx(16),
+    marginHorizontal: cardRpx(28),
+    padding: cardRpx(PADDING),
+    borderRadius: cardRpx(RADII.pill),
     backgroundColor: COLORS.glass,
   },
-  aboveList: { marginBottom: rpx(34) },
+  aboveList: { marginBottom: cardRpx(34) },
   highlight: {
     position: 'absolute',
-    top: rpx(PADDING),
-    bottom: rpx(PADDING),
-    left: rpx(PADDING),
-    borderRadius: rpx(RADII.sheet),
+    top: cardRpx(PADDING),
+    bottom: cardRpx(PADDING),
+    left: cardRpx(PADDING),
+    borderRadius: cardRpx(RADII.sheet),
     backgroundColor: 'rgba(255, 255, 255, 0.16)',
   },
   segment: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  name: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40) },
+  name: { color: COLORS.quietText, fontSize: cardRpx(TEXT_SIZES.body), lineHeight: cardRpx(40) },
   activeName: { color: COLORS.text, fontWeight: 'bold' },
 });

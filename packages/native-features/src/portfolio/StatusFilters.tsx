@@ -4,7 +4,7 @@ import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { getPortfolioConfig } from '../core/config';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from './portfolioMetrics';
+import { cardRpx } from './portfolioMetrics';
 import { statusFilters } from './portfolioTabs';
 import { usePortfolioStore } from './usePortfolioStore';
 
@@ -26,7 +26,7 @@ export function StatusFilters() {
             key={id}
             accessibilityRole="tab"
             aria-selected={isSelected}
-            hitSlop={rpx(8)}
+            hitSlop={cardRpx(8)}
             onPress={() => usePortfolioStore.getState().selectFilter(id)}
           >
             <View style={[styles.chip, isSelected ? [styles.selectedChip, statusFilterSelectedStyle] : null]}>
@@ -47,19 +47,19 @@ export function StatusFilters() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexGrow: 0, marginTop: rpx(20) },
-  chips: { flexGrow: 1, justifyContent: 'space-between', gap: rpx(14), paddingHorizontal: rpx(28) },
+  row: { flexGrow: 0, marginTop: cardRpx(20) },
+  chips: { flexGrow: 1, justifyContent: 'space-between', gap: cardRpx(14), paddingHorizontal: cardRpx(28) },
   chip: {
-    width: rpx(126),
-    height: rpx(56),
+    width: cardRpx(126),
+    height: cardRpx(56),
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
     borderColor: COLORS.line,
-    borderRadius: rpx(RADII.pill),
+    borderRadius: cardRpx(RADII.pill),
   },
   selectedChip: { borderWidth: 0 },
   highlight: { position: 'absolute', width: '100%', height: '100%' },
-  name: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36) },
+  name: { color: COLORS.quietText, fontSize: cardRpx(TEXT_SIZES.small), lineHeight: cardRpx(36) },
   selectedName: { fontWeight: 'bold' },
 });

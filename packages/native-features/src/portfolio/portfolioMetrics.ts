@@ -3,7 +3,7 @@ import { createResponsiveRpx, createResponsiveWindow } from '../core/look/respon
 import { getWindowHeight, getWindowWidth } from '../core/look/rpx';
 
 /** Like the cards, what stands on and above them grows no further on tablets. */
-export const rpx = createResponsiveRpx(createResponsiveWindow(getWindowWidth(), getWindowHeight()).contentWidth);
+export const cardRpx = createResponsiveRpx(createResponsiveWindow(getWindowWidth(), getWindowHeight()).contentWidth);
 
 /** Upright cards, three beside each other on a phone. */
 const SIZES = {

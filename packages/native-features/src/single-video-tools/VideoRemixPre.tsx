@@ -2,21 +2,21 @@ import remakeTitle from '../assets/images/single-video/remix_title.webp';
 import { useRouteParams } from '../core/pages/useRouteParams';
 import { TASK_TYPES } from '../core/tools';
 import { MusicRow, VoiceRow } from '../creation-settings/ToolRows';
-import { type LegacyPageProps, LegacySettingsPage, SettingsCard } from './legacy/LegacySettingsPage';
-import { PackagingRow, QualityRow } from './legacy/SettingRows';
-import { useLegacySettings } from './legacy/useLegacySettings';
 import { PreviewVideo } from './PreviewVideo';
+import { PackagingRow, QualityRow } from './settings/SettingRows';
+import { SettingsCard, SettingsFrame, type SettingsPageProps } from './settings/SettingsFrame';
+import { useVideoSettings } from './settings/useVideoSettings';
 
 /** 智能二创: how a drama's video is told anew. */
-export function VideoRemixPre({ title = '短剧解说二创3.0', enablePackagingV2 }: LegacyPageProps) {
+export function VideoRemixPre({ title = '短剧解说二创3.0', enablePackagingV2 }: SettingsPageProps) {
   const { videoUrl = '', duration, faceImg } = useRouteParams<'videoUrl' | 'duration' | 'faceImg'>();
-  const { taskType, page, isLoading, hasPackaging, submit } = useLegacySettings({
+  const { taskType, page, isLoading, hasPackaging, submit } = useVideoSettings({
     tool: 'remix',
     usualTaskType: TASK_TYPES.REMAKE,
     enablePackagingV2,
   });
   return (
-    <LegacySettingsPage title={title} wait={isLoading && '视频处理中...'}>
+    <SettingsFrame title={title} wait={isLoading && '视频处理中...'}>
       <PreviewVideo
         titleImgUrl={remakeTitle}
         videoUrl={videoUrl}
@@ -36,6 +36,6 @@ export function VideoRemixPre({ title = '短剧解说二创3.0', enablePackaging
           </SettingsCard>
         )}
       />
-    </LegacySettingsPage>
+    </SettingsFrame>
   );
 }

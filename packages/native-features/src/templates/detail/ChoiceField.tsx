@@ -8,7 +8,7 @@ import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
 import { PpiModal } from '../../creation-settings/sheets/PpiModal';
 import { FieldTitle } from './FieldTitle';
 import type { TemplateTextField } from './templateForm';
-import { rpx } from './templateRpx';
+import { templateRpx } from './templateRpx';
 
 type ChoiceFieldProps = { field: TemplateTextField; onChange: (choice: string) => void };
 
@@ -28,7 +28,7 @@ export function ChoiceField({ field, onChange }: ChoiceFieldProps) {
         <Text numberOfLines={1} style={[styles.value, !value && styles.placeholder]}>
           {value || placeholder}
         </Text>
-        <ChevronRightIcon width={rpx(14)} height={rpx(24)} color={COLORS.quietText} />
+        <ChevronRightIcon width={templateRpx(14)} height={templateRpx(24)} color={COLORS.quietText} />
       </PressableDebounce>
       <Sheet
         ref={sheet}
@@ -44,14 +44,14 @@ export function ChoiceField({ field, onChange }: ChoiceFieldProps) {
 
 const styles = StyleSheet.create({
   row: {
-    height: rpx(88),
+    height: templateRpx(88),
     flexDirection: 'row',
     alignItems: 'center',
-    gap: rpx(20),
-    paddingHorizontal: rpx(24),
-    borderRadius: rpx(RADII.card),
+    gap: templateRpx(20),
+    paddingHorizontal: templateRpx(24),
+    borderRadius: templateRpx(RADII.card),
     backgroundColor: COLORS.raised,
   },
-  value: { flex: 1, color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(42) },
+  value: { flex: 1, color: COLORS.text, fontSize: templateRpx(TEXT_SIZES.body), lineHeight: templateRpx(42) },
   placeholder: { color: COLORS.dimText },
 });

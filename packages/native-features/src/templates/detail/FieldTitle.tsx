@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../components/Text';
 import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from './templateRpx';
+import { templateRpx } from './templateRpx';
 
 type FieldTitleProps = {
   title: string;
@@ -22,7 +22,13 @@ export const FieldTitle = ({ title, required, children }: FieldTitleProps) => (
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-end', gap: rpx(20), marginBottom: rpx(18) },
-  title: { flex: 1, color: COLORS.text, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), fontWeight: 'bold' },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: templateRpx(20), marginBottom: templateRpx(18) },
+  title: {
+    flex: 1,
+    color: COLORS.text,
+    fontSize: templateRpx(TEXT_SIZES.label),
+    lineHeight: templateRpx(42),
+    fontWeight: 'bold',
+  },
   star: { color: COLORS.danger },
 });

@@ -17,7 +17,7 @@ import {
   type TemplateFileField,
   type TemplateFormFile,
 } from './templateForm';
-import { rpx } from './templateRpx';
+import { templateRpx } from './templateRpx';
 
 type FileFieldProps = {
   field: TemplateFileField;
@@ -63,7 +63,7 @@ export function FileField({ field, onChange, onCover, hint }: FileFieldProps) {
             style={[styles.add, files.length === 0 && styles.wide]}
             onPress={() => openAlbum(multiple ? undefined : 0)}
           >
-            <Plus size={rpx(44)} color={COLORS.text} />
+            <Plus size={templateRpx(44)} color={COLORS.text} />
             <Text style={styles.addText}>添加</Text>
             {hint && files.length === 0 ? <Text style={styles.addText}>{hint}</Text> : null}
           </RequestPhotoPermission>
@@ -101,16 +101,16 @@ export function FileField({ field, onChange, onCover, hint }: FileFieldProps) {
 }
 
 const styles = StyleSheet.create({
-  strip: { flexGrow: 1, gap: rpx(18) },
+  strip: { flexGrow: 1, gap: templateRpx(18) },
   add: {
     width: FILE_TILE_SIZE,
     height: FILE_TILE_SIZE,
     alignItems: 'center',
     justifyContent: 'center',
-    gap: rpx(8),
-    borderRadius: rpx(RADII.card),
+    gap: templateRpx(8),
+    borderRadius: templateRpx(RADII.card),
     backgroundColor: COLORS.raised,
   },
   wide: { flexGrow: 1 },
-  addText: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36) },
+  addText: { color: COLORS.quietText, fontSize: templateRpx(TEXT_SIZES.small), lineHeight: templateRpx(36) },
 });

@@ -11,9 +11,9 @@ import { RemoveButton } from '../../media/RemoveButton';
 import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
 import { VideoThumbnailImage } from '../../media/VideoThumbnailImage';
 import type { TemplateFormFile } from './templateForm';
-import { rpx } from './templateRpx';
+import { templateRpx } from './templateRpx';
 
-export const FILE_TILE_SIZE = rpx(180);
+export const FILE_TILE_SIZE = templateRpx(180);
 
 type FileTileProps = {
   file: TemplateFormFile;
@@ -47,9 +47,9 @@ export const FileTile = ({ file, kind, name, place, gate, onPreview, onRemove, o
 );
 
 const styles = StyleSheet.create({
-  tile: { borderRadius: rpx(RADII.card), overflow: 'hidden', backgroundColor: COLORS.raised },
+  tile: { borderRadius: templateRpx(RADII.card), overflow: 'hidden', backgroundColor: COLORS.raised },
   picture: { width: FILE_TILE_SIZE, height: FILE_TILE_SIZE },
-  place: { position: 'absolute', top: rpx(6), left: rpx(6) },
+  place: { position: 'absolute', top: templateRpx(6), left: templateRpx(6) },
   replace: {
     position: 'absolute',
     right: 0,
@@ -58,5 +58,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     backgroundColor: COLORS.scrim,
   },
-  replaceText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(52) },
+  replaceText: { color: COLORS.text, fontSize: templateRpx(TEXT_SIZES.note), lineHeight: templateRpx(52) },
 });

@@ -8,7 +8,7 @@ import { VideoPlayer } from '../../components/video/VideoPlayer';
 import type { AiTemplateDetail } from '../../core/api/templateApi';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
 import { WorkCollectionType } from '../../media/mediaKinds';
-import { rpx } from './templateRpx';
+import { templateRpx } from './templateRpx';
 
 type MediaPageProps = {
   item: AiTemplateDetail['material_media'][number];
@@ -50,11 +50,11 @@ export function MediaPage({ item, isPlaying }: MediaPageProps) {
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   nothing: {
-    paddingHorizontal: rpx(32),
-    paddingVertical: rpx(20),
-    borderRadius: rpx(RADII.pill),
+    paddingHorizontal: templateRpx(32),
+    paddingVertical: templateRpx(20),
+    borderRadius: templateRpx(RADII.pill),
     color: COLORS.text,
-    fontSize: rpx(TEXT_SIZES.small),
+    fontSize: templateRpx(TEXT_SIZES.small),
     backgroundColor: COLORS.scrim,
   },
 });

@@ -8,7 +8,7 @@ import type { SheetHandle } from '../../core/config.types';
 import { COLORS } from '../../core/look/look';
 import { SubmitButton } from '../../creation-settings/SubmitButton';
 import { TemplateFields, type TemplateFieldsProps } from './TemplateFields';
-import { rpx } from './templateRpx';
+import { templateRpx } from './templateRpx';
 
 type TemplateDetailBottomSheetProps = TemplateFieldsProps & {
   ref: Ref<SheetHandle>;
@@ -38,7 +38,7 @@ export const TemplateDetailBottomSheet = ({
       nestedScrollEnabled
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
-      style={{ maxHeight: rpx(form.files.length > 0 ? 800 : 500) }}
+      style={{ maxHeight: templateRpx(form.files.length > 0 ? 800 : 500) }}
       contentContainerStyle={styles.fields}
       onScrollBeginDrag={dismissKeyboard}
     >
@@ -47,7 +47,7 @@ export const TemplateDetailBottomSheet = ({
     <LinearGradient pointerEvents="none" colors={['rgba(30, 31, 36, 0)', COLORS.sheet]} style={styles.fade} />
     <SubmitButton
       submitText="立即做同款"
-      bottonWidth={rpx(690)}
+      bottonWidth={templateRpx(690)}
       forceDeferredLogin
       onBeforeSubmit={check}
       onHandleNext={submit}
@@ -56,11 +56,11 @@ export const TemplateDetailBottomSheet = ({
   </BottomSheet>
 );
 
-const FADE = rpx(40);
+const FADE = templateRpx(40);
 
 const styles = StyleSheet.create({
-  content: { paddingTop: rpx(36), paddingHorizontal: rpx(30) },
-  fields: { gap: rpx(36), paddingBottom: FADE },
+  content: { paddingTop: templateRpx(36), paddingHorizontal: templateRpx(30) },
+  fields: { gap: templateRpx(36), paddingBottom: FADE },
   // Fields that end at the edge would look like the last ones.
   fade: { height: FADE, marginTop: -FADE },
 });

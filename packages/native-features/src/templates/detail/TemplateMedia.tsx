@@ -9,7 +9,7 @@ import { useCentredTab } from '../../components/useCentredTab';
 import type { AiTemplateDetail } from '../../core/api/templateApi';
 import { COLORS, RADII } from '../../core/look/look';
 import { MediaPage } from './MediaPage';
-import { rpx } from './templateRpx';
+import { templateRpx } from './templateRpx';
 
 type Media = AiTemplateDetail['material_media'];
 
@@ -71,7 +71,7 @@ function Thumbnails({ media, index, onPress }: ThumbnailsProps) {
             onPress={() => onPress(place)}
             style={[styles.tile, place === index && styles.currentTile]}
           >
-            <CoverPicture address={thumb_url} width={rpx(90)} />
+            <CoverPicture address={thumb_url} width={templateRpx(90)} />
           </PressableDebounce>
         </View>
       ))}
@@ -82,13 +82,13 @@ function Thumbnails({ media, index, onPress }: ThumbnailsProps) {
 const styles = StyleSheet.create({
   pager: { flex: 1 },
   strip: { flexGrow: 0 },
-  tiles: { flexGrow: 1, justifyContent: 'center', gap: rpx(16), paddingHorizontal: rpx(30) },
+  tiles: { flexGrow: 1, justifyContent: 'center', gap: templateRpx(16), paddingHorizontal: templateRpx(30) },
   tile: {
-    width: rpx(90),
-    height: rpx(90),
-    borderWidth: rpx(4),
+    width: templateRpx(90),
+    height: templateRpx(90),
+    borderWidth: templateRpx(4),
     borderColor: 'transparent',
-    borderRadius: rpx(RADII.card),
+    borderRadius: templateRpx(RADII.card),
     overflow: 'hidden',
     backgroundColor: COLORS.glass,
   },

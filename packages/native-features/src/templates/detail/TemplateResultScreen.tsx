@@ -7,7 +7,7 @@ import { Page } from '../../components/Page';
 import { Text } from '../../components/Text';
 import { COLORS, TEXT_SIZES } from '../../core/look/look';
 import { useRouteParams } from '../../core/pages/useRouteParams';
-import { rpx } from './templateRpx';
+import { templateRpx } from './templateRpx';
 
 /** For web pages that have had a video made: it goes on without the user. */
 export const TemplateResultScreen = () => (
@@ -22,15 +22,20 @@ export const TemplateResultScreen = () => (
 );
 
 const styles = StyleSheet.create({
-  content: { flex: 1, alignItems: 'center', paddingTop: rpx(352) },
-  picture: { width: rpx(128), height: rpx(128), marginBottom: rpx(41) },
-  title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.heading), lineHeight: rpx(48), fontWeight: 'bold' },
+  content: { flex: 1, alignItems: 'center', paddingTop: templateRpx(352) },
+  picture: { width: templateRpx(128), height: templateRpx(128), marginBottom: templateRpx(41) },
+  title: {
+    color: COLORS.text,
+    fontSize: templateRpx(TEXT_SIZES.heading),
+    lineHeight: templateRpx(48),
+    fontWeight: 'bold',
+  },
   hint: {
-    marginTop: rpx(12),
+    marginTop: templateRpx(12),
     color: COLORS.quietText,
-    fontSize: rpx(TEXT_SIZES.small),
-    lineHeight: rpx(40),
+    fontSize: templateRpx(TEXT_SIZES.small),
+    lineHeight: templateRpx(40),
     textAlign: 'center',
   },
-  button: { paddingHorizontal: rpx(30), marginBottom: rpx(30) },
+  button: { paddingHorizontal: templateRpx(30), marginBottom: templateRpx(30) },
 });

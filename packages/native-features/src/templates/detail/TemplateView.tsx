@@ -16,7 +16,7 @@ import { optimiseImg } from '../../core/values/addresses';
 import { useFormState } from '../../creation/useFormPart';
 import { TemplateDetailBottomSheet } from './TemplateDetailBottomSheet';
 import { TemplateMedia } from './TemplateMedia';
-import { rpx } from './templateRpx';
+import { templateRpx } from './templateRpx';
 import type { TemplateTask } from './templateTask';
 import { useTemplateForm } from './useTemplateForm';
 
@@ -64,7 +64,7 @@ export function TemplateView({ template, startIndex, onOpenForm, ...task }: Temp
 const Glow = ({ picture }: { picture?: string }) => (
   <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.glowFrame]}>
     <Image
-      source={optimiseImg(picture, rpx(90))}
+      source={optimiseImg(picture, templateRpx(90))}
       blurRadius={20}
       contentFit="cover"
       transition={300}
@@ -79,8 +79,8 @@ const styles = StyleSheet.create({
   glowFrame: { overflow: 'hidden' },
   // Larger than the page: the edges of a blurred picture fade away.
   glow: { flex: 1, opacity: 0.6, transform: [{ scale: 1.3 }] },
-  foot: { gap: rpx(24), paddingHorizontal: rpx(30), paddingTop: rpx(24) },
+  foot: { gap: templateRpx(24), paddingHorizontal: templateRpx(30), paddingTop: templateRpx(24) },
   // Half a line shows that there is more.
-  description: { flexGrow: 0, maxHeight: rpx(180) },
-  descriptionText: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(40) },
+  description: { flexGrow: 0, maxHeight: templateRpx(180) },
+  descriptionText: { color: COLORS.softText, fontSize: templateRpx(TEXT_SIZES.small), lineHeight: templateRpx(40) },
 });

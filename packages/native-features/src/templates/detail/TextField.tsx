@@ -7,7 +7,7 @@ import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
 import { FieldTitle } from './FieldTitle';
 import type { TemplateTextField } from './templateForm';
-import { rpx } from './templateRpx';
+import { templateRpx } from './templateRpx';
 
 type TextFieldProps = { field: TemplateTextField; onChange: (text: string) => void };
 
@@ -22,11 +22,11 @@ export const TextField = ({ field, onChange }: TextFieldProps) => {
           <PressableDebounce
             accessibilityRole="button"
             accessibilityLabel="清空输入内容"
-            hitSlop={rpx(24)}
+            hitSlop={templateRpx(24)}
             style={styles.clear}
             onPress={() => onChange('')}
           >
-            <X size={rpx(32)} color={COLORS.quietText} />
+            <X size={templateRpx(32)} color={COLORS.quietText} />
           </PressableDebounce>
         ) : null}
       </FieldTitle>
@@ -51,21 +51,21 @@ export const TextField = ({ field, onChange }: TextFieldProps) => {
 
 const styles = StyleSheet.create({
   box: {
-    minHeight: rpx(82),
-    maxHeight: rpx(300),
-    borderRadius: rpx(RADII.card),
+    minHeight: templateRpx(82),
+    maxHeight: templateRpx(300),
+    borderRadius: templateRpx(RADII.card),
     overflow: 'hidden',
     backgroundColor: COLORS.raised,
   },
   text: {
-    paddingHorizontal: rpx(24),
-    paddingVertical: rpx(20),
+    paddingHorizontal: templateRpx(24),
+    paddingVertical: templateRpx(20),
     color: COLORS.text,
-    fontSize: rpx(TEXT_SIZES.body),
-    lineHeight: rpx(42),
+    fontSize: templateRpx(TEXT_SIZES.body),
+    lineHeight: templateRpx(42),
     textAlignVertical: 'top',
   },
   copy: { opacity: 0 },
-  clear: { height: rpx(42), justifyContent: 'center', marginRight: rpx(10) },
-  suggestions: { marginTop: rpx(18) },
+  clear: { height: templateRpx(42), justifyContent: 'center', marginRight: templateRpx(10) },
+  suggestions: { marginTop: templateRpx(18) },
 });

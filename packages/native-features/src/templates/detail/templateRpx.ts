@@ -1,3 +1,3 @@
 import { createLayoutUnit } from '../../core/look/layoutUnit';
 
-export const rpx = createLayoutUnit('templateDetail');
+export const templateRpx = createLayoutUnit('templateDetail');

@@ -10,19 +10,19 @@ import type { DeduplicationV2SettingsHandle } from '../../creation-settings/pack
 import { useLanguageAndFont } from '../../creation-settings/useLanguageAndFont';
 import { useToolConfig } from '../../creation-settings/useToolConfig';
 import {
-  buildLegacyTaskParams,
+  buildTaskParams,
   getOffer,
   getSuggestedSettings,
   getTechniques,
   isUsable,
-  type LegacyTaskSettings,
-  type LegacyTool,
   type PackagingParams,
+  type SettingsTool,
   UNTOUCHED,
-} from './legacyTask';
+  type VideoSettings,
+} from './videoTask';
 
-export type LegacySettingsOptions = {
-  tool: LegacyTool;
+export type VideoSettingsOptions = {
+  tool: SettingsTool;
   /** Unless the address names another. */
   usualTaskType: number;
   /** Packages by the service's rules instead of single switches. */
@@ -31,13 +31,13 @@ export type LegacySettingsOptions = {
   usualLanguage?: { defaultLangCode: string; defaultLangName: string };
 };
 
-/** What an older settings page offers and what the user has set, up to the hand-over to batch upload. */
-export function useLegacySettings({
+/** What such a page offers and what the user has set, up to the hand-over to batch upload. */
+export function useVideoSettings({
   tool,
   usualTaskType,
   enablePackagingV2 = false,
   usualLanguage,
-}: LegacySettingsOptions) {
+}: VideoSettingsOptions) {
   const { clipType } = useRouteParams<'clipType'>();
   // What the packaging page sends is no task of another tool.
   const taskType = (tool !== 'packaging' && Number(clipType)) || usualTaskType;
@@ -45,8 +45,8 @@ export function useLegacySettings({
   const language = useLanguageAndFont(usualLanguage);
   const packaging = useRef<DeduplicationV2SettingsHandle>(null);
   // What the user did not touch follows the service.
-  const [changes, setChanges] = useFormState<Partial<LegacyTaskSettings>>('settings', {});
-  const settings: LegacyTaskSettings = {
+  const [changes, setChanges] = useFormState<Partial<VideoSettings>>('settings', {});
+  const settings: VideoSettings = {
     ...UNTOUCHED,
     ...getSuggestedSettings(tool, config),
     ...changes,
@@ -76,7 +76,7 @@ export function useLegacySettings({
       language,
       /** Undefined: the techniques have single switches. */
       packaging: enablePackagingV2 ? packaging : undefined,
-      change: (next: Partial<LegacyTaskSettings>) => setChanges((current) => ({ ...current, ...next })),
+      change: (next: Partial<VideoSettings>) => setChanges((current) => ({ ...current, ...next })),
       reload,
       getOffer: (loaded?: StaticResource) => getOffer(tool, loaded),
     },
@@ -88,11 +88,11 @@ export function useLegacySettings({
       if (!chosen) return;
       handOver({
         videoUrls,
-        params: buildLegacyTaskParams(tool, taskType, settings, chosen.params),
+        params: buildTaskParams(tool, taskType, settings, chosen.params),
         extra: JSON.stringify({ ...extra, recommend_topic_type: config?.recommend_topic_type ?? [] }),
         deduplicationV2Validation: chosen.validation,
       });
     },
   };
 }
-export type LegacyPage = ReturnType<typeof useLegacySettings>['page'];
+export type SettingsPage = ReturnType<typeof useVideoSettings>['page'];

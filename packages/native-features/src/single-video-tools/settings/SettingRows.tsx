@@ -9,9 +9,9 @@ import { EditingTechniqueModal } from '../../creation-settings/sheets/EditingTec
 import { PpiModal } from '../../creation-settings/sheets/PpiModal';
 import { SmartNarrationModal } from '../../creation-settings/sheets/SmartNarrationModal';
 import { NameRow } from '../../creation-settings/ToolRows';
-import type { LegacyPage } from './useLegacySettings';
+import type { SettingsPage } from './useVideoSettings';
 
-export function CropRow({ settings: { crop }, change }: LegacyPage) {
+export function CropRow({ settings: { crop }, change }: SettingsPage) {
   const sheet = useRef<SheetHandle>(null);
   return (
     <>
@@ -25,7 +25,7 @@ export function CropRow({ settings: { crop }, change }: LegacyPage) {
   );
 }
 
-export function PackagingRow({ packaging, ...page }: LegacyPage) {
+export function PackagingRow({ packaging, ...page }: SettingsPage) {
   const { config, settings, change } = page;
   const sheet = useRef<SheetHandle>(null);
   if (packaging) return <PackagingV2Row {...page} packaging={packaging} />;
@@ -50,7 +50,7 @@ export function PackagingRow({ packaging, ...page }: LegacyPage) {
   );
 }
 
-export function NarrationRow({ settings: { narration }, change }: LegacyPage) {
+export function NarrationRow({ settings: { narration }, change }: SettingsPage) {
   const sheet = useRef<SheetHandle>(null);
   return (
     <>
@@ -74,7 +74,7 @@ export function StyleRow({
   list,
   settings: { style },
   change,
-}: LegacyPage & { title: string; list?: string[] }) {
+}: SettingsPage & { title: string; list?: string[] }) {
   const sheet = useRef<SheetHandle>(null);
   if (!list?.length) return null;
   return (
@@ -85,12 +85,12 @@ export function StyleRow({
   );
 }
 
-export const TitleRow = ({ settings: { title }, change }: LegacyPage) => (
+export const TitleRow = ({ settings: { title }, change }: SettingsPage) => (
   <NameRow name="剧名" value={title} onChange={(next) => change({ title: next })} />
 );
 
 /** Stands last on every page. */
-export function QualityRow({ settings: { quality }, change }: LegacyPage) {
+export function QualityRow({ settings: { quality }, change }: SettingsPage) {
   const sheet = useRef<SheetHandle>(null);
   return (
     <>

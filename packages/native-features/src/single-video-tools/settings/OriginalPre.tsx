@@ -1,8 +1,8 @@
 import { TASK_TYPES } from '../../core/tools';
 import { MusicRow, StatementRow, VoiceRow } from '../../creation-settings/ToolRows';
 import { EpisodeSettingsPage, type EpisodeTool } from './EpisodeSettingsPage';
-import type { LegacyPageProps } from './LegacySettingsPage';
 import { CropRow, PackagingRow, QualityRow, StyleRow, TitleRow } from './SettingRows';
+import type { SettingsPageProps } from './SettingsFrame';
 
 const ORIGINAL: EpisodeTool = {
   tool: 'original',
@@ -26,4 +26,4 @@ const ORIGINAL: EpisodeTool = {
 };
 
 /** 原创解说: episodes are told anew by a voice of their own. */
-export const OriginalPre = (props: LegacyPageProps) => <EpisodeSettingsPage {...props} of={ORIGINAL} />;
+export const OriginalPre = (props: SettingsPageProps) => <EpisodeSettingsPage {...props} of={ORIGINAL} />;

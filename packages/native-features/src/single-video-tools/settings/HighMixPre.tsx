@@ -3,13 +3,13 @@ import { FontRow } from '../../creation-settings/ChoiceRows';
 import { MusicRow, StatementRow } from '../../creation-settings/ToolRows';
 import { LanguageRows } from '../LanguageRows';
 import { EpisodeSettingsPage, type EpisodeTool } from './EpisodeSettingsPage';
-import type { LegacyPageProps } from './LegacySettingsPage';
 import { CropRow, NarrationRow, PackagingRow, QualityRow, StyleRow, TitleRow } from './SettingRows';
-import type { LegacyPage } from './useLegacySettings';
+import type { SettingsPageProps } from './SettingsFrame';
+import type { SettingsPage } from './useVideoSettings';
 
 const COMMON = { submitText: '一键快剪', stayText: '继续混剪', lengthFirst: true, hasFineCut: true };
 
-const MixRows = (page: LegacyPage) => (
+const MixRows = (page: SettingsPage) => (
   <>
     <CropRow {...page} />
     <MusicRow {...page} />
@@ -64,7 +64,7 @@ const OVERSEA_HIGH_MIX: EpisodeTool = {
 };
 
 /** 高燃混剪: the highlights of several episodes become one video. */
-export const HighMixPre = (props: LegacyPageProps) => <EpisodeSettingsPage {...props} of={HIGH_MIX} />;
+export const HighMixPre = (props: SettingsPageProps) => <EpisodeSettingsPage {...props} of={HIGH_MIX} />;
 
 /** 高燃混剪海外: the same for dramas whose sound and subtitles are in two languages. */
-export const HighMixPreOversea = (props: LegacyPageProps) => <EpisodeSettingsPage {...props} of={OVERSEA_HIGH_MIX} />;
+export const HighMixPreOversea = (props: SettingsPageProps) => <EpisodeSettingsPage {...props} of={OVERSEA_HIGH_MIX} />;

@@ -12,30 +12,30 @@ import { getVideoAddresses, useOwnVideos, VideoStore } from '../../media/VideoSt
 import { PreviewVideo } from '../PreviewVideo';
 import { UploadMore } from '../UploadMore';
 import { FineCutNotice, isFineCutNoticeDue } from './FineCutNotice';
-import { type LegacyPageProps, LegacySettingsPage, SettingsCard } from './LegacySettingsPage';
-import { type LegacyPage, type LegacySettingsOptions, useLegacySettings } from './useLegacySettings';
+import { SettingsCard, SettingsFrame, type SettingsPageProps } from './SettingsFrame';
+import { type SettingsPage, useVideoSettings, type VideoSettingsOptions } from './useVideoSettings';
 
 /** What differs between the tools that make one video out of a drama's episodes. */
-export type EpisodeTool = Omit<LegacySettingsOptions, 'enablePackagingV2'> & {
+export type EpisodeTool = Omit<VideoSettingsOptions, 'enablePackagingV2'> & {
   title: string;
   steps?: readonly string[];
   submitText: string;
   stayText: string;
-  Settings: ComponentType<LegacyPage>;
+  Settings: ComponentType<SettingsPage>;
   /** Says that the videos are too long before it asks for more of them. */
   lengthFirst?: boolean;
   /** Tells the user what is still to be chosen. */
-  isComplete?: (page: LegacyPage) => boolean;
+  isComplete?: (page: SettingsPage) => boolean;
   /** A host's second button makes a fine cut, which is explained first. */
   hasFineCut?: boolean;
 };
 
-type EpisodeSettingsPageProps = LegacyPageProps & { of: EpisodeTool };
+type EpisodeSettingsPageProps = SettingsPageProps & { of: EpisodeTool };
 
 /** Where episodes are picked from the album, and how one video is made out of them. */
 export function EpisodeSettingsPage({ of: tool, title = tool.title, enablePackagingV2 }: EpisodeSettingsPageProps) {
   const { Settings, lengthFirst, isComplete } = tool;
-  const { taskType, page, isLoading, hasPackaging, submit } = useLegacySettings({ ...tool, enablePackagingV2 });
+  const { taskType, page, isLoading, hasPackaging, submit } = useVideoSettings({ ...tool, enablePackagingV2 });
   const question = useLeaveWorkbench(useStore(VideoStore, ({ videoStoreList }) => videoStoreList.length > 0));
   const [isExplained, setExplained] = useState(false);
   useOwnVideos(taskType);
@@ -48,7 +48,7 @@ export function EpisodeSettingsPage({ of: tool, title = tool.title, enablePackag
   }
 
   return (
-    <LegacySettingsPage title={title} wait={isLoading && '加载中...'}>
+    <SettingsFrame title={title} wait={isLoading && '加载中...'}>
       <ProgressStatus status={1} labels={tool.steps} />
       <PreviewVideo
         taskType={taskType}
@@ -72,7 +72,7 @@ export function EpisodeSettingsPage({ of: tool, title = tool.title, enablePackag
         secondaryBtnText="返回"
       />
       <FineCutNotice isOpen={isExplained} onClose={() => setExplained(false)} />
-    </LegacySettingsPage>
+    </SettingsFrame>
   );
 }
 

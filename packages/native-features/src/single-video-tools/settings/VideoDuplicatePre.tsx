@@ -5,14 +5,14 @@ import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
 import { TechniqueSwitches } from '../../creation-settings/sheets/TechniqueSwitches';
 import { PreviewVideo } from '../PreviewVideo';
-import { type LegacyPageProps, LegacySettingsPage, SettingsCard } from './LegacySettingsPage';
-import { getTechniques } from './legacyTask';
-import { useLegacySettings } from './useLegacySettings';
+import { SettingsCard, SettingsFrame, type SettingsPageProps } from './SettingsFrame';
+import { useVideoSettings } from './useVideoSettings';
+import { getTechniques } from './videoTask';
 
 /** 智能包装: how a video is packaged, by single switches. */
-export function VideoDuplicatePre({ title = '智能包装2.0' }: Omit<LegacyPageProps, 'enablePackagingV2'>) {
+export function VideoDuplicatePre({ title = '智能包装2.0' }: Omit<SettingsPageProps, 'enablePackagingV2'>) {
   const { videoUrl = '', duration, faceImg } = useRouteParams<'videoUrl' | 'duration' | 'faceImg'>();
-  const { page, isLoading, submit } = useLegacySettings({ tool: 'packaging', usualTaskType: TASK_TYPES.PACKAGING });
+  const { page, isLoading, submit } = useVideoSettings({ tool: 'packaging', usualTaskType: TASK_TYPES.PACKAGING });
   const { config, settings, change } = page;
   const items = settings.packagingItems.length > 0 ? settings.packagingItems : getTechniques('packaging', config);
 
@@ -23,7 +23,7 @@ export function VideoDuplicatePre({ title = '智能包装2.0' }: Omit<LegacyPage
     return !problem;
   }
   return (
-    <LegacySettingsPage title={title} wait={isLoading && '视频处理中...'}>
+    <SettingsFrame title={title} wait={isLoading && '视频处理中...'}>
       <PreviewVideo
         taskType={TASK_TYPES.PACKAGING}
         submitText="一键智能包装"
@@ -41,6 +41,6 @@ export function VideoDuplicatePre({ title = '智能包装2.0' }: Omit<LegacyPage
           />
         </SettingsCard>
       </PreviewVideo>
-    </LegacySettingsPage>
+    </SettingsFrame>
   );
 }

@@ -1,19 +1,13 @@
 import { StaticResourceResponseDefaultData as config } from '../../creation-settings/builtInStaticResource';
-import {
-  buildLegacyTaskParams,
-  getSuggestedSettings,
-  type LegacyTaskSettings,
-  type LegacyTool,
-  UNTOUCHED,
-} from './legacyTask';
+import { buildTaskParams, getSuggestedSettings, type SettingsTool, UNTOUCHED, type VideoSettings } from './videoTask';
 
 const LANGUAGES = { audioLanguage: 'en-US', subtitleLanguage: 'en-US' };
 const PACKAGING = { deduplication_options: { smart_eq: true } };
 const TRACK = config.background_music_list?.[0]?.audio_link;
 const VOICE = 'BV437_streaming';
 
-const build = (tool: LegacyTool, changes: Partial<LegacyTaskSettings> = {}) =>
-  buildLegacyTaskParams(
+const build = (tool: SettingsTool, changes: Partial<VideoSettings> = {}) =>
+  buildTaskParams(
     tool,
     7,
     { ...UNTOUCHED, ...LANGUAGES, ...getSuggestedSettings(tool, config), ...changes },
@@ -31,7 +25,7 @@ const HIGH_MIX = {
   narration_options: { switch: true, font_name: '' },
 };
 
-it.each<[LegacyTool, object]>([
+it.each<[SettingsTool, object]>([
   [
     'remix',
     {
@@ -61,7 +55,7 @@ it.each<[LegacyTool, object]>([
 
 const SILENT = { isMusicOn: false, volumes: { musicVolume: 0.9, voiceVolume: 1.5 } };
 const NOTHING = { voice: undefined, music: undefined, volumes: undefined };
-it.each<[string, LegacyTool, Partial<LegacyTaskSettings>, object]>([
+it.each<[string, SettingsTool, Partial<VideoSettings>, object]>([
   ['no music', 'remix', SILENT, { bg_sound_options: { audio_url: '', bg_volume: '0.4' } }],
   ['no music', 'original', SILENT, { bg_sound_options: { audio_url: '', volume: '0.3' } }],
   ['a quieter voice', 'remix', SILENT, { voice_options: { vid: VOICE, volume: '1.5' } }],

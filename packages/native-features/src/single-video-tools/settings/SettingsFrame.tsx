@@ -6,20 +6,20 @@ import { rpx } from '../../core/look/rpx';
 import { RowCard } from '../../creation-settings/ToolRows';
 
 /** What a host may set on each of these pages. */
-export type LegacyPageProps = {
+export type SettingsPageProps = {
   title?: string;
   /** Packages by the service's rules instead of single switches. */
   enablePackagingV2?: boolean;
 };
 
-type LegacySettingsPageProps = Omit<LegacyPageProps, 'enablePackagingV2'> & {
+type SettingsFrameProps = Omit<SettingsPageProps, 'enablePackagingV2'> & {
   /** What the user waits for. */
   wait?: string | false;
   children: ReactNode;
 };
 
-/** The frame of the older settings pages. */
-export const LegacySettingsPage = ({ title, wait, children }: LegacySettingsPageProps) => (
+/** The frame of the pages that set how videos are made. */
+export const SettingsFrame = ({ title, wait, children }: SettingsFrameProps) => (
   <Page title={title}>
     <View style={styles.content}>{children}</View>
     {wait ? <LoadingOverlay title={wait} canGoback /> : null}
