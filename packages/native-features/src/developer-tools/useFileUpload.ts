@@ -2,9 +2,9 @@ import { toPath } from 'platform/src/files/localPath';
 import { useEffect } from 'react';
 import { _usThrottle } from '../core/values/throttle';
 import { fileNameOf } from '../transfer/objectKey';
-import { getFileSize, getUploadLink, uploadFileWithMultipart, uploadWhole } from '../transfer/presignedUpload';
 import { UploadError } from '../transfer/uploadError';
 import { type UploadWatch, useUploads } from '../transfer/useUploads';
+import { getFileSize, getUploadLink, uploadFileWithMultipart, uploadWhole } from './presignedUpload';
 
 const MULTIPART_FROM_BYTES = 20_971_520;
 const PROGRESS_INTERVAL_MS = 250;

@@ -14,8 +14,8 @@ import { MEGABYTE } from '../core/kept/mediaLimits';
 import { handleFFmpegError } from '../core/reports/flowReports';
 import { listOf, number, type Read, read, record, text } from '../core/values/read';
 import { parseJson } from '../core/values/records';
-import { fileNameOf } from './objectKey';
-import { describeFailure, reportUploadFailure, UploadError } from './uploadError';
+import { fileNameOf } from '../transfer/objectKey';
+import { describeFailure, reportUploadFailure, UploadError } from '../transfer/uploadError';
 
 const CONTENT_TYPE = 'application/octet-stream';
 const DEFAULT_PART_BYTES = 20_971_520;
