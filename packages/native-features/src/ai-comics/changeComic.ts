@@ -1,8 +1,8 @@
 import { emitTaskSubmitSuccess } from '../core/appEvents';
 import { tellFailure } from '../core/requests/failures';
 import { showToast } from '../core/toast';
+import { findOut, isUnanswered } from '../creation/findOut';
 import { AI_COMIC_STATUS } from './aiComicApi';
-import { findOut, isUnanswered } from './findOut';
 
 type Answer = { status?: string; error_message: string };
 
