@@ -15,12 +15,8 @@ export const device: Device = {
   moveToBackground() {
     inBackground = true;
   },
-  async captureScreen() {
-    // What stands in a frame cannot be drawn: the picture would have a hole there.
-    if (document.querySelector('iframe')) return '';
-    const { captureScreen } = await import('react-native-view-shot');
-    return captureScreen({ format: 'jpg', quality: 0.8, result: 'data-uri' });
-  },
+  // It is asked for only to cover a web page, and what stands in a frame cannot be drawn.
+  captureScreen: async () => '',
 };
 
 document.addEventListener('visibilitychange', () => {
