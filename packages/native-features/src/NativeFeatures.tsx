@@ -7,7 +7,6 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import './account/accountSession';
 import { GivenParts } from './components/hostParts';
 import { LayerHost } from './components/layers/LayerHost';
-import { GlobalLoadingHost } from './components/loading/GlobalLoadingHost';
 import { ToastHost } from './components/ToastHost';
 import { usePageList } from './core/pages/usePageList';
 import { queries } from './core/requests/queries';
@@ -33,7 +32,6 @@ export function NativeFeatures({ children, ...parts }: HostParts & { children: R
             </LayerHost>
           </KeyboardProvider>
           <RegisterSuccessHost />
-          <GlobalLoadingHost />
           <ToastHost />
         </GivenParts>
       </SafeAreaProvider>

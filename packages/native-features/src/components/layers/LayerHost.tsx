@@ -1,27 +1,28 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { findCover, useLayerStore } from '../../core/pages/layers';
-import { isInFront, OwnPage, usePagesInFront } from '../../core/pages/openPages';
+import { findCover, findShown, useLayerStore } from '../../core/pages/layers';
+import { OwnPage, usePagesInFront } from '../../core/pages/openPages';
 
 /** Draws the pages and what lies above them. Under a page that covers its own, a layer waits unseen. */
 export function LayerHost({ children }: { children?: ReactNode }) {
   const layers = useLayerStore((state) => state.layers);
   const pages = usePagesInFront();
+  const shown = findShown(layers, pages);
   const cover = findCover(layers, pages);
   return (
     <>
       <View {...readable(cover < 0)} style={styles.pages}>
         {children}
       </View>
-      {layers.map(({ id, page, element }, place) =>
-        element ? (
+      {layers.map((layer, place) =>
+        layer.element ? (
           <View
-            key={id}
+            key={layer.id}
             {...readable(place >= cover)}
             pointerEvents="box-none"
-            style={isInFront(page, pages) ? StyleSheet.absoluteFill : styles.covered}
+            style={shown.includes(layer) ? StyleSheet.absoluteFill : styles.covered}
           >
-            <OwnPage value={page}>{element}</OwnPage>
+            <OwnPage value={layer.page}>{layer.element}</OwnPage>
           </View>
         ) : null,
       )}

@@ -5,37 +5,83 @@ import { NavigationContext } from '../../../../../test/router';
 import type { SheetHandle } from '../../core/config.types';
 import { findBack, layers } from '../../core/pages/layers';
 import { ModalSheet } from '../sheets/ModalSheet';
-import { GlobalLoading, type GlobalLoadingProps, globalLoadingStore } from './GlobalLoading';
-import { GlobalLoadingHost } from './GlobalLoadingHost';
+import { GlobalLoading, type GlobalLoadingProps } from './GlobalLoading';
 import { useLoadingCard } from './loadingCard';
 
-const getTitle = () => globalLoadingStore.getSnapshot()?.title;
+const getTitles = () => screen.queryAllByText(/./).map(({ props }) => props.children);
+
+afterEach(() => act(async () => GlobalLoading.hideAll()));
+
+it.each<[string, () => void, string[]]>([
+  ['the newest shows', () => [GlobalLoading.acquire('A'), GlobalLoading.acquire('B')], ['B']],
+  [
+    'hiding the newest brings back the one before',
+    () => {
+      GlobalLoading.acquire('A');
+      GlobalLoading.hide(GlobalLoading.acquire('B'));
+    },
+    ['A'],
+  ],
+  [
+    'hiding one underneath changes nothing',
+    () => {
+      const first = GlobalLoading.acquire('A');
+      GlobalLoading.acquire('B');
+      GlobalLoading.hide(first);
+    },
+    ['B'],
+  ],
+  [
+    'a shared card that is shown again becomes the newest',
+    () => {
+      GlobalLoading.show('A');
+      GlobalLoading.acquire('B');
+      GlobalLoading.show('C');
+    },
+    ['C'],
+  ],
+  [
+    'hiding without a key spares the cards with one',
+    () => {
+      GlobalLoading.acquire('A');
+      GlobalLoading.show('B');
+      GlobalLoading.hide();
+      GlobalLoading.hide();
+    },
+    ['A'],
+  ],
+])('of several cards %s', async (_case, change, titles) => {
+  await render(<App />);
+  await act(async () => change());
+  expect(getTitles()).toEqual(titles);
+});
 
 describe('a card', () => {
   beforeEach(() => jest.useFakeTimers());
-  afterEach(() => {
-    GlobalLoading.hideAll();
-    jest.useRealTimers();
-  });
+  afterEach(() => jest.useRealTimers());
+
+  const pass = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
 
   it.each<[GlobalLoadingProps, number]>([
     [{ type: 'success' }, 2000],
     [{ type: 'fail', duration: 500 }, 500],
     [{ type: 'loading', duration: 1000 }, 1000],
     [{ type: 'loading' }, Number.POSITIVE_INFINITY],
-  ])('%j goes away after %d ms', (props, lifetime) => {
-    GlobalLoading.acquire({ ...props, title: '完成' });
-    jest.advanceTimersByTime(Math.min(lifetime, 60_000) - 1);
-    expect(getTitle()).toBe('完成');
-    jest.advanceTimersByTime(1);
-    expect(getTitle()).toBe(lifetime === Number.POSITIVE_INFINITY ? '完成' : undefined);
+  ])('%j goes away after %d ms', async (props, lifetime) => {
+    await render(<App />);
+    await act(async () => GlobalLoading.acquire({ ...props, title: '完成' }));
+    await pass(Math.min(lifetime, 60_000) - 1);
+    expect(getTitles()).toEqual(['完成']);
+    await pass(1);
+    expect(getTitles()).toEqual(lifetime === Number.POSITIVE_INFINITY ? ['完成'] : []);
   });
 
-  it('is not taken away by the timer of the one that it replaced', () => {
-    GlobalLoading.show({ type: 'success', title: '已保存' });
-    GlobalLoading.show('加载中...');
-    jest.advanceTimersByTime(5000);
-    expect(getTitle()).toBe('加载中...');
+  it('is not taken away by the timer of the one that it replaced', async () => {
+    await render(<App />);
+    await act(async () => GlobalLoading.show({ type: 'success', title: '已保存' }));
+    await act(async () => GlobalLoading.show('加载中...'));
+    await pass(5000);
+    expect(getTitles()).toEqual(['加载中...']);
   });
 });
 
@@ -44,7 +90,6 @@ const Page = ({ isQuestion }: { isQuestion: boolean }) => {
   useEffect(() => dialog.current?.show(), []);
   return (
     <App>
-      <GlobalLoadingHost />
       <ModalSheet ref={dialog} title="剧名" isQuestion={isQuestion} />
     </App>
   );
@@ -70,18 +115,12 @@ it.each<[string, GlobalLoadingProps, number]>([
   ['holds the page', {}, 0],
   ['leaves the way back to the page, where it may be left', { canGoback: true }, 1],
   ['can be cancelled', { onCancel: leave }, 1],
-])('a card %s', async (_case, props, left) => {
+])('a card %s', (_case, props, left) => {
   leave.mockClear();
   layers.show({ kind: 'page', onBack: leave });
   GlobalLoading.show(props);
-  await render(
-    <App>
-      <GlobalLoadingHost />
-    </App>,
-  );
   findBack()?.();
   expect(leave).toHaveBeenCalledTimes(left);
-  await act(async () => GlobalLoading.hide());
 });
 
 const Waiting = ({ wayOut }: { wayOut: { canGoback?: boolean } }) => {

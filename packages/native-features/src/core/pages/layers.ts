@@ -25,18 +25,25 @@ export const useLayerStore = create<{ layers: readonly PlacedLayer[] }>()(() => 
 
 const getRank = ({ kind = 'sheet' }: Layer) => KINDS.indexOf(kind);
 
-/**
- * What "back" means now, whether the phone's key asks, a ‹ or the browser: it closes what was opened last. Layers of
- * a page that is covered keep their place and wait. Undefined: only the page itself can be left.
- */
-export function findBack() {
-  const pages = getPagesInFront();
-  return useLayerStore.getState().layers.findLast(({ page, onBack }) => onBack && isInFront(page, pages))?.onBack;
+/** What shows. Layers of a page that is covered keep their place and wait, and so do all cards but the newest. */
+export function findShown(layers: readonly PlacedLayer[], pages: readonly string[]) {
+  const inFront = layers.filter(({ page }) => isInFront(page, pages));
+  const card = inFront.findLast(({ kind }) => kind === 'card');
+  return inFront.filter((layer) => layer.kind !== 'card' || layer === card);
 }
 
+/**
+ * What "back" means now, whether the phone's key asks, a ‹ or the browser: it closes what was opened last. Undefined:
+ * only the page itself can be left.
+ */
+export const findBack = () =>
+  findShown(useLayerStore.getState().layers, getPagesInFront()).findLast(({ onBack }) => onBack)?.onBack;
+
 /** The place of the layer under which nothing can be reached, by touch or by screen reader. -1: everything can. */
-export const findCover = (layers: readonly PlacedLayer[], pages: readonly string[]) =>
-  layers.findLastIndex(({ element, letsThrough, page }) => element && !letsThrough && isInFront(page, pages));
+export function findCover(layers: readonly PlacedLayer[], pages: readonly string[]) {
+  const shown = findShown(layers, pages);
+  return layers.findLastIndex((layer) => layer.element && !layer.letsThrough && shown.includes(layer));
+}
 
 let lastId = 0;
 
