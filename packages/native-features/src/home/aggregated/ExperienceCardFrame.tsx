@@ -1,9 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useIsFocused } from 'expo-router';
+import { TurningView } from 'platform/src/turningView/TurningView';
 import { memo, type ReactNode, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, Polygon, Stop, LinearGradient as SvgGradient } from 'react-native-svg';
-import { TurningView } from '../../components/TurningView';
 
 const TURN_MS = 2200;
 const BASE_COLORS = ['#1DE4E6', '#42BAFF', '#8566FF'] as const;

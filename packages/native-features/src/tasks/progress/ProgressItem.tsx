@@ -1,9 +1,9 @@
+import { TurningView } from 'platform/src/turningView/TurningView';
 import { StyleSheet, View } from 'react-native';
 import runningRing from '../../assets/images/tasks/running_ring.webp';
 import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { TurningView } from '../../components/TurningView';
 import { TaskStatus, type TaskStep } from '../../core/api/taskRecords';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
 import { rpx } from '../../core/look/rpx';

@@ -5,5 +5,3 @@ import { Text as PlatformText } from 'react-native';
 export function Text({ allowFontScaling = false, ...props }: ComponentProps<typeof PlatformText>) {
   return <PlatformText {...props} allowFontScaling={allowFontScaling} />;
 }
-
-export default Text;

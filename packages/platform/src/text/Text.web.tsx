@@ -1,2 +1,2 @@
 // Browsers keep the size anyway, and lists draw thousands of texts.
-export { Text, Text as default } from 'react-native';
+export { Text } from 'react-native';

@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
-import { Animated, Easing } from 'react-native';
+import { Animated, Easing, useAnimatedValue } from 'react-native';
 import type { TurningViewProps } from './TurningView.types';
-import { useAnimatedValue } from './useAnimatedValue';
 
 /** Turns about its middle without end. The phone does it without the app's help. */
 export function TurningView({ duration, isTurning = true, style, children }: TurningViewProps) {

@@ -1,0 +1,1 @@
+export { Text } from 'platform/src/text/Text';
