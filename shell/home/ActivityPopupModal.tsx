@@ -1,7 +1,6 @@
 import { router } from 'expo-router';
 import { Layer } from 'native-features/src/components/layers/Layer';
 import { PressableDebounce } from 'native-features/src/components/PressableDebounce';
-import { RemotePicture } from 'native-features/src/components/RemotePicture';
 import type { ActivityPopupConfig } from 'native-features/src/core/api/systemApi';
 import { COLORS } from 'native-features/src/core/look/look';
 import { useResponsiveStrategies } from 'native-features/src/core/look/responsive';
@@ -9,6 +8,7 @@ import { isPageBuilt } from 'native-features/src/core/pages/builtPages';
 import { openPage } from 'native-features/src/core/pages/openPage';
 import { bang } from 'native-features/src/core/reports/bang';
 import { showToast } from 'native-features/src/core/toast';
+import { Picture } from 'platform/src/picture/Picture';
 import { useEffect } from 'react';
 import { Linking, StyleSheet, View } from 'react-native';
 import { useActivityPopupStore } from './useActivityPopupStore';
@@ -64,9 +64,8 @@ function ActivityPopup({ config }: { config: ActivityPopupConfig }) {
           onPress={hide}
         />
         <PressableDebounce accessibilityRole="button" accessibilityLabel="查看活动" onPress={open}>
-          <RemotePicture
-            address={config.pop_img_url}
-            contentFit="contain"
+          <Picture
+            source={config.pop_img_url}
             style={{ width: rpx(size.width), height: rpx(size.height) }}
             onError={hide}
           />

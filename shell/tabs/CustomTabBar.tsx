@@ -1,6 +1,5 @@
 import type { BottomTabBarProps } from 'expo-router/js-tabs';
 import { useTouristModeStore } from 'native-features/src/account/touristMode';
-import { AppPicture } from 'native-features/src/components/AppPicture';
 import { chosenButton } from 'native-features/src/components/chosenButton';
 import { PressableDebounce } from 'native-features/src/components/PressableDebounce';
 import { Text } from 'native-features/src/components/Text';
@@ -8,6 +7,7 @@ import { COLORS } from 'native-features/src/core/look/look';
 import { useResponsiveStrategies } from 'native-features/src/core/look/responsive';
 import { bang } from 'native-features/src/core/reports/bang';
 import { claimFeedVideos } from 'native-features/src/portfolio/claimFeedVideos';
+import { Picture } from 'platform/src/picture/Picture';
 import { Fragment } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import barBackground from '@/assets/tab/ic_tab_bg.webp';
@@ -58,7 +58,7 @@ export function CustomTabBar({ state, descriptors, emitter, navigateToTab, inset
   };
   return (
     <View style={[styles.bar, { height }]}>
-      <AppPicture source={barBackground} contentFit="fill" style={styles.background} />
+      <Picture source={barBackground} contentFit="fill" style={styles.background} />
       <View style={[styles.row, { paddingTop: metrics.paddingTop }]}>
         {state.routes.map(({ key, name }) => {
           const tab = TABS.find((known) => known.name === name);
@@ -74,8 +74,8 @@ export function CustomTabBar({ state, descriptors, emitter, navigateToTab, inset
                   style={styles.cell}
                   onPress={claimFeedVideos}
                 >
-                  <AppPicture source={hump} contentFit="fill" style={[styles.hump, humpPlace]} />
-                  <AppPicture source={highMixButton} style={metrics.centreButton} />
+                  <Picture source={hump} contentFit="fill" style={[styles.hump, humpPlace]} />
+                  <Picture source={highMixButton} style={metrics.centreButton} />
                 </PressableDebounce>
               ) : null}
               <PressableDebounce
@@ -85,7 +85,7 @@ export function CustomTabBar({ state, descriptors, emitter, navigateToTab, inset
                 style={styles.cell}
                 onPress={() => press(key, name)}
               >
-                <AppPicture source={isFocused ? tab.selectedIcon : tab.icon} style={metrics.icon} />
+                <Picture source={isFocused ? tab.selectedIcon : tab.icon} style={metrics.icon} />
                 <Text style={[styles.label, { fontSize: metrics.labelSize }, isFocused && styles.focusedLabel]}>
                   {tab.label}
                 </Text>

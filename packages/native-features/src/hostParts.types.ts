@@ -1,5 +1,5 @@
 import type { ComponentProps, ComponentType, ReactNode } from 'react';
-import type { CustomImage } from './components/CustomImage';
+import type { CustomImage } from './components/CoverPicture';
 import type { DotIndicator } from './components/DotIndicator';
 import type { EmojiTabBar } from './components/EmojiTabBar';
 import type { Header } from './components/Header';

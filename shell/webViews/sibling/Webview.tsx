@@ -1,6 +1,6 @@
 import { NavigationBar } from 'expo-navigation-bar';
 import backLoading from 'native-features/src/assets/images/webview/back-loading.webp';
-import { Image } from 'native-features/src/components/Image';
+import { Picture } from 'platform/src/picture/Picture';
 import { WebViewManager } from 'platform/src/webView/WebViewManager';
 import { StyleSheet, View } from 'react-native';
 import { LoadingCover } from '../LoadingCover';
@@ -32,11 +32,9 @@ export function Webview() {
         <NetworkError failure={state.failure} hasHeader={state.hasHeader} onReload={state.reload} />
       ) : null}
       {pictureUri ? (
-        <Image
+        <Picture
           source={pictureUri}
           contentFit="cover"
-          transition={null}
-          style={StyleSheet.absoluteFill}
           onLoad={state.pictureHasLoaded}
           onError={state.pictureHasLoaded}
         />

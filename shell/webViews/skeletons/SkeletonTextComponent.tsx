@@ -1,5 +1,5 @@
 import loading from 'native-features/src/assets/images/webview/white-loading.webp';
-import { Image } from 'native-features/src/components/Image';
+import { Picture } from 'platform/src/picture/Picture';
 import { StyleSheet, View } from 'react-native';
 import { SkeletonBase } from './SkeletonBase';
 
@@ -7,7 +7,7 @@ import { SkeletonBase } from './SkeletonBase';
 export const SkeletonTextComponent = ({ showHeader = false }: { showHeader?: boolean }) => (
   <SkeletonBase showHeader={showHeader} showTitle={false}>
     <View style={styles.content}>
-      <Image source={loading} contentFit="cover" style={styles.logo} />
+      <Picture source={loading} contentFit="cover" style={styles.logo} />
     </View>
   </SkeletonBase>
 );

@@ -1,8 +1,8 @@
 import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
+import { Picture } from 'platform/src/picture/Picture';
 import { StyleSheet, View } from 'react-native';
 import leaf from '../assets/images/login/leaf.webp';
 import { Header } from '../components/Header';
-import { Image } from '../components/Image';
 import { LinearButton } from '../components/LinearButton';
 import { LoadingIndicator } from '../components/loading/LoadingIndicator';
 import { PressableDebounce } from '../components/PressableDebounce';
@@ -31,12 +31,9 @@ export function LoginPage(callbacks: SignInCallbacks) {
 
   return (
     <ViewContainer style={styles.page}>
-      <Image
-        source={leaf}
-        contentFit="contain"
-        contentPosition="top right"
-        style={[styles.leaf, !looksLikeOneTap && styles.smallLeaf]}
-      />
+      <View style={[styles.leaf, !looksLikeOneTap && styles.smallLeaf]}>
+        <Picture source={leaf} contentPosition="top right" />
+      </View>
       <Header />
       <KeyboardAwareScrollView
         // Room for the button and the terms between the field and the keyboard.

@@ -1,13 +1,13 @@
-import type { ImageProps } from 'expo-image';
+import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CustomImage } from '../components/CustomImage';
+import { CoverPicture } from '../components/CoverPicture';
 import { FramedButton } from '../components/FramedButton';
 import { Text } from '../components/Text';
 import { COLORS, TEXT_SIZES } from '../core/look/look';
 import { rpx } from '../core/look/rpx';
 
-type DrawnPictureProps = Pick<ImageProps, 'accessibilityLabel' | 'blurRadius' | 'onLoad' | 'style'> & {
+type DrawnPictureProps = Pick<PictureProps, 'accessibilityLabel' | 'blurRadius' | 'onLoad' | 'style'> & {
   address: string;
   /** Something lies over it that says more. */
   isVeiled: boolean;
@@ -18,9 +18,10 @@ export function DrawnPicture({ address, isVeiled, style, ...picture }: DrawnPict
   const [broken, setBroken] = useState<string>();
   if (address !== broken)
     return (
-      <CustomImage
+      <CoverPicture
         {...picture}
-        source={{ uri: address }}
+        address={address}
+        fadesIn
         contentFit="contain"
         style={style}
         onError={() => setBroken(address)}

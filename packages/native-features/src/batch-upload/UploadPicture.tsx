@@ -1,7 +1,7 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import filmPicture from '../assets/images/batch-upload/film.webp';
 import helperPicture from '../assets/images/batch-upload/loading.webp';
-import { Image } from '../components/Image';
 import { useEndlessValue } from '../components/useEndlessValue';
 import { rpx } from '../core/look/rpx';
 
@@ -15,7 +15,7 @@ export const UploadPicture = () => (
   <View aria-hidden style={styles.scene}>
     <RisingFilm tilt="-6deg" delay={0} style={styles.left} />
     <RisingFilm tilt="6deg" delay={RISE_MS / 2} style={styles.right} />
-    <Image source={helperPicture} style={styles.helper} />
+    <Picture source={helperPicture} style={styles.helper} />
   </View>
 );
 
@@ -27,7 +27,7 @@ function RisingFilm({ tilt, delay, style }: RisingFilmProps) {
   const opacity = way.interpolate({ inputRange: [0, 0.2, 0.75, 1], outputRange: [0, 1, 1, 0] });
   return (
     <Animated.View style={[styles.film, style, { opacity, transform: [{ translateY }, { rotate: tilt }] }]}>
-      <Image source={filmPicture} style={styles.fill} />
+      <Picture source={filmPicture} style={styles.fill} />
     </Animated.View>
   );
 }

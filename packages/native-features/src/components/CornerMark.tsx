@@ -1,14 +1,14 @@
+import { Picture } from 'platform/src/picture/Picture';
+import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { useReducer } from 'react';
-import type { ImageStyle, StyleProp } from 'react-native';
 import { useResponsiveStrategies } from '../core/look/responsive';
-import { RemotePicture } from './RemotePicture';
 
 /** Width by height. The same few marks stand on many cards and must not jump on each of them. */
 const knownAspects = new Map<string, number>();
 
 type CornerMarkProps = {
   uri: string;
-  style?: StyleProp<ImageStyle>;
+  style?: PictureProps['style'];
   /** In design units, until the picture has told its own. */
   initialWidth?: number;
 };
@@ -20,9 +20,8 @@ export function CornerMark({ uri, style, initialWidth = 60 }: CornerMarkProps) {
   const height = rpx(30);
   const aspect = knownAspects.get(uri);
   return (
-    <RemotePicture
-      address={uri}
-      contentFit="contain"
+    <Picture
+      source={uri}
       style={[style, { height, width: aspect ? height * aspect : rpx(initialWidth) }]}
       onLoad={({ width, height }) => {
         if (aspect || !width || !height) return;

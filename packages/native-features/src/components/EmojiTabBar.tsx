@@ -1,8 +1,8 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { ScrollView } from 'react-native';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
 import { useResponsiveStyles } from '../core/look/responsive';
 import { replaceable } from './hostParts';
-import { Image } from './Image';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 import { useCentredTab } from './useCentredTab';
@@ -73,7 +73,7 @@ type TabIconProps = { icon: string; isActive: boolean; styles: ReturnType<typeof
 
 function TabIcon({ icon, isActive, styles }: TabIconProps) {
   if (!icon.trim()) return null;
-  if (isPicture(icon)) return <Image source={{ uri: icon }} contentFit="contain" style={styles.picture} />;
+  if (isPicture(icon)) return <Picture source={icon} style={styles.picture} />;
   return <Text style={[styles.emoji, isActive && styles.activeEmoji]}>{icon}</Text>;
 }
 

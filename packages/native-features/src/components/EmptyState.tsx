@@ -1,8 +1,8 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { COLORS, TEXT_SIZES } from '../core/look/look';
 import { rpx } from '../core/look/rpx';
 import { FramedButton } from './FramedButton';
-import { Image } from './Image';
 import { LinearButton } from './LinearButton';
 import { Text } from './Text';
 
@@ -18,7 +18,7 @@ export type EmptyStateProps = {
 /** In the place of what isn't there: says so, and what helps. It fills a page, and a section or list as well. */
 export const EmptyState = ({ picture, title, hint, action }: EmptyStateProps) => (
   <View style={[styles.view, picture ? styles.large : null]}>
-    {picture ? <Image source={picture} style={styles.picture} /> : null}
+    {picture ? <Picture source={picture} contentFit="cover" style={styles.picture} /> : null}
     <Text style={styles.title}>{title}</Text>
     {hint ? <Text style={styles.hint}>{hint}</Text> : null}
     {action && picture ? <LinearButton {...action} width={rpx(360)} height={rpx(88)} style={styles.button} /> : null}

@@ -1,8 +1,8 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import star from '../assets/images/ic_star.png';
 import activeStar from '../assets/images/ic_star_active.png';
 import { useResponsiveStrategies } from '../core/look/responsive';
-import { AppPicture } from './AppPicture';
 import { PressableDebounce } from './PressableDebounce';
 
 type FavoriteStarProps = {
@@ -16,7 +16,7 @@ type FavoriteStarProps = {
 export function FavoriteStar({ isFavorite, onPress, style }: FavoriteStarProps) {
   const { rpx } = useResponsiveStrategies().fixedContent;
   const size = { width: rpx(34), height: rpx(34) };
-  const picture = <AppPicture source={isFavorite ? activeStar : star} style={size} />;
+  const picture = <Picture source={isFavorite ? activeStar : star} style={size} />;
   if (!onPress)
     return (
       <View pointerEvents="none" aria-label={isFavorite ? '已收藏' : undefined} style={[size, style]}>

@@ -1,3 +1,4 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { StyleSheet, View } from 'react-native';
 import backArrow from '../assets/images/login/ic_back.webp';
 import { getHeaderDefaultRight } from '../core/config';
@@ -5,7 +6,6 @@ import type { HeaderProps } from '../core/config.types';
 import { rpx } from '../core/look/rpx';
 import { findBack } from '../core/pages/layers';
 import { router } from '../core/pages/openPage';
-import { AppPicture } from './AppPicture';
 import { replaceable } from './hostParts';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
@@ -57,7 +57,7 @@ function UsualHeader({
               hitSlop={rpx(20)}
               onPress={onBack ?? pressBack}
             >
-              <AppPicture source={backArrow} style={styles.backArrow} />
+              <Picture source={backArrow} style={styles.backArrow} />
             </PressableDebounce>
           ) : null)}
       </View>

@@ -1,5 +1,6 @@
+import { Picture } from 'platform/src/picture/Picture';
 import type { ReactNode } from 'react';
-import { type ColorValue, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { type ColorValue, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import homeBackground from '../assets/images/home/ic_home_bg.png';
 import { useNativeFeaturesTheme } from '../core/config';
 import { resolveNativeFeaturesBackgroundColor, resolveNativeFeaturesPageBackgroundSource } from '../core/look/theme';
@@ -18,7 +19,7 @@ export function PageBackground({ source, color, children }: PageBackgroundProps)
   const picture = resolveNativeFeaturesPageBackgroundSource(theme, homeBackground, source);
   return (
     <View style={[styles.page, { backgroundColor: color ?? resolveNativeFeaturesBackgroundColor(theme) }]}>
-      {picture ? <Image source={picture} resizeMode="stretch" fadeDuration={0} style={styles.picture} /> : null}
+      {picture ? <Picture source={picture} contentFit="fill" style={styles.picture} /> : null}
       {children}
     </View>
   );

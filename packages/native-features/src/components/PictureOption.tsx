@@ -2,8 +2,7 @@ import ImagePlus from 'lucide-react-native/icons/image-plus';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
 import { rpx } from '../core/look/rpx';
-import { optimiseImg } from '../core/values/addresses';
-import { CustomImage } from './CustomImage';
+import { CoverPicture } from './CoverPicture';
 import { OptionCell } from './OptionCell';
 import { Text } from './Text';
 
@@ -24,7 +23,7 @@ export const PictureOption = ({ name, picture, style, ...cell }: PictureOptionPr
         <ImagePlus size={rpx(56)} color={COLORS.quietText} strokeWidth={1.5} />
       </View>
     ) : (
-      <CustomImage source={{ uri: optimiseImg(picture, WIDTH) }} style={styles.picture} />
+      <CoverPicture address={picture} width={WIDTH} fadesIn style={styles.picture} />
     )}
     <Text numberOfLines={1} style={styles.name}>
       {name}

@@ -1,10 +1,10 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import searchIcon from '../assets/images/home/icon_search.png';
 import clearIcon from '../assets/images/ic_clear.png';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
 import { useResponsiveStyles } from '../core/look/responsive';
-import { Image } from './Image';
 import { Input } from './Input';
 import { PressableDebounce } from './PressableDebounce';
 
@@ -40,11 +40,11 @@ export function SearchBar({ onSearch }: { onSearch: (text: string) => void }) {
           hitSlop={styles.bar.gap}
           onPress={clear}
         >
-          <Image source={clearIcon} style={styles.clear} />
+          <Picture source={clearIcon} style={styles.clear} />
         </PressableDebounce>
       ) : null}
       <PressableDebounce accessibilityRole="button" accessibilityLabel="搜索" hitSlop={styles.bar.gap} onPress={submit}>
-        <Image source={searchIcon} style={styles.search} />
+        <Picture source={searchIcon} style={styles.search} />
       </PressableDebounce>
     </View>
   );

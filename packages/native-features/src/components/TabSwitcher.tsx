@@ -1,11 +1,11 @@
-import type { ImageSource } from 'expo-image';
+import { Picture } from 'platform/src/picture/Picture';
+import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { useEffect, useRef } from 'react';
 import { Animated, ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import tabIndicator from '../assets/images/home/ic_tab_indicator.webp';
 import { COLORS, TEXT_SIZES } from '../core/look/look';
 import { useResponsiveStyles } from '../core/look/responsive';
 import { replaceable } from './hostParts';
-import { Image } from './Image';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 import { useAnimatedValue } from './useAnimatedValue';
@@ -25,7 +25,7 @@ type TabSwitcherProps<Id> = {
   tabs: readonly SwitcherTab<Id>[];
   activeTab: Id;
   onTabPress: (id: Id, index: number) => void;
-  indicatorSource?: number | ImageSource;
+  indicatorSource?: PictureProps['source'];
   indicatorStyle?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   scrollContentStyle?: StyleProp<ViewStyle>;
@@ -100,9 +100,7 @@ function UsualTabSwitcher<Id extends string | number>({
                   <Text style={isActive ? [styles.activeTitle, textActiveStyle] : [styles.title, textInactiveStyle]}>
                     {name}
                   </Text>
-                  {cornerMark ? (
-                    <Image source={{ uri: cornerMark }} contentFit="contain" style={styles.cornerMark} />
-                  ) : null}
+                  {cornerMark ? <Picture source={cornerMark} style={styles.cornerMark} /> : null}
                 </View>
               </PressableDebounce>
             );
@@ -123,7 +121,7 @@ function UsualTabSwitcher<Id extends string | number>({
               },
             ]}
           >
-            <Image source={indicatorSource} contentFit="fill" style={StyleSheet.absoluteFill} />
+            <Picture source={indicatorSource} contentFit="fill" />
           </Animated.View>
         </View>
       </ScrollView>

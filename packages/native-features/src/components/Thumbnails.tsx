@@ -1,17 +1,18 @@
 import { StyleSheet, View } from 'react-native';
 import { COLORS, RADII } from '../core/look/look';
 import { rpx } from '../core/look/rpx';
-import { optimiseImg } from '../core/values/addresses';
-import { CustomImage } from './CustomImage';
+import { CoverPicture } from './CoverPicture';
 
 /** Pictures that a video is made of, small and in rows. A missing one leaves its place empty. */
 export const Thumbnails = ({ pictures }: { pictures: readonly (string | undefined)[] }) => (
   <View style={styles.row}>
     {pictures.map((address = '', place) => (
-      <CustomImage
+      <CoverPicture
         // biome-ignore lint/suspicious/noArrayIndexKey: the same picture may be there twice
         key={place}
-        source={{ uri: optimiseImg(address, SIZE) }}
+        address={address}
+        width={SIZE}
+        fadesIn
         accessibilityLabel={`参考图 ${place + 1}`}
         style={styles.picture}
       />

@@ -2,7 +2,7 @@ import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import Info from 'lucide-react-native/icons/info';
 import { type ReactNode, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { CustomImage } from '../components/CustomImage';
+import { CoverPicture } from '../components/CoverPicture';
 import { type OwnItemKind, OwnItemsPage } from '../components/ownItems/OwnItemsPage';
 import { usePickedItems } from '../components/ownItems/usePickedItems';
 import { BottomSheet } from '../components/sheets/BottomSheet';
@@ -10,7 +10,6 @@ import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
 import { rpx } from '../core/look/rpx';
-import { optimiseImg } from '../core/values/addresses';
 import type { DigitalHumanItem } from './digitalHumanApi';
 import { DigitalHumanStatus, useDigitalHumans } from './useDigitalHumans';
 
@@ -64,7 +63,7 @@ export function DigitalHumanListScreen() {
         contentContainerStyle={styles.preview}
       >
         {picture ? (
-          <CustomImage source={{ uri: picture }} contentFit="contain" style={styles.previewPicture} />
+          <CoverPicture address={picture} fadesIn contentFit="contain" style={styles.previewPicture} />
         ) : (
           <Text style={styles.noPicture}>暂无图片</Text>
         )}
@@ -77,10 +76,11 @@ const PICTURE_WIDTH = rpx(344);
 
 const renderPicture = ({ avatar, image_url, status }: DigitalHumanItem) => (
   <>
-    <CustomImage
-      source={{ uri: optimiseImg(avatar || image_url, PICTURE_WIDTH) }}
+    <CoverPicture
+      address={avatar || image_url}
+      width={PICTURE_WIDTH}
+      fadesIn
       blurRadius={status === DigitalHumanStatus.BEING_MADE ? 12 : 0}
-      style={StyleSheet.absoluteFill}
     />
     {status === DigitalHumanStatus.BEING_MADE ? (
       <Veil>
@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
   tip: { flexDirection: 'row', alignItems: 'center', gap: rpx(8), marginTop: rpx(20), marginHorizontal: rpx(21) },
   tipText: { flex: 1, color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36) },
   preview: { backgroundColor: COLORS.black },
-  previewPicture: { width: '100%', height: '70%', marginVertical: 'auto' },
+  previewPicture: { width: '100%', height: '70%', marginTop: 'auto', marginBottom: 'auto' },
   noPicture: { marginVertical: 'auto', color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.body), textAlign: 'center' },
   veil: {
     ...StyleSheet.absoluteFill,

@@ -1,11 +1,7 @@
-import type { ImageStyle } from 'react-native';
-import { AppPicture } from '../components/AppPicture';
-import { RemotePicture } from '../components/RemotePicture';
+import { Picture } from 'platform/src/picture/Picture';
+import { optimiseImg } from '../core/values/addresses';
 import type { ToolIcon } from './toolIcons';
 
-export const ToolPicture = ({ icon, style }: { icon: ToolIcon; style: ImageStyle & { width: number } }) =>
-  typeof icon === 'string' ? (
-    <RemotePicture address={icon} width={style.width} style={style} />
-  ) : (
-    <AppPicture source={icon} style={style} />
-  );
+export const ToolPicture = ({ icon, style }: { icon: ToolIcon; style: { width: number; height: number } }) => (
+  <Picture source={typeof icon === 'string' ? optimiseImg(icon, style.width) : icon} style={style} />
+);

@@ -3,7 +3,7 @@ import ImagePlus from 'lucide-react-native/icons/image-plus';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { CustomImage } from '../components/CustomImage';
+import { CoverPicture } from '../components/CoverPicture';
 import { DragGrid } from '../components/dragGrid/DragGrid';
 import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
@@ -70,7 +70,7 @@ export function BackgroundImages() {
 
 const ImageTile = ({ image, place }: { image: PickedImage; place: number }) => (
   <View style={styles.tile}>
-    <CustomImage source={{ uri: image.uri }} style={StyleSheet.absoluteFill} />
+    <CoverPicture address={image.uri} fadesIn />
     <View style={styles.eye}>
       <Eye size={rpx(32)} color={COLORS.text} />
     </View>

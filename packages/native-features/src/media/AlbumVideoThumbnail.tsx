@@ -1,16 +1,16 @@
-import type { ImageContentFit, ImageStyle } from 'expo-image';
-import { type StyleProp, StyleSheet } from 'react-native';
-import { Image } from '../components/Image';
+import { Picture } from 'platform/src/picture/Picture';
+import type { PictureProps } from 'platform/src/picture/Picture.types';
+import { StyleSheet } from 'react-native';
 import { COLORS } from '../core/look/look';
 import { toPlayableAddress } from '../core/values/localVideoUri';
 import { useVideoFrame } from './useVideoFrame';
 
-type AlbumVideoThumbnailProps = { uri: string; contentFit?: ImageContentFit; style?: StyleProp<ImageStyle> };
+type AlbumVideoThumbnailProps = Pick<PictureProps, 'contentFit' | 'style'> & { uri: string };
 
 /** A still frame of a video on the phone. A grey box until it is ready, and when it can't be made. */
-export function AlbumVideoThumbnail({ uri, contentFit = 'contain', style }: AlbumVideoThumbnailProps) {
+export function AlbumVideoThumbnail({ uri, contentFit, style }: AlbumVideoThumbnailProps) {
   const picture = useVideoFrame(uri);
-  return <Image source={picture && toPlayableAddress(picture)} contentFit={contentFit} style={[styles.box, style]} />;
+  return <Picture source={picture && toPlayableAddress(picture)} contentFit={contentFit} style={[styles.box, style]} />;
 }
 
 const styles = StyleSheet.create({ box: { backgroundColor: COLORS.raised } });

@@ -2,7 +2,7 @@ import ImagePlus from 'lucide-react-native/icons/image-plus';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import { memo } from 'react';
 import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { CustomImage } from '../components/CustomImage';
+import { CoverPicture } from '../components/CoverPicture';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
@@ -80,7 +80,7 @@ type HeldImageProps = { image: PickedImage; onRemove: () => void };
 
 const SingleImage = ({ image, onRemove, style }: HeldImageProps & { style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.single, style]}>
-    <CustomImage source={{ uri: image.uri || image.localUri }} contentFit="contain" style={StyleSheet.absoluteFill} />
+    <CoverPicture address={image.uri || image.localUri} fadesIn contentFit="contain" />
     <PressableDebounce accessibilityRole="button" onPress={onRemove} style={styles.removeBar}>
       <Trash2 size={rpx(30)} color={COLORS.text} />
       <Text style={styles.removeText}>删除</Text>
@@ -90,7 +90,7 @@ const SingleImage = ({ image, onRemove, style }: HeldImageProps & { style?: Styl
 
 const ImageTile = ({ image, place, onRemove }: HeldImageProps & { place: number }) => (
   <View>
-    <CustomImage source={{ uri: image.uri || image.localUri }} style={styles.tile} />
+    <CoverPicture address={image.uri || image.localUri} fadesIn style={styles.tile} />
     <RemoveButton label={`删除第${place}张图片`} onPress={onRemove} />
   </View>
 );

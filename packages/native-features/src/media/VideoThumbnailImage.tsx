@@ -1,17 +1,16 @@
-import type { ImageContentFit, ImageStyle } from 'expo-image';
+import { Picture } from 'platform/src/picture/Picture';
+import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { useState } from 'react';
-import type { StyleProp } from 'react-native';
-import { Image } from '../components/Image';
 import { toPlayableAddress } from '../core/values/localVideoUri';
 import { AlbumVideoThumbnail } from './AlbumVideoThumbnail';
 import { getPictureAddresses, type ThumbnailSource } from './pictureAddresses';
 
-type VideoThumbnailImageProps = ThumbnailSource & { contentFit?: ImageContentFit; style?: StyleProp<ImageStyle> };
+type VideoThumbnailImageProps = ThumbnailSource & Pick<PictureProps, 'contentFit' | 'style'>;
 
 /** The picture of a file, whole unless told otherwise. Of a video it shows the cover or one of its frames. */
-export const VideoThumbnailImage = (props: VideoThumbnailImageProps) => <Picture key={props.uri} {...props} />;
+export const VideoThumbnailImage = (props: VideoThumbnailImageProps) => <FilePicture key={props.uri} {...props} />;
 
-function Picture({ contentFit = 'contain', style, ...file }: VideoThumbnailImageProps) {
+function FilePicture({ contentFit, style, ...file }: VideoThumbnailImageProps) {
   const [failures, setFailures] = useState(0);
   const addresses = getPictureAddresses(file);
   const address = addresses[failures];
@@ -21,7 +20,7 @@ function Picture({ contentFit = 'contain', style, ...file }: VideoThumbnailImage
   if (!address && file.isVideo && lastAddress)
     return <AlbumVideoThumbnail uri={lastAddress} contentFit={contentFit} style={style} />;
   return (
-    <Image
+    <Picture
       source={address && toPlayableAddress(address)}
       contentFit={contentFit}
       onError={() => setFailures(failures + 1)}

@@ -1,10 +1,10 @@
 import { buildRecord } from 'platform/src/device/buildRecord';
+import { Picture } from 'platform/src/picture/Picture';
 import { settings } from 'platform/src/settings/settings';
 import { upgrade } from 'platform/src/upgrade/upgrade';
 import { useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet } from 'react-native';
 import logo from '../assets/images/mine/logo.webp';
-import { AppPicture } from '../components/AppPicture';
 import { Page } from '../components/Page';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
@@ -43,7 +43,7 @@ export function AboutUs() {
     <Page title="关于我们">
       <ScrollView contentContainerStyle={styles.content}>
         <Pressable accessible={false} onPress={knock}>
-          <AppPicture source={logo} style={styles.logo} />
+          <Picture source={logo} style={styles.logo} />
         </Pressable>
         <Pressable accessible={false} onPress={knock}>
           <Text style={styles.name}>{getAppName()}</Text>

@@ -1,3 +1,4 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { StyleSheet, View } from 'react-native';
 import { handleNavigateWithLogin } from '../account/loginGate';
 import { TouristMode, useUserStore } from '../account/userStore';
@@ -5,7 +6,6 @@ import course from '../assets/images/mine/course.webp';
 import invite from '../assets/images/mine/invite.webp';
 import team from '../assets/images/mine/team.webp';
 import wallet from '../assets/images/mine/wallet.webp';
-import { AppPicture } from '../components/AppPicture';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
@@ -59,7 +59,7 @@ export function QuickActions() {
     <View style={styles.row}>
       {ACTIONS.filter(({ isForUsersOnly }) => !(isForUsersOnly && isTourist)).map(({ name, picture, open }) => (
         <PressableDebounce key={name} accessibilityRole="button" style={styles.action} onPress={open}>
-          <AppPicture source={picture} style={styles.picture} />
+          <Picture source={picture} style={styles.picture} />
           <Text style={styles.name}>{name}</Text>
         </PressableDebounce>
       ))}

@@ -1,4 +1,5 @@
-import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Picture } from 'platform/src/picture/Picture';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import selectedPicture from '../assets/images/portfolio/ic_portfolio_select.webp';
 import { getPortfolioConfig } from '../core/config';
 import { COLORS, RADII } from '../core/look/look';
@@ -8,7 +9,7 @@ import { cardRpx } from './portfolioMetrics';
 export const SelectionMark = ({ isSelected, style }: { isSelected: boolean; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.mark, !isSelected && styles.ring, style]}>
     {isSelected ? (
-      <Image source={getPortfolioConfig().selectIndicatorSource ?? selectedPicture} style={styles.picture} />
+      <Picture source={getPortfolioConfig().selectIndicatorSource ?? selectedPicture} style={styles.picture} />
     ) : null}
   </View>
 );

@@ -1,4 +1,5 @@
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { Picture } from 'platform/src/picture/Picture';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import selectedPicture from '../assets/images/portfolio/ic_task_status_selected.webp';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
@@ -31,7 +32,7 @@ export function StatusFilters() {
           >
             <View style={[styles.chip, isSelected ? [styles.selectedChip, statusFilterSelectedStyle] : null]}>
               {isSelected && !statusFilterSelectedStyle ? (
-                <Image source={selectedPicture} resizeMode="stretch" style={styles.highlight} />
+                <Picture source={selectedPicture} contentFit="fill" style={styles.highlight} />
               ) : null}
               <Text
                 style={[styles.name, isSelected && { ...styles.selectedName, color: statusFilterSelectedTextColor }]}

@@ -1,12 +1,12 @@
 import ImagePlus from 'lucide-react-native/icons/image-plus';
 import ImageUp from 'lucide-react-native/icons/image-up';
+import { Picture } from 'platform/src/picture/Picture';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import examplePhoto from '../assets/images/shop/example_photo.webp';
 import { BlockHeading } from '../components/BlockHeading';
-import { CustomImage } from '../components/CustomImage';
+import { CoverPicture } from '../components/CoverPicture';
 import { HeadingAction } from '../components/HeadingAction';
-import { Image } from '../components/Image';
 import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
@@ -45,7 +45,7 @@ export function ProductImages({ value, onChange, hint }: ProductImagesProps) {
       <View style={styles.photos}>
         {value.map((image, place) => (
           <View key={image.id}>
-            <CustomImage source={{ uri: image.localUri || image.uri }} contentFit="contain" style={styles.photo} />
+            <CoverPicture address={image.localUri || image.uri} fadesIn contentFit="contain" style={styles.photo} />
             <RemoveButton label={`删除第${place + 1}张商品图`} onPress={() => remove(place)} />
           </View>
         ))}
@@ -67,7 +67,7 @@ export function ProductImages({ value, onChange, hint }: ProductImagesProps) {
       {album}
       <UploadExampleSheet ref={exampleSheet} tips={['请尽量上传白底或纯色底商品，生成效果更佳']} ban="禁止上传带脸照片">
         <View style={styles.frame}>
-          <Image source={examplePhoto} style={styles.example} />
+          <Picture source={examplePhoto} contentFit="cover" style={styles.example} />
         </View>
       </UploadExampleSheet>
     </View>

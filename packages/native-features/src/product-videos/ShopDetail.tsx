@@ -1,8 +1,8 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { StyleSheet, View } from 'react-native';
 import { useFormStart } from '../account/useFormStart';
 import banner from '../assets/images/shop/banner.webp';
 import { AiNotice } from '../components/AiNotice';
-import { Image } from '../components/Image';
 import { LoadFailed } from '../components/LoadFailed';
 import { LoadingOverlay } from '../components/loading/LoadingOverlay';
 import { Page } from '../components/Page';
@@ -49,7 +49,7 @@ function ShopForm({ template, exampleId }: ShopFormProps) {
   return (
     <>
       <ScrollingForm contentContainerStyle={styles.fields}>
-        <Image source={banner} style={styles.banner} />
+        <Picture source={banner} style={styles.banner} />
         {/* The product's pictures come first; other files stay those of the template. */}
         <TemplateFields form={{ ...form, files: form.files.slice(0, 1) }} change={change} fileHint="导入商品图片" />
       </ScrollingForm>

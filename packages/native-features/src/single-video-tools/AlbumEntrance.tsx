@@ -1,6 +1,6 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { StyleSheet } from 'react-native';
 import importPicture from '../assets/images/batch-upload/import_video.webp';
-import { Image } from '../components/Image';
 import { LinearButton } from '../components/LinearButton';
 import { Text } from '../components/Text';
 import { COLORS, TEXT_SIZES } from '../core/look/look';
@@ -25,7 +25,7 @@ export const AlbumEntrance = ({ onPress, hints = [UP_TO_HALF_AN_HOUR], warnings 
     style={styles.entrance}
     onPress={onPress}
   >
-    <Image source={importPicture} style={styles.picture} />
+    <Picture source={importPicture} style={styles.picture} />
     <Text style={styles.title}>导入原视频</Text>
     {hints.map((hint) => (
       <Text key={hint} style={styles.hint}>

@@ -1,9 +1,9 @@
+import { Picture } from 'platform/src/picture/Picture';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import leftTab from '../assets/images/single-video/upload_tab_left.webp';
 import onlyTab from '../assets/images/single-video/upload_tab_only.webp';
 import rightTab from '../assets/images/single-video/upload_tab_right.webp';
-import { Image } from '../components/Image';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
@@ -30,7 +30,7 @@ export function ImportCard({ mode, onModeChange, accentColor = COLORS.text, styl
   return (
     <View style={style}>
       <View accessibilityRole="tablist" style={styles.tabs}>
-        <Image source={onModeChange ? TAB_PICTURES[mode] : onlyTab} contentFit="fill" style={StyleSheet.absoluteFill} />
+        <Picture source={onModeChange ? TAB_PICTURES[mode] : onlyTab} contentFit="fill" />
         {modes.map((name) => (
           <PressableDebounce
             key={name}

@@ -1,4 +1,4 @@
-import type { ImageProps } from 'expo-image';
+import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { type ReactElement, type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useCanScroll } from '../components/dragGrid/useCanScroll';
@@ -16,7 +16,7 @@ type VideoInfo = { videoUrl?: string; duration?: string; faceImg?: string };
 
 type PreviewVideoProps = VideoInfo &
   Pick<SubmitPressOptions, 'taskType' | 'onBeforeSubmit'> & {
-    titleImgUrl?: ImageProps['source'];
+    titleImgUrl?: PictureProps['source'];
     submitText: string;
     onSucess: (video: VideoInfo, kind: SubmitKind) => void;
     /** Draws the settings below the video. */

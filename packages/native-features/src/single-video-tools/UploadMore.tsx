@@ -1,9 +1,9 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useStore } from 'zustand';
 import importPicture from '../assets/images/batch-upload/import_video.webp';
 import { replaceable } from '../components/hostParts';
-import { Image } from '../components/Image';
 import { Text } from '../components/Text';
 import { getMaxVideoMinutes, MAX_VIDEOS, MIN_VIDEOS } from '../core/kept/mediaLimits';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
@@ -69,7 +69,7 @@ function UsualUploadMore({
         </>
       ) : (
         <RequestPhotoPermission permission="videoRead" showAuthorizationPrompt onPress={openAlbum} style={styles.empty}>
-          <Image source={importPicture} style={styles.picture} />
+          <Picture source={importPicture} style={styles.picture} />
           <Text style={styles.title}>导入本地视频</Text>
           {tips.map((tip) => (
             <Text key={tip} style={styles.tip}>

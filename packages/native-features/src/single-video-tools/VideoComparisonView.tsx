@@ -1,7 +1,7 @@
-import type { ImageProps } from 'expo-image';
+import { Picture } from 'platform/src/picture/Picture';
+import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Image } from '../components/Image';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { VideoWindow } from '../components/video/VideoWindow';
@@ -10,7 +10,7 @@ import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
 import { rpx } from '../core/look/rpx';
 
 type VideoComparisonViewProps = {
-  imageUrl: ImageProps['source'];
+  imageUrl: PictureProps['source'];
   videoUrl: string;
   videoTitle: string;
   style?: StyleProp<ViewStyle>;
@@ -27,7 +27,7 @@ export function VideoComparisonView({ imageUrl, videoUrl, videoTitle, style }: V
         style={styles.still}
         onPress={() => setOpen(true)}
       >
-        <Image source={imageUrl} contentFit="contain" style={StyleSheet.absoluteFill} />
+        <Picture source={imageUrl} />
         <PlayMark size={rpx(56)} />
       </PressableDebounce>
       <Text numberOfLines={1} style={styles.title}>

@@ -1,11 +1,11 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import audioPicture from '../assets/images/tasks/audio.webp';
-import { CustomImage } from '../components/CustomImage';
+import { CoverPicture } from '../components/CoverPicture';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
 import { rpx } from '../core/look/rpx';
-import { optimiseImg } from '../core/values/addresses';
 import { VideoThumbnailImage } from '../media/VideoThumbnailImage';
 import type { InputEntry, InputFile } from './taskInput';
 
@@ -56,12 +56,8 @@ export function InputSummary({ entries, onPreview, style }: InputSummaryProps) {
 function FilePicture({ kind, uri, coverUri }: InputFile) {
   if (kind === 'video')
     return <VideoThumbnailImage isVideo uri={uri} coverUri={coverUri} contentFit="cover" style={styles.picture} />;
-  return (
-    <CustomImage
-      source={kind === 'audio' ? audioPicture : { uri: optimiseImg(uri, PICTURE_SIZE) }}
-      style={styles.picture}
-    />
-  );
+  if (kind === 'audio') return <Picture source={audioPicture} style={styles.picture} />;
+  return <CoverPicture address={uri} width={PICTURE_SIZE} fadesIn style={styles.picture} />;
 }
 
 const styles = StyleSheet.create({

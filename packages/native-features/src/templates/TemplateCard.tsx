@@ -1,4 +1,5 @@
-import { Image, View } from 'react-native';
+import { Picture } from 'platform/src/picture/Picture';
+import { View } from 'react-native';
 import flame from '../assets/images/template/ic_hot.webp';
 import { CornerMark } from '../components/CornerMark';
 import { CoverPicture } from '../components/CoverPicture';
@@ -43,7 +44,7 @@ export function TemplateCard({ item, styles, onPress }: TemplateCardProps) {
         {material_corner_mark ? <CornerMark uri={material_corner_mark} initialWidth={90} style={styles.mark} /> : null}
         {material_hot_score ? (
           <View style={styles.hot}>
-            <Image source={flame} style={styles.flame} />
+            <Picture source={flame} style={styles.flame} />
             <Text style={styles.score}>{material_hot_score}</Text>
           </View>
         ) : null}

@@ -1,11 +1,12 @@
 import AudioLines from 'lucide-react-native/icons/audio-lines';
-import { Image, StyleSheet, View } from 'react-native';
+import { Picture } from 'platform/src/picture/Picture';
+import { StyleSheet, View } from 'react-native';
 import chosenPicture from '../assets/images/bg_dubbing.png';
 import { BlockHeading } from '../components/BlockHeading';
 import { OptionCell } from '../components/OptionCell';
 import { getAiTextRewriteConfig } from '../components/pageConfig';
 import { Text } from '../components/Text';
-import { BEHIND, COLORS, TEXT_SIZES } from '../core/look/look';
+import { COLORS, TEXT_SIZES } from '../core/look/look';
 import { rpx } from '../core/look/rpx';
 
 type RewritingStyleChoiceProps = {
@@ -34,7 +35,7 @@ export function RewritingStyleChoice({ choices, chosen, onChoose }: RewritingSty
               ]}
               onPress={() => onChoose(id)}
             >
-              {isChosen && !isFramed ? <Image source={chosenPicture} resizeMode="stretch" style={BEHIND} /> : null}
+              {isChosen && !isFramed ? <Picture source={chosenPicture} contentFit="fill" /> : null}
               <Text numberOfLines={1} style={styles.name}>
                 {name}
               </Text>

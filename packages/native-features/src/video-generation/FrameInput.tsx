@@ -1,6 +1,6 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { StyleSheet, View } from 'react-native';
 import framesPicture from '../assets/images/ai-generate/frames.webp';
-import { Image } from '../components/Image';
 import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
 import { rpx } from '../core/look/rpx';
@@ -18,7 +18,7 @@ type FrameInputProps = {
 export const FrameInput = ({ headImage, tailImage, onHeadImageChange, onTailImageChange }: FrameInputProps) => (
   <View style={styles.card}>
     <View style={styles.hintRow}>
-      <Image source={framesPicture} style={styles.picture} />
+      <Picture source={framesPicture} style={styles.picture} />
       <Text style={styles.hint}>
         添加首尾帧图片，AI根据提示词自动生成过渡视频。图片支持jpg/png格式，文件大小不超过10M
       </Text>

@@ -1,7 +1,6 @@
-import { useImage } from 'expo-image';
-import type { Ref } from 'react';
+import { Picture } from 'platform/src/picture/Picture';
+import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Image } from '../components/Image';
 import { OptionCell } from '../components/OptionCell';
 import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
@@ -13,12 +12,15 @@ import { getVideoModelShowName } from './videoModels';
 
 const TAG_HEIGHT = rpx(28);
 
-/** A model's small picture, as wide as its proportions ask. Nothing until it has loaded. */
+/** A model's small picture, as wide as its proportions ask. */
 export function ModelTagIcon({ uri }: { uri: string }) {
-  const picture = useImage(uri, { onError() {} });
-  if (!picture?.width || !picture.height) return null;
+  const [aspect, setAspect] = useState(1);
   return (
-    <Image source={picture} style={{ height: TAG_HEIGHT, width: (TAG_HEIGHT * picture.width) / picture.height }} />
+    <Picture
+      source={uri}
+      style={{ height: TAG_HEIGHT, width: TAG_HEIGHT * aspect }}
+      onLoad={({ width, height }) => setAspect(width / height)}
+    />
   );
 }
 

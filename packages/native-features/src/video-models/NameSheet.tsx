@@ -1,6 +1,6 @@
+import { Picture } from 'platform/src/picture/Picture';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Image } from '../components/Image';
 import { OptionCell } from '../components/OptionCell';
 import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
@@ -25,7 +25,7 @@ export const NameSheet = ({ ref, title, entries, chosen, onChoose }: NameSheetPr
     <View accessibilityRole="radiogroup" style={styles.entries}>
       {entries.map(({ name, icon }) => (
         <OptionCell key={name} isChosen={name === chosen} style={styles.entry} onPress={() => onChoose(name)}>
-          {icon ? <Image source={{ uri: icon }} contentFit="contain" style={styles.icon} /> : null}
+          {icon ? <Picture source={icon} style={styles.icon} /> : null}
           <Text numberOfLines={1} style={styles.name}>
             {name}
           </Text>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
-import { CustomImage } from '../../components/CustomImage';
+import { CoverPicture } from '../../components/CoverPicture';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
 import { rpx } from '../../core/look/rpx';
@@ -37,11 +37,11 @@ export const CharacterCard = ({ character, place, summary, veil, onLayout, child
     </View>
     <View style={[styles.picture, character.three_view_url !== '' && styles.drawn]}>
       {character.three_view_url ? (
-        <CustomImage
-          source={{ uri: character.three_view_url }}
+        <CoverPicture
+          address={character.three_view_url}
+          fadesIn
           contentFit="contain"
           accessibilityLabel={`${character.name}的三视图`}
-          style={StyleSheet.absoluteFill}
         />
       ) : null}
       {veil}

@@ -79,7 +79,7 @@ function Picture({ unit, isDrawing }: { unit: ComicUnit; isDrawing: boolean }) {
       accessibilityLabel={unit.story_summary || '漫画图片'}
       blurRadius={isDrawing ? 12 : 0}
       style={proportion ? { width: '100%', aspectRatio: proportion } : styles.picture}
-      onLoad={({ source: { width, height } }) => setProportion(width / height)}
+      onLoad={({ width, height }) => setProportion(width / height)}
     />
   );
 }

@@ -2,7 +2,7 @@ import Expand from 'lucide-react-native/icons/expand';
 import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import { type RefObject, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CustomImage } from '../../components/CustomImage';
+import { CoverPicture } from '../../components/CoverPicture';
 import { LinearButton } from '../../components/LinearButton';
 import { CornerButton } from '../../components/ownItems/OwnItemCard';
 import { PictureOption } from '../../components/PictureOption';
@@ -65,7 +65,7 @@ export function ComicStyleChoice({ config, style, reference, onChange }: ComicSt
       <BottomSheet ref={previewSheet} title="画风预览" closeLabel="关闭画风预览">
         {previewed ? (
           <View style={styles.preview}>
-            <CustomImage source={{ uri: previewed.image_url }} style={styles.large} />
+            <CoverPicture address={previewed.image_url} fadesIn style={styles.large} />
             <Text numberOfLines={1} style={styles.largeName}>
               {previewed.name}
             </Text>

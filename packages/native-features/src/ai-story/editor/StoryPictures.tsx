@@ -1,9 +1,9 @@
 import ImagePlus from 'lucide-react-native/icons/image-plus';
 import Images from 'lucide-react-native/icons/images';
+import { Picture } from 'platform/src/picture/Picture';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import example from '../../assets/images/ai-story/story-upload-example.webp';
-import { AppPicture } from '../../components/AppPicture';
 import { BlockHeading } from '../../components/BlockHeading';
 import { HeadingAction } from '../../components/HeadingAction';
 import { Text } from '../../components/Text';
@@ -85,7 +85,7 @@ export function StoryPictures() {
       </View>
       {album}
       <UploadExampleSheet ref={exampleSheet} tips={TIPS}>
-        <AppPicture source={example} style={styles.example} />
+        <Picture source={example} style={styles.example} />
       </UploadExampleSheet>
       {previewSheet}
     </View>

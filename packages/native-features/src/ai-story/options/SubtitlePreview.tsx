@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { LinearGradient } from 'expo-linear-gradient';
+import { Picture } from 'platform/src/picture/Picture';
 import { StyleSheet, View } from 'react-native';
-import { Image } from '../../components/Image';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
 import { useResponsiveWindow } from '../../core/look/responsive';
@@ -67,7 +67,7 @@ export function SubtitlePreview({ narration, subtitle }: SubtitlePreviewProps) {
         end={{ x: 1, y: 1 }}
         style={[styles.frame, { width, height }]}
       >
-        {background ? <Image source={background} style={StyleSheet.absoluteFill} /> : null}
+        {background ? <Picture source={background} contentFit="cover" /> : null}
         {isWritten(style) ? (
           <Text
             style={[

@@ -1,6 +1,6 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { type Ref, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Image } from '../../components/Image';
 import { OptionCell } from '../../components/OptionCell';
 import { SectionHeading } from '../../components/SectionHeading';
 import { Text } from '../../components/Text';
@@ -46,7 +46,7 @@ export function SubtitleSheet({ ref }: { ref: Ref<SheetHandle> }) {
               onPress={() => change({ font_color: style.font_color })}
             >
               {isWritten(style) ? (
-                <Image source={style.font_icon_url} contentFit="contain" style={styles.sample} />
+                <Picture source={style.font_icon_url} style={styles.sample} />
               ) : (
                 <Text style={styles.none}>—</Text>
               )}

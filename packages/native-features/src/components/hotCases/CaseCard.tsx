@@ -1,11 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { Picture } from 'platform/src/picture/Picture';
 import { StyleSheet, View } from 'react-native';
 import playPicture from '../../assets/images/ai-generate/play.png';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
 import { rpx } from '../../core/look/rpx';
-import { optimiseImg } from '../../core/values/addresses';
-import { CustomImage } from '../CustomImage';
-import { Image } from '../Image';
+import { CoverPicture } from '../CoverPicture';
 import { PressableDebounce } from '../PressableDebounce';
 import { Text } from '../Text';
 
@@ -29,10 +28,10 @@ export function CaseCard({ coverUrl, label, size, onPress }: CaseCardProps) {
       style={[styles.card, { width, height: rpx(size.height) }]}
       onPress={onPress}
     >
-      <CustomImage source={{ uri: optimiseImg(coverUrl, width) }} style={StyleSheet.absoluteFill} />
+      <CoverPicture address={coverUrl} width={width} fadesIn />
       <View style={styles.middle}>
         <View style={styles.play}>
-          <Image source={playPicture} style={styles.playIcon} />
+          <Picture source={playPicture} style={styles.playIcon} />
         </View>
       </View>
       {label ? (

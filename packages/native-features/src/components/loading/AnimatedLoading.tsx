@@ -1,10 +1,10 @@
+import { Picture } from 'platform/src/picture/Picture';
+import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { useState } from 'react';
-import type { ImageStyle, StyleProp } from 'react-native';
 import brandLoading from '../../assets/images/loading/brand-loading.webp';
 import { getLoadingConfig } from '../../core/config';
-import { Image } from '../Image';
 
-export function AnimatedLoading({ style, autoPlay = true }: { style?: StyleProp<ImageStyle>; autoPlay?: boolean }) {
+export function AnimatedLoading({ style }: Pick<PictureProps, 'style'>) {
   const [source] = useState(() => getLoadingConfig().imageSource ?? brandLoading);
-  return <Image source={source} style={style} contentFit="contain" autoplay={autoPlay} transition={null} />;
+  return <Picture isMoving source={source} style={style} />;
 }

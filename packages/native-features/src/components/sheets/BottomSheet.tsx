@@ -1,7 +1,7 @@
+import { Picture } from 'platform/src/picture/Picture';
 import type { ReactNode, Ref } from 'react';
 import {
   type DimensionValue,
-  Image,
   type ImageSourcePropType,
   type StyleProp,
   StyleSheet,
@@ -126,7 +126,7 @@ export function BottomSheet({
                   onPress={hide}
                 >
                   {closeIconSource ? (
-                    <Image source={closeIconSource} resizeMode="contain" style={styles.closeImage} />
+                    <Picture source={closeIconSource} style={styles.closeImage} />
                   ) : (
                     <CloseIcon width={CLOSE_SIZE} height={CLOSE_SIZE} color="#989898" />
                   )}

@@ -1,8 +1,8 @@
 import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
+import { Picture } from 'platform/src/picture/Picture';
 import { type ReactNode, useEffect } from 'react';
 import {
   type ColorValue,
-  Image,
   type ImageSourcePropType,
   Pressable,
   type StyleProp,
@@ -13,7 +13,7 @@ import {
 } from 'react-native';
 import standardBackground from '../../assets/images/dialog/dialog_bg_normal.png';
 import { getDialogsConfig } from '../../core/config';
-import { BEHIND, COLORS, TEXT_SIZES } from '../../core/look/look';
+import { COLORS, TEXT_SIZES } from '../../core/look/look';
 import { rpx } from '../../core/look/rpx';
 import { holdMiddle } from '../../core/toast';
 import { DialogCloseIcon } from '../icons';
@@ -87,7 +87,7 @@ export function DialogLayer({
           style={[styles.box, backgroundImage ? null : styles.standardBox, contentContainerStyle]}
           onPress={dismissKeyboard}
         >
-          <Image source={backgroundImage ?? standardBackground} resizeMode="stretch" fadeDuration={0} style={BEHIND} />
+          <Picture source={backgroundImage ?? standardBackground} contentFit="fill" />
           <View style={styles.content}>
             {title ? (
               <Text numberOfLines={1} accessibilityRole="header" style={[styles.title, titleStyle]}>

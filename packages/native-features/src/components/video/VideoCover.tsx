@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
 import { rpx } from '../../core/look/rpx';
-import { optimiseImg } from '../../core/values/addresses';
-import { CustomImage } from '../CustomImage';
+import { CoverPicture } from '../CoverPicture';
 import { goBackOrHome } from '../Header';
 import { PressableDebounce } from '../PressableDebounce';
 import { Text } from '../Text';
@@ -31,7 +30,7 @@ export function VideoCover({ videoUrl, faceImg, duration, size = rpx(154) }: Vid
         onPress={() => setOpen(true)}
         style={[styles.cover, { width: size, height: size }]}
       >
-        <CustomImage source={{ uri: optimiseImg(faceImg, size) }} contentFit="cover" style={styles.picture} />
+        <CoverPicture address={faceImg} width={size} fadesIn style={styles.picture} />
         <PlayMark size={rpx(46)} />
         {duration ? <DurationBadge duration={duration} /> : null}
       </PressableDebounce>

@@ -102,7 +102,6 @@ function Playback({ ref, onLoadFinished, onLoadError, onRetry, ...given }: Video
         player={player}
         // Before there is a picture they would lie on a grey one.
         nativeControls={isReady && !showCustomControls}
-        contentFit="contain"
         allowsPictureInPicture
         startsPictureInPictureAutomatically
         allowsVideoFrameAnalysis={false}

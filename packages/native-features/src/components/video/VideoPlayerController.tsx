@@ -1,10 +1,10 @@
 import { VideoView } from 'expo-video';
+import { Picture } from 'platform/src/picture/Picture';
 import { ActivityIndicator, Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import pausePicture from '../../assets/images/ai-generate/pause.png';
 import playPicture from '../../assets/images/ai-generate/play.png';
 import { COLORS, RADII } from '../../core/look/look';
 import { rpx } from '../../core/look/rpx';
-import { Image } from '../Image';
 import { PressableDebounce } from '../PressableDebounce';
 import { useFadingButton } from './useFadingButton';
 import { useHideLater } from './useHideLater';
@@ -43,7 +43,7 @@ function InlineVideo({ uri, coverUrl, style, autoPlay = false, onError, onRetry 
   if (hasFailed) {
     return (
       <View style={[styles.card, style]}>
-        {coverUrl ? <Image source={coverUrl} contentFit="cover" style={styles.picture} /> : null}
+        {coverUrl ? <Picture source={coverUrl} contentFit="cover" style={styles.picture} /> : null}
         <VideoFailed onRetry={onRetry} />
       </View>
     );
@@ -73,7 +73,7 @@ function InlineVideo({ uri, coverUrl, style, autoPlay = false, onError, onRetry 
         style={styles.picture}
       />
       {coverUrl && isCovered ? (
-        <Image source={coverUrl} contentFit="cover" style={[StyleSheet.absoluteFill, styles.picture]} />
+        <Picture source={coverUrl} contentFit="cover" style={[StyleSheet.absoluteFill, styles.picture]} />
       ) : null}
       {button.isVisible ? (
         <Animated.View style={[styles.buttonPlace, button.style]}>
@@ -90,7 +90,7 @@ function InlineVideo({ uri, coverUrl, style, autoPlay = false, onError, onRetry 
             {isLoading ? (
               <ActivityIndicator size="small" color={COLORS.text} />
             ) : (
-              <Image source={isPlaying ? pausePicture : playPicture} style={styles.icon} />
+              <Picture source={isPlaying ? pausePicture : playPicture} style={styles.icon} />
             )}
           </PressableDebounce>
         </Animated.View>

@@ -88,14 +88,3 @@ export const RADII = {
   /** Round ends, whatever the height. */
   pill: 200,
 } as const;
-
-/** A packaged picture behind all that a box holds. On phones "100%" would leave out the padding of the box. */
-export const BEHIND = {
-  position: 'absolute',
-  top: 0,
-  right: 0,
-  bottom: 0,
-  left: 0,
-  width: 'auto',
-  height: 'auto',
-} as const;

@@ -1,10 +1,11 @@
-import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { Picture } from 'platform/src/picture/Picture';
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import selectedBackground from '../../assets/images/bg_dubbing.png';
 import { AudioPlaying } from '../../components/audio/AudioPlaying';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { getDialogsConfig } from '../../core/config';
-import { ACCENTS, BEHIND, COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { ACCENTS, COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
 import { getAccentColor } from '../accentColor';
 import { sheetRpx } from './sheetRpx';
 
@@ -31,7 +32,7 @@ export function VoiceCell({ name, isSelected, isPlaying, selection, onPress }: V
       style={[styles.cell, isSelected && !background && { borderWidth: 1, borderColor: accentColor }]}
       onPress={onPress}
     >
-      {isSelected && background ? <Image source={background} resizeMode="stretch" style={BEHIND} /> : null}
+      {isSelected && background ? <Picture source={background} contentFit="fill" /> : null}
       <Text
         numberOfLines={1}
         style={[styles.name, isSelected && selection?.textColor ? { color: selection.textColor } : null]}

@@ -1,9 +1,9 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { StyleSheet, View } from 'react-native';
 import clearIcon from '../../assets/images/ic_clear.png';
 import liuJianMaoCao from '../../assets/images/watermark/liu_jian_mao_cao.webp';
 import kuaiLe from '../../assets/images/watermark/zcool_kuaile.webp';
 import zhiMangXing from '../../assets/images/watermark/zhi_mang_xing.webp';
-import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { ShortTextField } from '../../components/ShortTextField';
 import { SuggestedTexts } from '../../components/SuggestedTexts';
@@ -80,7 +80,7 @@ export function WatermarkFields({ form, onChange, recentTexts, hasQuality = fals
               hitSlop={rpx(24)}
               onPress={() => setText('')}
             >
-              <Image source={clearIcon} style={styles.clear} />
+              <Picture source={clearIcon} style={styles.clear} />
             </PressableDebounce>
           ) : null}
         </ShortTextField>

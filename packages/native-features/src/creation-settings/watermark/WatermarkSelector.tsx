@@ -1,9 +1,9 @@
-import type { ImageProps } from 'expo-image';
+import { Picture } from 'platform/src/picture/Picture';
+import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { StyleSheet, View } from 'react-native';
 import chosenCell from '../../assets/images/watermark/chosen_cell.webp';
 import radio from '../../assets/images/watermark/ic_radio.webp';
 import chosenRadio from '../../assets/images/watermark/ic_radio_selected.webp';
-import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
@@ -12,7 +12,7 @@ import type { Choice } from '../sheets/ChoiceSheet';
 
 type Kind<Value> = Choice<Value> & {
   /** Shows what it looks like. */
-  img?: ImageProps['source'];
+  img?: PictureProps['source'];
 };
 
 /** An option that comes in several kinds has the value of its first one. */
@@ -43,7 +43,7 @@ export function WatermarkSelector<Value>({ title, options, value, onSelect }: Wa
             style={styles.option}
             onPress={() => onSelect(option.value)}
           >
-            <Image source={option === chosen ? chosenRadio : radio} style={styles.mark} />
+            <Picture source={option === chosen ? chosenRadio : radio} style={styles.mark} />
             <Text style={[styles.label, option === chosen && styles.chosenLabel]}>{option.label}</Text>
           </PressableDebounce>
         ))}
@@ -59,11 +59,9 @@ export function WatermarkSelector<Value>({ title, options, value, onSelect }: Wa
               style={styles.kind}
               onPress={() => onSelect(kind.value)}
             >
-              {kind.value === value ? (
-                <Image source={chosenCell} contentFit="fill" style={StyleSheet.absoluteFill} />
-              ) : null}
+              {kind.value === value ? <Picture source={chosenCell} contentFit="fill" /> : null}
               {kind.img ? (
-                <Image source={kind.img} contentFit="contain" style={styles.sample} />
+                <Picture source={kind.img} style={styles.sample} />
               ) : (
                 <Text numberOfLines={1} style={styles.label}>
                   {kind.label}

@@ -1,8 +1,8 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { memo } from 'react';
 import { View } from 'react-native';
 import aiLogo from '../../assets/images/home/ic_ai.webp';
 import experienceNow from '../../assets/images/home/ic_experience_now.webp';
-import { AppPicture } from '../../components/AppPicture';
 import { CoverPicture } from '../../components/CoverPicture';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
@@ -40,12 +40,12 @@ export const FeatureCard = memo(
           />
         ) : null}
         <View style={styles.cardHeader}>
-          <AppPicture source={aiLogo} style={styles.aiLogo} />
+          <Picture source={aiLogo} style={styles.aiLogo} />
           <Text numberOfLines={1} style={styles.cardName}>
             {item.name}
           </Text>
         </View>
-        {isExperience ? <AppPicture source={experienceNow} style={styles.badge} /> : null}
+        {isExperience ? <Picture source={experienceNow} style={styles.badge} /> : null}
       </PressableDebounce>
     );
   },

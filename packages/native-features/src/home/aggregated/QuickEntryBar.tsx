@@ -1,8 +1,8 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { memo, type RefObject, useEffect, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { CoverPicture } from '../../components/CoverPicture';
 import { PressableDebounce } from '../../components/PressableDebounce';
-import { RemotePicture } from '../../components/RemotePicture';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
 import { chunkIntoRows } from '../../core/look/chunkIntoRows';
@@ -10,6 +10,7 @@ import { RADII } from '../../core/look/look';
 import { createResponsiveRpx, useResponsiveStyles } from '../../core/look/responsive';
 import { bang } from '../../core/reports/bang';
 import { showToast } from '../../core/toast';
+import { optimiseImg } from '../../core/values/addresses';
 import type { HomeV2Item, HomeV2Section } from '../homeV2Data';
 import { PageDots, PageStrip } from '../PageStrip';
 import { type HomeBMetrics, useHomeBMetrics } from './homeBMetrics';
@@ -83,12 +84,7 @@ const QuickEntryItem = ({ item, styles, onPress }: QuickEntryItemProps) => (
     <View>
       <CoverPicture address={item.cover} width={styles.icon.width} style={styles.icon} />
       {item.corner_icon ? (
-        <RemotePicture
-          address={item.corner_icon}
-          width={styles.badge.width}
-          contentFit="contain"
-          style={styles.badge}
-        />
+        <Picture source={optimiseImg(item.corner_icon, styles.badge.width)} style={styles.badge} />
       ) : null}
     </View>
     <Text numberOfLines={1} style={styles.label}>

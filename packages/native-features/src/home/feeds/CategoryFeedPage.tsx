@@ -1,8 +1,8 @@
 import { FlashList, type FlashListRef, type ListRenderItemInfo } from '@shopify/flash-list';
+import { Picture } from 'platform/src/picture/Picture';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, View } from 'react-native';
 import backToTop from '../../assets/images/home/ic_back_top.png';
-import { AppPicture } from '../../components/AppPicture';
 import { ListFooter } from '../../components/ListFooter';
 import { LoadFailed } from '../../components/LoadFailed';
 import { LoadingIndicator } from '../../components/loading/LoadingIndicator';
@@ -144,7 +144,7 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
           style={[styles.backToTop, { bottom: bottomPadding + styles.backToTop.bottom }]}
           onPress={() => view.current?.scrollToOffset({ offset: 0, animated: true })}
         >
-          <AppPicture source={backToTop} style={styles.backToTopIcon} />
+          <Picture source={backToTop} style={styles.backToTopIcon} />
         </PressableDebounce>
       ) : null}
     </View>

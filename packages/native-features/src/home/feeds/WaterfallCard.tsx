@@ -1,17 +1,17 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { memo } from 'react';
 import { View } from 'react-native';
 import flame from '../../assets/images/home/ic_hot_score.webp';
 import defaultPicture from '../../assets/images/ic_default.webp';
-import { AppPicture } from '../../components/AppPicture';
 import { CornerMark } from '../../components/CornerMark';
 import type { CardGridMetrics } from '../../components/cardGridMetrics';
 import { FavoriteStar } from '../../components/FavoriteStar';
 import { PressableDebounce } from '../../components/PressableDebounce';
-import { RemotePicture } from '../../components/RemotePicture';
 import { Text } from '../../components/Text';
 import type { MaterialWork } from '../../core/api/templateApi';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
 import { useResponsiveStyles } from '../../core/look/responsive';
+import { optimiseImg } from '../../core/values/addresses';
 
 type WaterfallCardProps = {
   item: MaterialWork;
@@ -30,8 +30,8 @@ function getAspect({ material_cover_data: cover }: MaterialWork) {
 export const WaterfallCard = memo(({ item, cardWidth, styles, onPress }: WaterfallCardProps) => (
   <PressableDebounce accessibilityRole="button" style={styles.card} onPress={() => onPress(item)}>
     <View style={[styles.cover, { height: Math.round(cardWidth * getAspect(item)) }]}>
-      <AppPicture source={defaultPicture} style={styles.defaultPicture} />
-      <RemotePicture address={item.material_cover_data?.media_url} width={cardWidth} fadesIn />
+      <Picture source={defaultPicture} style={styles.defaultPicture} />
+      <Picture source={optimiseImg(item.material_cover_data?.media_url, cardWidth)} contentFit="cover" fadesIn />
       {item.material_corner_mark ? <CornerMark uri={item.material_corner_mark} style={styles.mark} /> : null}
       <Text numberOfLines={1} style={styles.label}>
         {item.task_name}
@@ -44,7 +44,7 @@ export const WaterfallCard = memo(({ item, cardWidth, styles, onPress }: Waterfa
       <Text numberOfLines={1} style={styles.title}>
         {item.material_title}
       </Text>
-      <AppPicture source={flame} style={styles.flame} />
+      <Picture source={flame} style={styles.flame} />
       <Text style={styles.score}>{item.material_hot_score}</Text>
     </View>
   </PressableDebounce>

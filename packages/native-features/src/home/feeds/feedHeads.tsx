@@ -1,7 +1,7 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { useMemo } from 'react';
 import { View } from 'react-native';
 import fire from '../../assets/images/home/ic_hot.webp';
-import { AppPicture } from '../../components/AppPicture';
 import { EmojiTabBar } from '../../components/EmojiTabBar';
 import { Text } from '../../components/Text';
 import type { CategoryFeedSubTab, FeedFeatureImage } from '../../core/api/feedApi';
@@ -48,7 +48,7 @@ export function ComicTitle({ tabName }: { tabName: string }) {
   const styles = useStyles();
   return (
     <View style={styles.titleRow}>
-      <AppPicture source={fire} style={styles.fire} />
+      <Picture source={fire} style={styles.fire} />
       <Text accessibilityRole="header" style={styles.title}>
         {COMIC_TITLES[tabName] ?? '热门视频'}
       </Text>

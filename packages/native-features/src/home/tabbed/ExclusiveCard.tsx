@@ -1,5 +1,5 @@
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { Image } from '../../components/Image';
+import { Picture } from 'platform/src/picture/Picture';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { bang } from '../../core/reports/bang';
 import type { ToolIcon } from '../toolIcons';
@@ -39,7 +39,7 @@ export function ExclusiveCard({ card, pageName, contentFit, style }: ExclusiveCa
       style={style}
       onPress={press}
     >
-      <Image source={card.imageSource} contentFit={contentFit} style={StyleSheet.absoluteFill} />
+      <Picture source={card.imageSource} contentFit={contentFit} />
     </PressableDebounce>
   );
 }

@@ -1,8 +1,8 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { useMemo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import backArrow from '../../assets/images/login/ic_back.webp';
 import { pressBack } from '../../components/Header';
-import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { TabSwitcher } from '../../components/TabSwitcher';
 import type { HomeTabItem } from '../../core/api/systemApi';
@@ -57,7 +57,7 @@ export function HomeNavigationBar({
             style={styles.back}
             onPress={pressBack}
           >
-            <Image source={backArrow} style={styles.backArrow} />
+            <Picture source={backArrow} style={styles.backArrow} />
           </PressableDebounce>
         ) : null}
         <View style={styles.tabs}>

@@ -1,5 +1,5 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { View } from 'react-native';
-import { Image } from '../../components/Image';
 import { useResponsiveStrategies } from '../../core/look/responsive';
 import { optimiseImg } from '../../core/values/addresses';
 import type { TabPageProps } from './tabPage.types';
@@ -19,12 +19,11 @@ export function TabBanner({ address, height }: ReturnType<typeof useTabBanner>) 
   const { rpx, width } = useResponsiveStrategies().fluidMedia;
   if (!address) return <View style={{ height }} />;
   return (
-    <Image
-      source={{ uri: optimiseImg(address, width) }}
+    <Picture
+      source={optimiseImg(address, width)}
       contentFit="cover"
       // What a low status bar cuts off is the part beneath the tabs.
       contentPosition="bottom"
-      cachePolicy="memory-disk"
       style={{ width: '100%', height, marginBottom: rpx(30) }}
     />
   );

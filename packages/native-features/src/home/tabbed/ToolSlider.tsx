@@ -1,8 +1,8 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { type ReactNode, useEffect } from 'react';
 import { Animated, Easing, type StyleProp, type TextStyle, View } from 'react-native';
 import badge from '../../assets/images/home/ic_common_tools.webp';
 import arrow from '../../assets/images/home/ic_common_tools_arrow.webp';
-import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { useAnimatedValue } from '../../components/useAnimatedValue';
@@ -47,9 +47,9 @@ export function ToolSlider({
       <PressableDebounce accessibilityRole="button" aria-expanded={isExpanded} style={styles.header} onPress={onToggle}>
         <Text style={titleStyle}>{title}</Text>
         <Animated.View style={[styles.badgeBox, { width: between(styles.badge.width, 0), opacity: between(1, 0) }]}>
-          <Image source={badge} contentFit="contain" style={styles.badge} />
+          <Picture source={badge} style={styles.badge} />
         </Animated.View>
-        <Image source={arrow} style={[styles.arrow, isExpanded && styles.turnedArrow]} />
+        <Picture source={arrow} style={[styles.arrow, isExpanded && styles.turnedArrow]} />
       </PressableDebounce>
       <Animated.View aria-hidden={!isExpanded} style={[styles.body, { height: between(0, styles.openBody.height) }]}>
         <PageStrip pages={pages} pageWidth={styles.strip.width} style={styles.strip} onPageChange={onPageChange} />
@@ -76,7 +76,7 @@ const useStyles = () =>
     badgeBox: { overflow: 'hidden' },
     badge: { width: rpx(104), height: rpx(38) },
     arrow: { width: rpx(24), height: rpx(24) },
-    turnedArrow: { transform: [{ rotate: '180deg' }] },
+    turnedArrow: { transform: 'rotate(180deg)' },
     body: { overflow: 'hidden' },
     openBody: { height: rpx(164) },
     strip: { width: width - 2 * rpx(28) - 2 * BORDER, marginTop: rpx(10) },

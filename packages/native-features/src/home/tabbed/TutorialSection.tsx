@@ -1,10 +1,10 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { memo } from 'react';
 import { View } from 'react-native';
 import eyes from '../../assets/images/tutorial/eyes.webp';
 import arrow from '../../assets/images/tutorial/ic_arrow_right.webp';
 import { CoverPicture } from '../../components/CoverPicture';
 import { replaceable } from '../../components/hostParts';
-import { Image } from '../../components/Image';
 import { LoadFailed } from '../../components/LoadFailed';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
@@ -72,11 +72,11 @@ const CourseItem = memo(({ item, isLast, styles, onPress }: CourseItemProps) => 
         {item.title}
       </Text>
       <View style={styles.views}>
-        <Image source={eyes} style={styles.eyes} />
+        <Picture source={eyes} style={styles.eyes} />
         <Text style={styles.viewCount}>{item.view_count}</Text>
       </View>
     </View>
-    <Image source={arrow} style={styles.arrow} />
+    <Picture source={arrow} style={styles.arrow} />
   </PressableDebounce>
 ));
 
@@ -110,7 +110,7 @@ const useTutorialSectionStyles = () =>
     views: { flexDirection: 'row', alignItems: 'center', gap: rpx(8) },
     eyes: { width: rpx(30), height: rpx(30) },
     viewCount: { fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(32), color: COLORS.quietText },
-    arrow: { width: rpx(66), height: rpx(66), marginEnd: -rpx(10) },
+    arrow: { width: rpx(66), height: rpx(66), marginRight: -rpx(10) },
     more: { alignSelf: 'center', paddingHorizontal: rpx(28), paddingVertical: rpx(16) },
     moreText: { fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36), color: COLORS.quietText },
   }));

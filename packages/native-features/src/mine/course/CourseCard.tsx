@@ -1,7 +1,7 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { View } from 'react-native';
 import buttonPicture from '../../assets/images/mine/ic_view_course.webp';
 import eye from '../../assets/images/tutorial/eyes.webp';
-import { AppPicture } from '../../components/AppPicture';
 import { CoverPicture } from '../../components/CoverPicture';
 import type { CardGridMetrics } from '../../components/cardGridMetrics';
 import { PressableDebounce } from '../../components/PressableDebounce';
@@ -29,14 +29,12 @@ export const CourseCard = ({ course, styles, buttonBorderColor }: CourseCardProp
         {course.title}
       </Text>
       <View style={styles.row}>
-        <AppPicture source={eye} style={styles.eye} />
+        <Picture source={eye} style={styles.eye} />
         <Text numberOfLines={1} style={styles.views}>
           {course.view_count}
         </Text>
         <View style={[styles.button, buttonBorderColor ? [styles.frame, { borderColor: buttonBorderColor }] : null]}>
-          {buttonBorderColor ? null : (
-            <AppPicture source={buttonPicture} contentFit="fill" style={styles.buttonPicture} />
-          )}
+          {buttonBorderColor ? null : <Picture source={buttonPicture} contentFit="fill" style={styles.buttonPicture} />}
           <Text style={styles.buttonText}>查看课程</Text>
         </View>
       </View>

@@ -1,7 +1,7 @@
+import { Picture } from 'platform/src/picture/Picture';
 import type { Ref } from 'react';
 import { Image, StyleSheet, View, type ViewInstance } from 'react-native';
 import posterPicture from '../../assets/images/mine/invite_poster.webp';
-import { AppPicture } from '../../components/AppPicture';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { COLORS, RADII } from '../../core/look/look';
@@ -24,7 +24,7 @@ export function Poster({ ref, width, inviteCode, retryCode, qr }: PosterProps) {
   const styles = createStyles(width / POSTER_WIDTH);
   return (
     <View ref={ref} testID="invitation-poster" collapsable={false} style={styles.poster}>
-      <AppPicture source={posterPicture} contentFit="fill" style={styles.picture} />
+      <Picture source={posterPicture} contentFit="fill" style={styles.picture} />
       <View style={styles.foot}>
         <PressableDebounce
           accessibilityRole={retryCode && 'button'}

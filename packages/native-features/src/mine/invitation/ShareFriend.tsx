@@ -1,3 +1,4 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { sharing } from 'platform/src/sharing/sharing';
 import type { Ref } from 'react';
 import { Linking, StyleSheet, View } from 'react-native';
@@ -5,7 +6,6 @@ import copyIcon from '../../assets/images/mine/ic_share_copy.webp';
 import downloadIcon from '../../assets/images/mine/ic_share_download.webp';
 import wechatIcon from '../../assets/images/mine/ic_share_wechat.webp';
 import { copyText } from '../../components/copyText';
-import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
 import { Text } from '../../components/Text';
@@ -66,7 +66,7 @@ export const ShareFriend = ({ ref, inviteCode, savePosterToAlbum, posterBase64 }
 
 const ActionFace = ({ icon, label }: { icon: typeof wechatIcon; label: string }) => (
   <>
-    <Image source={icon} style={styles.icon} />
+    <Picture source={icon} style={styles.icon} />
     <Text style={styles.label}>{label}</Text>
   </>
 );

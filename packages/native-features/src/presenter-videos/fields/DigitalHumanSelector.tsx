@@ -1,11 +1,9 @@
 import Expand from 'lucide-react-native/icons/expand';
-import { StyleSheet } from 'react-native';
-import { CustomImage } from '../../components/CustomImage';
+import { CoverPicture } from '../../components/CoverPicture';
 import { CornerButton } from '../../components/ownItems/OwnItemCard';
 import type { NumberOrText } from '../../core/api/call';
 import { COLORS } from '../../core/look/look';
 import { rpx } from '../../core/look/rpx';
-import { optimiseImg } from '../../core/values/addresses';
 import type { VideoGenDigitalHuman } from '../presenterSetup';
 import { useVideoGenStore } from '../useVideoGenStore';
 import { OfferStrip } from './OfferStrip';
@@ -23,9 +21,7 @@ export const DigitalHumanSelector = ({ digitalHumans, value, onChange }: Digital
     value={value}
     onChange={onChange}
     add={{ name: '添加数字人', pathname: '/(digitalHuman)/list' }}
-    renderPicture={({ avatar }) => (
-      <CustomImage source={{ uri: optimiseImg(avatar, rpx(196)) }} style={StyleSheet.absoluteFill} />
-    )}
+    renderPicture={({ avatar }) => <CoverPicture address={avatar} width={rpx(196)} fadesIn />}
     renderButton={({ id, title }) => (
       <CornerButton label={`预览${title}`} onPress={() => useVideoGenStore.getState().setPreviewHuman(id)}>
         <Expand size={rpx(24)} color={COLORS.text} />

@@ -1,7 +1,7 @@
 import AudioLines from 'lucide-react-native/icons/audio-lines';
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
-import { CustomImage } from '../../components/CustomImage';
+import { CoverPicture } from '../../components/CoverPicture';
 import type { NumberOrText } from '../../core/api/call';
 import { COLORS } from '../../core/look/look';
 import { rpx } from '../../core/look/rpx';
@@ -34,7 +34,7 @@ export function VoiceSelector({ voices, value, onChange }: VoiceSelectorProps) {
       add={{ name: '克隆声音', pathname: '/(voice)/list' }}
       renderPicture={({ avatar }) =>
         avatar ? (
-          <CustomImage source={{ uri: avatar }} contentFit="contain" style={styles.avatar} />
+          <CoverPicture address={avatar} fadesIn contentFit="contain" style={styles.avatar} />
         ) : (
           <AudioLines size={rpx(72)} color={COLORS.quietText} />
         )

@@ -86,7 +86,7 @@ function Segments({ segments }: { segments: readonly PipSegment[] }) {
 }
 
 const styles = StyleSheet.create({
-  loading: { alignSelf: 'center', width: rpx(120), height: rpx(120), marginVertical: 'auto' },
+  loading: { alignSelf: 'center', width: rpx(120), height: rpx(120), marginTop: 'auto', marginBottom: 'auto' },
   segments: { paddingHorizontal: rpx(30), paddingTop: rpx(20), paddingBottom: rpx(36) },
   // At its usual margins a narrow phone would cut it.
   title: { marginHorizontal: rpx(110) },

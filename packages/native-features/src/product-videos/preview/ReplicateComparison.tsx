@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { CustomImage } from '../../components/CustomImage';
+import { CoverPicture } from '../../components/CoverPicture';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
 import { rpx } from '../../core/look/rpx';
@@ -32,9 +32,7 @@ export function ReplicateComparison({ original, made, productImage }: ReplicateC
       ) : null}
       <View style={styles.product}>
         <Text style={styles.heading}>{isLink ? '商品图片' : '商品'}</Text>
-        <View style={styles.picture}>
-          {productImage ? <CustomImage source={{ uri: productImage }} style={StyleSheet.absoluteFill} /> : null}
-        </View>
+        <View style={styles.picture}>{productImage ? <CoverPicture address={productImage} fadesIn /> : null}</View>
       </View>
     </ScrollView>
   );

@@ -1,7 +1,7 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
+import { Picture } from 'platform/src/picture/Picture';
 import { useState } from 'react';
 import { StyleSheet, type ViewStyle } from 'react-native';
-import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { DurationBadge } from '../../components/video/DurationBadge';
@@ -67,7 +67,11 @@ function Tile({ uri, faceImg, onReady, onRetry }: PackagingVideoPreviewProps & {
           />
         )}
         {poster ? (
-          <Image source={toPlayableAddress(optimiseImg(poster, TILE_SIZE))} contentFit="cover" style={styles.picture} />
+          <Picture
+            source={toPlayableAddress(optimiseImg(poster, TILE_SIZE))}
+            contentFit="cover"
+            style={styles.picture}
+          />
         ) : null}
         {length.status === 'ready' ? (
           <>

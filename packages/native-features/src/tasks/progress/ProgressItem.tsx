@@ -1,7 +1,7 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { TurningView } from 'platform/src/turningView/TurningView';
 import { StyleSheet, View } from 'react-native';
 import runningRing from '../../assets/images/tasks/running_ring.webp';
-import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { TaskStatus, type TaskStep } from '../../core/api/taskRecords';
@@ -60,7 +60,7 @@ function StateIcon({ status, onFailurePress }: { status: number; onFailurePress:
   if (status === TaskStatus.RUNNING)
     return (
       <TurningView duration={RING_TURN_MS}>
-        <Image source={runningRing} style={styles.icon} />
+        <Picture source={runningRing} style={styles.icon} />
       </TurningView>
     );
   if (status !== TaskStatus.FAILED) return null;

@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { CustomImage } from '../../components/CustomImage';
+import { CoverPicture } from '../../components/CoverPicture';
 import { Text } from '../../components/Text';
 import type { TaskWithSteps } from '../../core/api/taskRecords';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
 import { rpx } from '../../core/look/rpx';
-import { optimiseImg } from '../../core/values/addresses';
 import { VideoThumbnailImage } from '../../media/VideoThumbnailImage';
 import { isNamedVideo } from '../../transfer/mp4File';
 import { normalizeTaskProgress } from '../taskSteps';
@@ -34,7 +33,7 @@ export function StepPanel({ taskInfo: { task, step_list }, faceImgUrl, onShowErr
         {faceImgUrl && isNamedVideo(faceImgUrl) ? (
           <VideoThumbnailImage isVideo uri={faceImgUrl} contentFit="cover" style={styles.cover} />
         ) : (
-          <CustomImage source={{ uri: optimiseImg(faceImgUrl, rpx(COVER)) }} style={styles.cover} />
+          <CoverPicture address={faceImgUrl} width={rpx(COVER)} fadesIn style={styles.cover} />
         )}
         <Text numberOfLines={1} style={styles.name}>
           {task.name}

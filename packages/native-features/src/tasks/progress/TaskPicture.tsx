@@ -1,4 +1,5 @@
-import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
+import { Picture } from 'platform/src/picture/Picture';
+import { type ImageSourcePropType, StyleSheet } from 'react-native';
 import failedPicture from '../../assets/images/tasks/failed.webp';
 import makingPicture from '../../assets/images/tasks/making.webp';
 import { ProgressRing } from '../../components/ProgressRing';
@@ -16,11 +17,7 @@ export function TaskPicture({ steps, hasFailed, source }: TaskPictureProps) {
       share={steps.length > 0 ? done / steps.length : undefined}
       color={hasFailed ? COLORS.danger : undefined}
     >
-      <Image
-        source={source ?? (hasFailed ? failedPicture : makingPicture)}
-        resizeMode="contain"
-        style={styles.picture}
-      />
+      <Picture source={source ?? (hasFailed ? failedPicture : makingPicture)} style={styles.picture} />
     </ProgressRing>
   );
 }

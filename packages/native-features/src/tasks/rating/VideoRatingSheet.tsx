@@ -1,10 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { Picture } from 'platform/src/picture/Picture';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import badFace from '../../assets/images/home/cha.webp';
 import goodFace from '../../assets/images/home/hao.webp';
 import normalFace from '../../assets/images/home/zhong.webp';
-import { Image } from '../../components/Image';
 import { Input } from '../../components/Input';
 import { CloseIcon } from '../../components/icons';
 import { getGradientStops, LinearButton } from '../../components/LinearButton';
@@ -71,7 +71,7 @@ export const VideoRatingSheet = ({
                 style={styles.border}
               >
                 <View style={[styles.face, isChosen && { backgroundColor: activeOptionBackgroundColor }]}>
-                  <Image source={face} style={styles.icon} />
+                  <Picture source={face} style={styles.icon} />
                   <Text style={styles.gradeLabel}>{label}</Text>
                 </View>
               </LinearGradient>

@@ -1,7 +1,7 @@
+import { Picture } from 'platform/src/picture/Picture';
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import audioPicture from '../../assets/images/tasks/audio.webp';
-import { Image } from '../../components/Image';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
@@ -33,7 +33,7 @@ export const FileTile = ({ file, kind, name, place, gate, onPreview, onRemove, o
   <View style={styles.tile}>
     <PressableDebounce accessibilityRole="button" accessibilityLabel={`预览${name}`} onPress={onPreview}>
       {kind === 'audio' ? (
-        <Image source={audioPicture} style={styles.picture} />
+        <Picture source={audioPicture} style={styles.picture} />
       ) : (
         <VideoThumbnailImage {...file} isVideo={kind === 'video'} contentFit="cover" style={styles.picture} />
       )}

@@ -1,12 +1,13 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CoverPicture } from '../../components/CoverPicture';
-import { RemotePicture } from '../../components/RemotePicture';
 import { Text } from '../../components/Text';
 import { VideoFailed } from '../../components/video/VideoFailed';
 import { VideoPlayer } from '../../components/video/VideoPlayer';
 import type { AiTemplateDetail } from '../../core/api/templateApi';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { optimiseImg } from '../../core/values/addresses';
 import { WorkCollectionType } from '../../media/mediaKinds';
 import { templateRpx } from './templateRpx';
 
@@ -28,9 +29,7 @@ export function MediaPage({ item, isPlaying }: MediaPageProps) {
   return (
     <View style={styles.page}>
       {isImage ? <CoverPicture address={item.video_url} width={width} contentFit="contain" /> : null}
-      {isImage || video === 'ready' ? null : (
-        <RemotePicture address={item.thumb_url} width={width} contentFit="contain" />
-      )}
+      {isImage || video === 'ready' ? null : <Picture source={optimiseImg(item.thumb_url, width)} />}
       {hasPlayer && video !== 'failed' ? (
         <VideoPlayer
           uri={item.video_url}

@@ -1,7 +1,7 @@
+import { Picture } from 'platform/src/picture/Picture';
 import { StyleSheet, View } from 'react-native';
 import loadingPicture from '../../assets/images/batch-upload/loading.webp';
 import { goBackOrHome } from '../../components/Header';
-import { Image } from '../../components/Image';
 import { LinearButton } from '../../components/LinearButton';
 import { Page } from '../../components/Page';
 import { Text } from '../../components/Text';
@@ -13,7 +13,7 @@ import { templateRpx } from './templateRpx';
 export const TemplateResultScreen = () => (
   <Page title={useRouteParams<'title'>().title} color="#0F0F12">
     <View style={styles.content}>
-      <Image source={loadingPicture} style={styles.picture} />
+      <Picture source={loadingPicture} style={styles.picture} />
       <Text style={styles.title}>正在生成视频</Text>
       <Text style={styles.hint}>您稍后可在【作品集】中查看生成结果</Text>
     </View>

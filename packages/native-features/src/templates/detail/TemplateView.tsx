@@ -1,10 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useIsFocused } from 'expo-router';
+import { Picture } from 'platform/src/picture/Picture';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AiNotice } from '../../components/AiNotice';
 import { Header } from '../../components/Header';
-import { Image } from '../../components/Image';
 import { LinearButton } from '../../components/LinearButton';
 import { PageBackground } from '../../components/PageBackground';
 import { Text } from '../../components/Text';
@@ -63,11 +63,11 @@ export function TemplateView({ template, startIndex, onOpenForm, ...task }: Temp
 /** The colours of the example fill the room that its shape leaves. */
 const Glow = ({ picture }: { picture?: string }) => (
   <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.glowFrame]}>
-    <Image
+    <Picture
       source={optimiseImg(picture, templateRpx(90))}
       blurRadius={20}
       contentFit="cover"
-      transition={300}
+      fadesIn
       style={styles.glow}
     />
     <LinearGradient colors={['rgba(0, 0, 0, 0.2)', COLORS.black]} style={StyleSheet.absoluteFill} />
@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   glowFrame: { overflow: 'hidden' },
   // Larger than the page: the edges of a blurred picture fade away.
-  glow: { flex: 1, opacity: 0.6, transform: [{ scale: 1.3 }] },
+  glow: { flex: 1, opacity: 0.6, transform: 'scale(1.3)' },
   foot: { gap: templateRpx(24), paddingHorizontal: templateRpx(30), paddingTop: templateRpx(24) },
   // Half a line shows that there is more.
   description: { flexGrow: 0, maxHeight: templateRpx(180) },

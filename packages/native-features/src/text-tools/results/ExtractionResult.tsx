@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CustomImage } from '../../components/CustomImage';
+import { CoverPicture } from '../../components/CoverPicture';
 import { copyText } from '../../components/copyText';
 import { HeadingAction } from '../../components/HeadingAction';
 import { ChevronUpIcon } from '../../components/icons';
@@ -60,7 +60,7 @@ function Part({ text, isAlone }: { text: string; isAlone: boolean }) {
 
 const VideoPoster = ({ uri, time }: { uri?: string; time: string }) => (
   <View style={styles.poster}>
-    <CustomImage source={{ uri }} contentFit="cover" style={styles.picture} />
+    <CoverPicture address={uri} fadesIn style={styles.picture} />
     <DurationBadge duration={time} />
   </View>
 );
