@@ -1,30 +1,31 @@
 import { type ReactNode, useRef } from 'react';
 import {
   type GestureResponderEvent,
-  type Insets,
+  Pressable,
+  type PressableProps,
   type StyleProp,
-  TouchableOpacity,
-  type TouchableOpacityProps,
   type ViewStyle,
 } from 'react-native';
 import { useOwnPage } from '../core/pages/openPages';
 import { HAMMERING_MS, takePress } from '../core/pages/presses';
 
-export type PressableDebounceProps = Omit<TouchableOpacityProps, 'onPress' | 'hitSlop' | 'style'> & {
+export type PressableDebounceProps = Omit<PressableProps, 'onPress' | 'style' | 'children'> & {
   onPress?: () => void;
+  activeOpacity?: number;
   /** For so long a further press counts for the one before. */
   delay?: number;
-  hitSlop?: number | Insets;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
+
+/** In a browser a long press would mark the label. */
+const NO_SELECTION: ViewStyle = { userSelect: 'none' };
 
 /** A touch area that takes only the presses that are meant for it, and of hammering only the first. */
 export function PressableDebounce({
   onPress,
   delay = HAMMERING_MS,
   activeOpacity = 0.8,
-  hitSlop,
   style,
   children,
   ...rest
@@ -34,12 +35,13 @@ export function PressableDebounce({
   const press = (event?: GestureResponderEvent) => {
     if (takePress({ control: control.current, page, hammeringMs: delay }, event)) onPress?.();
   };
-  const margins =
-    typeof hitSlop === 'number' ? { top: hitSlop, bottom: hitSlop, left: hitSlop, right: hitSlop } : hitSlop;
-
   return (
-    <TouchableOpacity {...rest} activeOpacity={activeOpacity} onPress={press} hitSlop={margins} style={style}>
+    <Pressable
+      {...rest}
+      onPress={press}
+      style={({ pressed }) => [NO_SELECTION, style, pressed && { opacity: activeOpacity }]}
+    >
       {children}
-    </TouchableOpacity>
+    </Pressable>
   );
 }

@@ -12,7 +12,7 @@ import { findSectionPlaces } from './sectionsInView';
 export function useSectionsInView(heights: number[]) {
   const { height } = useWindowDimensions();
   // Until the first section is measured, a guess says what belongs to the first frame.
-  const scroll = useRef({ start: height / 4, offset: 0 });
+  const scroll = useRef({ start: height / 3, offset: 0 });
   const find = () => findSectionPlaces(heights, scroll.current.offset - scroll.current.start, height);
   const [places, setPlaces] = useState(find);
   const [hasScrolled, setScrolled] = useState(false);
