@@ -25,7 +25,8 @@ async function create(page: Page, service: Service, { checksFiles = false } = {}
   await signIn(page, service.url);
   await page.goto('/batchUploadCreate');
   await waitForStart(page);
-  if (checksFiles) await page.evaluate(() => localStorage.setItem('homeConfig\\config', '{"open_video_check":true}'));
+  if (checksFiles)
+    await page.evaluate(() => localStorage.setItem('guideVideo\\guideVideo', '{"open_video_check":true}'));
   await pickVideos(page, ['打盹的猫', '雨巷']);
   await pressAgain(page.getByRole('button', { name: '一键批量原创' }));
 }

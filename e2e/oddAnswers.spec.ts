@@ -67,8 +67,7 @@ test('a form whose models did not come offers another try, and keeps what was ty
 test('a phone recovers from what an earlier version has stored', async ({ page, service }) => {
   for (const path of [INIT, HOME]) service.answerNext(path, DOWN);
   await page.addInitScript((home) => {
-    localStorage.setItem('homeConfig\\config', '{"homepage_version":"TEST_B","tab_items":[null]}');
-    localStorage.setItem('homeConfig\\lastUpdated', '1');
+    localStorage.setItem('guideVideo\\guideVideo', '{"homepage_version":"TEST_B","tab_items":[null]}');
     localStorage.setItem('homeV2\\data', home);
   }, JSON.stringify(ODD_HOME));
   await page.goto('/');

@@ -1,9 +1,8 @@
-import { HomeConfigStorageEvent } from 'native-features/src/core/kept/homeConfig';
 import { lazyPage } from 'native-features/src/core/pages/lazyPage';
 import HomeScreenB from 'native-features/src/home/aggregated/HomeScreenB';
-import { useHomeConfig } from 'native-features/src/home/useHomeConfig';
+import { useHomeChoice, useHomeConfig } from 'native-features/src/home/useHomeConfig';
 import { splash } from 'platform/src/splash/splash';
-import { Suspense, useDeferredValue, useEffect, useState } from 'react';
+import { Suspense, useDeferredValue, useEffect } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDoubleBackPressExit } from './useDoubleBackPressExit';
 import { useHomeSharedLogic } from './useHomeSharedLogic';
@@ -12,20 +11,20 @@ const HomeScreenA = lazyPage(async () => (await import('native-features/src/home
 
 /** The first tab. Which home it shows is the service's choice; until that is known, the stored one serves. */
 export function HomeScreen() {
-  const { config, homepageVersion, isReady, isRemoteLoaded } = useHomeConfig();
+  const home = useHomeConfig();
   const insets = useSafeAreaInsets();
   useDoubleBackPressExit();
-  useHomeSharedLogic(isRemoteLoaded);
+  useHomeSharedLogic(home.isLoaded);
 
   // While the code of another home comes, the present one stays.
-  const version = useDeferredValue(homepageVersion);
+  const wanted = useHomeChoice(home);
+  const choice = useDeferredValue(wanted) ?? wanted;
 
   // At the very first start the splash screen waits for the choice.
-  const [isStored] = useState(() => HomeConfigStorageEvent.getLastUpdated() > 0);
-  if (!isStored && !isReady) return null;
+  if (!choice) return null;
   return (
     <Suspense>
-      {version === 'TEST_A' ? <HomeScreenA config={config} insets={insets} /> : <HomeScreenB insets={insets} />}
+      {choice === 'tabbed' ? <HomeScreenA config={home.config} insets={insets} /> : <HomeScreenB insets={insets} />}
       <SplashEnd />
     </Suspense>
   );

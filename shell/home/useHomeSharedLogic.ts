@@ -5,9 +5,9 @@ import { useActivityPopupStore } from './useActivityPopupStore';
 const POPUP_DELAY_MS = 500;
 
 /** Shows the service's activity once, after the home has its configuration. */
-export function useHomeSharedLogic(isRemoteLoaded: boolean) {
+export function useHomeSharedLogic(isHomeLoaded: boolean) {
   useEffect(() => {
-    if (!isRemoteLoaded) return;
+    if (!isHomeLoaded) return;
     const visit = new AbortController();
     let timer: ReturnType<typeof setTimeout>;
     void getPopConfigApi().then((config) => {
@@ -18,5 +18,5 @@ export function useHomeSharedLogic(isRemoteLoaded: boolean) {
       visit.abort();
       clearTimeout(timer);
     };
-  }, [isRemoteLoaded]);
+  }, [isHomeLoaded]);
 }

@@ -1,6 +1,6 @@
 import { getTaskProgressConfig } from '../components/pageConfig';
 import { createTaskApi } from '../core/api/taskApi';
-import { HomeConfigStorageEvent } from '../core/kept/homeConfig';
+import { getCommonInfo } from '../core/kept/commonInfo';
 import { flowError, isHighMixClipType } from '../core/reports/crashReports';
 import { watchFlowStep } from '../core/reports/watchFlowStep';
 import { mapTexts } from '../core/values/records';
@@ -33,7 +33,7 @@ export function createBatchJob(handOff: VideoTaskHandOff, files: FileBatch) {
   const { form } = handOff;
   const taskType = handOff.params.task_type;
   const flowTask = readFlowTask(handOff);
-  let isChecked = HomeConfigStorageEvent.getConfig()?.open_video_check !== true;
+  let isChecked = getCommonInfo()?.open_video_check !== true;
 
   async function upload(signal: AbortSignal) {
     try {

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { loadGuideVideoCommonInfo } from '../core/kept/loadGuideVideoCommonInfo';
+import { loadCommonInfo } from '../core/kept/commonInfo';
 import { showToast } from '../core/toast';
 import { useFormState } from '../creation/useFormPart';
 import type { FontInfo } from './fontFiles';
@@ -22,7 +22,7 @@ export function useLanguageAndFont({ defaultLangCode = 'en-US', defaultLangName 
   const [subtitleOutputLanguage, setSubtitleOutputLanguage] = useFormState('subtitleLanguage', defaultLanguage);
   const [fontLangCode, updateFontListByLang] = useFormState('fontLanguage', defaultLangCode);
   const [font, setFont] = useFormState<FontInfo | undefined>('font', undefined);
-  const { data: commonInfo } = useQuery({ queryKey: ['languagesAndFonts'], queryFn: loadGuideVideoCommonInfo });
+  const { data: commonInfo } = useQuery({ queryKey: ['languagesAndFonts'], queryFn: loadCommonInfo });
 
   const originalLanguages: readonly LangInfo[] = commonInfo?.audio_input_lang ?? NONE;
   const subtitleOutputLanguages: readonly LangInfo[] = commonInfo?.subtitle_output_lang ?? NONE;

@@ -1,23 +1,27 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { App } from '../../../../test/app';
 import type { HomeConfig } from '../core/api/systemApi';
 import { configure } from '../core/config';
 import type { HostConfig } from '../core/config.types';
-import { HomeConfigStorageEvent } from '../core/kept/homeConfig';
-import { GuideVideoStorageEvent } from '../core/kept/keyValueStores';
+import { getCommonInfo } from '../core/kept/commonInfo';
+import { GuideVideoStorage, GuideVideoStorageEvent } from '../core/kept/keyValueStores';
+import { forgetAnswers, queries } from '../core/requests/queries';
 import { DEFAULT_HOME_CONFIG } from './defaultHomeConfig';
-import { useHomeConfig } from './useHomeConfig';
+import { useHomeChoice, useHomeConfig } from './useHomeConfig';
 
 type Answer = Partial<HomeConfig> | null;
 
 /** The service answers when the test says so; null is a failure. */
 const waiting: ((answer: Answer) => void)[] = [];
-const answer = (data: Answer) => act(async () => waiting.shift()?.(data));
 const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
+async function answer(data: Answer) {
+  await act(async () => waiting.shift()?.(data));
+  await pass(0);
+}
 
 beforeEach(() => {
   jest.useFakeTimers();
-  jest.spyOn(console, 'warn').mockImplementation(() => {});
-  HomeConfigStorageEvent.clearConfig();
+  GuideVideoStorage.delete('guideVideo');
   configure({
     getHost: async () => ({ apiHost: '' }) as HostConfig,
     httpGet: () =>
@@ -26,8 +30,9 @@ beforeEach(() => {
       }),
   });
 });
+afterEach(() => queries.clear());
 
-const stored = (version: string) => ({ ...DEFAULT_HOME_CONFIG, homepage_version: version });
+const store = (config: object) => GuideVideoStorageEvent.setString('guideVideo', config);
 const tabs = (...names: string[]) =>
   names.map((tab_name, tab_id) => ({
     ...DEFAULT_HOME_CONFIG.tab_items[0],
@@ -35,37 +40,43 @@ const tabs = (...names: string[]) =>
     tab_name,
   })) as HomeConfig['tab_items'];
 
+const drawn: unknown[] = [];
+function useHome() {
+  const home = useHomeConfig();
+  const choice = useHomeChoice(home);
+  const tabNames = home.config.tab_items.map(({ tab_name }) => tab_name);
+  drawn.push([tabNames, choice, home.isLoaded]);
+  return { ...home, choice, tabNames };
+}
+/** A start of the app, or a further screen of it. */
+const open = async () => (await renderHook(useHome, { wrapper: App })).result;
+
 it('follows an answer that comes in time, and keeps it for the tools too', async () => {
-  HomeConfigStorageEvent.setConfig(stored('TEST_A'));
-  const { result } = await renderHook(useHomeConfig);
-  expect(result.current).toMatchObject({ isReady: false, isLoading: true, homepageVersion: 'TEST_A' });
+  store({ homepage_version: 'TEST_A' });
+  const home = await open();
+  expect(home.current).toMatchObject({ choice: 'tabbed', isLoaded: false });
   const config = { homepage_version: 'TEST_B', tab_items: tabs('新标签'), text_char_limit: 9 };
   await answer(config);
-  expect(result.current).toMatchObject({ isReady: true, isRemoteLoaded: true, homepageVersion: 'TEST_B' });
-  expect(result.current.config.common_tools).toEqual(DEFAULT_HOME_CONFIG.common_tools);
-  expect(result.current.getTabConfig('新标签')).toBeDefined();
-  expect(HomeConfigStorageEvent.getConfig()).toEqual(config);
-  expect(GuideVideoStorageEvent.getString('guideVideo')).toEqual(config);
+  expect(home.current).toMatchObject({ choice: 'aggregated', isLoaded: true, tabNames: ['新标签'] });
+  expect(home.current.config.common_tools).toEqual(DEFAULT_HOME_CONFIG.common_tools);
+  expect(getCommonInfo()).toEqual(config);
 });
 
 it('shows the stored home after a second; a late answer brings new tabs and counts at the next start', async () => {
-  HomeConfigStorageEvent.setConfig(stored('TEST_A'));
-  const { result } = await renderHook(useHomeConfig);
+  store({ homepage_version: 'TEST_A' });
+  const home = await open();
   await pass(1000);
-  expect(result.current).toMatchObject({ isReady: true, isRemoteLoaded: false, homepageVersion: 'TEST_A' });
   await answer({ homepage_version: 'TEST_B', tab_items: tabs('新标签') });
-  expect(result.current).toMatchObject({ isRemoteLoaded: true, homepageVersion: 'TEST_A' });
-  expect(result.current.getTabConfig('新标签')).toBeDefined();
-  expect((await renderHook(useHomeConfig)).result.current.homepageVersion).toBe('TEST_B');
+  expect(home.current).toMatchObject({ choice: 'tabbed', isLoaded: true, tabNames: ['新标签'] });
+  expect((await open()).current.choice).toBe('aggregated');
   await answer(null);
 });
 
 it('asks one time for screens that open together', async () => {
-  const first = await renderHook(useHomeConfig);
-  const second = await renderHook(useHomeConfig);
+  const screens = [await open(), await open()];
   expect(waiting).toHaveLength(1);
   await answer({ homepage_version: 'TEST_A' });
-  expect([first, second].map(({ result }) => result.current.homepageVersion)).toEqual(['TEST_A', 'TEST_A']);
+  expect(screens.map(({ current }) => current.choice)).toEqual(['tabbed', 'tabbed']);
 });
 
 it.each([
@@ -74,9 +85,10 @@ it.each([
   ['nothing at all', {}],
 ])('shows the built-in tabs, now and at the next start, when the service sends %s', async (_case, odd) => {
   for (const _start of ['first', 'second']) {
-    const { result } = await renderHook(useHomeConfig);
+    const home = await open();
     await answer(odd as Answer);
-    expect(result.current.config).toEqual(DEFAULT_HOME_CONFIG);
+    expect(home.current.config).toEqual(DEFAULT_HOME_CONFIG);
+    queries.clear();
   }
 });
 
@@ -84,29 +96,29 @@ it.each([
   ['nothing at all', {}],
   ['no tabs', { homepage_version: 'TEST_A', tab_items: [] }],
 ])('keeps the stored tabs, now and at the next start, when the service sends %s', async (_case, odd) => {
-  HomeConfigStorageEvent.setConfig({ ...stored('TEST_A'), tab_items: tabs('新标签') });
+  store({ homepage_version: 'TEST_A', tab_items: tabs('新标签') });
   for (const _start of ['first', 'second']) {
-    const { result } = await renderHook(useHomeConfig);
+    const home = await open();
     await answer(odd);
-    expect(result.current.getTabConfig('新标签')).toBeDefined();
+    expect(home.current.tabNames).toEqual(['新标签']);
+    queries.clear();
   }
 });
 
-it('starts with the built-in home when nothing can be read or loaded', async () => {
-  HomeConfigStorageEvent.setConfig('damaged' as unknown as HomeConfig);
-  const { result } = await renderHook(useHomeConfig);
+it('waits at the very first start, and takes the built-in home when nothing can be read or loaded', async () => {
+  GuideVideoStorage.set('guideVideo', 'damaged');
+  const home = await open();
+  expect(home.current.choice).toBeUndefined();
   await answer(null);
-  expect(result.current).toMatchObject({ isReady: true, isRemoteLoaded: true, homepageVersion: 'DEFAULT' });
-  expect(result.current.config).toEqual(DEFAULT_HOME_CONFIG);
+  expect(home.current).toMatchObject({ choice: 'aggregated', isLoaded: true, config: DEFAULT_HOME_CONFIG });
 });
 
-it('does not let a late first answer undo a refresh', async () => {
-  const { result } = await renderHook(useHomeConfig);
-  await pass(1000);
-  await act(async () => void result.current.refresh());
-  const [late] = waiting.splice(0, 1);
-  await answer({ homepage_version: 'TEST_A', tab_items: tabs('新') });
-  await act(async () => late?.({ tab_items: tabs('旧') }));
-  expect(result.current.getTabConfig('新')).toBeDefined();
-  expect(result.current.homepageVersion).toBe('TEST_A');
+it('stays as it is while it loads for another user', async () => {
+  await open();
+  await answer({ homepage_version: 'TEST_A', tab_items: tabs('新标签') });
+  drawn.length = 0;
+  await act(async () => forgetAnswers());
+  await pass(0);
+  await answer(null);
+  expect(new Set(drawn.map((screen) => JSON.stringify(screen)))).toEqual(new Set(['[["新标签"],"tabbed",true]']));
 });

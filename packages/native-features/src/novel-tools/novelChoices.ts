@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { loadGuideVideoCommonInfo } from '../core/kept/loadGuideVideoCommonInfo';
+import { loadCommonInfo } from '../core/kept/commonInfo';
 import {
   flag,
   listOf,
@@ -45,7 +45,7 @@ export type NovelChoices = Read<typeof novelChoices>;
 export const NO_CHOICES: NovelChoices = { novel_feed_video_style_list: [], tweet_novel_config: {} };
 
 async function loadNovelChoices() {
-  return read(novelChoices, await loadGuideVideoCommonInfo()) ?? NO_CHOICES;
+  return read(novelChoices, await loadCommonInfo()) ?? NO_CHOICES;
 }
 
 export function useNovelChoices() {

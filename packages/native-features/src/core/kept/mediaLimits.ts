@@ -1,6 +1,5 @@
 import { number, read } from '../values/read';
-import { parseRecord } from '../values/records';
-import { GuideVideoStorage } from './keyValueStores';
+import { GuideVideoStorageEvent } from './keyValueStores';
 
 const KILOBYTE = 1024;
 export const MEGABYTE = KILOBYTE * KILOBYTE;
@@ -11,7 +10,7 @@ export const MAX_VIDEOS = 10;
 
 /** One that says nothing sensible is no limit. */
 function readLimit(name: 'video_max_size' | 'max_video_duration') {
-  const limit = read(number, parseRecord(GuideVideoStorage.getString('guideVideo'))[name]) ?? 0;
+  const limit = read(number, GuideVideoStorageEvent.getString('guideVideo')?.[name]) ?? 0;
   return limit > 0 ? limit : undefined;
 }
 
