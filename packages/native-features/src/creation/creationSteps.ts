@@ -27,7 +27,7 @@ export async function prepare(order: Order, signal: AbortSignal, unheard?: strin
   try {
     const submit = 'submit' in order ? order.submit : await order.prepare(signal);
     // Whoever has ended it hears of a former work at the next press.
-    signal.throwIfAborted();
+    if (signal.aborted) return NOTHING_MADE;
     return (await takeLeftWork()) ? ALREADY_MADE : { type: 'prepared', submit };
   } catch (error) {
     return explain(error, NOTHING_MADE);
