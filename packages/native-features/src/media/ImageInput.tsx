@@ -1,6 +1,5 @@
 import ImagePlus from 'lucide-react-native/icons/image-plus';
 import Trash2 from 'lucide-react-native/icons/trash-2';
-import { memo } from 'react';
 import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CoverPicture } from '../components/CoverPicture';
 import { PressableDebounce } from '../components/PressableDebounce';
@@ -28,7 +27,7 @@ type ImageInputProps = {
 };
 
 /** The pictures that a tool starts from. They come from the album, and their page keeps them. */
-export const ImageInput = memo(function ImageInput({
+export function ImageInput({
   value,
   onChange,
   maxCount = 1,
@@ -74,7 +73,7 @@ export const ImageInput = memo(function ImageInput({
       {album}
     </View>
   );
-});
+}
 
 type HeldImageProps = { image: PickedImage; onRemove: () => void };
 

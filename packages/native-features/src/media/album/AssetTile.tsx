@@ -18,6 +18,7 @@ type AssetTileProps = {
   onPress: (asset: GalleryAsset) => void;
 };
 
+/** An album shows dozens of them: a new mark draws only its own tile again. */
 export const AssetTile = memo(function AssetTile({ asset, size, place, onPress }: AssetTileProps) {
   const { uri, filename, duration, mediaType } = asset;
   return (
