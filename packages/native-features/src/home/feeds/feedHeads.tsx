@@ -1,5 +1,4 @@
 import { Picture } from 'platform/src/picture/Picture';
-import { useMemo } from 'react';
 import { View } from 'react-native';
 import fire from '../../assets/images/home/ic_hot.webp';
 import { EmojiTabBar } from '../../components/EmojiTabBar';
@@ -25,17 +24,13 @@ type ComicFeaturesProps = { features: FeedFeatureImage[]; isActive: boolean; pag
 export function ComicFeatures({ features, isActive, pageName }: ComicFeaturesProps) {
   const styles = useStyles();
   const { width } = useResponsiveStrategies().fixedContent;
-  const [largeCard, topRightCard, bottomRightCard] = useMemo(
-    () =>
-      features.map((feature) => ({
-        // The largest takes half of the row.
-        imageSource: optimiseImg(feature.image, width / 2),
-        title: feature.title,
-        clipType: feature.clip_type,
-        onPress: () => openFeature(feature),
-      })),
-    [features, width],
-  );
+  const [largeCard, topRightCard, bottomRightCard] = features.map((feature) => ({
+    // The largest takes half of the row.
+    imageSource: optimiseImg(feature.image, width / 2),
+    title: feature.title,
+    clipType: feature.clip_type,
+    onPress: () => openFeature(feature),
+  }));
   if (!largeCard || !topRightCard || !bottomRightCard) return null;
   return (
     <View style={styles.section}>
@@ -79,10 +74,7 @@ type ShopTabsProps = {
 
 export function ShopTabs({ subTabs, value, outset, onChange }: ShopTabsProps) {
   const styles = useStyles();
-  const tabs = useMemo(
-    () => subTabs.map(({ tab_name }, index) => ({ id: `${tab_name}_${index}`, icon: '', label: tab_name })),
-    [subTabs],
-  );
+  const tabs = subTabs.map(({ tab_name }, index) => ({ id: `${tab_name}_${index}`, icon: '', label: tab_name }));
   return (
     <View style={[styles.tabs, { marginHorizontal: -outset }]}>
       <EmojiTabBar tabData={tabs} value={value} onChange={(_tab, index) => onChange(index)} />

@@ -1,4 +1,3 @@
-import { useMemo } from 'react';
 import { View } from 'react-native';
 import { replaceable } from '../../components/hostParts';
 import { createResponsiveStrategies, createResponsiveWindow, useResponsiveStyles } from '../../core/look/responsive';
@@ -24,8 +23,7 @@ export default replaceable('ExclusiveSection', ExclusiveSection);
 
 function ExclusiveSection({ largeCard, topRightCard, bottomRightCard, isActive, pageName }: ExclusiveSectionProps) {
   const styles = useStyles();
-  const tools = useMemo(() => [largeCard, topRightCard, bottomRightCard], [largeCard, topRightCard, bottomRightCard]);
-  useTabToolsShown({ isActive, pageName, tools });
+  useTabToolsShown({ isActive, pageName, tools: [largeCard, topRightCard, bottomRightCard] });
   const card = { pageName, contentFit: 'contain' } as const;
   return (
     <View style={styles.section}>

@@ -1,4 +1,3 @@
-import { useMemo } from 'react';
 import { View } from 'react-native';
 import { replaceable } from '../../components/hostParts';
 import { useResponsiveStyles } from '../../core/look/responsive';
@@ -17,8 +16,7 @@ export default replaceable('NovelExclusiveSection', NovelExclusiveSection);
 
 function NovelExclusiveSection({ largeCard, topRightCard, isActive, pageName }: NovelExclusiveSectionProps) {
   const styles = useStyles();
-  const tools = useMemo(() => [largeCard, topRightCard], [largeCard, topRightCard]);
-  useTabToolsShown({ isActive, pageName, tools });
+  useTabToolsShown({ isActive, pageName, tools: [largeCard, topRightCard] });
   return (
     <View style={styles.section}>
       <ExclusiveCard card={largeCard} pageName={pageName} contentFit="fill" style={styles.largeCard} />

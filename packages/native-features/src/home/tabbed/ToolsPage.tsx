@@ -1,4 +1,3 @@
-import { useMemo } from 'react';
 import { ScrollView, View } from 'react-native';
 import type { HomeTabItem, HomeToolItem } from '../../core/api/systemApi';
 import { useResponsiveStyles } from '../../core/look/responsive';
@@ -62,13 +61,9 @@ const toCard = (tool?: HomeToolItem) =>
 
 function FeatureCards({ tabConfig, ...section }: SectionProps & { tabConfig: HomeTabItem }) {
   const { special_items } = tabConfig.exclusive_tool;
-  const [largeCard, topRightCard, bottomRightCard] = useMemo(
-    () =>
-      [special_items?.big_item_image, special_items?.small_rt_item_image, special_items?.small_rb_item_image].map(
-        toCard,
-      ),
-    [special_items],
-  );
+  const largeCard = toCard(special_items?.big_item_image);
+  const topRightCard = toCard(special_items?.small_rt_item_image);
+  const bottomRightCard = toCard(special_items?.small_rb_item_image);
   if (!largeCard || !topRightCard) return null;
   const cards = { ...section, largeCard, topRightCard };
   if (TWO_CARD_TABS.includes(tabConfig.tab_id)) return <NovelExclusiveSection {...cards} />;
@@ -77,22 +72,18 @@ function FeatureCards({ tabConfig, ...section }: SectionProps & { tabConfig: Hom
 
 function TabTools({ tools, ...section }: SectionProps & { tools: HomeToolItem[] }) {
   const styles = useStyles();
-  const items = useMemo(
-    () =>
-      tools.map((tool, index) => ({
-        id: `${tool.tool_name}-${index}`,
-        title: tool.tool_name,
-        icon: resolveToolIcon(tool),
-        onPress: () =>
-          navigateToToolDirect(tool.clip_type, tool.tool_name, {
-            returnType: tool.return_type,
-            returnUrl: tool.return_url,
-          }),
-        toolName: tool.tool_name,
-        taskType: tool.clip_type,
-      })),
-    [tools],
-  );
+  const items = tools.map((tool, index) => ({
+    id: `${tool.tool_name}-${index}`,
+    title: tool.tool_name,
+    icon: resolveToolIcon(tool),
+    onPress: () =>
+      navigateToToolDirect(tool.clip_type, tool.tool_name, {
+        returnType: tool.return_type,
+        returnUrl: tool.return_url,
+      }),
+    toolName: tool.tool_name,
+    taskType: tool.clip_type,
+  }));
   if (items.length === 0) return <View style={styles.gap} />;
   return (
     <View style={styles.tabTools}>

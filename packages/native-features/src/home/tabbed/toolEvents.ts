@@ -21,10 +21,13 @@ export function postTabTool(actionID: 'show' | 'click', pageName: string, { tool
 
 type ToolsOnShow = { isActive: boolean; pageName: string; tools: readonly ReportedTool[] };
 
-/** Reports the tools of a tab whenever the user comes to it. Hand over the same list as long as it has not changed. */
-export const useTabToolsShown = ({ isActive, pageName, tools }: ToolsOnShow) =>
+/** Reports the tools of a tab whenever the user comes to it. */
+export function useTabToolsShown({ isActive, pageName, tools }: ToolsOnShow) {
+  // As a text, which stays the same when only the list is a new one.
+  const shown = JSON.stringify(tools.map(({ toolName, taskType }) => ({ toolName, taskType })));
   useFocusEffect(
     useCallback(() => {
-      if (isActive) for (const tool of tools) postTabTool('show', pageName, tool);
-    }, [isActive, pageName, tools]),
+      if (isActive) for (const tool of JSON.parse(shown) as ReportedTool[]) postTabTool('show', pageName, tool);
+    }, [isActive, pageName, shown]),
   );
+}
