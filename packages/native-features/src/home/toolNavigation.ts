@@ -1,4 +1,3 @@
-import { useMemo } from 'react';
 import { handleNavigateWithLogin } from '../account/loginGate';
 import type { NumberOrText } from '../core/api/call';
 import { isDeferredLoginToolType } from '../core/config';
@@ -48,14 +47,13 @@ type ToolNavigatorOptions = {
 };
 
 export function useToolNavigator({ onNavigate }: ToolNavigatorOptions = {}) {
-  return useMemo(
-    () => ({
-      isSupported: isToolSupported,
-      navigateToTool(taskType: NumberOrText, toolName?: string, options?: ToolNavigationOptions) {
-        onNavigate?.(taskType, nameOf(taskType, toolName));
-        navigateToToolDirect(taskType, toolName, options);
-      },
-    }),
-    [onNavigate],
-  );
+  // The compiler knows a hook by the hooks in it, and here are none.
+  'use memo';
+  return {
+    isSupported: isToolSupported,
+    navigateToTool(taskType: NumberOrText, toolName?: string, options?: ToolNavigationOptions) {
+      onNavigate?.(taskType, nameOf(taskType, toolName));
+      navigateToToolDirect(taskType, toolName, options);
+    },
+  };
 }

@@ -1,5 +1,4 @@
 import { useQuery } from '@tanstack/react-query';
-import { useMemo } from 'react';
 import { HOME_V2_DEFAULT_DATA } from './defaultHomeV2';
 import { fetchHomeV2Data, HomeV2StorageEvent } from './homeV2Data';
 
@@ -16,8 +15,5 @@ export function useHomeV2Data() {
     queryFn: loadHome,
     initialData: () => HomeV2StorageEvent.getData() ?? HOME_V2_DEFAULT_DATA,
   });
-  return useMemo(
-    () => ({ banner: data.banner, jgArea: data.jg_area, jgAreaInner: data.jg_area_inner, areaList: data.area_list }),
-    [data],
-  );
+  return { banner: data.banner, jgArea: data.jg_area, jgAreaInner: data.jg_area_inner, areaList: data.area_list };
 }

@@ -28,7 +28,10 @@ type CategorySectionProps = {
   onSwitchTab?: SwitchTab;
 };
 
-/** A category of tools: its name, and a row of cards that scrolls sideways. */
+/**
+ * A category of tools: its name, and a row of cards that scrolls sideways. While the home scrolls, only the sections
+ * that come and go are drawn again.
+ */
 export const CategorySection = memo((props: CategorySectionProps) => {
   const { height } = props;
   const isNear = props.place !== 'away';
@@ -105,7 +108,7 @@ type SectionHeaderProps = {
   onSwitchTab?: SwitchTab;
 };
 
-const SectionHeader = memo(({ title, tabId, positionName, styles, onSwitchTab }: SectionHeaderProps) => {
+function SectionHeader({ title, tabId, positionName, styles, onSwitchTab }: SectionHeaderProps) {
   function openAll() {
     bang({ actionID: 'click', type: 'list', pageName: 'more', column1: positionName });
     openHomeTab(tabId, onSwitchTab);
@@ -127,4 +130,4 @@ const SectionHeader = memo(({ title, tabId, positionName, styles, onSwitchTab }:
       </PressableDebounce>
     </View>
   );
-});
+}

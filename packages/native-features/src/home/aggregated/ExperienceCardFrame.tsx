@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useIsFocused } from 'expo-router';
 import { TurningView } from 'platform/src/turningView/TurningView';
-import { memo, type ReactNode, useDeferredValue, useId } from 'react';
+import { type ReactNode, useDeferredValue, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, Polygon, Stop, LinearGradient as SvgGradient } from 'react-native-svg';
 
@@ -43,35 +43,33 @@ type ExperienceCardFrameProps = {
 };
 
 /** A beam of light circles the card; only its thin border lets it through. */
-export const ExperienceCardFrame = memo(
-  ({ width, height, borderRadius, isOnScreen, children }: ExperienceCardFrameProps) => {
-    const isFocused = useIsFocused();
-    // The home's first frame does without the light.
-    const hasBeam = useDeferredValue(true, false);
-    const gradient = `experienceConicBeamGradient${useId()}`;
-    const { beamSize, left, top, wedgePoints } = getExperienceConicBeamAnimation(width, height);
-    return (
-      <View style={[styles.frame, { width, height, borderRadius }]}>
-        <LinearGradient colors={BASE_COLORS} start={START} end={END} style={styles.base} />
-        {hasBeam ? (
-          <TurningView duration={TURN_MS} isTurning={isOnScreen && isFocused} style={[styles.beam, { left, top }]}>
-            <Svg width={beamSize} height={beamSize}>
-              <Defs>
-                <SvgGradient id={gradient} gradientUnits="userSpaceOnUse" x1={0} y1={0} x2={beamSize} y2={0}>
-                  {STOPS.map(({ offset, color, opacity }) => (
-                    <Stop key={offset} offset={offset} stopColor={color} stopOpacity={opacity} />
-                  ))}
-                </SvgGradient>
-              </Defs>
-              <Polygon points={wedgePoints} fill={`url(#${gradient})`} />
-            </Svg>
-          </TurningView>
-        ) : null}
-        {children}
-      </View>
-    );
-  },
-);
+export function ExperienceCardFrame({ width, height, borderRadius, isOnScreen, children }: ExperienceCardFrameProps) {
+  const isFocused = useIsFocused();
+  // The home's first frame does without the light.
+  const hasBeam = useDeferredValue(true, false);
+  const gradient = `experienceConicBeamGradient${useId()}`;
+  const { beamSize, left, top, wedgePoints } = getExperienceConicBeamAnimation(width, height);
+  return (
+    <View style={[styles.frame, { width, height, borderRadius }]}>
+      <LinearGradient colors={BASE_COLORS} start={START} end={END} style={styles.base} />
+      {hasBeam ? (
+        <TurningView duration={TURN_MS} isTurning={isOnScreen && isFocused} style={[styles.beam, { left, top }]}>
+          <Svg width={beamSize} height={beamSize}>
+            <Defs>
+              <SvgGradient id={gradient} gradientUnits="userSpaceOnUse" x1={0} y1={0} x2={beamSize} y2={0}>
+                {STOPS.map(({ offset, color, opacity }) => (
+                  <Stop key={offset} offset={offset} stopColor={color} stopOpacity={opacity} />
+                ))}
+              </SvgGradient>
+            </Defs>
+            <Polygon points={wedgePoints} fill={`url(#${gradient})`} />
+          </Svg>
+        </TurningView>
+      ) : null}
+      {children}
+    </View>
+  );
+}
 
 const START = { x: 0, y: 0 };
 const END = { x: 1, y: 1 };

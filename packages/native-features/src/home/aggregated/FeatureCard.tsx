@@ -1,5 +1,4 @@
 import { Picture } from 'platform/src/picture/Picture';
-import { memo } from 'react';
 import { View } from 'react-native';
 import aiLogo from '../../assets/images/home/ic_ai.webp';
 import experienceNow from '../../assets/images/home/ic_experience_now.webp';
@@ -20,33 +19,34 @@ type FeatureCardProps = {
   onSwitchTab?: SwitchTab;
 };
 
-export const FeatureCard = memo(
-  ({ item, positionName, styles, isExperience = false, hasPicture, onSwitchTab }: FeatureCardProps) => {
-    function open() {
-      postCard('click', item, positionName);
-      navigateFromHomeV2Item(item, onSwitchTab);
-    }
-    return (
-      <PressableDebounce
-        accessibilityRole="button"
-        style={isExperience ? styles.experienceCard : styles.card}
-        onPress={open}
-      >
-        {hasPicture ? (
-          <CoverPicture
-            address={item.cover}
-            width={styles.card.width}
-            contentFit={isExperience ? 'cover' : 'contain'}
-          />
-        ) : null}
-        <View style={styles.cardHeader}>
-          <Picture source={aiLogo} style={styles.aiLogo} />
-          <Text numberOfLines={1} style={styles.cardName}>
-            {item.name}
-          </Text>
-        </View>
-        {isExperience ? <Picture source={experienceNow} style={styles.badge} /> : null}
-      </PressableDebounce>
-    );
-  },
-);
+export function FeatureCard({
+  item,
+  positionName,
+  styles,
+  isExperience = false,
+  hasPicture,
+  onSwitchTab,
+}: FeatureCardProps) {
+  function open() {
+    postCard('click', item, positionName);
+    navigateFromHomeV2Item(item, onSwitchTab);
+  }
+  return (
+    <PressableDebounce
+      accessibilityRole="button"
+      style={isExperience ? styles.experienceCard : styles.card}
+      onPress={open}
+    >
+      {hasPicture ? (
+        <CoverPicture address={item.cover} width={styles.card.width} contentFit={isExperience ? 'cover' : 'contain'} />
+      ) : null}
+      <View style={styles.cardHeader}>
+        <Picture source={aiLogo} style={styles.aiLogo} />
+        <Text numberOfLines={1} style={styles.cardName}>
+          {item.name}
+        </Text>
+      </View>
+      {isExperience ? <Picture source={experienceNow} style={styles.badge} /> : null}
+    </PressableDebounce>
+  );
+}

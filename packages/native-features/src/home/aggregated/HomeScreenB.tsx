@@ -1,5 +1,5 @@
 import { useRoute } from 'expo-router';
-import { memo, type RefObject, useCallback, useMemo, useRef } from 'react';
+import { type RefObject, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { EdgeInsets } from 'react-native-safe-area-context';
 import type { SheetHandle } from '../../core/config.types';
@@ -38,7 +38,7 @@ type HomeScreenBProps = {
 export default function HomeScreenB({ insets, onSwitchTab, isActive = true }: HomeScreenBProps) {
   const { banner, jgArea, jgAreaInner, areaList } = useHomeV2Data();
   const metrics = useHomeBMetrics();
-  const heights = useMemo(() => areaList.map((section) => getSectionHeight(section, metrics)), [areaList, metrics]);
+  const heights = areaList.map((section) => getSectionHeight(section, metrics));
   const { places, hasScrolled, measureStart, onScroll } = useSectionsInView(heights);
   const { rpx } = useResponsiveStrategies().fixedContent;
 
@@ -99,15 +99,12 @@ type ListHeaderProps = {
   onSwitchTab?: SwitchTab;
 };
 
-const ListHeader = memo(({ banner, jgArea, jgAreaInner, innerToolsSheetRef, onSwitchTab }: ListHeaderProps) => {
-  const openBanner = useCallback(
-    ({ tab_type }: HomeV2Item, index: number) => {
-      postBanner('click', index);
-      if (tab_type === 1) openPage({ pathname: '/(tabs)/template' });
-      if (tab_type === 2) openHomeTab(2, onSwitchTab);
-    },
-    [onSwitchTab],
-  );
+function ListHeader({ banner, jgArea, jgAreaInner, innerToolsSheetRef, onSwitchTab }: ListHeaderProps) {
+  function openBanner({ tab_type }: HomeV2Item, index: number) {
+    postBanner('click', index);
+    if (tab_type === 1) openPage({ pathname: '/(tabs)/template' });
+    if (tab_type === 2) openHomeTab(2, onSwitchTab);
+  }
   return (
     <>
       <TopBannerSection banner={banner} onPress={openBanner} />
@@ -119,6 +116,6 @@ const ListHeader = memo(({ banner, jgArea, jgAreaInner, innerToolsSheetRef, onSw
       />
     </>
   );
-});
+}
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: COLORS.page } });

@@ -1,5 +1,5 @@
 import { Picture } from 'platform/src/picture/Picture';
-import { memo, type RefObject, useEffect, useMemo, useState } from 'react';
+import { type RefObject, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { CoverPicture } from '../../components/CoverPicture';
 import { PressableDebounce } from '../../components/PressableDebounce';
@@ -30,22 +30,23 @@ type QuickEntryBarProps = {
 };
 
 /** Five entries a page. */
-export const QuickEntryBar = memo(({ jgArea, jgAreaInner, innerToolsSheetRef, onSwitchTab }: QuickEntryBarProps) => {
+export function QuickEntryBar({ jgArea, jgAreaInner, innerToolsSheetRef, onSwitchTab }: QuickEntryBarProps) {
   const metrics = useHomeBMetrics();
   const pageWidth = metrics.windowWidth - 2 * metrics.paddingHorizontal;
   const styles = useQuickEntryStyles(metrics);
-  const pages = useMemo(() => chunkIntoRows(jgArea, ENTRIES_PER_PAGE), [jgArea]);
   const [current, setCurrent] = useState(0);
 
   const [reported] = useState(() => new Set<string>());
   useEffect(() => {
-    for (const { clip_type } of pages[current] ?? []) {
+    const first = current * ENTRIES_PER_PAGE;
+    for (const { clip_type } of jgArea.slice(first, first + ENTRIES_PER_PAGE)) {
       const taskType = String(clip_type);
       if (!reported.has(taskType)) postEntry('show', taskType);
       reported.add(taskType);
     }
-  }, [pages, current, reported]);
+  }, [jgArea, current, reported]);
 
+  const pages = chunkIntoRows(jgArea, ENTRIES_PER_PAGE);
   if (pages.length === 0) return null;
 
   function press(item: HomeV2Item) {
@@ -71,7 +72,7 @@ export const QuickEntryBar = memo(({ jgArea, jgAreaInner, innerToolsSheetRef, on
       <PageDots count={pages.length} current={current} style={styles.dots} />
     </View>
   );
-});
+}
 
 type QuickEntryItemProps = {
   item: HomeV2Item;

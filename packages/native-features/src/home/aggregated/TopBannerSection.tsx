@@ -1,4 +1,4 @@
-import { memo, useEffect } from 'react';
+import { useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CoverPicture } from '../../components/CoverPicture';
 import { PressableDebounce } from '../../components/PressableDebounce';
@@ -18,7 +18,7 @@ type TopBannerSectionProps = {
 };
 
 /** One or two banners fill the row; more of them scroll. */
-export const TopBannerSection = memo(({ banner, onPress }: TopBannerSectionProps) => {
+export function TopBannerSection({ banner, onPress }: TopBannerSectionProps) {
   const metrics = useHomeBMetrics({ capWidth: false });
   const styles = useTopBannerStyles(metrics);
   if (banner.length === 0) return null;
@@ -48,7 +48,7 @@ export const TopBannerSection = memo(({ banner, onPress }: TopBannerSectionProps
       {cards}
     </ScrollView>
   );
-});
+}
 
 type BannerCardProps = {
   item: HomeV2Item;
@@ -58,7 +58,7 @@ type BannerCardProps = {
   onPress: (item: HomeV2Item, index: number) => void;
 };
 
-const BannerCard = memo(({ item, index, width, styles, onPress }: BannerCardProps) => {
+function BannerCard({ item, index, width, styles, onPress }: BannerCardProps) {
   useEffect(() => postBanner('show', index), [index]);
   return (
     <PressableDebounce
@@ -70,7 +70,7 @@ const BannerCard = memo(({ item, index, width, styles, onPress }: BannerCardProp
       <CoverPicture address={item.cover} width={width} contentFit="contain" />
     </PressableDebounce>
   );
-});
+}
 
 const useTopBannerStyles = (metrics: HomeBMetrics) =>
   useResponsiveStyles(

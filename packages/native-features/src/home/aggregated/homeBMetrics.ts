@@ -1,4 +1,3 @@
-import { useMemo } from 'react';
 import { type ResponsiveStrategies, useResponsiveStrategies } from '../../core/look/responsive';
 
 /** Lengths that stay the same on every phone are those of this content width. */
@@ -34,6 +33,5 @@ export type HomeBMetrics = ReturnType<typeof createHomeBMetricsFromStrategy>;
 /** The measures of the aggregated home. Without `capWidth` they go on growing with the window. */
 export function useHomeBMetrics({ capWidth = true } = {}): HomeBMetrics {
   const { fixedContent, fluidMedia } = useResponsiveStrategies();
-  const strategy = capWidth ? fixedContent : fluidMedia;
-  return useMemo(() => createHomeBMetricsFromStrategy(strategy), [strategy]);
+  return createHomeBMetricsFromStrategy(capWidth ? fixedContent : fluidMedia);
 }

@@ -42,6 +42,7 @@ export function useCardRow({ list, index, isVisible, metrics }: CardRow) {
   const [place, setPlace] = useState({ screen: 0, hasScrolled: false });
 
   const [reported] = useState(() => new Set<string>());
+  // By hand: a batch holds the cards that wait to be sent.
   const { report, batch } = useMemo(() => {
     function report(card: number) {
       const item = list[card];

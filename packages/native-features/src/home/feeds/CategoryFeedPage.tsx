@@ -1,6 +1,6 @@
 import { FlashList, type FlashListRef, type ListRenderItemInfo } from '@shopify/flash-list';
 import { Picture } from 'platform/src/picture/Picture';
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, View } from 'react-native';
 import backToTop from '../../assets/images/home/ic_back_top.png';
 import { ListFooter } from '../../components/ListFooter';
@@ -45,60 +45,53 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
   const pageName = getPageName(tab_id);
   const { list, items, subTabs, subTab, banners, features, selectSubTab } = useCategoryFeed(tab_id, isActive);
 
-  const strategies = useResponsiveStrategies();
-  const metrics = useMemo(() => createCategoryFeedMetrics(strategies), [strategies]);
-  const { columns, sidePadding, rowGap, columnGap } = metrics;
   const styles = useStyles();
+  const strategies = useResponsiveStrategies();
+  const metrics = createCategoryFeedMetrics(strategies);
   const cardStyles = useCategoryFeedCardStyles(metrics);
 
-  const isReady = list.status === 'ready';
-  const rows = useMemo(() => {
-    const heads: Row[] = [];
-    if (isComic && isReady) heads.push('comic-title');
-    if (banners.length > 0) heads.push('shop-banners');
-    if (subTabs.length > 0) heads.push('shop-tabs');
-    return [...heads, ...chunkIntoRows(items, columns)];
-  }, [isComic, isReady, banners, subTabs, items, columns]);
-  const pinnedRow = rows.indexOf('shop-tabs');
-
   const view = useRef<FlashListRef<Row>>(null);
-  const changeSubTab = useCallback(
-    (place: number) => {
-      selectSubTab(place);
-      const barOffset = view.current?.getLayout(pinnedRow)?.y ?? 0;
-      const isPinned = (view.current?.getAbsoluteLastScrollOffset() ?? 0) > barOffset;
-      // Other examples begin with the first one.
-      if (isPinned) view.current?.scrollToOffset({ offset: barOffset, animated: false });
-    },
-    [selectSubTab, pinnedRow],
-  );
+  const [isFarDown, setFarDown] = useState(false);
 
-  const open = useCallback((item: CategoryFeedItem) => openExample(item, pageName), [pageName]);
-  const renderRow = useCallback(
-    ({ item: row, target }: ListRenderItemInfo<Row>) => {
-      if (row === 'comic-title') return <ComicTitle tabName={tab_name} />;
-      if (row === 'shop-banners') return <ShopBanners banners={banners} pageName={pageName} />;
-      if (row === 'shop-tabs') {
-        // The pinned one lies outside the list's padding.
-        const outset = target === 'StickyHeader' ? 0 : sidePadding;
-        return <ShopTabs subTabs={subTabs} value={subTab} outset={outset} onChange={changeSubTab} />;
-      }
-      return (
-        <View style={{ flexDirection: 'row', gap: columnGap, paddingBottom: rowGap }}>
-          {row.map((item, column) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: the card stays and gets another example
-            <CategoryFeedCard key={column} item={item} styles={cardStyles} onPress={open} />
-          ))}
-        </View>
-      );
-    },
-    [tab_name, pageName, banners, subTabs, subTab, sidePadding, columnGap, rowGap, cardStyles, open, changeSubTab],
-  );
+  const { columns, sidePadding, rowGap, columnGap } = metrics;
+  const isReady = list.status === 'ready';
+  const heads: Row[] = [];
+  if (isComic && isReady) heads.push('comic-title');
+  if (banners.length > 0) heads.push('shop-banners');
+  if (subTabs.length > 0) heads.push('shop-tabs');
+  const rows = [...heads, ...chunkIntoRows(items, columns)];
+  const pinnedRow = heads.indexOf('shop-tabs');
+
+  function changeSubTab(place: number) {
+    selectSubTab(place);
+    const barOffset = view.current?.getLayout(pinnedRow)?.y ?? 0;
+    const isPinned = (view.current?.getAbsoluteLastScrollOffset() ?? 0) > barOffset;
+    // Other examples begin with the first one.
+    if (isPinned) view.current?.scrollToOffset({ offset: barOffset, animated: false });
+  }
+
+  const open = (item: CategoryFeedItem) => openExample(item, pageName);
+  function renderRow({ item: row, target }: ListRenderItemInfo<Row>) {
+    if (row === 'comic-title') return <ComicTitle tabName={tab_name} />;
+    if (row === 'shop-banners') return <ShopBanners banners={banners} pageName={pageName} />;
+    if (row === 'shop-tabs') {
+      // The pinned one lies outside the list's padding.
+      const outset = target === 'StickyHeader' ? 0 : sidePadding;
+      return <ShopTabs subTabs={subTabs} value={subTab} outset={outset} onChange={changeSubTab} />;
+    }
+    return (
+      <View style={{ flexDirection: 'row', gap: columnGap, paddingBottom: rowGap }}>
+        {row.map((item, column) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the card stays and gets another example
+          <CategoryFeedCard key={column} item={item} styles={cardStyles} onPress={open} />
+        ))}
+      </View>
+    );
+  }
 
   const { width } = strategies.window;
   const headHeight = isComic ? getExclusiveSectionContentHeight(width) : getShopBannerContentHeight(width);
   const threshold = navigationHeight + headHeight + strategies.fixedContent.rpx(36);
-  const [isFarDown, setFarDown] = useState(false);
   const followScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { y } = event.nativeEvent.contentOffset;
     list.followScroll(event);

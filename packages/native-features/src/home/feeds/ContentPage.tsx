@@ -1,5 +1,5 @@
-import { FlashList, type FlashListRef, type ListRenderItemInfo } from '@shopify/flash-list';
-import { type ReactElement, type Ref, useCallback } from 'react';
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import type { ReactElement, Ref } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, View } from 'react-native';
 import emptyPicture from '../../assets/images/ic_no_content.png';
 import { OUTDATED } from '../../components/CardGrid';
@@ -31,16 +31,6 @@ export function ContentPage({ ref, list, header, bottomPadding, onItemPress, onS
   const cardStyles = useWaterfallCardStyles(metrics);
   const { numColumns, cardWidth, drawDistance, sidePadding, itemGap } = metrics;
   const { isOutdated } = list;
-  const renderCard = useCallback(
-    ({ item }: ListRenderItemInfo<MaterialWork>) => (
-      // What another word has found can't be pressed any more.
-      <View pointerEvents={isOutdated ? 'none' : 'auto'} style={isOutdated && OUTDATED}>
-        <WaterfallCard item={item} cardWidth={cardWidth} styles={cardStyles} onPress={onItemPress} />
-      </View>
-    ),
-    [isOutdated, cardWidth, cardStyles, onItemPress],
-  );
-
   const outset = sidePadding - itemGap / 2;
   return (
     <FlashList
@@ -50,7 +40,12 @@ export function ContentPage({ ref, list, header, bottomPadding, onItemPress, onS
       masonry
       optimizeItemArrangement
       numColumns={numColumns}
-      renderItem={renderCard}
+      renderItem={({ item }) => (
+        // What another word has found can't be pressed any more.
+        <View pointerEvents={isOutdated ? 'none' : 'auto'} style={isOutdated && OUTDATED}>
+          <WaterfallCard item={item} cardWidth={cardWidth} styles={cardStyles} onPress={onItemPress} />
+        </View>
+      )}
       keyExtractor={(work, index) => `${work.task_type}_${work.material_cover}_${index}`}
       drawDistance={drawDistance}
       ListHeaderComponent={

@@ -1,10 +1,10 @@
 import type { FlashListRef } from '@shopify/flash-list';
-import { useCallback, useMemo, useRef, useState } from 'react';
-import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { useRef, useState } from 'react';
 import type { EmojiTab } from '../../components/EmojiTabBar';
 import { ReloadFailed } from '../../components/ReloadFailed';
 import { isFavoriteMaterialType, type MaterialWork } from '../../core/api/templateApi';
 import { openPage } from '../../core/pages/openPage';
+import type { FullHomeConfig } from '../homeDefaults';
 import { useTabBanner } from '../tabbed/TabBanner';
 import type { TabPageProps } from '../tabbed/tabPage.types';
 import { useHomeConfig } from '../useHomeConfig';
@@ -19,49 +19,37 @@ const openWork = ({ task_type, task_name, templete_idx }: MaterialWork) =>
     params: { templateId: String(task_type), templateTitle: task_name, templete_idx: templete_idx - 1 },
   });
 
+const getMaterialTabs = (tabs: FullHomeConfig['material_tabs']): EmojiTab[] =>
+  tabs
+    .filter(({ material_type }) => !isFavoriteMaterialType(material_type))
+    .map(({ material_type, tab_icon = '', tab_name }) => ({
+      id: String(material_type),
+      icon: tab_icon,
+      label: tab_name,
+    }));
+
 /** The tab for creators who want more followers: templates, and what others made with them. */
 export function FansPage(props: TabPageProps) {
   const { tabConfig, commonTools, isActive, onScroll, bottomPadding, navigationHeight } = props;
   const { material_tabs } = useHomeConfig().config;
-  const materialTabs = useMemo<EmojiTab[]>(
-    () =>
-      (material_tabs ?? [])
-        .filter(({ material_type }) => !isFavoriteMaterialType(material_type))
-        .map(({ material_type, tab_icon = '', tab_name }) => ({
-          id: String(material_type),
-          icon: tab_icon,
-          label: tab_name,
-        })),
-    [material_tabs],
-  );
+  const materialTabs = getMaterialTabs(material_tabs);
   const [activeTab, setActiveTab] = useState(0);
   const { list, search } = useMaterialWorks(materialTabs[activeTab]?.id);
   const { reload } = list;
-  const changeTab = useCallback(
-    (_tab: EmojiTab, index: number) => {
-      if (index === activeTab) void reload();
-      setActiveTab(index);
-    },
-    [activeTab, reload],
-  );
+  function changeTab(_tab: EmojiTab, index: number) {
+    if (index === activeTab) void reload();
+    setActiveTab(index);
+  }
 
   const view = useRef<FlashListRef<MaterialWork>>(null);
   const searchOffset = useRef(0);
-  const searchInView = useCallback(
-    (text: string) => {
-      search(text);
-      // What it finds, or that it finds nothing, would lie below the screen's edge.
-      view.current?.scrollToOffset({ offset: searchOffset.current - navigationHeight, animated: true });
-    },
-    [search, navigationHeight],
-  );
+  function searchInView(text: string) {
+    search(text);
+    // What it finds, or that it finds nothing, would lie below the screen's edge.
+    view.current?.scrollToOffset({ offset: searchOffset.current - navigationHeight, animated: true });
+  }
 
   const banner = useTabBanner(props);
-  const followScroll = useCallback(
-    ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-      onScroll?.(nativeEvent.contentOffset.y, banner.height),
-    [onScroll, banner.height],
-  );
 
   return (
     <>
@@ -86,7 +74,7 @@ export function FansPage(props: TabPageProps) {
         }
         bottomPadding={bottomPadding}
         onItemPress={openWork}
-        onScroll={followScroll}
+        onScroll={({ nativeEvent }) => onScroll?.(nativeEvent.contentOffset.y, banner.height)}
       />
       <ReloadFailed list={list} top={navigationHeight} />
     </>

@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { useState } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
 import { type EmojiTab, EmojiTabBar } from '../../components/EmojiTabBar';
 import { SearchBar } from '../../components/SearchBar';
@@ -24,7 +24,7 @@ type FansPageHeaderProps = {
 };
 
 /** What stands above the works: templates, tools, and the ways to find a work. */
-export const FansPageHeader = memo((props: FansPageHeaderProps) => {
+export function FansPageHeader(props: FansPageHeaderProps) {
   const { bannerAddress, bannerHeight, templateTools, commonTools, isActive, materialTabs, activeTab } = props;
   const styles = useStyles();
   const [isExpanded, setExpanded] = useState(false);
@@ -52,7 +52,7 @@ export const FansPageHeader = memo((props: FansPageHeaderProps) => {
       </View>
     </View>
   );
-});
+}
 
 const useStyles = () =>
   useResponsiveStyles(({ rpxLocked: rpx }) => ({

@@ -1,5 +1,5 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -29,16 +29,20 @@ const TOOLS_PER_ROW = 4;
 export function TemplateTools({ tools, isActive }: { tools: HomeToolItem[]; isActive: boolean }) {
   const styles = useStyles();
   const { width: pageWidth } = useResponsiveStrategies().window;
-  const pages = useMemo(() => chunkIntoRows(tools, TOOLS_PER_PAGE), [tools]);
-  const { current, showsHint, scrollProps } = useToolPages(pages.length, pageWidth, styles.hint.width);
-
-  const shown = pages[current];
-  useFocusEffect(
-    useCallback(() => {
-      if (isActive) for (const tool of shown ?? []) postTemplateTool('show', tool);
-    }, [isActive, shown]),
+  const { current, showsHint, scrollProps } = useToolPages(
+    Math.ceil(tools.length / TOOLS_PER_PAGE),
+    pageWidth,
+    styles.hint.width,
   );
 
+  useFocusEffect(
+    useCallback(() => {
+      const first = current * TOOLS_PER_PAGE;
+      if (isActive) for (const tool of tools.slice(first, first + TOOLS_PER_PAGE)) postTemplateTool('show', tool);
+    }, [isActive, tools, current]),
+  );
+
+  const pages = chunkIntoRows(tools, TOOLS_PER_PAGE);
   if (pages.length === 0) return <View style={styles.gap} />;
   return (
     <View style={styles.tools}>

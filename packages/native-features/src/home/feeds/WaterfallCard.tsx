@@ -1,5 +1,4 @@
 import { Picture } from 'platform/src/picture/Picture';
-import { memo } from 'react';
 import { View } from 'react-native';
 import flame from '../../assets/images/home/ic_hot_score.webp';
 import defaultPicture from '../../assets/images/ic_default.webp';
@@ -27,28 +26,30 @@ function getAspect({ material_cover_data: cover }: MaterialWork) {
 }
 
 /** A work, the template that it was made with, and how well it does. */
-export const WaterfallCard = memo(({ item, cardWidth, styles, onPress }: WaterfallCardProps) => (
-  <PressableDebounce accessibilityRole="button" style={styles.card} onPress={() => onPress(item)}>
-    <View style={[styles.cover, { height: Math.round(cardWidth * getAspect(item)) }]}>
-      <Picture source={defaultPicture} style={styles.defaultPicture} />
-      <Picture source={optimiseImg(item.material_cover_data?.media_url, cardWidth)} contentFit="cover" fadesIn />
-      {item.material_corner_mark ? <CornerMark uri={item.material_corner_mark} style={styles.mark} /> : null}
-      <Text numberOfLines={1} style={styles.label}>
-        {item.task_name}
-      </Text>
-      <View style={styles.shade}>
-        <FavoriteStar isFavorite={Boolean(item.is_favorite)} />
+export function WaterfallCard({ item, cardWidth, styles, onPress }: WaterfallCardProps) {
+  return (
+    <PressableDebounce accessibilityRole="button" style={styles.card} onPress={() => onPress(item)}>
+      <View style={[styles.cover, { height: Math.round(cardWidth * getAspect(item)) }]}>
+        <Picture source={defaultPicture} style={styles.defaultPicture} />
+        <Picture source={optimiseImg(item.material_cover_data?.media_url, cardWidth)} contentFit="cover" fadesIn />
+        {item.material_corner_mark ? <CornerMark uri={item.material_corner_mark} style={styles.mark} /> : null}
+        <Text numberOfLines={1} style={styles.label}>
+          {item.task_name}
+        </Text>
+        <View style={styles.shade}>
+          <FavoriteStar isFavorite={Boolean(item.is_favorite)} />
+        </View>
       </View>
-    </View>
-    <View style={styles.info}>
-      <Text numberOfLines={1} style={styles.title}>
-        {item.material_title}
-      </Text>
-      <Picture source={flame} style={styles.flame} />
-      <Text style={styles.score}>{item.material_hot_score}</Text>
-    </View>
-  </PressableDebounce>
-));
+      <View style={styles.info}>
+        <Text numberOfLines={1} style={styles.title}>
+          {item.material_title}
+        </Text>
+        <Picture source={flame} style={styles.flame} />
+        <Text style={styles.score}>{item.material_hot_score}</Text>
+      </View>
+    </PressableDebounce>
+  );
+}
 
 type WaterfallCardStyles = ReturnType<typeof useWaterfallCardStyles>;
 

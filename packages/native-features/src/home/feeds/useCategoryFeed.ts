@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { useLongList } from '../../core/requests/useLongList';
 import { type FeedPage, getFeedPage } from './categoryFeed';
 
@@ -23,6 +23,6 @@ export function useCategoryFeed(tabId: number, isActive: boolean) {
     subTab,
     banners,
     features,
-    selectSubTab: useCallback((place: number) => setChosen({ place, subTabs }), [subTabs]),
+    selectSubTab: (place: number) => setChosen({ place, subTabs }),
   };
 }

@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { readPagination } from '../../core/api/pages';
 import { getMaterialWorkListApi, type MaterialWork } from '../../core/api/templateApi';
 import { useLongList } from '../../core/requests/useLongList';
@@ -33,14 +33,11 @@ export function useMaterialWorks(materialType: string | undefined) {
   });
 
   const { reload } = list;
-  const search = useCallback(
-    (text: string) => {
-      // The same word again asks whether there is something new.
-      if (text.trim() === keyword) void reload();
-      setKeyword(text.trim());
-    },
-    [keyword, reload],
-  );
+  function search(text: string) {
+    // The same word again asks whether there is something new.
+    if (text.trim() === keyword) void reload();
+    setKeyword(text.trim());
+  }
   return { list, search };
 }
 

@@ -27,7 +27,10 @@ const TAB_PAGES: { [tabId: number]: ComponentType<TabPageProps> | undefined } = 
 
 type DynamicTabPageProps = TabPageProps & { isInSight: boolean };
 
-/** The page of a tab. It costs nothing until somebody wants to see it, and then stays. */
+/**
+ * The page of a tab. It costs nothing until somebody wants to see it, and then stays. A swipe draws only the pages that
+ * it changes.
+ */
 export const DynamicTabPage = replaceable(
   'DynamicTabPage',
   memo(({ isInSight, ...page }: DynamicTabPageProps) => {

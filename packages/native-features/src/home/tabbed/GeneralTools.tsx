@@ -1,5 +1,5 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { type StyleProp, type TextStyle, View } from 'react-native';
 import { replaceable } from '../../components/hostParts';
 import { Text } from '../../components/Text';
@@ -36,14 +36,15 @@ function GeneralTools({ tools = [], layout = 'grid', ...props }: GeneralToolsPro
   const { titleStyle, isActive, pageName, isExpanded = false, onToggle } = props;
   const styles = useStyles();
   const isSlider = layout === 'slider';
-  const rows = useMemo(() => chunkIntoRows(tools, TOOLS_PER_ROW), [tools]);
   const [shownRow, setShownRow] = useState(0);
-  const onShow = isSlider ? (rows[shownRow] ?? tools) : tools;
 
   useFocusEffect(
     useCallback(() => {
-      if (isActive && pageName) for (const tool of onShow) postTool('show', tool, pageName);
-    }, [isActive, pageName, onShow]),
+      if (!isActive || !pageName) return;
+      const first = shownRow * TOOLS_PER_ROW;
+      const onShow = isSlider ? tools.slice(first, first + TOOLS_PER_ROW) : tools;
+      for (const tool of onShow) postTool('show', tool, pageName);
+    }, [isActive, pageName, isSlider, tools, shownRow]),
   );
 
   function press(tool: HomeToolItem) {
@@ -69,7 +70,7 @@ function GeneralTools({ tools = [], layout = 'grid', ...props }: GeneralToolsPro
       <ToolSlider
         title="通用工具"
         titleStyle={[styles.title, titleStyle]}
-        pages={rows.map(drawTiles)}
+        pages={chunkIntoRows(tools, TOOLS_PER_ROW).map(drawTiles)}
         currentPage={shownRow}
         onPageChange={setShownRow}
         isExpanded={isExpanded}

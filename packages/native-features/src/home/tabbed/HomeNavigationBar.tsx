@@ -1,5 +1,4 @@
 import { Picture } from 'platform/src/picture/Picture';
-import { useMemo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import backArrow from '../../assets/images/login/ic_back.webp';
 import { pressBack } from '../../components/Header';
@@ -36,15 +35,11 @@ export function HomeNavigationBar({
   onTabPress,
 }: HomeNavigationBarProps) {
   const styles = useStyles();
-  const titles = useMemo(
-    () =>
-      tabs.map(({ tab_id, tab_name, tab_corner_mark }) => ({
-        id: tab_id,
-        name: tab_name,
-        cornerMark: tab_corner_mark,
-      })),
-    [tabs],
-  );
+  const titles = tabs.map(({ tab_id, tab_name, tab_corner_mark }) => ({
+    id: tab_id,
+    name: tab_name,
+    cornerMark: tab_corner_mark,
+  }));
   return (
     <View pointerEvents="box-none" style={[styles.bar, { paddingTop: top }]}>
       <Animated.View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.background, { opacity }]} />
@@ -63,7 +58,7 @@ export function HomeNavigationBar({
         <View style={styles.tabs}>
           <TabSwitcher
             // Other tabs are measured afresh: the indicator would stay where the old ones were.
-            key={titles.map(({ id }) => id).join()}
+            key={tabs.map(({ tab_id }) => tab_id).join()}
             tabs={titles}
             activeTab={activeTab}
             onTabPress={(_id, index) => onTabPress(index)}

@@ -1,5 +1,4 @@
 import { Picture } from 'platform/src/picture/Picture';
-import { memo } from 'react';
 import { View } from 'react-native';
 import eyes from '../../assets/images/tutorial/eyes.webp';
 import arrow from '../../assets/images/tutorial/ic_arrow_right.webp';
@@ -60,25 +59,27 @@ type CourseItemProps = {
   onPress: (item: TutorialCourse) => void;
 };
 
-const CourseItem = memo(({ item, isLast, styles, onPress }: CourseItemProps) => (
-  <PressableDebounce
-    accessibilityRole="button"
-    style={[styles.course, !isLast && styles.ruledCourse]}
-    onPress={() => onPress(item)}
-  >
-    <CoverPicture address={item.img_url} width={styles.picture.width} style={styles.picture} />
-    <View style={styles.texts}>
-      <Text numberOfLines={2} style={styles.title}>
-        {item.title}
-      </Text>
-      <View style={styles.views}>
-        <Picture source={eyes} style={styles.eyes} />
-        <Text style={styles.viewCount}>{item.view_count}</Text>
+function CourseItem({ item, isLast, styles, onPress }: CourseItemProps) {
+  return (
+    <PressableDebounce
+      accessibilityRole="button"
+      style={[styles.course, !isLast && styles.ruledCourse]}
+      onPress={() => onPress(item)}
+    >
+      <CoverPicture address={item.img_url} width={styles.picture.width} style={styles.picture} />
+      <View style={styles.texts}>
+        <Text numberOfLines={2} style={styles.title}>
+          {item.title}
+        </Text>
+        <View style={styles.views}>
+          <Picture source={eyes} style={styles.eyes} />
+          <Text style={styles.viewCount}>{item.view_count}</Text>
+        </View>
       </View>
-    </View>
-    <Picture source={arrow} style={styles.arrow} />
-  </PressableDebounce>
-));
+      <Picture source={arrow} style={styles.arrow} />
+    </PressableDebounce>
+  );
+}
 
 const useTutorialSectionStyles = () =>
   useResponsiveStyles(({ rpxLocked: rpx, width }) => ({

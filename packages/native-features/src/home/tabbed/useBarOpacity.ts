@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { useAnimatedValue } from '../../components/useAnimatedValue';
 import { getBarOpacity } from './barOpacity';
@@ -18,14 +18,11 @@ export function useBarOpacity(tabId: number | undefined) {
     Animated.timing(opacity, { toValue, duration: toValue > 0 ? 0 : CLEARING_MS, useNativeDriver: true }).start();
   }, [tabId, opacity, reached]);
 
-  const followPage = useCallback(
-    (offset: number, bannerHeight: number) => {
-      const next = getBarOpacity(offset, bannerHeight);
-      if (next === reached.get(current.current)) return;
-      reached.set(current.current, next);
-      opacity.setValue(next);
-    },
-    [opacity, reached],
-  );
+  function followPage(offset: number, bannerHeight: number) {
+    const next = getBarOpacity(offset, bannerHeight);
+    if (next === reached.get(current.current)) return;
+    reached.set(current.current, next);
+    opacity.setValue(next);
+  }
   return { opacity, followPage };
 }

@@ -26,19 +26,16 @@ export function useHomeTabs(tabs: HomeTabItem[], initialIndex: number) {
     pager.current?.setPageWithoutAnimation(current);
   }, [current]);
 
-  const switchTab = useCallback(
-    (tabId: number) => {
-      const index = tabs.findIndex(({ tab_id }) => tab_id === tabId);
-      if (index < 0) return;
-      // Only to a neighbour: on a longer way the pager would select every page that it passes.
-      if (Math.abs(index - position.current) <= 1) {
-        pagerPage.current = index;
-        pager.current?.setPage(index);
-      }
-      setChosenId(tabId);
-    },
-    [tabs],
-  );
+  function switchTab(tabId: number) {
+    const index = tabs.findIndex(({ tab_id }) => tab_id === tabId);
+    if (index < 0) return;
+    // Only to a neighbour: on a longer way the pager would select every page that it passes.
+    if (Math.abs(index - position.current) <= 1) {
+      pagerPage.current = index;
+      pager.current?.setPage(index);
+    }
+    setChosenId(tabId);
+  }
 
   function pressTab(index: number) {
     const pressed = tabs[index];
