@@ -48,6 +48,20 @@ test('so does a result, and a film over the whole screen, which can be closed', 
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
+test('a picture whose address has run out shows from a fresh one', async ({ page, service }) => {
+  const showFrom = (file: string) => ({
+    data: {
+      task: { task_id: '7', task_status: 3, work_collection_type: 2, image_list: [`${service.url}/samples/${file}`] },
+    },
+  });
+  service.answerNext('/api/task/detail', showFrom('run-out.jpg'));
+  await page.goto('/videoResult?task_id=7');
+  service.answerNext('/api/task/detail', showFrom('lake.jpg'));
+  await button(page, '重新加载图片').tap();
+  await expect(page.getByAltText('图片1')).toHaveJSProperty('complete', true);
+  await expect(button(page, '重新加载图片')).toHaveCount(0);
+});
+
 test('a film whose address has run out plays from a fresh one, and says when it can’t be asked for', async ({
   page,
   service,

@@ -2,10 +2,10 @@ import { useVideoPlayer, VideoView } from 'expo-video';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { replaceable } from '../hostParts';
+import { MediaFailed } from './MediaFailed';
 import { usePauseWhenCovered } from './usePauseWhenCovered';
 import { VideoAttempts } from './VideoAttempts';
 import { VideoControls } from './VideoControls';
-import { VideoFailed } from './VideoFailed';
 import { createVideoSource, type VideoHeaders } from './videoSource';
 import { watchVideoLoad } from './watchVideoLoad';
 
@@ -92,7 +92,7 @@ function Playback({ ref, onLoadFinished, onLoadError, onRetry, ...given }: Video
   if (hasFailed) {
     return (
       <View style={[styles.box, style]}>
-        <VideoFailed onRetry={onRetry} />
+        <MediaFailed onRetry={onRetry} />
       </View>
     );
   }

@@ -6,11 +6,11 @@ import playPicture from '../../assets/images/ai-generate/play.png';
 import { COLORS, RADII } from '../../core/look/look';
 import { rpx } from '../../core/look/rpx';
 import { PressableDebounce } from '../PressableDebounce';
+import { MediaFailed } from './MediaFailed';
 import { useFadingButton } from './useFadingButton';
 import { useHideLater } from './useHideLater';
 import { useInlineVideo } from './useInlineVideo';
 import { VideoAttempts } from './VideoAttempts';
-import { VideoFailed } from './VideoFailed';
 
 type VideoPlayerControllerProps = {
   uri: string;
@@ -44,7 +44,7 @@ function InlineVideo({ uri, coverUrl, style, autoPlay = false, onError, onRetry 
     return (
       <View style={[styles.card, style]}>
         {coverUrl ? <Picture source={coverUrl} contentFit="cover" style={styles.picture} /> : null}
-        <VideoFailed onRetry={onRetry} />
+        <MediaFailed onRetry={onRetry} />
       </View>
     );
   }

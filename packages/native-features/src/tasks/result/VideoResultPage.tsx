@@ -8,7 +8,7 @@ import { PageBackground } from '../../components/PageBackground';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { ViewContainer } from '../../components/ViewContainer';
-import { VideoFailed } from '../../components/video/VideoFailed';
+import { MediaFailed } from '../../components/video/MediaFailed';
 import { VideoPlayer } from '../../components/video/VideoPlayer';
 import { getVideoResultConfig, getVideoResultOnPromote, useNativeFeaturesTheme } from '../../core/config';
 import { COLORS, TEXT_SIZES } from '../../core/look/look';
@@ -64,7 +64,7 @@ export function VideoResultPage({
         <View style={styles.media}>
           {failure ? <LoadFailed {...failure} /> : null}
           {isEmpty && !state && !failure ? <EmptyState title="暂无成片预览" /> : null}
-          {images ? <ImagePager images={images} /> : null}
+          {images ? <ImagePager images={images} renew={loading.renew} /> : null}
           {uri && state !== 'failed' ? (
             <VideoPlayer
               ref={player}
@@ -75,7 +75,7 @@ export function VideoResultPage({
               onLoadError={onLoadError}
             />
           ) : null}
-          {state === 'failed' ? <VideoFailed reason={reason} onRetry={retry} /> : null}
+          {state === 'failed' ? <MediaFailed reason={reason} onRetry={retry} /> : null}
           {canRate ? (
             <ResultTabs
               backfillUrl={work.backfillUrl}

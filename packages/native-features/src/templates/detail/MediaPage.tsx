@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CoverPicture } from '../../components/CoverPicture';
 import { Text } from '../../components/Text';
-import { VideoFailed } from '../../components/video/VideoFailed';
+import { MediaFailed } from '../../components/video/MediaFailed';
 import { VideoPlayer } from '../../components/video/VideoPlayer';
 import type { AiTemplateDetail } from '../../core/api/templateApi';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
@@ -41,7 +41,7 @@ export function MediaPage({ item, isPlaying }: MediaPageProps) {
       ) : null}
       {hasPlayer && video === 'loading' ? <ActivityIndicator color={COLORS.text} /> : null}
       {isImage || hasFilm ? null : <Text style={styles.nothing}>暂无成片预览</Text>}
-      {video === 'failed' ? <VideoFailed onRetry={() => setVideo('loading')} /> : null}
+      {video === 'failed' ? <MediaFailed onRetry={() => setVideo('loading')} /> : null}
     </View>
   );
 }

@@ -4,18 +4,20 @@ import { rpx } from '../../core/look/rpx';
 import { PressableDebounce } from '../PressableDebounce';
 import { Text } from '../Text';
 
-type VideoFailedProps = {
+type MediaFailedProps = {
+  /** What did not load. */
+  kind?: '视频' | '图片';
   /** Why, where that is known. */
   reason?: string;
   onRetry: () => void;
 };
 
-/** Fills the place of a video that did not load. */
-export const VideoFailed = ({ reason = '视频没有加载出来', onRetry }: VideoFailedProps) => (
+/** Fills the place of a video or a picture that did not load. */
+export const MediaFailed = ({ kind = '视频', reason = `${kind}没有加载出来`, onRetry }: MediaFailedProps) => (
   <View style={styles.place}>
     <Text style={styles.reason}>{reason}</Text>
     <PressableDebounce accessibilityRole="button" style={styles.button} onPress={onRetry}>
-      <Text style={styles.label}>重新加载视频</Text>
+      <Text style={styles.label}>重新加载{kind}</Text>
     </PressableDebounce>
   </View>
 );
