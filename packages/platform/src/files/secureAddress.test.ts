@@ -9,3 +9,9 @@ it.each([
 ])('%s is opened at %s', (address, expected) => {
   expect(secureAddress(address)).toBe(expected);
 });
+
+it('stays as it is where a browser has the app itself without encryption', () => {
+  Object.assign(globalThis, { location: { protocol: 'http:' } });
+  expect(secureAddress('http://desk:8787/samples/a.mp4')).toBe('http://desk:8787/samples/a.mp4');
+  Reflect.deleteProperty(globalThis, 'location');
+});
