@@ -82,7 +82,8 @@ export function createAttempt(hasForm: boolean) {
     if (road.at === 'looking') event = await look(road.unheard);
     // What comes of a step that was ended meanwhile is nobody's concern.
     if (event && !signal.aborted) {
-      if (event.type === 'signedOut') askForLogin();
+      // Over another page the login would come unasked.
+      if (event.type === 'signedOut' && isInFront) askForLogin();
       happen(event);
     }
     if (road.at === 'made' || road.at === 'failed') arrive(road);
