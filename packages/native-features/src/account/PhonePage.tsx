@@ -32,6 +32,7 @@ export function PhonePage(callbacks: SignInCallbacks) {
         <View style={styles.footer}>
           <ResendCode
             phone={phoneNumber}
+            use="login"
             firstCode="sent"
             send={() => sendCodeForPhoneLoginWithPhoneNumber(phoneNumber)}
           />
