@@ -55,7 +55,18 @@ export const stillUnheard = (unheard: string): CreationFailure => ({
   note: '作品可能已经在生成，重试时会先确认',
   unheard,
 });
-/** For what never reached the service, or left no trace there. */
+/** The search got a response without the task. A slow service may still be creating it. */
+export const NOT_FOUND: CreationFailure = {
+  ...UNANSWERED,
+  note: '还没有找到这个作品，它可能稍后出现在作品集，重试时会先确认',
+};
+/** For a press before which the previous submission has to be confirmed, which got no response. */
+export const PREVIOUS_UNCONFIRMED: CreationFailure = {
+  type: 'refused',
+  reason: NO_ANSWER,
+  note: '上次提交的作品可能已经在生成，重试时会先确认',
+};
+/** Only for failures before the submission, where the service can't have created a task. */
 export const NOTHING_MADE: CreationFailure = {
   type: 'refused',
   reason: NO_ANSWER,

@@ -30,6 +30,11 @@ export function openOrder() {
       store.set(ORDER, JSON.stringify({ mark, passid: getPassid() }));
       return { ...request, extra: withMark(request.extra, mark) };
     },
+    /** After a rejection. A previous submission may still be unconfirmed, and may even be the reason. */
+    withdraw() {
+      if (left && !isTold) store.set(ORDER, JSON.stringify(left));
+      else store.delete(ORDER);
+    },
   };
 }
 
