@@ -1,4 +1,7 @@
-import fs from 'node:fs';
+import { execFileSync } from 'node:child_process';
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
 
 const read = (env: Record<string, string>) => {
   jest.resetModules();
@@ -7,11 +10,11 @@ const read = (env: Record<string, string>) => {
 };
 afterEach(() => jest.restoreAllMocks());
 
-it('takes code from nowhere unless the build names an address', () => {
+it('disables updates if the build has no update URL', () => {
   expect(read({})).toEqual({ enabled: false });
 });
 
-it('refuses an update address without a certificate', () => {
+it('rejects an update URL without a certificate', () => {
   expect(() => read({ UPDATES_URL: 'https://updates.test' })).toThrow('UPDATES_CERTIFICATE');
   expect(read({ UPDATES_URL: 'https://updates.test', UPDATES_CERTIFICATE: 'main.pem' })).toMatchObject({
     url: 'https://updates.test',
@@ -19,18 +22,19 @@ it('refuses an update address without a certificate', () => {
   });
 });
 
-it('makes no Android project in which web pages can listen and film', async () => {
-  const change = {
-    modRequest: { projectRoot: __dirname, nextMod: (next: object) => next },
-    modResults: { manifest: { queries: [] } },
-  };
-  const { manifest: makeProject } = require('./app.config').default.mods.android;
-  await makeProject(change);
+it('makes Android builds deny recording to web pages', async () => {
+  const modResults = { contents: 'apply plugin: "com.facebook.react.rootproject"' };
+  const { projectBuildGradle } = require('./app.config').default.mods.android;
+  await projectBuildGradle({ modRequest: { nextMod: (change: object) => change }, modResults });
+  const [script = ''] = modResults.contents.match(/scripts\/.*\.mjs/) ?? [];
 
-  const readFile = fs.readFileSync;
-  const library = 'void onPermissionRequest(PermissionRequest request) { request.grant(permissions); }';
-  jest
-    .spyOn(fs, 'readFileSync')
-    .mockImplementation((...file) => (String(file[0]).endsWith('.java') ? library : readFile(...file)));
-  await expect(makeProject(change)).rejects.toThrow('listen and film');
+  const library = mkdtempSync(path.join(tmpdir(), 'web-view-'));
+  const client = path.join(library, 'src/main/java/com/reactnativecommunity/webview/RNCWebChromeClient.java');
+  const installed = path.join('node_modules/react-native-webview/android', path.relative(library, client));
+  mkdirSync(path.dirname(client), { recursive: true });
+  // An earlier build may have changed the installed file.
+  writeFileSync(client, readFileSync(installed, 'utf8').replace('request.deny()', 'request.grant(permissions)'));
+  execFileSync(process.execPath, [path.resolve(script)], { cwd: library });
+  expect(readFileSync(client, 'utf8')).toMatch(/onPermissionRequest\(.*\) \{\s*request\.deny\(\);\s*\}/);
+  rmSync(library, { recursive: true });
 });

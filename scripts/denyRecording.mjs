@@ -1,17 +1,17 @@
 /**
- * On Android the web view library lets every page listen and film as soon as the app itself may, and it has no switch.
- * Builds compile it from where it was installed, so this runs after each install. `app.config.ts` looks whether it did.
+ * On Android the web view library lets every page use the microphone and the camera if the app may use them, and has no
+ * setting against it. Each Android build runs this script in the library's directory before compiling it.
  */
 import { readFileSync, renameSync, writeFileSync } from 'node:fs';
-import path from 'node:path';
-import { ROOT } from './tools.mjs';
 
-const SOURCES = 'node_modules/react-native-webview/android/src/main/java/com/reactnativecommunity/webview';
-const CLIENT = path.join(ROOT, SOURCES, 'RNCWebChromeClient.java');
-const ANSWER = /(void onPermissionRequest\(final PermissionRequest request\) \{\n)[\s\S]*?(\n {4}\}\n)/;
+const FILE = 'src/main/java/com/reactnativecommunity/webview/RNCWebChromeClient.java';
+const METHOD = /(void onPermissionRequest\(final PermissionRequest request\) \{\n)[\s\S]*?(\n {4}\}\n)/;
 
-const source = readFileSync(CLIENT, 'utf8');
-if (!ANSWER.test(source)) throw new Error(`Web pages could listen and film: ${CLIENT} answers them in another way now`);
-// A new file: package managers may share the old one with other projects.
-writeFileSync(`${CLIENT}.new`, source.replace(ANSWER, '$1        request.deny();$2'));
-renameSync(`${CLIENT}.new`, CLIENT);
+const source = readFileSync(FILE, 'utf8');
+if (!METHOD.test(source)) throw new Error(`Web pages could record: ${FILE} handles their requests in a new way`);
+const changed = source.replace(METHOD, '$1        request.deny();$2');
+if (changed !== source) {
+  // A new file, because package managers may share the old one with other projects.
+  writeFileSync(`${FILE}.new`, changed);
+  renameSync(`${FILE}.new`, FILE);
+}

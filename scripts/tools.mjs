@@ -58,7 +58,7 @@ export function whenChanged(name, places, result, work) {
 }
 
 export function install() {
-  whenChanged('install', ['package-lock.json', 'scripts/denyRecording.mjs'], 'node_modules/.bin/expo', () => {
+  whenChanged('install', ['package-lock.json'], 'node_modules/.bin/expo', () => {
     console.log('正在安装依赖…');
     if (run('npm', ['install', '--no-audit', '--no-fund', '--loglevel=error']) !== 0) process.exit(1);
   });
