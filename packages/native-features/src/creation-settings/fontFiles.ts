@@ -3,7 +3,6 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { loadAsync, unloadAsync } from 'expo-font';
 import { files } from 'platform/src/files/files';
 import { viewAddress } from 'platform/src/files/viewAddress';
-import { fetchFont } from '../transfer/downloadFonts';
 
 /** A font that the service can write subtitles in. */
 export type FontInfo = { font_family: string; font_url: string; font_label?: string };
@@ -28,7 +27,7 @@ export async function loadFont(font: FontInfo, onDownload?: () => void) {
   const face = getFontFace(font);
   if (!(await files.stat(path))) {
     onDownload?.();
-    await fetchFont(font.font_url, path);
+    await files.download(font.font_url, path);
   }
   try {
     await loadAsync({ [face]: viewAddress(path) });

@@ -5,7 +5,6 @@ import { getNameInAddress } from '../core/values/addresses';
 import { describeFailure } from './uploadError';
 
 const PAUSES_MS = [1000, 1000];
-const STALLED_MS = 20_000;
 
 /** Only a plain name: nothing in an address may lead out of the folder. */
 function fontName(url: string) {
@@ -14,29 +13,13 @@ function fontName(url: string) {
   return name;
 }
 
-/** Gives up on a font of which nothing more comes. */
-export async function fetchFont(url: string, path: string) {
-  const limit = new AbortController();
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const wait = () => {
-    clearTimeout(timer);
-    timer = setTimeout(() => limit.abort(), STALLED_MS);
-  };
-  wait();
-  try {
-    await files.download(url, path, { onProgress: wait, signal: limit.signal });
-  } finally {
-    clearTimeout(timer);
-  }
-}
-
 const isThere = async (path: string) => Boolean((await files.stat(path))?.size);
 
 async function downloadFont(url: string) {
   const path = `${files.cacheDirectory}/${fontName(url)}`;
   if (await isThere(path)) return path;
   const attempt = async () => {
-    await fetchFont(url, path);
+    await files.download(url, path);
     if (!(await isThere(path))) throw new Error('字体文件为空');
   };
   await withRetries(attempt, { pausesMs: PAUSES_MS });

@@ -1,6 +1,5 @@
 import { files } from 'platform/src/files/files';
 import { gallery } from 'platform/src/gallery/gallery';
-import { getAppName } from '../core/config';
 
 /** Downloads a file that must hold something. */
 export async function fetchFile(address: string, path: string, signal?: AbortSignal) {
@@ -10,30 +9,19 @@ export async function fetchFile(address: string, path: string, signal?: AbortSig
   if (!facts.size) throw new Error('文件下载失败：文件大小为0');
 }
 
-/** Copies a file into the album that bears the app's name. The first one makes it. */
-export async function keepInAppAlbum(path: string) {
-  const title = getAppName();
-  const album = await gallery.findAlbum(title);
-  await (album ? gallery.save(path, album) : gallery.createAlbum(title, path));
-}
-
 let folderCount = 0;
 
 /**
  * Puts a new file into the phone's album, which shows it under its name. Until then it lies in a folder of its own, as
  * others may have the same name, and the folder does not stay.
  */
-export async function saveNewFile(
-  name: string,
-  write: (path: string) => void | Promise<void>,
-  keep: (path: string) => Promise<void> = gallery.save,
-) {
+export async function saveNewFile(name: string, write: (path: string) => void | Promise<void>, albumTitle?: string) {
   folderCount += 1;
   const folder = `${files.cacheDirectory}/ffmpeg/album_${Date.now()}_${folderCount}`;
   const path = `${folder}/${name}`;
   try {
     await write(path);
-    await keep(path);
+    await gallery.save(path, albumTitle);
   } finally {
     await files.remove(folder).catch(() => {});
   }

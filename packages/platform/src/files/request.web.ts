@@ -1,10 +1,24 @@
 import { orAborted } from './abort';
 import type { TransferOptions } from './files.types';
 
-type Request = TransferOptions & { method: 'GET' | 'PUT'; url: string; body?: Blob };
+type Request = TransferOptions & {
+  method: 'GET' | 'PUT';
+  url: string;
+  body?: Blob;
+  /** Called whenever bytes were transferred, also while their total is unknown. */
+  onMove?: () => void;
+};
 
 /** Sends or fetches a file. The browser keeps both on disk, so memory does not grow with them. */
-export function request({ method, url, body, headers = {}, onProgress, signal }: Request): Promise<XMLHttpRequest> {
+export function request({
+  method,
+  url,
+  body,
+  headers = {},
+  onProgress,
+  onMove,
+  signal,
+}: Request): Promise<XMLHttpRequest> {
   const exchange = new XMLHttpRequest();
   const transfer = () =>
     new Promise<XMLHttpRequest>((resolve, reject) => {
@@ -13,6 +27,7 @@ export function request({ method, url, body, headers = {}, onProgress, signal }:
       for (const [name, value] of Object.entries(headers)) exchange.setRequestHeader(name, value);
       const watched = body ? exchange.upload : exchange;
       watched.onprogress = ({ loaded, total, lengthComputable }) => {
+        onMove?.();
         if (lengthComputable && total > 0) onProgress?.(loaded / total);
       };
       exchange.onload = () => resolve(exchange);
