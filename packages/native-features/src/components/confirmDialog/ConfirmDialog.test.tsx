@@ -1,6 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useEffect } from 'react';
+import { Text } from 'react-native';
+import { App } from '../../../../../test/app';
+import { GivenParts } from '../hostParts';
 import { LayerHost } from '../layers/LayerHost';
 import { ConfirmDialog } from './ConfirmDialog';
+import { useConfirmDialog } from './useConfirmDialog';
 
 it.each([
   ['确定', 'onConfirm'],
@@ -24,4 +29,22 @@ it('closes when the answer fails', async () => {
   await act(async () => ConfirmDialog.show({ content: '删除这个视频？', onConfirm }));
   await expect(async () => fireEvent.press(screen.getByText('确定'))).rejects.toThrow('broken');
   expect(screen.queryByText('删除这个视频？')).toBeNull();
+});
+
+const Page = () => {
+  const ask = useConfirmDialog();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the page asks once
+  useEffect(() => ask({ content: '删除这个视频？' }), []);
+  return null;
+};
+
+it('has the buttons that another app gave to the page', async () => {
+  await render(
+    <App>
+      <GivenParts from={{ renderLinearButton: ({ text }: { text: string }) => <Text>《{text}》</Text> }}>
+        <Page />
+      </GivenParts>
+    </App>,
+  );
+  screen.getByText('《确定》');
 });

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { layers } from '../../core/pages/layers';
 import { letsTouchesThrough } from '../pointerEvents';
 import { ConfirmContainer, type ConfirmContainerProps } from './ConfirmContainer';
@@ -6,7 +7,7 @@ export { PointerEventsType } from '../pointerEvents';
 
 /** Asks above the page in front, without a component that mounts the question. Only its buttons and `hide` close it. */
 export const ConfirmDialog = {
-  show({ onConfirm, onCancel, ...options }: ConfirmContainerProps) {
+  show({ onConfirm, onCancel, ...options }: ConfirmContainerProps, provide = (element: ReactNode) => element) {
     const close = (answer?: () => unknown) => () => {
       // An answer that fails must not leave a box behind that covers the app.
       try {
@@ -19,7 +20,7 @@ export const ConfirmDialog = {
       kind: 'question',
       letsThrough: letsTouchesThrough(options.pointerEvents),
       onBack: () => {},
-      element: <ConfirmContainer {...options} onConfirm={close(onConfirm)} onCancel={close(onCancel)} />,
+      element: provide(<ConfirmContainer {...options} onConfirm={close(onConfirm)} onCancel={close(onCancel)} />),
     });
     return dialog;
   },

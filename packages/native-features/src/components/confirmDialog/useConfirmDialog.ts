@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { usePageContexts } from '../sheets/pageContexts';
 import type { ConfirmContainerProps } from './ConfirmContainer';
 import { ConfirmDialog } from './ConfirmDialog';
 
@@ -6,8 +7,9 @@ import { ConfirmDialog } from './ConfirmDialog';
 export function useConfirmDialog() {
   const open = useRef<number>(undefined);
   useEffect(() => () => ConfirmDialog.hide(open.current), []);
+  const provide = usePageContexts();
   return (question: ConfirmContainerProps) => {
     ConfirmDialog.hide(open.current);
-    open.current = ConfirmDialog.show(question);
+    open.current = ConfirmDialog.show(question, provide);
   };
 }

@@ -35,6 +35,7 @@ export function Layer({ kind, label, isOpen = true, motion = 'fade', onBack, onS
   useLayer(
     isDrawn && {
       kind,
+      // Screen readers need not wait until the layer has closed.
       letsThrough: !isOpen,
       onBack: isOpen ? onBack : undefined,
       element: provide(

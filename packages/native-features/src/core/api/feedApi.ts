@@ -28,24 +28,27 @@ const featureImage = record({
 export type FeedFeatureImage = Read<typeof featureImage>;
 
 /** The examples come in one list, or in one list for each sub-tab. */
-const shopFeed = record({ ...pageOf(either(feedSubTab, feedItem)), banner_list: listOf(featureImage) });
-export type ShopFeed = Read<typeof shopFeed>;
+const shopFeed = (request: PageRequest) =>
+  record({ ...pageOf(either(feedSubTab, feedItem), request), banner_list: listOf(featureImage) });
+export type ShopFeed = Read<ReturnType<typeof shopFeed>>;
 export const getMaterialShopListApi = (request: PageRequest) =>
-  apiGet('/api/task/shop/home/list_v160', shopFeed, request);
+  apiGet('/api/task/shop/home/list_v160', shopFeed(request), request);
 
 const shopProduct = record({ task_type: number, templete_parameters: maybe(templateParameters) });
 export type ShopProductDetail = Read<typeof shopProduct>;
 export const getShopProductDetailApi = (request: { example_video_id: number }) =>
   apiGet('/api/task/shop/product/detail', shopProduct, request);
 
-const comicFeed = record({
-  ...pageOf(feedItem),
-  big_item_image: maybe(featureImage),
-  small_rt_item_image: maybe(featureImage),
-  small_rb_item_image: maybe(featureImage),
-});
-export type ComicFeed = Read<typeof comicFeed>;
-export const getAiComicListApi = (request: PageRequest) => apiGet('/api/task/ai/novel/comic/home', comicFeed, request);
+const comicFeed = (request: PageRequest) =>
+  record({
+    ...pageOf(feedItem, request),
+    big_item_image: maybe(featureImage),
+    small_rt_item_image: maybe(featureImage),
+    small_rb_item_image: maybe(featureImage),
+  });
+export type ComicFeed = Read<ReturnType<typeof comicFeed>>;
+export const getAiComicListApi = (request: PageRequest) =>
+  apiGet('/api/task/ai/novel/comic/home', comicFeed(request), request);
 
 /** The text of a novel's chapter. */
 export const getAiComicDetailApi = (request: { novel_id: NumberOrText }) =>

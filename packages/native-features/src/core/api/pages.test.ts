@@ -1,7 +1,7 @@
 import { read, record, text } from '../values/read';
 import { pageOf, readPagination } from './pages';
 
-const page = record(pageOf(text));
+const page = record(pageOf(text, { page: 1 }));
 
 it.each([
   [{ page: '1', total_pages: '10' }, 1, true],

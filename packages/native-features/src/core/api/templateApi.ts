@@ -42,10 +42,10 @@ type SearchRequest = PageRequest & { search_word?: string };
 type MaterialRequest = SearchRequest & { material_type: string };
 
 export const getAiTemplateApi = (request: MaterialRequest) =>
-  apiGet('/api/task/material', record(pageOf(templateMaterial)), request);
+  apiGet('/api/task/material', record(pageOf(templateMaterial, request)), request);
 
 export const getMaterialFavoriteListApi = (request: SearchRequest) =>
-  apiGet('/api/task/material/favorite/list', record(pageOf(templateMaterial)), request);
+  apiGet('/api/task/material/favorite/list', record(pageOf(templateMaterial, request)), request);
 
 export const setMaterialFavoriteApi = (request: { task_type: number; is_favorite: boolean }) =>
   apiPost('/api/task/material/favorite/set', anything, request);
@@ -123,4 +123,4 @@ const materialWork = record({
 });
 export type MaterialWork = Read<typeof materialWork>;
 export const getMaterialWorkListApi = (request: MaterialRequest) =>
-  apiGet('/api/task/material/work/list', record(pageOf(materialWork)), request);
+  apiGet('/api/task/material/work/list', record(pageOf(materialWork, request)), request);

@@ -1,5 +1,6 @@
 import { type ReactElement, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { pressBack } from '../../components/Header';
 import { Page } from '../../components/Page';
 import { getOverseaNarrationConfig } from '../../components/pageConfig';
 import { rpx } from '../../core/look/rpx';
@@ -27,7 +28,7 @@ export function NarrationPage({
   const { renderHeader, pageBackgroundSource } = getOverseaNarrationConfig();
   return (
     <Page
-      header={renderHeader({ title: NARRATION_NAME, right: headerRight })}
+      header={renderHeader({ title: NARRATION_NAME, onBack: pressBack, right: headerRight })}
       source={hideBackground ? null : pageBackgroundSource}
     >
       <NarrationSteps />
