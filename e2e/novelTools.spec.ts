@@ -164,3 +164,13 @@ test('a finished rolling text is edited, and its layout is kept', async ({ page,
   await page.goto(editor);
   await expect(page.getByText('尾声')).toBeVisible();
 });
+
+test('the text of 滚动推文 stays readable when its background image fails', async ({ page, service }) => {
+  await page.route('**/tools/pages/**', (route) => route.abort());
+  await signIn(page, service.url);
+  await page.goto(`/aiRollPre?texts=${encodeURIComponent(CHAPTER)}`);
+  const image = page.locator('img[src*="/tools/pages/"]');
+  await expect(image).toHaveJSProperty('complete', true);
+  await expect(image).toHaveCSS('content-visibility', 'hidden');
+  await expect(image.locator('..')).toHaveCSS('background-color', 'rgb(247, 234, 208)');
+});

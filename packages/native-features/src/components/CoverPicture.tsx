@@ -8,19 +8,19 @@ import { replaceable } from './hostParts';
 
 type CoverPictureProps = Omit<PictureProps, 'source'> & {
   address?: string;
-  /** In which it shows: the service is asked for the picture in that size. Without it, it comes as it is. */
+  /** On the screen: the service sends the image in that size. Default: the original size. */
   width?: number;
 };
 
 /**
- * A picture that another one replaces when it is missing or does not load. One that fades in is replaced until then as
- * well. Others are on the device already and belong to the first frame: the home would flicker at every start.
+ * An image with a placeholder, which shows when the image is missing or fails. With `fadesIn` it also shows while the image
+ * loads. Without, the image is usually cached: the home page would flicker at every start.
  */
 export const CoverPicture = ({ address, width, ...picture }: CoverPictureProps) => (
   <CustomImage {...picture} source={{ uri: optimiseImg(address, width) }} />
 );
 
-/** By its name and its source a host knows it. */
+/** Host apps replace it by this name and read `source.uri`. */
 export const CustomImage = replaceable('CustomImage', UsualPicture);
 
 type UsualPictureProps = Omit<PictureProps, 'source'> & { source: { uri: string } };

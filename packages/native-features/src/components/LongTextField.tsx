@@ -21,6 +21,8 @@ type LongTextFieldProps = {
   onEnd?: () => void;
   /** A longer text is marked, not cut: the user decides what goes. Whoever sends it asks `findLengthProblem`. */
   limit: number;
+  /** Where not every character counts. */
+  length?: number;
   /** What the text is called where something is said about it. */
   name: string;
   /** What screen readers call the field. */
@@ -40,6 +42,7 @@ export function LongTextField({
   onChange,
   onEnd,
   limit,
+  length = text.length,
   name,
   label = name,
   placeholder,
@@ -57,7 +60,7 @@ export function LongTextField({
     setCleared(text);
     onChange('');
   }
-  const problem = findLengthProblem(text.length, limit, name);
+  const problem = findLengthProblem(length, limit, name);
 
   return (
     <View style={styles.field}>
@@ -92,7 +95,7 @@ export function LongTextField({
               onPress={() => onChange(cleared)}
             />
           ) : null}
-          <TextCounter text={text} limit={limit} name={name} onClear={clear} />
+          <TextCounter text={text} length={length} limit={limit} name={name} onClear={clear} />
         </View>
       </View>
       {problem ? <Warning text={problem} /> : null}

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Text } from '../components/Text';
 import { COLORS } from '../core/look/look';
@@ -5,6 +6,9 @@ import { rpx } from '../core/look/rpx';
 import { toPlayableAddress } from '../core/values/localVideoUri';
 import type { ImageTextConfig } from './imageTextConfig';
 import { getPageIndicatorColors, getPageType, getWatermarkLayout, type PageBox, type TextPage } from './pageLayout';
+
+/** Text colour → colour of a page whose background image has failed. */
+const FALLBACK_COLORS = { '#FFFFFF': '#000000', '#000000': '#FFFFFF' } as const;
 
 export type TextPageViewProps = {
   pages: readonly TextPage[];
@@ -22,22 +26,31 @@ export type TextPageViewProps = {
 export function TextPageView({ pages, index, config, box, scale = 1, onDrawn, onFailed }: TextPageViewProps) {
   const { paddingTop, paddingLeft, textColor, backgroundColor, backgroundImages } = config;
   const opacity = config.backgroundOpacity / 100;
-  const picture = backgroundImages?.[index % backgroundImages.length];
+  const imageUri = backgroundImages?.[index % backgroundImages.length];
   const { fontFamily, fontSize, lineHeight } = getPageType(config, index === 0);
+  const [failedUri, setFailedUri] = useState<string>();
+  const hasFailed = imageUri !== undefined && imageUri === failedUri;
   const scaled = (length: number) => length * scale;
   return (
     <View
-      onLayout={picture ? undefined : onDrawn}
-      style={[styles.page, { width: scaled(box.width), height: scaled(box.height) }]}
+      onLayout={imageUri ? undefined : onDrawn}
+      style={[
+        styles.page,
+        { width: scaled(box.width), height: scaled(box.height) },
+        hasFailed && { backgroundColor: FALLBACK_COLORS[textColor] },
+      ]}
     >
-      {picture ? (
+      {imageUri ? (
         // Not the usual image view: that one may keep its pixels where Android can't take them for a snapshot.
         <Image
-          source={{ uri: toPlayableAddress(picture) }}
+          source={{ uri: toPlayableAddress(imageUri) }}
           resizeMode="cover"
           fadeDuration={0}
           onLoad={onDrawn}
-          onError={onFailed}
+          onError={() => {
+            setFailedUri(imageUri);
+            onFailed?.();
+          }}
           style={[styles.background, { opacity }]}
         />
       ) : (

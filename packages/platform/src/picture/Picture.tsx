@@ -1,17 +1,17 @@
-// biome-ignore lint/style/noRestrictedImports: everybody else takes the one below
+// biome-ignore lint/style/noRestrictedImports: all other files use the component below
 import { Image as LibraryImage } from 'expo-image';
 import { Image, StyleSheet } from 'react-native';
 import { viewAddress } from '../files/viewAddress';
 import type { PictureProps } from './Picture.types';
 
-/** The app's own pictures would take their own size, whatever edges they are given. */
+/** Bundled images have a size of their own, which would count more than `left` and `right`. */
 const NO_SIZE = { width: 'auto', height: 'auto' } as const;
 const FADE_MS = 200;
 
-/** A picture. Until it is there, and when it does not load, one sees what lies behind it. */
+/** An image. While it loads, and after it has failed, what is behind it stays visible. */
 export function Picture({ source, contentFit = 'contain', style = StyleSheet.absoluteFill, ...picture }: PictureProps) {
   const { accessibilityLabel = '', isMoving, fadesIn, standIn, onLoad, ...details } = picture;
-  // Lighter, for what is drawn many times and belongs to the first frame.
+  // React Native's own component is faster and shows bundled images in the first frame.
   if (typeof source !== 'string' && source && !isMoving && !details.contentPosition)
     return (
       <Image
@@ -31,7 +31,7 @@ export function Picture({ source, contentFit = 'contain', style = StyleSheet.abs
       contentFit={contentFit}
       accessibilityLabel={accessibilityLabel}
       cachePolicy="memory-disk"
-      // A recycled card must not show its former picture.
+      // A recycled card must not show its previous image.
       recyclingKey={typeof source === 'string' ? source : null}
       transition={fadesIn ? FADE_MS : null}
       style={style}

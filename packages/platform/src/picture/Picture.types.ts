@@ -6,28 +6,28 @@ type PhonesOnly =
   | `margin${'Start' | 'End' | 'Horizontal' | 'Vertical'}`
   | `padding${'Start' | 'End' | 'Horizontal' | 'Vertical'}`
   | 'borderWidth';
-/** What a browser understands as well. The rest belongs to a view around the picture. */
+/** Only what browsers understand too. Other styles belong to a view around the image. */
 type PictureStyle = ImageStyle & { transform?: string } & { [Name in PhonesOnly]?: never };
 
 export type PictureProps = {
-  /** One that the app carries, or the address of another. Without it only the style shows. */
+  /** A bundled image or a URI. Without it only the style shows. */
   source?: ImageSourcePropType | string | null;
-  /** Whole, unless told otherwise. */
+  /** Default: `contain`. */
   contentFit?: 'contain' | 'cover' | 'fill';
-  /** What stays in sight of one that is cut off, and where one that is smaller than its box lies. */
+  /** Which part of a cropped image shows, and where a smaller image stands in its box. */
   contentPosition?: 'bottom' | 'top right';
-  /** Without it the picture fills its card. */
+  /** Default: fills the parent. */
   style?: StyleProp<PictureStyle>;
-  /** Most pictures stand beside words that say the same: screen readers pass over one without a label. */
+  /** Screen readers skip an image without a label: most images stand beside a text that says the same. */
   accessibilityLabel?: string;
   blurRadius?: number;
-  /** For one that the app carries. Others move by themselves. */
+  /** Plays an animated bundled image. Other images play in any case. */
   isMoving?: boolean;
-  /** On phones. */
+  /** Only on phones. */
   fadesIn?: boolean;
-  /** Shows until the picture has come. */
+  /** Shows until the image has loaded. */
   standIn?: ImageRequireSource;
-  /** Hears the picture's own size. */
+  /** Gets the image's own size. */
   onLoad?: (size: { width: number; height: number }) => void;
   onError?: () => void;
 };

@@ -1,4 +1,4 @@
-import { type RollingLayout, readLayout, writeLayout } from './rollingLayout';
+import { getPaperColor, type RollingLayout, readLayout, writeLayout } from './rollingLayout';
 
 const LAYOUT: RollingLayout = {
   text: '他说：“走。”',
@@ -20,4 +20,13 @@ it.each<[string, string | undefined, Partial<RollingLayout>]>([
   ['something broken', '{"text":', {}],
 ])('reads %s', (_case, stored, expected) => {
   expect(readLayout(stored)).toEqual(expected);
+});
+
+it.each([
+  ['#FFFFFF', '#121212'],
+  ['#432F0E', '#F7EAD0'],
+  // Shows as black.
+  ['', '#F7EAD0'],
+])('text of the colour "%s" stands on %s', (textColor, paperColor) => {
+  expect(getPaperColor(textColor)).toBe(paperColor);
 });

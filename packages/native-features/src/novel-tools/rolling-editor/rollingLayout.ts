@@ -1,4 +1,6 @@
+import { processColor } from 'react-native';
 import type { BackgroundMusicItem } from '../../core/api/creationConfigApi';
+import { COLORS } from '../../core/look/look';
 import { flag, maybe, number, read, record, text } from '../../core/values/read';
 import { parseJson } from '../../core/values/records';
 import { sampleAddress } from '../../creation-settings/sampleAddress';
@@ -38,6 +40,16 @@ export function readLayout(stored?: string): Partial<RollingLayout> {
     ...(backgroundMusicSwitch !== undefined && { isMusicOn: backgroundMusicSwitch }),
     ...(volumeObj && { musicVolume: volumeObj.musicVolume }),
   };
+}
+
+const LIGHT_PAPER = '#F7EAD0';
+
+/** The colour below the background image: the text stays readable while the image loads and after it fails. */
+export function getPaperColor(textColor: string) {
+  const color = Number(processColor(textColor) ?? 0);
+  const [red = 0, green = 0, blue = 0] = [16, 8, 0].map((shift) => (color >> shift) & 0xff);
+  const brightness = (0.299 * red + 0.587 * green + 0.114 * blue) / 0xff;
+  return brightness > 0.5 ? COLORS.page : LIGHT_PAPER;
 }
 
 export const writeLayout = ({ text, background, color, isMusicOn, music, musicVolume }: RollingLayout) =>
