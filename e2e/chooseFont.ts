@@ -7,5 +7,7 @@ export async function chooseFont(page: Page, shown: string) {
   await button(page, '使用').first().tap();
   await expect(page.getByText('已用')).toBeVisible();
   await pressBack(page);
+  // A closing sheet ignores the next press.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.getByRole('button', { name: `字体${shown}` })).toBeVisible();
 }

@@ -1,4 +1,4 @@
-import { readComicStatus } from './comicState';
+import { type ComicState, hasGoneOn, readComicStatus } from './comicState';
 
 const [WAITING, RUNNING, DONE, FAILED, NEEDS_USER] = [1, 2, 3, 4, 5];
 
@@ -17,4 +17,15 @@ it.each([
   ['all is drawn', at(DONE, DONE, DONE, DONE), 'finished'],
 ])('%s', (_case, task, expected) => {
   expect(readComicStatus(task)).toBe(expected);
+});
+
+it.each([
+  ['is unchanged by a new signature', 'https://cdn.test/1.jpg?sign=b', false],
+  ['has advanced with another image', 'https://cdn.test/2.jpg?sign=a', true],
+])('a comic %s', (_case, image, expected) => {
+  const show = (url: string): ComicState => ({
+    status: 'ready',
+    info: { task: { cover_list: [url] }, step_list: [] },
+  });
+  expect(hasGoneOn(show('https://cdn.test/1.jpg?sign=a'), show(image))).toBe(expected);
 });

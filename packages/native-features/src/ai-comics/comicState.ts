@@ -1,6 +1,7 @@
 import { getTaskDetailApi, getTaskListApi } from '../core/api/taskApi';
 import { TaskStatus, type TaskWithSteps } from '../core/api/taskRecords';
 import { TASK_TYPES } from '../core/tools';
+import { isWebAddress } from '../core/values/addresses';
 import {
   AI_COMIC_STEP,
   type AiComicConfig,
@@ -56,9 +57,15 @@ export async function loadComicState(task_id: string): Promise<ComicState> {
   return { status, step: readStep(data), info, input: data.import_input };
 }
 
-/** Whether the service has taken a step since. One that is done again may have ended by now, with other pictures. */
+/** Without the signatures of URLs, which may change with every request. */
+const toComparable = (state: ComicState) =>
+  JSON.stringify(state, (_name, value: unknown) =>
+    typeof value === 'string' && isWebAddress(value) ? value.split('?')[0] : value,
+  );
+
+/** Whether the service has taken a step since. A step that is repeated may have ended already, with other images. */
 export const hasGoneOn = (before: ComicState, now: ComicState) =>
-  now.status === 'working' || JSON.stringify(now) !== JSON.stringify(before);
+  now.status === 'working' || toComparable(now) !== toComparable(before);
 
 /** What the comic is made of. Null: the service has nothing of it. */
 export const loadComicInput = async (task_id: string) =>

@@ -18,6 +18,8 @@ export type ComicSubmission = {
   taskId?: string;
   /** What the comic is made of from now on, where it changes. */
   input?: AiComicImportInput;
+  /** How many images the user wants of the comic. */
+  imageCount?: number;
   /** Said when the service refuses without a word. */
   failure: string;
 };
@@ -72,5 +74,6 @@ export const drawFirstImageAgain = (taskId: string): ComicSubmission => ({
 
 export const drawComic = (taskId: string, user_unit_count: number): ComicSubmission => ({
   send: () => submitAiComicStepApi({ task_id: taskId, step: AI_COMIC_STEP.COMIC, user_unit_count }),
+  imageCount: user_unit_count,
   failure: '漫画生成失败',
 });

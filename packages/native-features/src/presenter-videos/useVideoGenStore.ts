@@ -17,6 +17,8 @@ type VideoGenFacts = {
   formData: PresenterForm;
   /** Each copy has one of its own, so none ever belongs to other words. */
   storyboards: { [copy: string]: StoryboardTask | undefined };
+  /** Copies whose storyboard was requested without a response. It may exist, so only a press requests it again. */
+  unconfirmedStoryboards: readonly string[];
   segmentVideos: SegmentVideos;
   /** The digital human that is looked at more closely. */
   previewHumanId: NumberOrText | null;
@@ -56,6 +58,7 @@ const NOTHING: VideoGenFacts = {
   pendingExtractText: '',
   formData: {},
   storyboards: {},
+  unconfirmedStoryboards: [],
   segmentVideos: {},
   previewHumanId: null,
 };

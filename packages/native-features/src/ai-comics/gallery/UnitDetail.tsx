@@ -19,7 +19,7 @@ type UnitDetailProps = { unit: ComicUnit; comic: ReturnType<typeof useComicColle
 /** A picture with what it tells, all its versions, and a way to have it drawn once more. */
 export function UnitDetail({ unit, comic }: UnitDetailProps) {
   const { unit_id, unit_index, story_summary, source_text, image_status, error_message, lost } = unit;
-  const { collection, isSwitching, findAgain, redraw, selectVersion } = comic;
+  const { collection, isSwitching, findAgain, redraw, lookAgain, selectVersion } = comic;
   const isDrawing = isAiComicProcessing(image_status) && !lost;
   // Whoever left, came back and chose another version could be overtaken by the answer to this one.
   usePageBack(isSwitching, () => {});
@@ -41,7 +41,7 @@ export function UnitDetail({ unit, comic }: UnitDetailProps) {
         </View>
         <UnitVersions
           unit={unit}
-          disabled={isDrawing || Boolean(lost) || isSwitching || !unit_id}
+          disabled={isDrawing || Boolean(lost ?? lookAgain) || isSwitching || !unit_id}
           onSelect={(version) => selectVersion(unit, version)}
         />
         {source_text ? (
@@ -54,6 +54,7 @@ export function UnitDetail({ unit, comic }: UnitDetailProps) {
       <StepFooter
         text={lost ? '重新查询生成结果' : '重新生成当前图片'}
         disabled={isDrawing || isSwitching || !unit_id}
+        lookAgain={isDrawing ? undefined : lookAgain}
         onPress={() => (lost ? findAgain(unit) : redraw(unit))}
       >
         {lost ? <Warning text={lost} /> : null}
