@@ -79,7 +79,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   const found = context.resolveRequest(context, name, platform);
   if (platform !== 'web') return found;
   if (PAGE_ON_ITS_WAY.test(found.filePath))
-    return context.resolveRequest(context, `${__dirname}/shell/PageOnItsWay`, platform);
+    return context.resolveRequest(context, `${__dirname}/shell/SuspenseFallback`, platform);
   const isUnused =
     UNUSED.some((file) => file.test(found.filePath)) ||
     (INDEX.test(context.originModulePath) && UNUSED_IN_INDEX.test(name));

@@ -1,5 +1,5 @@
 import { stat } from 'node:fs/promises';
-import { expect, test } from './phone';
+import { expect, test } from './fixtures';
 
 const SAMPLE = 'public/samples/blink.mp4';
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, pressBack } from './phone';
+import { button, expect, pressBack } from './fixtures';
 
 /** Takes the first font, which the page's row then shows. */
 export async function chooseFont(page: Page, shown: string) {

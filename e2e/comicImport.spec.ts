@@ -1,4 +1,4 @@
-import { button, expect, option, pressAgain, test } from './phone';
+import { button, expect, option, pressAgain, test } from './fixtures';
 import { signIn, signInByOneTap } from './signIn';
 
 const CREDENTIALS = '/api/system/policy/token';

@@ -1,5 +1,5 @@
+import { button, expect, holdResponse, pressAgain, test } from './fixtures';
 import { makeComic } from './makeComic';
-import { button, expect, holdAnswer, pressAgain, test } from './phone';
 import { signInByOneTap } from './signIn';
 
 test('what is told of a missing character stays until the drawing has begun', async ({ page, service }) => {
@@ -17,7 +17,7 @@ test('what is told of a missing character stays until the drawing has begun', as
   await name.fill(' 阿福 ');
   const wishes = page.getByRole('textbox', { name: '补充说明' });
   await wishes.fill('橘色');
-  const answer = await holdAnswer(page, '/api/ai/comic/character/extract');
+  const answer = await holdResponse(page, '/api/ai/comic/character/extract');
   await pressAgain(button(page, '提取'));
   await wishes.fill('橘色，戴着铃铛');
   await answer();

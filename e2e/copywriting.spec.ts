@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { cue } from '../service/cues';
+import { trigger } from '../service/demoTriggers';
 import type { Service } from '../service/startService';
 import { finishTasks } from '../service/tasks/taskRun';
-import { button, expect, pressAgain, pressBack, test, waitForStart } from './phone';
+import { button, expect, pressAgain, pressBack, test, waitForStart } from './fixtures';
 import { signIn } from './signIn';
 
 const SUBMIT = '/api/task/submit';
@@ -83,7 +83,7 @@ test('a long link can be read whole', async ({ page, service }) => {
 
 test('a wait that is left keeps the words, and its text comes to nothing', async ({ page, service }) => {
   await open(page, service, '/(copywriting)/edit');
-  await copyField(page).fill(cue('生成失败'));
+  await copyField(page).fill(trigger('生成失败'));
   await button(page, 'AI 改写文案').tap();
   await page.getByRole('radio').first().tap();
   await finishTask(service, 1);

@@ -1,5 +1,5 @@
 import { addWorksForAllPages } from '../service/tasks/sampleWorks';
-import { button, expect, pressAgain, pressBack, test, waitForStart } from './phone';
+import { button, expect, pressAgain, pressBack, test, waitForStart } from './fixtures';
 import { pickVideos } from './pickVideos';
 import { signIn } from './signIn';
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
 import { chooseFont } from './chooseFont';
-import { button, countUploads, expect, expectTask, readAlbumNames, test, waitForStart } from './phone';
+import { button, countUploads, expect, expectTask, readAlbumNames, test, waitForStart } from './fixtures';
 import { signIn } from './signIn';
 
 /** Puts a video where no picker finds it, and opens a page by a link that names it. */

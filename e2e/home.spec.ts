@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, pressBack, test, waitForStart } from './phone';
+import { expect, pressBack, test, waitForStart } from './fixtures';
+import { doubleTap } from './patientTaps';
 import { signIn } from './signIn';
-import { doubleTap } from './thumbs';
 
 const HOME = '/api/system/aggregated/home';
 const allTools = (page: Page) => page.getByRole('dialog', { name: '全部工具' });

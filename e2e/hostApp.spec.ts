@@ -1,6 +1,6 @@
 import path from 'node:path';
 import { buildHostApp } from '../scripts/tools.mjs';
-import { button, expect, expectTask, test } from './phone';
+import { button, expect, expectTask, test } from './fixtures';
 import { signInByOneTap } from './signIn';
 
 test.use({ site: path.join(import.meta.dirname, '../dist/host') });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, option, pressAgain, test, waitForStart } from './phone';
+import { expect, option, pressAgain, test, waitForStart } from './fixtures';
 import { signIn } from './signIn';
 
 const CHAPTER =

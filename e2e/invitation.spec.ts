@@ -1,6 +1,6 @@
 import decodeQR from 'qr/decode.js';
 import sharp from 'sharp';
-import { expect, pressAgain, pressBack, test } from './phone';
+import { expect, pressAgain, pressBack, test } from './fixtures';
 import { signIn } from './signIn';
 
 test('a poster goes to friends with its code and the way to the app', async ({ page, service }) => {

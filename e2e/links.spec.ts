@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { button, expect, holdAnswer, pressAgain, pressBack, test, waitForStart } from './phone';
+import { button, expect, holdResponse, pressAgain, pressBack, test, waitForStart } from './fixtures';
 import { pickVideos } from './pickVideos';
 import { signIn } from './signIn';
 
@@ -8,7 +8,7 @@ const CAMPAIGN = 'nemb://com.quillmere.nemb?deeplink_from=sms';
 const REPORT = { actionID: 'show', type: 'lahuo', pageName: 'home', column1: 'sms' };
 
 test('a campaign that brings a user back is reported once the app can say who it is', async ({ page }) => {
-  const answer = await holdAnswer(page, '/api/system/control');
+  const answer = await holdResponse(page, '/api/system/control');
   await page.addInitScript((link) => sessionStorage.setItem('phone.launchLink', link), CAMPAIGN);
   await page.goto('/');
   await expect(page.getByRole('button', { name: '首页', exact: true })).toBeVisible();
@@ -32,7 +32,7 @@ test('a link without a page leaves the user where they are', async ({ page }) =>
 });
 
 test('a first start through a campaign opens its tab, however slowly the service tells its tabs', async ({ page }) => {
-  const answer = await holdAnswer(page, '/api/system/init');
+  const answer = await holdResponse(page, '/api/system/init');
   const link = `${CAMPAIGN}&${new URLSearchParams({ path: '/(videoClip)/category', params: '{"tabId":9}' })}`;
   await page.addInitScript((url) => sessionStorage.setItem('phone.launchLink', url), link);
   await page.goto('/');

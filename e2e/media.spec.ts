@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, pressAgain, pressBack, test } from './phone';
+import { expect, pressAgain, pressBack, test } from './fixtures';
 
 const album = (page: Page) => page.getByRole('dialog');
 const photo = (page: Page, name: string) => album(page).getByRole('checkbox', { name });

@@ -1,7 +1,7 @@
 import path from 'node:path';
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { button, expect, pressAgain, pressBack, test } from './phone';
+import { button, expect, pressAgain, pressBack, test } from './fixtures';
 import { signIn, signInByOneTap } from './signIn';
 import { signInAsSomebodyElse } from './signInAsSomebodyElse';
 

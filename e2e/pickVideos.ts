@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect } from './phone';
+import { expect } from './fixtures';
 
 /** Picks samples of the album for a tool that takes several. */
 export async function pickVideos(page: Page, names: string[]) {

@@ -5,7 +5,7 @@ import { TASK_TYPES } from '../packages/native-features/src/core/tools';
 import { decryptPayload } from '../service/payloadCipher';
 import type { Service } from '../service/startService';
 import { createTask } from '../service/tasks/createTask';
-import { expect, test } from './phone';
+import { expect, test } from './fixtures';
 
 const ID_PHOTO = 155;
 const PICTURE = 198;

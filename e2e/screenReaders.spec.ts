@@ -1,4 +1,4 @@
-import { expect, test, waitForStart } from './phone';
+import { expect, test, waitForStart } from './fixtures';
 import { signIn } from './signIn';
 
 /** Where a screen reader says nothing, something wrong, or can't tell what belongs together. */

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, pressBack, test, waitForStart } from './phone';
+import { expect, pressBack, test, waitForStart } from './fixtures';
 
 const WINDOW_HEIGHT = 844;
 const sheet = (page: Page) => page.getByRole('dialog');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { asForeign, expect, pressAgain, pressBack, readAlbumNames, test, waitForStart } from './phone';
+import { asForeign, expect, pressAgain, pressBack, readAlbumNames, test, waitForStart } from './fixtures';
 import { signIn } from './signIn';
 
 /** Pages of screens further down are there, but hidden, and so is the shop while it waits. */

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { expect } from './phone';
+import { expect } from './fixtures';
 
 /** For the login page in front, with a phone number that the service does not know yet. */
 export async function signInAsSomebodyElse(page: Page, { memory }: Service) {

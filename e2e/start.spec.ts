@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, pressAgain, pressBack, test, waitForStart } from './phone';
+import { expect, pressAgain, pressBack, test, waitForStart } from './fixtures';
 import { signIn } from './signIn';
 
 async function openedHome(page: Page) {

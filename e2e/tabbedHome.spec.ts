@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, pressBack, test, waitForStart } from './phone';
+import { button, expect, pressBack, test, waitForStart } from './fixtures';
 import { signIn } from './signIn';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });

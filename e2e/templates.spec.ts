@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { ALL_TEMPLATES } from '../service/families/templateSamples';
-import { expect, holdAnswer, pressBack, test } from './phone';
+import { ALL_TEMPLATES } from '../service/endpoints/templateSamples';
+import { expect, holdResponse, pressBack, test } from './fixtures';
 import { signIn } from './signIn';
 import { signInAsSomebodyElse } from './signInAsSomebodyElse';
 
@@ -48,7 +48,7 @@ test('what does not load says so and loads with a tap, and a refused star goes b
 
   const FAVORITE = '/api/task/material/favorite/set';
   service.answerNext(FAVORITE, { code: 500, message: '收藏已满' });
-  const answer = await holdAnswer(page, FAVORITE);
+  const answer = await holdResponse(page, FAVORITE);
   await star(page, '民间故事').click();
   await expect(card(page, '民间故事').getByRole('button', { name: '取消收藏' })).toBeVisible();
   await answer();

@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { button, expect, expectTask, pressAgain, test } from './phone';
+import { button, expect, expectTask, pressAgain, test } from './fixtures';
 import { signIn } from './signIn';
 
 const SUBMIT = '/api/task/submit';

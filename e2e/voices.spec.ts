@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, pressAgain, pressBack, test, waitForStart } from './phone';
+import { button, expect, pressAgain, pressBack, test, waitForStart } from './fixtures';
 import { signIn, signInByOneTap } from './signIn';
 
 const ADD = '/api/hot_video_replicate/audio_recording/add';

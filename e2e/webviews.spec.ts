@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { asForeign, expect, pressBack, test, waitForStart } from './phone';
+import { asForeign, expect, pressBack, test, waitForStart } from './fixtures';
 import { signIn, signInByOneTap } from './signIn';
 
 const BRIDGE = '/h5/velk/bridge';

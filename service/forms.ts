@@ -1,6 +1,6 @@
 import { Refusal } from './api.ts';
 
-export function refuseUnless(isGood: unknown, reason: string) {
+export function assertValid(isGood: unknown, reason: string) {
   if (!isGood) throw new Refusal(reason);
 }
 
@@ -12,13 +12,13 @@ const LONGEST_NAME = 20;
 /** What the user has written, unless it is longer than its field. */
 export function readText(value: unknown, title: string, most: number) {
   const text = String(value ?? '').trim();
-  refuseUnless(text.length <= most, `${title}不能超过${most}字`);
+  assertValid(text.length <= most, `${title}不能超过${most}字`);
   return text;
 }
 
 export function readName(value: unknown, title: string) {
   const name = readText(value, title, LONGEST_NAME);
-  refuseUnless(name, `${title}不能为空`);
+  assertValid(name, `${title}不能为空`);
   return name;
 }
 
@@ -74,17 +74,17 @@ export function checkForm({ input_parameters, file_input_parameters }: Form, fil
   const texts = byField(filled.input_parameters);
   for (const { field, title, required, resolutionOptions } of input_parameters) {
     const text = String(texts.get(field) ?? '').trim();
-    refuseUnless(text || !required, `请填写${title}`);
+    assertValid(text || !required, `请填写${title}`);
     const isOffered = !resolutionOptions || resolutionOptions.some((option) => String(option) === text);
-    refuseUnless(!text || isOffered, `${title}不支持“${text}”`);
+    assertValid(!text || isOffered, `${title}不支持“${text}”`);
   }
   const files = byField(filled.file_input_parameters);
   for (const { field, title, required, multiple } of file_input_parameters) {
     const addresses = files.get(field) ?? [];
     const most = multiple ? MAX_FILES : 1;
-    refuseUnless(addresses.every(isAddress), `${title}的地址无效，请重新上传`);
-    refuseUnless(addresses.length > 0 || !required, `请添加${title}`);
-    refuseUnless(addresses.length <= most, `${title}最多添加 ${most} 个`);
+    assertValid(addresses.every(isAddress), `${title}的地址无效，请重新上传`);
+    assertValid(addresses.length > 0 || !required, `请添加${title}`);
+    assertValid(addresses.length <= most, `${title}最多添加 ${most} 个`);
   }
   return { texts, files };
 }

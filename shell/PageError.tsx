@@ -1,7 +1,7 @@
 import type { ErrorBoundaryProps } from 'expo-router';
 import { Header } from 'native-features/src/components/Header';
 import { ViewContainer } from 'native-features/src/components/ViewContainer';
-import { rpx } from 'native-features/src/core/look/rpx';
+import { rpx } from 'native-features/src/core/theme/rpx';
 import { crashReports } from 'platform/src/crashReports/crashReports';
 import { Component, type ReactNode, useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';

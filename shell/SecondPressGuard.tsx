@@ -1,7 +1,7 @@
-import type { Layer } from 'native-features/src/core/pages/layers';
-import { getPagesInFront, isOpen, watchPages } from 'native-features/src/core/pages/openPages';
-import { DOUBLE_TAP_MS } from 'native-features/src/core/pages/presses';
-import { useLayer } from 'native-features/src/core/pages/useLayer';
+import type { Layer } from 'native-features/src/core/navigation/layers';
+import { getPagesInFront, isOpen, subscribeToNavigation } from 'native-features/src/core/navigation/navigationStack';
+import { DOUBLE_TAP_MS } from 'native-features/src/core/navigation/pressFilter';
+import { useLayer } from 'native-features/src/core/navigation/useLayer';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -23,7 +23,7 @@ export function SecondPressGuard() {
 
   useEffect(() => {
     let front = getPagesInFront().at(-1);
-    return watchPages(() => {
+    return subscribeToNavigation(() => {
       if (!isOpen(front)) setClosedAt(Date.now());
       front = getPagesInFront().at(-1);
     });

@@ -5,7 +5,7 @@ import { settings } from 'platform/src/settings/settings';
 import { getHost, urlMap } from './environments';
 import { httpGet, httpPost } from './serviceRequests';
 
-declare module 'native-features/src/core/pages/builtPages' {
+declare module 'native-features/src/core/navigation/pageRegistry' {
   interface AppPages {
     address: Exclude<RoutePath, '/[...any]'>;
   }

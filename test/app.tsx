@@ -1,7 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent } from '@testing-library/react-native';
 import { LayerHost } from 'native-features/src/components/layers/LayerHost';
-import { queries } from 'native-features/src/core/requests/queries';
+import { queryClient } from 'native-features/src/core/requests/queryClient';
 import type { ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
@@ -9,12 +9,12 @@ export const INSETS = { top: 24, right: 0, bottom: 16, left: 0 };
 const METRICS = { frame: { x: 0, y: 0, width: 360, height: 800 }, insets: INSETS };
 
 // Jest would wait for the time after which unused answers are forgotten.
-const { queries: options } = queries.getDefaultOptions();
-queries.setDefaultOptions({ queries: { ...options, gcTime: Number.POSITIVE_INFINITY } });
+const { queries: options } = queryClient.getDefaultOptions();
+queryClient.setDefaultOptions({ queries: { ...options, gcTime: Number.POSITIVE_INFINITY } });
 
 /** What a component finds around it in the app. */
 export const App = ({ children }: { children?: ReactNode }) => (
-  <QueryClientProvider client={queries}>
+  <QueryClientProvider client={queryClient}>
     <SafeAreaProvider initialMetrics={METRICS}>
       {children}
       <LayerHost />

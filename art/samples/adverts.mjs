@@ -1,5 +1,5 @@
 /** Short films that sell a thing: what the tools for shop owners show, and what they make. */
-import { PRODUCTS } from '../../service/families/feedSamples.ts';
+import { PRODUCTS } from '../../service/endpoints/feedSamples.ts';
 import { goods } from '../home/goods.mjs';
 import { area, at, box, dot, GOLD, raised, spark, svg } from '../home/shapes.mjs';
 import { subtitle, wave } from './drawing.mjs';

@@ -1,5 +1,5 @@
 /** What templates and dramas show as their examples: the motif of their cover, in motion. */
-import { COMICS } from '../../service/families/feedSamples.ts';
+import { COMICS } from '../../service/endpoints/feedSamples.ts';
 import { comics } from '../home/comics.mjs';
 import { at } from '../home/shapes.mjs';
 import { drawWork, works } from '../home/works.mjs';

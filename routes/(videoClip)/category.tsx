@@ -1,4 +1,4 @@
-import { useRouteParams } from 'native-features/src/core/pages/useRouteParams';
+import { useRouteParams } from 'native-features/src/core/navigation/useRouteParams';
 import { CategoryPage } from 'native-features/src/home/tabbed/CategoryPage';
 
 export default function Category() {

@@ -1,25 +1,25 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
-import { isAddress, refuseUnless } from '../forms.ts';
+import { assertValid, isAddress } from '../forms.ts';
 
 type Request = Call['body'];
 
 function checkPresenterVideo({ hot_video_replicate_options = {} }: Request) {
   const { input_params, original_text, mirror_details, model_options = {} } = hot_video_replicate_options;
-  refuseUnless(original_text?.trim(), '请填写口播文案');
-  refuseUnless(Array.isArray(input_params), '缺少创作参数');
-  refuseUnless(model_options.model, '请选择视频模型');
+  assertValid(original_text?.trim(), '请填写口播文案');
+  assertValid(Array.isArray(input_params), '缺少创作参数');
+  assertValid(model_options.model, '请选择视频模型');
   for (const { required, description, field_type, value } of input_params) {
-    refuseUnless(value || !required, `${description}不能为空`);
-    refuseUnless(field_type !== 'image' || !value || isAddress(value), `${description}的地址无效，请重新上传`);
+    assertValid(value || !required, `${description}不能为空`);
+    assertValid(field_type !== 'image' || !value || isAddress(value), `${description}的地址无效，请重新上传`);
   }
   const hasScenes = input_params.some(
     ({ field, value }: Request) => field === 'enable_picture_in_picture' && value === 'true',
   );
-  refuseUnless(Array.isArray(mirror_details) && hasScenes === mirror_details.length > 0, '分镜数据不正确');
+  assertValid(Array.isArray(mirror_details) && hasScenes === mirror_details.length > 0, '分镜数据不正确');
   for (const { text, custom_video_url } of mirror_details) {
-    refuseUnless(original_text.includes(text), '分镜与文案不一致，请重新生成分镜');
-    refuseUnless(!custom_video_url || isAddress(custom_video_url), '画中画视频的地址无效，请重新上传');
+    assertValid(original_text.includes(text), '分镜与文案不一致，请重新生成分镜');
+    assertValid(!custom_video_url || isAddress(custom_video_url), '画中画视频的地址无效，请重新上传');
   }
 }
 

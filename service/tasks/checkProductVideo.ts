@@ -1,6 +1,6 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
-import { isAddress, refuseUnless } from '../forms.ts';
+import { assertValid, isAddress } from '../forms.ts';
 
 type Request = Call['body'];
 
@@ -11,12 +11,12 @@ const LINKED = 2;
 
 function checkOptions(options: Request, photo: unknown, isForAbroad: boolean) {
   const { reference_image: photos, model_options = {} } = options;
-  refuseUnless(Array.isArray(photos) && photos.length > 0, '请上传商品图片');
-  refuseUnless(photos.length <= MAX_PHOTOS, `商品图片最多 ${MAX_PHOTOS} 张`);
-  refuseUnless(photos.every(isAddress) && photo === photos[0], '商品图片地址无效，请重新上传');
+  assertValid(Array.isArray(photos) && photos.length > 0, '请上传商品图片');
+  assertValid(photos.length <= MAX_PHOTOS, `商品图片最多 ${MAX_PHOTOS} 张`);
+  assertValid(photos.every(isAddress) && photo === photos[0], '商品图片地址无效，请重新上传');
   for (const [field, name] of Object.entries({ ...MODEL_OPTIONS, ...(isForAbroad && TARGET) }))
-    refuseUnless(model_options[field], `请选择${name}`);
-  refuseUnless(Number.isInteger(model_options.duration) && model_options.duration > 0, '请选择视频时长');
+    assertValid(model_options[field], `请选择${name}`);
+  assertValid(Number.isInteger(model_options.duration) && model_options.duration > 0, '请选择视频时长');
 }
 
 /** Videos that sell a product, by a description or after another video. */
@@ -30,8 +30,8 @@ export const PRODUCT_VIDEO_CHECKS = {
   [TASK_TYPES.HOT_VIDEO_REPLICATE]: [
     ({ ai_shop_hot_video_replicate_options: options = {} }: Request) => {
       const { reference_video, reference_video_type } = options;
-      refuseUnless(reference_video, '请上传参考视频或粘贴视频链接');
-      refuseUnless(reference_video_type === LINKED || isAddress(reference_video), '参考视频地址无效，请重新上传');
+      assertValid(reference_video, '请上传参考视频或粘贴视频链接');
+      assertValid(reference_video_type === LINKED || isAddress(reference_video), '参考视频地址无效，请重新上传');
       checkOptions(options, options.product_image, true);
     },
   ],

@@ -1,9 +1,9 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
-import { hasCue } from '../cues.ts';
+import { hasTrigger } from '../demoTriggers.ts';
+import { checkDigitalHuman } from '../endpoints/digitalHumans.ts';
 import { httpError } from '../failures.ts';
-import { checkDigitalHuman } from '../families/digitalHumans.ts';
-import { isAddress, refuseUnless } from '../forms.ts';
+import { assertValid, isAddress } from '../forms.ts';
 import { checkPackaging } from '../packaging.ts';
 import { followLink } from '../shareLinks.ts';
 import { NOVEL_CHECKS } from './checkNovel.ts';
@@ -24,8 +24,8 @@ const OVERSEAS_MATERIAL = 2;
 const isFilled = (list: unknown): list is unknown[] => Array.isArray(list) && list.length > 0;
 
 function videos({ video_urls }: Request) {
-  refuseUnless(isFilled(video_urls), '请先上传视频');
-  refuseUnless(video_urls.every(isAddress), '视频地址无效，请重新上传');
+  assertValid(isFilled(video_urls), '请先上传视频');
+  assertValid(video_urls.every(isAddress), '视频地址无效，请重新上传');
 }
 
 const OPTIONS = {
@@ -41,15 +41,15 @@ const OPTIONS = {
 const options =
   (...names: (keyof typeof OPTIONS)[]): Check =>
   (request) => {
-    for (const name of names) refuseUnless(request[name], `缺少创作参数：${OPTIONS[name]}`);
+    for (const name of names) assertValid(request[name], `缺少创作参数：${OPTIONS[name]}`);
   };
 
 /** Links from other platforms than the two big ones are only tried when the user wants it. */
 function link({ video_share_urls, user_confirm }: Request) {
-  refuseUnless(isFilled(video_share_urls), '请粘贴链接');
+  assertValid(isFilled(video_share_urls), '请粘贴链接');
   const [shared] = video_share_urls;
   followLink(shared);
-  if (hasCue(shared, '其他平台') && user_confirm !== true)
+  if (hasTrigger(shared, '其他平台') && user_confirm !== true)
     throw httpError(400, '您提交的是非抖音或快手平台的视频链接，可能无法正常提取');
 }
 
@@ -58,15 +58,15 @@ function episodes(request: Request) {
   const { task_type, selected_episode } = request.cloud_material_options ?? {};
   const chosen = request.cloud_material_options ? selected_episode : request.video_urls;
   const count = Array.isArray(chosen) ? chosen.length : 0;
-  refuseUnless(count >= MIN_EPISODES && count <= MAX_EPISODES, `请选择 ${MIN_EPISODES} 到 ${MAX_EPISODES} 集`);
+  assertValid(count >= MIN_EPISODES && count <= MAX_EPISODES, `请选择 ${MIN_EPISODES} 到 ${MAX_EPISODES} 集`);
   if (!request.cloud_material_options) return videos(request);
   const minSize = task_type === OVERSEAS_MATERIAL ? 0 : 1;
   const isSized = chosen.every((episode: Request) => Number.isInteger(episode?.size) && episode.size >= minSize);
-  refuseUnless(isSized, '剧集文件大小无效，请重新获取剧集');
+  assertValid(isSized, '剧集文件大小无效，请重新获取剧集');
 }
 
 function watermark({ watermark_options }: Request) {
-  refuseUnless(watermark_options?.watermark_text?.trim(), '请填写水印文字');
+  assertValid(watermark_options?.watermark_text?.trim(), '请填写水印文字');
 }
 
 const workbench = [episodes, options('bg_sound_options', 'declaration_options', 'video_options'), checkPackaging];

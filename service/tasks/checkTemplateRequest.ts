@@ -1,9 +1,9 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
-import { getShopForm } from '../families/feeds.ts';
-import { findTemplate } from '../families/templateSamples.ts';
-import { getTemplateForm } from '../families/templates.ts';
-import { checkGeneration, isVideoGeneration } from '../families/videoGeneration.ts';
+import { getShopForm } from '../endpoints/feeds.ts';
+import { findTemplate } from '../endpoints/templateSamples.ts';
+import { getTemplateForm } from '../endpoints/templates.ts';
+import { checkGeneration, isVideoGeneration } from '../endpoints/videoGeneration.ts';
 import { checkForm } from '../forms.ts';
 
 /** Refuses a form that its template could do nothing with. Templates that are unknown here take what comes. */

@@ -1,25 +1,25 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
-import { refuseUnless } from '../forms.ts';
+import { assertValid } from '../forms.ts';
 
 type Request = Call['body'];
 
 const checkText = (text: unknown) =>
-  refuseUnless(typeof text === 'string' && text.trim() && text.length <= 3000, '请输入3000字以内的文案');
+  assertValid(typeof text === 'string' && text.trim() && text.length <= 3000, '请输入3000字以内的文案');
 const checkName = (name: unknown) =>
-  refuseUnless(typeof name === 'string' && name.trim() && name.length <= 30, '请输入30字以内的剧名');
+  assertValid(typeof name === 'string' && name.trim() && name.length <= 30, '请输入30字以内的剧名');
 
 /** Here the text is part of a JSON text within the request. */
 function checkRewriting({ parameters }: Request) {
-  refuseUnless(typeof parameters === 'string', '改写参数格式不正确');
+  assertValid(typeof parameters === 'string', '改写参数格式不正确');
   const { text, style } = JSON.parse(parameters);
   checkText(text);
-  refuseUnless(style === null || style > 0, '请选择解说风格');
+  assertValid(style === null || style > 0, '请选择解说风格');
 }
 
 function checkDubbing({ title, voice_options }: Request) {
   checkText(title);
-  refuseUnless(voice_options?.speed >= 1 && voice_options.speed <= 1.4, '语速需在1到1.4之间');
+  assertValid(voice_options?.speed >= 1 && voice_options.speed <= 1.4, '语速需在1到1.4之间');
 }
 
 /** Tools that make something of a text. */

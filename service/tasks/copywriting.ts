@@ -1,8 +1,8 @@
 import { films } from '../../art/samples/films.mjs';
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
-import { hasCue } from '../cues.ts';
-import { isAddress, refuseUnless } from '../forms.ts';
+import { hasTrigger } from '../demoTriggers.ts';
+import { assertValid, isAddress } from '../forms.ts';
 import { findSample, sample } from '../samples.ts';
 import { followLink } from '../shareLinks.ts';
 import type { Task } from '../world.ts';
@@ -32,14 +32,14 @@ const OPENINGS: { [style: string]: string | undefined } = {
 };
 
 function checkExtraction({ resource_type, resource_urls }: Request) {
-  refuseUnless(Array.isArray(resource_urls) && resource_urls.length === 1, '缺少要提取的内容');
+  assertValid(Array.isArray(resource_urls) && resource_urls.length === 1, '缺少要提取的内容');
   if (resource_type === 1) followLink(resource_urls[0]);
-  else refuseUnless(isAddress(resource_urls[0]), '文件地址无效，请重新上传');
+  else assertValid(isAddress(resource_urls[0]), '文件地址无效，请重新上传');
 }
 
 function checkRewriting({ novel_options = {} }: Request) {
-  refuseUnless(novel_options.text?.trim(), '请先输入文案内容');
-  refuseUnless(novel_options.live_commentary_type, '请选择改写风格');
+  assertValid(novel_options.text?.trim(), '请先输入文案内容');
+  assertValid(novel_options.live_commentary_type, '请选择改写风格');
 }
 
 export const COPYWRITING_CHECKS = {
@@ -55,7 +55,7 @@ const fail = (reason: string) => ({
 
 /** A cue in what is sent lets a task fail for that reason. */
 export const writeUnlessTold = (asked: unknown, reason: string, make: () => Record<string, unknown>) =>
-  hasCue(asked, '生成失败') ? fail(reason) : make();
+  hasTrigger(asked, '生成失败') ? fail(reason) : make();
 
 const SILENT = '没有听清内容，请换一段再试';
 const write = (asked: unknown, lines: string[]) =>

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { getTool, STORY_TASK_TYPES, TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
-import { findStory } from '../families/stories.ts';
-import { findTemplate } from '../families/templateSamples.ts';
+import { findStory } from '../endpoints/stories.ts';
+import { findTemplate } from '../endpoints/templateSamples.ts';
 import type { Task } from '../world.ts';
 
 export const MADE_WITH_TEMPLATE = 1;

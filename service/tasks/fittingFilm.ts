@@ -1,7 +1,7 @@
 import path from 'node:path';
 import type { Call } from '../api.ts';
-import { COMICS, PRODUCTS } from '../families/feedSamples.ts';
-import { STORY_EXAMPLES } from '../families/storySamples.ts';
+import { COMICS, PRODUCTS } from '../endpoints/feedSamples.ts';
+import { STORY_EXAMPLES } from '../endpoints/storySamples.ts';
 import { ALBUM, findSample } from '../samples.ts';
 
 type Holder = Pick<Call, 'memory'>;

@@ -1,6 +1,6 @@
 import type { Call } from '../api.ts';
-import { picture } from '../families/feedParts.ts';
-import type { SampleTemplate } from '../families/templateSamples.ts';
+import { picture } from '../endpoints/feedParts.ts';
+import type { SampleTemplate } from '../endpoints/templateSamples.ts';
 import type { FilledForm } from '../forms.ts';
 import { sample } from '../samples.ts';
 import type { Task } from '../world.ts';

@@ -1,6 +1,6 @@
 import { getUserInfo, logoffByPhone } from 'native-features/src/account/nativeUserCenter';
-import { getRefusal, isSignedOut } from 'native-features/src/core/requests/failures';
-import { withinTime } from 'native-features/src/core/values/withinTime';
+import { getServiceMessage, isSignedOut } from 'native-features/src/core/requests/errors';
+import { withTimeout } from 'native-features/src/core/utils/withTimeout';
 
 /** "unknown": the account may be gone, or go in a moment. */
 export type Deletion = 'deleted' | 'kept' | 'unknown';
@@ -13,7 +13,7 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** An account that answers is still there. The login was good a moment ago, so it only ends with the account. */
 const askForAccount = (): Promise<Deletion> =>
-  withinTime(getUserInfo(), ANSWER_WAIT_MS).then(
+  withTimeout(getUserInfo(), ANSWER_WAIT_MS).then(
     (account) => (account ? 'kept' : 'unknown'),
     (error) => (isSignedOut(error) ? 'deleted' : 'unknown'),
   );
@@ -24,7 +24,7 @@ export async function requestDeletion(code: string): Promise<Deletion> {
     await logoffByPhone(code);
     return 'deleted';
   } catch (error) {
-    if (getRefusal(error) !== undefined) throw error;
+    if (getServiceMessage(error) !== undefined) throw error;
   }
   let outcome: Deletion = 'unknown';
   for (const ms of PAUSES_MS) {

@@ -3,8 +3,8 @@ import { CloseIcon } from 'native-features/src/components/icons';
 import { LinearButton } from 'native-features/src/components/LinearButton';
 import { PressableDebounce } from 'native-features/src/components/PressableDebounce';
 import { SectionHeading } from 'native-features/src/components/SectionHeading';
-import { COLORS } from 'native-features/src/core/look/look';
-import { rpx } from 'native-features/src/core/look/rpx';
+import { COLORS } from 'native-features/src/core/theme/designTokens';
+import { rpx } from 'native-features/src/core/theme/rpx';
 import { useState } from 'react';
 import { StyleSheet, type TextInputProps, View } from 'react-native';
 

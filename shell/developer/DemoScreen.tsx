@@ -9,11 +9,11 @@ import { SectionHeading } from 'native-features/src/components/SectionHeading';
 import { Switch } from 'native-features/src/components/Switch';
 import { Text } from 'native-features/src/components/Text';
 import { getHostSwitchProjectName } from 'native-features/src/core/config';
-import { AppStorageEvent } from 'native-features/src/core/kept/keyValueStores';
-import { COLORS, RADII, TEXT_SIZES } from 'native-features/src/core/look/look';
-import { rpx } from 'native-features/src/core/look/rpx';
-import { openPage } from 'native-features/src/core/pages/openPage';
-import { useVisit } from 'native-features/src/core/pages/useVisit';
+import { openPage } from 'native-features/src/core/navigation/openPage';
+import { useAbortSignal } from 'native-features/src/core/navigation/useAbortSignal';
+import { AppStorageEvent } from 'native-features/src/core/storage/keyValueStores';
+import { COLORS, RADII, TEXT_SIZES } from 'native-features/src/core/theme/designTokens';
+import { rpx } from 'native-features/src/core/theme/rpx';
 import { showToast } from 'native-features/src/core/toast';
 import { MaterialDetailSheet } from 'native-features/src/video-generation/MaterialDetailSheet';
 import type { AIVideoExample } from 'native-features/src/video-models/videoModelApi';
@@ -146,7 +146,7 @@ export function DemoScreen() {
 }
 
 function useOpenSample() {
-  const visit = useVisit(useIsFocused());
+  const visit = useAbortSignal(useIsFocused());
   return async ({ pathname, params }: SamplePage) => {
     const signal = visit.current;
     // A refused request has told of itself.

@@ -1,8 +1,8 @@
 import { Text } from 'native-features/src/components/Text';
-import { COLORS, RADII, TEXT_SIZES } from 'native-features/src/core/look/look';
-import { rpx } from 'native-features/src/core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from 'native-features/src/core/theme/designTokens';
+import { rpx } from 'native-features/src/core/theme/rpx';
 import { codeUpdates } from 'platform/src/codeUpdates/codeUpdates';
-import { buildRecord } from 'platform/src/device/buildRecord';
+import { buildInfo } from 'platform/src/device/buildInfo';
 import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getUpdateSmokeState, subscribeUpdateSmokeState } from '../startUp/codeUpdateState';
@@ -20,7 +20,7 @@ function describeStatus(currentHash: string, downloadedHash: string, markedHash:
 export function HotUpdateSmokeStatus() {
   const { downloadedHash, markedHash, error } = useSyncExternalStore(subscribeUpdateSmokeState, getUpdateSmokeState);
   const { currentHash } = codeUpdates;
-  const packageVersion = buildRecord.appVersionName;
+  const packageVersion = buildInfo.appVersionName;
   const state = { packageVersion, currentHash, visualMarker: VISUAL_MARKER, downloadedHash, markedHash, error };
   const known = Object.entries(state).filter(([, value]) => value);
   return (

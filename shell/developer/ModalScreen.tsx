@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { Text } from 'native-features/src/components/Text';
-import { COLORS, TEXT_SIZES } from 'native-features/src/core/look/look';
-import { rpx } from 'native-features/src/core/look/rpx';
+import { COLORS, TEXT_SIZES } from 'native-features/src/core/theme/designTokens';
+import { rpx } from 'native-features/src/core/theme/rpx';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 /** A page to see how the phone presents a modal. */

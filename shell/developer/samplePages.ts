@@ -1,8 +1,8 @@
 import { type SitemapType, useSitemap } from 'expo-router';
 import { useUserStore } from 'native-features/src/account/userStore';
 import { getTaskListApi } from 'native-features/src/core/api/taskApi';
-import type { PageAddress } from 'native-features/src/core/pages/builtPages';
-import type { PageRoute } from 'native-features/src/core/pages/openPage';
+import type { PageRoute } from 'native-features/src/core/navigation/openPage';
+import type { PagePath } from 'native-features/src/core/navigation/pageRegistry';
 import { CDN } from 'native-features/src/core/requests/cdn';
 import { getHost } from 'native-features/src/core/requests/hosts';
 import { TASK_TYPES } from 'native-features/src/core/tools';
@@ -40,7 +40,7 @@ const SHOP_EXAMPLE = toExample('剧情带货示例视频列表', DRAMA_SHOP);
 type Params = NonNullable<PageRoute['params']>;
 export type SamplePage = {
   label: string;
-  pathname: PageAddress;
+  pathname: PagePath;
   /** Null: there is nothing yet that the page could show. */
   params?: Params | ((pathname: string) => Promise<Params | null>);
 };
@@ -110,7 +110,7 @@ const NAMED_PAGES: SamplePage[] = [
 ];
 
 /** What the other pages need to have something to show. */
-const PARAMS: { [Page in PageAddress]?: SamplePage['params'] } = {
+const PARAMS: { [Page in PagePath]?: SamplePage['params'] } = {
   '/(batch)/batchUploadResult': findWork,
   '/(copywriting)/edit': { text: SCRIPT },
   '/(novel)/ai-text-rewrite': findWork,
@@ -141,9 +141,9 @@ const PARAMS: { [Page in PageAddress]?: SamplePage['params'] } = {
 
 /** Steps of other pages, and the tabs, which are always at hand. */
 const LEFT_OUT = /^\/(\(tabs\)|\[|demo1$|image-picker$|\(batch\)\/batchUpload$|\(shop\)\/ai-comic-detail$)/;
-const isListed = (address: string): address is PageAddress => !LEFT_OUT.test(address);
+const isListed = (address: string): address is PagePath => !LEFT_OUT.test(address);
 
-const listPages = ({ href, isInternal, isGenerated, children }: SitemapType): PageAddress[] => {
+const listPages = ({ href, isInternal, isGenerated, children }: SitemapType): PagePath[] => {
   if (children.length > 0) return children.flatMap(listPages);
   return isInternal || isGenerated ? [] : [String(href)].filter(isListed);
 };

@@ -2,11 +2,11 @@ import { router } from 'expo-router';
 import { Layer } from 'native-features/src/components/layers/Layer';
 import { PressableDebounce } from 'native-features/src/components/PressableDebounce';
 import type { ActivityPopupConfig } from 'native-features/src/core/api/systemApi';
-import { COLORS } from 'native-features/src/core/look/look';
-import { useResponsiveStrategies } from 'native-features/src/core/look/responsive';
-import { isPageBuilt } from 'native-features/src/core/pages/builtPages';
-import { openPage } from 'native-features/src/core/pages/openPage';
+import { openPage } from 'native-features/src/core/navigation/openPage';
+import { hasPage } from 'native-features/src/core/navigation/pageRegistry';
 import { bang } from 'native-features/src/core/reports/bang';
+import { COLORS } from 'native-features/src/core/theme/designTokens';
+import { useResponsiveStrategies } from 'native-features/src/core/theme/responsive';
 import { showToast } from 'native-features/src/core/toast';
 import { Picture } from 'platform/src/picture/Picture';
 import { useEffect } from 'react';
@@ -25,7 +25,7 @@ const post = (actionID: 'show' | 'click', { id }: ActivityPopupConfig) =>
 function openTarget({ pop_jump_url: address, jump_type: jumpType }: ActivityPopupConfig) {
   if (!address) return;
   if (jumpType === ActivityJumpType.INNER_PAGE) {
-    if (isPageBuilt(address)) openPage({ pathname: address });
+    if (hasPage(address)) openPage({ pathname: address });
     else showToast('敬请期待');
   }
   if (jumpType === ActivityJumpType.H5_IN_APP) router.push({ pathname: '/webview', params: { uri: address } });

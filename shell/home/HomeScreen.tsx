@@ -1,4 +1,4 @@
-import { lazyPage } from 'native-features/src/core/pages/lazyPage';
+import { lazyPage } from 'native-features/src/core/navigation/lazyPage';
 import HomeScreenB from 'native-features/src/home/aggregated/HomeScreenB';
 import { useHomeChoice, useHomeConfig } from 'native-features/src/home/useHomeConfig';
 import { splash } from 'platform/src/splash/splash';

@@ -1,5 +1,5 @@
 import { useFocusEffect } from 'expo-router';
-import { usePageBack } from 'native-features/src/core/pages/usePageBack';
+import { usePageBack } from 'native-features/src/core/navigation/usePageBack';
 import { showToast } from 'native-features/src/core/toast';
 import { device } from 'platform/src/device/device';
 import { useCallback, useRef } from 'react';

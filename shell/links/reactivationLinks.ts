@@ -1,8 +1,8 @@
-import type { PageAddress } from 'native-features/src/core/pages/builtPages';
+import type { PagePath } from 'native-features/src/core/navigation/pageRegistry';
 import type { BangEvent } from 'native-features/src/core/reports/bang';
 import { TASK_TYPES, type TaskType, TOOLS } from 'native-features/src/core/tools';
-import { isRecord, parseJson } from 'native-features/src/core/values/records';
-import { buildRecord } from 'platform/src/device/buildRecord';
+import { isRecord, parseJson } from 'native-features/src/core/utils/records';
+import { buildInfo } from 'platform/src/device/buildInfo';
 
 /** Params of a route. Everything travels as text. */
 export type RouteParams = Record<string, string>;
@@ -31,13 +31,13 @@ export type ValidReactivation = {
 export type ReactivationResolution =
   ValidReactivation | { kind: 'invalid'; reason: InvalidReason } | { kind: 'not-reactivation' };
 
-const TEMPLATE_ROUTE: PageAddress = '/(videoClip)/template-detail';
-export const CATEGORY_ROUTE: PageAddress = '/(videoClip)/category';
-const SHORT_DRAMA_ROUTE: PageAddress = '/(shop)/ai-short-drama';
-const AI_ANIME_ROUTE: PageAddress = '/(novel)/aiAnime';
+const TEMPLATE_ROUTE: PagePath = '/(videoClip)/template-detail';
+export const CATEGORY_ROUTE: PagePath = '/(videoClip)/category';
+const SHORT_DRAMA_ROUTE: PagePath = '/(shop)/ai-short-drama';
+const AI_ANIME_ROUTE: PagePath = '/(novel)/aiAnime';
 
 type ReactivationRoute = { pageName: string; functionId?: string; takesClipType?: boolean };
-type ReactivationEntry = [PageAddress | '', ReactivationRoute];
+type ReactivationEntry = [PagePath | '', ReactivationRoute];
 
 const toolRoute = (taskType: TaskType, pageName: string, takesClipType = false): ReactivationEntry => [
   TOOLS[taskType].page ?? '',
@@ -144,7 +144,7 @@ function resolveRoute(pathname: string, params: RouteParams, source: string): Re
 
 const isOwnEntry = ({ protocol, hostname, port, username, password, pathname }: URL) =>
   protocol === 'nemb:' &&
-  hostname === buildRecord.applicationId &&
+  hostname === buildInfo.applicationId &&
   !port &&
   !username &&
   !password &&

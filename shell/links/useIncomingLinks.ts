@@ -1,6 +1,6 @@
 import { openAfterLogin } from 'native-features/src/account/loginGate';
 import { bang } from 'native-features/src/core/reports/bang';
-import { openFromOutside } from 'native-features/src/page-bridge/openFromOutside';
+import { openDeepLink } from 'native-features/src/page-bridge/openDeepLink';
 import { links } from 'platform/src/links/links';
 import { useEffect } from 'react';
 import { type IncomingPathResolution, redirectSystemPath, resolveIncomingSystemPath } from './incomingLinks';
@@ -24,7 +24,7 @@ export function useIncomingLinks() {
       const resolution = resolveIncomingSystemPath(url);
       const { path } = resolution;
       // The router gives up on a launch link that the system hands over late.
-      if (path && path !== url && !isRouteOpen(path)) openAfterLogin(() => openFromOutside(path));
+      if (path && path !== url && !isRouteOpen(path)) openAfterLogin(() => openDeepLink(path));
       await reportOnceOpen(resolution);
     }
 

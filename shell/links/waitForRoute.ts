@@ -1,4 +1,4 @@
-import { getPageInFront, watchPages } from 'native-features/src/core/pages/openPages';
+import { getPageInFront, subscribeToNavigation } from 'native-features/src/core/navigation/navigationStack';
 
 const TIMEOUT_MS = 5000;
 /** What tells two pages of the same name apart. */
@@ -27,7 +27,7 @@ export function waitForRoute(path: string) {
       if (isRouteOpen(path)) finish(true);
     };
     const timer = setTimeout(() => finish(false), TIMEOUT_MS);
-    const stopListening = watchPages(check);
+    const stopListening = subscribeToNavigation(check);
     check();
   });
 }

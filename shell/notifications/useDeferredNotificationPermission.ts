@@ -1,5 +1,5 @@
 import { addTaskSubmitSuccessListener } from 'native-features/src/core/appEvents';
-import { AppConfigStorageEvent } from 'native-features/src/core/kept/keyValueStores';
+import { AppConfigStorageEvent } from 'native-features/src/core/storage/keyValueStores';
 import { notificationPermission } from 'platform/src/notifications/notificationPermission';
 import { useEffect } from 'react';
 import { Platform } from 'react-native';

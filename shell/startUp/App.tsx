@@ -1,10 +1,10 @@
 import { ExpoRoot } from 'expo-router';
 import { ctx } from 'expo-router/_ctx';
-import { getPageInFront } from 'native-features/src/core/pages/openPages';
-import { keepPageAddress } from 'platform/src/pageAddress/pageAddress';
+import { getPageInFront } from 'native-features/src/core/navigation/navigationStack';
+import { restorePathOnReload } from 'platform/src/reloadPath/reloadPath';
 import { initialWindowMetrics, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
-keepPageAddress(() => getPageInFront()?.address);
+restorePathOnReload(() => getPageInFront()?.address);
 
 /** All files in `routes`. They lie apart from what starts the app, so that a new one doesn't start it anew. */
 export const App = () => (

@@ -1,9 +1,9 @@
-import { AppConfigStorageEvent } from 'native-features/src/core/kept/keyValueStores';
-import { maybe, number, type Read, read, record, text } from 'native-features/src/core/values/read';
+import { AppConfigStorageEvent } from 'native-features/src/core/storage/keyValueStores';
+import { type Infer, number, optional, read, record, text } from 'native-features/src/core/utils/schema';
 
 /** On how many days the app was started, and the last of them, as in "Wed Dec 17 2025". */
-const activeDays = record({ active: maybe(number), time: text });
-type ActiveDays = Read<typeof activeDays>;
+const activeDays = record({ active: optional(number), time: text });
+type ActiveDays = Infer<typeof activeDays>;
 
 const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 

@@ -3,7 +3,7 @@ import { useTouristModeStore } from 'native-features/src/account/touristMode';
 import { getConfigApi } from 'native-features/src/core/api/systemApi';
 import { getAppName } from 'native-features/src/core/config';
 import { buildParams, updateCommonParams } from 'native-features/src/core/reports/commonParams';
-import { getRefusal, isSignedOut } from 'native-features/src/core/requests/failures';
+import { getServiceMessage, isSignedOut } from 'native-features/src/core/requests/errors';
 import { showToast } from 'native-features/src/core/toast';
 import { analytics } from 'platform/src/analytics/analytics';
 import { device } from 'platform/src/device/device';
@@ -28,7 +28,7 @@ async function initConfig() {
   } catch (error) {
     console.warn('The service did not tell its switches', error);
     // While it is being repaired, it says so to whoever opens the app.
-    const refusal = getRefusal(error);
+    const refusal = getServiceMessage(error);
     if (refusal && !isSignedOut(error)) showToast(refusal);
   }
 }

@@ -1,5 +1,5 @@
 import '@expo/metro-runtime';
-import 'platform/src/pageAddress/pageAddress';
+import 'platform/src/reloadPath/reloadPath';
 // What the first screen needs comes with the first file; the code of any other page comes when the page opens.
 import '../../routes/_layout';
 import '../../routes/(tabs)/_layout';

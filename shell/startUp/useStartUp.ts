@@ -1,10 +1,10 @@
 import failed from 'native-features/src/assets/images/ic_failed.webp';
 import loading from 'native-features/src/assets/images/loading/brand-loading.webp';
 import { nativeCallJs } from 'native-features/src/core/webPages/nativeCallJs';
-import { tellOfLeftWork } from 'native-features/src/creation/openOrder';
-import { removeOldCopies } from 'native-features/src/transfer/passingFiles';
+import { announceRecoveredTask } from 'native-features/src/creation/submissionRecovery';
 import { initOSSClient } from 'native-features/src/transfer/storageCredentials';
-import { fetchPageCode, fetchPictures } from 'platform/src/pageCode/pageCode';
+import { removeExpiredFiles } from 'native-features/src/transfer/temporaryFiles';
+import { prefetchImages, prefetchPages } from 'platform/src/prefetch/prefetch';
 import { push } from 'platform/src/push/push';
 import { splash } from 'platform/src/splash/splash';
 import { upgrade } from 'platform/src/upgrade/upgrade';
@@ -23,15 +23,15 @@ async function runDeferredSteps(sdk: Promise<void>) {
   // The home has usually done it by now.
   splash.hideAsync().catch(() => {});
   push.configureMessagePush();
-  fetchPageCode('/(tabs)/template', '/(tabs)/portfolio');
-  fetchPictures(...TABS.map(({ selectedIcon }) => selectedIcon), loading, failed);
+  prefetchPages('/(tabs)/template', '/(tabs)/portfolio');
+  prefetchImages(...TABS.map(({ selectedIcon }) => selectedIcon), loading, failed);
   initOSSClient().catch(() => {});
-  removeOldCopies().catch((error) => console.warn('Old copies stayed on the phone', error));
+  removeExpiredFiles().catch((error) => console.warn('Old copies stayed on the phone', error));
   // These two ask modules that the SDK routine sets up.
   await sdk;
   upgrade.checkUpdate(false);
   await renewLogin();
-  await tellOfLeftWork();
+  await announceRecoveredTask();
 }
 
 /** What the app does once, after its first screen is drawn. None of it can keep the user from working. */

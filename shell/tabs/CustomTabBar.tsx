@@ -1,11 +1,11 @@
 import type { BottomTabBarProps } from 'expo-router/js-tabs';
 import { useTouristModeStore } from 'native-features/src/account/touristMode';
-import { chosenButton } from 'native-features/src/components/chosenButton';
 import { PressableDebounce } from 'native-features/src/components/PressableDebounce';
 import { Text } from 'native-features/src/components/Text';
-import { COLORS } from 'native-features/src/core/look/look';
-import { useResponsiveStrategies } from 'native-features/src/core/look/responsive';
+import { toggleButtonProps } from 'native-features/src/components/toggleButton';
 import { bang } from 'native-features/src/core/reports/bang';
+import { COLORS } from 'native-features/src/core/theme/designTokens';
+import { useResponsiveStrategies } from 'native-features/src/core/theme/responsive';
 import { claimFeedVideos } from 'native-features/src/portfolio/claimFeedVideos';
 import { Picture } from 'platform/src/picture/Picture';
 import { Fragment } from 'react';
@@ -81,7 +81,7 @@ export function CustomTabBar({ state, descriptors, emitter, navigateToTab, inset
                 </PressableDebounce>
               ) : null}
               <PressableDebounce
-                {...chosenButton(isFocused)}
+                {...toggleButtonProps(isFocused)}
                 accessibilityLabel={options?.tabBarAccessibilityLabel}
                 testID={options?.tabBarButtonTestID}
                 style={styles.cell}

@@ -1,4 +1,4 @@
-import { useResponsiveStrategies } from 'native-features/src/core/look/responsive';
+import { useResponsiveStrategies } from 'native-features/src/core/theme/responsive';
 import { Picture } from 'platform/src/picture/Picture';
 import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { StyleSheet, View } from 'react-native';

@@ -8,7 +8,7 @@ import { StyleSheet, View } from 'react-native';
 import { CustomHeaderWebView } from './CustomHeaderWebView';
 import { LoadingCover } from './LoadingCover';
 import { isDarkBackground, type WebViewPageConfig } from './pageConfig';
-import { useRoomBelowPage } from './useRoomBelowPage';
+import { useBottomInset } from './useBottomInset';
 
 const LOADING_STAYS_MS = 200;
 
@@ -39,7 +39,7 @@ function useFirstLoad() {
 export function WebViewContainer(props: WebViewContainerProps) {
   const { uri, config, canShowWebView, isClosing, insetbottom } = props;
   const { isLoading, finish } = useFirstLoad();
-  const paddingBottom = useRoomBelowPage(config?.insetbottom ? insetbottom : 0);
+  const paddingBottom = useBottomInset(config?.insetbottom ? insetbottom : 0);
   const backgroundColor = config?.backgroundColor ?? '#000000';
   const { dark = backLoading, light = whiteLoading } = getWebViewConfig().loadingSources ?? {};
 

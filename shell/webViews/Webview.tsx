@@ -1,4 +1,4 @@
-import { useRouteParams } from 'native-features/src/core/pages/useRouteParams';
+import { useRouteParams } from 'native-features/src/core/navigation/useRouteParams';
 import { userAgentExtra } from 'native-features/src/page-bridge/pageDetails';
 import { WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
 import { Picture } from 'platform/src/picture/Picture';

@@ -1,4 +1,4 @@
-import { isRecord, parseJson } from 'native-features/src/core/values/records';
+import { isRecord, parseJson } from 'native-features/src/core/utils/records';
 
 /** How whoever opens a web page wants it to look. */
 export type WebViewPageConfig = {

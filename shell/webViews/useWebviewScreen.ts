@@ -1,12 +1,12 @@
 import { type NativeStackNavigationProp, useFocusEffect, useNavigation } from 'expo-router';
-import { usePageBack } from 'native-features/src/core/pages/usePageBack';
+import { usePageBack } from 'native-features/src/core/navigation/usePageBack';
 import { nativeCallJs } from 'native-features/src/core/webPages/nativeCallJs';
 import { isTrustedPage } from 'native-features/src/core/webPages/trustedPages';
 import { stopInterceptingBack, WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
 import type { PageState, WebViewHandle } from 'platform/src/webView/WebView';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
-import { useCloseBehindPicture } from './useCloseBehindPicture';
+import { useCloseWithScreenshot } from './useCloseWithScreenshot';
 
 const LONGEST_TRANSITION_MS = 500;
 
@@ -33,7 +33,7 @@ function useTransitionEnd() {
  */
 export function useWebviewScreen() {
   const canShowWebView = useTransitionEnd();
-  const { pictureUri, close } = useCloseBehindPicture();
+  const { pictureUri, close } = useCloseWithScreenshot();
   const webView = useRef<WebViewHandle>(null);
   const canGoBack = useRef(false);
   const [isTrusted, setTrusted] = useState(false);

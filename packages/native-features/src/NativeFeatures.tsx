@@ -5,13 +5,13 @@ import type { ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 // Requests ask it who is signed in.
 import './account/accountSession';
-import { GivenParts } from './components/hostParts';
 import { LayerHost } from './components/layers/LayerHost';
+import { OverridesProvider } from './components/overrides';
 import { ToastHost } from './components/ToastHost';
-import { usePageList } from './core/pages/usePageList';
-import { queries } from './core/requests/queries';
-import { noteTouch } from './creation/unsentWork';
-import type { HostParts } from './hostParts.types';
+import { useRegisterPages } from './core/navigation/useRegisterPages';
+import { queryClient } from './core/requests/queryClient';
+import { markTouched } from './creation/unsavedForms';
+import type { HostOverrides } from './hostOverrides.types';
 import { RegisterSuccessHost } from './mine/RegisterSuccessHost';
 
 export { configure } from './core/config';
@@ -20,20 +20,20 @@ export { configure } from './core/config';
  * What all pages need around them. It belongs into the root layout of the app, around the navigator. Parts that it is
  * given stand in all pages.
  */
-export function NativeFeatures({ children, ...parts }: HostParts & { children: ReactNode }) {
-  usePageList();
+export function NativeFeatures({ children, ...parts }: HostOverrides & { children: ReactNode }) {
+  useRegisterPages();
   return (
-    <QueryClientProvider client={queries}>
+    <QueryClientProvider client={queryClient}>
       <SafeAreaProvider>
-        <GivenParts from={parts}>
+        <OverridesProvider from={parts}>
           <KeyboardProvider>
             <LayerHost>
-              <TouchWatch onTouch={noteTouch}>{children}</TouchWatch>
+              <TouchWatch onTouch={markTouched}>{children}</TouchWatch>
             </LayerHost>
           </KeyboardProvider>
           <RegisterSuccessHost />
           <ToastHost />
-        </GivenParts>
+        </OverridesProvider>
       </SafeAreaProvider>
     </QueryClientProvider>
   );

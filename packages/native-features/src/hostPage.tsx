@@ -1,19 +1,19 @@
 import type { ComponentType, ReactNode } from 'react';
-import { GivenParts } from './components/hostParts';
-import { lazyPage } from './core/pages/lazyPage';
-import type { HostParts } from './hostParts.types';
+import { OverridesProvider } from './components/overrides';
+import { lazyPage } from './core/navigation/lazyPage';
+import type { HostOverrides } from './hostOverrides.types';
 
 /** A page for other apps, which may put parts of their own into it. */
 export function hostPage<Props extends object>(load: () => Promise<ComponentType<Props>>) {
   const Page = lazyPage(load);
-  return (props: Props & Omit<HostParts, keyof Props>) => (
-    <GivenParts from={props}>
+  return (props: Props & Omit<HostOverrides, keyof Props>) => (
+    <OverridesProvider from={props}>
       <Page {...props} />
-    </GivenParts>
+    </OverridesProvider>
   );
 }
 
-type TitledParts = Omit<HostParts, 'renderHeader'> & { renderHeader?: (title: string) => ReactNode };
+type TitledParts = Omit<HostOverrides, 'renderHeader'> & { renderHeader?: (title: string) => ReactNode };
 
 /** The same, where the title is all that a host's own header gets. */
 export function titledPage<Props extends object>(load: () => Promise<ComponentType<Props>>) {
@@ -21,9 +21,9 @@ export function titledPage<Props extends object>(load: () => Promise<ComponentTy
   return (props: Props & TitledParts) => {
     const { renderHeader } = props;
     return (
-      <GivenParts from={{ ...props, renderHeader: renderHeader && (({ title = '' }) => renderHeader(title)) }}>
+      <OverridesProvider from={{ ...props, renderHeader: renderHeader && (({ title = '' }) => renderHeader(title)) }}>
         <Page {...props} />
-      </GivenParts>
+      </OverridesProvider>
     );
   };
 }

@@ -1,5 +1,5 @@
 import { useNavigation } from 'expo-router';
-import { useRouteParams } from 'native-features/src/core/pages/useRouteParams';
+import { useRouteParams } from 'native-features/src/core/navigation/useRouteParams';
 import { useEffect, useEffectEvent } from 'react';
 import { replaceScreen } from '../leaveScreen';
 

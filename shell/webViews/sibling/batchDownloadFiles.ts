@@ -1,7 +1,7 @@
 import { showToast } from 'native-features/src/core/toast';
-import { getNameInAddress } from 'native-features/src/core/values/addresses';
-import { fetchFile, saveNewFile } from 'native-features/src/transfer/newAlbumFile';
-import { decodeAddress } from 'platform/src/files/localPath';
+import { getUrlFileName } from 'native-features/src/core/utils/urls';
+import { downloadFile, saveToAlbum } from 'native-features/src/transfer/albumFiles';
+import { decodeUri } from 'platform/src/files/localPath';
 import { toWebAddress } from 'platform/src/webView/webAddress';
 
 export type BatchDownloadItem = { url: unknown; status: 'success' } | { url: unknown; status: 'failed'; error: string };
@@ -11,7 +11,7 @@ const MAX_NAME_LENGTH = 80;
 
 /** The album shows the file under this name. Nothing in it can lead out of its folder. */
 export function chooseFileName(address: string, now: number) {
-  const name = decodeAddress(getNameInAddress(address))
+  const name = decodeUri(getUrlFileName(address))
     .replace(/[/\\\p{Cc}]/gu, '_')
     .slice(-MAX_NAME_LENGTH);
   return /^\.*$/.test(name) ? `download_${now}` : name;
@@ -21,7 +21,7 @@ async function download(url: unknown): Promise<BatchDownloadItem> {
   try {
     const address = toWebAddress(url);
     if (!address) throw new Error();
-    await saveNewFile(chooseFileName(address, Date.now()), (path) => fetchFile(address, path));
+    await saveToAlbum(chooseFileName(address, Date.now()), (path) => downloadFile(address, path));
     return { url, status: 'success' };
   } catch (error) {
     return { url, status: 'failed', error: (error instanceof Error && error.message) || '下载失败' };

@@ -1,5 +1,5 @@
-import type { PageAddress } from 'native-features/src/core/pages/builtPages';
-import { findWayBack, type PagesState } from 'native-features/src/core/pages/openPages';
+import { getReturnState, type NavigationState } from 'native-features/src/core/navigation/navigationStack';
+import type { PagePath } from 'native-features/src/core/navigation/pageRegistry';
 
 export type PageType = 'video' | 'list' | 'taskDetail' | 'shopProductDetail' | 'text';
 
@@ -41,10 +41,13 @@ export function resolveOrvoH5Navigation(url: string, loggedIn: boolean) {
   return loggedIn ? 'ignore' : 'native-login';
 }
 
-const WORKBENCHES: PageAddress[] = ['/(videoClip)/hight-mix', '/(videoClip)/original-pre', '/(oversea)/high-mix'];
+const WORKBENCHES: PagePath[] = ['/(videoClip)/hight-mix', '/(videoClip)/original-pre', '/(oversea)/high-mix'];
 
 export const isDramaWorkbenchPath = (path: string) => WORKBENCHES.some((workbench) => workbench === path);
 
 /** The navigation that shows an open workbench again, with the new parameters. Null when none is open. */
-export const getDramaWorkbenchReturnState = <State extends PagesState>(state: State, path: string, params: object) =>
-  isDramaWorkbenchPath(path) ? findWayBack(state, path, params) : null;
+export const getDramaWorkbenchReturnState = <State extends NavigationState>(
+  state: State,
+  path: string,
+  params: object,
+) => (isDramaWorkbenchPath(path) ? getReturnState(state, path, params) : null);

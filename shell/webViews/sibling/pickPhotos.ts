@@ -1,5 +1,5 @@
-import { oneOf, read } from 'native-features/src/core/values/read';
-import { isRecord } from 'native-features/src/core/values/records';
+import { isRecord } from 'native-features/src/core/utils/records';
+import { oneOf, read } from 'native-features/src/core/utils/schema';
 import { systemPicker } from 'native-features/src/media/systemPicker';
 import { files } from 'platform/src/files/files';
 

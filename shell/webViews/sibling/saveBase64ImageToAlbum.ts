@@ -1,4 +1,4 @@
-import { whileLoading } from 'native-features/src/components/loading/loadingCard';
+import { withLoadingCard } from 'native-features/src/components/loading/loadingCard';
 import { showToast } from 'native-features/src/core/toast';
 import { savePicture, toPicture } from 'native-features/src/page-bridge/pagePicture';
 
@@ -10,7 +10,7 @@ async function save(picture: string) {
 /** Tells the user how it went. */
 export async function saveBase64ImageToAlbum(image: unknown) {
   try {
-    await whileLoading('下载中...', () => save(toPicture(image)));
+    await withLoadingCard('下载中...', () => save(toPicture(image)));
     showToast('保存成功');
   } catch {
     showToast('保存失败');

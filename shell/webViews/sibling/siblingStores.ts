@@ -1,5 +1,5 @@
-import { storage } from 'native-features/src/core/kept/keyValueStores';
-import { persistStorage } from 'native-features/src/core/kept/persistStorage';
+import { storage } from 'native-features/src/core/storage/keyValueStores';
+import { persistStorage } from 'native-features/src/core/storage/persistStorage';
 import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 

@@ -1,9 +1,9 @@
 import { router, useNavigation } from 'expo-router';
 import { goToLogin } from 'native-features/src/account/loginGate';
 import { useUserStore } from 'native-features/src/account/userStore';
-import { leavePages } from 'native-features/src/page-bridge/leavePages';
+import { confirmLeave } from 'native-features/src/page-bridge/confirmLeave';
 import { WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
-import { decodeAddress } from 'platform/src/files/localPath';
+import { decodeUri } from 'platform/src/files/localPath';
 import { toWebAddress } from 'platform/src/webView/webAddress';
 import { leaveStack, replaceScreen, showAlone } from '../leaveScreen';
 import { skeletonManager } from '../skeletons/skeletonManager';
@@ -34,7 +34,7 @@ export function useOpenPage({ shop, showShop, closeAtOnce, pressBack }: Opener) 
   }
 
   return (url: string, openType: unknown, actionType: unknown) => {
-    const address = decodeAddress(url);
+    const address = decodeUri(url);
     const decision = resolveOrvoH5Navigation(address, useUserStore.getState().userInfo.ticket !== '');
     if (decision === 'native-login') goToLogin();
     if (decision !== 'webview' || !toWebAddress(address)) return;
@@ -53,6 +53,6 @@ export function useOpenPage({ shop, showShop, closeAtOnce, pressBack }: Opener) 
     if (openType === 'push') router.push(href);
     if (openType === 'redirect') closeAtOnce(() => replaceScreen(navigation, href));
     if (openType === 'relaunch')
-      leavePages(() => (actionType === 'dismiss' ? dismiss() : showAlone(navigation, SCREEN, params)));
+      confirmLeave(() => (actionType === 'dismiss' ? dismiss() : showAlone(navigation, SCREEN, params)));
   };
 }

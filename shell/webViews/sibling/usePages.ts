@@ -1,4 +1,4 @@
-import { decodeAddress } from 'platform/src/files/localPath';
+import { decodeUri } from 'platform/src/files/localPath';
 import type { WebViewManagerHandle } from 'platform/src/webView/WebViewManager';
 import { toWebAddress } from 'platform/src/webView/webAddress';
 import { type RefObject, useEffect, useState } from 'react';
@@ -10,7 +10,7 @@ export function usePages(
   manager: RefObject<WebViewManagerHandle | null>,
   { url = '', preloadUrl = '', isHome }: { url?: string; preloadUrl?: string; isHome: boolean },
 ) {
-  const wanted = toWebAddress(decodeAddress(url)) ?? '';
+  const wanted = toWebAddress(decodeUri(url)) ?? '';
   const [addresses, setAddresses] = useState({ wanted, main: wanted, preload: toWebAddress(preloadUrl) ?? '' });
   if (!isHome && addresses.wanted !== wanted) setAddresses({ ...addresses, wanted, main: wanted });
 

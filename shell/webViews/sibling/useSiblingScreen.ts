@@ -1,9 +1,9 @@
 import { router, useIsFocused, useNavigationContainerRef } from 'expo-router';
 import type { StatusBarStyle } from 'expo-status-bar';
-import { useRouteParams } from 'native-features/src/core/pages/useRouteParams';
+import { useRouteParams } from 'native-features/src/core/navigation/useRouteParams';
 import { reportStatistics } from 'native-features/src/core/reports/flowReports';
 import { showToast } from 'native-features/src/core/toast';
-import { parseJson } from 'native-features/src/core/values/records';
+import { parseJson } from 'native-features/src/core/utils/records';
 import { WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
 import { sharing } from 'platform/src/sharing/sharing';
 import { upgrade } from 'platform/src/upgrade/upgrade';
@@ -12,10 +12,10 @@ import type { WebViewManagerHandle } from 'platform/src/webView/WebViewManager';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useDoubleBackPressExit } from '@/shell/home/useDoubleBackPressExit';
 import { skeletonManager } from '../skeletons/skeletonManager';
-import { useCloseBehindPicture } from '../useCloseBehindPicture';
+import { useCloseWithScreenshot } from '../useCloseWithScreenshot';
 import type { SiblingScreen } from './messages/messages.types';
 import { getDramaWorkbenchReturnState } from './navigationRules';
-import { useCover } from './useCover';
+import { useLoadingCover } from './useLoadingCover';
 import { useOpenPage } from './useOpenPage';
 import { usePages } from './usePages';
 
@@ -51,8 +51,8 @@ export function useSiblingScreen() {
   const page = useRef({ url: '', canGoBack: false });
   const pages = usePages(manager, { ...params, isHome });
   const { backToMain } = pages;
-  const cover = useCover(isHome, params.pageType);
-  const { close, closeAtOnce, ...picture } = useCloseBehindPicture();
+  const cover = useLoadingCover(isHome, params.pageType);
+  const { close, closeAtOnce, ...picture } = useCloseWithScreenshot();
 
   const [statusBarStyle, setStatusBarStyle] = useState<StatusBarStyle>('dark');
   const [backgroundColor, setBackgroundColor] = useState(ORVO_WEBVIEW_BACKGROUND);

@@ -1,5 +1,5 @@
 import { PressableDebounce } from 'native-features/src/components/PressableDebounce';
-import { rpx } from 'native-features/src/core/look/rpx';
+import { rpx } from 'native-features/src/core/theme/rpx';
 import type { StyleProp, ViewStyle } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 

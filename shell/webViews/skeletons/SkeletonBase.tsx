@@ -1,5 +1,5 @@
 import { pressBack } from 'native-features/src/components/Header';
-import { rpx } from 'native-features/src/core/look/rpx';
+import { rpx } from 'native-features/src/core/theme/rpx';
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';

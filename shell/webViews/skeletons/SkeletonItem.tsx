@@ -1,5 +1,5 @@
-import { useEndlessValue } from 'native-features/src/components/useEndlessValue';
-import { rpx } from 'native-features/src/core/look/rpx';
+import { useLoopingValue } from 'native-features/src/components/useLoopingValue';
+import { rpx } from 'native-features/src/core/theme/rpx';
 import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
 
 /** A page that is there by then shows no movement at all. */
@@ -21,7 +21,7 @@ type SkeletonItemProps = {
 
 /** A grey block that stands for a text or a picture. */
 export function SkeletonItem({ width = '100%', height = 32, borderRadius = 8, delay = 0, style }: SkeletonItemProps) {
-  const pulse = useEndlessValue({ duration: PULSE_MS, easing: upAndDown, delay: PULSE_STARTS_MS + delay });
+  const pulse = useLoopingValue({ duration: PULSE_MS, easing: upAndDown, delay: PULSE_STARTS_MS + delay });
   const look = {
     width: typeof width === 'number' ? rpx(width) : width,
     height: rpx(height) || 1,

@@ -1,4 +1,4 @@
-import { rpx } from 'native-features/src/core/look/rpx';
+import { rpx } from 'native-features/src/core/theme/rpx';
 import { StyleSheet, View } from 'react-native';
 import { SkeletonBase } from './SkeletonBase';
 import { SkeletonItem } from './SkeletonItem';

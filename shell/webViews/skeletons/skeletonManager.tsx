@@ -1,4 +1,4 @@
-import { layers } from 'native-features/src/core/pages/layers';
+import { layers } from 'native-features/src/core/navigation/layers';
 import type { ReactElement } from 'react';
 
 let current: number | undefined;

@@ -2,10 +2,10 @@ import Check from 'lucide-react-native/icons/check';
 import { StyleSheet, View } from 'react-native';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { router } from '../core/pages/openPage';
+import { router } from '../core/navigation/openPage';
 import { getUrlMap } from '../core/requests/hosts';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { FIELD_COLORS } from './TextField';
 
 export type Agreement = { title: string; uri: string };

@@ -2,8 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
 import { Text } from '../components/Text';
 import { useAnimatedValue } from '../components/useAnimatedValue';
-import { COLORS, RADII } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { toCode } from './numberInput';
 import { FIELD_COLORS } from './TextField';
 

@@ -6,9 +6,9 @@ import { ModalSheet } from '../components/sheets/ModalSheet';
 import { Text } from '../components/Text';
 import { getDialogsConfig } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { getRefusal, isSignedOut, tellFailure } from '../core/requests/failures';
+import { getServiceMessage, isSignedOut, showError } from '../core/requests/errors';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { showToast } from '../core/toast';
 import { TextField } from './TextField';
 
@@ -73,9 +73,9 @@ export function InviteCodeModal({ ref, onVerify, onSkip, isShowLogin = true }: I
       await onVerify(trimmed);
       hide();
     } catch (error) {
-      tellFailure(error);
+      showError(error);
       // Without an answer nobody knows whether the code is right.
-      setWrong(getRefusal(error) !== undefined && !isSignedOut(error));
+      setWrong(getServiceMessage(error) !== undefined && !isSignedOut(error));
       focusIn(FOCUS_AFTER_REFUSAL_MS);
     } finally {
       setVerifying(false);

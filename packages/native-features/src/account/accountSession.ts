@@ -1,5 +1,5 @@
 import { onStorageFull } from 'platform/src/keyValue/keyValue';
-import { forgetAnswers } from '../core/requests/queries';
+import { resetQueries } from '../core/requests/queryClient';
 import { session } from '../core/requests/session';
 import { showToast } from '../core/toast';
 import { goToLogin } from './loginGate';
@@ -14,7 +14,7 @@ Object.assign(session, {
 } satisfies typeof session);
 
 useUserStore.subscribe(({ userInfo }, before) => {
-  if (getOwner(userInfo) !== getOwner(before.userInfo)) forgetAnswers();
+  if (getOwner(userInfo) !== getOwner(before.userInfo)) resetQueries();
 });
 
 // The login is what the user would miss first at the next start.

@@ -1,8 +1,8 @@
 import type { UserCenterAnswer } from 'platform/src/userCenter/userCenter';
 import { appEventBus } from '../core/appEvents';
-import { AppConfigStorageEvent } from '../core/kept/keyValueStores';
 import { bang } from '../core/reports/bang';
-import { isRecord } from '../core/values/records';
+import { AppConfigStorageEvent } from '../core/storage/keyValueStores';
+import { isRecord } from '../core/utils/records';
 import { nativeCallJs } from '../core/webPages/nativeCallJs';
 import { toUserInfo, type UserInfo, useUserStore } from './userStore';
 

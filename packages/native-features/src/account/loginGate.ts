@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { getConfig } from '../core/config';
-import { router } from '../core/pages/openPage';
-import { closePages, useOwnPage } from '../core/pages/openPages';
+import { closePages, useOwnPage } from '../core/navigation/navigationStack';
+import { router } from '../core/navigation/openPage';
 import { useTouristModeStore } from './touristMode';
 import { useUserStore } from './userStore';
 

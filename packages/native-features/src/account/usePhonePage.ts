@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { environment } from 'platform/src/environment/environment';
 import { useState } from 'react';
 import { getHostSwitchProjectName } from '../core/config';
-import { useRouteParams } from '../core/pages/useRouteParams';
+import { useRouteParams } from '../core/navigation/useRouteParams';
 import type { SignInCallbacks } from './finishSignIn';
 import { loginByPhoneNumber } from './nativeUserCenter';
 import { useSignIn } from './useSignIn';

@@ -2,7 +2,7 @@ import type { UserCenterAnswer } from 'platform/src/userCenter/userCenter';
 import { useEffect, useRef } from 'react';
 import { verifyInviteCodeApi } from '../core/api/userApi';
 import type { SheetHandle } from '../core/config.types';
-import { useRouteParams } from '../core/pages/useRouteParams';
+import { useRouteParams } from '../core/navigation/useRouteParams';
 import { finishSignIn, type SignInCallbacks } from './finishSignIn';
 import { leaveLogin, useLoginPresence } from './loginGate';
 import { useUserStore } from './userStore';

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { useVisit } from '../core/pages/useVisit';
-import { endSession, getRefusal, isSignedOut } from '../core/requests/failures';
+import { useAbortSignal } from '../core/navigation/useAbortSignal';
+import { endSession, getServiceMessage, isSignedOut } from '../core/requests/errors';
 import { session } from '../core/requests/session';
 import { showToast } from '../core/toast';
 
@@ -15,7 +15,7 @@ type Work = (signal: AbortSignal) => Promise<unknown> | undefined;
 export function useSingleRequest(failureText: string) {
   const [isBusy, setBusy] = useState(false);
   const isRunning = useRef(false);
-  const visit = useVisit();
+  const visit = useAbortSignal();
 
   async function run(work: Work, onFailed?: (failure: Failure) => void) {
     const signal = visit.current;
@@ -28,7 +28,7 @@ export function useSingleRequest(failureText: string) {
       if (signal.aborted) return;
       if (isSignedOut(error) && session.getTicket()) endSession(session.getTicket());
       else showToast((error instanceof Error && error.message) || failureText);
-      onFailed?.(getRefusal(error) === undefined || isSignedOut(error) ? 'unanswered' : 'refused');
+      onFailed?.(getServiceMessage(error) === undefined || isSignedOut(error) ? 'unanswered' : 'refused');
     } finally {
       isRunning.current = false;
       setBusy(false);

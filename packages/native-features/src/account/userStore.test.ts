@@ -3,8 +3,8 @@ import { askMaker } from 'platform/src/makerService/makerService';
 import { push } from 'platform/src/push/push';
 import { statistics } from 'platform/src/statistics/statistics';
 import { getApiUserInfo } from '../core/api/userApi';
-import { persistStorage } from '../core/kept/persistStorage';
 import { initCrashReport } from '../core/reports/crashReports';
+import { persistStorage } from '../core/storage/persistStorage';
 import { showToast } from '../core/toast';
 import { type UserInfo, userInfoInit, useUserStore } from './userStore';
 

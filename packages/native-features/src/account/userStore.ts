@@ -3,12 +3,12 @@ import { statistics } from 'platform/src/statistics/statistics';
 import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 import { getApiUserInfo } from '../core/api/userApi';
-import { persistStorage } from '../core/kept/persistStorage';
-import { router } from '../core/pages/openPage';
+import { router } from '../core/navigation/openPage';
 import { forgetHighMixUser, setHighMixUser } from '../core/reports/crashReports';
+import { persistStorage } from '../core/storage/persistStorage';
 import { showToast } from '../core/toast';
-import { flag, id, maybe, number, oneOf, or, type Read, read, record, text } from '../core/values/read';
-import { isRecord, type PlainRecord } from '../core/values/records';
+import { isRecord, type PlainRecord } from '../core/utils/records';
+import { flag, type Infer, id, number, oneOf, optional, read, record, text, withDefault } from '../core/utils/schema';
 import { logout } from './nativeUserCenter';
 
 /** The values of `is_tourist`. */
@@ -16,26 +16,26 @@ export const TouristMode = { User: 0, Tourist: 1 } as const;
 
 const userRecord = record({
   /** Empty when signed out. */
-  ticket: or(text, ''),
+  ticket: withDefault(text, ''),
   /** A real account has one above 0. */
-  passid: or(number, -1),
-  uid: or(id, ''),
-  nickname: or(text, ''),
-  avatar: or(text, ''),
-  email: maybe(text),
-  phone: maybe(text),
-  username: maybe(text),
+  passid: withDefault(number, -1),
+  uid: withDefault(id, ''),
+  nickname: withDefault(text, ''),
+  avatar: withDefault(text, ''),
+  email: optional(text),
+  phone: optional(text),
+  username: optional(text),
   /** The user's own invitation code. */
-  invite_code: maybe(id),
+  invite_code: optional(id),
   /** The user may still name who invited them. */
-  show_referral_code_fill: maybe(flag),
-  is_tourist: maybe(oneOf(TouristMode.User, TouristMode.Tourist)),
-  is_first_login: maybe(number),
-  is_pop_rating: maybe(number),
+  show_referral_code_fill: optional(flag),
+  is_tourist: optional(oneOf(TouristMode.User, TouristMode.Tourist)),
+  is_first_login: optional(number),
+  is_pop_rating: optional(number),
   /** Id of the web page request that opened the login page. */
-  reqId: maybe(text),
+  reqId: optional(text),
 });
-export type UserInfo = Read<typeof userRecord> & { [fromService: string]: unknown };
+export type UserInfo = Infer<typeof userRecord> & { [fromService: string]: unknown };
 
 export const userInfoInit: UserInfo = { ticket: '', avatar: '', nickname: '', uid: '', passid: -1 };
 

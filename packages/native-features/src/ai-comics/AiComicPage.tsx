@@ -1,9 +1,9 @@
 import { useNavigation } from 'expo-router';
 import { useId, useState } from 'react';
-import { useFormOwner } from '../account/useFormStart';
+import { useFormKey } from '../account/useInitialParams';
 import { Page } from '../components/Page';
 import { getLoadingConfig } from '../core/config';
-import { useRouteParams } from '../core/pages/useRouteParams';
+import { useRouteParams } from '../core/navigation/useRouteParams';
 import { ProgressStatus } from '../creation-settings/ProgressStatus';
 import { TaskProgressView } from '../tasks/progress/TaskProgressView';
 import { ACCENT, isHostThemed } from './accent';
@@ -12,15 +12,15 @@ import { CharacterStage } from './CharacterStage';
 import { getStepNames, WizardStep } from './comicState';
 import { drawComic, drawFirstImage, drawFirstImageAgain, findCharacters } from './comicSubmissions';
 import { FirstImageStage } from './FirstImageStage';
-import { FollowedView } from './FollowedView';
 import { ComicGallery } from './gallery/ComicGallery';
 import { ImportStage } from './ImportStage';
+import { QueryView } from './QueryView';
 import { type ComicOptions, useComic } from './useComic';
 import type { OnAccepted } from './useSubmission';
 
 /** AI漫画: turns a chapter of a novel into a comic, step by step. A comic that was begun goes on where it stands. */
 export function AiComicPage() {
-  const owner = useFormOwner();
+  const owner = useFormKey();
   return <ComicVisits key={owner} hasOpened={owner === 0} />;
 }
 
@@ -51,7 +51,7 @@ function Comic(props: ComicOptions) {
   const { config, state, step } = comic;
   return (
     <Page title="AI 漫画">
-      <FollowedView followed={state} waitingText="正在加载任务进度...">
+      <QueryView followed={state} waitingText="正在加载任务进度...">
         {({ info }) =>
           step === undefined ? (
             <TaskProgressView
@@ -64,13 +64,13 @@ function Comic(props: ComicOptions) {
           ) : (
             <>
               <ProgressStatus equalColumns labels={getStepNames(config.data)} status={step + 1} />
-              <FollowedView followed={config} waitingText="正在加载 AI 漫画配置..." failedText="配置加载失败">
+              <QueryView followed={config} waitingText="正在加载 AI 漫画配置..." failedText="配置加载失败">
                 {(offer) => <Step step={step} taskId={taskId} config={offer} sent={sent} comic={comic} />}
-              </FollowedView>
+              </QueryView>
             </>
           )
         }
-      </FollowedView>
+      </QueryView>
     </Page>
   );
 }

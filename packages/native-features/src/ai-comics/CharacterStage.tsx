@@ -1,4 +1,4 @@
-import { getRefusal } from '../core/requests/failures';
+import { getServiceMessage } from '../core/requests/errors';
 import {
   type AiComicCharacter,
   type AiComicCharacterDetail,
@@ -9,8 +9,8 @@ import {
   retryAiComicCharacterApi,
 } from './aiComicApi';
 import { CharacterStep } from './characters/CharacterStep';
-import { FollowedView } from './FollowedView';
-import { useFollowed } from './useFollowed';
+import { QueryView } from './QueryView';
+import { usePolledQuery } from './usePolledQuery';
 import { useRedraw } from './useRedraw';
 
 type CharacterStageProps = {
@@ -32,7 +32,7 @@ async function extract(task_id: string, character_name: string, wishes: string) 
     const { character, error_message } = (await extractAiComicCharacterApi(request)).data;
     return character ?? (error_message || '未在小说原文中找到该人物，请检查名称');
   } catch (error) {
-    return getRefusal(error) ?? '网络错误，请稍后再试';
+    return getServiceMessage(error) ?? '网络错误，请稍后再试';
   }
 }
 
@@ -47,7 +47,7 @@ const isDrawnAnew = (now?: AiComicCharacter, before?: AiComicCharacter) =>
 
 /** The characters are corrected until the user confirms them. */
 export function CharacterStage({ taskId, isBusy, lookAgain, onExtractAgain, onConfirm }: CharacterStageProps) {
-  const detail = useFollowed({
+  const detail = usePolledQuery({
     queryKey: ['comicCharacters', taskId],
     load: async () => (await getAiComicCharacterDetailApi(taskId)).data,
     isInWork,
@@ -72,7 +72,7 @@ export function CharacterStage({ taskId, isBusy, lookAgain, onExtractAgain, onCo
     });
   }
   return (
-    <FollowedView followed={detail} waitingText="正在分析小说人物...">
+    <QueryView followed={detail} waitingText="正在分析小说人物...">
       {(known) => (
         <CharacterStep
           detail={known}
@@ -84,6 +84,6 @@ export function CharacterStage({ taskId, isBusy, lookAgain, onExtractAgain, onCo
           onConfirm={() => onConfirm(known.characters)}
         />
       )}
-    </FollowedView>
+    </QueryView>
   );
 }

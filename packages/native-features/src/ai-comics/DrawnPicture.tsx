@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { CoverPicture } from '../components/CoverPicture';
 import { FramedButton } from '../components/FramedButton';
 import { Text } from '../components/Text';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 type DrawnPictureProps = Pick<PictureProps, 'accessibilityLabel' | 'blurRadius' | 'onLoad' | 'style'> & {
   address: string;

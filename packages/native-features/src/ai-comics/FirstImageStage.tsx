@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react';
 import { type AiComicFirstImageDetail, getAiComicFirstImageDetailApi, isAiComicProcessing } from './aiComicApi';
-import { FollowedView } from './FollowedView';
 import { FirstImageStep } from './first-image/FirstImageStep';
-import { useFollowed } from './useFollowed';
+import { QueryView } from './QueryView';
+import { usePolledQuery } from './usePolledQuery';
 
 type FirstImageStageProps = Omit<ComponentProps<typeof FirstImageStep>, 'detail'> & { taskId: string };
 
@@ -11,14 +11,14 @@ const isInWork = ({ chapter_parse_status, first_image }: AiComicFirstImageDetail
 
 /** The first picture shows what the comic will look like, before all the others are drawn. */
 export function FirstImageStage({ taskId, ...step }: FirstImageStageProps) {
-  const detail = useFollowed({
+  const detail = usePolledQuery({
     queryKey: ['comicFirstImage', taskId],
     load: async () => (await getAiComicFirstImageDetailApi(taskId)).data,
     isInWork,
   });
   return (
-    <FollowedView followed={detail} waitingText="正在解析章节并生成首图...">
+    <QueryView followed={detail} waitingText="正在解析章节并生成首图...">
       {(known) => <FirstImageStep {...step} detail={known} />}
-    </FollowedView>
+    </QueryView>
   );
 }

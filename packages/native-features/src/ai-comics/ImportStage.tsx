@@ -1,9 +1,9 @@
 import type { ComponentProps } from 'react';
 import type { AiComicImportInput } from './aiComicApi';
 import { loadComicInput } from './comicState';
-import { FollowedView } from './FollowedView';
 import { ImportStep } from './import/ImportStep';
-import { useFollowed } from './useFollowed';
+import { QueryView } from './QueryView';
+import { usePolledQuery } from './usePolledQuery';
 
 type ImportStageProps = Omit<ComponentProps<typeof ImportStep>, 'initial'> & {
   taskId: string;
@@ -13,14 +13,14 @@ type ImportStageProps = Omit<ComponentProps<typeof ImportStep>, 'initial'> & {
 
 /** The chapter and how it is drawn. A comic that was begun starts from what it is made of, never from nothing. */
 export function ImportStage({ taskId, sent, ...step }: ImportStageProps) {
-  const input = useFollowed({
+  const input = usePolledQuery({
     queryKey: ['comicInput', taskId],
     load: () => loadComicInput(taskId),
     known: taskId ? sent : null,
   });
   return (
-    <FollowedView followed={input} waitingText="正在加载任务进度...">
+    <QueryView followed={input} waitingText="正在加载任务进度...">
       {(known) => <ImportStep {...step} initial={known ?? undefined} />}
-    </FollowedView>
+    </QueryView>
   );
 }

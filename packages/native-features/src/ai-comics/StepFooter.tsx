@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AiNotice } from '../components/AiNotice';
 import { LinearButton } from '../components/LinearButton';
 import { Warning } from '../components/Warning';
-import { rpx } from '../core/look/rpx';
+import { rpx } from '../core/theme/rpx';
 
 type StepFooterProps = {
   text: string;

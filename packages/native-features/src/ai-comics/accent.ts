@@ -1,5 +1,5 @@
 import { getConfig, getTheme } from '../core/config';
-import { COLORS } from '../core/look/look';
+import { COLORS } from '../core/theme/designTokens';
 
 /** A host may want its own colours and pictures here too. */
 export const isHostThemed = getConfig().aiComic?.useHostTheme === true;

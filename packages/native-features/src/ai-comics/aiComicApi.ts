@@ -2,19 +2,19 @@ import { type ApiFields, apiGet, apiPost } from '../core/api/call';
 import { emitTaskSubmitSuccess } from '../core/appEvents';
 import {
   flag,
+  type Infer,
   id,
   listOf,
-  maybe,
-  maybeListOf,
+  nonEmptyListOf,
   number,
   oneOf,
-  or,
-  type Read,
+  optional,
+  optionalListOf,
   record,
-  type Shape,
-  someOf,
+  type Schema,
   text,
-} from '../core/values/read';
+  withDefault,
+} from '../core/utils/schema';
 
 export const AI_COMIC_STEP = {
   UNSPECIFIED: 'AI_COMIC_STEP_UNSPECIFIED',
@@ -30,10 +30,10 @@ export const AI_COMIC_STATUS = {
   FAILED: 'AI_COMIC_GENERATION_STATUS_FAILED',
 } as const;
 
-const words = or(text, '');
-const count = or(number, 0);
-const status = maybe(oneOf(...Object.values(AI_COMIC_STATUS)));
-type AiComicStatus = Read<typeof status>;
+const words = withDefault(text, '');
+const count = withDefault(number, 0);
+const status = optional(oneOf(...Object.values(AI_COMIC_STATUS)));
+type AiComicStatus = Infer<typeof status>;
 
 export const isAiComicProcessing = (current: AiComicStatus) =>
   current === AI_COMIC_STATUS.PENDING || current === AI_COMIC_STATUS.GENERATING;
@@ -43,21 +43,21 @@ const style = record({
   value: words,
   /** An entry without a picture stands for the user's own style. */
   image_url: words,
-  is_default: or(flag, false),
+  is_default: withDefault(flag, false),
 });
-export type AiComicStyle = Read<typeof style>;
+export type AiComicStyle = Infer<typeof style>;
 
 const config = record({
   steps: listOf(record({ step_id: number, step_name: text })),
-  styles: someOf(style),
+  styles: nonEmptyListOf(style),
   /** Width and height, like "3:4". The first is the usual one. */
-  aspect_ratios: someOf(text),
-  custom_style_reference_supported: or(flag, false),
-  novel_chapter_min_length: maybe(number),
-  novel_chapter_max_length: maybe(number),
-  novel_name_max_length: maybe(number),
+  aspect_ratios: nonEmptyListOf(text),
+  custom_style_reference_supported: withDefault(flag, false),
+  novel_chapter_min_length: optional(number),
+  novel_chapter_max_length: optional(number),
+  novel_name_max_length: optional(number),
 });
-export type AiComicConfig = Read<typeof config>;
+export type AiComicConfig = Infer<typeof config>;
 
 /** What a comic is made of. */
 const importInput = record({
@@ -68,9 +68,9 @@ const importInput = record({
   novel_text: words,
   style_image_url: words,
   /** Only of the user's own style: its picture. */
-  style_reference_urls: maybeListOf(text),
+  style_reference_urls: optionalListOf(text),
 });
-export type AiComicImportInput = Read<typeof importInput>;
+export type AiComicImportInput = Infer<typeof importInput>;
 
 const character = record({
   /** Tells the characters of a comic apart. */
@@ -90,7 +90,7 @@ const character = record({
   three_view_retry_status: status,
   error_message: words,
 });
-export type AiComicCharacter = Read<typeof character>;
+export type AiComicCharacter = Infer<typeof character>;
 
 /** A new drawing that has not begun yet leaves the state of the first one. */
 export const getThreeViewStatus = ({ three_view_status, three_view_retry_status }: AiComicCharacter) =>
@@ -104,21 +104,21 @@ const characterDetail = record({
   error_message: words,
   task_status_reason: words,
 });
-export type AiComicCharacterDetail = Read<typeof characterDetail>;
+export type AiComicCharacterDetail = Infer<typeof characterDetail>;
 
 const imageVersion = record({
-  version_id: or(id, ''),
+  version_id: withDefault(id, ''),
   image_url: words,
   /** The comic shows it. */
-  is_selected: or(flag, false),
+  is_selected: withDefault(flag, false),
   created_at: words,
 });
-export type AiComicImageVersion = Read<typeof imageVersion>;
+export type AiComicImageVersion = Infer<typeof imageVersion>;
 
 /** One picture of the comic. */
 const unit = record({
-  unit_id: or(id, ''),
-  unit_index: maybe(number),
+  unit_id: withDefault(id, ''),
+  unit_index: optional(number),
   image_status: status,
   image_url: words,
   image_versions: listOf(imageVersion),
@@ -126,13 +126,13 @@ const unit = record({
   story_summary: words,
   source_text: words,
   character_names: listOf(text),
-  is_golden_unit: or(flag, false),
+  is_golden_unit: withDefault(flag, false),
 });
-export type AiComicUnit = Read<typeof unit>;
+export type AiComicUnit = Infer<typeof unit>;
 
 const firstImage = record({
-  unit_id: or(id, ''),
-  unit_index: maybe(number),
+  unit_id: withDefault(id, ''),
+  unit_index: optional(number),
   image_url: words,
   status,
   error_message: words,
@@ -141,20 +141,20 @@ const firstImageDetail = record({
   /** Of the division of the chapter into units. */
   chapter_parse_status: status,
   chapter_parse_error_message: words,
-  first_image: maybe(firstImage),
+  first_image: optional(firstImage),
   units: listOf(unit),
   unit_count: count,
   min_generate_unit_count: count,
   max_generate_unit_count: count,
-  import_input: maybe(importInput),
+  import_input: optional(importInput),
   error_message: words,
 });
-export type AiComicFirstImageDetail = Read<typeof firstImageDetail>;
+export type AiComicFirstImageDetail = Infer<typeof firstImageDetail>;
 
 const workCollection = record({
-  task_id: maybe(id),
-  current_step: maybe(text),
-  import_input: maybe(importInput),
+  task_id: optional(id),
+  current_step: optional(text),
+  import_input: optional(importInput),
   /** One page of them. */
   units: listOf(unit),
   /** Of the whole comic. */
@@ -163,7 +163,7 @@ const workCollection = record({
   novel_name: words,
   error_message: words,
 });
-export type AiComicWorkCollection = Read<typeof workCollection>;
+export type AiComicWorkCollection = Infer<typeof workCollection>;
 
 const addressOf = (path: string) => `/api/ai/comic/${path}`;
 
@@ -172,7 +172,7 @@ const beginning = { status, error_message: words };
 /** Asks for work that the portfolio shows. A refusal may come as a status. */
 async function begin<Answer extends { status?: AiComicStatus }>(
   path: string,
-  shape: Shape<Answer>,
+  shape: Schema<Answer>,
   request: ApiFields,
 ) {
   const answer = await apiPost(addressOf(path), shape, request);
@@ -183,7 +183,11 @@ async function begin<Answer extends { status?: AiComicStatus }>(
 export const getAiComicConfigApi = () => apiGet(addressOf('config'), config);
 
 export async function createAiComicTaskApi(input: AiComicImportInput) {
-  const answer = await apiPost(addressOf('task/create'), record({ task_id: maybe(id), error_message: words }), input);
+  const answer = await apiPost(
+    addressOf('task/create'),
+    record({ task_id: optional(id), error_message: words }),
+    input,
+  );
   if (answer.data.task_id) emitTaskSubmitSuccess();
   return answer;
 }
@@ -194,7 +198,7 @@ type StepRequest = { task_id: string } & (
   | { step: typeof AI_COMIC_STEP.COMIC; user_unit_count: number }
 );
 export const submitAiComicStepApi = (request: StepRequest) =>
-  begin('step/submit', record({ ...beginning, task_id: maybe(id) }), request);
+  begin('step/submit', record({ ...beginning, task_id: optional(id) }), request);
 
 export const getAiComicCharacterDetailApi = (task_id: string) =>
   apiGet(addressOf('character/detail'), characterDetail, { task_id });
@@ -204,7 +208,7 @@ export const extractAiComicCharacterApi = (request: {
   task_id: string;
   character_name: string;
   supplement_text?: string;
-}) => apiPost(addressOf('character/extract'), record({ ...beginning, character: maybe(character) }), request);
+}) => apiPost(addressOf('character/extract'), record({ ...beginning, character: optional(character) }), request);
 
 /** Draws a character, also one that is new. */
 export const retryAiComicCharacterApi = (task_id: string, drawn: AiComicCharacter) =>
@@ -230,15 +234,15 @@ type UnitRequest = { task_id: string; unit_id: string };
 
 /** The answer names the task and unit under which the new drawing is followed, where they are others. */
 export const retryAiComicUnit = (request: UnitRequest) =>
-  begin('unit/retry', record({ ...beginning, task_id: maybe(id), resource_id: maybe(id) }), request);
+  begin('unit/retry', record({ ...beginning, task_id: optional(id), resource_id: optional(id) }), request);
 
 export const getAiComicUnitRetryDetail = (request: UnitRequest) =>
-  apiGet(addressOf('unit/retry/detail'), record({ unit: maybe(unit) }), request);
+  apiGet(addressOf('unit/retry/detail'), record({ unit: optional(unit) }), request);
 
 export const selectAiComicUnitImageVersion = (request: UnitRequest & { version_id: string }) =>
   apiPost(
     addressOf('unit/image_version/select'),
-    record({ selected_version_id: maybe(id), image_url: words, error_message: words }),
+    record({ selected_version_id: optional(id), image_url: words, error_message: words }),
     request,
   );
 

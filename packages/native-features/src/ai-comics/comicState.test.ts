@@ -1,4 +1,4 @@
-import { type ComicState, hasGoneOn, readComicStatus } from './comicState';
+import { type ComicState, hasAdvanced, readComicStatus } from './comicState';
 
 const [WAITING, RUNNING, DONE, FAILED, NEEDS_USER] = [1, 2, 3, 4, 5];
 
@@ -27,5 +27,5 @@ it.each([
     status: 'ready',
     info: { task: { cover_list: [url] }, step_list: [] },
   });
-  expect(hasGoneOn(show('https://cdn.test/1.jpg?sign=a'), show(image))).toBe(expected);
+  expect(hasAdvanced(show('https://cdn.test/1.jpg?sign=a'), show(image))).toBe(expected);
 });

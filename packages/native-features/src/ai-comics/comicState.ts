@@ -1,7 +1,7 @@
 import { getTaskDetailApi, getTaskListApi } from '../core/api/taskApi';
 import { TaskStatus, type TaskWithSteps } from '../core/api/taskRecords';
 import { TASK_TYPES } from '../core/tools';
-import { isWebAddress } from '../core/values/addresses';
+import { isWebUrl } from '../core/utils/urls';
 import {
   AI_COMIC_STEP,
   type AiComicConfig,
@@ -60,11 +60,11 @@ export async function loadComicState(task_id: string): Promise<ComicState> {
 /** Without the signatures of URLs, which may change with every request. */
 const toComparable = (state: ComicState) =>
   JSON.stringify(state, (_name, value: unknown) =>
-    typeof value === 'string' && isWebAddress(value) ? value.split('?')[0] : value,
+    typeof value === 'string' && isWebUrl(value) ? value.split('?')[0] : value,
   );
 
 /** Whether the service has taken a step since. A step that is repeated may have ended already, with other images. */
-export const hasGoneOn = (before: ComicState, now: ComicState) =>
+export const hasAdvanced = (before: ComicState, now: ComicState) =>
   now.status === 'working' || toComparable(now) !== toComparable(before);
 
 /** What the comic is made of. Null: the service has nothing of it. */

@@ -1,4 +1,4 @@
-import { CreationStop, toStop } from '../creation/creationEnd';
+import { CreationError, toCreationError } from '../creation/creationResult';
 import {
   AI_COMIC_STEP,
   type AiComicCharacter,
@@ -44,12 +44,12 @@ export const findCharactersAgain = (
   async send() {
     const load = () =>
       loadComicInput(taskId).catch((error: unknown) => {
-        throw toStop(error, '网络错误，请稍后再试');
+        throw toCreationError(error, '网络错误，请稍后再试');
       });
     const input = sent ?? (await load());
     if (input) return findCharacters(taskId, input).send();
     onMissing();
-    throw new CreationStop('请重新导入文章');
+    throw new CreationError('请重新导入文章');
   },
   taskId,
   failure: '任务提交失败',

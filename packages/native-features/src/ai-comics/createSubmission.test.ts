@@ -1,5 +1,5 @@
 import { userInfoInit, useUserStore } from '../account/userStore';
-import { CreationStop } from '../creation/creationEnd';
+import { CreationError } from '../creation/creationResult';
 import { createSubmission } from './createSubmission';
 
 const signIn = (passid: number) => useUserStore.setState({ userInfo: { ...userInfoInit, ticket: 'a', passid } });
@@ -10,7 +10,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 const lose = () => Promise.reject({ message: 'timeout' });
-const reject = () => Promise.reject(new CreationStop('任务正在生成，请稍候'));
+const reject = () => Promise.reject(new CreationError('任务正在生成，请稍候'));
 
 let count = 0;
 /** Each press comes from a page that was just opened. `found`: what the comic shows. */

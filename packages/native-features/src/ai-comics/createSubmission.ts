@@ -1,8 +1,8 @@
 import { useUserStore } from '../account/userStore';
 import { emitTaskSubmitSuccess } from '../core/appEvents';
-import { storage } from '../core/kept/keyValueStores';
-import { CreationStop, toStop } from '../creation/creationEnd';
-import { findOut, isUnanswered } from '../creation/findOut';
+import { storage } from '../core/storage/keyValueStores';
+import { CreationError, toCreationError } from '../creation/creationResult';
+import { isOutcomeUnknown, pollUntilFound } from '../creation/pollUntilFound';
 
 /**
  * Submissions that have not appeared in their comic: user and `key` → JSON text of `form`. Stored, as the app may end
@@ -36,8 +36,8 @@ export function createSubmission<Result>({ key, form = [], send, find, onUnconfi
   let isLost = false;
 
   async function check(pauses?: readonly number[]) {
-    const found = await findOut(find, pauses).catch((error: unknown) => {
-      throw toStop(error, '网络错误，请稍后再试');
+    const found = await pollUntilFound(find, pauses).catch((error: unknown) => {
+      throw toCreationError(error, '网络错误，请稍后再试');
     });
     onUnconfirmed(false);
     if (found) emitTaskSubmitSuccess();
@@ -52,18 +52,18 @@ export function createSubmission<Result>({ key, form = [], send, find, onUnconfi
       if (found) {
         unconfirmed.delete(id);
         if (isLost || previous === formText) return found;
-        throw new CreationStop('上次提交的内容已经开始生成');
+        throw new CreationError('上次提交的内容已经开始生成');
       }
-      if (isLost) throw new CreationStop('可能没有提交成功，请再试一次');
+      if (isLost) throw new CreationError('可能没有提交成功，请再试一次');
     }
     unconfirmed.set(id, formText);
     try {
       const result = await send();
       // Until the comic shows it, the page would offer the same submission again.
-      if (await findOut(() => find(result)).catch(() => undefined)) unconfirmed.delete(id);
+      if (await pollUntilFound(() => find(result)).catch(() => undefined)) unconfirmed.delete(id);
       return result;
     } catch (error) {
-      if (isUnanswered(error)) {
+      if (isOutcomeUnknown(error)) {
         isLost = true;
         onUnconfirmed(true);
         return submit();

@@ -1,11 +1,11 @@
 import { useDeferredValue } from 'react';
 import { StyleSheet } from 'react-native';
-import { useFormStart } from '../account/useFormStart';
+import { useInitialParams } from '../account/useInitialParams';
 import { LoadFailed } from '../components/LoadFailed';
 import { Page } from '../components/Page';
 import { TabSwitcher } from '../components/TabSwitcher';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { ToolForm } from '../creation-settings/ToolPage';
 import { StoryLoading } from './StoryLoading';
 import { StorySections } from './StorySections';
@@ -15,7 +15,7 @@ import { useStorySubmission } from './useStorySubmission';
 
 /** AI故事: makes a film of a story. Each kind of story asks for other things. */
 export function AiStoryPage() {
-  const { start, key } = useFormStart<'storyRetry'>();
+  const { start, key } = useInitialParams<'storyRetry'>();
   return (
     <Page title="AI故事创作">
       <Stories key={key} storyRetry={start.storyRetry} />

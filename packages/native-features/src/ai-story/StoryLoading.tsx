@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { HotCases } from '../components/hotCases/HotCases';
 import { TopicTags } from '../components/TopicTags';
-import { COLORS, RADII } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 const none = () => {};
 

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { BlockHeading } from '../components/BlockHeading';
 import { PictureOption } from '../components/PictureOption';
 import { getConfig } from '../core/config';
-import { rpx } from '../core/look/rpx';
+import { rpx } from '../core/theme/rpx';
 import { useStory, useStoryState } from './storyStore';
 
 /** How the pictures of a life's story are drawn. */

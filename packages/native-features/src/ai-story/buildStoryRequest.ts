@@ -3,7 +3,7 @@ import type { StoryKey } from '../core/tools';
 import type { StoryConfig } from './storyApi';
 import type { StoryDraft } from './storyDraft';
 import { namePictures } from './storyPictures';
-import { findSubtitle, isWritten } from './storySubtitles';
+import { findSubtitle, hasSubtitles } from './storySubtitles';
 import { showsPictures } from './validateStory';
 
 /** `addresses`: where the draft's pictures lie on the web, in their order. */
@@ -29,7 +29,7 @@ const buildNarratedFilm: BuildStory = (config, draft, addresses) => {
   return {
     ...buildFilm(config, draft, addresses),
     voice_id: voiceId,
-    subtitle_options: { ...subtitle, enabled: isWritten(chosen?.style), position: chosen?.place },
+    subtitle_options: { ...subtitle, enabled: hasSubtitles(chosen?.style), position: chosen?.place },
   };
 };
 

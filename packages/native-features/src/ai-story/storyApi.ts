@@ -1,33 +1,33 @@
 import { type ApiFields, apiGet, apiPost } from '../core/api/call';
 import { STORY_TASK_TYPES, type StoryKey } from '../core/tools';
+import { isRecord } from '../core/utils/records';
 import {
   flag,
+  type Infer,
   id,
   listOf,
-  maybe,
   number,
   numberOrText,
   oneOf,
-  or,
-  type Read,
+  optional,
   record,
-  type Shape,
+  type Schema,
   text,
-} from '../core/values/read';
-import { isRecord } from '../core/values/records';
+  withDefault,
+} from '../core/utils/schema';
 
-const name = or(text, '');
-const address = or(text, '');
-const isDefault = or(flag, false);
+const name = withDefault(text, '');
+const address = withDefault(text, '');
+const isDefault = withDefault(flag, false);
 
 const textLimit = record({
   /** In characters. */
   max_length: number,
   /** "non_whitespace_unicode" leaves out blanks. */
   count_rule: name,
-  required: or(flag, false),
+  required: withDefault(flag, false),
 });
-export type StoryTextLimit = Read<typeof textLimit>;
+export type StoryTextLimit = Infer<typeof textLimit>;
 /** For texts that come without one. */
 const USUAL_LIMIT: StoryTextLimit = { max_length: 2000, count_rule: '', required: true };
 
@@ -38,67 +38,67 @@ const storyCase = record({
   /** Becomes the story's text. */
   story_description: name,
   video_url: address,
-  sort_order: or(number, 0),
+  sort_order: withDefault(number, 0),
 });
-export type StoryCase = Read<typeof storyCase>;
+export type StoryCase = Infer<typeof storyCase>;
 
 /** Further fields are sent back as they came. */
 export const videoOptions = record({
   model: name,
   resolution: name,
   ratio: name,
-  duration_seconds: or(numberOrText, ''),
+  duration_seconds: withDefault(numberOrText, ''),
 });
-export type StoryVideoOptions = Read<typeof videoOptions>;
+export type StoryVideoOptions = Infer<typeof videoOptions>;
 
 const sizeFields = {
   resolution: id,
   /** Shown instead of the resolution. */
-  display_name: maybe(text),
+  display_name: optional(text),
   ratio: listOf(id),
 };
 const videoModel = record({
   model: id,
   display_name: name,
   is_default: isDefault,
-  model_desc: maybe(text),
-  tag_icon: maybe(text),
+  model_desc: optional(text),
+  tag_icon: optional(text),
   resolution: listOf(record({ ...sizeFields, is_default: isDefault, duration_seconds: listOf(numberOrText) })),
 });
-export type StoryVideoModel = Read<typeof videoModel>;
+export type StoryVideoModel = Infer<typeof videoModel>;
 const videoConfig = record({
-  required: or(flag, false),
-  default_options: or(videoOptions, { model: '', resolution: '', ratio: '', duration_seconds: '' }),
+  required: withDefault(flag, false),
+  default_options: withDefault(videoOptions, { model: '', resolution: '', ratio: '', duration_seconds: '' }),
   model: listOf(videoModel),
 });
 
 export const imageOptions = record({ resolution: name, ratio: name });
-export type StoryImageOptions = Read<typeof imageOptions>;
+export type StoryImageOptions = Infer<typeof imageOptions>;
 const imageConfig = record({
-  default_options: or(imageOptions, { resolution: '', ratio: '' }),
-  default_target_seconds: maybe(number),
+  default_options: withDefault(imageOptions, { resolution: '', ratio: '' }),
+  default_target_seconds: optional(number),
   resolution: listOf(record(sizeFields)),
   target_duration_seconds: listOf(number),
 });
 
-const visualStyle = record({ style_id: maybe(id), style_name: text, image_url: text, description: maybe(text) });
+const visualStyle = record({ style_id: optional(id), style_name: text, image_url: text, description: optional(text) });
 const lifeCopyConfig = record({
-  keyword_limit: or(textLimit, USUAL_LIMIT),
-  source_text_limit: maybe(textLimit),
+  keyword_limit: withDefault(textLimit, USUAL_LIMIT),
+  source_text_limit: optional(textLimit),
   visual_styles: listOf(visualStyle),
 });
 
 const narrator = record({
   voice_id: id,
   display_name: name,
-  gender: maybe(text),
+  gender: optional(text),
   audition_url: address,
   is_default: isDefault,
 });
-export type StoryVoice = Read<typeof narrator>;
+export type StoryVoice = Infer<typeof narrator>;
 
 const subtitleStyle = record({
-  style_id: maybe(id),
+  style_id: optional(id),
   /** "无字幕" means none. */
   display_name: name,
   /** Tells the styles apart. */
@@ -107,27 +107,27 @@ const subtitleStyle = record({
   font_icon_url: address,
   is_default: isDefault,
 });
-export type StorySubtitleStyle = Read<typeof subtitleStyle>;
+export type StorySubtitleStyle = Infer<typeof subtitleStyle>;
 
 const subtitlePosition = record({
   value: text,
   display_name: name,
   is_default: isDefault,
   /** Fractions of the frame. */
-  x_ratio: maybe(number),
-  y_ratio: maybe(number),
-  anchor: maybe(text),
+  x_ratio: optional(number),
+  y_ratio: optional(number),
+  anchor: optional(text),
 });
 
 /** Ratio → picture. */
-const backgrounds: Shape<{ [ratio: string]: string | undefined }> = (value) =>
+const backgrounds: Schema<{ [ratio: string]: string | undefined }> = (value) =>
   Object.fromEntries(
     Object.entries(isRecord(value) ? value : {}).flatMap(([ratio, url]) =>
       typeof url === 'string' ? [[ratio, url]] : [],
     ),
   );
 
-const fontSize = or(number, 24);
+const fontSize = withDefault(number, 24);
 const narrationConfig = record({
   voice: listOf(narrator),
   subtitle_style: listOf(subtitleStyle),
@@ -136,7 +136,7 @@ const narrationConfig = record({
   min_font_size_px: fontSize,
   max_font_size_px: fontSize,
   /** For the ratio 9:16, where `subtitle_background_image_urls` has none. */
-  subtitle_background_image_url: maybe(text),
+  subtitle_background_image_url: optional(text),
   subtitle_background_image_urls: backgrounds,
 });
 
@@ -145,34 +145,34 @@ const track = record({ track_id: id, display_name: name, audio_url: address });
 const storyConfig = record({
   story_key: oneOf(...(Object.keys(STORY_TASK_TYPES) as StoryKey[])),
   task_type: number,
-  enabled: or(flag, false),
-  sort_order: or(number, 0),
+  enabled: withDefault(flag, false),
+  sort_order: withDefault(number, 0),
   display_name: name,
-  description_limit: or(textLimit, USUAL_LIMIT),
-  reference_config: or(
+  description_limit: withDefault(textLimit, USUAL_LIMIT),
+  reference_config: withDefault(
     record({
-      enabled: or(flag, false),
-      max_count: or(number, 0),
+      enabled: withDefault(flag, false),
+      max_count: withDefault(number, 0),
       /** 0: any size. */
-      max_size_bytes: or(number, 0),
+      max_size_bytes: withDefault(number, 0),
     }),
     { enabled: false, max_count: 0, max_size_bytes: 0 },
   ),
   hot_case: listOf(storyCase),
-  video_config: maybe(videoConfig),
-  image_config: maybe(imageConfig),
-  life_copy_config: maybe(lifeCopyConfig),
-  children_education_config: maybe(narrationConfig),
-  bgm_config: maybe(record({ default_volume: or(number, 0.2), track: listOf(track) })),
+  video_config: optional(videoConfig),
+  image_config: optional(imageConfig),
+  life_copy_config: optional(lifeCopyConfig),
+  children_education_config: optional(narrationConfig),
+  bgm_config: optional(record({ default_volume: withDefault(number, 0.2), track: listOf(track) })),
 });
 /** What one kind of story asks for and offers. */
-export type StoryConfig = Read<typeof storyConfig>;
+export type StoryConfig = Infer<typeof storyConfig>;
 
 export const getAiStoryConfigApi = () =>
   apiGet('/api/task/ai/story/config', record({ story_config: listOf(storyConfig) }));
 
 export const keywordItem = record({ keyword: text });
-export type StoryKeywordItem = Read<typeof keywordItem> & ApiFields;
+export type StoryKeywordItem = Infer<typeof keywordItem> & ApiFields;
 
 const KEYWORD_COUNT = 5;
 

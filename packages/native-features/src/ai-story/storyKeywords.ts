@@ -1,6 +1,6 @@
-import { storage } from '../core/kept/keyValueStores';
-import { listOf, read } from '../core/values/read';
-import { parseJson } from '../core/values/records';
+import { storage } from '../core/storage/keyValueStores';
+import { parseJson } from '../core/utils/records';
+import { listOf, read } from '../core/utils/schema';
 import { keywordItem, type StoryKeywordItem } from './storyApi';
 
 const KEY = 'items';

@@ -1,5 +1,5 @@
 import type { MentionableFile } from '../creative-description/attachments';
-import { followFiles } from '../creative-description/mentions';
+import { updateMentions } from '../creative-description/mentions';
 import type { PickedImage } from '../media/mediaKinds';
 import type { StoryDraft } from './storyDraft';
 
@@ -12,6 +12,6 @@ export function replaceStoryImages(
   { images: former, text, creativeContext }: Pick<StoryDraft, 'images' | 'text' | 'creativeContext'>,
   images: readonly PickedImage[],
 ) {
-  const follow = (told: string) => followFiles(told, namePictures(former), namePictures(images));
+  const follow = (told: string) => updateMentions(told, namePictures(former), namePictures(images));
   return { images, text: follow(text), creativeContext: follow(creativeContext) };
 }

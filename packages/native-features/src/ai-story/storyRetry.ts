@@ -1,42 +1,42 @@
-import { webAddress } from '../core/values/addresses';
-import { either, id, listOf, maybe, number, type Read, read, record, text } from '../core/values/read';
-import { isRecord, parseRouteJson } from '../core/values/records';
+import { isRecord, parseRouteJson } from '../core/utils/records';
+import { type Infer, id, listOf, number, optional, read, record, text, union } from '../core/utils/schema';
+import { webUrl } from '../core/utils/urls';
 import { findStory } from '../creation/taskExtra';
-import { followFiles } from '../creative-description/mentions';
+import { updateMentions } from '../creative-description/mentions';
 import type { PickedImage } from '../media/mediaKinds';
 import { type StoryConfig, videoOptions } from './storyApi';
 import type { StoryDraft } from './storyDraft';
 import { namePictures } from './storyPictures';
 import { showsPictures } from './validateStory';
 
-const referenceAsset = record({ asset_id: id, image_url: webAddress, mention_name: maybe(text) });
+const referenceAsset = record({ asset_id: id, image_url: webUrl, mention_name: optional(text) });
 
 const toldStory = record({
-  story_description: maybe(text),
-  source_text: maybe(text),
-  keyword: maybe(text),
-  creative_context: maybe(text),
-  video_options: maybe(videoOptions),
-  image_options: maybe(record({ resolution: text, ratio: text, slide_duration_seconds: maybe(number) })),
-  target_seconds: maybe(number),
-  visual_style: maybe(record({ style_id: maybe(id), style_name: maybe(text), image_url: maybe(text) })),
-  voice_id: maybe(id),
-  subtitle_options: maybe(
+  story_description: optional(text),
+  source_text: optional(text),
+  keyword: optional(text),
+  creative_context: optional(text),
+  video_options: optional(videoOptions),
+  image_options: optional(record({ resolution: text, ratio: text, slide_duration_seconds: optional(number) })),
+  target_seconds: optional(number),
+  visual_style: optional(record({ style_id: optional(id), style_name: optional(text), image_url: optional(text) })),
+  voice_id: optional(id),
+  subtitle_options: optional(
     record({
-      position: maybe(either(text, record({ value: text }))),
-      font_size_px: maybe(number),
-      font_color: maybe(text),
+      position: optional(union(text, record({ value: text }))),
+      font_size_px: optional(number),
+      font_color: optional(text),
     }),
   ),
   reference_assets: listOf(referenceAsset),
 });
-const music = record({ audio_url: maybe(text), volume: maybe(number) });
+const music = record({ audio_url: optional(text), volume: optional(number) });
 
 /** What an earlier task was given. */
 export type StoryRetryPayload = {
   taskType: number;
-  story: Read<typeof toldStory>;
-  music?: Read<typeof music>;
+  story: Infer<typeof toldStory>;
+  music?: Infer<typeof music>;
 };
 
 /** Reads the page's parameter; undefined when it tells of no story. */
@@ -80,7 +80,7 @@ export function hydrateStoryDraft(
     id,
     displayName: filename?.replace('@', '') || displayName,
   }));
-  const follow = (told: string) => followFiles(told, former, pictures);
+  const follow = (told: string) => updateMentions(told, former, pictures);
   const position = typeof subtitle?.position === 'string' ? subtitle.position : subtitle?.position?.value;
   return {
     ...draft,

@@ -13,7 +13,7 @@ export const findSubtitle = (
 });
 
 /** One of the styles stands for a film without subtitles. */
-export const isWritten = (style?: StorySubtitleStyle) => style?.display_name !== '无字幕';
+export const hasSubtitles = (style?: StorySubtitleStyle) => style?.display_name !== '无字幕';
 
 export function describeSubtitle(narration: StoryNarration, subtitle: StorySubtitleSettings) {
   const { style, place } = findSubtitle(narration, subtitle);

@@ -1,17 +1,17 @@
 import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
 import { Page } from '../components/Page';
-import { rpx } from '../core/look/rpx';
+import { rpx } from '../core/theme/rpx';
 import { TASK_TYPES } from '../core/tools';
-import { handOver } from '../creation/handOver';
+import { startBatchUpload } from '../creation/handOff';
 import { checkPickedVideos } from '../media/pickedVideoChecks';
-import { getVideoAddresses, useOwnVideos, VideoStore } from '../media/VideoStore';
+import { getVideoAddresses, useScopedVideoStore, VideoStore } from '../media/VideoStore';
 import { PreviewVideo } from '../single-video-tools/PreviewVideo';
 import { UploadMore } from '../single-video-tools/UploadMore';
 
 function submit() {
   const { videoStoreList } = VideoStore.getState();
-  handOver({
+  startBatchUpload({
     videoUrls: getVideoAddresses(videoStoreList),
     params: { task_type: TASK_TYPES.BATCH_ORIGINAL },
     extra: JSON.stringify({ task_type: TASK_TYPES.BATCH_ORIGINAL }),
@@ -21,7 +21,7 @@ function submit() {
 /** 批量原创: takes several videos and has an original one made from each. */
 export function BatchUploadCreateScreen() {
   const isEmpty = useStore(VideoStore, ({ videoStoreList }) => videoStoreList.length === 0);
-  useOwnVideos();
+  useScopedVideoStore();
   return (
     <Page title="批量原创">
       <PreviewVideo

@@ -6,12 +6,12 @@ import { LoadingIndicator } from '../components/loading/LoadingIndicator';
 import { useLoadingCard } from '../components/loading/loadingCard';
 import { Page } from '../components/Page';
 import { PressableDebounce } from '../components/PressableDebounce';
-import { VideoWindow } from '../components/video/VideoWindow';
+import { FullScreenVideo } from '../components/video/FullScreenVideo';
 import { PlayMark } from '../components/video/videoIcons';
 import type { TaskDetail } from '../core/api/taskRecords';
-import { COLORS, RADII } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { useRouteParams } from '../core/pages/useRouteParams';
+import { useRouteParams } from '../core/navigation/useRouteParams';
+import { COLORS, RADII } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { showToast } from '../core/toast';
 import { SaveButton } from '../media/SaveButton';
 import { useRatingPrompt } from '../tasks/rating/useRatingPrompt';
@@ -75,7 +75,7 @@ function FinishedVideos({ taskId, videos }: { taskId: string; videos: FinishedVi
         <TaskIdRow taskId={taskId} />
         <SaveButton text="全部保存到相册" width={rpx(686)} isSaved={isAllSaved} onSave={saveAll} />
       </View>
-      <VideoWindow uri={played} visible={played !== ''} onClose={() => setPlayed('')} />
+      <FullScreenVideo uri={played} visible={played !== ''} onClose={() => setPlayed('')} />
       {ratingModal}
     </>
   );

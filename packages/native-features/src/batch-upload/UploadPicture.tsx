@@ -2,8 +2,8 @@ import { Picture } from 'platform/src/picture/Picture';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import filmPicture from '../assets/images/batch-upload/film.webp';
 import helperPicture from '../assets/images/batch-upload/loading.webp';
-import { useEndlessValue } from '../components/useEndlessValue';
-import { rpx } from '../core/look/rpx';
+import { useLoopingValue } from '../components/useLoopingValue';
+import { rpx } from '../core/theme/rpx';
 
 const RISE_MS = 2600;
 const EASING = Easing.inOut(Easing.sin);
@@ -22,7 +22,7 @@ export const UploadPicture = () => (
 type RisingFilmProps = { tilt: string; delay: number; style: { left?: number; right?: number } };
 
 function RisingFilm({ tilt, delay, style }: RisingFilmProps) {
-  const way = useEndlessValue({ duration: RISE_MS, easing: EASING, delay });
+  const way = useLoopingValue({ duration: RISE_MS, easing: EASING, delay });
   const translateY = way.interpolate({ inputRange: [0, 1], outputRange: [HEIGHT - FILM_HEIGHT, 0] });
   const opacity = way.interpolate({ inputRange: [0, 0.2, 0.75, 1], outputRange: [0, 1, 1, 0] });
   return (

@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { getGradientLine, getGradientStops } from '../components/LinearButton';
 import { Text } from '../components/Text';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import type { BatchStep } from './batchJob';
 import { formatRemainingTime } from './remainingTime';
 

@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { createTaskApi } from '../core/api/taskApi';
-import { createFlowTask, followFlowTask } from './createFlowTask';
+import { createFlowTask, openFlowTask } from './createFlowTask';
 import { type Flow, readFlowTask } from './flowTask';
 
 jest.mock('../core/api/taskApi', () => ({ createTaskApi: jest.fn() }));
@@ -20,7 +20,7 @@ it.each<[Flow, object]>([
   ['videoGen', { from: 'videoGen' }],
   ['aishop', { from: 'aishop' }],
 ])('a task of %s is followed', (from, params) => {
-  followFlowTask({ data: { task_id: '7' } }, readTask(from));
+  openFlowTask({ data: { task_id: '7' } }, readTask(from));
   const pathname = '/(videoClip)/task-progress';
   expect(push).toHaveBeenCalledWith({ pathname, params: { taskId: '7', clipType: 9, ...params } });
 });

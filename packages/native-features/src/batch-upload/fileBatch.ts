@@ -1,6 +1,6 @@
-import { sideBySide } from 'platform/src/fileTransfer/sideBySide';
-import { isWebAddress } from '../core/values/addresses';
-import { renewCopy } from '../media/copyPickedVideo';
+import { forEachConcurrently } from 'platform/src/fileTransfer/forEachConcurrently';
+import { isWebUrl } from '../core/utils/urls';
+import { restoreCopy } from '../media/copyPickedVideo';
 import { DownloadManager } from '../transfer/DownloadManager';
 import { buildObjectKey, fileNameOf, getFileIdentity } from '../transfer/objectKey';
 import type { OSSUploadResult, useOSSUpload } from '../transfer/useOSSUpload';
@@ -22,7 +22,7 @@ export function createFileBatch(
   addresses: string[],
   upload: ReturnType<typeof useOSSUpload>['handleUploadWithResult'],
 ) {
-  const sources = [...new Set(addresses)].filter((address) => !isWebAddress(address));
+  const sources = [...new Set(addresses)].filter((address) => !isWebUrl(address));
   const stored = new Map<string, OSSUploadResult>();
   let files: BatchFile[] = [];
   const isMissing = (source: string) => !stored.has(source);
@@ -32,11 +32,11 @@ export function createFileBatch(
     stored: stored as ReadonlyMap<string, OSSUploadResult>,
     /** Sends what the storage does not have yet. When all have ended it rejects with the first failure. */
     async send(signal: AbortSignal) {
-      await Promise.all(sources.filter(isMissing).map((source) => renewCopy(source).catch(() => {})));
+      await Promise.all(sources.filter(isMissing).map((source) => restoreCopy(source).catch(() => {})));
       if (files.length === 0) files = await Promise.all(sources.map(describe));
       const failures: unknown[] = [];
       const missing = files.filter(({ source }) => isMissing(source));
-      await sideBySide(missing, FILES_AT_A_TIME, async (file) => {
+      await forEachConcurrently(missing, FILES_AT_A_TIME, async (file) => {
         if (signal.aborted) return;
         try {
           stored.set(file.source, await upload(file.path, { customObjectKey: file.key }));

@@ -1,11 +1,11 @@
 import { FLOW_REQUESTS } from './flowRequest';
 import { type Flow, isTemplateFlow, readFlowTask } from './flowTask';
 import { buildTemplateRequest } from './templateRequest';
-import { mapUploadedAddresses } from './uploadedAddresses';
+import { createUriMapper } from './uploadedUrls';
 
 const CDN = 'https://cdn';
 const OLD = 'https://cdn/old.jpg';
-const mapAddress = mapUploadedAddresses([
+const mapAddress = createUriMapper([
   ['/a/b.jpg', { url: `${CDN}/b.jpg` }],
   ['file:///a/c.mp4', { url: `${CDN}/c.mp4` }],
 ]);
@@ -32,7 +32,7 @@ it.each(['/a/b.jpg', 'file:///a/b.jpg', '/a/b.jpg#t=1'])('%s is the uploaded fil
 });
 
 it('files whose names differ behind a "#" are two', () => {
-  const map = mapUploadedAddresses([
+  const map = createUriMapper([
     ['/a/集#1.mp4', { url: '1' }],
     ['/a/集#2.mp4', { url: '2' }],
   ]);

@@ -1,19 +1,19 @@
 import type { TaskRequest } from '../core/api/taskRecords';
-import { isRecord } from '../core/values/records';
+import { isRecord } from '../core/utils/records';
 import type { TaskExtra, TaskExtraFile } from '../creation/taskExtra';
 import type { FlowTask, OtherFlow } from './flowTask';
 import { remapShopReferenceImageOptions } from './remapShopReferenceImageOptions';
-import type { MapAddress } from './uploadedAddresses';
+import type { MapUri } from './uploadedUrls';
 
 /** Null when the form lacks the options that the flow needs. */
-type BuildRequest = (task: FlowTask, mapAddress: MapAddress) => TaskRequest | null;
+type BuildRequest = (task: FlowTask, mapAddress: MapUri) => TaskRequest | null;
 
-function mapFile(file: TaskExtraFile, mapAddress: MapAddress): TaskExtraFile {
+function mapFile(file: TaskExtraFile, mapAddress: MapUri): TaskExtraFile {
   const local = [file.localUri, file.uri].find((address) => address && mapAddress(address) !== address);
   return local ? { ...file, uri: mapAddress(local), localUri: undefined } : file;
 }
 
-const writeExtra = (extra: TaskExtra = {}, mapAddress: MapAddress) =>
+const writeExtra = (extra: TaskExtra = {}, mapAddress: MapUri) =>
   JSON.stringify({ ...extra, files: extra.files?.map((file) => mapFile(file, mapAddress)) });
 
 const buildNarration: BuildRequest = ({ taskType, form }, mapAddress) => {

@@ -1,5 +1,5 @@
 import type { TemplateTaskRequest } from '../core/api/templateApi';
-import { type PlainRecord, parseRecord } from '../core/values/records';
+import { type PlainRecord, parseRecord } from '../core/utils/records';
 import type { TaskExtra } from '../creation/taskExtra';
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
 

@@ -1,4 +1,4 @@
-import type { PlainRecord } from '../core/values/records';
+import type { PlainRecord } from '../core/utils/records';
 
 const isFilledText = (value: unknown): value is string => typeof value === 'string' && value !== '';
 

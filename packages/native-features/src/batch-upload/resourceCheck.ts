@@ -19,7 +19,7 @@ async function findRefusalOf(kind: keyof typeof ResourceType, resource_urls: str
 }
 
 /** Why uploaded pictures and videos may not be used, in words for the user; null when they may. */
-export async function findRefusal(urls: string[]) {
+export async function getRejectionReason(urls: string[]) {
   const refusals = await Promise.all([
     findRefusalOf('image', urls.filter(isImage)),
     findRefusalOf('video', urls.filter(isVideo)),

@@ -2,7 +2,7 @@ import type { TemplateTaskRequest } from '../core/api/templateApi';
 import type { TaskExtraFile } from '../creation/taskExtra';
 import { fileNameOf } from '../transfer/objectKey';
 import type { FlowTask } from './flowTask';
-import type { MapAddress } from './uploadedAddresses';
+import type { MapUri } from './uploadedUrls';
 
 let fileCount = 0;
 
@@ -14,7 +14,7 @@ function describeFile(uri: string, file_type: TaskExtraFile['file_type']): TaskE
 /** The body of a task that is made from a template. */
 export function buildTemplateRequest(
   { taskType, form, chosenFiles }: FlowTask,
-  mapAddress: MapAddress,
+  mapAddress: MapUri,
 ): TemplateTaskRequest {
   const fields = (form.fileParams ?? []).map((parameter) => {
     const { fileList } = chosenFiles.find(({ field }) => field === parameter.field) ?? {};

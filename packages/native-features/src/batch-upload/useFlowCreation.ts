@@ -1,11 +1,11 @@
 import { showToast } from '../core/toast';
-import { isWebAddress } from '../core/values/addresses';
-import { hasMade } from '../creation/afterSubmit';
-import { CreationStop } from '../creation/creationEnd';
-import { handOver } from '../creation/handOver';
+import { isWebUrl } from '../core/utils/urls';
+import { hasTasks } from '../creation/afterSubmit';
+import { CreationError } from '../creation/creationResult';
+import { startBatchUpload } from '../creation/handOff';
 import { useCreation } from '../creation/useCreation';
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
-import { createFlowTask, followFlowTask } from './createFlowTask';
+import { createFlowTask, openFlowTask } from './createFlowTask';
 import { readFlowTask } from './flowTask';
 
 const NOTHING_UPLOADED = new Map();
@@ -16,17 +16,17 @@ export function useFlowCreation(getHandOff: () => VideoTaskHandOff | undefined, 
 
   return () => {
     const handOff = getHandOff();
-    if (handOff && !handOff.videoUrls.every(isWebAddress)) return handOver(handOff);
+    if (handOff && !handOff.videoUrls.every(isWebUrl)) return startBatchUpload(handOff);
     const task = handOff && readFlowTask(handOff);
     start({
       async submit(sign) {
         const answer = task ? await createFlowTask(task, NOTHING_UPLOADED, sign) : {};
-        if (!hasMade(answer)) throw new CreationStop('任务创建失败，请重试');
+        if (!hasTasks(answer)) throw new CreationError('任务创建失败，请重试');
         return answer;
       },
       follow(answer) {
         if (madeText) showToast(madeText);
-        if (task) followFlowTask(answer, task);
+        if (task) openFlowTask(answer, task);
       },
     });
   };

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { Text } from './Text';
 
 /** Ends pages and sheets that make or show something by AI. */

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
 import { getAiStatement } from '../core/texts/aiStatement';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { Text } from './Text';
 
 /** What a creator has to know about AI before using a tool, below its card. Some tools also name their `model`. */

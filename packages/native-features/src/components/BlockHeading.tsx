@@ -1,8 +1,8 @@
 import type { LucideIcon } from 'lucide-react-native';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { Text } from './Text';
 
 type BlockHeadingProps = {

@@ -1,11 +1,11 @@
 import { type ReactNode, type Ref, useDeferredValue, useEffect, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, type ScrollViewProps, StyleSheet, View } from 'react-native';
-import type { useLongList } from '../core/requests/useLongList';
+import type { usePagedList } from '../core/requests/usePagedList';
 import { PullToRefresh } from './pullToRefresh/PullToRefresh';
 import { ReloadFailed } from './ReloadFailed';
 
 /** The look of cards that others are about to take the place of. */
-export const OUTDATED = { opacity: 0.4 };
+export const STALE_STYLE = { opacity: 0.4 };
 
 type RowMetrics = { numColumns: number; cardHeight: number; rowGap: number; itemGap: number; sidePadding: number };
 
@@ -26,7 +26,7 @@ type CardsProps<Item> = ScrollViewProps & {
 
 type CardGridProps<Item> = Omit<CardsProps<Item>, 'onNearEnd' | 'isOutdated'> & {
   list: Pick<
-    ReturnType<typeof useLongList>,
+    ReturnType<typeof usePagedList>,
     'pull' | 'loadMore' | 'followScroll' | 'isOutdated' | 'hasReloadFailed' | 'retry'
   >;
   canPull?: boolean;
@@ -79,7 +79,7 @@ function Cards<Item>(props: CardsProps<Item>) {
   return (
     <ScrollView
       {...scrollProps}
-      style={isOutdated && OUTDATED}
+      style={isOutdated && STALE_STYLE}
       showsVerticalScrollIndicator={false}
       onLayout={(event) => {
         setHeight(event.nativeEvent.layout.height);

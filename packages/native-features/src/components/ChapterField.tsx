@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { addWithin } from '../core/texts/cutText';
+import { appendWithinLimit } from '../core/texts/truncateText';
 import { LongTextField } from './LongTextField';
 import { PasteButton } from './PasteButton';
 
@@ -17,7 +17,7 @@ export function ChapterField({
 }: ChapterFieldProps) {
   return (
     <LongTextField {...{ text, limit, name, placeholder }} onChange={onChange} height={480}>
-      <PasteButton label="粘贴文案" onPaste={(pasted) => onChange(addWithin(text, pasted, limit))} />
+      <PasteButton label="粘贴文案" onPaste={(pasted) => onChange(appendWithinLimit(text, pasted, limit))} />
     </LongTextField>
   );
 }

@@ -1,7 +1,7 @@
 import { Picture } from 'platform/src/picture/Picture';
 import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { useReducer } from 'react';
-import { useResponsiveStrategies } from '../core/look/responsive';
+import { useResponsiveStrategies } from '../core/theme/responsive';
 
 /** Width by height. The same few marks stand on many cards and must not jump on each of them. */
 const knownAspects = new Map<string, number>();

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { RADII } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { replaceable } from './hostParts';
+import { RADII } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
+import { overridable } from './overrides';
 
 /** Says which of several pages shows. */
-export const DotIndicator = replaceable('DotIndicator', UsualDotIndicator);
+export const DotIndicator = overridable('DotIndicator', UsualDotIndicator);
 
 function UsualDotIndicator({ total, currentIndex }: { total: number; currentIndex: number }) {
   return (

@@ -1,8 +1,8 @@
 import { Picture } from 'platform/src/picture/Picture';
 import { ScrollView } from 'react-native';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { useResponsiveStyles } from '../core/look/responsive';
-import { replaceable } from './hostParts';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { useResponsiveStyles } from '../core/theme/responsive';
+import { overridable } from './overrides';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 import { useCentredTab } from './useCentredTab';
@@ -25,7 +25,7 @@ type EmojiTabBarProps<Tab extends EmojiTab> = {
 const isPicture = (icon: string) => /^(https?|file):\/\//.test(icon);
 
 /** A scrolling row of sub-categories, which keeps the active one in its middle. */
-export const EmojiTabBar = replaceable('EmojiTabBar', UsualEmojiTabBar);
+export const EmojiTabBar = overridable('EmojiTabBar', UsualEmojiTabBar);
 
 function UsualEmojiTabBar<Tab extends EmojiTab>({
   value,

@@ -1,7 +1,7 @@
 import { Picture } from 'platform/src/picture/Picture';
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { FramedButton } from './FramedButton';
 import { LinearButton } from './LinearButton';
 import { Text } from './Text';

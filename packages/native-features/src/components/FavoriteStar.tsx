@@ -2,7 +2,7 @@ import { Picture } from 'platform/src/picture/Picture';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import star from '../assets/images/ic_star.png';
 import activeStar from '../assets/images/ic_star_active.png';
-import { useResponsiveStrategies } from '../core/look/responsive';
+import { useResponsiveStrategies } from '../core/theme/responsive';
 import { PressableDebounce } from './PressableDebounce';
 
 type FavoriteStarProps = {

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useNativeFeaturesTheme } from '../core/config';
-import { TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 

@@ -12,9 +12,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { replaceable } from './hostParts';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
+import { overridable } from './overrides';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 
@@ -63,7 +63,7 @@ export function getGradientStops(colors: readonly string[], locations?: readonly
 }
 
 /** The main button of a page: a pill in the brand's colours. */
-export const LinearButton = replaceable('LinearButton', UsualLinearButton);
+export const LinearButton = overridable('LinearButton', UsualLinearButton);
 
 function UsualLinearButton({
   text = '',

@@ -1,10 +1,10 @@
 import { getStringAsync } from 'expo-clipboard';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { useSteady } from '../core/values/useSteady';
-import { FoldToggle, useFold } from './fold';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
+import { useStableCallback } from '../core/utils/useStableCallback';
+import { CollapseToggle, useCollapsible } from './collapsible';
 import { Input } from './Input';
 import { CloseIcon, LinkIcon } from './icons';
 import { PressableDebounce } from './PressableDebounce';
@@ -50,12 +50,12 @@ export function LinkField({
 }: LinkFieldProps) {
   const paste = usePaste({ onPaste: (pasted) => onChange(keepsOnPaste ? appendLink(link, pasted) : pasted) });
   // The user may be typing by the time that the phone lets the app read.
-  const fill = useSteady((pasted: string) => {
+  const fill = useStableCallback((pasted: string) => {
     if (!link && pasted.trim()) onChange(pasted);
   });
   // Nobody has asked for this: when it fails, the field just stays empty.
   const pasteIntoEmpty = () => getStringAsync().then(fill, () => {});
-  const { isFolded, measure, height, toggle } = useFold(rpx(HEIGHT + LINE_HEIGHT / 2));
+  const { isFolded, measure, height, toggle } = useCollapsible(rpx(HEIGHT + LINE_HEIGHT / 2));
   return (
     <View style={styles.field}>
       {/* Fields don't tell on every platform how much room their text would take. An empty last line takes some too. */}
@@ -84,7 +84,7 @@ export function LinkField({
           {isRoomy ? <LinkIcon width={rpx(36)} height={rpx(36)} /> : null}
           <Text style={styles.buttonText}>粘贴链接</Text>
         </PressableDebounce>
-        {toggle ? <FoldToggle {...toggle} style={styles.toggle} /> : null}
+        {toggle ? <CollapseToggle {...toggle} style={styles.toggle} /> : null}
         {link ? (
           <PressableDebounce
             accessibilityRole="button"

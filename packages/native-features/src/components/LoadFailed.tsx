@@ -1,6 +1,6 @@
 import emptyPicture from '../assets/images/ic_empty.webp';
 import failedPicture from '../assets/images/ic_failed.webp';
-import { getRefusal, isSignedOut } from '../core/requests/failures';
+import { getServiceMessage, isSignedOut } from '../core/requests/errors';
 import { EmptyState, type EmptyStateProps } from './EmptyState';
 import { SignInPrompt } from './SignInPrompt';
 
@@ -26,7 +26,7 @@ export function LoadFailed({
   return (
     <EmptyState
       picture={isSection ? undefined : failedPicture}
-      title={getRefusal(error) ?? title}
+      title={getServiceMessage(error) ?? title}
       hint={hint}
       action={{ text: retryText, onPress: onRetry }}
     />

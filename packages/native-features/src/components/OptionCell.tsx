@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { COLORS, RADII } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { chosenButton } from './chosenButton';
+import { COLORS, RADII } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { PressableDebounce, type PressableDebounceProps } from './PressableDebounce';
+import { toggleButtonProps } from './toggleButton';
 
 type OptionCellProps = Pick<PressableDebounceProps, 'accessibilityLabel' | 'disabled'> & {
   isChosen: boolean;
@@ -18,7 +18,7 @@ type OptionCellProps = Pick<PressableDebounceProps, 'accessibilityLabel' | 'disa
 export const OptionCell = ({ isChosen, isButton = false, style, children, ...touchArea }: OptionCellProps) => (
   <PressableDebounce
     {...touchArea}
-    {...(isButton ? chosenButton(isChosen) : { accessibilityRole: 'radio', 'aria-checked': isChosen })}
+    {...(isButton ? toggleButtonProps(isChosen) : { accessibilityRole: 'radio', 'aria-checked': isChosen })}
     style={[styles.cell, isChosen && styles.chosen, style]}
   >
     {children}

@@ -1,7 +1,7 @@
 import { type ComponentProps, type ReactNode, useDeferredValue } from 'react';
 import { StyleSheet } from 'react-native';
 import { Header } from './Header';
-import { usePageLook } from './hostParts';
+import { usePageAppearance } from './overrides';
 import { PageBackground } from './PageBackground';
 import { ViewContainer } from './ViewContainer';
 
@@ -17,7 +17,7 @@ type PageProps = ComponentProps<typeof PageBackground> & {
  */
 export function Page({ title, header, children, ...background }: PageProps) {
   const isOpen = useDeferredValue(true, false);
-  const { headerRight, hideBackground, pageBackgroundSource = background.source } = usePageLook();
+  const { headerRight, hideBackground, pageBackgroundSource = background.source } = usePageAppearance();
   return (
     <PageBackground {...background} source={hideBackground ? null : pageBackgroundSource}>
       <ViewContainer style={styles.content}>

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { type ColorValue, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import homeBackground from '../assets/images/home/ic_home_bg.png';
 import { useNativeFeaturesTheme } from '../core/config';
-import { resolveNativeFeaturesBackgroundColor, resolveNativeFeaturesPageBackgroundSource } from '../core/look/theme';
+import { resolveNativeFeaturesBackgroundColor, resolveNativeFeaturesPageBackgroundSource } from '../core/theme/theme';
 
 type PageBackgroundProps = {
   /** Takes the place of the theme's picture. Null: none at all. */

@@ -1,4 +1,4 @@
-import { rpx } from '../core/look/rpx';
+import { rpx } from '../core/theme/rpx';
 import { LinkIcon } from './icons';
 import { TextAction } from './TextAction';
 import { type PasteOptions, usePaste } from './usePaste';

@@ -1,7 +1,7 @@
 import ImagePlus from 'lucide-react-native/icons/image-plus';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { CoverPicture } from './CoverPicture';
 import { OptionCell } from './OptionCell';
 import { Text } from './Text';

@@ -6,8 +6,8 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import { useOwnPage } from '../core/pages/openPages';
-import { HAMMERING_MS, takePress } from '../core/pages/presses';
+import { useOwnPage } from '../core/navigation/navigationStack';
+import { acceptPress, DEBOUNCE_MS } from '../core/navigation/pressFilter';
 
 export type PressableDebounceProps = Omit<PressableProps, 'onPress' | 'style' | 'children'> & {
   onPress?: () => void;
@@ -24,7 +24,7 @@ const NO_SELECTION: ViewStyle = { userSelect: 'none' };
 /** A touch area that takes only the presses that are meant for it, and of hammering only the first. */
 export function PressableDebounce({
   onPress,
-  delay = HAMMERING_MS,
+  delay = DEBOUNCE_MS,
   activeOpacity = 0.8,
   style,
   children,
@@ -33,7 +33,7 @@ export function PressableDebounce({
   const page = useOwnPage();
   const control = useRef({});
   const press = (event?: GestureResponderEvent) => {
-    if (takePress({ control: control.current, page, hammeringMs: delay }, event)) onPress?.();
+    if (acceptPress({ control: control.current, page, hammeringMs: delay }, event)) onPress?.();
   };
   return (
     <Pressable

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
-import { rpx } from '../core/look/rpx';
+import { rpx } from '../core/theme/rpx';
 
 const SIZE = 196;
 const STROKE = 8;

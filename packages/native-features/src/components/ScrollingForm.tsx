@@ -1,7 +1,7 @@
 import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
 import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
-import { rpx } from '../core/look/rpx';
+import { rpx } from '../core/theme/rpx';
 import { useCanScroll } from './dragGrid/useCanScroll';
 
 /** The sections of a form. What is written into stays above the keyboard. `contentContainerStyle` says what differs. */

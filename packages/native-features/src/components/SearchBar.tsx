@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import searchIcon from '../assets/images/home/icon_search.png';
 import clearIcon from '../assets/images/ic_clear.png';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { useResponsiveStyles } from '../core/look/responsive';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { useResponsiveStyles } from '../core/theme/responsive';
 import { Input } from './Input';
 import { PressableDebounce } from './PressableDebounce';
 

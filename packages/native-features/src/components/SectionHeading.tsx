@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 

@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { replaceable } from './hostParts';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { ChevronRightIcon } from './icons';
+import { overridable } from './overrides';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 
@@ -17,7 +17,7 @@ type SettingsItemProps = {
 };
 
 /** One row of a settings list. */
-export const SettingsItem = replaceable('SettingsItem', UsualSettingsItem);
+export const SettingsItem = overridable('SettingsItem', UsualSettingsItem);
 
 function UsualSettingsItem({
   title = '',

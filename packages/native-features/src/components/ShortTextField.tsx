@@ -1,8 +1,8 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { COLORS, RADII } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
 import { NAME_LIMIT } from '../core/texts/textLimit';
+import { COLORS, RADII } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { Input } from './Input';
 import { TextLength } from './TextCounter';
 

@@ -1,6 +1,6 @@
 import type { NumberOrText } from '../core/api/call';
+import { HorizontalScroll } from './HorizontalScroll';
 import { PictureOption } from './PictureOption';
-import { SidewaysRow } from './SidewaysRow';
 
 type VideoStyle = { id: NumberOrText; name: string; cover_url: string };
 
@@ -12,7 +12,7 @@ export type StyleCardsProps = {
 
 /** What a video may look like, one to choose by its picture. */
 export const StyleCards = ({ list, selectedId, onSelect }: StyleCardsProps) => (
-  <SidewaysRow accessibilityRole="radiogroup">
+  <HorizontalScroll accessibilityRole="radiogroup">
     {list.map((style) => (
       <PictureOption
         key={style.id}
@@ -22,5 +22,5 @@ export const StyleCards = ({ list, selectedId, onSelect }: StyleCardsProps) => (
         onPress={() => onSelect(style)}
       />
     ))}
-  </SidewaysRow>
+  </HorizontalScroll>
 );

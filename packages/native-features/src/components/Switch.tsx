@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, type DimensionValue, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { replaceable } from './hostParts';
+import { COLORS } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
+import { overridable } from './overrides';
 import { PressableDebounce } from './PressableDebounce';
 import { useAnimatedValue } from './useAnimatedValue';
 
@@ -22,7 +22,7 @@ const TRACK_PADDING = rpx(3);
 const lengthOr = (length: DimensionValue | undefined, fallback: number) =>
   typeof length === 'number' ? length : fallback;
 
-export const Switch = replaceable('Switch', UsualSwitch);
+export const Switch = overridable('Switch', UsualSwitch);
 
 function UsualSwitch({ value, onPress, style, trackColors, accessibilityLabel }: SwitchProps) {
   const theme = useNativeFeaturesTheme();

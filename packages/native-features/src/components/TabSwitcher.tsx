@@ -3,9 +3,9 @@ import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { useEffect, useRef } from 'react';
 import { Animated, ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import tabIndicator from '../assets/images/home/ic_tab_indicator.webp';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { useResponsiveStyles } from '../core/look/responsive';
-import { replaceable } from './hostParts';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { useResponsiveStyles } from '../core/theme/responsive';
+import { overridable } from './overrides';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 import { useAnimatedValue } from './useAnimatedValue';
@@ -38,7 +38,7 @@ type TabSwitcherProps<Id> = {
 };
 
 /** A scrolling row of titles. A picture glides under the active one, which the row keeps in its middle. */
-export const TabSwitcher = replaceable('TabSwitcher', UsualTabSwitcher);
+export const TabSwitcher = overridable('TabSwitcher', UsualTabSwitcher);
 
 function UsualTabSwitcher<Id extends string | number>({
   tabs,

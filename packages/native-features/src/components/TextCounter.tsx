@@ -1,8 +1,8 @@
 import Trash from 'lucide-react-native/icons/trash-2';
 import { StyleSheet, View } from 'react-native';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { useSteady } from '../core/values/useSteady';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
+import { useStableCallback } from '../core/utils/useStableCallback';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 import { WARNING_COLOR } from './Warning';
@@ -21,7 +21,7 @@ type TextCounterProps = {
 export function TextCounter({ text, length = text.length, limit, name, onClear }: TextCounterProps) {
   // The button stays as it is while letters come and go.
   const isEmpty = text === '';
-  const clear = useSteady<void>(onClear);
+  const clear = useStableCallback<void>(onClear);
   return (
     <View style={styles.row}>
       {isEmpty ? null : (

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { COLORS, RADII } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { CoverPicture } from './CoverPicture';
 
 /** Pictures that a video is made of, small and in rows. A missing one leaves its place empty. */

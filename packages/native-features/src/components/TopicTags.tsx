@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import type { NumberOrText } from '../core/api/call';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
+import { HorizontalScroll } from './HorizontalScroll';
 import { PressableDebounce } from './PressableDebounce';
-import { SidewaysRow } from './SidewaysRow';
 import { Text } from './Text';
 import { useCentredTab } from './useCentredTab';
 
@@ -23,7 +23,7 @@ export function TopicTags<T extends Tag>({ tags, selectedId, onTagPress }: Topic
   const { scroll, measureRow, measureTab } = useCentredTab(selectedId);
   if (tags?.length === 0) return null;
   return (
-    <SidewaysRow ref={scroll} accessibilityRole="radiogroup" onLayout={measureRow}>
+    <HorizontalScroll ref={scroll} accessibilityRole="radiogroup" onLayout={measureRow}>
       {tags?.map((tag) => {
         const isChosen = tag.id === selectedId;
         return (
@@ -39,7 +39,7 @@ export function TopicTags<T extends Tag>({ tags, selectedId, onTagPress }: Topic
           </PressableDebounce>
         );
       }) ?? PLACEHOLDERS.map((place) => <View key={place} style={[styles.tag, styles.placeholder]} />)}
-    </SidewaysRow>
+    </HorizontalScroll>
   );
 }
 

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { replaceable } from './hostParts';
+import { overridable } from './overrides';
 
 /** Keeps its children clear of the status bar and the bottom edge. The insets win over paddings in `style`. */
-export const ViewContainer = replaceable('ViewContainer', UsualViewContainer);
+export const ViewContainer = overridable('ViewContainer', UsualViewContainer);
 
 function UsualViewContainer({ style, children }: { style?: StyleProp<ViewStyle>; children?: ReactNode }) {
   const { top, bottom } = useSafeAreaInsets();

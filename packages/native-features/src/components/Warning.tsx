@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { Text } from './Text';
 
 export const WARNING_COLOR = '#FF8D8D';

@@ -1,4 +1,4 @@
-import { type ResponsiveStrategies, useResponsiveStrategies } from '../core/look/responsive';
+import { type ResponsiveStrategies, useResponsiveStrategies } from '../core/theme/responsive';
 
 /** How the cards of a grid are measured, in design units. */
 export type CardGridSizes = {

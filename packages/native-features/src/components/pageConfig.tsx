@@ -6,7 +6,7 @@ import type {
   TaskProgressOptions,
   VideoGenOptions,
 } from '../core/config.types';
-import { ACCENTS, COLORS } from '../core/look/look';
+import { ACCENTS, COLORS } from '../core/theme/designTokens';
 import { Header } from './Header';
 
 // Sections of single pages lie here and not in the core, which is part of every start.

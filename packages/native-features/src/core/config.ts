@@ -1,7 +1,7 @@
 import { settings } from 'platform/src/settings/settings';
 import type { MineOptions, NativeFeaturesConfig, UploadVideoOptions } from './config.types';
-import { defaultNativeFeaturesTheme, mergeNativeFeaturesTheme, type NativeFeaturesTheme } from './look/theme';
-import { installOptimizedRouterReplace } from './pages/routerReplace';
+import { installOptimizedRouterReplace } from './navigation/routerReplace';
+import { defaultNativeFeaturesTheme, mergeNativeFeaturesTheme, type NativeFeaturesTheme } from './theme/theme';
 
 export const DEFAULT_APP_NAME = '青梧映帧AI';
 export const DEFAULT_APP_SLOGAN = '手指点一点，映帧秒出片~';

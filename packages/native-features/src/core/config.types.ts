@@ -9,9 +9,9 @@ import type {
   ViewStyle,
 } from 'react-native';
 import type { CreatedTasks, TaskRequest, TaskWithSteps } from './api/taskRecords';
-import type { ThemeOverride } from './look/theme';
-import type { PageAddress } from './pages/builtPages';
+import type { PagePath } from './navigation/pageRegistry';
 import type { ApiResponse, HttpRequest } from './requests/serviceClient';
+import type { ThemeOverride } from './theme/theme';
 
 /** Addresses of the current environment. */
 export type HostConfig = {
@@ -76,7 +76,7 @@ type PageBackground = { pageBackgroundSource?: ImageSourcePropType | null };
 type Layout = { layoutVariant?: 'responsive' | 'legacy' };
 
 export type TaskProgressOptions = {
-  homePath: PageAddress;
+  homePath: PagePath;
   renderHeader: (title: string) => ReactElement;
   homeButtonVariant?: 'secondary';
   /** Take the place of the service calls of the same names. */

@@ -20,7 +20,7 @@ type ToastStore = {
 export const useToastStore = create<ToastStore>()(() => ({ toast: null, dialogs: 0 }));
 
 /** An open dialog holds the middle of the screen, often with the field that a toast speaks of: they go above it. */
-export function holdMiddle() {
+export function reserveCenter() {
   useToastStore.setState(({ dialogs }) => ({ dialogs: dialogs + 1 }));
   return () => useToastStore.setState(({ dialogs }) => ({ dialogs: dialogs - 1 }));
 }

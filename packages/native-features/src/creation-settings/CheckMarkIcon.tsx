@@ -1,5 +1,5 @@
 import Svg, { Path, type SvgProps } from 'react-native-svg';
-import { COLORS } from '../core/look/look';
+import { COLORS } from '../core/theme/designTokens';
 
 /** Marks the chosen row of an option sheet. */
 export const CheckMarkIcon = ({ color = COLORS.accent, ...props }: SvgProps) => (

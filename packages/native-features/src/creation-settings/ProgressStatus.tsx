@@ -1,11 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
-import { replaceable } from '../components/hostParts';
 import { getGradientStops } from '../components/LinearButton';
+import { overridable } from '../components/overrides';
 import { Text } from '../components/Text';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 const STEPS = ['导入剧集', 'AI 提取', '角色设置', '高燃混剪', '合成'];
 const HEIGHT = 4;
@@ -35,7 +35,7 @@ type ProgressStatusProps = {
 };
 
 /** The steps of a creation, at the top of its settings page. */
-export const ProgressStatus = replaceable('ProgressStatus', UsualProgressStatus);
+export const ProgressStatus = overridable('ProgressStatus', UsualProgressStatus);
 
 function UsualProgressStatus({ status, labels = STEPS, equalColumns = false }: ProgressStatusProps) {
   const { primaryGradient } = useNativeFeaturesTheme().button;

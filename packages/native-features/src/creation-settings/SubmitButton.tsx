@@ -1,5 +1,5 @@
 import { type StyleProp, useWindowDimensions, type ViewStyle } from 'react-native';
-import { rpx } from '../core/look/rpx';
+import { rpx } from '../core/theme/rpx';
 import { SubmitButtonRow } from './SubmitButtonRow';
 import { type SubmitPressOptions, useSubmitPress } from './useSubmitPress';
 

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { rpx } from '../core/look/rpx';
+import { rpx } from '../core/theme/rpx';
 import { showToast } from '../core/toast';
 import { SubmitButtonRow } from './SubmitButtonRow';
 import { type SubmitKind, type SubmitPressOptions, useSubmitPress } from './useSubmitPress';

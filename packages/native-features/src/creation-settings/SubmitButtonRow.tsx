@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import type { SubmitKind } from './useSubmitPress';
 
 type Button = { text: string; width: number };

@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { AiNotice } from '../components/AiNotice';
 import { Page } from '../components/Page';
 import { ScrollingForm } from '../components/ScrollingForm';
-import { rpx } from '../core/look/rpx';
+import { rpx } from '../core/theme/rpx';
 import { SubmitButton } from './SubmitButton';
 
 type PageProps = ComponentProps<typeof Page>;

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { replaceable } from '../components/hostParts';
 import { LinearButton } from '../components/LinearButton';
+import { overridable } from '../components/overrides';
 import { DialogLayer } from '../components/sheets/DialogLayer';
 import { Text } from '../components/Text';
 import { getUploadBackConfirmModalConfig, useNativeFeaturesTheme } from '../core/config';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 type UploadBackConfirmModalProps = {
   visible: boolean;
@@ -18,7 +18,7 @@ type UploadBackConfirmModalProps = {
 };
 
 /** Asks before the user leaves a page on which picked material or a running upload would be lost. */
-export const UploadBackConfirmModal = replaceable('UploadBackConfirmModal', UsualUploadBackConfirmModal);
+export const UploadBackConfirmModal = overridable('UploadBackConfirmModal', UsualUploadBackConfirmModal);
 
 function UsualUploadBackConfirmModal({
   visible,

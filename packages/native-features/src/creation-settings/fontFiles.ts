@@ -1,8 +1,8 @@
 import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { loadAsync, unloadAsync } from 'expo-font';
+import { toDisplayUri } from 'platform/src/files/displayUri';
 import { files } from 'platform/src/files/files';
-import { viewAddress } from 'platform/src/files/viewAddress';
 
 /** A font that the service can write subtitles in. */
 export type FontInfo = { font_family: string; font_url: string; font_label?: string };
@@ -30,7 +30,7 @@ export async function loadFont(font: FontInfo, onDownload?: () => void) {
     await files.download(font.font_url, path);
   }
   try {
-    await loadAsync({ [face]: viewAddress(path) });
+    await loadAsync({ [face]: toDisplayUri(path) });
   } catch (error) {
     // Otherwise a broken file would be taken for the font from now on.
     await files.remove(path);

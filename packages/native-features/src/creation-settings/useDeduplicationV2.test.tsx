@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { App } from '../../../../test/app';
 import { samplePackagingRules as RULES } from '../../../../test/samplePackagingRules';
 import { apiGet } from '../core/api/call';
-import { queries } from '../core/requests/queries';
+import { queryClient } from '../core/requests/queryClient';
 import { useDeduplicationV2 } from './useDeduplicationV2';
 
 jest.mock('../core/api/call', () => ({ apiGet: jest.fn() }));
@@ -12,7 +12,7 @@ const answer = (reply: () => Promise<object>) => jest.mocked(apiGet).mockImpleme
 
 /** Shows the first rules, with one effect switched off. */
 async function start() {
-  queries.clear();
+  queryClient.clear();
   answer(async () => good('7'));
   const { result } = await renderHook(useDeduplicationV2, { wrapper: App });
   await waitFor(() => expect(result.current.state.selectedStrategyId).toBe('balanced'));

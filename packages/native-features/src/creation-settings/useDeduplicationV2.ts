@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { useLayoutEffect, useReducer } from 'react';
 import { apiGet } from '../core/api/call';
-import { getRefusal } from '../core/requests/failures';
-import { anything } from '../core/values/read';
+import { getServiceMessage } from '../core/requests/errors';
+import { anything } from '../core/utils/schema';
 import { requireValidRules } from '../creation/packagingRules';
-import { useFormerPart, useFormPart } from '../creation/useFormPart';
+import { useFormField, useRetriedValue } from '../creation/useFormState';
 import { type DeduplicationV2State, deduplicationV2Reducer, emptyDeduplicationV2State } from './packagingState';
 
 /** The rules of smart packaging. Rejects with an error whose message the user may read, or as the request did. */
@@ -21,8 +21,8 @@ export function useDeduplicationV2() {
     error,
     refetch: reload,
   } = useQuery({ queryKey: ['packagingRules'], queryFn: getDeduplicationV2Config, gcTime: 0 });
-  const former = useFormerPart<{ ruleVersion: unknown; state: DeduplicationV2State }>('packaging');
-  useFormPart('packaging', () => ({ ruleVersion: config?.rule_version, state }));
+  const former = useRetriedValue<{ ruleVersion: unknown; state: DeduplicationV2State }>('packaging');
+  useFormField('packaging', () => ({ ruleVersion: config?.rule_version, state }));
   // Before the screen is drawn: rules without a choice by them would show for a moment.
   useLayoutEffect(() => {
     if (!config) return;
@@ -30,6 +30,6 @@ export function useDeduplicationV2() {
     dispatch(isFormer ? { type: 'restore', state: former.state } : { type: 'initialize', config });
   }, [config, former]);
 
-  const message = error instanceof Error ? error.message : (getRefusal(error) ?? '包装配置加载失败，请重试');
+  const message = error instanceof Error ? error.message : (getServiceMessage(error) ?? '包装配置加载失败，请重试');
   return { config, state, dispatch, loading, error: error && !loading ? message : '', reload };
 }

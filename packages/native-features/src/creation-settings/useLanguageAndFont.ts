@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
-import { loadCommonInfo } from '../core/kept/commonInfo';
+import { loadCommonInfo } from '../core/storage/commonInfo';
 import { showToast } from '../core/toast';
-import { useFormState } from '../creation/useFormPart';
+import { useFormState } from '../creation/useFormState';
 import type { FontInfo } from './fontFiles';
 
 type LangInfo = { lang_code: string; lang_name: string };

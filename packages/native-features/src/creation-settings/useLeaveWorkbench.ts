@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { goBackOrHome } from '../components/Header';
-import { usePageBack } from '../core/pages/usePageBack';
+import { usePageBack } from '../core/navigation/usePageBack';
 
 /** Asks before what the user has picked is lost. */
 export function useLeaveWorkbench(hasPicked: boolean) {

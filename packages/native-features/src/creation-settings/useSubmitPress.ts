@@ -1,9 +1,9 @@
-import { fetchPageCode } from 'platform/src/pageCode/pageCode';
+import { prefetchPages } from 'platform/src/prefetch/prefetch';
 import { useEffect, useRef } from 'react';
 import { goToLogin, isSignedIn } from '../account/loginGate';
 import { isDeferredLoginToolType } from '../core/config';
-import { useVisit } from '../core/pages/useVisit';
-import { useSteady } from '../core/values/useSteady';
+import { useAbortSignal } from '../core/navigation/useAbortSignal';
+import { useStableCallback } from '../core/utils/useStableCallback';
 
 export type SubmitKind = 'primary' | 'secondary';
 
@@ -31,15 +31,15 @@ export function useSubmitPress(
   { taskType, onBeforeSubmit, onHandleCustomPress, onHandleNext }: SubmitPressOptions,
   needsLogin = false,
 ) {
-  const visit = useVisit();
+  const visit = useAbortSignal();
   const presses = useRef(0);
 
   // Every creation goes on to these.
   useEffect(() => {
-    fetchPageCode('/(batch)/batchUpload', '/(videoClip)/task-progress');
+    prefetchPages('/(batch)/batchUpload', '/(videoClip)/task-progress');
   }, []);
 
-  return useSteady(async (kind: SubmitKind) => {
+  return useStableCallback(async (kind: SubmitKind) => {
     presses.current += 1;
     const press = presses.current;
     // The check may take a while. Whoever presses again meanwhile wants it once.

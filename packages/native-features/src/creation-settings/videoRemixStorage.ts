@@ -1,7 +1,7 @@
 import { type StaticResource, staticResource } from '../core/api/creationConfigApi';
-import { storage } from '../core/kept/keyValueStores';
-import { read } from '../core/values/read';
-import { type PlainRecord, parseRecord, toJsonText } from '../core/values/records';
+import { storage } from '../core/storage/keyValueStores';
+import { type PlainRecord, parseRecord, toJsonText } from '../core/utils/records';
+import { read } from '../core/utils/schema';
 import { StaticResourceResponseDefaultData } from './builtInStaticResource';
 
 export const videoRemixStorage = storage('VideoRemix', 'appThings');

@@ -4,8 +4,8 @@ import { EmptyState } from '../components/EmptyState';
 import { goBackOrHome } from '../components/Header';
 import { LinearButton } from '../components/LinearButton';
 import { useNativeFeaturesTheme } from '../core/config';
-import { rpx } from '../core/look/rpx';
-import type { CreationFailure } from './creationEnd';
+import { rpx } from '../core/theme/rpx';
+import type { CreationFailure } from './creationResult';
 
 type CreationFailedProps = { failure: CreationFailure; onRetry: () => void };
 

@@ -1,5 +1,5 @@
 import type { CreatedTasks } from '../core/api/taskRecords';
-import { router } from '../core/pages/openPage';
+import { router } from '../core/navigation/openPage';
 import { TASK_TYPES } from '../core/tools';
 import { openPortfolio } from '../portfolio/openPortfolio';
 import { closeTool } from './closeTool';
@@ -16,15 +16,15 @@ const CATEGORY_BY_FLOW = new Map([
 ]);
 
 /** What a submission gave; a failed call gives no tasks. */
-export type SubmitAnswer = { data?: CreatedTasks | null };
+export type CreateTaskResponse = { data?: CreatedTasks | null };
 
-const madeSeveral = ({ data }: SubmitAnswer) => Array.isArray(data?.task_ids) && data.task_ids.length > 0;
-export const listMade = ({ data }: SubmitAnswer) =>
+const madeSeveral = ({ data }: CreateTaskResponse) => Array.isArray(data?.task_ids) && data.task_ids.length > 0;
+export const getTaskIds = ({ data }: CreateTaskResponse) =>
   [data?.task_id, ...(data?.task_ids ?? [])].filter((taskId) => taskId !== undefined);
-export const hasMade = (answer: SubmitAnswer) => listMade(answer).length > 0;
+export const hasTasks = (answer: CreateTaskResponse) => getTaskIds(answer).length > 0;
 
 /** Which flow of the drama workbench made several tasks at once; null when it was none, or made only one. */
-export function resolveDramaWorkbenchMultiTaskFrom(taskType: number, answer: SubmitAnswer) {
+export function resolveDramaWorkbenchMultiTaskFrom(taskType: number, answer: CreateTaskResponse) {
   if (!madeSeveral(answer)) return null;
   if (taskType === TASK_TYPES.ORIGINAL_NARRATION) return 'originalNarration';
   return taskType === TASK_TYPES.HIGH_MIX || taskType === TASK_TYPES.OVERSEAS_HIGH_MIX ? 'highMix' : null;
@@ -43,7 +43,7 @@ type SubmittedFlow = {
  * Follows the created task. The tool has done its work and closes: nothing is one press from being made twice. Several
  * tasks show in the portfolio. Without a task nothing happens.
  */
-export function replaceAfterAiVideoTaskSubmit(answer: SubmitAnswer, { taskType, ...flow }: SubmittedFlow) {
+export function replaceAfterAiVideoTaskSubmit(answer: CreateTaskResponse, { taskType, ...flow }: SubmittedFlow) {
   if (madeSeveral(answer)) {
     const category =
       taskType === TASK_TYPES.OVERSEAS_HIGH_MIX ? OVERSEAS : (CATEGORY_BY_FLOW.get(flow.from) ?? E_COMMERCE);

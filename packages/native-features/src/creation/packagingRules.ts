@@ -1,6 +1,6 @@
 import type { DeduplicationV2Config } from '../core/api/creationConfigApi';
 import { listTools, TASK_TYPES } from '../core/tools';
-import { isRecord, type PlainRecord } from '../core/values/records';
+import { isRecord, type PlainRecord } from '../core/utils/records';
 
 /** Tools whose tasks can be packaged by these rules. */
 export const packagingTaskTypes = listTools().flatMap(({ taskType, isPackaged }) => (isPackaged ? [taskType] : []));

@@ -1,4 +1,4 @@
-import { isRecord } from '../core/values/records';
+import { isRecord } from '../core/utils/records';
 import { safeParseTaskExtra } from './taskExtra';
 
 /** How the service tells a reference video that was uploaded from one behind a link. */

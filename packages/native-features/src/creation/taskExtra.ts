@@ -1,5 +1,5 @@
 import { STORY_TASK_TYPES, TASK_TYPES } from '../core/tools';
-import { isRecord, parseRecord } from '../core/values/records';
+import { isRecord, parseRecord } from '../core/utils/records';
 
 export type TaskExtraFile = {
   id: string;

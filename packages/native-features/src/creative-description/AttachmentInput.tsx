@@ -4,7 +4,7 @@ import type { PickedMediaAsset } from '../media/mediaKinds';
 import { AttachmentGrid } from './AttachmentGrid';
 import { addAttachments, type CreativeAttachment, removeAttachment } from './attachments';
 import { CreativeFrame, type CreativeFrameProps } from './CreativeFrame';
-import { followFiles } from './mentions';
+import { updateMentions } from './mentions';
 import { useMentionEditor } from './useMentionEditor';
 
 export type AttachmentInputProps = {
@@ -58,7 +58,7 @@ export function AttachmentInput({
 
   function remove(id: string) {
     const next = removeAttachment(latest.current, id);
-    onChange(followFiles(frame.value, latest.current, next));
+    onChange(updateMentions(frame.value, latest.current, next));
     latest.current = next;
     onAttachmentsChange?.(next);
   }

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { MusicNoteIcon } from '../components/icons';
-import { COLORS, RADII } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { AlbumVideoThumbnail } from '../media/AlbumVideoThumbnail';
 import { VideoThumbnailImage } from '../media/VideoThumbnailImage';
 import { getPreviewAddress, type MentionableFile } from './attachments';

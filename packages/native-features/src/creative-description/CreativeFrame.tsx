@@ -9,8 +9,8 @@ import { FramedButton } from '../components/FramedButton';
 import { PasteButton } from '../components/PasteButton';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { TextCounter } from '../components/TextCounter';
-import { COLORS, RADII } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { CREATIVE_TEXT_LIMIT } from './creativeTextLimit';
 
 export type CreativeFrameProps = {

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Input } from '../components/Input';
-import { TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { AttachmentInput, type AttachmentInputProps } from './AttachmentInput';
 import { ChosenTag, type ChosenTagProps } from './ChosenTag';
 import { CreativeFrame, type CreativeFrameProps } from './CreativeFrame';
-import { useReportedText } from './useReportedText';
+import { useSyncedText } from './useSyncedText';
 
 /** A caret that is held at the start for that long brings the start of the text into view. */
 const CARET_HOLD_MS = 48;
@@ -43,7 +43,7 @@ export function CreativeInputView({
 function PlainInput({ onChange, placeholder, inputHeight, tag, ...frame }: SharedProps & { inputHeight: number }) {
   const { value } = frame;
   const [newText, setNewText] = useState('');
-  const { report } = useReportedText(value, onChange, setNewText);
+  const { report } = useSyncedText(value, onChange, setNewText);
   useEffect(() => {
     if (!newText) return;
     const timer = setTimeout(() => setNewText(''), CARET_HOLD_MS);

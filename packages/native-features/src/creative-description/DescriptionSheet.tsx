@@ -2,14 +2,14 @@ import { type Ref, useState } from 'react';
 import { LongTextField } from '../components/LongTextField';
 import { SectionHeading } from '../components/SectionHeading';
 import { StyleCards, type StyleCardsProps } from '../components/StyleCards';
-import { useInnerSheet } from '../components/sheets/useInnerSheet';
+import { useForwardedSheet } from '../components/sheets/useForwardedSheet';
 import { StreamedTextSheet } from '../components/streamedText/StreamedTextSheet';
 import { Thumbnails } from '../components/Thumbnails';
-import type { PlainRecord } from '../core/values/records';
+import type { PlainRecord } from '../core/utils/records';
 import type { PickedImage } from '../media/mediaKinds';
 import { useOSSUpload } from '../transfer/useOSSUpload';
 import { CREATIVE_TEXT_LIMIT } from './creativeTextLimit';
-import { putOnline } from './putOnline';
+import { uploadImages } from './uploadImages';
 
 /** `source`: the text to start from, where the sheet asks for one. */
 export type DescriptionSheetHandle = { show: (source?: string) => void; hide: () => void };
@@ -44,7 +44,7 @@ export function DescriptionSheet({
 }: DescriptionSheetProps) {
   const [text, setText] = useState('');
   const { handleUpload } = useOSSUpload();
-  const { sheet } = useInnerSheet(ref, (given = '') => setText(given));
+  const { sheet } = useForwardedSheet(ref, (given = '') => setText(given));
 
   // As the form shows them: one that has been uploaded need not load from the web.
   const addresses = pictures?.images.map(({ localUri, uri }) => localUri || uri) ?? [];
@@ -57,7 +57,7 @@ export function DescriptionSheet({
 
   async function getData(signal: AbortSignal) {
     const uris = pictures?.images.map(({ uri }) => uri);
-    const urls = uris && (await putOnline(uris, upload, signal));
+    const urls = uris && (await uploadImages(uris, upload, signal));
     return { ...data, ...(urls && { image_url: urls[0], image_urls: urls }), ...(source && { prompt: text }) };
   }
 

@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { useLayer } from '../core/pages/useLayer';
+import { useLayer } from '../core/navigation/useLayer';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { AttachmentPicture } from './AttachmentPicture';
 import { getMentionName, type MentionableFile } from './attachments';
 

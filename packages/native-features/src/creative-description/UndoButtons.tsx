@@ -3,8 +3,8 @@ import Redo2 from 'lucide-react-native/icons/redo-2';
 import Undo2 from 'lucide-react-native/icons/undo-2';
 import { StyleSheet, View } from 'react-native';
 import { PressableDebounce } from '../components/PressableDebounce';
-import { COLORS } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 type UndoButtonsProps = { canUndo: boolean; canRedo: boolean; onStep: (by: -1 | 1) => void };
 

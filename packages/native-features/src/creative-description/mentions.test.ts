@@ -1,4 +1,4 @@
-import { findMentions, followFiles } from './mentions';
+import { findMentions, updateMentions } from './mentions';
 
 const name = (ids: string) => [...ids].map((id, place) => ({ id, displayName: `图片${place + 1}` }));
 
@@ -24,5 +24,5 @@ it.each([
   ['another one comes', 'abc', '看@图片1和@图片2，图片2里的湖'],
   ['all are gone', '', '看和，里的湖'],
 ])('a text follows its pictures when %s', (_case, ids, expected) => {
-  expect(followFiles('看@图片1和@图片2，图片2里的湖', name('ab'), name(ids))).toBe(expected);
+  expect(updateMentions('看@图片1和@图片2，图片2里的湖', name('ab'), name(ids))).toBe(expected);
 });

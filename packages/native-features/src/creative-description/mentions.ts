@@ -31,7 +31,7 @@ export function findMentions(text: string, files: readonly NamedFile[]) {
 }
 
 /** The text after the files that it names have changed. Where one is gone, its name goes too. */
-export function followFiles(text: string, former: readonly NamedFile[], files: readonly NamedFile[]) {
+export function updateMentions(text: string, former: readonly NamedFile[], files: readonly NamedFile[]) {
   let renamed = '';
   let copied = 0;
   for (const { start, end, assetId } of findMentions(text, former)) {

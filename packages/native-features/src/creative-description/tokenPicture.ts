@@ -1,5 +1,5 @@
 import { gallery } from 'platform/src/gallery/gallery';
-import { makeSmallPicture } from 'platform/src/smallPicture/smallPicture';
+import { createThumbnail } from 'platform/src/thumbnail/thumbnail';
 import { getVideoThumbnailAsync } from '../media/getVideoThumbnailAsync';
 import { getPreviewAddress, type MentionableFile } from './attachments';
 
@@ -28,7 +28,7 @@ export async function getTokenPicture(attachment: MentionableFile) {
     const isVideo = file_type === 'video';
     if (!isVideo && !file.startsWith('file://')) return cover || getPreviewAddress(attachment);
     const picture = isVideo ? (await getVideoThumbnailAsync(file, { time: 0, quality: 0.7 })).uri : file;
-    return await makeSmallPicture(picture, PICTURE_WIDTH);
+    return await createThumbnail(picture, PICTURE_WIDTH);
   } catch (error) {
     console.warn('The attachment has no picture', error);
     return cover || getPreviewAddress(attachment);

@@ -1,24 +1,24 @@
 import { DocumentView, type DocumentViewHandle } from 'platform/src/webView/DocumentView';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { rpx } from '../core/look/rpx';
-import { id, listOf, number, oneOf, or, type Read, read, record, text } from '../core/values/read';
-import { parseJson } from '../core/values/records';
+import { rpx } from '../core/theme/rpx';
+import { parseJson } from '../core/utils/records';
+import { type Infer, id, listOf, number, oneOf, read, record, text, withDefault } from '../core/utils/schema';
 import { getMentionName, type MentionableFile } from './attachments';
 import { createCreativeEditorHtml } from './creativeEditorHtml';
 import { createEditorDocument } from './editorDocument';
 import { MentionList } from './MentionList';
 import { UndoButtons } from './UndoButtons';
-import { createUndoList, type Edit, findChangeEnd } from './undoList';
-import { useReportedText } from './useReportedText';
+import { createUndoHistory, type Edit, findChangeEnd } from './undoHistory';
+import { useSyncedText } from './useSyncedText';
 
 const message = record({
   type: oneOf('ready', 'change', 'triggerMention', 'undo', 'redo'),
-  text: or(text, ''),
+  text: withDefault(text, ''),
   /** The files that stand in the text, by their ids. */
   mentioned: listOf(id),
   /** 'composing': an input method is still at a word. */
-  edit: or(oneOf('typed', 'deleted', 'whole', 'composing'), 'whole'),
-  turn: or(number, 0),
+  edit: withDefault(oneOf('typed', 'deleted', 'whole', 'composing'), 'whole'),
+  turn: withDefault(number, 0),
 });
 
 type MentionEditorOptions = {
@@ -57,7 +57,7 @@ export function useMentionEditor({
   const [isChoosing, setChoosing] = useState(false);
   const [page] = useState(() => createEditorDocument((script) => view.current?.run(script)));
 
-  const [steps] = useState(() => createUndoList(value));
+  const [steps] = useState(() => createUndoHistory(value));
   const [reach, setReach] = useState({ canUndo: false, canRedo: false });
   const showReach = () => setReach({ canUndo: steps.canGo(-1), canRedo: steps.canGo(1) });
   function keepStep(newText: string, edit: Edit) {
@@ -65,7 +65,7 @@ export function useMentionEditor({
     showReach();
   }
 
-  const { shown, report } = useReportedText(value, onChange, (newText) => {
+  const { shown, report } = useSyncedText(value, onChange, (newText) => {
     keepStep(newText, 'whole');
     page.show(newText, files);
   });
@@ -81,7 +81,7 @@ export function useMentionEditor({
     if (names) findNewPieces();
   }, [names]);
 
-  function takeChange(change: Read<typeof message>) {
+  function takeChange(change: Infer<typeof message>) {
     if (!page.takeChange(change, files)) return;
     const { text: newText, edit } = change;
     const changeEnd = findChangeEnd(shown.current, newText);

@@ -6,8 +6,8 @@ import { Page } from '../components/Page';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { SectionHeading } from '../components/SectionHeading';
 import { Text } from '../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { showToast } from '../core/toast';
 import { getLogsAsString, toTimeOfDay, useVideoRollLogStore } from '../media/album/videoRollLog';
 

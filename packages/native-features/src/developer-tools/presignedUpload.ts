@@ -1,19 +1,19 @@
 import { files } from 'platform/src/files/files';
 import { HttpStatusError } from 'platform/src/files/httpStatusError';
-import { secureAddress } from 'platform/src/files/secureAddress';
+import { toSecureUrl } from 'platform/src/files/secureUrl';
 import { fileTransfer, type PutAnswer, type PutOptions } from 'platform/src/fileTransfer/fileTransfer';
-import { sideBySide } from 'platform/src/fileTransfer/sideBySide';
+import { forEachConcurrently } from 'platform/src/fileTransfer/forEachConcurrently';
 import {
   completeMultipartUpload,
   initMultipartUpload,
   uploadLink,
   validateMultipartUpload,
 } from '../core/api/uploadApi';
-import { storage } from '../core/kept/keyValueStores';
-import { MEGABYTE } from '../core/kept/mediaLimits';
 import { handleFFmpegError } from '../core/reports/flowReports';
-import { listOf, number, type Read, read, record, text } from '../core/values/read';
-import { parseJson } from '../core/values/records';
+import { storage } from '../core/storage/keyValueStores';
+import { MEGABYTE } from '../core/storage/mediaLimits';
+import { parseJson } from '../core/utils/records';
+import { type Infer, listOf, number, read, record, text } from '../core/utils/schema';
 import { fileNameOf } from '../transfer/objectKey';
 import { describeFailure, reportUploadFailure, UploadError } from '../transfer/uploadError';
 
@@ -22,7 +22,7 @@ const DEFAULT_PART_BYTES = 20_971_520;
 const PARTS_AT_A_TIME = 3;
 
 const uploadedPart = record({ partNumber: number, etag: text });
-type UploadedPart = Read<typeof uploadedPart>;
+type UploadedPart = Infer<typeof uploadedPart>;
 
 /** How far the multipart upload of a file came, so that a later one goes on from there. */
 const uploadRecord = record({
@@ -38,7 +38,7 @@ const uploadRecord = record({
   parts: listOf(uploadedPart),
   lastUpdateTime: number,
 });
-export type MultipartUploadRecord = Read<typeof uploadRecord>;
+export type MultipartUploadRecord = Infer<typeof uploadRecord>;
 
 const records = storage('upload_progress');
 
@@ -71,7 +71,7 @@ export async function getUploadLink(uri: string) {
 
 /** Only the storage is meant to read this, so nothing of the user's session goes with it. */
 async function put(url: string, path: string, options: PutOptions): Promise<PutAnswer> {
-  const answer = await fileTransfer.put(secureAddress(url), path, {
+  const answer = await fileTransfer.put(toSecureUrl(url), path, {
     ...options,
     headers: { 'Content-Type': CONTENT_TYPE },
   });
@@ -176,7 +176,7 @@ export async function uploadFileWithMultipart(
   });
   const missing = parts.filter(({ part_number }) => !progress.completedChunks.includes(part_number));
 
-  await sideBySide(missing, PARTS_AT_A_TIME, async ({ part_number, url }) => {
+  await forEachConcurrently(missing, PARTS_AT_A_TIME, async ({ part_number, url }) => {
     if (signal?.aborted) throw new UploadError('上传已取消', 'CANCELLED');
     if (!url) throw fail('uploadFileWithMultipart', '上传链接为空~', `part ${part_number}`);
     const end = Math.min(part_number * partBytes, fileSize);

@@ -7,7 +7,7 @@ import {
   uploadLink,
   validateMultipartUpload,
 } from '../core/api/uploadApi';
-import { allowUpload } from '../transfer/uploadableFiles';
+import { allowUpload } from '../transfer/uploadAllowlist';
 import { uploadFileWithMultipart } from './presignedUpload';
 import { useFileUpload } from './useFileUpload';
 

@@ -1,6 +1,6 @@
 import { toPath } from 'platform/src/files/localPath';
 import { useEffect } from 'react';
-import { _usThrottle } from '../core/values/throttle';
+import { _usThrottle } from '../core/utils/throttle';
 import { fileNameOf } from '../transfer/objectKey';
 import { UploadError } from '../transfer/uploadError';
 import { type UploadWatch, useUploads } from '../transfer/useUploads';

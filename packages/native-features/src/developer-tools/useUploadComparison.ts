@@ -1,6 +1,6 @@
 import { files } from 'platform/src/files/files';
 import { useState } from 'react';
-import { useVisit } from '../core/pages/useVisit';
+import { useAbortSignal } from '../core/navigation/useAbortSignal';
 import { showToast } from '../core/toast';
 import { fileNameOf } from '../transfer/objectKey';
 import { useOSSUpload } from '../transfer/useOSSUpload';
@@ -36,7 +36,7 @@ export function useUploadComparison() {
   const signed = useFileUpload();
   const storage = useOSSUpload();
   const [currentMethod, setCurrentMethod] = useState<UploadMethod | null>(null);
-  const visit = useVisit();
+  const visit = useAbortSignal();
 
   /** Null when the upload fails. */
   async function run(method: UploadMethod, uri: string) {

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { useFormOwner } from '../account/useFormStart';
+import { useFormKey } from '../account/useInitialParams';
 import { Page } from '../components/Page';
 import { ScrollingForm } from '../components/ScrollingForm';
 import { SectionHeading } from '../components/SectionHeading';
 import { ShortTextField } from '../components/ShortTextField';
 import { Text } from '../components/Text';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { TASK_TYPES } from '../core/tools';
 import { SubmitButton } from '../creation-settings/SubmitButton';
 import { ImageInput } from '../media/ImageInput';
@@ -15,7 +15,7 @@ import { useNewDigitalHuman } from './useNewDigitalHuman';
 const DEMANDS = ['仅支持 JPG/PNG 格式', '图片大小不能超过 10MB', '建议上传清晰正脸图片', '上传后可删除重新选择'];
 
 /** 定制数字人: makes a digital human of a photo. */
-export const DigitalHumanUploadScreen = () => <UploadForm key={useFormOwner()} />;
+export const DigitalHumanUploadScreen = () => <UploadForm key={useFormKey()} />;
 
 function UploadForm() {
   const { photos, name, setName, changePhotos, isBusy, submit } = useNewDigitalHuman();

@@ -1,23 +1,23 @@
 import { apiGet, apiPost } from '../core/api/call';
-import { pageOf } from '../core/api/pages';
+import { pageOf } from '../core/api/pagination';
 import { createTaskApi } from '../core/api/taskApi';
 import { TASK_TYPES } from '../core/tools';
-import { flag, id, maybe, number, or, type Read, record, text } from '../core/values/read';
+import { flag, type Infer, id, number, optional, record, text, withDefault } from '../core/utils/schema';
 
 const digitalHuman = record({
   id: number,
-  name: or(text, ''),
+  name: withDefault(text, ''),
   /** Either picture may be missing; they stand for each other. */
-  avatar: maybe(text),
-  image_url: maybe(text),
-  task_id: or(id, ''),
+  avatar: optional(text),
+  image_url: optional(text),
+  task_id: withDefault(id, ''),
   /** 1: being made, 2: ready, 3: failed. */
   status: number,
-  error_message: maybe(text),
+  error_message: optional(text),
   /** 1: everybody's, 2: the user's own. */
   source: number,
 });
-export type DigitalHumanItem = Read<typeof digitalHuman>;
+export type DigitalHumanItem = Infer<typeof digitalHuman>;
 
 export const getDigitalHumanListApi = (request: { page: number; page_size: number }) =>
   apiGet('/api/digital_human/list', record(pageOf(digitalHuman, request)), request);
@@ -25,7 +25,7 @@ export const getDigitalHumanListApi = (request: { page: number; page_size: numbe
 export const submitDigitalHumanTaskApi = (request: { resource_urls: string[]; title: string }) =>
   createTaskApi({ task_type: TASK_TYPES.DIGITAL_HUMAN_CREATE, ...request });
 
-const change = record({ success: or(flag, false) });
+const change = record({ success: withDefault(flag, false) });
 
 export const updateDigitalHumanApi = (request: { id: number; name: string }) =>
   apiPost('/api/digital_human/update', change, request);

@@ -1,12 +1,12 @@
 import { goBackOrHome } from '../components/Header';
-import { findSurplus, NAME_LIMIT } from '../core/texts/textLimit';
+import { findTooLongProblem, NAME_LIMIT } from '../core/texts/textLimit';
 import { showToast } from '../core/toast';
-import { mapTexts } from '../core/values/records';
-import { toStop } from '../creation/creationEnd';
+import { mapTexts } from '../core/utils/records';
+import { toCreationError } from '../creation/creationResult';
 import { useCreation } from '../creation/useCreation';
-import { takeForm, useFormState } from '../creation/useFormPart';
+import { captureForm, useFormState } from '../creation/useFormState';
 import type { PickedImage } from '../media/mediaKinds';
-import { useKeptUpload } from '../transfer/useKeptUpload';
+import { useCachedUpload } from '../transfer/useCachedUpload';
 import { submitDigitalHumanTaskApi } from './digitalHumanApi';
 
 /** 定制数字人: a photo and a name on their way to becoming a digital human. */
@@ -14,10 +14,10 @@ export function useNewDigitalHuman() {
   const [photos, setPhotos] = useFormState<PickedImage[]>('photos', []);
   const [name, setName] = useFormState('name', '');
   const [photo] = photos;
-  const upload = useKeptUpload('digitalHuman');
+  const upload = useCachedUpload('digitalHuman');
   const store = (uri: string) =>
     upload(uri).catch((error) => {
-      throw toStop(error, '提交失败，请重试');
+      throw toCreationError(error, '提交失败，请重试');
     });
 
   const { start, isBusy } = useCreation({ busyText: '提交中...', canCancel: true });
@@ -32,9 +32,9 @@ export function useNewDigitalHuman() {
     },
     isBusy,
     submit() {
-      const problem = findSurplus(name, NAME_LIMIT, '数字人名称');
+      const problem = findTooLongProblem(name, NAME_LIMIT, '数字人名称');
       if (problem) return showToast(problem);
-      const form = takeForm();
+      const form = captureForm();
       let url = '';
       start({
         async prepare() {

@@ -2,8 +2,8 @@ import { Keyboard } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
 import { LinkField } from '../components/LinkField';
 import { PressableDebounce } from '../components/PressableDebounce';
-import { TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 type CloudLinkCardProps = { link: string; onChange: (link: string) => void; onParse: (link: string) => void };
 

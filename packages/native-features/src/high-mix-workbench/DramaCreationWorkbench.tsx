@@ -5,7 +5,7 @@ import { Header } from '../components/Header';
 import { LoadFailed } from '../components/LoadFailed';
 import { Page } from '../components/Page';
 import { ScrollingForm } from '../components/ScrollingForm';
-import { rpx } from '../core/look/rpx';
+import { rpx } from '../core/theme/rpx';
 import { TASK_TYPES } from '../core/tools';
 import { ProgressStatus } from '../creation-settings/ProgressStatus';
 import { SubmitButton2 } from '../creation-settings/SubmitButton2';

@@ -5,8 +5,8 @@ import { Text } from '../components/Text';
 import type { EditingTechniqueItem } from '../core/api/creationConfigApi';
 import { useNativeFeaturesTheme } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { OptionSheet } from '../creation-settings/sheets/OptionSheet';
 
 type EditingStyleHelpSheetProps = {

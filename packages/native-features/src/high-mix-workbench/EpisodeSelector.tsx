@@ -6,9 +6,9 @@ import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import type { Episode } from '../core/api/creationConfigApi';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { useSteady } from '../core/values/useSteady';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
+import { useStableCallback } from '../core/utils/useStableCallback';
 import { getEpisodeSelectionKey, MAX_EPISODE_SELECTION, MIN_EPISODE_SELECTION } from './episodes';
 
 /** With the cell that shows the rest, three full rows. */
@@ -40,7 +40,7 @@ export function EpisodeSelector({
   // Belongs to one list: the next one starts collapsed.
   const [expandedList, setExpandedList] = useState<readonly Episode[]>();
   const isExpanded = expandedList === episodes;
-  const press = useSteady(onEpisodePress);
+  const press = useStableCallback(onEpisodePress);
   const selected = new Set(selectedPaths);
   const isChosen = (episode: Episode) => selected.has(getEpisodeSelectionKey(episode));
   const chosenNames = episodes.flatMap((episode, index) =>

@@ -1,5 +1,5 @@
 import { type Ref, useState } from 'react';
-import { useInnerSheet } from '../components/sheets/useInnerSheet';
+import { useForwardedSheet } from '../components/sheets/useForwardedSheet';
 import { type Choice, ChoiceSheet } from '../creation-settings/sheets/ChoiceSheet';
 
 type Value = string | number;
@@ -15,7 +15,7 @@ export type ListSheetHandle = { show: (request: OptionRequest) => void; hide: ()
 export function ListSheet({ ref }: { ref?: Ref<ListSheetHandle> }) {
   const [request, setRequest] = useState<OptionRequest>();
   const [pending, setPending] = useState<Value>();
-  const { sheet } = useInnerSheet(ref, (next) => {
+  const { sheet } = useForwardedSheet(ref, (next) => {
     setRequest(next);
     setPending(next.selected);
   });

@@ -1,8 +1,8 @@
 import { type Ref, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../components/Text';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import type { DeduplicationV2SettingsHandle } from '../creation-settings/packaging/DeduplicationV2SettingsModal';
 import { EditingStyles } from './EditingStyles';
 import { ParamGrid } from './ParamGrid';

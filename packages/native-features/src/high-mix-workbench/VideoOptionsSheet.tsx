@@ -4,8 +4,8 @@ import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import type { HighMixPageConfig } from '../core/api/creationConfigApi';
 import type { SheetHandle } from '../core/config.types';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { OptionSheet } from '../creation-settings/sheets/OptionSheet';
 
 type VideoOptions = { resolution: number; count: number };

@@ -1,5 +1,5 @@
 import type { AiFeedEpisode, AiFeedMaterialRequest } from '../core/api/creationConfigApi';
-import { isRecord } from '../core/values/records';
+import { isRecord } from '../core/utils/records';
 import { toList } from './incomingEpisodes';
 
 type MaterialInput = Partial<Record<keyof AiFeedMaterialRequest | 'selected_episode', unknown>>;

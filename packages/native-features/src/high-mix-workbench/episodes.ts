@@ -1,5 +1,5 @@
 import type { Episode } from '../core/api/creationConfigApi';
-import { MAX_VIDEOS, MIN_VIDEOS } from '../core/kept/mediaLimits';
+import { MAX_VIDEOS, MIN_VIDEOS } from '../core/storage/mediaLimits';
 
 /** How many episodes a remix is made of: as many as it takes videos from the album. */
 export const MIN_EPISODE_SELECTION = MIN_VIDEOS;

@@ -1,5 +1,5 @@
 import type { EditingTechniqueItem } from '../core/api/creationConfigApi';
-import { openPage, type PageRoute } from '../core/pages/openPage';
+import { openPage, type PageRoute } from '../core/navigation/openPage';
 import { showToast } from '../core/toast';
 import { WorkCollectionType } from '../media/mediaKinds';
 

@@ -1,6 +1,6 @@
 import type { Episode } from '../core/api/creationConfigApi';
-import { maybe, number, numberOrText, or, read, record, text } from '../core/values/read';
-import { parseRouteJson } from '../core/values/records';
+import { parseRouteJson } from '../core/utils/records';
+import { number, numberOrText, optional, read, record, text, withDefault } from '../core/utils/schema';
 import { getProposedPaths } from './episodes';
 
 /** Web pages send lists as they are, routes as JSON text that may still be encoded. */
@@ -9,9 +9,9 @@ export function toList(value: unknown): unknown[] {
   return Array.isArray(list) ? list : [];
 }
 
-const addresses = { play_url: maybe(text), chapter_material: maybe(text) };
-const cloudFile = record({ ...addresses, baidu_wp_path: text, file_name: text, sort_id: or(number, 0) });
-const chapter = record({ chapter_sort: numberOrText, chapter_material: text, size: or(numberOrText, '0') });
+const addresses = { play_url: optional(text), chapter_material: optional(text) };
+const cloudFile = record({ ...addresses, baidu_wp_path: text, file_name: text, sort_id: withDefault(number, 0) });
+const chapter = record({ chapter_sort: numberOrText, chapter_material: text, size: withDefault(numberOrText, '0') });
 
 function toEpisode(entry: unknown): Episode | null {
   const file = read(cloudFile, entry);

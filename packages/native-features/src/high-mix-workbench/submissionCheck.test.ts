@@ -1,4 +1,4 @@
-import { GuideVideoStorageEvent } from '../core/kept/keyValueStores';
+import { GuideVideoStorageEvent } from '../core/storage/keyValueStores';
 import type { MaterialSlot } from './materialSlot';
 import { findAlbumProblem, findEpisodeProblem } from './submissionCheck';
 

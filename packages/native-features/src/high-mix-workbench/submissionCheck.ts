@@ -1,4 +1,4 @@
-import { getMaxVideoMinutes, MAX_VIDEOS, MIN_VIDEOS } from '../core/kept/mediaLimits';
+import { getMaxVideoMinutes, MAX_VIDEOS, MIN_VIDEOS } from '../core/storage/mediaLimits';
 import { isTooLong } from '../media/pickedVideoChecks';
 import type { StoredVideo } from '../media/VideoStore';
 import { buildCloudMaterialOptions } from './cloudMaterial';

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { type AiFeedMaterialRequest, type Episode, getAiFeedMaterialApi } from '../core/api/creationConfigApi';
-import { getRefusal } from '../core/requests/failures';
-import { queries } from '../core/requests/queries';
+import { getServiceMessage } from '../core/requests/errors';
+import { queryClient } from '../core/requests/queryClient';
 import { showToast } from '../core/toast';
-import { useFormState } from '../creation/useFormPart';
+import { useFormState } from '../creation/useFormState';
 import type { MaterialData } from './cloudMaterial';
 import { pickRandomEpisodePaths, preselectEpisodes } from './episodePick';
 import { getEpisodeSelectionKey, MAX_EPISODE_SELECTION } from './episodes';
@@ -40,7 +40,7 @@ export function useMaterialSlot(source: HighMixMaterialSource) {
       setSlot((current) => startLoading(current, request));
       try {
         // Material that is already on its way is not asked for again.
-        const { data } = await queries.fetchQuery({
+        const { data } = await queryClient.fetchQuery({
           queryKey: ['dramaMaterial', request],
           queryFn: () => getAiFeedMaterialApi(request),
           gcTime: 0,
@@ -51,7 +51,7 @@ export function useMaterialSlot(source: HighMixMaterialSource) {
       } catch (error) {
         if (attempt.signal.aborted) return;
         console.warn('The episodes did not load', error);
-        setSlot((current) => ({ ...current, status: 'failed', reason: getRefusal(error) }));
+        setSlot((current) => ({ ...current, status: 'failed', reason: getServiceMessage(error) }));
       }
     },
     toggle(episode: Episode) {

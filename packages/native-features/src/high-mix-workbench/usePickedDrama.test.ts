@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { TASK_TYPES } from '../core/tools';
-import { answerSearch } from './searchPick';
+import { setSearchResult } from './dramaSearch';
 import { usePickedDrama } from './usePickedDrama';
 
 const drama = { task_id: 9002, task_type: 1, baidu_material: '' };
@@ -18,7 +18,7 @@ it('takes the drama that was picked last, whatever the selection id of a route i
   await rerender({ materialSelectionId: 'second' });
   // Another record, so that the page loads the same drama again.
   expect(result.current).not.toBe(first);
-  await act(async () => answerSearch(undefined, '归来仍是少年', drama));
+  await act(async () => setSearchResult(undefined, '归来仍是少年', drama));
   expect(result.current?.name).toBe('归来仍是少年');
   await rerender({ materialSelectionId: 'third' });
   expect(result.current?.name).toBe('雨巷深处有人家');

@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
 import type { AiFeedMaterialRequest, Episode } from '../core/api/creationConfigApi';
 import { TASK_TYPES } from '../core/tools';
-import { useFormState } from '../creation/useFormPart';
+import { useFormState } from '../creation/useFormState';
 import { buildAiFeedMaterialRequest, OVERSEAS_DRAMA } from './aiFeedMaterial';
+import { useSearchResult } from './dramaSearch';
 import { normalizeIncomingEpisodes } from './incomingEpisodes';
-import { useSearchPick } from './searchPick';
 import type { InitialMaterial } from './useWorkbenchParams';
 import type { WorkbenchTaskType } from './workbenches';
 
@@ -29,7 +29,7 @@ const pickByRoute = (id?: string) => ({ id, pickedAt: id ? Date.now() : 0 });
 
 /** The drama that was picked last, by route or on the search page. Each pick is one record, which is taken over once. */
 export function usePickedDrama({ taskType, initialMaterial, materialSelectionId }: DramaPickOptions) {
-  const { searchValue, materialRequest, pickedAt } = useSearchPick();
+  const { searchValue, materialRequest, pickedAt } = useSearchResult();
   const [route, setRoute] = useFormState('route', () => pickByRoute(materialSelectionId));
   if (route.id !== materialSelectionId) setRoute(pickByRoute(materialSelectionId));
   const isRouteNewer = route.pickedAt >= pickedAt;

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { useRouteParams } from '../core/pages/useRouteParams';
+import { useRouteParams } from '../core/navigation/useRouteParams';
 import { DRAMA } from './aiFeedMaterial';
 
 /** A drama that the route brings. */

@@ -2,7 +2,7 @@ import type { RefObject } from 'react';
 import { createTaskApi } from '../core/api/taskApi';
 import { showToast } from '../core/toast';
 import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
-import { handOver } from '../creation/handOver';
+import { startBatchUpload } from '../creation/handOff';
 import { submitPackagingTask } from '../creation/packagingSubmission';
 import { useCreation } from '../creation/useCreation';
 import type { DeduplicationV2SettingsHandle } from '../creation-settings/packaging/DeduplicationV2SettingsModal';
@@ -66,7 +66,7 @@ export function useWorkbenchSubmission({ taskType, settings, material, dramaName
     const task = buildTask();
     if (!task) return;
     const { videoStoreList } = VideoStore.getState();
-    handOver({
+    startBatchUpload({
       videoUrls: getVideoAddresses(videoStoreList),
       params: task.body,
       extra: '',

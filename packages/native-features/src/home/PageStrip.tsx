@@ -7,8 +7,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { RADII } from '../core/look/look';
-import { useResponsiveStyles } from '../core/look/responsive';
+import { RADII } from '../core/theme/designTokens';
+import { useResponsiveStyles } from '../core/theme/responsive';
 
 type PageStripProps = {
   /** What stands side by side on each page. */

@@ -1,5 +1,5 @@
 import { Picture } from 'platform/src/picture/Picture';
-import { optimiseImg } from '../core/values/addresses';
+import { optimiseImg } from '../core/utils/urls';
 import type { ToolIcon } from './toolIcons';
 
 export const ToolPicture = ({ icon, style }: { icon: ToolIcon; style: { width: number; height: number } }) => (

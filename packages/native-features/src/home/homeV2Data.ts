@@ -1,54 +1,65 @@
 import { apiGet } from '../core/api/call';
-import { storage } from '../core/kept/keyValueStores';
-import { entriesOf, maybe, number, or, type Read, read, record, type Shape, text, UNUSABLE } from '../core/values/read';
-import { parseJson } from '../core/values/records';
+import { storage } from '../core/storage/keyValueStores';
+import { parseJson } from '../core/utils/records';
+import {
+  INVALID,
+  type Infer,
+  number,
+  optional,
+  read,
+  record,
+  requiredListOf,
+  type Schema,
+  text,
+  withDefault,
+} from '../core/utils/schema';
 
 /** A banner, quick entry, card or cell. The service may leave any field out. */
 const homeV2Item = record({
-  name: maybe(text),
+  name: optional(text),
   /** Address of the picture. */
-  cover: maybe(text),
-  describe: maybe(text),
-  return_url: maybe(text),
+  cover: optional(text),
+  describe: optional(text),
+  return_url: optional(text),
   /** 1 opens the tool `clip_type`, 2 the template `clip_type`, 3 the home tab `tab_type`, 4 the page `return_url`. */
-  return_type: maybe(number),
+  return_type: optional(number),
   /** −1: the entry that opens the sheet of all tools. */
-  clip_type: maybe(number),
-  tab_type: maybe(number),
+  clip_type: optional(number),
+  tab_type: optional(number),
   /** The kind of drama that 短剧 begins with: 1 drawn, 2 with real people. */
-  story_style: maybe(number),
+  story_style: optional(number),
   /** Address of a badge; empty for none. */
-  corner_icon: maybe(text),
+  corner_icon: optional(text),
   /** Above 0: drawn as an experience card. */
-  promotion_type: maybe(number),
+  promotion_type: optional(number),
 });
-export type HomeV2Item = Read<typeof homeV2Item>;
+export type HomeV2Item = Infer<typeof homeV2Item>;
 
 const homeV2Section = record({
-  name: or(text, ''),
-  list: entriesOf(homeV2Item),
+  name: withDefault(text, ''),
+  list: requiredListOf(homeV2Item),
   /** The home tab behind "全部"; 0 for none in particular. */
-  tab_id: maybe(number),
+  tab_id: optional(number),
 });
-export type HomeV2Section = Read<typeof homeV2Section>;
+export type HomeV2Section = Infer<typeof homeV2Section>;
 
 /** What the aggregated home shows, as the service puts it together. */
 const lists = record({
-  banner: entriesOf(homeV2Item),
+  banner: requiredListOf(homeV2Item),
   /** Quick entries. */
-  jg_area: entriesOf(homeV2Item),
+  jg_area: requiredListOf(homeV2Item),
   /** The sheet of all tools. */
-  jg_area_inner: entriesOf(homeV2Section),
-  area_list: entriesOf(homeV2Section),
+  jg_area_inner: requiredListOf(homeV2Section),
+  area_list: requiredListOf(homeV2Section),
 });
-export type HomeV2Data = Read<typeof lists>;
+export type HomeV2Data = Infer<typeof lists>;
 
 /** Without one of the lists it is no home, and neither with nothing in any of them. */
-const homeV2: Shape<HomeV2Data> = (value) => {
+const homeV2: Schema<HomeV2Data> = (value) => {
   const home = lists(value);
-  if (home === UNUSABLE) return UNUSABLE;
+  if (home === INVALID) return INVALID;
   const { banner, jg_area, area_list } = home;
-  return [banner, jg_area, ...area_list.map(({ list }) => list)].some((items) => items.length > 0) ? home : UNUSABLE;
+  return [banner, jg_area, ...area_list.map(({ list }) => list)].some((items) => items.length > 0) ? home : INVALID;
 };
 
 export const HomeV2Storage = storage('homeV2', 'appThings');
@@ -68,7 +79,7 @@ export const HomeV2StorageEvent = {
 };
 
 export async function fetchHomeV2Data() {
-  const { data } = await apiGet('/api/system/aggregated/home', maybe(homeV2));
+  const { data } = await apiGet('/api/system/aggregated/home', optional(homeV2));
   if (!data) throw new Error('Invalid HomeV2 response data');
   return data;
 }

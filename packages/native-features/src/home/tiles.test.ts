@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { findTemplate } from '@/service/families/templateSamples.ts';
+import { findTemplate } from '@/service/endpoints/templateSamples.ts';
 import { useTouristModeStore } from '../account/touristMode';
 import { TASK_TYPES } from '../core/tools';
 import { navigateFromHomeV2Item } from './aggregated/navigateFromHomeV2Item';

@@ -1,9 +1,9 @@
 import { handleNavigateWithLogin } from '../account/loginGate';
 import type { NumberOrText } from '../core/api/call';
 import { isDeferredLoginToolType } from '../core/config';
-import { openPage } from '../core/pages/openPage';
+import { openPage } from '../core/navigation/openPage';
 import { showToast } from '../core/toast';
-import { isWebAddress } from '../core/values/addresses';
+import { isWebUrl } from '../core/utils/urls';
 import { getRouteConfig, isToolSupported } from './toolRoutes';
 
 /** The `return_type` of an item that stands for a web page instead of a tool. */
@@ -20,7 +20,7 @@ type ToolNavigationOptions = {
 
 /** A web page of the maker, for signed-in users. */
 export function openWebPage(address = '', title = '') {
-  if (!isWebAddress(address)) return showToast('页面地址无效');
+  if (!isWebUrl(address)) return showToast('页面地址无效');
   const params = { uri: address, title, config: WEB_PAGE_LOOK };
   handleNavigateWithLogin(() => openPage({ pathname: '/webview', params }));
 }

@@ -1,6 +1,6 @@
 import type { NumberOrText } from '../core/api/call';
 import { getConfig } from '../core/config';
-import type { PageRoute } from '../core/pages/openPage';
+import type { PageRoute } from '../core/navigation/openPage';
 import { getTool, isStoryTaskType, STORY_PAGE } from '../core/tools';
 
 /** Where a tool begins. Null when the app does not have the tool, or not yet. */

@@ -3,9 +3,9 @@ import { App } from '../../../../test/app';
 import type { HomeConfig } from '../core/api/systemApi';
 import { configure } from '../core/config';
 import type { HostConfig } from '../core/config.types';
-import { getCommonInfo } from '../core/kept/commonInfo';
-import { GuideVideoStorage, GuideVideoStorageEvent } from '../core/kept/keyValueStores';
-import { forgetAnswers, queries } from '../core/requests/queries';
+import { queryClient, resetQueries } from '../core/requests/queryClient';
+import { getCommonInfo } from '../core/storage/commonInfo';
+import { GuideVideoStorage, GuideVideoStorageEvent } from '../core/storage/keyValueStores';
 import { DEFAULT_HOME_CONFIG } from './defaultHomeConfig';
 import { useHomeChoice, useHomeConfig } from './useHomeConfig';
 
@@ -30,7 +30,7 @@ beforeEach(() => {
       }),
   });
 });
-afterEach(() => queries.clear());
+afterEach(() => queryClient.clear());
 
 const store = (config: object) => GuideVideoStorageEvent.setString('guideVideo', config);
 const tabs = (...names: string[]) =>
@@ -88,7 +88,7 @@ it.each([
     const home = await open();
     await answer(odd as Answer);
     expect(home.current.config).toEqual(DEFAULT_HOME_CONFIG);
-    queries.clear();
+    queryClient.clear();
   }
 });
 
@@ -101,7 +101,7 @@ it.each([
     const home = await open();
     await answer(odd);
     expect(home.current.tabNames).toEqual(['新标签']);
-    queries.clear();
+    queryClient.clear();
   }
 });
 
@@ -117,7 +117,7 @@ it('stays as it is while it loads for another user', async () => {
   await open();
   await answer({ homepage_version: 'TEST_A', tab_items: tabs('新标签') });
   drawn.length = 0;
-  await act(async () => forgetAnswers());
+  await act(async () => resetQueries());
   await pass(0);
   await answer(null);
   expect(new Set(drawn.map((screen) => JSON.stringify(screen)))).toEqual(new Set(['[["新标签"],"tabbed",true]']));

@@ -4,7 +4,7 @@ import { renderHook, waitFor } from '@testing-library/react-native';
 import { App } from '../../../../test/app';
 import { configure } from '../core/config';
 import type { HostConfig } from '../core/config.types';
-import { queries } from '../core/requests/queries';
+import { queryClient } from '../core/requests/queryClient';
 import { HOME_V2_DEFAULT_DATA } from './defaultHomeV2';
 import { HomeV2Storage, HomeV2StorageEvent } from './homeV2Data';
 import { useHomeV2Data } from './useHomeV2Data';
@@ -13,15 +13,15 @@ const RECORD = { banner: [], jg_area: [{ name: '新工具' }], jg_area_inner: []
 
 /** Starts with the home while the service answers with that. */
 async function openHome(data: unknown) {
-  queries.clear();
+  queryClient.clear();
   configure({ getHost: async () => ({ apiHost: '' }) as HostConfig, httpGet: async () => ({ code: 200, data }) });
   const { result } = await renderHook(useHomeV2Data, { wrapper: App });
-  await waitFor(() => expect(queries.isFetching()).toBe(0));
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
   return result;
 }
 
 beforeEach(HomeV2StorageEvent.clearData);
-afterAll(() => queries.clear());
+afterAll(() => queryClient.clear());
 
 it.each([
   ['nothing', undefined],

@@ -9,14 +9,14 @@ import { Page } from '../components/Page';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { getImageSize } from './pageLayout';
 import { ImageTextMaterialStorageEvent, type PreviewData } from './previewData';
 import { SaveRangeSheet } from './SaveRangeSheet';
 import { TextPageView, type TextPageViewProps } from './TextPageView';
-import { usePageDivision } from './usePageDivision';
 import { usePageSnapshot } from './usePageSnapshot';
+import { usePaginatedText } from './usePaginatedText';
 import { useSavePages } from './useSavePages';
 
 /** 图文预览: a text as picture pages, to look through and to put into the album. */
@@ -43,7 +43,7 @@ function Preview(data: PreviewData) {
   const maxHeight = useMaxPageHeight();
   // Cut for this size: it stays when the window changes.
   const [box] = useState(() => getImageSize(data.config.ratio, width, maxHeight));
-  const { pages, measuring } = usePageDivision(data, box);
+  const { pages, measuring } = usePaginatedText(data, box);
   if (pages) return <Pages pages={pages} config={data.config} box={box} />;
   return (
     <View style={styles.waiting}>

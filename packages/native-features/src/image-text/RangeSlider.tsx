@@ -2,8 +2,8 @@ import { useRef } from 'react';
 import { type GestureResponderEvent, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { moveValue, toPosition, toValue } from '../components/slider/sliderRange';
 import { useSliding } from '../components/slider/useSliding';
-import { ACCENTS, COLORS } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { ACCENTS, COLORS } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 export type Span = readonly [first: number, last: number];
 

@@ -5,8 +5,8 @@ import { LinearButton } from '../components/LinearButton';
 import { ModalSheet } from '../components/sheets/ModalSheet';
 import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { showToast } from '../core/toast';
 import { countMatches, replaceMatches } from './replaceText';
 

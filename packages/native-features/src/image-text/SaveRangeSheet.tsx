@@ -2,11 +2,11 @@ import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
 import { BottomSheet } from '../components/sheets/BottomSheet';
-import { useInnerSheet } from '../components/sheets/useInnerSheet';
+import { useForwardedSheet } from '../components/sheets/useForwardedSheet';
 import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
 import { RangeSlider, type Span } from './RangeSlider';
 
@@ -19,7 +19,7 @@ type SaveRangeSheetProps = {
 /** Asks which pages go into the album. It opens with all of them. */
 export function SaveRangeSheet({ ref, pageCount, onSave }: SaveRangeSheetProps) {
   const [range, setRange] = useState<Span>([1, pageCount]);
-  const { sheet, hide } = useInnerSheet(ref, () => setRange([1, pageCount]));
+  const { sheet, hide } = useForwardedSheet(ref, () => setRange([1, pageCount]));
 
   const save = ([first, last]: Span) => {
     hide();

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { OptionCell } from '../components/OptionCell';
 import { CustomSlider } from '../components/slider/CustomSlider';
 import { Text } from '../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 type PanelProps = {
   title: string;

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Text } from '../components/Text';
-import { COLORS } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { toPlayableAddress } from '../core/values/localVideoUri';
+import { COLORS } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
+import { toPlayableUri } from '../core/utils/localVideoUri';
 import type { ImageTextConfig } from './imageTextConfig';
 import { getPageIndicatorColors, getPageType, getWatermarkLayout, type PageBox, type TextPage } from './pageLayout';
 
@@ -43,7 +43,7 @@ export function TextPageView({ pages, index, config, box, scale = 1, onDrawn, on
       {imageUri ? (
         // Not the usual image view: that one may keep its pixels where Android can't take them for a snapshot.
         <Image
-          source={{ uri: toPlayableAddress(imageUri) }}
+          source={{ uri: toPlayableUri(imageUri) }}
           resizeMode="cover"
           fadeDuration={0}
           onLoad={onDrawn}

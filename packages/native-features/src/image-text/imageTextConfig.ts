@@ -1,4 +1,4 @@
-import { flag, maybeListOf, number, oneOf, type Read, record, text } from '../core/values/read';
+import { flag, type Infer, number, oneOf, optionalListOf, record, text } from '../core/utils/schema';
 
 /** How a text is set into pages, as the settings page hands it to the preview. */
 export const imageTextConfig = record({
@@ -12,7 +12,7 @@ export const imageTextConfig = record({
   backgroundType: oneOf('default', 'custom'),
   backgroundColor: oneOf('#000000', '#FFFFFF', '#FFFAB1'),
   /** Of a custom background. The pages take them in turn. */
-  backgroundImages: maybeListOf(text),
+  backgroundImages: optionalListOf(text),
   /** In percent. */
   backgroundOpacity: number,
   ratio: oneOf('9:16', '16:9', '1:1', '3:4', '4:3', '4:5', '5:4'),
@@ -28,7 +28,7 @@ export const imageTextConfig = record({
     position: oneOf('fourCorners'),
   }),
 });
-export type ImageTextConfig = Read<typeof imageTextConfig>;
+export type ImageTextConfig = Infer<typeof imageTextConfig>;
 
 /** Characters. */
 export const WATERMARK_LIMIT = 15;

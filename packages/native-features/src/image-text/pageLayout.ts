@@ -1,4 +1,4 @@
-import { rpx } from '../core/look/rpx';
+import { rpx } from '../core/theme/rpx';
 import type { ImageTextConfig } from './imageTextConfig';
 
 /** A page's lines, each with the line break or spaces that end it. */

@@ -1,13 +1,13 @@
-import { storage } from '../core/kept/keyValueStores';
-import { type Read, read, record, text } from '../core/values/read';
-import { parseJson } from '../core/values/records';
+import { storage } from '../core/storage/keyValueStores';
+import { parseJson } from '../core/utils/records';
+import { type Infer, read, record, text } from '../core/utils/schema';
 import { imageTextConfig } from './imageTextConfig';
 
 const KEY = 'previewData';
 const ENDING = '待续，乎~';
 
 const previewData = record({ text, config: imageTextConfig });
-export type PreviewData = Read<typeof previewData>;
+export type PreviewData = Infer<typeof previewData>;
 
 const store = storage('ImageTextMaterial');
 

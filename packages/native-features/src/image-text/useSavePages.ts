@@ -1,11 +1,11 @@
 import { AlbumAccessDenied } from 'platform/src/gallery/albumAccessDenied';
 import { useState } from 'react';
 import { useLoadingCard } from '../components/loading/loadingCard';
-import { useScreenOn } from '../core/pages/useScreenOn';
-import { useVisit } from '../core/pages/useVisit';
+import { useAbortSignal } from '../core/navigation/useAbortSignal';
+import { useKeepScreenOn } from '../core/navigation/useKeepScreenOn';
 import { showToast } from '../core/toast';
-import { saveNewFile } from '../transfer/newAlbumFile';
-import { useAlbumSaving } from '../transfer/useAlbumSaving';
+import { saveToAlbum } from '../transfer/albumFiles';
+import { useSaveToAlbum } from '../transfer/useSaveToAlbum';
 
 const LONG_MS = 3500;
 
@@ -17,19 +17,19 @@ type SaveOptions = {
 
 /** Puts pages into the album. */
 export function useSavePages({ savePage, onStep }: SaveOptions) {
-  const visit = useVisit();
-  const { saveMissing, areSaved } = useAlbumSaving<number>();
+  const visit = useAbortSignal();
+  const { saveMissing, areSaved } = useSaveToAlbum<number>();
   /** Empty while nothing is saved. */
   const [progress, setProgress] = useState('');
   useLoadingCard(progress !== '', progress);
-  useScreenOn(progress !== '');
+  useKeepScreenOn(progress !== '');
 
   /** Returns how it went, in words for the user. */
   async function saveAll(from: number, to: number, signal: AbortSignal) {
     const wanted = Array.from({ length: to - from + 1 }, (_, place) => from + place);
     if (areSaved(wanted)) return '这些图片已经在相册里了';
     const { savedCount, unsaved, failure } = await saveMissing(wanted, {
-      save: (number) => saveNewFile(`image_${Date.now()}.png`, (path) => savePage(number - 1, path)),
+      save: (number) => saveToAlbum(`image_${Date.now()}.png`, (path) => savePage(number - 1, path)),
       onStep(number) {
         setProgress(`正在保存 ${number}/${to}`);
         onStep(number - 1);

@@ -1,20 +1,20 @@
 import { StyleSheet, View } from 'react-native';
-import { replaceable } from '../components/hostParts';
 import { LoadFailed } from '../components/LoadFailed';
+import { overridable } from '../components/overrides';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Slider } from '../components/slider/Slider';
 import { Text } from '../components/Text';
 import { PauseIcon, PlayIcon } from '../components/video/videoIcons';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
 import { toClockTime } from '../core/texts/time';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { useAudioPlayback } from './useAudioPlayback';
 
 const RANGE = { minimumValue: 0, maximumValue: 1, step: 0.01 };
 
 /** A sound with play, pause and a slider to seek. Letting go of the slider plays on from there. */
-export const AudioPlayer = replaceable('AudioPlayer', UsualAudioPlayer);
+export const AudioPlayer = overridable('AudioPlayer', UsualAudioPlayer);
 
 function UsualAudioPlayer({ audioUrl = '' }: { audioUrl?: string }) {
   const { primaryTextColor } = useNativeFeaturesTheme();

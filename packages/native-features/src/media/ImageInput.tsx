@@ -4,8 +4,8 @@ import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } fro
 import { CoverPicture } from '../components/CoverPicture';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import type { PickedImage } from './mediaKinds';
 import { RemoveButton } from './RemoveButton';
 import { RequestPhotoPermission } from './RequestPhotoPermission';

@@ -1,5 +1,5 @@
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
-import { useVisit } from '../core/pages/useVisit';
+import { useAbortSignal } from '../core/navigation/useAbortSignal';
 import { showToast } from '../core/toast';
 import { AlbumPicker } from './album/AlbumPicker';
 import { MultiPicker } from './album/MultiPicker';
@@ -75,7 +75,7 @@ function SingleFilePicker({
   allowedAudioFileExtensions = [],
   onImageSelected,
 }: SingleProps) {
-  const visit = useVisit(showImageRoll);
+  const visit = useAbortSignal(showImageRoll);
   const close = () => setShowImageRoll(false);
 
   const pick = async (asset: GalleryAsset) => {

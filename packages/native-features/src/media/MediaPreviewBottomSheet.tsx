@@ -3,9 +3,9 @@ import { Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BottomSheet } from '../components/sheets/BottomSheet';
 import type { SheetHandle } from '../core/config.types';
-import { COLORS } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { lazyPage } from '../core/pages/lazyPage';
+import { lazyPage } from '../core/navigation/lazyPage';
+import { COLORS } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import type { MediaKind } from './mediaKinds';
 import { VideoThumbnailImage } from './VideoThumbnailImage';
 

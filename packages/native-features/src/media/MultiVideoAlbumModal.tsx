@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router';
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { useStore } from 'zustand';
-import { MAX_VIDEOS, MIN_VIDEOS } from '../core/kept/mediaLimits';
+import { MAX_VIDEOS, MIN_VIDEOS } from '../core/storage/mediaLimits';
 import { MultiPicker } from './album/MultiPicker';
 import { importVideo, reportAlbum, whileImporting } from './importVideo';
 import { type StoredVideo, VideoStore } from './VideoStore';

@@ -1,8 +1,8 @@
 import X from 'lucide-react-native/icons/x';
 import { StyleSheet } from 'react-native';
 import { PressableDebounce } from '../components/PressableDebounce';
-import { COLORS, RADII } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 /** Takes a picked picture or video out again, from the corner of its tile. */
 export const RemoveButton = ({ label, onPress }: { label: string; onPress: () => void }) => (

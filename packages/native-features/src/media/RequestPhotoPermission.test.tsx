@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { type PermissionAnswer, permissions } from 'platform/src/permissions/permissions';
 import { Text } from 'react-native';
 import { App } from '../../../../test/app';
-import { appStorage } from '../core/kept/keyValueStores';
+import { appStorage } from '../core/storage/keyValueStores';
 import type { MediaPermissionKind } from './permission/mediaPermissions';
 import { RequestPhotoPermission } from './RequestPhotoPermission';
 

@@ -1,6 +1,6 @@
 import { type ReactElement, useRef } from 'react';
 import { PressableDebounce, type PressableDebounceProps } from '../components/PressableDebounce';
-import { useVisit } from '../core/pages/useVisit';
+import { useAbortSignal } from '../core/navigation/useAbortSignal';
 import { requireConsent, requireMediaPermission } from './permission/mediaGate';
 import type { MediaPermissionKind } from './permission/mediaPermissions';
 
@@ -20,7 +20,7 @@ type RequestPhotoPermissionProps = GateProps &
 
 /** Runs the action once everything it needs is allowed. A control that has gone asks and does nothing more. */
 function useMediaGate({ permission = 'read', showAuthorizationPrompt = false, onPress }: GateProps) {
-  const visit = useVisit();
+  const visit = useAbortSignal();
   const isAsking = useRef(false);
 
   const pass = async (signal: AbortSignal) => {

@@ -1,6 +1,6 @@
 import type { DimensionValue } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
-import { SLOW_START_MS } from '../core/pages/presses';
+import { LONG_DEBOUNCE_MS } from '../core/navigation/pressFilter';
 import { RequestPhotoPermission } from './RequestPhotoPermission';
 
 type SaveButtonProps = {
@@ -15,7 +15,7 @@ type SaveButtonProps = {
 export const SaveButton = ({ text, width, isSaved, onSave }: SaveButtonProps) => (
   <RequestPhotoPermission
     permission="write"
-    delay={SLOW_START_MS}
+    delay={LONG_DEBOUNCE_MS}
     disabled={isSaved}
     style={{ width }}
     onPress={() => onSave()}

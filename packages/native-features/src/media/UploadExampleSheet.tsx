@@ -4,11 +4,11 @@ import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
 import { BottomSheet } from '../components/sheets/BottomSheet';
-import { useInnerSheet } from '../components/sheets/useInnerSheet';
+import { useForwardedSheet } from '../components/sheets/useForwardedSheet';
 import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 type UploadExampleSheetProps = {
   ref?: Ref<SheetHandle>;
@@ -20,7 +20,7 @@ type UploadExampleSheetProps = {
 
 /** Which pictures videos come out best with. */
 export function UploadExampleSheet({ ref, tips, ban, children }: UploadExampleSheetProps) {
-  const { sheet, hide } = useInnerSheet(ref);
+  const { sheet, hide } = useForwardedSheet(ref);
   return (
     <BottomSheet ref={sheet} title="上传示例" closeLabel="关闭上传示例">
       <View style={styles.body}>

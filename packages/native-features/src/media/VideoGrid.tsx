@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { DragGrid } from '../components/dragGrid/DragGrid';
 import { DurationBadge } from '../components/video/DurationBadge';
-import { VideoWindow } from '../components/video/VideoWindow';
-import { COLORS, RADII } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { FullScreenVideo } from '../components/video/FullScreenVideo';
 import { formatTime } from '../core/texts/time';
+import { COLORS, RADII } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { RemoveButton } from './RemoveButton';
 import { RequestPhotoPermission } from './RequestPhotoPermission';
 import { type StoredVideo, VideoStore } from './VideoStore';
@@ -47,7 +47,7 @@ export function VideoGrid({ onAdd }: { onAdd: () => void }) {
           </RequestPhotoPermission>
         }
       />
-      <VideoWindow
+      <FullScreenVideo
         uri={played?.videoUrl ?? played?.uri ?? ''}
         visible={played !== undefined}
         onClose={() => setPlayed(undefined)}

@@ -1,7 +1,7 @@
 import { Picture } from 'platform/src/picture/Picture';
 import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { useState } from 'react';
-import { toPlayableAddress } from '../core/values/localVideoUri';
+import { toPlayableUri } from '../core/utils/localVideoUri';
 import { AlbumVideoThumbnail } from './AlbumVideoThumbnail';
 import { getPictureAddresses, type ThumbnailSource } from './pictureAddresses';
 
@@ -21,7 +21,7 @@ function FilePicture({ contentFit, style, ...file }: VideoThumbnailImageProps) {
     return <AlbumVideoThumbnail uri={lastAddress} contentFit={contentFit} style={style} />;
   return (
     <Picture
-      source={address && toPlayableAddress(address)}
+      source={address && toPlayableUri(address)}
       contentFit={contentFit}
       onError={() => setFailures(failures + 1)}
       style={style}

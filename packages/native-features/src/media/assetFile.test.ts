@@ -1,6 +1,6 @@
 import { files } from 'platform/src/files/files';
 import { gallery } from 'platform/src/gallery/gallery';
-import { GuideVideoStorageEvent } from '../core/kept/keyValueStores';
+import { GuideVideoStorageEvent } from '../core/storage/keyValueStores';
 import { checkAssetSizeAndGetLimitMBText, getAssetLocalPathAndSize } from './assetFile';
 
 jest.mock('platform/src/gallery/gallery', () => ({ gallery: { localUri: jest.fn() } }));

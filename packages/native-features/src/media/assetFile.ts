@@ -1,6 +1,6 @@
 import { files } from 'platform/src/files/files';
 import { gallery } from 'platform/src/gallery/gallery';
-import { getMaxVideoBytes, MEGABYTE } from '../core/kept/mediaLimits';
+import { getMaxVideoBytes, MEGABYTE } from '../core/storage/mediaLimits';
 
 const isSize = (size: number | undefined): size is number => Number.isFinite(size) && Number(size) >= 0;
 const isFile = (address: string | undefined) => address?.startsWith('file://') || address?.startsWith('/');

@@ -1,4 +1,4 @@
-import { decodeAddress } from 'platform/src/files/localPath';
+import { decodeUri } from 'platform/src/files/localPath';
 
 const toExtension = (text: string) => {
   const dot = text.lastIndexOf('.');
@@ -7,7 +7,7 @@ const toExtension = (text: string) => {
 
 /** Of an address: what comes after the file's name does not count. */
 const getAddressExtension = (address: string) =>
-  toExtension(decodeAddress(address.replace(/\?.*$/s, '').replace(/#.*$/s, '').replace(/^.*\//s, '')));
+  toExtension(decodeUri(address.replace(/\?.*$/s, '').replace(/#.*$/s, '').replace(/^.*\//s, '')));
 
 /** Whether a sound's file may be used, by its name or, when it has none, by its address. */
 export function isAudioExtensionAllowed(

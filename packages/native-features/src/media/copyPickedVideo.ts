@@ -1,11 +1,11 @@
 import { files } from 'platform/src/files/files';
 import { toPath } from 'platform/src/files/localPath';
-import { storage } from '../core/kept/keyValueStores';
-import { listOf, maybe, number, read, record, text } from '../core/values/read';
-import { parseJson } from '../core/values/records';
+import { storage } from '../core/storage/keyValueStores';
+import { parseJson } from '../core/utils/records';
+import { listOf, number, optional, read, record, text } from '../core/utils/schema';
 import { copyVideoToCache } from '../transfer/copyVideoToCache';
 
-const knownCopies = listOf(record({ source: text, size: maybe(number), modifiedAt: maybe(number), copy: text }));
+const knownCopies = listOf(record({ source: text, size: optional(number), modifiedAt: optional(number), copy: text }));
 
 const ENTRY = 'copies';
 const KEPT = 20;
@@ -35,7 +35,7 @@ export async function copyPickedVideo(source: string) {
 }
 
 /** Copies a video once more, to the same place, when the system has emptied the cache meanwhile. */
-export async function renewCopy(copy: string) {
+export async function restoreCopy(copy: string) {
   const known = readCopies().find((entry) => toPath(entry.copy) === toPath(copy));
   if (known && !(await files.stat(copy))) await files.copy(known.source, known.copy);
 }

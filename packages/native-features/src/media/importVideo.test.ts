@@ -1,7 +1,7 @@
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { videoDuplicationMsgApi } from '../core/api/toolsApi';
-import { GuideVideoStorageEvent } from '../core/kept/keyValueStores';
-import { getMaxVideoMinutes } from '../core/kept/mediaLimits';
+import { GuideVideoStorageEvent } from '../core/storage/keyValueStores';
+import { getMaxVideoMinutes } from '../core/storage/mediaLimits';
 import { showToast } from '../core/toast';
 import { copyPickedVideo } from './copyPickedVideo';
 import { importVideo } from './importVideo';

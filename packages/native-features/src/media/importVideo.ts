@@ -1,11 +1,11 @@
 import { type GalleryAsset, gallery } from 'platform/src/gallery/gallery';
-import { whileLoading } from '../components/loading/loadingCard';
+import { withLoadingCard } from '../components/loading/loadingCard';
 import { flowBreadcrumb, flowError, flowMilestone, isHighMixClipType } from '../core/reports/crashReports';
 import { handleFFmpegError } from '../core/reports/flowReports';
 import { watchFlowStep } from '../core/reports/watchFlowStep';
 import { showToast } from '../core/toast';
 import { moduleMap } from '../core/tools';
-import { allowUpload } from '../transfer/uploadableFiles';
+import { allowUpload } from '../transfer/uploadAllowlist';
 import type { AlbumOutcome } from './album/AlbumPicker';
 import { checkAssetSizeAndGetLimitMBText } from './assetFile';
 import { copyPickedVideo } from './copyPickedVideo';
@@ -52,7 +52,7 @@ export async function importVideo(asset: GalleryAsset, { taskType, maxMinutes }:
   }
 }
 
-export const whileImporting = <Result>(work: () => Promise<Result>) => whileLoading('视频处理中...', work);
+export const whileImporting = <Result>(work: () => Promise<Result>) => withLoadingCard('视频处理中...', work);
 
 /** The high-mix flows are watched from the album on. */
 export function reportAlbum(album: AlbumOutcome, taskType: number) {

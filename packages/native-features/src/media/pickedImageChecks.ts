@@ -1,5 +1,5 @@
-import { MEGABYTE } from '../core/kept/mediaLimits';
-import { isWebAddress } from '../core/values/addresses';
+import { MEGABYTE } from '../core/storage/mediaLimits';
+import { isWebUrl } from '../core/utils/urls';
 import { getAssetLocalPathAndSize } from './assetFile';
 import type { PickedImage } from './mediaKinds';
 
@@ -15,7 +15,7 @@ const USUAL: SizeRule = { megabytes: 10, tooLarge: '图片大小不能超过10MB
 /** Why the pictures can't be taken; undefined when they can. One that is on the web already may have any size. */
 export async function findImageProblem(images: readonly PickedImage[], rule = USUAL) {
   for (const { id, uri, localUri, fileSize } of images) {
-    if (isWebAddress(uri || localUri || '')) continue;
+    if (isWebUrl(uri || localUri || '')) continue;
     const { size } = await getAssetLocalPathAndSize(id, localUri || uri, fileSize);
     if (size === undefined && rule.unreadable) return rule.unreadable;
     if (size !== undefined && size > rule.megabytes * MEGABYTE) return rule.tooLarge;

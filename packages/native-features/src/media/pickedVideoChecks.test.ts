@@ -1,4 +1,4 @@
-import { GuideVideoStorageEvent } from '../core/kept/keyValueStores';
+import { GuideVideoStorageEvent } from '../core/storage/keyValueStores';
 import { showToast } from '../core/toast';
 import { checkPickedVideos } from './pickedVideoChecks';
 

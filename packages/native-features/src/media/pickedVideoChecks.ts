@@ -1,4 +1,4 @@
-import { getMaxVideoMinutes, MIN_VIDEOS } from '../core/kept/mediaLimits';
+import { getMaxVideoMinutes, MIN_VIDEOS } from '../core/storage/mediaLimits';
 import { showToast } from '../core/toast';
 import type { StoredVideo } from './VideoStore';
 

@@ -1,6 +1,6 @@
 import { files } from 'platform/src/files/files';
 import { type GalleryAsset, gallery } from 'platform/src/gallery/gallery';
-import { allowUpload } from '../transfer/uploadableFiles';
+import { allowUpload } from '../transfer/uploadAllowlist';
 import type { PickedMediaAsset } from './mediaKinds';
 
 const isFile = (address: string) => address.startsWith('file://');

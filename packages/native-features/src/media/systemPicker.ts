@@ -1,5 +1,5 @@
 import { systemPicker as phone, type SystemPicker } from 'platform/src/systemPicker/systemPicker';
-import { allowUpload } from '../transfer/uploadableFiles';
+import { allowUpload } from '../transfer/uploadAllowlist';
 
 function take<File extends { uri: string }>(file: File) {
   allowUpload(file.uri);

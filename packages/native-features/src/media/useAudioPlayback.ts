@@ -2,8 +2,8 @@ import type { AudioStatus, AudioPlayer as Sound } from 'expo-audio';
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { unloadSound } from '../components/audio/AudioManager';
+import { requestAudioFocus } from '../components/audio/audioFocus';
 import { loadSound } from '../components/audio/loadSound';
-import { takeSoundTurn } from '../components/audio/soundTurn';
 import { toMs } from '../core/texts/time';
 
 /** A page that only flashes by, or a slider through many sounds, loads none. */
@@ -74,7 +74,7 @@ export function useAudioPlayback(audioUrl: string) {
       if (playback.isPlaying) {
         sound.pause();
       } else {
-        takeSoundTurn(() => loaded.current?.pause());
+        requestAudioFocus(() => loaded.current?.pause());
         sound.play();
       }
       setPlayback({ ...playback, isPlaying: !playback.isPlaying });

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import type { ColorValue } from 'react-native';
-import { useVisit } from '../core/pages/useVisit';
+import { useAbortSignal } from '../core/navigation/useAbortSignal';
 import { showToast } from '../core/toast';
 import { useFileNames } from '../transfer/fileNames';
 import { ImageRollModal } from './ImageRollModal';
@@ -48,7 +48,7 @@ export function usePickedImages({
   confirmTextColor,
 }: PickedImagesOptions) {
   const [isPicking, setPicking] = useState(false);
-  const visit = useVisit();
+  const visit = useAbortSignal();
   useFileNames(() => value.map(({ uri }, place) => ({ uri, name: name ?? `第${place + 1}张图片` })));
   // One may be removed while new ones are looked at.
   const held = useRef(value);

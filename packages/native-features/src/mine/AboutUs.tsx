@@ -1,4 +1,4 @@
-import { buildRecord } from 'platform/src/device/buildRecord';
+import { buildInfo } from 'platform/src/device/buildInfo';
 import { Picture } from 'platform/src/picture/Picture';
 import { settings } from 'platform/src/settings/settings';
 import { upgrade } from 'platform/src/upgrade/upgrade';
@@ -9,10 +9,10 @@ import { Page } from '../components/Page';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { getAppName, getAppSlogan, getIcpFilingNumber } from '../core/config';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { openPage } from '../core/pages/openPage';
+import { openPage } from '../core/navigation/openPage';
 import { getUrlMap } from '../core/requests/hosts';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { UnifiedList } from './UnifiedList';
 
 const FILING_OFFICE = 'https://beian.miit.gov.cn/';
@@ -57,7 +57,7 @@ export function AboutUs({ logoSource = logo, backgroundSource }: AboutUsProps) {
           style={styles.version}
           onPress={() => upgrade.checkUpdate(true)}
         >
-          <Text style={styles.versionText}>版本号{buildRecord.appVersionName}</Text>
+          <Text style={styles.versionText}>版本号{buildInfo.appVersionName}</Text>
           <Text style={styles.check}>检查更新</Text>
         </PressableDebounce>
         <UnifiedList

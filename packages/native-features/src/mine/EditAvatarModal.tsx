@@ -1,21 +1,21 @@
 import { type ComponentProps, type Ref, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useFormOwner } from '../account/useFormStart';
+import { useFormKey } from '../account/useInitialParams';
 import { CustomButton } from '../components/CustomButton';
 import { FramedButton } from '../components/FramedButton';
 import { LinearButton } from '../components/LinearButton';
-import { whileLoading } from '../components/loading/loadingCard';
+import { withLoadingCard } from '../components/loading/loadingCard';
 import { BottomSheet } from '../components/sheets/BottomSheet';
-import { useInnerSheet } from '../components/sheets/useInnerSheet';
+import { useForwardedSheet } from '../components/sheets/useForwardedSheet';
 import type { SheetHandle } from '../core/config.types';
-import { rpx } from '../core/look/rpx';
-import { useVisit } from '../core/pages/useVisit';
-import { tellFailure } from '../core/requests/failures';
+import { useAbortSignal } from '../core/navigation/useAbortSignal';
+import { showError } from '../core/requests/errors';
+import { rpx } from '../core/theme/rpx';
 import { showToast } from '../core/toast';
 import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
 import { systemPicker } from '../media/systemPicker';
-import { isLost } from '../transfer/uploadError';
-import { useKeptUpload } from '../transfer/useKeptUpload';
+import { isFileMissing } from '../transfer/uploadError';
+import { useCachedUpload } from '../transfer/useCachedUpload';
 import { Avatar } from './Avatar';
 import { saveProfile } from './saveProfile';
 
@@ -37,9 +37,9 @@ type Source = keyof typeof SOURCES;
 
 /** Lets the user take or choose another picture of themselves. */
 export function EditAvatarModal({ ref }: { ref: Ref<SheetHandle> }) {
-  const { sheet, hide } = useInnerSheet(ref);
+  const { sheet, hide } = useForwardedSheet(ref);
   return (
-    <BottomSheet key={useFormOwner()} ref={sheet} title="修改头像">
+    <BottomSheet key={useFormKey()} ref={sheet} title="修改头像">
       <AvatarForm onDone={hide} />
     </BottomSheet>
   );
@@ -49,17 +49,17 @@ function useNewAvatar(onDone: () => void) {
   const [source, setSource] = useState<Source>('camera');
   /** On its way, or still to be tried again. */
   const [picture, setPicture] = useState('');
-  const upload = useKeptUpload('avatar');
-  const visit = useVisit();
+  const upload = useCachedUpload('avatar');
+  const visit = useAbortSignal();
 
   async function save(uri: string) {
     const signal = visit.current;
     setPicture(uri);
     try {
-      await whileLoading('上传中...', async () => saveProfile({ avatar: await upload(uri) }));
+      await withLoadingCard('上传中...', async () => saveProfile({ avatar: await upload(uri) }));
     } catch (error) {
       console.warn('The avatar was not saved', error);
-      if (!signal?.aborted) tellFailure(error, isLost(error) ? error.message : '上传失败，请点确定重试');
+      if (!signal?.aborted) showError(error, isFileMissing(error) ? error.message : '上传失败，请点确定重试');
       return;
     }
     if (signal?.aborted) return;

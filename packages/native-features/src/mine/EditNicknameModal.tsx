@@ -1,15 +1,15 @@
 import { useIsFocused } from 'expo-router';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useFormOwner } from '../account/useFormStart';
+import { useFormKey } from '../account/useInitialParams';
 import { useUserStore } from '../account/userStore';
 import { RenameForm } from '../components/ownItems/RenameForm';
 import { BottomSheet } from '../components/sheets/BottomSheet';
-import { useInnerSheet } from '../components/sheets/useInnerSheet';
+import { useForwardedSheet } from '../components/sheets/useForwardedSheet';
 import type { SheetHandle } from '../core/config.types';
-import { rpx } from '../core/look/rpx';
-import { useVisit } from '../core/pages/useVisit';
-import { tellFailure } from '../core/requests/failures';
+import { useAbortSignal } from '../core/navigation/useAbortSignal';
+import { showError } from '../core/requests/errors';
+import { rpx } from '../core/theme/rpx';
 import { showToast } from '../core/toast';
 import { saveProfile } from './saveProfile';
 
@@ -17,9 +17,9 @@ const MAX_LENGTH = 10;
 
 /** Lets the user choose another nickname. */
 export function EditNicknameModal({ ref }: { ref: Ref<SheetHandle> }) {
-  const { sheet, hide } = useInnerSheet(ref);
+  const { sheet, hide } = useForwardedSheet(ref);
   const nickname = useUserStore(({ userInfo }) => userInfo.nickname);
-  const visit = useVisit(useIsFocused());
+  const visit = useAbortSignal(useIsFocused());
 
   async function rename(wanted: string) {
     const signal = visit.current;
@@ -28,12 +28,12 @@ export function EditNicknameModal({ ref }: { ref: Ref<SheetHandle> }) {
       if (!signal?.aborted) showToast('修改成功');
       return true;
     } catch (error) {
-      if (!signal?.aborted) tellFailure(error, '修改失败，请重试');
+      if (!signal?.aborted) showError(error, '修改失败，请重试');
       return false;
     }
   }
   return (
-    <BottomSheet key={useFormOwner()} ref={sheet} title="修改昵称">
+    <BottomSheet key={useFormKey()} ref={sheet} title="修改昵称">
       <View style={styles.content}>
         <RenameForm
           name={nickname}

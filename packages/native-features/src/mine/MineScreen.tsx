@@ -16,12 +16,12 @@ import { verifyInviteCodeApi } from '../core/api/userApi';
 import { appEventBus } from '../core/appEvents';
 import { getMineConfig } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
-import { AppStorageEvent } from '../core/kept/keyValueStores';
-import { rpx } from '../core/look/rpx';
-import type { PageAddress } from '../core/pages/builtPages';
-import { openPage } from '../core/pages/openPage';
-import { useVisit } from '../core/pages/useVisit';
+import { openPage } from '../core/navigation/openPage';
+import type { PagePath } from '../core/navigation/pageRegistry';
+import { useAbortSignal } from '../core/navigation/useAbortSignal';
 import { bang } from '../core/reports/bang';
+import { AppStorageEvent } from '../core/storage/keyValueStores';
+import { rpx } from '../core/theme/rpx';
 import { isActivityActive, openActivity } from './activity';
 import { openCustomerService } from './makerPages';
 import { ProfileCard } from './ProfileCard';
@@ -44,7 +44,7 @@ function useFreshFacts() {
 
 /** The user names who invited them, after all. */
 function useCodeBinding() {
-  const visit = useVisit(useIsFocused());
+  const visit = useAbortSignal(useIsFocused());
   return async (code: string) => {
     const signal = visit.current;
     await verifyInviteCodeApi({ referral_code: code });
@@ -56,7 +56,7 @@ function useCodeBinding() {
 function Menu({ hasDevelopersPage }: { hasDevelopersPage: boolean }) {
   const cloud = useTouristModeStore((state) => state.cloud);
   const insets = useSafeAreaInsets();
-  const openOwn = (pathname: PageAddress) => () => handleNavigateWithLogin(() => openPage({ pathname }));
+  const openOwn = (pathname: PagePath) => () => handleNavigateWithLogin(() => openPage({ pathname }));
   return (
     <UnifiedList
       items={[

@@ -8,10 +8,10 @@ import team from '../assets/images/mine/team.webp';
 import wallet from '../assets/images/mine/wallet.webp';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { openPage } from '../core/pages/openPage';
+import { openPage } from '../core/navigation/openPage';
 import { bang } from '../core/reports/bang';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { openAccountPage } from './makerPages';
 
 const report = (column1: string) => bang({ actionID: 'click', type: 'tab', pageName: 'minePage', column1 });

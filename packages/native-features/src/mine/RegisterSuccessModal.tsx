@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { SuccessIcon } from '../components/icons';
 import { LinearButton } from '../components/LinearButton';
 import { ModalSheet } from '../components/sheets/ModalSheet';
-import { useInnerSheet } from '../components/sheets/useInnerSheet';
+import { useForwardedSheet } from '../components/sheets/useForwardedSheet';
 import { Text } from '../components/Text';
 import { getAppName, getDialogsConfig, useNativeFeaturesTheme } from '../core/config';
 import type { SheetHandle } from '../core/config.types';
-import { BRAND_GRADIENT, COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { BRAND_GRADIENT, COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 const BRAND_LOOK = { primaryGradient: BRAND_GRADIENT, primaryTextColor: COLORS.text };
 
@@ -20,7 +20,7 @@ type RegisterSuccessModalProps = {
 
 /** Welcomes a user who came through an invitation. */
 export function RegisterSuccessModal({ ref, isMine }: RegisterSuccessModalProps) {
-  const { sheet } = useInnerSheet(ref);
+  const { sheet } = useForwardedSheet(ref);
 
   const theme = useNativeFeaturesTheme();
   const { ModalSheet2Component: ConfiguredSheet, normalBackgroundSource } = getDialogsConfig();

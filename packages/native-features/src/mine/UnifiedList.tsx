@@ -1,12 +1,12 @@
 import type Settings from 'lucide-react-native/icons/settings';
 import { Fragment, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { replaceable } from '../components/hostParts';
 import { ChevronRightIcon } from '../components/icons';
+import { overridable } from '../components/overrides';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 type UnifiedListItem = {
   id: string;
@@ -24,7 +24,7 @@ type UnifiedListItem = {
 type UnifiedListProps = { items: UnifiedListItem[]; containerStyle?: StyleProp<ViewStyle> };
 
 /** Rows that belong together, on one panel. */
-export const UnifiedList = replaceable('UnifiedList', ({ items, containerStyle }: UnifiedListProps) => (
+export const UnifiedList = overridable('UnifiedList', ({ items, containerStyle }: UnifiedListProps) => (
   <View style={[styles.panel, containerStyle]}>
     {items
       .filter(({ isHide }) => !isHide)

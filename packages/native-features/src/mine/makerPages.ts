@@ -1,5 +1,5 @@
 import { getMineConfig, getWebViewConfig } from '../core/config';
-import { router } from '../core/pages/openPage';
+import { router } from '../core/navigation/openPage';
 import { getHost } from '../core/requests/hosts';
 
 const LOOK = { statusBarFontDark: false, keyboard: true, insetbottom: true, showTitleBar: false };

@@ -6,7 +6,7 @@ import { PICTURE_OPTION_HEIGHT } from '../components/PictureOption';
 import { SettingsItem } from '../components/SettingsItem';
 import { StyleCards } from '../components/StyleCards';
 import type { SheetHandle } from '../core/config.types';
-import { rpx } from '../core/look/rpx';
+import { rpx } from '../core/theme/rpx';
 import { ChoiceRow } from '../creation-settings/ChoiceRows';
 import type { NovelPage } from './novelSettings';
 import { WatermarkSheet } from './WatermarkSheet';

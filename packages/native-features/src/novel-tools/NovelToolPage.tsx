@@ -1,7 +1,7 @@
-import { useFormStart } from '../account/useFormStart';
+import { useInitialParams } from '../account/useInitialParams';
 import { ChapterField } from '../components/ChapterField';
 import { LoadFailed } from '../components/LoadFailed';
-import { useRouteParams } from '../core/pages/useRouteParams';
+import { useRouteParams } from '../core/navigation/useRouteParams';
 import { ProgressStatus } from '../creation-settings/ProgressStatus';
 import { ToolPage } from '../creation-settings/ToolPage';
 import { ADAPTATION, CHAT, COMIC, FEEDING, type NovelTool, ROLLING } from './novelTools';
@@ -17,7 +17,7 @@ export const AiRollPage = () => <NovelToolPage tool={ROLLING} />;
 
 /** AI漫剪, AI漫改, 解压视频, 对话推文 and 滚动推文: make a video of a novel's chapter. */
 function NovelToolPage({ tool }: { tool: NovelTool }) {
-  const { start, key } = useFormStart<keyof NovelParams>();
+  const { start, key } = useInitialParams<keyof NovelParams>();
   return <NovelForm key={key} tool={tool} params={start} />;
 }
 

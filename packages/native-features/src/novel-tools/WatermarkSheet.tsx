@@ -3,11 +3,11 @@ import { type Ref, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
 import { BottomSheet } from '../components/sheets/BottomSheet';
-import { useInnerSheet } from '../components/sheets/useInnerSheet';
+import { useForwardedSheet } from '../components/sheets/useForwardedSheet';
 import { getMarkHistoryApi } from '../core/api/toolsApi';
 import type { SheetHandle } from '../core/config.types';
-import { rpx } from '../core/look/rpx';
-import { useVisit } from '../core/pages/useVisit';
+import { useAbortSignal } from '../core/navigation/useAbortSignal';
+import { rpx } from '../core/theme/rpx';
 import { checkWatermarkText } from '../creation-settings/watermark/checkWatermarkText';
 import { WatermarkFields } from '../creation-settings/watermark/WatermarkFields';
 import type { WatermarkForm } from '../creation-settings/watermark/watermarkForm';
@@ -16,7 +16,7 @@ type WatermarkFormProps = { watermark: WatermarkForm; onConfirm: (watermark: Wat
 
 /** The watermark of a video. The service has to allow its text. */
 export function WatermarkSheet({ ref, onConfirm, ...props }: WatermarkFormProps & { ref?: Ref<SheetHandle> }) {
-  const { sheet, hide } = useInnerSheet(ref);
+  const { sheet, hide } = useForwardedSheet(ref);
   return (
     <BottomSheet ref={sheet} title="水印设置">
       <Form
@@ -33,7 +33,7 @@ export function WatermarkSheet({ ref, onConfirm, ...props }: WatermarkFormProps 
 /** Lives as long as the sheet is open. */
 function Form({ watermark, onConfirm }: WatermarkFormProps) {
   const [form, setForm] = useState(watermark);
-  const visit = useVisit();
+  const visit = useAbortSignal();
   const { data } = useQuery({ queryKey: ['watermarkHistory'], queryFn: getMarkHistoryApi });
 
   async function confirm() {

@@ -1,45 +1,45 @@
 import { useQuery } from '@tanstack/react-query';
-import { loadCommonInfo } from '../core/kept/commonInfo';
+import { loadCommonInfo } from '../core/storage/commonInfo';
 import {
   flag,
+  type Infer,
   listOf,
-  maybe,
-  maybeListOf,
   number,
   numberOrText,
-  or,
-  type Read,
+  optional,
+  optionalListOf,
   read,
   record,
   text,
-} from '../core/values/read';
+  withDefault,
+} from '../core/utils/schema';
 
 const rollingTheme = record({
   theme_bg: text,
-  theme_pre_bg: maybe(text),
-  theme_text_color: or(text, ''),
-  theme_text_color_hex: or(text, ''),
+  theme_pre_bg: optional(text),
+  theme_text_color: withDefault(text, ''),
+  theme_text_color_hex: withDefault(text, ''),
 });
 
 /** What the home's configuration says about the tools for novels. */
 const novelChoices = record({
-  ai_novel_rolling_char_limit: maybe(number),
-  ai_novel_chat_char_limit: maybe(number),
-  ai_novel_comic_char_limit: maybe(number),
-  ai_novel_feed_char_limit: maybe(number),
-  ai_novel_graphic_char_limit: maybe(number),
-  show_novel_feed_deduplication: maybe(flag),
-  show_novel_feed_watermark: maybe(flag),
+  ai_novel_rolling_char_limit: optional(number),
+  ai_novel_chat_char_limit: optional(number),
+  ai_novel_comic_char_limit: optional(number),
+  ai_novel_feed_char_limit: optional(number),
+  ai_novel_graphic_char_limit: optional(number),
+  show_novel_feed_deduplication: optional(flag),
+  show_novel_feed_watermark: optional(flag),
   novel_feed_video_style_list: listOf(record({ name: text, video_style: numberOrText })),
-  tweet_novel_config: or(
+  tweet_novel_config: withDefault(
     record({
-      bg_music_list: maybeListOf(record({ music_name: text, music_url: text })),
-      scroll_theme_list: maybeListOf(rollingTheme),
+      bg_music_list: optionalListOf(record({ music_name: text, music_url: text })),
+      scroll_theme_list: optionalListOf(rollingTheme),
     }),
     {},
   ),
 });
-export type NovelChoices = Read<typeof novelChoices>;
+export type NovelChoices = Infer<typeof novelChoices>;
 
 /** Before anything has loaded. */
 export const NO_CHOICES: NovelChoices = { novel_feed_video_style_list: [], tweet_novel_config: {} };

@@ -1,4 +1,4 @@
-import { findSurplus } from '../core/texts/textLimit';
+import { findTooLongProblem } from '../core/texts/textLimit';
 import { showToast } from '../core/toast';
 
 const MIN_LENGTH = 500;
@@ -9,7 +9,7 @@ const MIN_LENGTH = 500;
  */
 export function hasRightLength(chapter: string, limit = Number.POSITIVE_INFINITY) {
   const problem =
-    chapter.length < MIN_LENGTH ? '请输入或粘贴500字以上的小说章节' : findSurplus(chapter, limit, '小说章节');
+    chapter.length < MIN_LENGTH ? '请输入或粘贴500字以上的小说章节' : findTooLongProblem(chapter, limit, '小说章节');
   if (problem) showToast(problem);
   return !problem;
 }

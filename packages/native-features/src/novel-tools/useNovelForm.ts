@@ -10,7 +10,7 @@ import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
 import { submitPackagingTask } from '../creation/packagingSubmission';
 import type { TaskExtra } from '../creation/taskExtra';
 import { useCreation } from '../creation/useCreation';
-import { useFormState } from '../creation/useFormPart';
+import { useFormState } from '../creation/useFormState';
 import type { DeduplicationV2SettingsHandle } from '../creation-settings/packaging/DeduplicationV2SettingsModal';
 import { useToolConfig } from '../creation-settings/useToolConfig';
 import { useNovelChoices } from './novelChoices';

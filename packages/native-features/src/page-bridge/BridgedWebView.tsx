@@ -2,9 +2,9 @@ import { useFocusEffect } from 'expo-router';
 import { WebView, type WebViewHandle, type WebViewProps } from 'platform/src/webView/WebView';
 import { hostOf } from 'platform/src/webView/webAddress';
 import { useCallback, useEffect, useImperativeHandle, useRef } from 'react';
-import { isRecord, type PlainRecord, parseRecord } from '../core/values/records';
+import { isRecord, type PlainRecord, parseRecord } from '../core/utils/records';
 import { bridgedPages } from '../core/webPages/bridgedPages';
-import { mayAsk, type PageRequest } from '../core/webPages/pageRights';
+import { isRequestAllowed, type PageRequest } from '../core/webPages/bridgePermissions';
 
 type BridgeAnswer = { code: number; data: unknown };
 
@@ -55,7 +55,7 @@ export function BridgedWebView({ ref, handlers, ...props }: BridgedWebViewProps)
   async function receive(text: string, pageUrl: string) {
     const { id, name, payload = {} } = parseRecord(text);
     if (id === undefined) return;
-    const isAllowed = mayAsk(name, { url: pageUrl, isInFront: isInFront.current, text });
+    const isAllowed = isRequestAllowed(name, { url: pageUrl, isInFront: isInFront.current, text });
     const { code, data } = await ask(isAllowed ? handlers[name] : undefined, payload);
     // Another page may have taken its place meanwhile.
     view.current?.postMessage(JSON.stringify({ id, code, data }), [hostOf(pageUrl)]);

@@ -3,9 +3,9 @@ import type { EdgeInsets } from 'react-native-safe-area-context';
 import { useTouristModeStore } from '../account/touristMode';
 import { useUserStore } from '../account/userStore';
 import { getConfig } from '../core/config';
-import { CloudStatusStorageEvent } from '../core/kept/keyValueStores';
 import { getCommonParams } from '../core/reports/commonParams';
-import { isRecord } from '../core/values/records';
+import { CloudStatusStorageEvent } from '../core/storage/keyValueStores';
+import { isRecord } from '../core/utils/records';
 
 export const getStatusBarHeight = () => String(StatusBar.currentHeight ?? 0);
 

@@ -1,5 +1,5 @@
 import { files } from 'platform/src/files/files';
-import { saveNewFile } from '../transfer/newAlbumFile';
+import { saveToAlbum } from '../transfer/albumFiles';
 
 const HEAD = /^data:image\/[\w.+-]+;base64,/;
 
@@ -7,4 +7,4 @@ const HEAD = /^data:image\/[\w.+-]+;base64,/;
 export const toPicture = (value: unknown) => (typeof value === 'string' ? value.replace(HEAD, '') : '');
 
 export const savePicture = (picture: string, fileName: string) =>
-  saveNewFile(`${fileName}_${Date.now()}.png`, (path) => files.writeBase64(path, picture));
+  saveToAlbum(`${fileName}_${Date.now()}.png`, (path) => files.writeBase64(path, picture));

@@ -8,7 +8,7 @@ import pendingPicture from '../assets/images/portfolio/ic_pending.webp';
 import processingPicture from '../assets/images/portfolio/ic_processing.webp';
 import { Text } from '../components/Text';
 import { TaskStatus } from '../core/api/taskRecords';
-import { ACCENTS, COLORS, RADII, TEXT_SIZES } from '../core/look/look';
+import { ACCENTS, COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
 import { cardRpx } from './portfolioMetrics';
 import { NEEDS_ACTION } from './portfolioTabs';
 

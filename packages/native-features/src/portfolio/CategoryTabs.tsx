@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { useTouristModeStore } from '../account/touristMode';
 import { TabSwitcher } from '../components/TabSwitcher';
 import { getPortfolioConfig } from '../core/config';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
 import { cardRpx } from './portfolioMetrics';
 import { getTabs, ListSource } from './portfolioTabs';
 import { usePortfolioStore } from './usePortfolioStore';

@@ -4,16 +4,16 @@ import emptyPicture from '../assets/images/ic_empty.webp';
 import { EmptyState } from '../components/EmptyState';
 import { LoadFailed } from '../components/LoadFailed';
 import { LoadingIndicator } from '../components/loading/LoadingIndicator';
-import { rpx } from '../core/look/rpx';
-import { router } from '../core/pages/openPage';
+import { router } from '../core/navigation/openPage';
+import { rpx } from '../core/theme/rpx';
 import { claimFeedVideos } from './claimFeedVideos';
+import type { usePortfolioItems } from './portfolioQuery';
 import { ListSource } from './portfolioTabs';
-import type { useWorks } from './works';
 
 const HEADER_AND_TAB_BAR = 272;
 
 type EmptyListProps = {
-  list: Pick<ReturnType<typeof useWorks>, 'status' | 'error' | 'retry'>;
+  list: Pick<ReturnType<typeof usePortfolioItems>, 'status' | 'error' | 'retry'>;
   source: ListSource;
   /** The tab with the tools that would fill the list. */
   homeTab: number;

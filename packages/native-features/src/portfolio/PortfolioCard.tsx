@@ -6,11 +6,11 @@ import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { TaskStatus } from '../core/api/taskRecords';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { openPage } from '../core/pages/openPage';
-import { queries } from '../core/requests/queries';
-import { FILM_PAGE } from '../core/tools';
-import { optimiseImg } from '../core/values/addresses';
+import { openPage } from '../core/navigation/openPage';
+import { queryClient } from '../core/requests/queryClient';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { VIDEO_RESULT_PAGE } from '../core/tools';
+import { optimiseImg } from '../core/utils/urls';
 import { taskQuery } from '../tasks/taskQuery';
 import { CardStatus } from './CardStatus';
 import { getTaskStatusText, type PortfolioItem } from './portfolioItem';
@@ -25,8 +25,8 @@ function openWork(item: PortfolioItem) {
   const route = getPortfolioRoute(item);
   if (!route) return;
   // The film shows at once: its page knows what the list does.
-  if (route.pathname === FILM_PAGE)
-    queries.setQueryData(taskQuery(item.task_id).queryKey, { task: item, step_list: [] });
+  if (route.pathname === VIDEO_RESULT_PAGE)
+    queryClient.setQueryData(taskQuery(item.task_id).queryKey, { task: item, step_list: [] });
   openPage(route);
   usePortfolioStore.setState({ isWorkOpen: true });
 }

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
 import { cardRpx } from './portfolioMetrics';
 
 type PortfolioRecordActionsProps = {

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTouristModeStore } from '../account/touristMode';
 import { PageBackground } from '../components/PageBackground';
 import { getPortfolioConfig } from '../core/config';
-import { usePageBack } from '../core/pages/usePageBack';
+import { usePageBack } from '../core/navigation/usePageBack';
 import { CategoryTabs } from './CategoryTabs';
 import { PortfolioDeleteConfirmModal } from './PortfolioDeleteConfirmModal';
 import { PortfolioEditBar } from './PortfolioEditBar';
@@ -14,7 +14,7 @@ import { PortfolioRecordActions } from './PortfolioRecordActions';
 import { ListSource } from './portfolioTabs';
 import { SourceSwitch } from './SourceSwitch';
 import { StatusFilters } from './StatusFilters';
-import { DeleteType, useDeleteWorks } from './useDeleteWorks';
+import { DeleteType, useDeleteItems } from './useDeleteItems';
 import { usePortfolioStore } from './usePortfolioStore';
 import { usePortfolioVisits } from './usePortfolioVisits';
 import { useSelection } from './useSelection';
@@ -39,7 +39,7 @@ export function PortfolioScreen() {
   const isEditing = usePortfolioStore((state) => state.isEditing);
   const { toggleEditing } = usePortfolioStore.getState();
   const selection = useSelection();
-  const { ask, question } = useDeleteWorks(selection.selectedIds);
+  const { ask, question } = useDeleteItems(selection.selectedIds);
   useHiddenTabBar(isEditing);
   usePageBack(isEditing, toggleEditing);
 

@@ -10,9 +10,9 @@ import { SignInPrompt } from '../components/SignInPrompt';
 import { EmptyList } from './EmptyList';
 import { PortfolioCard } from './PortfolioCard';
 import { cardRpx, usePortfolioMetrics } from './portfolioMetrics';
+import { usePortfolioItems } from './portfolioQuery';
 import type { CategoryTab, ListSource } from './portfolioTabs';
 import { getActiveQuery, usePortfolioStore } from './usePortfolioStore';
-import { useWorks } from './works';
 
 type PortfolioTabContentProps = {
   source: ListSource;
@@ -29,7 +29,7 @@ type PortfolioTabContentProps = {
 export function PortfolioTabContent(props: PortfolioTabContentProps) {
   const { source, tab, isActive, isNear, isShown } = props;
   const status = usePortfolioStore((state) => (isActive ? getActiveQuery(state).status : undefined));
-  const works = useWorks({ source, category: tab.id, status }, isShown);
+  const works = usePortfolioItems({ source, category: tab.id, status }, isShown);
   const { items } = works;
 
   const scroll = useRef<ScrollViewInstance>(null);

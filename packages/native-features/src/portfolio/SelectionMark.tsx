@@ -2,7 +2,7 @@ import { Picture } from 'platform/src/picture/Picture';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import selectedPicture from '../assets/images/portfolio/ic_portfolio_select.webp';
 import { getPortfolioConfig } from '../core/config';
-import { COLORS, RADII } from '../core/look/look';
+import { COLORS, RADII } from '../core/theme/designTokens';
 import { cardRpx } from './portfolioMetrics';
 
 /** A ring that a selection fills. */

@@ -3,7 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { useAnimatedValue } from '../components/useAnimatedValue';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
 import { cardRpx } from './portfolioMetrics';
 import { ListSource, sourceTabs } from './portfolioTabs';
 import { usePortfolioStore } from './usePortfolioStore';

@@ -4,7 +4,7 @@ import selectedPicture from '../assets/images/portfolio/ic_task_status_selected.
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { getPortfolioConfig } from '../core/config';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
 import { cardRpx } from './portfolioMetrics';
 import { statusFilters } from './portfolioTabs';
 import { usePortfolioStore } from './usePortfolioStore';

@@ -1,5 +1,5 @@
 import { handleNavigateWithLogin } from '../account/loginGate';
-import { router } from '../core/pages/openPage';
+import { router } from '../core/navigation/openPage';
 import { getHost } from '../core/requests/hosts';
 
 const PAGE = { statusBarFontDark: false, insetbottom: true, keyboard: true, showTitleBar: false };

@@ -1,4 +1,4 @@
-import { router } from '../core/pages/openPage';
+import { router } from '../core/navigation/openPage';
 
 /** Leads to the works of a category, whatever was looked for there before. 0: all of them. */
 export const openPortfolio = (category = 0) =>

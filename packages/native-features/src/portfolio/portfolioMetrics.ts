@@ -1,6 +1,6 @@
 import { useCardGridMetrics } from '../components/cardGridMetrics';
-import { createResponsiveRpx, createResponsiveWindow } from '../core/look/responsive';
-import { getWindowHeight, getWindowWidth } from '../core/look/rpx';
+import { createResponsiveRpx, createResponsiveWindow } from '../core/theme/responsive';
+import { getWindowHeight, getWindowWidth } from '../core/theme/rpx';
 
 /** Like the cards, what stands on and above them grows no further on tablets. */
 export const cardRpx = createResponsiveRpx(createResponsiveWindow(getWindowWidth(), getWindowHeight()).contentWidth);

@@ -1,6 +1,6 @@
 import { TaskStatus } from '../core/api/taskRecords';
-import type { PageAddress } from '../core/pages/builtPages';
-import type { PageRoute } from '../core/pages/openPage';
+import type { PageRoute } from '../core/navigation/openPage';
+import type { PagePath } from '../core/navigation/pageRegistry';
 import { TASK_TYPES } from '../core/tools';
 import { getResultRoute } from '../tasks/resultRoute';
 import type { PortfolioItem } from './portfolioItem';
@@ -17,7 +17,7 @@ function getUnfinishedRoute({ task_id, task_type, task_status, video_list, name 
 }
 
 /** Copies are looked at as texts here, where nobody waits for them to go on. */
-const COPY_PAGES: { [taskType: number]: PageAddress | undefined } = {
+const COPY_PAGES: { [taskType: number]: PagePath | undefined } = {
   [TASK_TYPES.COPYWRITING_EXTRACT]: '/(videoClip)/videoText',
   [TASK_TYPES.COPYWRITING_REWRITE]: '/(novel)/ai-text-rewrite',
 };

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { useTouristModeStore } from '../account/touristMode';
+import { invalidatePortfolio } from './portfolioQuery';
 import { getTabs, ListSource, type StatusFilter, statusFilters } from './portfolioTabs';
-import { outdateWorks } from './works';
 
 type PortfolioState = {
   source: ListSource;
@@ -42,7 +42,7 @@ export const usePortfolioStore = create<PortfolioStore>()((set, get) => ({
 
   selectSource(source) {
     if (source === get().source) return;
-    void outdateWorks();
+    void invalidatePortfolio();
     set({ source, ...NOT_EDITING });
   },
 
@@ -51,7 +51,7 @@ export const usePortfolioStore = create<PortfolioStore>()((set, get) => ({
   selectFilter(filter) {
     if (filter === get().filter) return;
     // A status is looked for to see how things stand now.
-    void outdateWorks();
+    void invalidatePortfolio();
     set({ filter });
   },
 
@@ -66,6 +66,6 @@ export const usePortfolioStore = create<PortfolioStore>()((set, get) => ({
 // The tabs are other ones then.
 useTouristModeStore.subscribe(({ cloud }, before) => {
   if (cloud === before.cloud) return;
-  void outdateWorks();
+  void invalidatePortfolio();
   usePortfolioStore.setState(START);
 });

@@ -3,12 +3,12 @@ import { useEffect } from 'react';
 import { useTouristModeStore } from '../account/touristMode';
 import { useUserStore } from '../account/userStore';
 import { addTaskSubmitSuccessListener } from '../core/appEvents';
-import { useRouteParams } from '../core/pages/useRouteParams';
+import { useRouteParams } from '../core/navigation/useRouteParams';
 import { bang } from '../core/reports/bang';
 import { showToast } from '../core/toast';
+import { invalidatePortfolio, refetchPortfolio } from './portfolioQuery';
 import { getTabs, ListSource, portfolioTabs } from './portfolioTabs';
 import { NOT_EDITING, usePortfolioStore } from './usePortfolioStore';
-import { outdateWorks, reloadWorks } from './works';
 
 /** Categories whose absence is explained: tools lead to them right after a submission. */
 const EXPLAINED_CATEGORIES = [5, 6];
@@ -29,7 +29,7 @@ function visit() {
   bang({ actionID: 'show', pageName: 'portfolioPage' });
   usePortfolioStore.setState({ isWorkOpen: false });
   return () => {
-    if (!usePortfolioStore.getState().isWorkOpen) void outdateWorks();
+    if (!usePortfolioStore.getState().isWorkOpen) void invalidatePortfolio();
   };
 }
 
@@ -48,7 +48,7 @@ export function usePortfolioVisits() {
   }, [initialCategoryId, isSignedIn, cloud, navigation]);
 
   useFocusEffect(visit);
-  useEffect(() => addTaskSubmitSuccessListener(() => void reloadWorks()), []);
+  useEffect(() => addTaskSubmitSuccessListener(() => void refetchPortfolio()), []);
   useEffect(() => {
     if (!isSignedIn) usePortfolioStore.setState(NOT_EDITING);
   }, [isSignedIn]);

@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { useShallow } from 'zustand/react/shallow';
+import { usePortfolioItems } from './portfolioQuery';
 import { getActiveQuery, usePortfolioStore } from './usePortfolioStore';
-import { useWorks } from './works';
 
 /** The works that can be selected and those that are. While another filter's works are still on show there are none. */
 export function useSelection() {
   const chosenIds = usePortfolioStore((state) => state.selectedIds);
-  const { status, isOutdated, items } = useWorks(usePortfolioStore(useShallow(getActiveQuery)), false);
+  const { status, isOutdated, items } = usePortfolioItems(usePortfolioStore(useShallow(getActiveQuery)), false);
   const isThere = status === 'ready' && !isOutdated;
   const listed = new Set(isThere ? items.map(({ task_id }) => task_id) : []);
   const selectedIds = chosenIds.filter((id) => listed.has(id));

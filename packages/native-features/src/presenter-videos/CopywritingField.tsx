@@ -3,9 +3,9 @@ import { StyleSheet } from 'react-native';
 import { FieldWrapper } from '../components/FieldWrapper';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { cutText } from '../core/texts/cutText';
+import { truncateText } from '../core/texts/truncateText';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { getDraft, useVideoGenStore } from './useVideoGenStore';
 
 const SHOWN_CHARACTERS = 48;
@@ -14,7 +14,7 @@ const SHOWN_CHARACTERS = 48;
 export function CopywritingField({ onPress }: { onPress: () => void }) {
   const copy = useVideoGenStore(({ copywritingText }) => copywritingText.trim());
   const hasDraft = useVideoGenStore((state) => getDraft(state, state.copywritingText).trim() !== copy);
-  const shown = copy.length > SHOWN_CHARACTERS ? `${cutText(copy, SHOWN_CHARACTERS)}...` : copy;
+  const shown = copy.length > SHOWN_CHARACTERS ? `${truncateText(copy, SHOWN_CHARACTERS)}...` : copy;
   return (
     <FieldWrapper title="1、口播文案及分镜配置" required>
       <PressableDebounce

@@ -5,8 +5,8 @@ import { LinearButton } from '../components/LinearButton';
 import { BottomSheet } from '../components/sheets/BottomSheet';
 import { Text } from '../components/Text';
 import type { SheetHandle } from '../core/config.types';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import type { VideoGenDigitalHuman } from './presenterSetup';
 import { useVideoGenStore } from './useVideoGenStore';
 

@@ -7,10 +7,10 @@ import { getVideoGenConfig } from '../components/pageConfig';
 import { Switch } from '../components/Switch';
 import { Text } from '../components/Text';
 import { Warning } from '../components/Warning';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { openPage } from '../core/pages/openPage';
-import { getRefusal } from '../core/requests/failures';
+import { openPage } from '../core/navigation/openPage';
+import { getServiceMessage } from '../core/requests/errors';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { showToast } from '../core/toast';
 import type { VideoGenField } from './presenterApi';
 import { isOn } from './presenterFields';
@@ -29,7 +29,7 @@ export function PipFieldSection({ field, storyboard }: PipFieldSectionProps) {
     if (useVideoGenStore.getState().copywritingText.trim()) handleNavigateWithLogin(act);
     else showToast('请先配置口播文案');
   }
-  const refusal = storyboard.status === 'failed' ? getRefusal(storyboard.error) : undefined;
+  const refusal = storyboard.status === 'failed' ? getServiceMessage(storyboard.error) : undefined;
   const { pipSwitchOnColor: on, pipSwitchOffColor: off, switchScale: scale } = getVideoGenConfig();
   return (
     <FieldWrapper

@@ -1,5 +1,5 @@
 import type { NumberOrText } from '../core/api/call';
-import { getNameInAddress, isWebAddress } from '../core/values/addresses';
+import { getUrlFileName, isWebUrl } from '../core/utils/urls';
 import type { PickedImage } from '../media/mediaKinds';
 import type { VideoGenField } from './presenterApi';
 import type { PresenterSetup } from './presenterSetup';
@@ -46,8 +46,8 @@ export const getVoice = (field: VideoGenField, { voices }: PresenterSetup, form:
 export function getImage({ field, value, default_value }: VideoGenField, form: PresenterForm): PickedImage | null {
   const chosen = form[field];
   if (chosen !== undefined) return typeof chosen === 'object' ? chosen : null;
-  const uri = [value, default_value].map((preset) => toFieldText(preset).trim()).find(isWebAddress);
-  return uri ? { id: `cdn-${field}`, uri, filename: getNameInAddress(uri), file_type: 'image' } : null;
+  const uri = [value, default_value].map((preset) => toFieldText(preset).trim()).find(isWebUrl);
+  return uri ? { id: `cdn-${field}`, uri, filename: getUrlFileName(uri), file_type: 'image' } : null;
 }
 
 export const isOn = ({ field, default_value }: VideoGenField, form: PresenterForm) =>

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
 import type { NumberOrText } from '../core/api/call';
 import { getHost } from '../core/requests/hosts';
-import { queries } from '../core/requests/queries';
+import { queryClient } from '../core/requests/queryClient';
 import {
   fetchVideoGenConfig,
   type OfferedDigitalHuman,
@@ -76,11 +76,11 @@ const SETUP = {
 /** Loads anew each time that the page comes to the front: the user may have made a voice meanwhile. */
 export const usePresenterSetup = () => useQuery({ ...SETUP, enabled: useIsFocused() });
 
-export const getPresenterSetup = () => queries.getQueryData<PresenterSetup>(SETUP.queryKey);
+export const getPresenterSetup = () => queryClient.getQueryData<PresenterSetup>(SETUP.queryKey);
 
 /** Offers what was picked elsewhere, until the service lists it. */
 export function addToSetup<Name extends 'digitalHumans' | 'voices'>(name: Name, added: PresenterSetup[Name][number]) {
-  queries.setQueryData<PresenterSetup>(SETUP.queryKey, (setup) => {
+  queryClient.setQueryData<PresenterSetup>(SETUP.queryKey, (setup) => {
     const isKnown = setup?.[name].some(({ id }) => String(id) === String(added.id));
     return setup && !isKnown ? { ...setup, [name]: ownFirst([...setup[name], added]) } : setup;
   });

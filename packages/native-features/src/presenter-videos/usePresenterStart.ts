@@ -1,9 +1,9 @@
 import { useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useFormStart } from '../account/useFormStart';
+import { useInitialParams } from '../account/useInitialParams';
 import { useUserStore } from '../account/userStore';
 import { TASK_TYPES } from '../core/tools';
-import { useFormerPart, useFormPart } from '../creation/useFormPart';
+import { useFormField, useRetriedValue } from '../creation/useFormState';
 import { openCopywritingEdit, openCopywritingExtract } from './copywritingPages';
 import { useVideoGenStore } from './useVideoGenStore';
 
@@ -14,10 +14,10 @@ type StartParams = { fresh?: string; retryStep?: string; copywriting?: string; s
  * nothing of an earlier video shows. Changes when there is something new to begin.
  */
 export function usePresenterStart() {
-  const { start, key } = useFormStart<keyof StartParams | 'formerTask'>();
+  const { start, key } = useInitialParams<keyof StartParams | 'formerTask'>();
   const { fresh, copywriting, storyboardTaskId, retryStep, formerTask } = start;
-  const former = useFormerPart<ReturnType<typeof useVideoGenStore.getState>>('presenter');
-  useFormPart('presenter', useVideoGenStore.getState);
+  const former = useRetriedValue<ReturnType<typeof useVideoGenStore.getState>>('presenter');
+  useFormField('presenter', useVideoGenStore.getState);
   const [begun, setBegun] = useState<{ key: string; form: string }>();
   const passid = useUserStore(({ userInfo }) => userInfo.passid);
   const isKept = useKeptInAddress(begun !== undefined, start);

@@ -4,13 +4,13 @@ import { TASK_TYPES } from '../core/tools';
 import { useVideoChoice } from '../video-models/useVideoChoice';
 import { usePresenterSetup } from './presenterSetup';
 import { buildPresenterHandOff, findPresenterProblem, isPipEnabled } from './presenterTask';
+import { useApplyPicked } from './useApplyPicked';
 import { useStoryboard } from './useStoryboard';
-import { useTakePicked } from './useTakePicked';
 import { useVideoGenStore } from './useVideoGenStore';
 
 /** 口播数字人: everything that goes into the video, up to its task. */
 export function usePresenterVideo() {
-  useTakePicked();
+  useApplyPicked();
   const { data: setup, error, isError, isFetching, refetch } = usePresenterSetup();
   const copy = useVideoGenStore(({ copywritingText }) => copywritingText);
   const form = useVideoGenStore(({ formData }) => formData);

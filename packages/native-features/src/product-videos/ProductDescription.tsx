@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TopicTags } from '../components/TopicTags';
-import { rpx } from '../core/look/rpx';
+import { rpx } from '../core/theme/rpx';
 import { showToast } from '../core/toast';
 import { CreativeInputView } from '../creative-description/CreativeInputView';
 import { DescriptionSheet, type DescriptionSheetHandle } from '../creative-description/DescriptionSheet';

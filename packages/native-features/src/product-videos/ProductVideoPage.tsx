@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { useFormStart } from '../account/useFormStart';
+import { useInitialParams } from '../account/useInitialParams';
 import { CaseSheet } from '../components/hotCases/CaseSheet';
 import type { ExampleSheetHandle } from '../components/hotCases/ExampleSheet';
 import { HotCases } from '../components/hotCases/HotCases';
@@ -20,7 +20,7 @@ export const ViralReplicateHome = () => <ProductVideoPage tool={VIRAL_REPLICATE}
 
 /** 剧情带货, AI带货 and 电商爆款复刻: make videos that sell a product. */
 function ProductVideoPage({ tool }: { tool: ProductTool }) {
-  const { start, key } = useFormStart<keyof ProductParams>();
+  const { start, key } = useInitialParams<keyof ProductParams>();
   return <ProductVideoForm key={key} tool={tool} params={start} />;
 }
 

@@ -1,6 +1,6 @@
 import { Picture } from 'platform/src/picture/Picture';
 import { StyleSheet, View } from 'react-native';
-import { useFormStart } from '../account/useFormStart';
+import { useInitialParams } from '../account/useInitialParams';
 import banner from '../assets/images/shop/banner.webp';
 import { AiNotice } from '../components/AiNotice';
 import { LoadFailed } from '../components/LoadFailed';
@@ -8,9 +8,9 @@ import { LoadingOverlay } from '../components/loading/LoadingOverlay';
 import { Page } from '../components/Page';
 import { ScrollingForm } from '../components/ScrollingForm';
 import { getShopProductDetailApi, type ShopProductDetail } from '../core/api/feedApi';
-import { rpx } from '../core/look/rpx';
-import { useRouteParams } from '../core/pages/useRouteParams';
+import { useRouteParams } from '../core/navigation/useRouteParams';
 import { bang } from '../core/reports/bang';
+import { rpx } from '../core/theme/rpx';
 import { SubmitButton } from '../creation-settings/SubmitButton';
 import { TemplateFields } from '../templates/detail/TemplateFields';
 import { useTemplate } from '../templates/detail/useTemplate';
@@ -21,7 +21,7 @@ const TITLE = '电商AI视频';
 /** 商品视频: makes a video like an example of the shop's feed, for a product of the user's own. */
 export function ShopDetail() {
   const { example_video_id = '' } = useRouteParams<'example_video_id'>();
-  const { key } = useFormStart();
+  const { key } = useInitialParams();
   const { template, hasFailed, error, reload } = useTemplate(['shop-template', example_video_id], () =>
     getShopProductDetailApi({ example_video_id: Number(example_video_id) }),
   );

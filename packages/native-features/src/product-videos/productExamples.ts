@@ -1,11 +1,20 @@
 import type { CaseCategory } from '../components/hotCases/HotCases';
 import { apiGet } from '../core/api/call';
-import { listOf, maybe, maybeListOf, numberOrText, or, type Read, record, text } from '../core/values/read';
+import {
+  type Infer,
+  listOf,
+  numberOrText,
+  optional,
+  optionalListOf,
+  record,
+  text,
+  withDefault,
+} from '../core/utils/schema';
 
-const textOrNone = or(text, '');
+const textOrNone = withDefault(text, '');
 
 const example = record({
-  id: maybe(numberOrText),
+  id: optional(numberOrText),
   title: textOrNone,
   product_name: textOrNone,
   product_image: textOrNone,
@@ -20,13 +29,13 @@ const example = record({
 const category = record({ name: text, example_video_list: listOf(example) });
 const offer = record({
   /** The tools call it differently. */
-  category_list: maybeListOf(category),
+  category_list: optionalListOf(category),
   story_category_list: listOf(category),
   story_style_list: listOf(record({ id: numberOrText, name: text, cover_url: textOrNone })),
 });
 
 /** A video that the tool has made. */
-export type ProductCase = Read<typeof example> & {
+export type ProductCase = Infer<typeof example> & {
   label: string;
   /** Undefined where its category is no style. */
   styleName?: string;

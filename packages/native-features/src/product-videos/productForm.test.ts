@@ -1,5 +1,5 @@
 import type { ProductCase } from './productExamples';
-import { keepUploaded, type ProductForm, startProductForm, takeCase } from './productForm';
+import { applyExample, type ProductForm, setUploadedUrl, startProductForm } from './productForm';
 import { toReferenceVideo } from './viral/referenceVideo';
 
 const photo = (id: string) => ({ id, uri: `file:///${id}.jpg` });
@@ -18,11 +18,11 @@ it('starts from the example that the user came from', () => {
 
 it('keeps what an example does not tell', () => {
   const example = { product_image: '', prompt: '开箱', original_video_url: '', cover_url: 'c' } as ProductCase;
-  expect(takeCase(form, example)).toEqual({ ...form, description: '开箱' });
+  expect(applyExample(form, example)).toEqual({ ...form, description: '开箱' });
 });
 
 it('an uploaded photo stays in its place, and a removed one away', () => {
   const online = { ...bag, uri: 'https://cdn/bag.jpg' };
-  expect(keepUploaded(form, bag.uri, online.uri)).toEqual({ ...form, images: [cup, online] });
-  expect(keepUploaded(form, lamp.uri, online.uri)).toEqual(form);
+  expect(setUploadedUrl(form, bag.uri, online.uri)).toEqual({ ...form, images: [cup, online] });
+  expect(setUploadedUrl(form, lamp.uri, online.uri)).toEqual(form);
 });

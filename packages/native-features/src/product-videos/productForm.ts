@@ -1,5 +1,5 @@
-import { isWebAddress } from '../core/values/addresses';
-import type { ToldTask } from '../creation/formerTask';
+import { isWebUrl } from '../core/utils/urls';
+import type { TaskSummary } from '../creation/submittedForms';
 import type { PickedImage } from '../media/mediaKinds';
 import type { ProductCase } from './productExamples';
 import { parseShopPreviewItem } from './shopPreviewItem';
@@ -14,10 +14,10 @@ export type ProductForm = {
 };
 
 /** A link may have written the address: it names no file of the phone. */
-const toImages = (address: string): PickedImage[] => (isWebAddress(address) ? [{ id: address, uri: address }] : []);
+const toImages = (address: string): PickedImage[] => (isWebUrl(address) ? [{ id: address, uri: address }] : []);
 
 /** What the service tells of a former task's form. */
-function readTaskForm({ texts, files }: ToldTask): ProductForm {
+function readTaskForm({ texts, files }: TaskSummary): ProductForm {
   const { 创意描述: description = '', 链接: link } = texts;
   const film = files.find(({ file_type }) => file_type === 'video');
   return {
@@ -34,7 +34,7 @@ export type ProductParams = Partial<
 >;
 
 /** What the page starts with: nothing, a former task, or the example that the user came from. */
-export function startProductForm({ item, ...params }: ProductParams, told?: ToldTask): ProductForm {
+export function startProductForm({ item, ...params }: ProductParams, told?: TaskSummary): ProductForm {
   if (told) return readTaskForm(told);
   const { prompt, product_image, icon_name } = parseShopPreviewItem(item);
   return {
@@ -46,7 +46,7 @@ export function startProductForm({ item, ...params }: ProductParams, told?: Told
 }
 
 /** Takes over what an example was made of, as far as it tells. */
-export function takeCase(form: ProductForm, example: ProductCase): ProductForm {
+export function applyExample(form: ProductForm, example: ProductCase): ProductForm {
   const { product_image, original_video_url, original_video_cover_url, cover_url } = example;
   return {
     images: product_image ? toImages(product_image) : form.images,
@@ -59,7 +59,7 @@ export function takeCase(form: ProductForm, example: ProductCase): ProductForm {
 }
 
 /** The photo need not be uploaded again. It may have been removed meanwhile. */
-export const keepUploaded = (form: ProductForm, uri: string, url: string): ProductForm => ({
+export const setUploadedUrl = (form: ProductForm, uri: string, url: string): ProductForm => ({
   ...form,
-  images: form.images.map((image) => (image.uri === uri && isWebAddress(url) ? { ...image, uri: url } : image)),
+  images: form.images.map((image) => (image.uri === uri && isWebUrl(url) ? { ...image, uri: url } : image)),
 });

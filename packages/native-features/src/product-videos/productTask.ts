@@ -1,4 +1,4 @@
-import { isWebAddress } from '../core/values/addresses';
+import { isWebUrl } from '../core/utils/urls';
 import { LINKED, UPLOADED } from '../creation/replicateInput';
 import type { TaskExtra, TaskExtraFile } from '../creation/taskExtra';
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
@@ -59,7 +59,7 @@ export function buildProductHandOff(tool: ProductTool, form: ProductForm, choice
   ];
   const now = Date.now();
   return {
-    videoUrls: files.map(({ uri }) => uri).filter((uri) => !isWebAddress(uri)),
+    videoUrls: files.map(({ uri }) => uri).filter((uri) => !isWebUrl(uri)),
     params: {
       taskType: tool.taskType,
       extraData: {

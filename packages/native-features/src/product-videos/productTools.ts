@@ -1,8 +1,8 @@
 import type { Flow } from '../batch-upload/flowTask';
 import type { FoldMemory } from '../components/hotCases/HotCases';
-import { AppStorageEvent } from '../core/kept/keyValueStores';
+import { AppStorageEvent } from '../core/storage/keyValueStores';
 import { TASK_TYPES } from '../core/tools';
-import type { PlainRecord } from '../core/values/records';
+import type { PlainRecord } from '../core/utils/records';
 import type { ChoiceStart } from '../video-models/videoChoice';
 
 /** How AI helps with the description of a video. */

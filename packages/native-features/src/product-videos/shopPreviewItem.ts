@@ -1,6 +1,6 @@
 import type { NumberOrText } from '../core/api/call';
-import { numberOrText, read } from '../core/values/read';
-import { parseRecord } from '../core/values/records';
+import { parseRecord } from '../core/utils/records';
+import { numberOrText, read } from '../core/utils/schema';
 
 /** An example on its way to the tool that makes the same, as the route parameters `item` and `clipType` carry it. */
 export type ShopPreviewItem = {

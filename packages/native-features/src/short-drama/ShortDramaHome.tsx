@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { useFormStart } from '../account/useFormStart';
+import { useInitialParams } from '../account/useInitialParams';
 import { CaseSheet } from '../components/hotCases/CaseSheet';
 import type { ExampleSheetHandle } from '../components/hotCases/ExampleSheet';
 import { HotCases } from '../components/hotCases/HotCases';
@@ -22,7 +22,7 @@ const toCase = (example: DramaExample) => ({ ...example, label: example.title ||
 
 /** AI短剧: makes a short drama of a description and the files that it mentions. */
 export function ShortDramaHome() {
-  const { start, key } = useFormStart<keyof DramaParams>();
+  const { start, key } = useInitialParams<keyof DramaParams>();
   return <ShortDramaForm key={key} params={start} />;
 }
 

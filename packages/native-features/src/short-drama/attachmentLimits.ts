@@ -1,5 +1,5 @@
 import type { MediaLimitConfig, MediaLimitRule } from '../core/api/taskApi';
-import { isWebAddress } from '../core/values/addresses';
+import { isWebUrl } from '../core/utils/urls';
 import type { CreativeAttachment } from '../creative-description/attachments';
 import { isAudioExtensionAllowed } from '../media/audioExtension';
 import { MEDIA_KIND_NAMES } from '../media/mediaKinds';
@@ -20,7 +20,7 @@ function isUnfit(file: SizedAttachment, rule: MediaLimitRule) {
   const formats = format.map((name) => `.${name.trim().replace(/^\./, '')}`);
   const hasDurationLimit = Math.max(min_duration, max_duration, max_total_duration) > 0;
   // What is on the web already was taken before, and nobody has measured it here.
-  if (isWebAddress(uri)) return false;
+  if (isWebUrl(uri)) return false;
   return (
     (file_type !== 'image' && !isAudioExtensionAllowed(filename, uri, formats)) ||
     (hasDurationLimit && duration <= 0) ||

@@ -1,30 +1,41 @@
 import { apiGet } from '../core/api/call';
-import { listOf, maybe, number, numberOrText, or, type Read, record, someOf, text } from '../core/values/read';
+import {
+  type Infer,
+  listOf,
+  nonEmptyListOf,
+  number,
+  numberOrText,
+  optional,
+  record,
+  text,
+  withDefault,
+} from '../core/utils/schema';
 
-const textOrNone = or(text, '');
+const textOrNone = withDefault(text, '');
 
 const example = record({
-  id: maybe(numberOrText),
+  id: optional(numberOrText),
   cover_url: textOrNone,
   video_url: textOrNone,
   prompt: textOrNone,
   title: textOrNone,
   hot_point: textOrNone,
 });
-export type DramaExample = Read<typeof example>;
+export type DramaExample = Infer<typeof example>;
 
 /** Its prompt is a description to start from. */
 const style = record({ id: numberOrText, name: text, prompt: textOrNone });
-export type DramaStyle = Read<typeof style>;
+export type DramaStyle = Infer<typeof style>;
 
 /** A kind of drama, with examples and styles of its own. */
 const mode = record({
   name: text,
-  task_type: maybe(number),
+  task_type: optional(number),
   /** How AI writes for it. */
-  prompt_type: maybe(number),
+  prompt_type: optional(number),
   example_video_list: listOf(example),
   video_style_list: listOf(style),
 });
 
-export const getShortDramaHomeApi = () => apiGet('/api/task/ai/short/story/home', record({ tab_list: someOf(mode) }));
+export const getShortDramaHomeApi = () =>
+  apiGet('/api/task/ai/short/story/home', record({ tab_list: nonEmptyListOf(mode) }));

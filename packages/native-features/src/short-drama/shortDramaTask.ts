@@ -1,4 +1,4 @@
-import type { ToldTask } from '../creation/formerTask';
+import type { TaskSummary } from '../creation/submittedForms';
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
 import { addAttachments, type CreativeAttachment } from '../creative-description/attachments';
 import { CREATIVE_TEXT_LIMIT, isCreativeTextOverLimit } from '../creative-description/creativeTextLimit';
@@ -23,7 +23,7 @@ export type DramaParams = Partial<Record<'item' | 'clipType' | 'storyStyle', str
 const UNKNOWN = { originUri: '', width: 0, height: 0, duration: 0, size: 0 };
 
 /** What the page starts with: the example that the user came from, or what the service tells of a former task. */
-export function startDraft({ item, clipType }: DramaParams, told?: ToldTask): DramaDraft {
+export function startDraft({ item, clipType }: DramaParams, told?: TaskSummary): DramaDraft {
   const { prompt, effectiveClipType } = parseShopPreviewItem(item, clipType);
   const files = (told?.files ?? []).map((file) => ({ ...UNKNOWN, ...file, mediaType: file.file_type }));
   return {

@@ -3,8 +3,8 @@ import { StyleSheet } from 'react-native';
 import importPicture from '../assets/images/batch-upload/import_video.webp';
 import { LinearButton } from '../components/LinearButton';
 import { Text } from '../components/Text';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
 
 const UP_TO_HALF_AN_HOUR = '请上传30分钟以内视频';

@@ -6,8 +6,8 @@ import onlyTab from '../assets/images/single-video/upload_tab_only.webp';
 import rightTab from '../assets/images/single-video/upload_tab_right.webp';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 export type ImportMode = 'local' | 'link';
 

@@ -2,10 +2,10 @@ import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { type ReactElement, type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useCanScroll } from '../components/dragGrid/useCanScroll';
-import { replaceable } from '../components/hostParts';
 import { LinearButton } from '../components/LinearButton';
+import { overridable } from '../components/overrides';
 import { Preview } from '../components/video/Preview';
-import { rpx } from '../core/look/rpx';
+import { rpx } from '../core/theme/rpx';
 import { SubmitButton } from '../creation-settings/SubmitButton';
 import type { SubmitKind, SubmitPressOptions } from '../creation-settings/useSubmitPress';
 import { TitleBg } from './TitleBg';
@@ -30,7 +30,7 @@ type PreviewVideoProps = VideoInfo &
   };
 
 /** The frame of the pages on which a task is prepared: what it is made from, and the button that starts it. */
-export const PreviewVideo = replaceable('PreviewVideo', UsualPreviewVideo);
+export const PreviewVideo = overridable('PreviewVideo', UsualPreviewVideo);
 
 function UsualPreviewVideo({
   titleImgUrl,

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Page } from '../components/Page';
-import { rpx } from '../core/look/rpx';
-import { useRouteParams } from '../core/pages/useRouteParams';
+import { useRouteParams } from '../core/navigation/useRouteParams';
+import { rpx } from '../core/theme/rpx';
 import { getTool, TASK_TYPES } from '../core/tools';
-import { handOver } from '../creation/handOver';
+import { startBatchUpload } from '../creation/handOff';
 import { PreviewVideo } from './PreviewVideo';
 
 /** 文案提取, 遮盖去字幕, 无痕去字幕 and 智能去水印: the last look at the video before the tool takes it. */
@@ -23,7 +23,7 @@ export function SingleVideoPreview() {
           submitText={`一键${title}`}
           needScrollToEnd
           onSucess={() =>
-            handOver({
+            startBatchUpload({
               videoUrls: videoUrl ? [videoUrl] : [],
               params: { task_type: taskType },
               extra: JSON.stringify({ task_type: taskType, duration, faceImg }),

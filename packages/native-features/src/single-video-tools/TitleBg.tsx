@@ -1,7 +1,7 @@
 import { Picture } from 'platform/src/picture/Picture';
 import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { StyleSheet } from 'react-native';
-import { rpx } from '../core/look/rpx';
+import { rpx } from '../core/theme/rpx';
 
 /** The artwork with a tool's name. */
 export const TitleBg = ({ uri }: { uri?: PictureProps['source'] }) => <Picture source={uri} style={styles.title} />;

@@ -3,11 +3,11 @@ import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useStore } from 'zustand';
 import importPicture from '../assets/images/batch-upload/import_video.webp';
-import { replaceable } from '../components/hostParts';
+import { overridable } from '../components/overrides';
 import { Text } from '../components/Text';
-import { getMaxVideoMinutes, MAX_VIDEOS, MIN_VIDEOS } from '../core/kept/mediaLimits';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { getMaxVideoMinutes, MAX_VIDEOS, MIN_VIDEOS } from '../core/storage/mediaLimits';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { getTool, TASK_TYPES } from '../core/tools';
 import { MultiVideoAlbumModal } from '../media/MultiVideoAlbumModal';
 import { getTotalMinutes, getTotalSeconds, isTooLong } from '../media/pickedVideoChecks';
@@ -36,7 +36,7 @@ const TIPS: { [taskType: number]: string | undefined } = {
 const NO_VIDEOS: readonly StoredVideo[] = [];
 
 /** Where a tool's page gets its videos from the album, and shows them. */
-export const UploadMore = replaceable('UploadMore', UsualUploadMore);
+export const UploadMore = overridable('UploadMore', UsualUploadMore);
 
 function UsualUploadMore({
   taskType,

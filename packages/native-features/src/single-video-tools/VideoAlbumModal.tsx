@@ -1,10 +1,10 @@
 import { useNavigation } from 'expo-router';
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
-import { fetchPageCode } from 'platform/src/pageCode/pageCode';
+import { prefetchPages } from 'platform/src/prefetch/prefetch';
 import { useEffect } from 'react';
-import { getMaxVideoMinutes } from '../core/kept/mediaLimits';
-import { openPage } from '../core/pages/openPage';
-import { useVisit } from '../core/pages/useVisit';
+import { openPage } from '../core/navigation/openPage';
+import { useAbortSignal } from '../core/navigation/useAbortSignal';
+import { getMaxVideoMinutes } from '../core/storage/mediaLimits';
 import { formatTime } from '../core/texts/time';
 import { showToast } from '../core/toast';
 import { getTool } from '../core/tools';
@@ -41,11 +41,11 @@ function openPreview(video: SelectedVideo, taskType: number) {
 /** Picks one video for a tool. It arrives also when the caller drops this component as soon as it closes. */
 export function VideoAlbumModal({ showVideoRoll, setShowVideoRoll, taskType, onVideoSelected }: VideoAlbumModalProps) {
   const navigation = useNavigation();
-  const visit = useVisit(showVideoRoll);
+  const visit = useAbortSignal(showVideoRoll);
   const close = () => setShowVideoRoll(false);
   const nextPage = getTool(taskType)?.next;
   useEffect(() => {
-    if (nextPage) fetchPageCode(nextPage);
+    if (nextPage) prefetchPages(nextPage);
   }, [nextPage]);
 
   async function pick(asset: GalleryAsset) {

@@ -4,10 +4,10 @@ import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import { VideoWindow } from '../components/video/VideoWindow';
+import { FullScreenVideo } from '../components/video/FullScreenVideo';
 import { PlayMark } from '../components/video/videoIcons';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 type VideoComparisonViewProps = {
   imageUrl: PictureProps['source'];
@@ -33,7 +33,7 @@ export function VideoComparisonView({ imageUrl, videoUrl, videoTitle, style }: V
       <Text numberOfLines={1} style={styles.title}>
         {videoTitle}
       </Text>
-      <VideoWindow uri={videoUrl} visible={isOpen} onClose={() => setOpen(false)} />
+      <FullScreenVideo uri={videoUrl} visible={isOpen} onClose={() => setOpen(false)} />
     </View>
   );
 }

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { LinkField } from '../components/LinkField';
 import { Text } from '../components/Text';
 import { getAppName, getUploadVideoConfig } from '../core/config';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 type VideoLinkEntranceProps = {
   link: string;

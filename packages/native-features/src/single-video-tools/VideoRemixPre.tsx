@@ -1,5 +1,5 @@
 import remakeTitle from '../assets/images/single-video/remix_title.webp';
-import { useRouteParams } from '../core/pages/useRouteParams';
+import { useRouteParams } from '../core/navigation/useRouteParams';
 import { TASK_TYPES } from '../core/tools';
 import { MusicRow, VoiceRow } from '../creation-settings/ToolRows';
 import { PreviewVideo } from './PreviewVideo';

@@ -1,19 +1,19 @@
 import { apiPost } from '../core/api/call';
-import { maybe, type Read, record, text } from '../core/values/read';
+import { type Infer, optional, record, text } from '../core/utils/schema';
 
 /** Finding a video behind a share link takes the service a while. */
 const TIMEOUT_MS = 30_000;
 
 const extractedVideo = record({
-  video_link: maybe(text),
-  platform: maybe(text),
+  video_link: optional(text),
+  platform: optional(text),
   /** Comes with videos that play only after a preparation. */
-  decode_key: maybe(text),
-  cover_image: maybe(text),
+  decode_key: optional(text),
+  cover_image: optional(text),
   /** The platform's page of the video. */
-  source_url: maybe(text),
+  source_url: optional(text),
 });
-export type VideoExtractResult = Read<typeof extractedVideo>;
+export type VideoExtractResult = Infer<typeof extractedVideo>;
 
 /** `share_url` is the whole text that the platform puts into the clipboard. */
 export const extractVideoApi = async (request: { share_url: string }) =>

@@ -1,15 +1,15 @@
 import { videoDuration } from 'platform/src/videoDuration/videoDuration';
 import { formatTime } from '../core/texts/time';
-import { isWebAddress } from '../core/values/addresses';
+import { isWebUrl } from '../core/utils/urls';
 import { DownloadManager } from '../transfer/DownloadManager';
 import { getVideoRequestHeaders, isWeChatChannelsPlatform, isWeChatChannelsUrl } from '../transfer/linkedVideos';
 import { preparePreviewVideoSource } from '../transfer/preparePreviewVideoSource';
-import { allowUpload } from '../transfer/uploadableFiles';
+import { allowUpload } from '../transfer/uploadAllowlist';
 import { extractVideoApi, type VideoExtractResult } from './extractVideoApi';
 import type { PackagingVideoInfo } from './packaging/packagingVideo';
 
 async function findPlayableAddress({ video_link = '', source_url, ...featureData }: VideoExtractResult) {
-  if (!isWebAddress(video_link)) throw new Error('提取结果没有可用的视频链接');
+  if (!isWebUrl(video_link)) throw new Error('提取结果没有可用的视频链接');
   if (!isWeChatChannelsPlatform(featureData.platform) && !isWeChatChannelsUrl(video_link)) return video_link;
   if (!featureData.decode_key) throw new Error('视频号提取结果缺少解密信息');
   const file = await preparePreviewVideoSource({

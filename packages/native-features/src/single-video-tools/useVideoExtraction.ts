@@ -2,9 +2,9 @@ import { useNavigation } from 'expo-router';
 import { createTaskApi } from '../core/api/taskApi';
 import { showToast } from '../core/toast';
 import { TASK_TYPES } from '../core/tools';
-import { isRecord } from '../core/values/records';
+import { isRecord } from '../core/utils/records';
 import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
-import { CreationStop } from '../creation/creationEnd';
+import { CreationError } from '../creation/creationResult';
 import { useCreation } from '../creation/useCreation';
 
 /** The user is asked about this, so no toast says it too. */
@@ -31,7 +31,7 @@ export function useVideoExtraction(link: string, onDoubt: () => void) {
           const doubt = readDoubt(error);
           if (doubt === undefined || isConfirmed || !navigation.isFocused()) throw error;
           onDoubt();
-          throw new CreationStop(doubt.includes(FOREIGN_PLATFORM) ? '' : doubt);
+          throw new CreationError(doubt.includes(FOREIGN_PLATFORM) ? '' : doubt);
         }
       },
       follow: (answer) =>

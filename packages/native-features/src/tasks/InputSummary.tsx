@@ -4,8 +4,8 @@ import audioPicture from '../assets/images/tasks/audio.webp';
 import { CoverPicture } from '../components/CoverPicture';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { VideoThumbnailImage } from '../media/VideoThumbnailImage';
 import type { InputEntry, InputFile } from './taskInput';
 

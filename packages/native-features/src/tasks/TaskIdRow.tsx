@@ -3,8 +3,8 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { copyText } from '../components/copyText';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 const COLOR = COLORS.quietText;
 

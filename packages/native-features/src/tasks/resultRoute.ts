@@ -1,8 +1,8 @@
 import { type ListedTask, type TaskDetail, TaskStatus } from '../core/api/taskRecords';
-import type { PageAddress } from '../core/pages/builtPages';
-import type { PageRoute } from '../core/pages/openPage';
-import { FILM_PAGE, getTool } from '../core/tools';
-import { read, text } from '../core/values/read';
+import type { PageRoute } from '../core/navigation/openPage';
+import type { PagePath } from '../core/navigation/pageRegistry';
+import { getTool, VIDEO_RESULT_PAGE } from '../core/tools';
+import { read, text } from '../core/utils/schema';
 import { safeParseTaskExtra } from '../creation/taskExtra';
 
 /** Lists tell a little more of a task than the task itself. */
@@ -35,8 +35,8 @@ const describeFilm = ({ task_id, name, video_id, backfill_url, promote_url, is_o
 });
 
 /** What the pages are told that need more than the task's number, or know it by another name. */
-const PARAMS: { [Page in PageAddress]?: (task: FinishedTask) => PageRoute['params'] } = {
-  [FILM_PAGE]: describeFilm,
+const PARAMS: { [Page in PagePath]?: (task: FinishedTask) => PageRoute['params'] } = {
+  [VIDEO_RESULT_PAGE]: describeFilm,
   '/(videoClip)/videoText': describeText,
   '/(shop)/viral-replicate-result': describeReplica,
   '/ai-comic-gallery': ({ task_id }) => ({ task_id }),
@@ -44,13 +44,16 @@ const PARAMS: { [Page in PageAddress]?: (task: FinishedTask) => PageRoute['param
 };
 
 /** The page that shows what a finished task has made. */
-export function getResultRoute(task: FinishedTask, pathname = getTool(task.task_type)?.result ?? FILM_PAGE): PageRoute {
+export function getResultRoute(
+  task: FinishedTask,
+  pathname = getTool(task.task_type)?.result ?? VIDEO_RESULT_PAGE,
+): PageRoute {
   return { pathname, params: PARAMS[pathname]?.(task) ?? { taskId: task.task_id } };
 }
 
 /** The same for whoever waits for it. Null when the progress page is all there is to see. */
 export function findResult(task: TaskDetail) {
   const route = getResultRoute(task);
-  const isThere = route.pathname !== FILM_PAGE || task.video_list || task.image_list;
+  const isThere = route.pathname !== VIDEO_RESULT_PAGE || task.video_list || task.image_list;
   return isThere && task.task_status === TaskStatus.SUCCESS ? route : null;
 }

@@ -1,6 +1,6 @@
 import type { TaskDetail } from '../core/api/taskRecords';
-import { read, text } from '../core/values/read';
-import { isRecord, type PlainRecord } from '../core/values/records';
+import { isRecord, type PlainRecord } from '../core/utils/records';
+import { read, text } from '../core/utils/schema';
 import { getAiStoryInputContent, safeParseTaskExtra } from '../creation/taskExtra';
 
 /** A file that a task was made from. */

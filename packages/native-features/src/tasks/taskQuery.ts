@@ -1,8 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
 import { getTaskProgressConfig } from '../components/pageConfig';
 import { getTaskDetailApi } from '../core/api/taskApi';
-import { forUser } from '../core/requests/queries';
-import { forgetSucceeded } from '../creation/formerTask';
+import { requireSignedIn } from '../core/requests/queryClient';
+import { removeFormsOfSucceeded } from '../creation/submittedForms';
 
 /** A task with its steps and what it has made. */
 export const taskQuery = (task_id: string) =>
@@ -10,8 +10,8 @@ export const taskQuery = (task_id: string) =>
     queryKey: ['task', task_id],
     async queryFn() {
       const { getTaskDetailApi: get = getTaskDetailApi } = getTaskProgressConfig();
-      const { data } = await forUser(() => get({ task_id }));
-      forgetSucceeded([data.task]);
+      const { data } = await requireSignedIn(() => get({ task_id }));
+      removeFormsOfSucceeded([data.task]);
       return data;
     },
   });

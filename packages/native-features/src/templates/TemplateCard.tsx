@@ -8,8 +8,8 @@ import { FavoriteStar } from '../components/FavoriteStar';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import type { TemplateMaterialItem } from '../core/api/templateApi';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { useResponsiveStyles } from '../core/look/responsive';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { useResponsiveStyles } from '../core/theme/responsive';
 import { useMaterialFavoriteToggle } from './useMaterialFavoriteToggle';
 
 type TemplateCardProps = {

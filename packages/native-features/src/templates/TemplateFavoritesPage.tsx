@@ -6,9 +6,9 @@ import { EmptyState } from '../components/EmptyState';
 import { Header } from '../components/Header';
 import { Page } from '../components/Page';
 import { FAVORITE_MATERIAL_TYPE } from '../core/api/templateApi';
-import { rpx } from '../core/look/rpx';
-import { router } from '../core/pages/openPage';
+import { router } from '../core/navigation/openPage';
 import { bang } from '../core/reports/bang';
+import { rpx } from '../core/theme/rpx';
 import { TemplateList } from './TemplateList';
 import { outdateFavorites, useTemplates } from './templateLists';
 

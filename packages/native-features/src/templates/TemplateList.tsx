@@ -6,7 +6,7 @@ import { ListFooter } from '../components/ListFooter';
 import { LoadFailed } from '../components/LoadFailed';
 import { SignInPrompt } from '../components/SignInPrompt';
 import type { TemplateMaterialItem } from '../core/api/templateApi';
-import { openPage } from '../core/pages/openPage';
+import { openPage } from '../core/navigation/openPage';
 import { bang } from '../core/reports/bang';
 import { TemplateCard, useTemplateCardStyles } from './TemplateCard';
 import { TemplatePlaceholders } from './TemplatePlaceholders';

@@ -1,15 +1,15 @@
 import { Animated, StyleSheet, View } from 'react-native';
 import type { CardGridMetrics } from '../components/cardGridMetrics';
-import { useEndlessValue } from '../components/useEndlessValue';
-import { COLORS, RADII } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { useLoopingValue } from '../components/useLoopingValue';
+import { COLORS, RADII } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 const PLACES = [0, 1, 2, 3, 4, 5];
 
 /** Holds the places of the cards while the first of them load. */
 export function TemplatePlaceholders({ metrics }: { metrics: CardGridMetrics }) {
   const { cardWidth, cardHeight, itemGap, rowGap, sidePadding } = metrics;
-  const pulse = useEndlessValue({ duration: 1600, delay: 500 });
+  const pulse = useLoopingValue({ duration: 1600, delay: 500 });
   const opacity = pulse.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0.4, 0.9, 0.4] });
   return (
     <Animated.View style={[styles.places, { opacity, columnGap: itemGap, rowGap, paddingHorizontal: sidePadding }]}>

@@ -3,7 +3,7 @@ import type { ScrollViewInstance } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import emptyPicture from '../assets/images/ic_no_content.png';
 import { EmptyState } from '../components/EmptyState';
-import { useResponsiveStrategies } from '../core/look/responsive';
+import { useResponsiveStrategies } from '../core/theme/responsive';
 import { TemplateList } from './TemplateList';
 import { useTemplates } from './templateLists';
 import { useExposure } from './useExposure';

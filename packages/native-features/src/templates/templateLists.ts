@@ -1,14 +1,14 @@
 import { useTouristModeStore } from '../account/touristMode';
 import { useUserStore } from '../account/userStore';
-import { readPagination } from '../core/api/pages';
+import { readPagination } from '../core/api/pagination';
 import {
   FAVORITE_MATERIAL_TYPE,
   getAiTemplateApi,
   getMaterialFavoriteListApi,
   type TemplateMaterialItem,
 } from '../core/api/templateApi';
-import { queries } from '../core/requests/queries';
-import { changeItems, useLongList } from '../core/requests/useLongList';
+import { queryClient } from '../core/requests/queryClient';
+import { updateItems, usePagedList } from '../core/requests/usePagedList';
 
 const PAGE_SIZE = 18;
 /** All lists that show whether a template is a favourite begin like this. */
@@ -41,7 +41,7 @@ export function useTemplates(materialType: number, keyword: string, isActive: bo
   const needsLogin = isFavorites && !isSignedIn && !tourist_mode;
   const isAllowed = isActive && !needsLogin;
 
-  const list = useLongList({
+  const list = usePagedList({
     queryKey: getTemplatesKey(materialType),
     filter: keyword,
     loadPage: (page) => loadTemplates(materialType, keyword, page),
@@ -56,14 +56,14 @@ export function useTemplates(materialType: number, keyword: string, isActive: bo
 export type TemplateItems = ReturnType<typeof useTemplates>;
 
 /** The templates in view load anew at once, others as soon as they come into view. */
-export const reloadTemplates = () => queries.invalidateQueries(ALL_LISTS);
+export const reloadTemplates = () => queryClient.invalidateQueries(ALL_LISTS);
 
 /** The favourites load anew the next time that somebody opens them. */
 export const outdateFavorites = () =>
-  queries.invalidateQueries({ queryKey: getTemplatesKey(FAVORITE_MATERIAL_TYPE), refetchType: 'none' });
+  queryClient.invalidateQueries({ queryKey: getTemplatesKey(FAVORITE_MATERIAL_TYPE), refetchType: 'none' });
 
 /** In all lists, also in that of the favourites, which leaves out what is none any more. */
 export const setStar = (task_type: number, is_favorite: boolean) =>
-  changeItems<Pick<TemplateMaterialItem, 'task_type' | 'is_favorite'>>(STARRED, (items) =>
+  updateItems<Pick<TemplateMaterialItem, 'task_type' | 'is_favorite'>>(STARRED, (items) =>
     items.map((item) => (item.task_type === task_type ? { ...item, is_favorite } : item)),
   );

@@ -3,7 +3,7 @@ import { useTouristModeStore } from '../account/touristMode';
 import { FAVORITE_MATERIAL_TYPE, type TemplateMaterialItem } from '../core/api/templateApi';
 import { configure } from '../core/config';
 import type { HostConfig } from '../core/config.types';
-import { queries } from '../core/requests/queries';
+import { queryClient } from '../core/requests/queryClient';
 import { showToast } from '../core/toast';
 import { getTemplatesKey } from './templateLists';
 import { useMaterialFavoriteToggle } from './useMaterialFavoriteToggle';
@@ -15,9 +15,9 @@ const template = (task_type: number, is_favorite: boolean): TemplateMaterialItem
   ...{ task_type, is_favorite, material_title: '', material_cover: '', material_url: '' },
 });
 const fill = (materialType: number, items: TemplateMaterialItem[]) =>
-  queries.setQueryData(getTemplatesKey(materialType), { pages: [{ items, hasMore: false }], pageParams: [1] });
+  queryClient.setQueryData(getTemplatesKey(materialType), { pages: [{ items, hasMore: false }], pageParams: [1] });
 const getStars = (materialType: number) =>
-  queries
+  queryClient
     .getQueryData<{ pages: { items: TemplateMaterialItem[] }[] }>(getTemplatesKey(materialType))
     ?.pages[0]?.items.map(({ is_favorite }) => is_favorite);
 
@@ -34,7 +34,7 @@ beforeEach(() => {
   configure({ getHost: async () => ({ apiHost: '' }) as HostConfig, httpPost });
 });
 
-afterEach(() => queries.clear());
+afterEach(() => queryClient.clear());
 
 test('a star changes in all lists at once, and a refusal takes back nothing else', async () => {
   const { result } = await renderHook(useMaterialFavoriteToggle);

@@ -1,6 +1,6 @@
 import { handleNavigateWithLogin } from '../account/loginGate';
 import { setMaterialFavoriteApi } from '../core/api/templateApi';
-import { tellFailure } from '../core/requests/failures';
+import { showError } from '../core/requests/errors';
 import { showToast } from '../core/toast';
 import { outdateFavorites, setStar } from './templateLists';
 
@@ -26,7 +26,7 @@ async function changeFavorite(task_type: number, is_favorite: boolean) {
     void outdateFavorites();
   } catch (error) {
     setStar(task_type, known);
-    tellFailure(error, '操作失败，请稍后再试');
+    showError(error, '操作失败，请稍后再试');
   } finally {
     wanted.delete(task_type);
   }

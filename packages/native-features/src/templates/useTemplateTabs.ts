@@ -1,6 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { useEffect, useState } from 'react';
-import { useRouteParams } from '../core/pages/useRouteParams';
+import { useRouteParams } from '../core/navigation/useRouteParams';
 import { useHomeConfig } from '../home/useHomeConfig';
 
 /** The service's tabs, and which of them is active. Other pages choose one with the parameter `materialType`. */

@@ -1,6 +1,6 @@
 import { LongTextField } from '../components/LongTextField';
 import { checkSensitiveApi } from '../core/api/contentCheckApi';
-import { useFormState } from '../creation/useFormPart';
+import { useFormState } from '../creation/useFormState';
 import { cleanName, NAME_LIMIT, PLAIN_QUOTES, TYPESET_QUOTES } from './dramaName';
 import { type PanelProps, TextForm } from './TextForm';
 

@@ -4,7 +4,7 @@ import { AiStatement } from '../components/AiStatement';
 import { getAiTextRewriteConfig } from '../components/pageConfig';
 import { DeclarationDialog } from '../components/sheets/DeclarationDialog';
 import type { StaticResource } from '../core/api/creationConfigApi';
-import { useFormState } from '../creation/useFormPart';
+import { useFormState } from '../creation/useFormState';
 import { useToolConfig } from '../creation-settings/useToolConfig';
 import { CopyField, useCopy } from './CopyField';
 import { RewritingStyleChoice } from './RewritingStyleChoice';

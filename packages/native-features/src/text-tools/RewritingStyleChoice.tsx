@@ -6,8 +6,8 @@ import { BlockHeading } from '../components/BlockHeading';
 import { OptionCell } from '../components/OptionCell';
 import { getAiTextRewriteConfig } from '../components/pageConfig';
 import { Text } from '../components/Text';
-import { COLORS, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 type RewritingStyleChoiceProps = {
   choices: readonly { id: string; name: string }[];

@@ -1,7 +1,7 @@
 import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import type { ComponentProps, ComponentType } from 'react';
 import { createTaskApi } from '../core/api/taskApi';
-import { findSurplus } from '../core/texts/textLimit';
+import { findTooLongProblem } from '../core/texts/textLimit';
 import { showToast } from '../core/toast';
 import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
 import { useCreation } from '../creation/useCreation';
@@ -50,7 +50,7 @@ export function useTextSubmission({
   function canSend() {
     // A field that is left shows what is sent.
     dismissKeyboard();
-    const problem = text.trim() ? findSurplus(text, limit, name) : emptyText;
+    const problem = text.trim() ? findTooLongProblem(text, limit, name) : emptyText;
     if (problem) showToast(problem);
     return !problem;
   }

@@ -1,5 +1,5 @@
-import { useFormStart } from '../account/useFormStart';
-import { useRouteParams } from '../core/pages/useRouteParams';
+import { useInitialParams } from '../account/useInitialParams';
+import { useRouteParams } from '../core/navigation/useRouteParams';
 import type { TextTool } from './TextForm';
 import { DUBBING, NARRATION, NOVEL_REWRITING, REWRITING, TITLES } from './textTools';
 
@@ -15,6 +15,6 @@ export const AiTitlePrePage = () => <TextToolPage usual={TITLES} />;
 function TextToolPage({ usual }: { usual: TextTool }) {
   const { clipType } = useRouteParams<'clipType'>();
   const tool = TOOLS.find(({ taskType }) => taskType === Number(clipType)) ?? usual;
-  const { start, key } = useFormStart<'texts'>();
+  const { start, key } = useInitialParams<'texts'>();
   return <tool.Panel key={key} tool={tool} start={start.texts ?? ''} />;
 }

@@ -1,8 +1,8 @@
 import { files } from 'platform/src/files/files';
-import { decodeAddress, toPath } from 'platform/src/files/localPath';
-import { risingPercents } from 'platform/src/fileTransfer/risingPercents';
+import { decodeUri, toPath } from 'platform/src/files/localPath';
+import { createPercentReporter } from 'platform/src/fileTransfer/percentReporter';
 import { withRetries } from 'platform/src/fileTransfer/withRetries';
-import { isWebAddress } from '../core/values/addresses';
+import { isWebUrl } from '../core/utils/urls';
 import { describeFailure } from './uploadError';
 
 export class DownloadError extends Error {
@@ -60,7 +60,7 @@ type Headers = Record<string, string>;
 async function downloadFromWeb(source: string, onProgress?: Progress, headers?: Headers) {
   if (!URL.canParse(source)) throw new DownloadError(400, `URL格式无效: ${source}`);
   const target = takeTarget(new URL(source));
-  const options = { headers, onProgress: onProgress && risingPercents(onProgress) };
+  const options = { headers, onProgress: onProgress && createPercentReporter(onProgress) };
 
   async function attempt() {
     await files.remove(target);
@@ -81,7 +81,7 @@ async function downloadFromWeb(source: string, onProgress?: Progress, headers?: 
 
 async function findLocalFile(source: string) {
   const path = toPath(source);
-  for (const candidate of [decodeAddress(path), path]) if (await files.stat(candidate)) return candidate;
+  for (const candidate of [decodeUri(path), path]) if (await files.stat(candidate)) return candidate;
   throw new DownloadError(404, `本地文件不存在: ${source}`);
 }
 
@@ -89,6 +89,6 @@ export const DownloadManager = {
   /** The local path of a file: one from the web is fetched into the cache, one of the phone stays where it is. */
   async downloadFile(source: string, onProgress?: Progress, headers?: Headers) {
     if (!source) throw new DownloadError(400, '文件路径或URL不能为空');
-    return isWebAddress(source) ? downloadFromWeb(source, onProgress, headers) : findLocalFile(source);
+    return isWebUrl(source) ? downloadFromWeb(source, onProgress, headers) : findLocalFile(source);
   },
 };

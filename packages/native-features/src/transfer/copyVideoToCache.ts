@@ -1,5 +1,5 @@
 import { files } from 'platform/src/files/files';
-import { toFileAddress, toPath } from 'platform/src/files/localPath';
+import { toFileUri, toPath } from 'platform/src/files/localPath';
 import { fileNameOf } from './objectKey';
 
 let lastNumber = 0;
@@ -18,5 +18,5 @@ export async function copyVideoToCache(address: string) {
   const [extension = '.mp4'] = /\.[a-z0-9]+$/i.exec(name) ?? [];
   const copy = `${files.cacheDirectory}/ffmpeg/video/video_${nextNumber()}${extension}`;
   await files.copy(address, copy);
-  return toFileAddress(copy);
+  return toFileUri(copy);
 }

@@ -1,14 +1,14 @@
 import { files } from 'platform/src/files/files';
-import { decodeAddress } from 'platform/src/files/localPath';
+import { decodeUri } from 'platform/src/files/localPath';
 import { withRetries } from 'platform/src/fileTransfer/withRetries';
-import { getNameInAddress } from '../core/values/addresses';
+import { getUrlFileName } from '../core/utils/urls';
 import { describeFailure } from './uploadError';
 
 const PAUSES_MS = [1000, 1000];
 
 /** Only a plain name: nothing in an address may lead out of the folder. */
 function fontName(url: string) {
-  const name = decodeAddress(getNameInAddress(url)).split(/[/\\]/).at(-1) ?? '';
+  const name = decodeUri(getUrlFileName(url)).split(/[/\\]/).at(-1) ?? '';
   if (['', '.', '..'].includes(name)) throw new Error('字体地址无效');
   return name;
 }

@@ -1,5 +1,5 @@
 import { settings } from 'platform/src/settings/settings';
-import { isRecord, parseJson } from '../core/values/records';
+import { isRecord, parseJson } from '../core/utils/records';
 
 /** What the service knows of a video that was imported by its share link. */
 export type FeatureData = { platform?: string; decode_key?: string };

@@ -1,4 +1,4 @@
-import { orAborted } from 'platform/src/files/abort';
+import { abortable } from 'platform/src/files/abortable';
 import { uploadFile } from 'platform/src/objectStorage/objectStorage';
 import { storageCredentials } from './storageCredentials';
 
@@ -32,7 +32,7 @@ export async function uploadUnder(key: string, file: string, signal: AbortSignal
   running.set(key, upload);
   upload.waiting += 1;
   try {
-    return await orAborted(() => upload.outcome, signal);
+    return await abortable(() => upload.outcome, signal);
   } finally {
     upload.waiting -= 1;
     if (upload.waiting === 0) {

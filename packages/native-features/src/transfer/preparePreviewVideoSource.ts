@@ -2,7 +2,7 @@ import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { type Files, files } from 'platform/src/files/files';
 import { toPath } from 'platform/src/files/localPath';
-import { secureAddress } from 'platform/src/files/secureAddress';
+import { toSecureUrl } from 'platform/src/files/secureUrl';
 import { type FeatureData, shouldDecryptWeChatChannelsVideo } from './linkedVideos';
 import { isMp4 } from './mp4File';
 
@@ -56,7 +56,7 @@ export async function preparePreviewVideoSource(request: PreviewRequest) {
 
   async function prepare() {
     if ((await fileSystem.stat(target))?.size) return target;
-    const sourcePath = await downloadFile(secureAddress(videoUrl), onProgress, headers);
+    const sourcePath = await downloadFile(toSecureUrl(videoUrl), onProgress, headers);
     const unfinished = `${target}.part`;
     try {
       await prepareFile({ sourcePath, decodeKey, targetPath: unfinished });

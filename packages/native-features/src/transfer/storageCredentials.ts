@@ -1,8 +1,8 @@
-import { secureAddress } from 'platform/src/files/secureAddress';
+import { toSecureUrl } from 'platform/src/files/secureUrl';
 import type { CredentialSource, StorageCredentials } from 'platform/src/objectStorage/objectStorage';
 import { getOSSPolicyTokenApi } from '../core/api/uploadApi';
 import { getHost } from '../core/requests/hosts';
-import { isWebAddress } from '../core/values/addresses';
+import { isWebUrl } from '../core/utils/urls';
 
 const RENEWED_BEFORE_MS = 300_000;
 
@@ -12,7 +12,7 @@ let known: Known | undefined;
 let renewal: Promise<Known> | undefined;
 
 /** The service leaves it to the app how to reach its hosts. */
-const toAddress = (host: string) => (isWebAddress(host) ? secureAddress(host) : `https://${host}`);
+const toAddress = (host: string) => (isWebUrl(host) ? toSecureUrl(host) : `https://${host}`);
 
 async function fetchCredentials() {
   const { data } = await getOSSPolicyTokenApi();

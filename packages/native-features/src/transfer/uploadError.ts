@@ -16,8 +16,9 @@ export class UploadError extends Error {
   }
 }
 
-export const toLostError = (file: string) => new UploadError(`${getFileName(file)}已失效，请重新选择`, 'LOST');
-export const isLost = (error: unknown): error is UploadError => error instanceof UploadError && error.type === 'LOST';
+export const toMissingFileError = (file: string) => new UploadError(`${getFileName(file)}已失效，请重新选择`, 'LOST');
+export const isFileMissing = (error: unknown): error is UploadError =>
+  error instanceof UploadError && error.type === 'LOST';
 
 /** Addresses of files may be signed: who reads one could open the file, or write it. */
 const withoutAddresses = (text: string) => text.replace(/https?:\/\/\S+/gi, '…');

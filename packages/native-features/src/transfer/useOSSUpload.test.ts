@@ -6,7 +6,7 @@ import {
   StorageError,
   uploadFile,
 } from 'platform/src/objectStorage/objectStorage';
-import { allowUpload } from './uploadableFiles';
+import { allowUpload } from './uploadAllowlist';
 import { useOSSUpload } from './useOSSUpload';
 
 jest.mock('platform/src/files/files', () => require('../../../../test/memoryFiles'));

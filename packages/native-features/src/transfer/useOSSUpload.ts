@@ -5,7 +5,7 @@ import { useEffect, useState } from 'react';
 import { type BizType, buildObjectKey, fileNameOf, getFileIdentity } from './objectKey';
 import { onUploadProgress, uploadUnder } from './objectUploads';
 import { addressOfObject, storageCredentials } from './storageCredentials';
-import { describeFailure, reportUploadFailure, toLostError, UploadError } from './uploadError';
+import { describeFailure, reportUploadFailure, toMissingFileError, UploadError } from './uploadError';
 import { type UploadWatch, useUploads } from './useUploads';
 
 export type OSSUploadError = UploadError;
@@ -24,7 +24,7 @@ const fingerprintOf = (size: number, checksum: string) =>
 
 function explain(error: unknown, uri: string) {
   if (error instanceof UploadError) return error;
-  if (error instanceof MissingFileError) return toLostError(uri);
+  if (error instanceof MissingFileError) return toMissingFileError(uri);
   if (error instanceof ResumeError) return new UploadError('断点续传记录已过期，请重新上传', 'UPLOAD', 'CANNOT_RESUME');
   if (!(error instanceof StorageError))
     return new UploadError('文件上传失败，请稍后再试', 'UPLOAD', describeFailure(error).code);

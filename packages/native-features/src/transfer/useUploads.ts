@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { mayUpload } from './uploadableFiles';
-import { toLostError, UploadError } from './uploadError';
+import { isUploadAllowed } from './uploadAllowlist';
+import { toMissingFileError, UploadError } from './uploadError';
 
 export type UploadWatch = { signal: AbortSignal; onPercent: (percent: number) => void };
 type Given = [uri: string, ...options: unknown[]];
@@ -10,7 +10,7 @@ type View = { setProgress: (percent: number) => void; setError: (error: UploadEr
 
 function checkFile(uri: string) {
   if (!uri) throw new UploadError('文件路径为空');
-  if (!mayUpload(uri)) throw toLostError(uri);
+  if (!isUploadAllowed(uri)) throw toMissingFileError(uri);
 }
 
 function createUploads<G extends Given, Result>(upload: Upload<G, Result>, { setProgress, setError }: View) {

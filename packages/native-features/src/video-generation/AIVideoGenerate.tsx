@@ -1,13 +1,13 @@
 import PenLine from 'lucide-react-native/icons/pen-line';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useFormStart } from '../account/useFormStart';
+import { useInitialParams } from '../account/useInitialParams';
 import { BlockHeading } from '../components/BlockHeading';
 import type { ExampleSheetHandle } from '../components/hotCases/ExampleSheet';
 import { HotCases } from '../components/hotCases/HotCases';
 import { LoadFailed } from '../components/LoadFailed';
-import { rpx } from '../core/look/rpx';
-import { useRouteParams } from '../core/pages/useRouteParams';
+import { useRouteParams } from '../core/navigation/useRouteParams';
+import { rpx } from '../core/theme/rpx';
 import { ToolPage } from '../creation-settings/ToolPage';
 import { ImageInput } from '../media/ImageInput';
 import type { AIVideoExample } from '../video-models/videoModelApi';
@@ -44,7 +44,7 @@ const MODES: { [taskType: number]: { title: string; placeholder: string } | unde
 /** 图生视频, 文生视频 and 首尾帧生视频: make a video of pictures, a text, or a first and a last frame. */
 export function AIVideoGenerate() {
   const { clipType, title } = useRouteParams<'clipType' | 'title'>();
-  const { key } = useFormStart();
+  const { key } = useInitialParams();
   return <GenerationForm key={key} taskType={Number(clipType) || IMAGE_TO_VIDEO} title={title} />;
 }
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { SettingsItem } from '../components/SettingsItem';
-import { COLORS, RADII } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import type { PickedMediaAsset } from '../media/mediaKinds';
 import { SoundInput } from '../voices/SoundInput';
 

@@ -2,8 +2,8 @@ import { Picture } from 'platform/src/picture/Picture';
 import { StyleSheet, View } from 'react-native';
 import framesPicture from '../assets/images/ai-generate/frames.webp';
 import { Text } from '../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { ImageInput } from '../media/ImageInput';
 import type { PickedImage } from '../media/mediaKinds';
 

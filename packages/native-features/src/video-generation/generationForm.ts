@@ -1,4 +1,4 @@
-import { id, read } from '../core/values/read';
+import { id, read } from '../core/utils/schema';
 import type { PickedImage, PickedMediaAsset } from '../media/mediaKinds';
 import type { AIVideoExample, QuickOption } from '../video-models/videoModelApi';
 import { fitDuration, getDurationRange } from '../video-models/videoModels';
@@ -30,7 +30,7 @@ export function getPictures(taskType: number, { images, lastFrame }: Material) {
 const toImages = (address?: string): PickedImage[] => (address ? [{ id: address, uri: address }] : []);
 
 /** A direction takes the place only of the pictures that it has. */
-export function takeDirection(taskType: number, material: Material, direction: QuickOption): Material {
+export function applyDirection(taskType: number, material: Material, direction: QuickOption): Material {
   const { reference_image_url, first_frame_url, last_frame_url } = direction;
   const images = toImages({ [IMAGE_TO_VIDEO]: reference_image_url, [FIRST_LAST_FRAME]: first_frame_url }[taskType]);
   const lastFrame = toImages(taskType === FIRST_LAST_FRAME ? last_frame_url : undefined);
@@ -42,7 +42,7 @@ export function takeDirection(taskType: number, material: Material, direction: Q
 }
 
 /** The pictures of an example take the place of the user's own. */
-export function takeExample(taskType: number, material: Material, example: AIVideoExample): Material {
+export function applyExample(taskType: number, material: Material, example: AIVideoExample): Material {
   const { cover_url, first_frame_url, last_frame_url } = example;
   const hasFrames = taskType === FIRST_LAST_FRAME;
   return {
@@ -53,7 +53,7 @@ export function takeExample(taskType: number, material: Material, example: AIVid
 }
 
 /** What an example was made with, as far as it can still be chosen. */
-export function takeExampleFields(video: VideoForm, example: AIVideoExample): VideoForm {
+export function applyExampleFields(video: VideoForm, example: AIVideoExample): VideoForm {
   const isOffered = video.models.some(({ model_name }) => model_name === example.model);
   const next = isOffered ? switchVideoModel(video, String(example.model), false) : video;
   const { model, fields } = getVideoSelection(next);

@@ -1,4 +1,4 @@
-import type { ToldTask } from '../creation/formerTask';
+import type { TaskSummary } from '../creation/submittedForms';
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
 import { getDurationRange, isDurationInRange, toSeconds } from '../video-models/videoModels';
 import type { GenerationConfig } from './generationConfig';
@@ -81,7 +81,7 @@ export function buildGenerationHandOff(
 }
 
 /** What the service tells of a former task's form. */
-export function readTaskForm(taskType: number, told?: ToldTask): { prompt: string; material: Material } {
+export function readTaskForm(taskType: number, told?: TaskSummary): { prompt: string; material: Material } {
   const { texts, files = [] } = told ?? {};
   const images = files.filter(({ file_type }) => file_type === 'image').map(({ uri }) => ({ id: uri, uri }));
   const firstCount = taskType === FIRST_LAST_FRAME ? 1 : images.length;

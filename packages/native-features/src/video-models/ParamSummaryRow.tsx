@@ -4,9 +4,9 @@ import { BlockHeading } from '../components/BlockHeading';
 import { ChevronRightIcon } from '../components/icons';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import { chunkIntoRows } from '../core/look/chunkIntoRows';
-import { COLORS, RADII, TEXT_SIZES } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { chunkIntoRows } from '../core/theme/chunkIntoRows';
+import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 export type ParamCard = {
   mainText: string;

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { rpx } from '../core/look/rpx';
+import { rpx } from '../core/theme/rpx';
 import { getProportion } from './videoParams';
 
 const WIDEST = 52;

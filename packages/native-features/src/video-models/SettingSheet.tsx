@@ -2,15 +2,15 @@ import type { ReactNode, Ref } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { LinearButton } from '../components/LinearButton';
 import { BottomSheet } from '../components/sheets/BottomSheet';
-import { useInnerSheet } from '../components/sheets/useInnerSheet';
+import { useForwardedSheet } from '../components/sheets/useForwardedSheet';
 import type { SheetHandle } from '../core/config.types';
-import { rpx } from '../core/look/rpx';
+import { rpx } from '../core/theme/rpx';
 
 type SettingSheetProps = { ref?: Ref<SheetHandle>; title: string; closeLabel?: string; children: ReactNode };
 
 /** The frame of sheets whose choices count at once: "确定" only closes it. */
 export function SettingSheet({ ref, title, closeLabel, children }: SettingSheetProps) {
-  const { sheet, hide } = useInnerSheet(ref);
+  const { sheet, hide } = useForwardedSheet(ref);
 
   return (
     <BottomSheet

@@ -1,4 +1,4 @@
-import { rpx } from '../core/look/rpx';
+import { rpx } from '../core/theme/rpx';
 
 type Ends = { min: number; max: number };
 

@@ -2,64 +2,64 @@ import { type ApiFields, apiGet } from '../core/api/call';
 import { templateParameters } from '../core/api/templateApi';
 import {
   flag,
+  type Infer,
   id,
   listOf,
-  maybe,
-  maybeListOf,
+  nonEmptyListOf,
   number,
   numberOrText,
-  or,
-  type Read,
+  optional,
+  optionalListOf,
   record,
-  someOf,
   text,
-} from '../core/values/read';
+  withDefault,
+} from '../core/utils/schema';
 
 /** How long a video may be at one resolution, in seconds. */
 const resolutionDuration = record({
   resolution: id,
   min_duration: number,
   max_duration: number,
-  duration_step: or(number, 1),
-  default_duration: maybe(number),
+  duration_step: withDefault(number, 1),
+  default_duration: optional(number),
 });
-export type ResolutionDurationConfig = Read<typeof resolutionDuration>;
+export type ResolutionDurationConfig = Infer<typeof resolutionDuration>;
 
 /** A model that makes videos, and what can be chosen with it. */
 const videoModel = record({
   model_name: text,
-  show_model_name: maybe(text),
-  model_desc: maybe(text),
-  tag_icon: maybe(text),
-  is_default: maybe(flag),
-  default_resolution: maybe(id),
-  default_ratio: maybe(id),
-  default_duration: maybe(numberOrText),
-  default_video_count: maybe(number),
-  resolution: maybeListOf(id),
+  show_model_name: optional(text),
+  model_desc: optional(text),
+  tag_icon: optional(text),
+  is_default: optional(flag),
+  default_resolution: optional(id),
+  default_ratio: optional(id),
+  default_duration: optional(numberOrText),
+  default_video_count: optional(number),
+  resolution: optionalListOf(id),
   /** Read before `ratio`. */
-  aspect_ratio: maybeListOf(id),
-  ratio: maybeListOf(id),
+  aspect_ratio: optionalListOf(id),
+  ratio: optionalListOf(id),
   /** For models without a range in `resolution_config`. */
-  duration: maybeListOf(id),
-  video_count: maybeListOf(number),
-  resolution_config: maybeListOf(resolutionDuration),
+  duration: optionalListOf(id),
+  video_count: optionalListOf(number),
+  resolution_config: optionalListOf(resolutionDuration),
   /** Names under which the choices are sent. */
-  duration_field: maybe(text),
-  ratio_field: maybe(text),
-  resolution_field: maybe(text),
-  reference_audio: maybe(flag),
+  duration_field: optional(text),
+  ratio_field: optional(text),
+  resolution_field: optional(text),
+  reference_audio: optional(flag),
 });
-export type VideoModelConfig = Read<typeof videoModel>;
+export type VideoModelConfig = Infer<typeof videoModel>;
 
-const languageFields = { name: text, icon: maybe(text), is_default: maybe(flag) };
+const languageFields = { name: text, icon: optional(text), is_default: optional(flag) };
 const language = record(languageFields);
-export type LanguageConfig = Read<typeof language>;
+export type LanguageConfig = Infer<typeof language>;
 const region = record({ ...languageFields, code: numberOrText });
-export type RegionConfig = Read<typeof region>;
+export type RegionConfig = Infer<typeof region>;
 
 const videoModelConfig = record({
-  video_model_config: someOf(videoModel),
+  video_model_config: nonEmptyListOf(videoModel),
   region_config: listOf(region),
   language_config: listOf(language),
 });
@@ -69,34 +69,34 @@ export const getVideoModelConfigApi = (request: { task_type?: number } = {}) =>
 /** An example to imitate. Further fields carry its model and parameters, by their field names. */
 const videoExample = record({
   id: number,
-  title: or(text, ''),
-  cover_url: or(text, ''),
-  video_url: or(text, ''),
-  prompt: or(text, ''),
-  first_frame_url: maybe(text),
-  last_frame_url: maybe(text),
+  title: withDefault(text, ''),
+  cover_url: withDefault(text, ''),
+  video_url: withDefault(text, ''),
+  prompt: withDefault(text, ''),
+  first_frame_url: optional(text),
+  last_frame_url: optional(text),
 });
-export type AIVideoExample = Read<typeof videoExample> & ApiFields;
+export type AIVideoExample = Infer<typeof videoExample> & ApiFields;
 
 const quickOption = record({
   title: text,
-  desc: or(text, ''),
-  reference_image_url: maybe(text),
-  first_frame_url: maybe(text),
-  last_frame_url: maybe(text),
+  desc: withDefault(text, ''),
+  reference_image_url: optional(text),
+  first_frame_url: optional(text),
+  last_frame_url: optional(text),
 });
-export type QuickOption = Read<typeof quickOption>;
+export type QuickOption = Infer<typeof quickOption>;
 
 const videoGenParams = record({
-  task_type: maybe(number),
+  task_type: optional(number),
   /** `field` names the input parameter that holds the prompt. */
-  prompt_config: maybe(record({ field: text, placeholder: maybe(text) })),
-  templete_parameters: maybe(templateParameters),
+  prompt_config: optional(record({ field: text, placeholder: optional(text) })),
+  templete_parameters: optional(templateParameters),
   quick_option_list: listOf(quickOption),
   example_list: listOf(videoExample),
   /** Only for task types whose models are not asked for separately. */
-  ai_video_model_config: maybeListOf(videoModel),
+  ai_video_model_config: optionalListOf(videoModel),
 });
-export type AIVideoGenParams = Read<typeof videoGenParams>;
+export type AIVideoGenParams = Infer<typeof videoGenParams>;
 export const getAiVideoGenParamsApi = (request: { task_type: number }) =>
   apiGet('/api/task/ai/video/gen/params', videoGenParams, request);

@@ -2,8 +2,8 @@ import Play from 'lucide-react-native/icons/play';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { AudioPlaying } from '../components/audio/AudioPlaying';
 import { CornerButton } from '../components/ownItems/OwnItemCard';
-import { COLORS } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 
 type SampleButtonProps = {
   /** Whose voice it is. */

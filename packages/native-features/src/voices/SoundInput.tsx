@@ -3,10 +3,10 @@ import { type ReactElement, useState } from 'react';
 import { unloadSound } from '../components/audio/AudioManager';
 import { loadSound } from '../components/audio/loadSound';
 import { PressableDebounce } from '../components/PressableDebounce';
-import { COLORS } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { useVisit } from '../core/pages/useVisit';
+import { useAbortSignal } from '../core/navigation/useAbortSignal';
 import { formatTime } from '../core/texts/time';
+import { COLORS } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { showToast } from '../core/toast';
 import { isAudioExtensionAllowed } from '../media/audioExtension';
 import { ImageOrAudioRollModal } from '../media/ImageOrAudioRollModal';
@@ -51,7 +51,7 @@ type SoundInputProps = {
 /** An MP3 or WAV file of the phone, which can be heard and taken away again. */
 export function SoundInput({ value, onChange, kind, renderTrigger }: SoundInputProps) {
   const [isPicking, setPicking] = useState(false);
-  const visit = useVisit();
+  const visit = useAbortSignal();
   useFileNames(() => (value ? [{ uri: value.uri, name: kind }] : []));
 
   async function take(sound: PickedMediaAsset) {

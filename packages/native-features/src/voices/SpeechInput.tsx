@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Warning } from '../components/Warning';
-import { COLORS, RADII } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
+import { COLORS, RADII } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
 import { VoicePreviewPlayer } from './create/VoicePreviewPlayer';
 import { VoiceRecorder } from './create/VoiceRecorder';
 import type { useSpeechRecorder } from './useSpeechRecorder';

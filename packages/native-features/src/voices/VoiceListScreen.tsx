@@ -4,10 +4,10 @@ import { type OwnItemKind, OwnItemsPage } from '../components/ownItems/OwnItemsP
 import { useOwnItems } from '../components/ownItems/useOwnItems';
 import { usePickedItems } from '../components/ownItems/usePickedItems';
 import { useNativeFeaturesTheme } from '../core/config';
-import { COLORS, RADII } from '../core/look/look';
-import { rpx } from '../core/look/rpx';
-import { useSteady } from '../core/values/useSteady';
-import { useSample } from '../creation-settings/sheets/useSample';
+import { COLORS, RADII } from '../core/theme/designTokens';
+import { rpx } from '../core/theme/rpx';
+import { useStableCallback } from '../core/utils/useStableCallback';
+import { useSamplePlayer } from '../creation-settings/sheets/useSamplePlayer';
 import { SampleButton } from './SampleButton';
 import {
   deleteAudioRecordingApi,
@@ -38,8 +38,8 @@ const CALLS = {
 /** 定制声音: the user's own voices, to listen to and to keep in order. */
 export function VoiceListScreen() {
   const list = useOwnItems(CALLS);
-  const { playingId, play, stop } = useSample();
-  const listen = useSteady(({ id, url }: VoiceListItem) => (id === playingId ? stop() : void play(id, url)));
+  const { playingId, play, stop } = useSamplePlayer();
+  const listen = useStableCallback(({ id, url }: VoiceListItem) => (id === playingId ? stop() : void play(id, url)));
   function remove(id: number) {
     if (id === playingId) stop();
     return list.remove(id);

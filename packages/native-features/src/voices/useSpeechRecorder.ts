@@ -1,4 +1,4 @@
-import { useVisit } from '../core/pages/useVisit';
+import { useAbortSignal } from '../core/navigation/useAbortSignal';
 import { showToast } from '../core/toast';
 import { useVoiceRecorder } from './useVoiceRecorder';
 import { VOICE_CONSTRAINTS } from './voiceApi';
@@ -9,7 +9,7 @@ const { MIN_DURATION } = VOICE_CONSTRAINTS;
 export function useSpeechRecorder(options?: Parameters<typeof useVoiceRecorder>[0]) {
   const recorder = useVoiceRecorder(options);
   const { state, duration } = recorder;
-  const visit = useVisit();
+  const visit = useAbortSignal();
 
   /** Tells whether there is something now. */
   async function stopRecording() {

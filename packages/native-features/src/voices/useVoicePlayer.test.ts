@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { requestAudioFocus } from '../components/audio/audioFocus';
 import { loadSound } from '../components/audio/loadSound';
-import { takeSoundTurn } from '../components/audio/soundTurn';
 import { useToastStore } from '../core/toast';
 import { useVoicePlayer } from './useVoicePlayer';
 
@@ -73,7 +73,7 @@ it('falls silent when something else in the app begins to play', async () => {
   const sound = makeSound();
   await play();
   await arrive(0, sound);
-  await act(async () => takeSoundTurn(() => {}));
+  await act(async () => requestAudioFocus(() => {}));
   expect([sound.playing, result.current.isPlaying]).toEqual([false, false]);
 });
 

@@ -1,9 +1,9 @@
 import type { AudioPlayer, AudioStatus } from 'expo-audio';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { unloadSound } from '../components/audio/AudioManager';
+import { requestAudioFocus } from '../components/audio/audioFocus';
 import { loadSound } from '../components/audio/loadSound';
-import { takeSoundTurn } from '../components/audio/soundTurn';
-import { useIsPageFocused } from '../core/pages/openPages';
+import { useIsPageFocused } from '../core/navigation/navigationStack';
 import { toMs, videoDurationMsToTime } from '../core/texts/time';
 import { showToast } from '../core/toast';
 
@@ -42,7 +42,7 @@ export function useVoicePlayer() {
   }
 
   async function play(uri: string) {
-    takeSoundTurn(stop);
+    requestAudioFocus(stop);
     const own: { sound?: AudioPlayer } = {};
     current.current = own;
     try {

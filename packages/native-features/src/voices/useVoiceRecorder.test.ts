@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { recorder } from 'platform/src/recorder/recorder';
 import { AppState } from 'react-native';
-import { takeSoundTurn } from '../components/audio/soundTurn';
+import { requestAudioFocus } from '../components/audio/audioFocus';
 import { useToastStore } from '../core/toast';
 import { useVoiceRecorder } from './useVoiceRecorder';
 
@@ -99,7 +99,7 @@ it.each([
 ])('%s when a sound begins to play', async (_case, prepare, state) => {
   const { result, recording } = await startRecording();
   prepare(recording);
-  await act(async () => takeSoundTurn(() => {}));
+  await act(async () => requestAudioFocus(() => {}));
   expect(result.current.state).toBe(state);
   expect(recording.discard).toHaveBeenCalledTimes(state === 'idle' ? 1 : 0);
 });

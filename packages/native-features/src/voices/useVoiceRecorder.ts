@@ -2,12 +2,12 @@ import { files } from 'platform/src/files/files';
 import { type Recording, recorder } from 'platform/src/recorder/recorder';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState } from 'react-native';
-import { takeSoundTurn } from '../components/audio/soundTurn';
-import { useIsPageFocused } from '../core/pages/openPages';
-import { useScreenOn } from '../core/pages/useScreenOn';
+import { requestAudioFocus } from '../components/audio/audioFocus';
+import { useIsPageFocused } from '../core/navigation/navigationStack';
+import { useKeepScreenOn } from '../core/navigation/useKeepScreenOn';
 import { videoDurationMsToTime } from '../core/texts/time';
 import { showToast } from '../core/toast';
-import { allowUpload } from '../transfer/uploadableFiles';
+import { allowUpload } from '../transfer/uploadAllowlist';
 import { VOICE_CONSTRAINTS } from './voiceApi';
 
 export type RecorderState = 'idle' | 'recording' | 'recorded';
@@ -62,7 +62,7 @@ export function useVoiceRecorder({ maxDuration = VOICE_CONSTRAINTS.MAX_DURATION 
 
   async function startRecording() {
     if (current.current) return;
-    takeSoundTurn(interrupt);
+    requestAudioFocus(interrupt);
     const run: Run = {};
     current.current = run;
     try {
@@ -130,7 +130,7 @@ export function useVoiceRecorder({ maxDuration = VOICE_CONSTRAINTS.MAX_DURATION 
   }, [isFocused]);
 
   const isRecording = take.state === 'recording';
-  useScreenOn(isRecording);
+  useKeepScreenOn(isRecording);
   useEffect(() => {
     if (!isRecording) return;
     const follow = (state?: string | null) => state === 'background' && void interruptLatest();

@@ -1,6 +1,16 @@
 import { apiGet, apiPost } from '../core/api/call';
-import { pageOf } from '../core/api/pages';
-import { anything, flag, listOf, number, numberOrText, or, type Read, record, text } from '../core/values/read';
+import { pageOf } from '../core/api/pagination';
+import {
+  anything,
+  flag,
+  type Infer,
+  listOf,
+  number,
+  numberOrText,
+  record,
+  text,
+  withDefault,
+} from '../core/utils/schema';
 
 /** What a voice may be made of. Durations are seconds. */
 export const VOICE_CONSTRAINTS = {
@@ -14,13 +24,13 @@ const addressOf = (path: string) => `/api/hot_video_replicate/${path}`;
 
 const voice = record({
   id: number,
-  name: or(text, ''),
+  name: withDefault(text, ''),
   /** Of its sample. */
-  url: or(text, ''),
+  url: withDefault(text, ''),
   /** 1: everybody's; any other: the user's own. */
-  source: or(number, 0),
+  source: withDefault(number, 0),
 });
-export type VoiceListItem = Read<typeof voice>;
+export type VoiceListItem = Infer<typeof voice>;
 
 export const getAudioRecordingListApi = (request: { page: number; page_size: number }) =>
   apiGet(addressOf('audio_recording/list'), record(pageOf(voice, request)), request);
@@ -29,7 +39,7 @@ export const getAudioRecordingListApi = (request: { page: number; page_size: num
 type NewVoice = { name: string; url: string; duration: number; format: string; file_size: number };
 export const addAudioRecordingApi = (request: NewVoice) => apiPost(addressOf('audio_recording/add'), anything, request);
 
-const change = record({ success: or(flag, false) });
+const change = record({ success: withDefault(flag, false) });
 
 export const updateAudioRecordingApi = (request: { id: number; name: string }) =>
   apiPost(addressOf('audio_recording/update'), change, request);
@@ -37,11 +47,11 @@ export const updateAudioRecordingApi = (request: { id: number; name: string }) =
 export const deleteAudioRecordingApi = (request: { id: number }) =>
   apiPost(addressOf('audio_recording/delete'), change, request);
 
-const script = or(text, '');
+const script = withDefault(text, '');
 const randomScript = record({
   script,
   /** Some answers hold the passage one level deeper. */
-  data: or(record({ script }), { script: '' }),
+  data: withDefault(record({ script }), { script: '' }),
   rewrite: listOf(record({ id: numberOrText, name: text })),
 });
 

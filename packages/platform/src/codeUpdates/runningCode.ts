@@ -1,5 +1,5 @@
-import { buildRecord } from '../device/buildRecord';
+import { buildInfo } from '../device/buildInfo';
 import { codeUpdates } from './codeUpdates';
 
 /** Tells the code that runs from any other that ran on this device before. */
-export const runningCode = `${buildRecord.appVersionCode} ${codeUpdates.currentHash}`;
+export const runningCode = `${buildInfo.appVersionCode} ${codeUpdates.currentHash}`;

@@ -1,6 +1,6 @@
 import { BackHandler, Platform } from 'react-native';
 import { captureScreen } from 'react-native-view-shot';
-import { buildRecord } from './buildRecord';
+import { buildInfo } from './buildInfo';
 import type { Device } from './device.types';
 
 export type { NativeAppConfig } from './device.types';
@@ -9,7 +9,7 @@ const constants = Platform.constants as Partial<Record<'Brand' | 'Model' | 'Rele
 
 export const device: Device = {
   getAllConfig: async () => ({
-    ...buildRecord,
+    ...buildInfo,
     osVersion: constants.Release ?? constants.osVersion ?? String(Platform.Version),
     osName: Platform.OS,
     brand: constants.Brand ?? 'Apple',

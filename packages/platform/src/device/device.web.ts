@@ -1,12 +1,12 @@
 import { addToPhone } from '../phone/phone.web';
-import { buildRecord } from './buildRecord';
+import { buildInfo } from './buildInfo';
 import type { Device } from './device.types';
 
 let inBackground = false;
 
 export const device: Device = {
   getAllConfig: async () => ({
-    ...buildRecord,
+    ...buildInfo,
     osVersion: '14',
     osName: 'android',
     brand: 'Browser',

@@ -1,5 +1,5 @@
 import { type File, FileMode, UploadType } from 'expo-file-system';
-import { orAborted } from '../files/abort';
+import { abortable } from '../files/abortable';
 import { fileAt, files } from '../files/files';
 import type { FileTransfer } from './fileTransfer.types';
 
@@ -49,7 +49,7 @@ export const fileTransfer: FileTransfer = {
           if (totalBytes > 0) onProgress?.(bytesSent / totalBytes);
         },
       });
-      const answer = await orAborted(() => task.uploadAsync(), signal);
+      const answer = await abortable(() => task.uploadAsync(), signal);
       return { status: answer.status, headers: withLowerCaseNames(answer.headers), body: answer.body };
     } finally {
       if (range && body.exists) body.delete();

@@ -1,4 +1,4 @@
-import { orAborted } from '../files/abort';
+import { abortable } from '../files/abortable';
 
 type Options = {
   pausesMs: readonly number[];
@@ -18,7 +18,7 @@ export async function withRetries<Result>(
     } catch (error) {
       if (!passes(error)) throw error;
     }
-    await orAborted(() => new Promise((resolve) => setTimeout(resolve, pause)), signal);
+    await abortable(() => new Promise((resolve) => setTimeout(resolve, pause)), signal);
   }
   return attempt();
 }

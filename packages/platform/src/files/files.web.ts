@@ -3,8 +3,8 @@ import type { Files, ListedFile } from './files.types';
 import { HttpStatusError } from './httpStatusError';
 import { isMissing, namesOf, openFile, openFolder, writeFile } from './privateFiles.web';
 import { request } from './request.web';
-import { secureAddress } from './secureAddress';
-import { whileMoving } from './whileMoving';
+import { toSecureUrl } from './secureUrl';
+import { withStallTimeout } from './withStallTimeout';
 
 const facts = (file: File) => ({ size: file.size, modifiedAt: file.lastModified });
 
@@ -54,8 +54,8 @@ export const files: Files = {
   readBase64: async (address) => fromByteArray(new Uint8Array(await (await openFile(address)).arrayBuffer())),
   read: async (address, start, end) => new Uint8Array(await (await openFile(address)).slice(start, end).arrayBuffer()),
   async download(url, to, options) {
-    const answer = await whileMoving(
-      (attempt) => request({ method: 'GET', url: secureAddress(url), ...options, ...attempt }),
+    const answer = await withStallTimeout(
+      (attempt) => request({ method: 'GET', url: toSecureUrl(url), ...options, ...attempt }),
       { caller: options?.signal },
     );
     if (answer.status < 200 || answer.status > 299) throw new HttpStatusError(answer.status);

@@ -1,4 +1,4 @@
-import { toFileAddress, toPath } from './localPath';
+import { toFileUri, toPath } from './localPath';
 
 it.each([
   ['file:///cache/a%20b/%E6%99%A8.mp4', '/cache/a b/晨.mp4', 'file:///cache/a%20b/%E6%99%A8.mp4'],
@@ -8,5 +8,5 @@ it.each([
   ['/cache/it’s~me!*.mp4', '/cache/it’s~me!*.mp4', 'file:///cache/it%E2%80%99s%7Eme%21%2A.mp4'],
 ])('%s is the path %s and the address %s', (given, path, address) => {
   expect(toPath(given)).toBe(path);
-  expect(toFileAddress(given)).toBe(address);
+  expect(toFileUri(given)).toBe(address);
 });

@@ -1,4 +1,4 @@
-import { privatePath } from './viewAddress.web';
+import { privatePath } from './displayUri.web';
 
 /** Lets pictures and players open the files; see public/phone-files.js. */
 async function serveFiles() {

@@ -1,4 +1,4 @@
-import { orAborted } from './abort';
+import { abortable } from './abortable';
 import type { TransferOptions } from './files.types';
 
 type Request = TransferOptions & {
@@ -36,5 +36,5 @@ export function request({
     });
   const abort = () => exchange.abort();
   signal?.addEventListener('abort', abort);
-  return orAborted(transfer, signal).finally(() => signal?.removeEventListener('abort', abort));
+  return abortable(transfer, signal).finally(() => signal?.removeEventListener('abort', abort));
 }

@@ -1,5 +1,5 @@
+import { toDisplayUri } from '../files/displayUri.web';
 import { isMissing, openFile, openFolder, writeFile } from '../files/privateFiles.web';
-import { viewAddress } from '../files/viewAddress.web';
 import type { AlbumItem, AlbumMedia } from '../phone/phone.types';
 import { describeMedia, type MediaFacts } from './media.web';
 
@@ -125,7 +125,7 @@ export async function putIntoAlbum(media: AlbumMedia[]) {
 
 export const readAlbum = async (): Promise<AlbumItem[]> =>
   (await readEntries()).map(({ path, filename, mediaType, width, height, duration, size, album }) => ({
-    url: viewAddress(path),
+    url: toDisplayUri(path),
     filename,
     mediaType,
     width,

@@ -11,7 +11,7 @@ import {
   requestPermissionsAsync,
 } from 'expo-media-library';
 import { Platform } from 'react-native';
-import { toFileAddress } from '../files/localPath';
+import { toFileUri } from '../files/localPath';
 import { AlbumAccessDenied } from './albumAccessDenied';
 import type { Gallery, GalleryAccess, GalleryAsset, MediaKind } from './gallery.types';
 
@@ -105,7 +105,7 @@ export const gallery: Gallery = {
   },
   hasAlbum: async (title) => (await seesAlbums()) && Boolean(await Album.get(title)),
   async save(file, albumTitle) {
-    const uri = toFileAddress(file);
+    const uri = toFileUri(file);
     if (albumTitle && (await requestAlbums())) {
       const album = await Album.get(albumTitle);
       await (album ? Asset.create(uri, album) : Album.create(albumTitle, [uri], false));

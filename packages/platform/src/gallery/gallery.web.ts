@@ -1,4 +1,4 @@
-import { toFileAddress } from '../files/localPath';
+import { toFileUri } from '../files/localPath';
 import { openFile } from '../files/privateFiles.web';
 import { phonePermissions } from '../phone/phone.web';
 import { type AlbumEntry, addToAlbum, onAlbumChange, readEntries } from './album.web';
@@ -37,7 +37,7 @@ export const gallery: Gallery = {
   async localUri(assetId) {
     const entry = (await readEntries()).find(({ id }) => String(id) === assetId);
     if (!entry) throw new Error('The asset is no longer in the album');
-    return toFileAddress(entry.path);
+    return toFileUri(entry.path);
   },
   onChange: onAlbumChange,
   hasAlbum: async (title) => (await readEntries()).some(({ album }) => album === title),

@@ -1,13 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter, Dimensions, ScrollView, type ViewInstance } from 'react-native';
-import { KeyboardAwareScrollView, useClearOfKeyboard } from './keyboard';
+import { KeyboardAwareScrollView, useScrollAboveKeyboard } from './keyboard';
 
 const KEYBOARD = 300;
 const { height } = Dimensions.get('window');
 
 function Field({ bottom }: { bottom: number }) {
   const measureInWindow: ViewInstance['measureInWindow'] = (tell) => tell(0, bottom - 100, 360, 100);
-  useClearOfKeyboard(() => ({ measureInWindow }));
+  useScrollAboveKeyboard(() => ({ measureInWindow }));
   return null;
 }
 

@@ -37,7 +37,7 @@ export function KeyboardAwareScrollView(props: NativeFormProps) {
  * The form knows only fields that lie in it directly. A document, and a field with a scroll area of its own, come above
  * the keyboard by this. `getView` gives what is to be seen, as long as the keyboard writes there.
  */
-export function useClearOfKeyboard(getView: () => Pick<ViewInstance, 'measureInWindow'> | null) {
+export function useScrollAboveKeyboard(getView: () => Pick<ViewInstance, 'measureInWindow'> | null) {
   const scrollOn = use(ScrollOn);
   const { height } = useWindowDimensions();
   const reveal = useEffectEvent((keyboardHeight: number) => {

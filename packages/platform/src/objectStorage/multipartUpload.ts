@@ -1,6 +1,6 @@
 import type { FileFacts } from '../files/files.types';
-import { risingPercents } from '../fileTransfer/risingPercents';
-import { sideBySide } from '../fileTransfer/sideBySide';
+import { forEachConcurrently } from '../fileTransfer/forEachConcurrently';
+import { createPercentReporter } from '../fileTransfer/percentReporter';
 import { CHECKSUM_HEADER, checksumOf, storedChecksum } from './checksums';
 import { fromCrcText, joinCrc64, toCrcText } from './crc64';
 import { type AskStorage, StorageError } from './storageRequests';
@@ -30,7 +30,7 @@ const partsOf = (size: number): Part[] =>
   }));
 
 function countBytes(size: number, onProgress: Source['onProgress']) {
-  const report = risingPercents(onProgress);
+  const report = createPercentReporter(onProgress);
   const sent = new Map<Part, number>();
   let total = 0;
   return (part: Part, share: number) => {
@@ -84,7 +84,7 @@ async function sendMissing(transfer: Transfer, stored: StoredPart[]) {
     return found?.checksum === expected ? found : undefined;
   }
 
-  await sideBySide(parts, PARTS_AT_A_TIME, async (part) => {
+  await forEachConcurrently(parts, PARTS_AT_A_TIME, async (part) => {
     const finished = (await findStored(part)) ?? (await sendPart(transfer, part, (share) => count(part, share)));
     done[part.number - 1] = finished;
     checksums[part.number] = finished.checksum;

@@ -1,5 +1,5 @@
 import { files } from '../files/files';
-import { risingPercents } from '../fileTransfer/risingPercents';
+import { createPercentReporter } from '../fileTransfer/percentReporter';
 import { CHECKSUM_HEADER, checksumOf, storedChecksum } from './checksums';
 import { PART_BYTES, sendInParts } from './multipartUpload';
 import { type AskStorage, type CredentialSource, openStorage, StorageError } from './storageRequests';
@@ -21,7 +21,7 @@ type Upload = Access & {
 };
 
 async function sendWhole(ask: AskStorage, { file, key, onProgress }: Upload, size: number) {
-  const body = { file, onSent: risingPercents(onProgress) };
+  const body = { file, onSent: createPercentReporter(onProgress) };
   const [answer, checksum] = await Promise.all([
     ask({ method: 'PUT', key, body }),
     checksumOf(file, { start: 0, end: size }),

@@ -1,7 +1,7 @@
 // biome-ignore lint/style/noRestrictedImports: all other files use the component below
 import { Image as LibraryImage } from 'expo-image';
 import { Image, StyleSheet } from 'react-native';
-import { viewAddress } from '../files/viewAddress';
+import { toDisplayUri } from '../files/displayUri';
 import type { PictureProps } from './Picture.types';
 
 /** Bundled images have a size of their own, which would count more than `left` and `right`. */
@@ -25,7 +25,7 @@ export function Picture({ source, contentFit = 'contain', style = StyleSheet.abs
   return (
     <LibraryImage
       {...details}
-      source={typeof source === 'string' ? viewAddress(source) : [source].flat()[0]}
+      source={typeof source === 'string' ? toDisplayUri(source) : [source].flat()[0]}
       placeholder={standIn}
       placeholderContentFit="contain"
       contentFit={contentFit}

@@ -1,10 +1,10 @@
 import type { CSSProperties } from 'react';
 import { StyleSheet } from 'react-native';
-import { viewAddress } from '../files/viewAddress.web';
+import { toDisplayUri } from '../files/displayUri.web';
 import type { PictureProps } from './Picture.types';
 
 function toUrl(source: PictureProps['source']) {
-  if (typeof source === 'string') return viewAddress(source);
+  if (typeof source === 'string') return toDisplayUri(source);
   const [first] = [source].flat();
   return typeof first === 'object' ? first?.uri : first?.toString();
 }

@@ -1,4 +1,4 @@
-import { toFileAddress } from '../files/localPath';
+import { toFileUri } from '../files/localPath';
 import { writeFile } from '../files/privateFiles.web';
 import { phonePermissions } from '../phone/phone.web';
 import type { Recorder } from './recorder.types';
@@ -28,7 +28,7 @@ export const recorder: Recorder = {
         end();
         const path = `/cache/Audio/${Date.now()}.${extension}`;
         await writeFile(path, await recorded);
-        return toFileAddress(path);
+        return toFileUri(path);
       },
       discard: end,
     };

@@ -1,4 +1,4 @@
-import { toFileAddress } from '../files/localPath';
+import { toFileUri } from '../files/localPath';
 import { writeFile } from '../files/privateFiles.web';
 import { describeMedia, draw } from '../gallery/media.web';
 import { phonePermissions } from '../phone/phone.web';
@@ -25,7 +25,7 @@ async function keep(file: Blob, fileName: string) {
   pickCount += 1;
   const path = `/cache/ImagePicker/${Date.now()}_${pickCount}/${fileName}`;
   await writeFile(path, file);
-  return { uri: toFileAddress(path), fileName, fileSize: file.size };
+  return { uri: toFileUri(path), fileName, fileSize: file.size };
 }
 
 /** Instead of asking where to cut, the middle is taken. */

@@ -1,18 +1,18 @@
 import { Linking } from 'react-native';
-import { buildRecord } from '../device/buildRecord';
+import { buildInfo } from '../device/buildInfo';
 import { askMaker } from '../makerService/makerService';
-import { askSystemQuestion } from './systemQuestion';
+import { confirmInSystemDialog } from './systemDialog';
 
 let upgradeKey = '';
 
 async function offerNewVersion(isUserInitiated: boolean) {
-  const answer = await askMaker('upgrade/check', { key: upgradeKey, versionCode: buildRecord.appVersionCode });
+  const answer = await askMaker('upgrade/check', { key: upgradeKey, versionCode: buildInfo.appVersionCode });
   if (answer && typeof answer === 'object' && 'address' in answer && typeof answer.address === 'string') {
-    if (await askSystemQuestion('发现新版本', '更新后即可使用最新功能', '立即更新'))
+    if (await confirmInSystemDialog('发现新版本', '更新后即可使用最新功能', '立即更新'))
       await Linking.openURL(answer.address);
     return;
   }
-  if (isUserInitiated) await askSystemQuestion('检查更新', '当前已是最新版本', '知道了');
+  if (isUserInitiated) await confirmInSystemDialog('检查更新', '当前已是最新版本', '知道了');
 }
 
 /** Upgrades of the whole app, through the maker's upgrade service. */
@@ -22,7 +22,7 @@ export const upgrade = {
   },
   checkUpdate(isUserInitiated: boolean) {
     offerNewVersion(isUserInitiated).catch(({ message }) => {
-      if (isUserInitiated) void askSystemQuestion('检查更新', message, '知道了');
+      if (isUserInitiated) void confirmInSystemDialog('检查更新', message, '知道了');
     });
   },
 };

@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
+import { openEncryptedKeyValue } from '../keyValue/encryptedKeyValue';
 import type { KeyValueStorage } from '../keyValue/keyValue';
-import { openSealedKeyValue } from '../keyValue/sealedKeyValue';
 import { askMaker } from '../makerService/makerService';
 import { settings } from '../settings/settings';
 
@@ -11,7 +11,7 @@ const TICKET_KEY = 'ticket';
 let openedSession: KeyValueStorage | undefined;
 // Opened when it is needed: the phone's secure store is slow, and the first screen has no use for this.
 const session = () => {
-  openedSession ??= openSealedKeyValue('userCenter');
+  openedSession ??= openEncryptedKeyValue('userCenter');
   return openedSession;
 };
 let config: Record<string, unknown> = {};

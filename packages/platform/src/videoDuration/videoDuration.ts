@@ -1,5 +1,5 @@
 import { createVideoPlayer } from 'expo-video';
-import { viewAddress } from '../files/viewAddress';
+import { toDisplayUri } from '../files/displayUri';
 import type { VideoDuration } from './videoDuration.types';
 
 const TIMEOUT_MS = 30_000;
@@ -9,7 +9,7 @@ const cancelled = () => new Error('读取视频信息已取消');
 export const videoDuration: VideoDuration = {
   async read(video, { headers, signal }) {
     if (signal.aborted) throw cancelled();
-    const player = createVideoPlayer({ uri: viewAddress(video), headers });
+    const player = createVideoPlayer({ uri: toDisplayUri(video), headers });
     let timer: ReturnType<typeof setTimeout> | undefined;
     try {
       return await new Promise<number>((resolve, reject) => {

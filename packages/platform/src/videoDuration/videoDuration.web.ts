@@ -1,11 +1,11 @@
-import { viewAddress } from '../files/viewAddress.web';
+import { toDisplayUri } from '../files/displayUri.web';
 import { drawFrame } from '../gallery/media.web';
 import type { VideoDuration } from './videoDuration.types';
 
 export const videoDuration: VideoDuration = {
   // A browser chooses the headers of media requests itself.
   async read(video) {
-    const { duration } = await drawFrame(viewAddress(video), 0);
+    const { duration } = await drawFrame(toDisplayUri(video), 0);
     if (Number.isFinite(duration) && duration > 0) return duration;
     throw new Error('无法读取视频时长');
   },

@@ -1,5 +1,5 @@
 import { requireOptionalNativeModule } from 'expo';
-import { viewAddress } from '../files/viewAddress';
+import { toDisplayUri } from '../files/displayUri';
 import type { VideoFrames } from './videoFrames.types';
 
 export type { FrameOptions } from './videoFrames.types';
@@ -9,6 +9,6 @@ export const videoFrames: VideoFrames = {
   async take(video, options) {
     // The package itself fails to load on a phone that lacks its native half.
     const { getThumbnailAsync } = await import('expo-video-thumbnails');
-    return (await getThumbnailAsync(viewAddress(video), options)).uri;
+    return (await getThumbnailAsync(toDisplayUri(video), options)).uri;
   },
 };

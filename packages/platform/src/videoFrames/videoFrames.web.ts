@@ -1,6 +1,6 @@
-import { toFileAddress } from '../files/localPath';
+import { toDisplayUri } from '../files/displayUri.web';
+import { toFileUri } from '../files/localPath';
 import { writeFile } from '../files/privateFiles.web';
-import { viewAddress } from '../files/viewAddress.web';
 import { drawFrame } from '../gallery/media.web';
 import type { VideoFrames } from './videoFrames.types';
 
@@ -10,10 +10,10 @@ export const videoFrames: VideoFrames = {
   isAvailable: true,
   // A browser chooses the headers of media requests itself.
   async take(video, { time = 0, quality } = {}) {
-    const { picture } = await drawFrame(viewAddress(video), time / 1000, quality);
+    const { picture } = await drawFrame(toDisplayUri(video), time / 1000, quality);
     frameCount += 1;
     const path = `/cache/VideoThumbnails/${Date.now()}_${frameCount}.jpg`;
     await writeFile(path, picture);
-    return toFileAddress(path);
+    return toFileUri(path);
   },
 };

@@ -1,7 +1,7 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import type { GestureResponderEvent, ViewInstance } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { documentFields, useClearOfKeyboard } from '../keyboard/keyboard';
+import { documentFields, useScrollAboveKeyboard } from '../keyboard/keyboard';
 import type { DocumentViewProps } from './DocumentView.types';
 
 export type { DocumentViewHandle } from './DocumentView.types';
@@ -21,7 +21,7 @@ export function DocumentView({ ref, html, onMessage, style }: DocumentViewProps)
 
   /** As long as the last touch was on the document. */
   const touched = useRef<ViewInstance>(null);
-  useClearOfKeyboard(() => touched.current);
+  useScrollAboveKeyboard(() => touched.current);
   function keepTouch(event: GestureResponderEvent) {
     event.stopPropagation();
     const { currentTarget } = event;

@@ -1,5 +1,5 @@
 import { showToast } from 'native-features/src/core/toast';
-import { read, text } from 'native-features/src/core/values/read';
+import { read, text } from 'native-features/src/core/utils/schema';
 import { requestAlbum, requestAlbumForSaving } from '../albumPermission';
 import { batchDownloadFiles } from '../batchDownloadFiles';
 import { pickPhotos } from '../pickPhotos';

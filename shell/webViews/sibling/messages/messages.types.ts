@@ -1,8 +1,8 @@
 import type { StatusBarStyle } from 'expo-status-bar';
-import type { PageAddress } from 'native-features/src/core/pages/builtPages';
-import type { PageRoute } from 'native-features/src/core/pages/openPage';
-import type { PlainRecord } from 'native-features/src/core/values/records';
-import type { PageRequest } from 'native-features/src/core/webPages/pageRights';
+import type { PageRoute } from 'native-features/src/core/navigation/openPage';
+import type { PagePath } from 'native-features/src/core/navigation/pageRegistry';
+import type { PlainRecord } from 'native-features/src/core/utils/records';
+import type { PageRequest } from 'native-features/src/core/webPages/bridgePermissions';
 import type { WebViewHandle } from 'platform/src/webView/WebView';
 
 /** What the pages' messages may do with the screen that shows them. */
@@ -13,7 +13,7 @@ export type SiblingScreen = {
   goBackInPage: () => void;
   openPage: (url: string, openType: unknown, actionType: unknown) => void;
   /** Goes back to an open workbench, or opens one. */
-  openWorkbench: (path: PageAddress, params: PageRoute['params']) => void;
+  openWorkbench: (path: PagePath, params: PageRoute['params']) => void;
   /** One step back: to the page before, or out of the screen. */
   closePage: () => void;
   /** What whoever opened the screen wants the page to know. */

@@ -2,7 +2,7 @@ import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
 import { copyText } from 'native-features/src/components/copyText';
 import { bang } from 'native-features/src/core/reports/bang';
 import { showToast } from 'native-features/src/core/toast';
-import { isOpenToPages } from 'native-features/src/page-bridge/allowedAddresses';
+import { isExternalUrlAllowed } from 'native-features/src/page-bridge/allowedUrls';
 import { notificationPermission } from 'platform/src/notifications/notificationPermission';
 import { permissions } from 'platform/src/permissions/permissions';
 import { Linking } from 'react-native';
@@ -13,7 +13,7 @@ import { fieldsOf } from './fieldsOf';
 import type { MessageHandlers } from './messages.types';
 
 const openOutside = async (url: unknown) => {
-  if (!isOpenToPages(url)) throw new Error('This address opens no other app');
+  if (!isExternalUrlAllowed(url)) throw new Error('This address opens no other app');
   await Linking.openURL(url);
 };
 

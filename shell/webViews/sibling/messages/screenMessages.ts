@@ -1,12 +1,12 @@
-import { isPageBuilt } from 'native-features/src/core/pages/builtPages';
-import { listOpenPages } from 'native-features/src/core/pages/openPages';
+import { listOpenPages } from 'native-features/src/core/navigation/navigationStack';
+import { hasPage } from 'native-features/src/core/navigation/pageRegistry';
 import { showToast } from 'native-features/src/core/toast';
-import { isRecord } from 'native-features/src/core/values/records';
+import { isRecord } from 'native-features/src/core/utils/records';
 import { buildAiFeedMaterialRequest } from 'native-features/src/high-mix-workbench/aiFeedMaterial';
-import { answerSearch } from 'native-features/src/high-mix-workbench/searchPick';
-import { isAppPath, withParams } from 'native-features/src/page-bridge/allowedAddresses';
+import { setSearchResult } from 'native-features/src/high-mix-workbench/dramaSearch';
+import { isAppPath, withParams } from 'native-features/src/page-bridge/allowedUrls';
 import { givenParams } from 'native-features/src/page-bridge/handlers/givenText';
-import { openFromOutside } from 'native-features/src/page-bridge/openFromOutside';
+import { openDeepLink } from 'native-features/src/page-bridge/openDeepLink';
 import { isDramaWorkbenchPath } from '../navigationRules';
 import { fieldsOf } from './fieldsOf';
 import type { MessageHandlers } from './messages.types';
@@ -37,13 +37,13 @@ export const screenMessages: MessageHandlers = {
     if (typeof path !== 'string' || !isRecord(params)) return;
     const pathname = params.module ? path : `/orvo/${path}`;
     if (!isAppPath(pathname)) return;
-    if (!isPageBuilt(pathname)) return showToast('敬请期待');
+    if (!hasPage(pathname)) return showToast('敬请期待');
     const routeParams = givenParams(params);
     if (isDramaWorkbenchPath(pathname)) screen.openWorkbench(pathname, routeParams);
-    else openFromOutside(withParams(pathname, routeParams));
+    else openDeepLink(withParams(pathname, routeParams));
   },
 
-  OPEN_HOME_VERTICAL: () => openFromOutside('/(tabs)?verticalOpen=top'),
+  OPEN_HOME_VERTICAL: () => openDeepLink('/(tabs)?verticalOpen=top'),
 
   SET_SEARCH_VALUE(data) {
     const { name, task_id, task_type, selected_episode } = fieldsOf(data);
@@ -51,7 +51,7 @@ export const screenMessages: MessageHandlers = {
     if (!drama) return;
     const request = buildAiFeedMaterialRequest({ task_id, task_type, selected_episode });
     const workbench = listOpenPages().findLast(({ address }) => isDramaWorkbenchPath(address));
-    answerSearch(workbench?.key, drama, request);
+    setSearchResult(workbench?.key, drama, request);
   },
 
   SET_STATUSBAR_STYLE(data, { screen }) {

@@ -1,7 +1,7 @@
 import { ShareSDKContentType, ShareSDKPlatformType } from 'native-features/src/core/shareCodes';
 import { showToast } from 'native-features/src/core/toast';
-import { or, type Read, read, record, text } from 'native-features/src/core/values/read';
-import { isRecord } from 'native-features/src/core/values/records';
+import { isRecord } from 'native-features/src/core/utils/records';
+import { type Infer, read, record, text, withDefault } from 'native-features/src/core/utils/schema';
 import { toPicture } from 'native-features/src/page-bridge/pagePicture';
 import { files } from 'platform/src/files/files';
 import { sharing } from 'platform/src/sharing/sharing';
@@ -10,7 +10,12 @@ import { Linking } from 'react-native';
 import type { MessageContext, MessageHandlers } from './messages.types';
 
 const NO_WECHAT = '-3';
-const sharedContent = record({ title: or(text, ''), text: or(text, ''), url: or(text, ''), imagePath: or(text, '') });
+const sharedContent = record({
+  title: withDefault(text, ''),
+  text: withDefault(text, ''),
+  url: withDefault(text, ''),
+  imagePath: withDefault(text, ''),
+});
 
 /** A page gives a picture by its web address or with its content. A path would name one of the phone's own files. */
 async function fetchPicture(picture: string) {
@@ -22,7 +27,7 @@ async function fetchPicture(picture: string) {
   return path;
 }
 
-async function share(platform: number, type: string, content: Read<typeof sharedContent>) {
+async function share(platform: number, type: string, content: Infer<typeof sharedContent>) {
   const answer = await sharing.share(platform, {
     ...content,
     imagePath: content.imagePath && (await fetchPicture(content.imagePath)),

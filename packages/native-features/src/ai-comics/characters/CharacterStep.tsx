@@ -5,8 +5,8 @@ import { EmptyState } from '../../components/EmptyState';
 import { FramedButton } from '../../components/FramedButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { ACCENT } from '../accent';
 import {
   AI_COMIC_STATUS,
@@ -15,7 +15,7 @@ import {
   getThreeViewStatus,
   isAiComicProcessing,
 } from '../aiComicApi';
-import { DrawingVeil } from '../DrawingVeil';
+import { DrawingOverlay } from '../DrawingOverlay';
 import { StepFooter } from '../StepFooter';
 import { CharacterCard } from './CharacterCard';
 import { CharacterEditor } from './CharacterEditor';
@@ -111,7 +111,7 @@ function CharacterVeil({ character }: { character: AiComicCharacter }) {
   const { three_view_retry_status, error_message } = character;
   const isRepeated = three_view_retry_status === getThreeViewStatus(character);
   return (
-    <DrawingVeil
+    <DrawingOverlay
       status={getThreeViewStatus(character)}
       drawing={isRepeated ? '正在重新生成角色三视图' : '正在生成角色三视图'}
       failure={error_message || (isRepeated ? '重新生成失败' : '生成失败')}

@@ -1,7 +1,7 @@
 import { LongTextField } from '../../components/LongTextField';
 import { PasteButton } from '../../components/PasteButton';
 import { SectionHeading } from '../../components/SectionHeading';
-import { addWithin } from '../../core/texts/cutText';
+import { appendWithinLimit } from '../../core/texts/truncateText';
 import { WISHES_LIMIT } from './useCharacterForm';
 
 type CharacterWishesProps = { wishes: string; onChange: (changes: { supplement_text: string }) => void };
@@ -21,7 +21,9 @@ export function CharacterWishes({ wishes, onChange }: CharacterWishesProps) {
         height={214}
       >
         <PasteButton
-          onPaste={(pasted) => write(addWithin(wishes, pasted, WISHES_LIMIT, `最多输入${WISHES_LIMIT}字，已自动截断`))}
+          onPaste={(pasted) =>
+            write(appendWithinLimit(wishes, pasted, WISHES_LIMIT, `最多输入${WISHES_LIMIT}字，已自动截断`))
+          }
         />
       </LongTextField>
     </>

@@ -4,8 +4,8 @@ import { InputLine } from '../../components/Input';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { Warning } from '../../components/Warning';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { ACCENT } from '../accent';
 import type { CharacterForm } from './useCharacterForm';
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { findSurplus } from '../../core/texts/textLimit';
+import { findTooLongProblem } from '../../core/texts/textLimit';
 import { showToast } from '../../core/toast';
 import type { AiComicCharacter } from '../aiComicApi';
 
@@ -40,7 +40,7 @@ export function useCharacterForm({ character, onExtract, onDraw, lookAgain, onBe
 
   async function begin(next: typeof work, send: (name: string) => Promise<void>) {
     const name = form.name.trim();
-    const surplus = character && findSurplus(form.supplement_text, WISHES_LIMIT, '补充说明');
+    const surplus = character && findTooLongProblem(form.supplement_text, WISHES_LIMIT, '补充说明');
     if (!name || surplus) return showToast(surplus ?? '请输入人物名称');
     setWork(next);
     await send(name);

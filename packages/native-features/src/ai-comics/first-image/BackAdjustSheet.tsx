@@ -3,18 +3,18 @@ import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
-import { useInnerSheet } from '../../components/sheets/useInnerSheet';
+import { useForwardedSheet } from '../../components/sheets/useForwardedSheet';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { ACCENT } from '../accent';
 
 type BackAdjustSheetProps = { ref: Ref<SheetHandle>; onBackToCharacters: () => void; onBackToSettings: () => void };
 
 /** The ways back to what the first picture was made of. */
 export function BackAdjustSheet({ ref, onBackToCharacters, onBackToSettings }: BackAdjustSheetProps) {
-  const { sheet, hide } = useInnerSheet(ref);
+  const { sheet, hide } = useForwardedSheet(ref);
   const ways = [
     {
       title: '修改角色',

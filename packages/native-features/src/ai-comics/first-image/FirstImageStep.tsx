@@ -3,12 +3,12 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { FramedButton } from '../../components/FramedButton';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { getProportion } from '../../video-models/videoParams';
 import { ACCENT } from '../accent';
 import { AI_COMIC_STATUS, type AiComicFirstImageDetail, type AiComicStyle, isAiComicProcessing } from '../aiComicApi';
-import { DrawingVeil } from '../DrawingVeil';
+import { DrawingOverlay } from '../DrawingOverlay';
 import { DrawnPicture } from '../DrawnPicture';
 import { StepFooter } from '../StepFooter';
 import { BackAdjustSheet } from './BackAdjustSheet';
@@ -91,7 +91,7 @@ export function FirstImageStep({
                 style={StyleSheet.absoluteFill}
               />
             ) : null}
-            <DrawingVeil
+            <DrawingOverlay
               status={status}
               drawing={chapter_parse_status === AI_COMIC_STATUS.GENERATING ? '正在解析章节' : '正在生成首图'}
               failure={
@@ -99,7 +99,7 @@ export function FirstImageStep({
               }
             >
               <FramedButton isSmall text="重新生成" disabled={isBusy} onPress={onRetry} />
-            </DrawingVeil>
+            </DrawingOverlay>
           </View>
           <View style={styles.facts}>
             {Object.entries(facts).map(([name, value], place) => (

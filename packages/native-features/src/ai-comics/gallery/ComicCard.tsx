@@ -3,11 +3,11 @@ import { useStore } from 'zustand';
 import { CoverPicture } from '../../components/CoverPicture';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { SelectionMark } from '../../portfolio/SelectionMark';
 import { AI_COMIC_STATUS, isAiComicProcessing } from '../aiComicApi';
-import { DrawingVeil } from '../DrawingVeil';
+import { DrawingOverlay } from '../DrawingOverlay';
 import { type ComicUnit, getUnitPicture } from './comicUnits';
 import { type ComicSelection, toggleUnit } from './selection';
 
@@ -35,9 +35,9 @@ export function ComicCard({ unit, width, selection, onOpen }: ComicCardProps) {
       >
         {picture ? <CoverPicture address={picture} width={width} /> : null}
         {picture || isVeiled ? null : <Text style={styles.missing}>暂无图片</Text>}
-        <DrawingVeil status={status} drawing="生成中" failure={lost ? '查询失败' : '生成失败'}>
+        <DrawingOverlay status={status} drawing="生成中" failure={lost ? '查询失败' : '生成失败'}>
           <Text style={styles.help}>点击查看并重试</Text>
-        </DrawingVeil>
+        </DrawingOverlay>
         <View style={styles.badges}>
           {unit_index === '' ? null : <Text style={styles.badge}>{unit_index}</Text>}
           {is_golden_unit ? <Text style={[styles.badge, styles.golden]}>黄金章节</Text> : null}

@@ -2,8 +2,8 @@ import { EmptyState } from '../../components/EmptyState';
 import { LoadFailed } from '../../components/LoadFailed';
 import { LoadingIndicator } from '../../components/loading/LoadingIndicator';
 import { Page } from '../../components/Page';
-import { rpx } from '../../core/look/rpx';
-import { useRouteParams } from '../../core/pages/useRouteParams';
+import { useRouteParams } from '../../core/navigation/useRouteParams';
+import { rpx } from '../../core/theme/rpx';
 import { UnitDetail } from './UnitDetail';
 import { useComicCollection } from './useComicCollection';
 

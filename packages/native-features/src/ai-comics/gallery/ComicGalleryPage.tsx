@@ -1,6 +1,6 @@
 import { EmptyState } from '../../components/EmptyState';
 import { Page } from '../../components/Page';
-import { useRouteParams } from '../../core/pages/useRouteParams';
+import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { ComicGallery } from './ComicGallery';
 
 /** AI漫画: the pictures of a finished comic. */

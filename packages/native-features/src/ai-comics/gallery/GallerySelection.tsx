@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { SelectionMark } from '../../portfolio/SelectionMark';
 import { ACCENT } from '../accent';
 import type { ComicUnit } from './comicUnits';

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '../../components/Text';
 import { Warning } from '../../components/Warning';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
-import { usePageBack } from '../../core/pages/usePageBack';
+import { usePageBack } from '../../core/navigation/usePageBack';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { ACCENT } from '../accent';
 import { AI_COMIC_STATUS, isAiComicProcessing } from '../aiComicApi';
-import { DrawingVeil } from '../DrawingVeil';
+import { DrawingOverlay } from '../DrawingOverlay';
 import { DrawnPicture } from '../DrawnPicture';
 import { StepFooter } from '../StepFooter';
 import { type ComicUnit, getUnitPicture } from './comicUnits';
@@ -37,7 +37,7 @@ export function UnitDetail({ unit, comic }: UnitDetailProps) {
         </View>
         <View style={styles.box}>
           <Picture key={getUnitPicture(unit)} unit={unit} isDrawing={isDrawing} />
-          {isDrawing ? <DrawingVeil status={image_status} drawing="正在重新生成当前图片" /> : null}
+          {isDrawing ? <DrawingOverlay status={image_status} drawing="正在重新生成当前图片" /> : null}
         </View>
         <UnitVersions
           unit={unit}

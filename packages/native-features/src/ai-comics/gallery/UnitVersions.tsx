@@ -3,8 +3,8 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { CoverPicture } from '../../components/CoverPicture';
 import { OptionCell } from '../../components/OptionCell';
 import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { ACCENT } from '../accent';
 import { type ComicUnit, type ComicVersion, formatVersionDate, getComicVersions } from './comicUnits';
 

@@ -19,7 +19,7 @@ export const toComicUnits = (units: readonly AiComicUnit[], page: number): Comic
   }));
 
 /** Whether the service has begun to draw the picture since. It may have come to an end by now. */
-export const isDrawnAnew = (now: AiComicUnit, before: AiComicUnit) =>
+export const isRedrawn = (now: AiComicUnit, before: AiComicUnit) =>
   isAiComicProcessing(now.image_status) ||
   now.image_status !== before.image_status ||
   now.image_versions.length > before.image_versions.length;

@@ -3,15 +3,15 @@ import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import { type RefObject, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CoverPicture } from '../../components/CoverPicture';
+import { HorizontalScroll } from '../../components/HorizontalScroll';
 import { LinearButton } from '../../components/LinearButton';
 import { CornerButton } from '../../components/ownItems/OwnItemCard';
 import { PictureOption } from '../../components/PictureOption';
-import { SidewaysRow } from '../../components/SidewaysRow';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import type { AiComicConfig, AiComicStyle } from '../aiComicApi';
 import { type ComicForm, getPresets, isOwnStyle, OWN_STYLE } from './comicForm';
 import { ReferenceSheet } from './ReferenceSheet';
@@ -33,7 +33,7 @@ export function ComicStyleChoice({ config, style, reference, onChange }: ComicSt
   }
   return (
     <>
-      <SidewaysRow accessibilityRole="radiogroup">
+      <HorizontalScroll accessibilityRole="radiogroup">
         {config.custom_style_reference_supported ? (
           <PictureOption
             name={OWN_STYLE}
@@ -61,7 +61,7 @@ export function ComicStyleChoice({ config, style, reference, onChange }: ComicSt
             </CornerButton>
           </View>
         ))}
-      </SidewaysRow>
+      </HorizontalScroll>
       <BottomSheet ref={previewSheet} title="画风预览" closeLabel="关闭画风预览">
         {previewed ? (
           <View style={styles.preview}>

@@ -3,13 +3,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ChapterField } from '../../components/ChapterField';
 import { FieldWrapper } from '../../components/FieldWrapper';
+import { HorizontalScroll } from '../../components/HorizontalScroll';
 import { OptionCell } from '../../components/OptionCell';
 import { ScrollingForm } from '../../components/ScrollingForm';
 import { ShortTextField } from '../../components/ShortTextField';
-import { SidewaysRow } from '../../components/SidewaysRow';
 import { Text } from '../../components/Text';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
 import { RatioShape } from '../../video-models/RatioShape';
 import type { AiComicConfig, AiComicImportInput } from '../aiComicApi';
@@ -59,7 +59,7 @@ export function ImportStep({ config, initial, isBusy, lookAgain, onSubmit }: Imp
           />
         </FieldWrapper>
         <FieldWrapper title="画幅比例">
-          <SidewaysRow accessibilityRole="radiogroup">
+          <HorizontalScroll accessibilityRole="radiogroup">
             {config.aspect_ratios.map((ratio) => (
               <OptionCell
                 key={ratio}
@@ -73,7 +73,7 @@ export function ImportStep({ config, initial, isBusy, lookAgain, onSubmit }: Imp
                 <Text style={[styles.ratioText, ratio === form.ratio && styles.chosenText]}>{ratio}</Text>
               </OptionCell>
             ))}
-          </SidewaysRow>
+          </HorizontalScroll>
         </FieldWrapper>
       </ScrollingForm>
       <StepFooter text="开始创作" disabled={isBusy} lookAgain={lookAgain} onPress={submit} />

@@ -4,19 +4,19 @@ import { StyleSheet, View } from 'react-native';
 import { FramedButton } from '../../components/FramedButton';
 import { LinearButton } from '../../components/LinearButton';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
-import { useInnerSheet } from '../../components/sheets/useInnerSheet';
+import { useForwardedSheet } from '../../components/sheets/useForwardedSheet';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
-import { useVisit } from '../../core/pages/useVisit';
-import { isSignedOut } from '../../core/requests/failures';
+import { useAbortSignal } from '../../core/navigation/useAbortSignal';
+import { isSignedOut } from '../../core/requests/errors';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
-import { isWebAddress } from '../../core/values/addresses';
+import { isWebUrl } from '../../core/utils/urls';
 import { ImageInput } from '../../media/ImageInput';
 import type { PickedImage } from '../../media/mediaKinds';
 import { UploadError } from '../../transfer/uploadError';
-import { useKeptUpload } from '../../transfer/useKeptUpload';
+import { useCachedUpload } from '../../transfer/useCachedUpload';
 
 type ReferenceProps = {
   /** The web address of the picture in use. */
@@ -26,7 +26,7 @@ type ReferenceProps = {
 
 /** Takes a picture whose style the comic gets. */
 export function ReferenceSheet({ ref, reference, onConfirm }: ReferenceProps & { ref?: Ref<SheetHandle> }) {
-  const { sheet, hide } = useInnerSheet(ref);
+  const { sheet, hide } = useForwardedSheet(ref);
   return (
     <BottomSheet ref={sheet} title="上传画风参考图" closeLabel="关闭画风参考图">
       <ReferencePicker
@@ -45,15 +45,15 @@ export function ReferenceSheet({ ref, reference, onConfirm }: ReferenceProps & {
 function ReferencePicker({ reference, onCancel, onConfirm }: ReferenceProps & { onCancel: () => void }) {
   const [images, setImages] = useState<PickedImage[]>(reference ? [{ id: reference, uri: reference }] : []);
   const [isUploading, setUploading] = useState(false);
-  const upload = useKeptUpload('default');
-  const visit = useVisit();
+  const upload = useCachedUpload('default');
+  const visit = useAbortSignal();
   const [image] = images;
 
   async function confirm({ uri }: PickedImage) {
     const signal = visit.current;
     setUploading(true);
     try {
-      const picture = isWebAddress(uri) ? uri : await upload(uri);
+      const picture = isWebUrl(uri) ? uri : await upload(uri);
       if (!signal?.aborted) onConfirm(picture);
     } catch (error) {
       if (!signal?.aborted && !isSignedOut(error))

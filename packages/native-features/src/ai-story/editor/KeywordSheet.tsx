@@ -4,13 +4,13 @@ import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { LinearButton } from '../../components/LinearButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
-import { useInnerSheet } from '../../components/sheets/useInnerSheet';
+import { useForwardedSheet } from '../../components/sheets/useForwardedSheet';
 import { Text } from '../../components/Text';
 import { Warning } from '../../components/Warning';
 import { getConfig } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
 import { useStory } from '../storyStore';
 import { textLimitError } from '../storyTextLimits';
@@ -22,7 +22,7 @@ export function KeywordSheet({ ref }: { ref?: Ref<SheetHandle> }) {
   const [isOpen, setOpen] = useState(false);
   const { items, isSearching, problem, search } = useKeywordSearch(isOpen);
   const look = getConfig().aiStory?.keywordAppearance;
-  const { sheet, hide } = useInnerSheet(ref, () => setOpen(true));
+  const { sheet, hide } = useForwardedSheet(ref, () => setOpen(true));
 
   function choose(keyword: string) {
     const refusal = config.life_copy_config && textLimitError(keyword, config.life_copy_config.keyword_limit, '关键词');

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Input } from '../../components/Input';
-import { TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
 import { useMentionEditor } from '../../creative-description/useMentionEditor';
 import { namePictures } from '../storyPictures';

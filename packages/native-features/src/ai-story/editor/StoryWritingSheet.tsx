@@ -4,8 +4,8 @@ import { SectionHeading } from '../../components/SectionHeading';
 import { StreamedTextSheet } from '../../components/streamedText/StreamedTextSheet';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { useStory, useStoryState } from '../storyStore';
 import { countStoryText, getStoryTextRule } from '../storyTextLimits';
 

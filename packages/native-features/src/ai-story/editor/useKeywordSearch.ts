@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { handleNavigateWithLogin } from '../../account/loginGate';
-import { getRefusal, isSignedOut } from '../../core/requests/failures';
-import { forUser } from '../../core/requests/queries';
+import { getServiceMessage, isSignedOut } from '../../core/requests/errors';
+import { requireSignedIn } from '../../core/requests/queryClient';
 import { generateStoryKeywordsApi, queryStoryKeywordsApi, type StoryKeywordItem } from '../storyApi';
 import { keepStoryKeywords, readStoryKeywords } from '../storyKeywords';
 
@@ -19,7 +19,7 @@ type KeywordSearch = {
 
 async function takeStep({ items, job }: KeywordSearch): Promise<KeywordSearch> {
   if (!job) {
-    const { data } = await forUser(generateStoryKeywordsApi);
+    const { data } = await requireSignedIn(generateStoryKeywordsApi);
     return { items, job: { id: data.exec_id, begun: Date.now() } };
   }
   const { data } = await queryStoryKeywordsApi(job.id);
@@ -33,7 +33,7 @@ async function takeStep({ items, job }: KeywordSearch): Promise<KeywordSearch> {
 }
 
 const explain = (error: unknown) =>
-  isSignedOut(error) ? '登录后即可查看推荐' : (getRefusal(error) ?? '推荐加载失败，请重试');
+  isSignedOut(error) ? '登录后即可查看推荐' : (getServiceMessage(error) ?? '推荐加载失败，请重试');
 
 /** Keywords that the service recommends. It looks for them when there are none yet, and whenever it is asked to. */
 export function useKeywordSearch(isOpen: boolean) {

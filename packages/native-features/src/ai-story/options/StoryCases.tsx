@@ -4,8 +4,8 @@ import { ExampleSheet, type ExampleSheetHandle } from '../../components/hotCases
 import { HotCases } from '../../components/hotCases/HotCases';
 import { Text } from '../../components/Text';
 import { VideoPlayerController } from '../../components/video/VideoPlayerController';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import type { StoryCase, StoryConfig } from '../storyApi';
 import { useStory } from '../storyStore';
 import { getStoryTextRule, textLimitError } from '../storyTextLimits';

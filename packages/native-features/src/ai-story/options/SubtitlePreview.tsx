@@ -3,15 +3,15 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { Picture } from 'platform/src/picture/Picture';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { useResponsiveWindow } from '../../core/look/responsive';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { useResponsiveWindow } from '../../core/theme/responsive';
+import { rpx } from '../../core/theme/rpx';
 import { getFontFace, loadFont } from '../../creation-settings/fontFiles';
 import { getProportion } from '../../video-models/videoParams';
 import type { StorySubtitleStyle } from '../storyApi';
 import type { StorySubtitleSettings } from '../storyDraft';
 import { useStoryState } from '../storyStore';
-import { findSubtitle, isWritten, type StoryNarration } from '../storySubtitles';
+import { findSubtitle, hasSubtitles, type StoryNarration } from '../storySubtitles';
 
 const USUAL_RATIO = '9:16';
 /** Font sizes are meant for a frame of this width. */
@@ -68,7 +68,7 @@ export function SubtitlePreview({ narration, subtitle }: SubtitlePreviewProps) {
         style={[styles.frame, { width, height }]}
       >
         {background ? <Picture source={background} contentFit="cover" /> : null}
-        {isWritten(style) ? (
+        {hasSubtitles(style) ? (
           <Text
             style={[
               styles.text,

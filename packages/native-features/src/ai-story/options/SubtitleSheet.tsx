@@ -5,12 +5,12 @@ import { OptionCell } from '../../components/OptionCell';
 import { SectionHeading } from '../../components/SectionHeading';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { OptionSheet } from '../../creation-settings/sheets/OptionSheet';
 import { SliderItem } from '../../creation-settings/sheets/SliderItem';
 import { useStory } from '../storyStore';
-import { isWritten } from '../storySubtitles';
+import { hasSubtitles } from '../storySubtitles';
 import { SubtitlePreview } from './SubtitlePreview';
 
 /** How the words of the narrator are written into the film. */
@@ -45,7 +45,7 @@ export function SubtitleSheet({ ref }: { ref: Ref<SheetHandle> }) {
               style={styles.look}
               onPress={() => change({ font_color: style.font_color })}
             >
-              {isWritten(style) ? (
+              {hasSubtitles(style) ? (
                 <Picture source={style.font_icon_url} style={styles.sample} />
               ) : (
                 <Text style={styles.none}>—</Text>

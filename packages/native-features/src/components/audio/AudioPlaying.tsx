@@ -1,7 +1,7 @@
 import { Animated, type ColorValue, StyleSheet, View } from 'react-native';
-import { ACCENTS } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
-import { useEndlessValue } from '../useEndlessValue';
+import { ACCENTS } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
+import { useLoopingValue } from '../useLoopingValue';
 
 const SWING_MS = 600;
 const THIRD_BAR_DELAY_MS = 150;
@@ -20,8 +20,8 @@ type AudioPlayingProps = {
 
 /** Three bouncing bars beside the sound that plays. */
 export function AudioPlaying({ color = ACCENTS.voice, minHeight = rpx(8), maxHeight = rpx(18) }: AudioPlayingProps) {
-  const swing = useEndlessValue({ duration: SWING_MS });
-  const lateSwing = useEndlessValue({ duration: SWING_MS, delay: THIRD_BAR_DELAY_MS });
+  const swing = useLoopingValue({ duration: SWING_MS });
+  const lateSwing = useLoopingValue({ duration: SWING_MS, delay: THIRD_BAR_DELAY_MS });
   // Heights can't be animated off the main thread, so full bars sink behind the bottom edge.
   const low = maxHeight - minHeight;
   const rising = swingTo(0, low);

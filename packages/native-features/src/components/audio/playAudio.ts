@@ -1,7 +1,7 @@
 import type { AudioPlayer, AudioStatus } from 'expo-audio';
 import { AudioManager, unloadSound } from './AudioManager';
+import { requestAudioFocus } from './audioFocus';
 import { loadSound } from './loadSound';
-import { takeSoundTurn } from './soundTurn';
 
 /** What a page remembers of its preview. */
 export const AudioPlayStatus = { Default: 'default', Playing: 'playing', Ended: 'ended', Error: 'error' } as const;
@@ -38,7 +38,7 @@ const hasEnded = ({ didJustFinish, duration, currentTime }: AudioStatus) =>
  */
 export async function playAudio({ uri, onCreated, onPlay, onPlaying, onEnd, onError }: PlayAudioOptions) {
   const token = makeToken();
-  takeSoundTurn(stopCurrentSound);
+  requestAudioFocus(stopCurrentSound);
   AudioManager.setLoadingSound(token);
 
   const sound = await loadSound(uri).catch(() => undefined);

@@ -1,8 +1,8 @@
 import { type ReactElement, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { getDialogCancelButtonProps } from '../../core/config';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { CustomButton } from '../CustomButton';
 import { LinearButton } from '../LinearButton';
 import type { PointerEventsType } from '../pointerEvents';

@@ -2,8 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useEffect } from 'react';
 import { Text } from 'react-native';
 import { App } from '../../../../../test/app';
-import { GivenParts } from '../hostParts';
 import { LayerHost } from '../layers/LayerHost';
+import { OverridesProvider } from '../overrides';
 import { ConfirmDialog } from './ConfirmDialog';
 import { useConfirmDialog } from './useConfirmDialog';
 
@@ -41,9 +41,9 @@ const Page = () => {
 it('has the buttons that another app gave to the page', async () => {
   await render(
     <App>
-      <GivenParts from={{ renderLinearButton: ({ text }: { text: string }) => <Text>《{text}》</Text> }}>
+      <OverridesProvider from={{ renderLinearButton: ({ text }: { text: string }) => <Text>《{text}》</Text> }}>
         <Page />
-      </GivenParts>
+      </OverridesProvider>
     </App>,
   );
   screen.getByText('《确定》');

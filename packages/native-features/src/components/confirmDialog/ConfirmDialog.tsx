@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { layers } from '../../core/pages/layers';
+import { layers } from '../../core/navigation/layers';
 import { letsTouchesThrough } from '../pointerEvents';
 import { ConfirmContainer, type ConfirmContainerProps } from './ConfirmContainer';
 

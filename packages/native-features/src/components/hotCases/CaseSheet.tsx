@@ -1,8 +1,8 @@
 import type { Ref } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { useResponsiveWindow } from '../../core/look/responsive';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { useResponsiveWindow } from '../../core/theme/responsive';
+import { rpx } from '../../core/theme/rpx';
 import { SectionHeading } from '../SectionHeading';
 import { Text } from '../Text';
 import { Thumbnails } from '../Thumbnails';

@@ -1,10 +1,10 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { rpx } from '../../core/look/rpx';
+import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
 import { LinearButton } from '../LinearButton';
 import { BottomSheet } from '../sheets/BottomSheet';
-import { useInnerSheet } from '../sheets/useInnerSheet';
+import { useForwardedSheet } from '../sheets/useForwardedSheet';
 
 export type ExampleSheetHandle<Example> = { show: (example: Example) => void; hide: () => void };
 
@@ -29,7 +29,7 @@ export function ExampleSheet<Example extends object>({
   children,
 }: ExampleSheetProps<Example>) {
   const [example, setExample] = useState<Example>();
-  const { sheet, hide } = useInnerSheet(ref, setExample);
+  const { sheet, hide } = useForwardedSheet(ref, setExample);
 
   function start(chosen: Example) {
     const problem = findProblem?.(chosen);

@@ -3,13 +3,13 @@ import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import Flame from 'lucide-react-native/icons/flame';
 import { useState } from 'react';
 import { FlatList, LayoutAnimation, StyleSheet, View } from 'react-native';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
-import { useSteady } from '../../core/values/useSteady';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
+import { useStableCallback } from '../../core/utils/useStableCallback';
 import { BlockHeading } from '../BlockHeading';
+import { HorizontalScroll } from '../HorizontalScroll';
 import { LoadFailed } from '../LoadFailed';
 import { PressableDebounce } from '../PressableDebounce';
-import { SidewaysRow } from '../SidewaysRow';
 import { Text } from '../Text';
 import { TopicTags } from '../TopicTags';
 import { CaseCard, type CaseSize } from './CaseCard';
@@ -55,7 +55,7 @@ export function HotCases<Case extends HotCase>({
   const [isFolded, setFolded] = useState(() => fold?.read() ?? false);
   const [place, setPlace] = useState(0);
   const cases = (categories?.[place] ?? categories?.[0])?.cases ?? [];
-  const press = useSteady((card: number) => {
+  const press = useStableCallback((card: number) => {
     const example = cases[card];
     if (example) onCasePress(example);
   });
@@ -106,11 +106,11 @@ export function HotCases<Case extends HotCase>({
 }
 
 const Placeholders = ({ size }: { size: CaseSize }) => (
-  <SidewaysRow>
+  <HorizontalScroll>
     {PLACEHOLDERS.map((place) => (
       <View key={place} style={[styles.placeholder, { width: rpx(size.width), height: rpx(size.height) }]} />
     ))}
-  </SidewaysRow>
+  </HorizontalScroll>
 );
 
 type CaseStripProps = { cases: readonly HotCase[]; size: CaseSize; onPress: (card: number) => void };

@@ -1,8 +1,8 @@
 import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
-import type { Layer as AnyLayer } from '../../core/pages/layers';
-import { useLayer } from '../../core/pages/useLayer';
+import type { Layer as AnyLayer } from '../../core/navigation/layers';
+import { useLayer } from '../../core/navigation/useLayer';
 import { usePageContexts } from '../sheets/pageContexts';
 import { useAnimatedValue } from '../useAnimatedValue';
 

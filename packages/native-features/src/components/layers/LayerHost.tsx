@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { findCover, findShown, useLayerStore } from '../../core/pages/layers';
-import { OwnPage, usePagesInFront } from '../../core/pages/openPages';
+import { findBlockingLayer, getVisibleLayers, useLayerStore } from '../../core/navigation/layers';
+import { OwnPage, usePagesInFront } from '../../core/navigation/navigationStack';
 
 /** Draws the pages and what lies above them. Under a page that covers its own, a layer waits unseen. */
 export function LayerHost({ children }: { children?: ReactNode }) {
   const layers = useLayerStore((state) => state.layers);
   const pages = usePagesInFront();
-  const shown = findShown(layers, pages);
-  const cover = findCover(layers, pages);
+  const shown = getVisibleLayers(layers, pages);
+  const cover = findBlockingLayer(layers, pages);
   return (
     <>
       <View {...readable(cover < 0)} style={styles.pages}>

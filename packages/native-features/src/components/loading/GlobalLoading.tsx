@@ -1,4 +1,4 @@
-import { type Layer, layers, useLayerStore } from '../../core/pages/layers';
+import { type Layer, layers, useLayerStore } from '../../core/navigation/layers';
 import { letsTouchesThrough } from '../pointerEvents';
 import { LoadingOverlay, type LoadingOverlayProps } from './LoadingOverlay';
 

@@ -1,6 +1,6 @@
 import { Animated, type ColorValue, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { rpx } from '../../core/look/rpx';
-import { useEndlessValue } from '../useEndlessValue';
+import { rpx } from '../../core/theme/rpx';
+import { useLoopingValue } from '../useLoopingValue';
 
 const DOTS = [0, 1, 2];
 /** The dots light up one after the other; then all stay lit for as long as one takes. */
@@ -26,7 +26,7 @@ export function LoadingDots({
   gap = rpx(8),
   containerStyle,
 }: LoadingDotsProps) {
-  const cycle = useEndlessValue({ duration: BEATS * duration });
+  const cycle = useLoopingValue({ duration: BEATS * duration });
 
   return (
     <View style={[styles.row, { gap }, containerStyle]}>

@@ -1,11 +1,11 @@
 import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { useState } from 'react';
 import { getLoadingConfig } from '../../core/config';
-import { replaceable } from '../hostParts';
+import { overridable } from '../overrides';
 import { AnimatedLoading } from './AnimatedLoading';
 
 /** The moving sign for "please wait", or what the app puts in its place. */
-export const LoadingIndicator = replaceable('Loading', UsualIndicator);
+export const LoadingIndicator = overridable('Loading', UsualIndicator);
 
 function UsualIndicator({ style }: Pick<PictureProps, 'style'>) {
   const [configured] = useState(() => getLoadingConfig().renderIndicator?.());

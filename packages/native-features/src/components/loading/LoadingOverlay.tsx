@@ -2,12 +2,12 @@ import type { Ref } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { CustomButton } from '../CustomButton';
 import { pressBack } from '../Header';
-import { replaceable } from '../hostParts';
 import { FailIcon, SuccessIcon } from '../icons';
+import { overridable } from '../overrides';
 import { PressableDebounce } from '../PressableDebounce';
 import type { PointerEventsType } from '../pointerEvents';
 import { LoadingIndicator } from './LoadingIndicator';
@@ -33,7 +33,7 @@ export const LoadingOverlay = (card: LoadingOverlayProps) => <Card ref={show} {.
 /** A host's own card is hidden until it is told to show. */
 const show = (card: SheetHandle | null) => card?.show();
 
-const Card = replaceable('LoadingComp', UsualCard);
+const Card = overridable('LoadingComp', UsualCard);
 
 function UsualCard({
   title,

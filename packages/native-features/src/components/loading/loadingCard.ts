@@ -1,11 +1,11 @@
-import { useLayer } from '../../core/pages/useLayer';
-import { usePageBack } from '../../core/pages/usePageBack';
+import { useLayer } from '../../core/navigation/useLayer';
+import { usePageBack } from '../../core/navigation/usePageBack';
 import { usePageContexts } from '../sheets/pageContexts';
 import { GlobalLoading, toLayer } from './GlobalLoading';
 import type { LoadingOverlayProps } from './LoadingOverlay';
 
 /** Covers the page in front with a loading card until the work has ended. */
-export async function whileLoading<Result>(title: string, work: () => Promise<Result>) {
+export async function withLoadingCard<Result>(title: string, work: () => Promise<Result>) {
   const card = GlobalLoading.acquire(title);
   try {
     return await work();

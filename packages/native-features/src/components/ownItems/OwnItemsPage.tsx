@@ -1,10 +1,10 @@
 import { type ReactNode, useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { rpx } from '../../core/look/rpx';
-import type { PageAddress } from '../../core/pages/builtPages';
-import { openPage } from '../../core/pages/openPage';
-import { useRouteParams } from '../../core/pages/useRouteParams';
-import { useSteady } from '../../core/values/useSteady';
+import { openPage } from '../../core/navigation/openPage';
+import type { PagePath } from '../../core/navigation/pageRegistry';
+import { useRouteParams } from '../../core/navigation/useRouteParams';
+import { rpx } from '../../core/theme/rpx';
+import { useStableCallback } from '../../core/utils/useStableCallback';
 import { CardGrid } from '../CardGrid';
 import { type CardGridSizes, useCardGridMetrics } from '../cardGridMetrics';
 import { goBackOrHome } from '../Header';
@@ -20,7 +20,7 @@ import { isOwn, type OwnItem, type OwnItemList } from './useOwnItems';
 export type OwnItemKind<Item extends OwnItem> = {
   texts: ActionTexts & { title: string; add: string };
   /** Where a new one is made. */
-  addPage: PageAddress;
+  addPage: PagePath;
   sizes: CardGridSizes;
   /** Only a ready one can be opened and renamed, and a failed one still be deleted. Default: all are ready. */
   getState?: (item: Item) => 'ready' | 'failed' | 'other';
@@ -46,7 +46,7 @@ export function OwnItemsPage<Item extends OwnItem>(props: OwnItemsPageProps<Item
   const isPicking = useRouteParams<'jumpFrom'>().jumpFrom === 'kb';
   const actions = useRef<OwnItemActionsHandle>(null);
   const hasPicked = useRef(false);
-  const press = useSteady((item: Item) => {
+  const press = useStableCallback((item: Item) => {
     if (!isPicking) return onOpen(item);
     // A second card may be hit while the page leaves.
     if (hasPicked.current) return;

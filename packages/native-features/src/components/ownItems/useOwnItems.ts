@@ -1,9 +1,9 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
-import { useVisit } from '../../core/pages/useVisit';
-import { tellFailure } from '../../core/requests/failures';
-import { forUser } from '../../core/requests/queries';
-import { changeItems, useLongList } from '../../core/requests/useLongList';
+import { useAbortSignal } from '../../core/navigation/useAbortSignal';
+import { showError } from '../../core/requests/errors';
+import { requireSignedIn } from '../../core/requests/queryClient';
+import { updateItems, usePagedList } from '../../core/requests/usePagedList';
 import { showToast } from '../../core/toast';
 
 /** Something that the user has made to use it again and again. `source` 1: everybody has it. */
@@ -24,11 +24,11 @@ const PAGE_SIZE = 20;
 
 /** Loads anew each time that the page comes to the front. */
 export function useOwnItems<Item extends OwnItem>({ queryKey, getPage, ...calls }: OwnItemCalls<Item>) {
-  const visit = useVisit();
-  const list = useLongList({
+  const visit = useAbortSignal();
+  const list = usePagedList({
     queryKey,
     async loadPage(page) {
-      const { data } = await forUser(() => getPage({ page, page_size: PAGE_SIZE }));
+      const { data } = await requireSignedIn(() => getPage({ page, page_size: PAGE_SIZE }));
       return { items: data.list, hasMore: data.list.length >= PAGE_SIZE };
     },
     getId: ({ id }) => id,
@@ -43,7 +43,7 @@ export function useOwnItems<Item extends OwnItem>({ queryKey, getPage, ...calls 
       if (!signal?.aborted) showToast(data.success ? done : message || failed);
       return data.success;
     } catch (error) {
-      if (!signal?.aborted) tellFailure(error, `${failed}，请重试`);
+      if (!signal?.aborted) showError(error, `${failed}，请重试`);
       return false;
     }
   }
@@ -53,12 +53,12 @@ export function useOwnItems<Item extends OwnItem>({ queryKey, getPage, ...calls 
     async rename(id: number, name: string) {
       const isDone = await change(calls.rename({ id, name }), '重命名成功', '重命名失败');
       if (isDone)
-        changeItems<Item>(queryKey, (items) => items.map((item) => (item.id === id ? { ...item, name } : item)));
+        updateItems<Item>(queryKey, (items) => items.map((item) => (item.id === id ? { ...item, name } : item)));
       return isDone;
     },
     async remove(id: number) {
       if (await change(calls.remove({ id }), '删除成功', '删除失败'))
-        changeItems<Item>(queryKey, (items) => items.filter((item) => item.id !== id));
+        updateItems<Item>(queryKey, (items) => items.filter((item) => item.id !== id));
     },
   };
 }

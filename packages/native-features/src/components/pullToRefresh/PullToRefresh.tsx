@@ -7,7 +7,7 @@ import {
   type ScrollViewProps,
   StyleSheet,
 } from 'react-native';
-import { rpx } from '../../core/look/rpx';
+import { rpx } from '../../core/theme/rpx';
 import { RefreshIndicator } from './RefreshIndicator';
 import { type RefreshRequest, usePullToRefresh } from './usePullToRefresh';
 

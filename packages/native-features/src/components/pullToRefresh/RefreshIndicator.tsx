@@ -1,4 +1,4 @@
-import { rpx } from '../../core/look/rpx';
+import { rpx } from '../../core/theme/rpx';
 import { AnimatedLoading } from '../loading/AnimatedLoading';
 
 export const RefreshIndicator = ({ size = rpx(40) }: { size?: number }) => (

@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
-import { rpx } from '../../core/look/rpx';
+import { rpx } from '../../core/theme/rpx';
 import { useAnimatedValue } from '../useAnimatedValue';
 import { pullDistance } from './pullDistance';
 

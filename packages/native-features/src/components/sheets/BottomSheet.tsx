@@ -10,16 +10,16 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { useResponsiveWindow } from '../../core/look/responsive';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { useResponsiveWindow } from '../../core/theme/responsive';
+import { rpx } from '../../core/theme/rpx';
 import { CloseIcon } from '../icons';
 import { PressableDebounce } from '../PressableDebounce';
 import { Text } from '../Text';
 import { RootSheet } from './RootSheet';
 import { sheetBackground } from './SheetLayer';
 import { CLOSED } from './snapPoints';
-import { useInnerSheet } from './useInnerSheet';
+import { useForwardedSheet } from './useForwardedSheet';
 
 export type BottomSheetProps = {
   ref?: Ref<SheetHandle>;
@@ -86,7 +86,7 @@ export function BottomSheet({
 }: BottomSheetProps) {
   const { height } = useResponsiveWindow();
   const { top, bottom } = useSafeAreaInsets();
-  const { sheet, hide } = useInnerSheet(ref);
+  const { sheet, hide } = useForwardedSheet(ref);
 
   return (
     <RootSheet

@@ -13,9 +13,9 @@ import {
 } from 'react-native';
 import standardBackground from '../../assets/images/dialog/dialog_bg_normal.png';
 import { getDialogsConfig } from '../../core/config';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
-import { holdMiddle } from '../../core/toast';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
+import { reserveCenter } from '../../core/toast';
 import { DialogCloseIcon } from '../icons';
 import { Layer, type LayerProps } from '../layers/Layer';
 import { PressableDebounce } from '../PressableDebounce';
@@ -64,7 +64,7 @@ export function DialogLayer({
   const keyboardHeight = useKeyboardHeight();
   // What can be focused keeps the texts in it from being read one by one.
   const isReachable = !exposeChildrenToAccessibility;
-  useEffect(holdMiddle, []);
+  useEffect(reserveCenter, []);
   function pressBackdrop() {
     dismissKeyboard();
     if (hideOnPress) onDismiss();

@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { Keyboard } from 'react-native';
 import type { SheetHandle } from '../../core/config.types';
-import { replaceable } from '../hostParts';
+import { overridable } from '../overrides';
 import { DialogLayer, type DialogProps } from './DialogLayer';
 
 type ModalSheetProps = DialogProps & {
@@ -14,7 +14,7 @@ type ModalSheetProps = DialogProps & {
 };
 
 /** The centred dialog. */
-export const ModalSheet = replaceable('ModalSheet', UsualModalSheet);
+export const ModalSheet = overridable('ModalSheet', UsualModalSheet);
 
 function UsualModalSheet({ ref, isQuestion = false, withoutAnimation = false, onHide, ...dialog }: ModalSheetProps) {
   const [isOpen, setOpen] = useState(false);

@@ -2,13 +2,13 @@ import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getDialogCancelButtonProps } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { CustomButton } from '../CustomButton';
 import { LinearButton } from '../LinearButton';
 import { Text } from '../Text';
 import { ModalSheet } from './ModalSheet';
-import { useInnerSheet } from './useInnerSheet';
+import { useForwardedSheet } from './useForwardedSheet';
 
 type QuestionDialogProps = {
   ref?: Ref<SheetHandle>;
@@ -33,7 +33,7 @@ export function QuestionDialog({
   onConfirm,
   hideOnPress = false,
 }: QuestionDialogProps) {
-  const { sheet, hide } = useInnerSheet(ref);
+  const { sheet, hide } = useForwardedSheet(ref);
   const answer = (act?: () => void) => () => {
     hide();
     act?.();

@@ -1,7 +1,7 @@
 import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import { type Ref, useImperativeHandle } from 'react';
 import type { SheetHandle } from '../../core/config.types';
-import { useLayer } from '../../core/pages/useLayer';
+import { useLayer } from '../../core/navigation/useLayer';
 import { usePageContexts } from './pageContexts';
 import { SheetLayer, type SheetLayerProps } from './SheetLayer';
 import { CLOSED } from './snapPoints';

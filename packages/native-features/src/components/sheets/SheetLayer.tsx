@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { COLORS, RADII } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { PressableDebounce } from '../PressableDebounce';
 import { useKeyboardHeightAboveInset } from './useKeyboardHeight';
 import { type SheetMotion, useSheetMotion } from './useSheetMotion';

@@ -1,5 +1,5 @@
 import { type Context, createContext, type ReactNode, use } from 'react';
-import { useRouterContexts } from '../../core/pages/openPages';
+import { useRouterContexts } from '../../core/navigation/navigationStack';
 
 type Provide = (children: ReactNode) => ReactNode;
 

@@ -1,7 +1,7 @@
 import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Easing, type LayoutChangeEvent, PanResponder, useWindowDimensions } from 'react-native';
-import { rpx } from '../../core/look/rpx';
-import { beginInteraction } from '../../core/pages/interactions';
+import { beginInteraction } from '../../core/navigation/interactions';
+import { rpx } from '../../core/theme/rpx';
 import { useAnimatedValue } from '../useAnimatedValue';
 import { CLOSED, chooseSnapIndex, type SnapPoint, toHeight } from './snapPoints';
 

@@ -1,6 +1,6 @@
 import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { ACCENTS } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { ACCENTS } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { Slider } from './Slider';
 
 type CustomSliderProps = {

@@ -7,7 +7,7 @@ import {
   type ViewProps,
   type ViewStyle,
 } from 'react-native';
-import { rpx } from '../../core/look/rpx';
+import { rpx } from '../../core/theme/rpx';
 import { moveValue, toPosition } from './sliderRange';
 import { type SlidingOptions, useSliding } from './useSliding';
 

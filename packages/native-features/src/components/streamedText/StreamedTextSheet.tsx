@@ -2,17 +2,17 @@ import WandSparkles from 'lucide-react-native/icons/wand-sparkles';
 import { type ReactNode, type Ref, useRef } from 'react';
 import { ActivityIndicator, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { FramedButton } from '../FramedButton';
 import { LinearButton } from '../LinearButton';
 import { SectionHeading } from '../SectionHeading';
 import { BottomSheet } from '../sheets/BottomSheet';
-import { useInnerSheet } from '../sheets/useInnerSheet';
+import { useForwardedSheet } from '../sheets/useForwardedSheet';
 import { Text } from '../Text';
 import { Warning } from '../Warning';
+import type { TextStreamRequest } from './streamText';
 import { useStreamedText } from './useStreamedText';
-import type { WritingRequest } from './writeText';
 
 type StreamedTextSheetProps = {
   ref?: Ref<SheetHandle>;
@@ -27,7 +27,7 @@ type StreamedTextSheetProps = {
   runningText: string;
   /** What one waits for, where the button doesn't say it. */
   waitText?: string;
-  request: WritingRequest;
+  request: TextStreamRequest;
   canStart: boolean;
   /** A longer result can't be used. */
   limit: number;
@@ -57,7 +57,7 @@ export function StreamedTextSheet({
   /** Until a finger comes down: the user wants to read from there. */
   const followsText = useRef(false);
   const { status, text, reason, write, reset } = useStreamedText();
-  const { sheet, hide } = useInnerSheet(ref, reset);
+  const { sheet, hide } = useForwardedSheet(ref, reset);
   const isTooLong = countText(text) > limit;
   const start = () => {
     followsText.current = true;

@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
-import { type Writing, type WritingRequest, writeText } from './writeText';
+import { streamText, type TextStream, type TextStreamRequest } from './streamText';
 
-const UNWRITTEN: Writing = { status: 'idle', text: '', reason: '' };
+const UNWRITTEN: TextStream = { status: 'idle', text: '', reason: '' };
 
-function createWriter(show: (writing: Writing) => void) {
+function createWriter(show: (writing: TextStream) => void) {
   let stop = () => {};
   return {
     /** Starts over when it is writing already. */
-    write(request: WritingRequest, before: Writing) {
+    write(request: TextStreamRequest, before: TextStream) {
       stop();
-      stop = writeText(request, before, show);
+      stop = streamText(request, before, show);
     },
     stop: () => stop(),
     reset() {
@@ -26,7 +26,7 @@ export function useStreamedText() {
   useEffect(() => writer.stop, [writer]);
   return {
     ...writing,
-    write: (request: WritingRequest) => writer.write(request, writing),
+    write: (request: TextStreamRequest) => writer.write(request, writing),
     reset: writer.reset,
   };
 }

@@ -1,10 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { getUploadVideoConfig } from '../../core/config';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { Text } from '../Text';
-import { toRoughLength } from './roughLength';
+import { formatRoundedDuration } from './roundedDuration';
 import { ReplaceVideoButton, VideoCover } from './VideoCover';
 
 const BADGE_COLOR = '#3B2583';
@@ -35,7 +35,7 @@ function LengthBadge({ duration }: { duration: string }) {
   const [left = BADGE_COLOR, right = left] = getUploadVideoConfig().durationBadgeColors ?? [];
   return (
     <LinearGradient colors={[left, right]} start={{ x: 0, y: 0.5 }} end={{ x: 1, y: 0.5 }} style={styles.badge}>
-      <Text style={styles.badgeText}>共计{toRoughLength(duration)}</Text>
+      <Text style={styles.badgeText}>共计{formatRoundedDuration(duration)}</Text>
     </LinearGradient>
   );
 }

@@ -2,7 +2,7 @@ import type { VideoPlayer } from 'expo-video';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { toMs } from '../../core/texts/time';
-import { useHideLater } from './useHideLater';
+import { useAutoHide } from './useAutoHide';
 import { VideoProgressBar } from './VideoProgressBar';
 
 /** Where the player stands. While a finger holds the thumb, the finger decides. */
@@ -37,7 +37,7 @@ export function VideoControls({ player }: { player: VideoPlayer }) {
   const [isVisible, setVisible] = useState(false);
   const [isDragging, setDragging] = useState(false);
   const { currentTime, setCurrentTime, duration } = useVideoTime(player, isDragging);
-  useHideLater(isVisible && !isDragging, () => setVisible(false));
+  useAutoHide(isVisible && !isDragging, () => setVisible(false));
 
   const finishDrag = (ms: number) => {
     player.currentTime = ms / 1000;

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { CoverPicture } from '../CoverPicture';
 import { goBackOrHome } from '../Header';
 import { PressableDebounce } from '../PressableDebounce';
 import { Text } from '../Text';
 import { DurationBadge } from './DurationBadge';
-import { VideoWindow } from './VideoWindow';
+import { FullScreenVideo } from './FullScreenVideo';
 import { PlayMark, ReplaceIcon } from './videoIcons';
 
 type VideoCoverProps = {
@@ -34,7 +34,7 @@ export function VideoCover({ videoUrl, faceImg, duration, size = rpx(154) }: Vid
         <PlayMark size={rpx(46)} />
         {duration ? <DurationBadge duration={duration} /> : null}
       </PressableDebounce>
-      <VideoWindow uri={videoUrl} visible={isOpen} onClose={() => setOpen(false)} />
+      <FullScreenVideo uri={videoUrl} visible={isOpen} onClose={() => setOpen(false)} />
     </>
   );
 }

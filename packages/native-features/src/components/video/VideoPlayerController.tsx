@@ -3,14 +3,14 @@ import { Picture } from 'platform/src/picture/Picture';
 import { ActivityIndicator, Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import pausePicture from '../../assets/images/ai-generate/pause.png';
 import playPicture from '../../assets/images/ai-generate/play.png';
-import { COLORS, RADII } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { PressableDebounce } from '../PressableDebounce';
 import { MediaFailed } from './MediaFailed';
+import { RetryableVideo } from './RetryableVideo';
+import { useAutoHide } from './useAutoHide';
 import { useFadingButton } from './useFadingButton';
-import { useHideLater } from './useHideLater';
 import { useInlineVideo } from './useInlineVideo';
-import { VideoAttempts } from './VideoAttempts';
 
 type VideoPlayerControllerProps = {
   uri: string;
@@ -23,9 +23,9 @@ type VideoPlayerControllerProps = {
 
 /** A video inside a page, with one round button that plays, pauses and plays again. */
 export const VideoPlayerController = (props: VideoPlayerControllerProps) => (
-  <VideoAttempts uri={props.uri}>
+  <RetryableVideo uri={props.uri}>
     {(tryAgain, isRetry) => <InlineVideo {...props} autoPlay={props.autoPlay || isRetry} onRetry={tryAgain} />}
-  </VideoAttempts>
+  </RetryableVideo>
 );
 
 type InlineVideoProps = VideoPlayerControllerProps & { onRetry: () => void };
@@ -38,7 +38,7 @@ function InlineVideo({ uri, coverUrl, style, autoPlay = false, onError, onRetry 
     onError,
     onEnd: button.show,
   });
-  useHideLater(isPlaying && button.isVisible, button.hide);
+  useAutoHide(isPlaying && button.isVisible, button.hide);
 
   if (hasFailed) {
     return (

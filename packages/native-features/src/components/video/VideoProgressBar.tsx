@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
 import { videoDurationMsToTime } from '../../core/texts/time';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { Slider } from '../slider/Slider';
 import { Text } from '../Text';
 

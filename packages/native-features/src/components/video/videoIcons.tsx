@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path, Rect, type SvgProps } from 'react-native-svg';
-import { COLORS, RADII } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 
 /** Always white. */
 export const PlayIcon = ({ style, ...props }: SvgProps) => (

@@ -1,18 +1,18 @@
-import { buildRecord } from 'platform/src/device/buildRecord';
-import { isWebAddress } from '../../core/values/addresses';
-import { toPlayableAddress } from '../../core/values/localVideoUri';
+import { buildInfo } from 'platform/src/device/buildInfo';
+import { toPlayableUri } from '../../core/utils/localVideoUri';
+import { isWebUrl } from '../../core/utils/urls';
 
 /** Media servers know the app by this name. */
-const USER_AGENT = `${buildRecord.applicationId}/${buildRecord.appVersionName} AndroidXMedia3/1.4.0`;
+const USER_AGENT = `${buildInfo.applicationId}/${buildInfo.appVersionName} AndroidXMedia3/1.4.0`;
 
 export type VideoHeaders = Readonly<Record<string, string>>;
 
 /** One plain video file, as the player takes it. */
 export const createVideoSource = (uri: string, headers?: VideoHeaders) => ({
-  uri: toPlayableAddress(uri),
+  uri: toPlayableUri(uri),
   headers: { 'User-Agent': USER_AGENT, ...headers },
   // A file that is on the phone already needs no copy in the cache.
-  useCaching: isWebAddress(uri),
+  useCaching: isWebUrl(uri),
   contentType: 'progressive' as const,
 });
 

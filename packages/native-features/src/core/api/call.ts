@@ -1,8 +1,8 @@
 import { getHost } from '../requests/hosts';
 import { httpGet, httpPost } from '../requests/request';
 import type { ApiResponse } from '../requests/serviceClient';
-import { type Shape, UNUSABLE } from '../values/read';
-import { isRecord } from '../values/records';
+import { isRecord } from '../utils/records';
+import { INVALID, type Schema } from '../utils/schema';
 
 /** The fields of a request, in the service's own names. */
 export type ApiFields = Record<string, unknown>;
@@ -16,10 +16,15 @@ export type NumberOrText = number | string;
  */
 const callBy =
   (send: typeof httpGet, toData: (data: unknown) => unknown) =>
-  async <Value>(path: string, shape: Shape<Value>, data?: ApiFields, timeout?: number): Promise<ApiResponse<Value>> => {
+  async <Value>(
+    path: string,
+    shape: Schema<Value>,
+    data?: ApiFields,
+    timeout?: number,
+  ): Promise<ApiResponse<Value>> => {
     const answer = (await send({ url: `${(await getHost()).apiHost}${path}`, data, timeout })) as ApiResponse;
     const value = shape(toData(answer.data));
-    if (value === UNUSABLE) throw new Error(`The answer of ${path} lacks what makes it usable`);
+    if (value === INVALID) throw new Error(`The answer of ${path} lacks what makes it usable`);
     return { ...answer, data: value };
   };
 

@@ -1,4 +1,4 @@
-import { anything, flag, id, listOf, maybe, record, text } from '../values/read';
+import { anything, flag, id, listOf, optional, record, text } from '../utils/schema';
 import { apiGet, apiPost } from './call';
 
 const RESULT_TIMEOUT_MS = 30_000;
@@ -12,7 +12,7 @@ export const checkSensitiveV2Api = (request: { text: string }) =>
   apiPost('/api/system/v2/check/sensitive', anything, request);
 
 /** "block" refuses the media, and `msg` says why. */
-const verdict = { suggestion: maybe(text), msg: maybe(text) };
+const verdict = { suggestion: optional(text), msg: optional(text) };
 
 export const ResourceType = { image: 2, video: 3 } as const;
 type ResourceCheckRequest = {
@@ -21,7 +21,7 @@ type ResourceCheckRequest = {
 };
 
 /** With `async` the check goes on at the service: ask for its result with the ids. */
-const firstVerdict = record({ ...verdict, async: maybe(flag), task_ids: listOf(id) });
+const firstVerdict = record({ ...verdict, async: optional(flag), task_ids: listOf(id) });
 
 export const checkResourceApi = (request: ResourceCheckRequest) =>
   apiPost('/api/system/check/resource', firstVerdict, request);

@@ -1,37 +1,42 @@
 import {
   anything,
   flag,
+  type Infer,
   id,
   listOf,
-  maybe,
-  maybeListOf,
   number,
   numberOrText,
-  or,
-  type Read,
+  optional,
+  optionalListOf,
   record,
   text,
-} from '../values/read';
+  withDefault,
+} from '../utils/schema';
 import { type ApiFields, apiGet, apiPost, type NumberOrText } from './call';
 
-const voice = record({ voice_id: id, voice_name: text, audio_link: or(text, ''), voice_emotion: maybe(text) });
-export type VoiceItem = Read<typeof voice>;
-const voiceGroup = record({ label_name: or(text, ''), list: listOf(voice) });
-export type VoiceGroup = Read<typeof voiceGroup>;
+const voice = record({
+  voice_id: id,
+  voice_name: text,
+  audio_link: withDefault(text, ''),
+  voice_emotion: optional(text),
+});
+export type VoiceItem = Infer<typeof voice>;
+const voiceGroup = record({ label_name: withDefault(text, ''), list: listOf(voice) });
+export type VoiceGroup = Infer<typeof voiceGroup>;
 
-const backgroundMusic = record({ music_name: text, audio_link: or(text, ''), use_ai: maybe(flag) });
-export type BackgroundMusicItem = Read<typeof backgroundMusic>;
+const backgroundMusic = record({ music_name: text, audio_link: withDefault(text, ''), use_ai: optional(flag) });
+export type BackgroundMusicItem = Infer<typeof backgroundMusic>;
 
 const volumeDefaults = record({
-  switch: maybe(flag),
-  default_music_volume: maybe(number),
-  default_voice_volume: maybe(number),
+  switch: optional(flag),
+  default_music_volume: optional(number),
+  default_voice_volume: optional(number),
 });
-export type VolumeDefaults = Read<typeof volumeDefaults>;
+export type VolumeDefaults = Infer<typeof volumeDefaults>;
 
 /** A packaging technique, on or off. */
-const deduplicationItem = record({ name: text, value: flag, opacity: maybe(number), has_subtitle: maybe(flag) });
-export type DeduplicationItem = Read<typeof deduplicationItem>;
+const deduplicationItem = record({ name: text, value: flag, opacity: optional(number), has_subtitle: optional(flag) });
+export type DeduplicationItem = Infer<typeof deduplicationItem>;
 
 /** The rules by which videos are packaged. Effects are known by their ids. */
 export type DeduplicationV2Config = {
@@ -52,82 +57,82 @@ export type DeduplicationV2Config = {
 
 /** What a tool offers to choose from. The service leaves out what the tool doesn't need. */
 export const staticResource = record({
-  voice_list: maybeListOf(voiceGroup),
-  voice_feed_list: maybeListOf(voiceGroup),
-  voice_style_list: maybeListOf(record({ id, name: text })),
-  background_music_list: maybeListOf(backgroundMusic),
-  background_music_novel_list: maybeListOf(backgroundMusic),
-  background_video_feed_list: maybeListOf(backgroundMusic),
-  volume: maybe(volumeDefaults),
-  volume1: maybe(volumeDefaults),
-  volume2: maybe(volumeDefaults),
-  volume3: maybe(volumeDefaults),
-  deduplicationV6: maybeListOf(deduplicationItem),
-  deduplication1: maybeListOf(deduplicationItem),
+  voice_list: optionalListOf(voiceGroup),
+  voice_feed_list: optionalListOf(voiceGroup),
+  voice_style_list: optionalListOf(record({ id, name: text })),
+  background_music_list: optionalListOf(backgroundMusic),
+  background_music_novel_list: optionalListOf(backgroundMusic),
+  background_video_feed_list: optionalListOf(backgroundMusic),
+  volume: optional(volumeDefaults),
+  volume1: optional(volumeDefaults),
+  volume2: optional(volumeDefaults),
+  volume3: optional(volumeDefaults),
+  deduplicationV6: optionalListOf(deduplicationItem),
+  deduplication1: optionalListOf(deduplicationItem),
   /** Whoever packages by these rules tells the user what is wrong with them. */
   deduplicationV20: anything,
-  recommend_topic_type: maybeListOf(text),
-  editing_technique_list: maybeListOf(text),
-  explanation_style_list: maybeListOf(text),
-  ai_anime_style_list: maybeListOf(
+  recommend_topic_type: optionalListOf(text),
+  editing_technique_list: optionalListOf(text),
+  explanation_style_list: optionalListOf(text),
+  ai_anime_style_list: optionalListOf(
     record({ style: record({ style: text, list: listOf(record({ link: text, name: text })) }) }),
   ),
-  ai_roll_tmp_list: maybeListOf(record({ name: text, color: text })),
-  ai_roll_list: maybeListOf(record({ link: text })),
+  ai_roll_tmp_list: optionalListOf(record({ name: text, color: text })),
+  ai_roll_list: optionalListOf(record({ link: text })),
 });
-export type StaticResource = Read<typeof staticResource>;
+export type StaticResource = Infer<typeof staticResource>;
 export const getStaticResourceApi = (request: { task_type: NumberOrText }) =>
   apiGet('/api/system/creation/config', staticResource, request);
 
-const font = record({ font_family: text, font_label: or(text, ''), font_url: text });
-export type FontOption = Read<typeof font>;
+const font = record({ font_family: text, font_label: withDefault(text, ''), font_url: text });
+export type FontOption = Infer<typeof font>;
 const editingTechnique = record({
   name: text,
   value: text,
-  description: maybe(text),
-  example_video_url: maybe(text),
+  description: optional(text),
+  example_video_url: optional(text),
 });
-export type EditingTechniqueItem = Read<typeof editingTechnique>;
+export type EditingTechniqueItem = Infer<typeof editingTechnique>;
 const language = record({ name: text, code: text });
 
 /** What the drama workbench shows for one task type. */
 const highMixPage = record({
   task_type: number,
-  field_list: listOf(record({ name: text, label: or(text, ''), config_fields: listOf(text) })),
-  defaults: or(
+  field_list: listOf(record({ name: text, label: withDefault(text, ''), config_fields: listOf(text) })),
+  defaults: withDefault(
     record({
-      editing_technique: maybe(text),
-      music_name: maybe(text),
-      font_name: maybe(text),
-      voice_id: maybe(text),
-      smart_narration: maybe(flag),
-      resolution: maybe(number),
-      count: maybe(number),
-      title: maybe(text),
-      declaration: maybe(text),
-      subtitle: maybe(text),
-      language: maybe(text),
+      editing_technique: optional(text),
+      music_name: optional(text),
+      font_name: optional(text),
+      voice_id: optional(text),
+      smart_narration: optional(flag),
+      resolution: optional(number),
+      count: optional(number),
+      title: optional(text),
+      declaration: optional(text),
+      subtitle: optional(text),
+      language: optional(text),
     }),
     {},
   ),
   editing_technique_list: listOf(editingTechnique),
   background_music_list: listOf(backgroundMusic),
-  voice_list: maybeListOf(voiceGroup),
-  volume: or(volumeDefaults, {}),
+  voice_list: optionalListOf(voiceGroup),
+  volume: withDefault(volumeDefaults, {}),
   resolution_list: listOf(number),
   count_list: listOf(number),
-  duration: maybe(record({ name: text, description: or(text, '') })),
-  title: maybe(record({ name: text, placeholder: or(text, ''), textMax: maybe(number) })),
+  duration: optional(record({ name: text, description: withDefault(text, '') })),
+  title: optional(record({ name: text, placeholder: withDefault(text, ''), textMax: optional(number) })),
   declaration_list: listOf(text),
-  subtitle_list: maybeListOf(language),
-  language_list: maybeListOf(language),
+  subtitle_list: optionalListOf(language),
+  language_list: optionalListOf(language),
   font_list: listOf(record({ font_info: listOf(font) })),
-  smart_narration: maybe(record({ options: listOf(record({ name: text, value: flag })), help_url: maybe(text) })),
-  deduplication: maybeListOf(anything),
-  support_episode_import: maybe(flag),
-  support_cloud_material: maybe(flag),
+  smart_narration: optional(record({ options: listOf(record({ name: text, value: flag })), help_url: optional(text) })),
+  deduplication: optionalListOf(anything),
+  support_episode_import: optional(flag),
+  support_cloud_material: optional(flag),
 });
-export type HighMixPageConfig = Read<typeof highMixPage>;
+export type HighMixPageConfig = Infer<typeof highMixPage>;
 
 export const dramaCreationConfig = record({ category_list: listOf(highMixPage), deduplicationV20: anything });
 export const getDramaCreationConfigApi = (taskType: number) =>
@@ -135,16 +140,16 @@ export const getDramaCreationConfigApi = (taskType: number) =>
 
 /** A drama's episode, or a file of a cloud drive. It travels into the task with every field that it came with. */
 const episode = record({
-  sort_id: maybe(number),
-  play_url: maybe(text),
-  chapter_sort: maybe(numberOrText),
-  chapter_material: maybe(text),
-  baidu_wp_path: maybe(text),
-  file_name: maybe(text),
-  size: maybe(numberOrText),
-  selected: maybe(flag),
+  sort_id: optional(number),
+  play_url: optional(text),
+  chapter_sort: optional(numberOrText),
+  chapter_material: optional(text),
+  baidu_wp_path: optional(text),
+  file_name: optional(text),
+  size: optional(numberOrText),
+  selected: optional(flag),
 });
-export type Episode = Read<typeof episode> & ApiFields;
+export type Episode = Infer<typeof episode> & ApiFields;
 
 export type AiFeedEpisode = { sort_id: number; play_url: string };
 
@@ -159,6 +164,6 @@ export type AiFeedMaterialRequest = {
   /** Overseas dramas only. */
   episodes?: AiFeedEpisode[];
 };
-const aiFeedMaterial = record({ baidu_material: maybe(text), selected_episode: listOf(episode) });
+const aiFeedMaterial = record({ baidu_material: optional(text), selected_episode: listOf(episode) });
 export const getAiFeedMaterialApi = (request: AiFeedMaterialRequest) =>
   apiPost('/api/v1/ai_feed/material', aiFeedMaterial, request);

@@ -1,52 +1,63 @@
-import { either, entriesOf, listOf, maybe, number, numberOrText, or, type Read, record, text } from '../values/read';
+import {
+  type Infer,
+  listOf,
+  number,
+  numberOrText,
+  optional,
+  record,
+  requiredListOf,
+  text,
+  union,
+  withDefault,
+} from '../utils/schema';
 import { type ApiFields, apiGet, type NumberOrText } from './call';
-import { type PageRequest, pageOf } from './pages';
+import { type PageRequest, pageOf } from './pagination';
 import { templateParameters } from './templateApi';
 
 /** An example of the feeds. It is handed whole to the page that shows it, with fields that the feeds don't read. */
 const feedItem = record({
   id: numberOrText,
-  cover_url: or(text, ''),
-  title: or(text, ''),
-  material_corner_mark: maybe(text),
-  icon_name: maybe(text),
-  clipType: maybe(number),
-  clip_type: maybe(number),
+  cover_url: withDefault(text, ''),
+  title: withDefault(text, ''),
+  material_corner_mark: optional(text),
+  icon_name: optional(text),
+  clipType: optional(number),
+  clip_type: optional(number),
 });
-export type CategoryFeedItem = Read<typeof feedItem> & ApiFields;
+export type CategoryFeedItem = Infer<typeof feedItem> & ApiFields;
 
-const feedSubTab = record({ tab_name: text, list: entriesOf(feedItem) });
-export type CategoryFeedSubTab = Read<typeof feedSubTab>;
+const feedSubTab = record({ tab_name: text, list: requiredListOf(feedItem) });
+export type CategoryFeedSubTab = Infer<typeof feedSubTab>;
 
 /** A picture that opens a tool. */
 const featureImage = record({
-  image: maybe(text),
-  clip_type: maybe(number),
-  title: maybe(text),
-  story_style: maybe(numberOrText),
+  image: optional(text),
+  clip_type: optional(number),
+  title: optional(text),
+  story_style: optional(numberOrText),
 });
-export type FeedFeatureImage = Read<typeof featureImage>;
+export type FeedFeatureImage = Infer<typeof featureImage>;
 
 /** The examples come in one list, or in one list for each sub-tab. */
 const shopFeed = (request: PageRequest) =>
-  record({ ...pageOf(either(feedSubTab, feedItem), request), banner_list: listOf(featureImage) });
-export type ShopFeed = Read<ReturnType<typeof shopFeed>>;
+  record({ ...pageOf(union(feedSubTab, feedItem), request), banner_list: listOf(featureImage) });
+export type ShopFeed = Infer<ReturnType<typeof shopFeed>>;
 export const getMaterialShopListApi = (request: PageRequest) =>
   apiGet('/api/task/shop/home/list_v160', shopFeed(request), request);
 
-const shopProduct = record({ task_type: number, templete_parameters: maybe(templateParameters) });
-export type ShopProductDetail = Read<typeof shopProduct>;
+const shopProduct = record({ task_type: number, templete_parameters: optional(templateParameters) });
+export type ShopProductDetail = Infer<typeof shopProduct>;
 export const getShopProductDetailApi = (request: { example_video_id: number }) =>
   apiGet('/api/task/shop/product/detail', shopProduct, request);
 
 const comicFeed = (request: PageRequest) =>
   record({
     ...pageOf(feedItem, request),
-    big_item_image: maybe(featureImage),
-    small_rt_item_image: maybe(featureImage),
-    small_rb_item_image: maybe(featureImage),
+    big_item_image: optional(featureImage),
+    small_rt_item_image: optional(featureImage),
+    small_rb_item_image: optional(featureImage),
   });
-export type ComicFeed = Read<ReturnType<typeof comicFeed>>;
+export type ComicFeed = Infer<ReturnType<typeof comicFeed>>;
 export const getAiComicListApi = (request: PageRequest) =>
   apiGet('/api/task/ai/novel/comic/home', comicFeed(request), request);
 

@@ -1,49 +1,49 @@
 import {
   checkedListOf,
   flag,
+  type Infer,
   id,
   listOf,
-  maybe,
-  maybeListOf,
   number,
   numberOrText,
-  or,
-  type Read,
+  optional,
+  optionalListOf,
   record,
   text,
-} from '../values/read';
+  withDefault,
+} from '../utils/schema';
 import { apiGet } from './call';
-import { type PageRequest, pageOf } from './pages';
+import { type PageRequest, pageOf } from './pagination';
 
 /** Switches that the service sets for the app as a whole. */
-export const getConfigApi = () => apiGet('/api/system/control', record({ cloud: maybe(flag) }));
+export const getConfigApi = () => apiGet('/api/system/control', record({ cloud: optional(flag) }));
 
 const homeTool = record({
-  tool_name: or(text, ''),
+  tool_name: withDefault(text, ''),
   /** Blank: the built-in picture of the tool. */
-  tool_icon: or(text, ''),
+  tool_icon: withDefault(text, ''),
   clip_type: number,
-  template_video_url: maybe(text),
-  tool_corner_mark: maybe(text),
-  tool_rb_corner_mark: maybe(text),
+  template_video_url: optional(text),
+  tool_corner_mark: optional(text),
+  tool_rb_corner_mark: optional(text),
   /** 4: the tile opens `return_url` instead of the tool. */
-  return_type: maybe(number),
-  return_url: maybe(text),
+  return_type: optional(number),
+  return_url: optional(text),
 });
-export type HomeToolItem = Read<typeof homeTool>;
+export type HomeToolItem = Infer<typeof homeTool>;
 
 const homeTab = record({
   tab_id: number,
   tab_name: text,
-  tab_corner_mark: or(text, ''),
+  tab_corner_mark: withDefault(text, ''),
   banner_items: listOf(record({ banner_image: text })),
-  exclusive_tool: or(
+  exclusive_tool: withDefault(
     record({
-      special_items: or(
+      special_items: withDefault(
         record({
-          big_item_image: maybe(homeTool),
-          small_rt_item_image: maybe(homeTool),
-          small_rb_item_image: maybe(homeTool),
+          big_item_image: optional(homeTool),
+          small_rt_item_image: optional(homeTool),
+          small_rb_item_image: optional(homeTool),
         }),
         null,
       ),
@@ -52,40 +52,40 @@ const homeTab = record({
     { special_items: null, common_tool_items: [] },
   ),
 });
-export type HomeTabItem = Read<typeof homeTab>;
+export type HomeTabItem = Infer<typeof homeTab>;
 
 const language = record({ lang_code: text, lang_name: text });
 
 /** The home's layout, and limits and choices that the tools share. */
 export const homeConfig = record({
-  homepage_version: maybe(text),
-  default_tab_index: maybe(number),
-  tab_items: maybeListOf(homeTab),
-  common_tools: maybeListOf(homeTool),
-  material_tabs: maybeListOf(record({ material_type: number, tab_name: text, tab_icon: or(text, '') })),
+  homepage_version: optional(text),
+  default_tab_index: optional(number),
+  tab_items: optionalListOf(homeTab),
+  common_tools: optionalListOf(homeTool),
+  material_tabs: optionalListOf(record({ material_type: number, tab_name: text, tab_icon: withDefault(text, '') })),
   /** Uploaded media are checked before a task is made from them. */
-  open_video_check: maybe(flag),
-  audio_input_lang: maybeListOf(language),
-  subtitle_output_lang: maybeListOf(language),
-  font_list: maybeListOf(
+  open_video_check: optional(flag),
+  audio_input_lang: optionalListOf(language),
+  subtitle_output_lang: optionalListOf(language),
+  font_list: optionalListOf(
     record({ lang_info: language, font_info: listOf(record({ font_family: text, font_url: text })) }),
   ),
 });
-export type HomeConfig = Read<typeof homeConfig>;
-export const getCommonInfoApi = () => apiGet('/api/system/init', or(homeConfig, {}));
+export type HomeConfig = Infer<typeof homeConfig>;
+export const getCommonInfoApi = () => apiGet('/api/system/init', withDefault(homeConfig, {}));
 
 const activityPopup = record({
-  id: maybe(numberOrText),
+  id: optional(numberOrText),
   pop_img_url: id,
-  pop_jump_url: maybe(text),
-  jump_type: maybe(number),
-  screen_type: maybe(number),
+  pop_jump_url: optional(text),
+  jump_type: optional(number),
+  screen_type: optional(number),
 });
-export type ActivityPopupConfig = Read<typeof activityPopup>;
+export type ActivityPopupConfig = Infer<typeof activityPopup>;
 /** Null when there is none to show, also when the service could not be asked. */
 export async function getPopConfigApi() {
   try {
-    return (await apiGet('/api/system/pop/config', maybe(activityPopup))).data ?? null;
+    return (await apiGet('/api/system/pop/config', optional(activityPopup))).data ?? null;
   } catch {
     return null;
   }
@@ -93,11 +93,11 @@ export async function getPopConfigApi() {
 
 const tutorialCourse = record({
   title: text,
-  img_url: or(text, ''),
-  view_count: or(numberOrText, 0),
+  img_url: withDefault(text, ''),
+  view_count: withDefault(numberOrText, 0),
   video_url: text,
 });
-export type TutorialCourse = Read<typeof tutorialCourse>;
+export type TutorialCourse = Infer<typeof tutorialCourse>;
 
 const tutorialTab = record({ category_id: number, category_name: text });
 export const getTutorialTabListApi = () =>

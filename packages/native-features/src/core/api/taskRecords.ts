@@ -1,94 +1,94 @@
 import {
   anything,
   flag,
+  type Infer,
   id,
   listOf,
-  maybe,
-  maybeListOf,
   number,
   numberOrText,
-  or,
-  type Read,
+  optional,
+  optionalListOf,
   record,
   text,
-} from '../values/read';
-import { unmarkedExtra } from './orderMark';
+  withDefault,
+} from '../utils/schema';
+import { extraWithoutSubmissionId } from './submissionId';
 
 /** States of a task and of its steps. Lists also know 5: the task waits for the user. */
 export const TaskStatus = { PENDING: 1, RUNNING: 2, SUCCESS: 3, FAILED: 4 } as const;
 
 /** The service is still at work on it. */
-export const isUnderWay = ({ task_status }: { task_status?: number }) =>
+export const isInProgress = ({ task_status }: { task_status?: number }) =>
   task_status === TaskStatus.PENDING || task_status === TaskStatus.RUNNING;
 
 const taskFields = {
-  task_id: maybe(id),
-  task_type: maybe(number),
+  task_id: optional(id),
+  task_type: optional(number),
   /** A `TaskStatus`. */
-  task_status: maybe(number),
+  task_status: optional(number),
   /** The status in words. */
-  task_status_reason: maybe(text),
-  task_error: maybe(record({ code: maybe(numberOrText), message: maybe(text) })),
+  task_status_reason: optional(text),
+  task_error: optional(record({ code: optional(numberOrText), message: optional(text) })),
   /** The `step_id` of the step that the task is at. */
-  current_step: maybe(number),
-  name: maybe(text),
-  category_id: maybe(number),
-  category_name: maybe(text),
-  template_video_url: maybe(text),
-  original_text: maybe(text),
+  current_step: optional(number),
+  name: optional(text),
+  category_id: optional(number),
+  category_name: optional(text),
+  template_video_url: optional(text),
+  original_text: optional(text),
   /** JSON text that the submitting page wrote for later screens. */
-  extra: maybe(unmarkedExtra),
-  cover_list: maybeListOf(text),
-  video_list: maybeListOf(text),
-  image_list: maybeListOf(text),
-  audio_list: maybeListOf(text),
-  text_list: maybeListOf(text),
-  title_suggestions: maybeListOf(record({ style_name: or(text, ''), suggest: listOf(text) })),
-  oral_list: maybeListOf(record({ title: or(text, ''), text })),
+  extra: optional(extraWithoutSubmissionId),
+  cover_list: optionalListOf(text),
+  video_list: optionalListOf(text),
+  image_list: optionalListOf(text),
+  audio_list: optionalListOf(text),
+  text_list: optionalListOf(text),
+  title_suggestions: optionalListOf(record({ style_name: withDefault(text, ''), suggest: listOf(text) })),
+  oral_list: optionalListOf(record({ title: withDefault(text, ''), text })),
   /** 1: videos, 2: images. */
-  work_collection_type: maybe(number),
+  work_collection_type: optional(number),
   /** What the source platform tells of a video: a record, its JSON text, or a list with one of them. */
   feature_data: anything,
 };
 const taskDetail = record(taskFields);
-export type TaskDetail = Read<typeof taskDetail>;
+export type TaskDetail = Infer<typeof taskDetail>;
 
 /** A task of a list carries a little more than its detail. */
 export const listedTask = record({
   ...taskFields,
   task_id: id,
-  reference_video: maybe(
+  reference_video: optional(
     record({
-      product_image: maybe(text),
-      reference_video: maybe(text),
-      reference_video_cover: maybe(text),
+      product_image: optional(text),
+      reference_video: optional(text),
+      reference_video_cover: optional(text),
       /** 1: an uploaded file, 2: a link. */
-      reference_video_type: maybe(number),
+      reference_video_type: optional(number),
     }),
   ),
-  video_id: maybe(id),
-  backfill_url: maybe(text),
-  url: maybe(text),
-  detail_url: maybe(text),
-  is_orvo_promotion: maybe(flag),
-  ai_comic: maybe(record({ step: maybe(record({ name: maybe(text), status_name: maybe(text) })) })),
+  video_id: optional(id),
+  backfill_url: optional(text),
+  url: optional(text),
+  detail_url: optional(text),
+  is_orvo_promotion: optional(flag),
+  ai_comic: optional(record({ step: optional(record({ name: optional(text), status_name: optional(text) })) })),
 });
-export type ListedTask = Read<typeof listedTask>;
+export type ListedTask = Infer<typeof listedTask>;
 
 const taskStep = record({
   step_id: number,
-  step_name: or(text, ''),
-  status_desc: or(text, ''),
+  step_name: withDefault(text, ''),
+  status_desc: withDefault(text, ''),
   step_status: number,
 });
-export type TaskStep = Read<typeof taskStep>;
+export type TaskStep = Infer<typeof taskStep>;
 
 export const taskWithSteps = record({ task: taskDetail, step_list: listOf(taskStep) });
-export type TaskWithSteps = Read<typeof taskWithSteps>;
+export type TaskWithSteps = Infer<typeof taskWithSteps>;
 
 /** What to make, with the option records of the tool that asks for it. */
 export type TaskRequest = { task_type: number; extra?: string; [option: string]: unknown };
 
 /** One task, or several made by one request. */
-export const createdTasks = record({ task_id: maybe(id), task_ids: maybeListOf(id) });
-export type CreatedTasks = Read<typeof createdTasks>;
+export const createdTasks = record({ task_id: optional(id), task_ids: optionalListOf(id) });
+export type CreatedTasks = Infer<typeof createdTasks>;

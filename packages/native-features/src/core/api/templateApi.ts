@@ -1,21 +1,21 @@
 import {
   anything,
-  either,
   flag,
+  type Infer,
   id,
   listOf,
-  maybe,
-  maybeListOf,
   number,
   numberOrText,
   oneOf,
-  or,
-  type Read,
+  optional,
+  optionalListOf,
   record,
   text,
-} from '../values/read';
+  union,
+  withDefault,
+} from '../utils/schema';
 import { apiGet, apiPost, type NumberOrText } from './call';
-import { type PageRequest, pageOf } from './pages';
+import { type PageRequest, pageOf } from './pagination';
 
 /** The material type of the tab that shows the user's favourites. */
 export const FAVORITE_MATERIAL_TYPE = -1;
@@ -28,14 +28,14 @@ export const isFavoriteMaterialType = (value: unknown) => normalizeMaterialType(
 /** A template's id is the `task_type` of the tasks that it makes. */
 const templateMaterial = record({
   task_type: number,
-  material_title: or(text, ''),
-  material_cover: or(text, ''),
-  material_url: or(text, ''),
-  material_hot_score: maybe(numberOrText),
-  material_corner_mark: maybe(text),
-  is_favorite: maybe(flag),
+  material_title: withDefault(text, ''),
+  material_cover: withDefault(text, ''),
+  material_url: withDefault(text, ''),
+  material_hot_score: optional(numberOrText),
+  material_corner_mark: optional(text),
+  is_favorite: optional(flag),
 });
-export type TemplateMaterialItem = Read<typeof templateMaterial>;
+export type TemplateMaterialItem = Infer<typeof templateMaterial>;
 
 /** `search_word` is left out when nothing is searched for. */
 type SearchRequest = PageRequest & { search_word?: string };
@@ -53,48 +53,48 @@ export const setMaterialFavoriteApi = (request: { task_type: number; is_favorite
 /** A text, or one choice out of `resolutionOptions`. */
 const inputParameter = record({
   field: id,
-  title: or(text, ''),
-  value: maybe(either(id, text)),
-  placeholder: maybe(text),
-  required: maybe(flag),
-  is_show: maybe(flag),
-  resolutionOptions: maybeListOf(id),
-  recommend_values: maybeListOf(id),
+  title: withDefault(text, ''),
+  value: optional(union(id, text)),
+  placeholder: optional(text),
+  required: optional(flag),
+  is_show: optional(flag),
+  resolutionOptions: optionalListOf(id),
+  recommend_values: optionalListOf(id),
 });
-export type TemplateInputParameter = Read<typeof inputParameter>;
+export type TemplateInputParameter = Infer<typeof inputParameter>;
 
 const fileParameter = record({
   field: id,
-  title: or(text, ''),
-  value: maybeListOf(text),
+  title: withDefault(text, ''),
+  value: optionalListOf(text),
   file_type: oneOf('image', 'video', 'audio'),
-  multiple: maybe(flag),
-  required: maybe(flag),
-  is_show: maybe(flag),
+  multiple: optional(flag),
+  required: optional(flag),
+  is_show: optional(flag),
 });
-export type TemplateFileParameter = Read<typeof fileParameter>;
+export type TemplateFileParameter = Infer<typeof fileParameter>;
 
 /** What the user fills in. */
 export const templateParameters = record({
-  input_parameters: maybeListOf(inputParameter),
-  file_input_parameters: maybeListOf(fileParameter),
+  input_parameters: optionalListOf(inputParameter),
+  file_input_parameters: optionalListOf(fileParameter),
 });
-export type TemplateParameters = Read<typeof templateParameters>;
+export type TemplateParameters = Infer<typeof templateParameters>;
 
 const templateDetail = record({
   task_type: numberOrText,
-  material_desc: maybe(text),
+  material_desc: optional(text),
   material_media: listOf(
     record({
-      video_url: or(text, ''),
-      thumb_url: or(text, ''),
-      work_collection_type: maybe(number),
-      templete_parameters: maybe(templateParameters),
+      video_url: withDefault(text, ''),
+      thumb_url: withDefault(text, ''),
+      work_collection_type: optional(number),
+      templete_parameters: optional(templateParameters),
     }),
   ),
-  templete_parameters: maybe(templateParameters),
+  templete_parameters: optional(templateParameters),
 });
-export type AiTemplateDetail = Read<typeof templateDetail>;
+export type AiTemplateDetail = Infer<typeof templateDetail>;
 export const getAiTemplateDetailApi = (request: { task_type: NumberOrText }) =>
   apiGet('/api/task/material/detail', templateDetail, request);
 
@@ -112,15 +112,17 @@ export type TemplateTaskRequest = {
 /** A video made with a template, and its place among the template's examples, counted from 1. */
 const materialWork = record({
   task_type: number,
-  task_name: or(text, ''),
-  templete_idx: or(number, 1),
-  material_title: or(text, ''),
-  material_hot_score: maybe(numberOrText),
-  material_cover: or(text, ''),
-  material_cover_data: maybe(record({ media_url: or(text, ''), width: or(number, 0), height: or(number, 0) })),
-  material_corner_mark: maybe(text),
-  is_favorite: maybe(flag),
+  task_name: withDefault(text, ''),
+  templete_idx: withDefault(number, 1),
+  material_title: withDefault(text, ''),
+  material_hot_score: optional(numberOrText),
+  material_cover: withDefault(text, ''),
+  material_cover_data: optional(
+    record({ media_url: withDefault(text, ''), width: withDefault(number, 0), height: withDefault(number, 0) }),
+  ),
+  material_corner_mark: optional(text),
+  is_favorite: optional(flag),
 });
-export type MaterialWork = Read<typeof materialWork>;
+export type MaterialWork = Infer<typeof materialWork>;
 export const getMaterialWorkListApi = (request: MaterialRequest) =>
   apiGet('/api/task/material/work/list', record(pageOf(materialWork, request)), request);

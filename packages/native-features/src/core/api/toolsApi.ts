@@ -1,4 +1,4 @@
-import { anything, id, listOf, maybe, number, record, text } from '../values/read';
+import { anything, id, listOf, number, optional, record, text } from '../utils/schema';
 import { type ApiFields, apiGet, apiPost, type NumberOrText } from './call';
 
 /** The older tools have addresses of their own, each with its own way to start, watch and save a task. */
@@ -17,11 +17,11 @@ export const postAiTextWriteApi = (request: TextWriteKind & { text: string }) =>
 
 /** `state` 3: done, 4: failed; any other: ask again. */
 export const getAiTextWriteResultApi = (request: TextWriteKind & { task_id: string }) =>
-  apiGet(addressOf('ai_text_write_result'), record({ state: maybe(number), ai_text: maybe(text) }), request);
+  apiGet(addressOf('ai_text_write_result'), record({ state: optional(number), ai_text: optional(text) }), request);
 
 /** `ext_field` is the JSON text of the layout that was saved last. */
 export const getAiNovelRollingResultApi = (request: { task_id: string }) =>
-  apiGet(addressOf('ai_novel_rolling_result'), record({ ext_field: maybe(text) }), request);
+  apiGet(addressOf('ai_novel_rolling_result'), record({ ext_field: optional(text) }), request);
 
 /** `process_type` names the step: "1601" saves an edited layout. */
 type RollingStep = { task_id: string; process_type: string; state: NumberOrText; ext_field: string };

@@ -1,4 +1,4 @@
-import { anything, flag, id, listOf, maybe, number, or, type Read, record, text } from '../values/read';
+import { anything, flag, type Infer, id, listOf, number, optional, record, text, withDefault } from '../utils/schema';
 import { type ApiFields, apiGet, apiPost } from './call';
 
 const COMPLETE_TIMEOUT_MS = 120_000;
@@ -12,18 +12,18 @@ export const uploadLink = (request: FileRequest) => apiGet('/api/resource/get_up
 const multipartUpload = record({
   upload_id: id,
   /** Counted from 1. Each address takes one part. */
-  parts: listOf(record({ part_number: number, url: or(text, '') })),
+  parts: listOf(record({ part_number: number, url: withDefault(text, '') })),
   /** The name under which the upload is completed. */
   file_name: text,
   /** Mebibytes of one part. */
-  parts_size: maybe(number),
+  parts_size: optional(number),
 });
 export const initMultipartUpload = (request: FileRequest & { file_size: number }) =>
   apiPost('/api/resource/init_multipart_upload', multipartUpload, request);
 
 export const getUploadPartUrl = (request: ApiFields) => apiGet('/api/resource/get_upload_part_url', anything, request);
 
-const validity = record({ is_valid: maybe(flag), error_message: maybe(text) });
+const validity = record({ is_valid: optional(flag), error_message: optional(text) });
 export const validateMultipartUpload = (request: { upload_id: string }) =>
   apiPost('/api/resource/validate_multipart_upload', validity, request);
 
@@ -40,10 +40,10 @@ const policyToken = record({
   endpoint: id,
   access_key_id: id,
   access_key_secret: id,
-  security_token: or(text, ''),
-  expiration: or(text, ''),
+  security_token: withDefault(text, ''),
+  expiration: withDefault(text, ''),
   /** Host of the uploaded objects, with or without a scheme. */
-  host: or(text, ''),
+  host: withDefault(text, ''),
 });
-export type OSSPolicyToken = Read<typeof policyToken>;
-export const getOSSPolicyTokenApi = () => apiGet('/api/system/policy/token', maybe(policyToken));
+export type OSSPolicyToken = Infer<typeof policyToken>;
+export const getOSSPolicyTokenApi = () => apiGet('/api/system/policy/token', optional(policyToken));

@@ -1,4 +1,4 @@
-import { anything } from '../values/read';
+import { anything } from '../utils/schema';
 import { apiGet, apiPost } from './call';
 
 /** The service's fields of the signed-in user. */

@@ -3,7 +3,7 @@ import { bytesToHex, hexToBytes, utf8ToBytes } from '@noble/ciphers/utils.js';
 import { fromByteArray, toByteArray } from 'base64-js';
 import { nativeAes } from 'platform/src/nativeAes/nativeAes';
 import { settings } from 'platform/src/settings/settings';
-import { toJsonText } from '../values/records';
+import { toJsonText } from '../utils/records';
 
 const NOT_LINKED = "doesn't seem to be linked";
 const PROBE_TEXT = JSON.stringify({ probe: 1 });

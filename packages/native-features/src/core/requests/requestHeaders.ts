@@ -2,7 +2,7 @@ import { device } from 'platform/src/device/device';
 import { environment } from 'platform/src/environment/environment';
 import { statistics } from 'platform/src/statistics/statistics';
 import { buildParams, getCommonParams, type HeaderInfo, updateCommonParams } from '../reports/commonParams';
-import { isRecord, parseRecord } from '../values/records';
+import { isRecord, parseRecord } from '../utils/records';
 import { session } from './session';
 
 const REQUEST_ID_LENGTH = 32;

@@ -1,6 +1,6 @@
 import { encryptPayload } from '@/service/payloadCipher.ts';
 import { showToast } from '../toast';
-import { endSession, tellFailure } from './failures';
+import { endSession, showError } from './errors';
 import { createServiceClient, type HttpRequest } from './serviceClient';
 import { session } from './session';
 
@@ -69,7 +69,7 @@ it.each<[string, Answer, string, object]>([
   expect(error).toMatchObject(rejection);
   // Whoever has asked says it.
   expect(showToast).not.toHaveBeenCalled();
-  tellFailure(error, UNKNOWN);
+  showError(error, UNKNOWN);
   expect(showToast).toHaveBeenCalledWith(toast);
 });
 
@@ -89,7 +89,7 @@ it('gives up on a service that does not answer', async () => {
 it.each([200, 401])('ends an expired login once on code 401 with status %s', async (status) => {
   const { get, signOut, openLogin } = setUp({ status, body: { code: 401, message: '请先登录' } });
   const errors = await Promise.all([get(), get()].map((call) => call.then(null, (reason) => reason)));
-  for (const error of errors) tellFailure(error);
+  for (const error of errors) showError(error);
   expect(signOut).toHaveBeenCalledTimes(1);
   expect(openLogin).toHaveBeenCalledTimes(1);
   expect(jest.mocked(showToast).mock.calls).toEqual([['登录已过期，请重新登录', { position: 'top' }]]);
@@ -99,7 +99,7 @@ it('opens the login for a guest only when something was pressed', async () => {
   const { get, openLogin } = setUp({ body: { code: 401, message: '请先登录' }, ticket: '' });
   const error = await get().then(null, (reason) => reason);
   expect(openLogin).not.toHaveBeenCalled();
-  tellFailure(error);
+  showError(error);
   expect(openLogin).toHaveBeenCalledTimes(1);
   expect(showToast).not.toHaveBeenCalled();
 });

@@ -1,5 +1,5 @@
-import { isRecord, parseJson } from '../values/records';
-import { endSession, isSignedOut, type ServiceFailure } from './failures';
+import { isRecord, parseJson } from '../utils/records';
+import { endSession, isSignedOut, type ServiceError } from './errors';
 import { decrypt } from './payloadCipher';
 
 const TIMEOUT_MS = 15_000;
@@ -36,7 +36,7 @@ function toQuery(data: HttpRequest['data'] = {}) {
   return fields.length > 0 ? `?${new URLSearchParams(fields)}` : '';
 }
 
-const fail = (failure: ServiceFailure) => Promise.reject(failure);
+const fail = (failure: ServiceError) => Promise.reject(failure);
 
 /**
  * The HTTP client of the maker's service. Everything the app asks of the service goes through one of these. It ends a

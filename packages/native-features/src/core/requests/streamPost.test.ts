@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { JSDOM, VirtualConsole } from 'jsdom';
 import { configure } from '../config';
 import type { HostConfig } from '../config.types';
-import { record, text } from '../values/read';
+import { record, text } from '../utils/schema';
 import { session } from './session';
 import { streamPost } from './streamPost';
 

@@ -1,6 +1,6 @@
-import { read, type Shape } from '../values/read';
-import { isRecord, type PlainRecord, parseJson } from '../values/records';
-import { endSession, isSignedOut } from './failures';
+import { isRecord, type PlainRecord, parseJson } from '../utils/records';
+import { read, type Schema } from '../utils/schema';
+import { endSession, isSignedOut } from './errors';
 import { getHost } from './hosts';
 import { getCommonRequestHeaders } from './requestHeaders';
 
@@ -14,7 +14,7 @@ type StreamPost<Chunk> = {
   path: string;
   data?: PlainRecord;
   /** What the readers rely on in each chunk. */
-  shape: Shape<Chunk>;
+  shape: Schema<Chunk>;
   /** After the last chunk nothing follows. */
   onChunk: (chunk: Chunk, isLast: boolean) => void;
   onError: (error: StreamPostError) => void;

@@ -4,7 +4,7 @@ import { copyText } from '../../components/copyText';
 import { SectionHeading } from '../../components/SectionHeading';
 import { Text } from '../../components/Text';
 import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { showToast } from '../../core/toast';
 import { deriveRandomTechniquePool, pickRandomCustomTechniqueIds } from '../packagingPicks';
 import type { DeduplicationV2Action, DeduplicationV2State } from '../packagingState';

@@ -4,7 +4,7 @@ import { LinearButton } from '../../components/LinearButton';
 import { SettingsItem } from '../../components/SettingsItem';
 import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
 import type { SheetHandle } from '../../core/config.types';
-import { ACCENTS } from '../../core/look/look';
+import { ACCENTS } from '../../core/theme/designTokens';
 import type { DeduplicationV2Snapshot } from '../../creation/packagingSubmission';
 import { getAccentColor } from '../accentColor';
 import { type DeduplicationV2State, deduplicationV2Reducer } from '../packagingState';

@@ -4,7 +4,7 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { SectionHeading } from '../../components/SectionHeading';
 import { Text } from '../../components/Text';
 import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { listTechniques } from '../../creation/packagingRules';
 import { getAccentColor } from '../accentColor';
 import type { DeduplicationV2Action, DeduplicationV2State } from '../packagingState';

@@ -5,9 +5,9 @@ import { SectionHeading } from '../../components/SectionHeading';
 import { Text } from '../../components/Text';
 import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { showToast } from '../../core/toast';
-import { useSteady } from '../../core/values/useSteady';
+import { useStableCallback } from '../../core/utils/useStableCallback';
 import {
   deriveRiskTechniqueIds,
   requiresPackagingRiskConfirmation,
@@ -33,7 +33,7 @@ export function TechniqueGroups({ groups, enabledById, maxEnabled, config, dispa
   const [riskyId, setRiskyId] = useState('');
 
   // A press redraws its own switch and not the fifty others.
-  const press = useSteady((id: string) => {
+  const press = useStableCallback((id: string) => {
     const refusal = maxEnabled === undefined ? null : validateCustomTechniqueToggle(enabledById, id, maxEnabled);
     if (refusal) return showToast(refusal);
     if (requiresPackagingRiskConfirmation(id, enabledById[id] === true, deriveRiskTechniqueIds(config))) {

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { showToast } from '../../core/toast';
 import { type DeduplicationV2Snapshot, validateDeduplicationV2Submission } from '../../creation/packagingSubmission';
-import { useFormState } from '../../creation/useFormPart';
+import { useFormState } from '../../creation/useFormState';
 import { buildDeduplicationV2Snapshot } from '../packagingSnapshot';
 import type { DeduplicationV2State } from '../packagingState';
 import {

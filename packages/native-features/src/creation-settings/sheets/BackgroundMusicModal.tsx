@@ -1,21 +1,21 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { replaceable } from '../../components/hostParts';
+import { overridable } from '../../components/overrides';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Switch } from '../../components/Switch';
 import { Text } from '../../components/Text';
 import type { BackgroundMusicItem, VolumeDefaults } from '../../core/api/creationConfigApi';
 import { useNativeFeaturesTheme } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { useResponsiveWindow } from '../../core/look/responsive';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { useResponsiveWindow } from '../../core/theme/responsive';
 import type { SampleSheetHandle } from './DubbingModal';
 import { OptionSheet } from './OptionSheet';
 import { RowList } from './RowList';
 import { sheetRpx } from './sheetRpx';
 import { TrackRow } from './TrackRow';
-import { useSample } from './useSample';
+import { useSamplePlayer } from './useSamplePlayer';
 import { VolumeModal, type VolumeSetting } from './VolumeModal';
 
 type BackgroundMusicModalProps<Music> = {
@@ -36,7 +36,7 @@ type BackgroundMusicModalProps<Music> = {
 const ROW_HEIGHT = sheetRpx(100);
 
 /** The music below the video's voices. What is pressed here acts at once. */
-export const BackgroundMusicModal = replaceable('BackgroundMusicModal', UsualBackgroundMusicModal);
+export const BackgroundMusicModal = overridable('BackgroundMusicModal', UsualBackgroundMusicModal);
 
 function UsualBackgroundMusicModal<Music extends BackgroundMusicItem>({
   ref,
@@ -52,7 +52,7 @@ function UsualBackgroundMusicModal<Music extends BackgroundMusicItem>({
 }: BackgroundMusicModalProps<Music>) {
   const sheet = useRef<SheetHandle>(null);
   const volumeSheet = useRef<SheetHandle>(null);
-  const sample = useSample();
+  const sample = useSamplePlayer();
   const { height } = useResponsiveWindow();
   const { bottom } = useSafeAreaInsets();
   const { primaryTextColor } = useNativeFeaturesTheme();

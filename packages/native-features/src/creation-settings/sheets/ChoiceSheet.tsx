@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { getDialogsConfig } from '../../core/config';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { CheckMarkIcon } from '../CheckMarkIcon';
 import { OptionSheet, type OptionSheetProps } from './OptionSheet';
 import { RowList } from './RowList';

@@ -1,11 +1,11 @@
 import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { replaceable } from '../../components/hostParts';
+import { overridable } from '../../components/overrides';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { OptionDialog } from './OptionDialog';
 
 const MAX_SECONDS = 5;
@@ -46,7 +46,7 @@ type ClipTimeModalProps = {
 };
 
 /** How many seconds are cut off the beginning and the end of each episode. */
-export const ClipTimeModal = replaceable('ClipTimeModal', UsualClipTimeModal);
+export const ClipTimeModal = overridable('ClipTimeModal', UsualClipTimeModal);
 
 function UsualClipTimeModal({ ref, value, setDefaultData }: ClipTimeModalProps) {
   const [time, setTime] = useState(value);

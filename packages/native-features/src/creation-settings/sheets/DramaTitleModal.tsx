@@ -1,13 +1,13 @@
 import { type Ref, useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
-import { replaceable } from '../../components/hostParts';
 import { GlobalLoading } from '../../components/loading/GlobalLoading';
+import { overridable } from '../../components/overrides';
 import { ShortTextField } from '../../components/ShortTextField';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
-import { findSurplus, NAME_LIMIT } from '../../core/texts/textLimit';
+import { findTooLongProblem, NAME_LIMIT } from '../../core/texts/textLimit';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
 import { isTextAllowed } from '../isTextAllowed';
 import { OptionDialog } from './OptionDialog';
@@ -25,7 +25,7 @@ type DramaTitleModalProps = {
 };
 
 /** The name that the video goes by. */
-export const DramaTitleModal = replaceable('DramaTitleModal', UsualDramaTitleModal);
+export const DramaTitleModal = overridable('DramaTitleModal', UsualDramaTitleModal);
 
 function UsualDramaTitleModal({
   ref,
@@ -44,7 +44,7 @@ function UsualDramaTitleModal({
   useEffect(() => () => stopCheck.current(), []);
 
   async function confirm(close: () => void) {
-    const problem = findSurplus(text, maxLength, name);
+    const problem = findTooLongProblem(text, maxLength, name);
     if (problem) return showToast(problem);
     Keyboard.dismiss();
     if (text) {

@@ -2,15 +2,15 @@ import isEqual from 'fast-deep-equal';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CustomButton } from '../../components/CustomButton';
-import { replaceable } from '../../components/hostParts';
+import { overridable } from '../../components/overrides';
 import { Text } from '../../components/Text';
 import type { VoiceGroup, VoiceItem } from '../../core/api/creationConfigApi';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { HALF_BUTTON_WIDTH, OptionSheet } from './OptionSheet';
 import { RowList } from './RowList';
 import { sheetRpx } from './sheetRpx';
-import { useSample } from './useSample';
+import { useSamplePlayer } from './useSamplePlayer';
 import { VoiceCell, type VoiceSelection } from './VoiceCell';
 import { toVoiceRows } from './voiceRows';
 
@@ -26,11 +26,11 @@ type DubbingModalProps = {
 };
 
 /** The voice that speaks in the video. */
-export const DubbingModal = replaceable('DubbingModal', UsualDubbingModal);
+export const DubbingModal = overridable('DubbingModal', UsualDubbingModal);
 
 function UsualDubbingModal({ ref, list = [], value, selection, setValue }: DubbingModalProps) {
   const sheet = useRef<SheetHandle>(null);
-  const sample = useSample();
+  const sample = useSamplePlayer();
   const [voice, setVoice] = useState(value);
   function hide() {
     sample.stop();

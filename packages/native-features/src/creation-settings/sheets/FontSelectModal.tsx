@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { LoadingComp, type LoadingHandle, PointerEventsType } from '../../components/loading/LoadingComp';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
-import { TEXT_SIZES } from '../../core/look/look';
+import { TEXT_SIZES } from '../../core/theme/designTokens';
 import { getAccentColor } from '../accentColor';
 import { type FontInfo, getFontFace, getFontKey, loadFont } from '../fontFiles';
 import { OptionSheet } from './OptionSheet';

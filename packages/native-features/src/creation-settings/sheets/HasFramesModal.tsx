@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 import { ChoiceSheet } from './ChoiceSheet';
-import { type RefinementHandle, useRefinement } from './refinement';
+import { type TechniqueSheetHandle, useTechniqueSheet } from './techniqueSheet';
 
 const CHOICES = [
   { label: '纯音频', value: false },
@@ -8,8 +8,8 @@ const CHOICES = [
 ];
 
 /** Whether a packaging technique shows as subtitles what it says. */
-export function HasFramesModal({ ref }: { ref?: Ref<RefinementHandle<boolean>> }) {
-  const { sheet, title, value, setValue, confirm } = useRefinement(ref, false);
+export function HasFramesModal({ ref }: { ref?: Ref<TechniqueSheetHandle<boolean>> }) {
+  const { sheet, title, value, setValue, confirm } = useTechniqueSheet(ref, false);
   return (
     <ChoiceSheet ref={sheet} title={title} choices={CHOICES} chosen={value} onChoose={setValue} onConfirm={confirm} />
   );

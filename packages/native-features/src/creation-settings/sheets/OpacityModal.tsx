@@ -1,11 +1,11 @@
 import type { Ref } from 'react';
 import { OptionSheet } from './OptionSheet';
-import { type RefinementHandle, useRefinement } from './refinement';
 import { SliderItem } from './SliderItem';
+import { type TechniqueSheetHandle, useTechniqueSheet } from './techniqueSheet';
 
 /** How much of a packaging effect can be seen. */
-export function OpacityModal({ ref }: { ref?: Ref<RefinementHandle<number>> }) {
-  const { sheet, title, value, setValue, confirm } = useRefinement(ref, 0);
+export function OpacityModal({ ref }: { ref?: Ref<TechniqueSheetHandle<number>> }) {
+  const { sheet, title, value, setValue, confirm } = useTechniqueSheet(ref, 0);
   return (
     <OptionSheet ref={sheet} title={title} onConfirm={confirm}>
       <SliderItem

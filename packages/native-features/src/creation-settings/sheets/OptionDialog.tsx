@@ -2,10 +2,10 @@ import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../../components/LinearButton';
 import { ModalSheet } from '../../components/sheets/ModalSheet';
-import { useInnerSheet } from '../../components/sheets/useInnerSheet';
+import { useForwardedSheet } from '../../components/sheets/useForwardedSheet';
 import { getDialogsConfig, useNativeFeaturesTheme } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
-import { rpx } from '../../core/look/rpx';
+import { rpx } from '../../core/theme/rpx';
 
 type OptionDialogProps = {
   ref?: Ref<SheetHandle>;
@@ -18,7 +18,7 @@ type OptionDialogProps = {
 
 /** The frame of the options that are set in the middle of the screen. A tap beside it does not close it. */
 export function OptionDialog({ ref, title, onOpen, onConfirm, onHide, children }: OptionDialogProps) {
-  const { sheet, hide } = useInnerSheet(ref, onOpen);
+  const { sheet, hide } = useForwardedSheet(ref, onOpen);
   const { secondaryButtonColors, secondaryButtonTextColor } = useNativeFeaturesTheme().dialog;
   const Dialog = getDialogsConfig().ModalSheetComponent ?? ModalSheet;
   return (

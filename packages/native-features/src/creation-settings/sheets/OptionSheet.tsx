@@ -2,7 +2,7 @@ import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../../components/LinearButton';
 import { BottomSheet, type BottomSheetProps } from '../../components/sheets/BottomSheet';
-import { useInnerSheet } from '../../components/sheets/useInnerSheet';
+import { useForwardedSheet } from '../../components/sheets/useForwardedSheet';
 import { getDialogsConfig } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
 import { sheetRpx } from './sheetRpx';
@@ -31,7 +31,7 @@ export function OptionSheet({
   children,
   ...sheetProps
 }: OptionSheetProps) {
-  const { sheet, hide } = useInnerSheet(ref, onOpen);
+  const { sheet, hide } = useForwardedSheet(ref, onOpen);
   function confirm() {
     hide();
     onConfirm?.();

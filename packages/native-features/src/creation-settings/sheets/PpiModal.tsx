@@ -1,6 +1,6 @@
 import { type Ref, useState } from 'react';
-import { replaceable } from '../../components/hostParts';
-import { useInnerSheet } from '../../components/sheets/useInnerSheet';
+import { overridable } from '../../components/overrides';
+import { useForwardedSheet } from '../../components/sheets/useForwardedSheet';
 import { ChoiceSheet } from './ChoiceSheet';
 
 /** A height in pixels, or a text that is shown as it is. */
@@ -23,7 +23,7 @@ type PpiModalProps<Value> = {
 const RESOLUTIONS = [720, 1080];
 
 /** How sharp the finished video is. Pages also use it for other short lists of numbers and texts. */
-export const PpiModal = replaceable('PpiModal', UsualPpiModal);
+export const PpiModal = overridable('PpiModal', UsualPpiModal);
 
 function UsualPpiModal<Value extends Resolution = number>({
   ref,
@@ -40,7 +40,7 @@ function UsualPpiModal<Value extends Resolution = number>({
     setFollowed(defaultValue);
     if (defaultValue !== undefined) setChosen(defaultValue);
   }
-  const { sheet } = useInnerSheet(ref, (value = defaultValue) => value !== undefined && setChosen(value));
+  const { sheet } = useForwardedSheet(ref, (value = defaultValue) => value !== undefined && setChosen(value));
 
   return (
     <ChoiceSheet<Resolution>

@@ -2,16 +2,16 @@ import type { Ref } from 'react';
 import { StyleSheet } from 'react-native';
 import { LinearButton } from '../../components/LinearButton';
 import { ModalSheet } from '../../components/sheets/ModalSheet';
-import { useInnerSheet } from '../../components/sheets/useInnerSheet';
+import { useForwardedSheet } from '../../components/sheets/useForwardedSheet';
 import { Text } from '../../components/Text';
 import { getDialogsConfig } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 
 /** Asks before a packaging technique is turned on that could cost the user's account. */
 export function RiskDialog({ ref, onAccept }: { ref?: Ref<SheetHandle>; onAccept: () => void }) {
-  const { sheet, hide } = useInnerSheet(ref);
+  const { sheet, hide } = useForwardedSheet(ref);
   function accept() {
     hide();
     onAccept();

@@ -1,4 +1,4 @@
-import { followPage } from './SelectModal';
+import { resolveSelection } from './SelectModal';
 
 const options = [
   { label: '是', value: 1 },
@@ -11,5 +11,5 @@ it.each([
   ['what the user chose when the page has no value', 1, { defaultValue: '' as const, tipsConfig: options }, 1],
   ['nothing without options', '', { tipsConfig: [] }, ''],
 ] as const)('marks %s', (_case, chosen, page, expected) => {
-  expect(followPage<number>(chosen, page)).toBe(expected);
+  expect(resolveSelection<number>(chosen, page)).toBe(expected);
 });

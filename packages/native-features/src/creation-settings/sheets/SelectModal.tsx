@@ -1,5 +1,5 @@
 import { type Ref, useState } from 'react';
-import { replaceable } from '../../components/hostParts';
+import { overridable } from '../../components/overrides';
 import type { SheetHandle } from '../../core/config.types';
 import { type Choice, ChoiceSheet } from './ChoiceSheet';
 
@@ -17,7 +17,7 @@ type SelectModalProps<Option extends Value> = {
 const NOTHING: readonly never[] = [];
 
 /** The page's value leads. Where it has none, what the user chose stays, or else the first option is taken. */
-export function followPage<Option extends Value>(
+export function resolveSelection<Option extends Value>(
   chosen: Option | '',
   { defaultValue, tipsConfig }: Pick<SelectModalProps<Option>, 'defaultValue' | 'tipsConfig'>,
 ) {
@@ -25,7 +25,7 @@ export function followPage<Option extends Value>(
 }
 
 /** One out of the options that the page gives. */
-export const SelectModal = replaceable('SelectModal', UsualSelectModal);
+export const SelectModal = overridable('SelectModal', UsualSelectModal);
 
 function UsualSelectModal<Option extends Value>({
   ref,
@@ -36,17 +36,17 @@ function UsualSelectModal<Option extends Value>({
 }: SelectModalProps<Option>) {
   const page = { defaultValue, tipsConfig };
   const [followed, setFollowed] = useState(page);
-  const [chosen, setChosen] = useState(() => followPage<Option>('', page));
+  const [chosen, setChosen] = useState(() => resolveSelection<Option>('', page));
   if (followed.defaultValue !== defaultValue || followed.tipsConfig !== tipsConfig) {
     setFollowed(page);
-    setChosen(followPage(chosen, page));
+    setChosen(resolveSelection(chosen, page));
   }
   return (
     <ChoiceSheet<Option | ''>
       ref={ref}
       title={title}
       choices={tipsConfig}
-      onOpen={() => setChosen(followPage(chosen, page))}
+      onOpen={() => setChosen(resolveSelection(chosen, page))}
       chosen={chosen}
       onChoose={setChosen}
       onConfirm={() => setDefaultData(chosen)}

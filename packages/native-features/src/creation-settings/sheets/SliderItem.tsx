@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CustomSlider } from '../../components/slider/CustomSlider';
 import { Text } from '../../components/Text';
 import { getDialogsConfig } from '../../core/config';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { sheetRpx } from './sheetRpx';
 
 type SliderItemProps = {

@@ -2,7 +2,7 @@ import { type Ref, useState } from 'react';
 import { HelpIcon } from '../../components/icons';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import type { SheetHandle } from '../../core/config.types';
-import { ACCENTS } from '../../core/look/look';
+import { ACCENTS } from '../../core/theme/designTokens';
 import { getAccentColor } from '../accentColor';
 import { ChoiceSheet } from './ChoiceSheet';
 import { sheetRpx } from './sheetRpx';

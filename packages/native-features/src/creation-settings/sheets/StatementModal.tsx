@@ -1,6 +1,6 @@
 import { type Ref, useState } from 'react';
 import Svg, { Circle, Path } from 'react-native-svg';
-import { replaceable } from '../../components/hostParts';
+import { overridable } from '../../components/overrides';
 import type { SheetHandle } from '../../core/config.types';
 import { ChoiceSheet } from './ChoiceSheet';
 import { sheetRpx } from './sheetRpx';
@@ -36,7 +36,7 @@ const MegaphoneIcon = () => (
 );
 
 /** What the video declares about itself. */
-export const StatementModal = replaceable('StatementModal', UsualStatementModal);
+export const StatementModal = overridable('StatementModal', UsualStatementModal);
 
 function UsualStatementModal({ ref, tips, value, setDefaultData }: StatementModalProps) {
   const statements = tips ?? STATEMENTS;

@@ -3,7 +3,7 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { Switch } from '../../components/Switch';
 import { Text } from '../../components/Text';
 import { getDialogsConfig, useNativeFeaturesTheme } from '../../core/config';
-import { ACCENTS, COLORS, TEXT_SIZES } from '../../core/look/look';
+import { ACCENTS, COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { sheetRpx } from './sheetRpx';
 
 type TechniqueSwitchProps = {

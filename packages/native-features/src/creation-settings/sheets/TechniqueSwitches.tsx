@@ -6,14 +6,14 @@ import { Text } from '../../components/Text';
 import type { DeduplicationItem } from '../../core/api/creationConfigApi';
 import { useNativeFeaturesTheme } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
-import { TEXT_SIZES } from '../../core/look/look';
+import { TEXT_SIZES } from '../../core/theme/designTokens';
 import { DeduplicationStrategyZh } from '../techniqueNames';
 import { HasFramesModal } from './HasFramesModal';
 import { OpacityModal } from './OpacityModal';
 import { RiskDialog } from './RiskDialog';
-import type { RefinementHandle } from './refinement';
 import { sheetRpx } from './sheetRpx';
 import { TechniqueSwitch } from './TechniqueSwitch';
+import type { TechniqueSheetHandle } from './techniqueSheet';
 
 type Items = readonly DeduplicationItem[];
 
@@ -37,8 +37,8 @@ export function TechniqueSwitches({ offered, items, onChange, topics = [] }: Tec
   const { primaryTextColor } = useNativeFeaturesTheme();
   const [risky, setRisky] = useState<DeduplicationItem>();
   const riskDialog = useRef<SheetHandle>(null);
-  const opacitySheet = useRef<RefinementHandle<number>>(null);
-  const subtitleSheet = useRef<RefinementHandle<boolean>>(null);
+  const opacitySheet = useRef<TechniqueSheetHandle<number>>(null);
+  const subtitleSheet = useRef<TechniqueSheetHandle<boolean>>(null);
 
   /** Asks for the details of a technique, starting from those in the list. */
   function refine({ name, opacity, has_subtitle }: DeduplicationItem, list: Items) {

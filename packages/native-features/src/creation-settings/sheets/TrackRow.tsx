@@ -4,7 +4,7 @@ import { MusicNoteIcon } from '../../components/icons';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { useNativeFeaturesTheme } from '../../core/config';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { sheetRpx } from './sheetRpx';
 import { UseButton } from './UseButton';
 

@@ -5,7 +5,7 @@ import { AudioPlaying } from '../../components/audio/AudioPlaying';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { getDialogsConfig } from '../../core/config';
-import { ACCENTS, COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { ACCENTS, COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { getAccentColor } from '../accentColor';
 import { sheetRpx } from './sheetRpx';
 

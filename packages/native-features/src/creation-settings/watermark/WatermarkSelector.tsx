@@ -6,8 +6,8 @@ import radio from '../../assets/images/watermark/ic_radio.webp';
 import chosenRadio from '../../assets/images/watermark/ic_radio_selected.webp';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import type { Choice } from '../sheets/ChoiceSheet';
 
 type Kind<Value> = Choice<Value> & {

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useIsFocused } from 'expo-router';
-import { TurningView } from 'platform/src/turningView/TurningView';
+import { RotatingView } from 'platform/src/rotatingView/RotatingView';
 import { type ReactNode, useDeferredValue, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, Polygon, Stop, LinearGradient as SvgGradient } from 'react-native-svg';
@@ -53,7 +53,7 @@ export function ExperienceCardFrame({ width, height, borderRadius, isOnScreen, c
     <View style={[styles.frame, { width, height, borderRadius }]}>
       <LinearGradient colors={BASE_COLORS} start={START} end={END} style={styles.base} />
       {hasBeam ? (
-        <TurningView duration={TURN_MS} isTurning={isOnScreen && isFocused} style={[styles.beam, { left, top }]}>
+        <RotatingView duration={TURN_MS} isTurning={isOnScreen && isFocused} style={[styles.beam, { left, top }]}>
           <Svg width={beamSize} height={beamSize}>
             <Defs>
               <SvgGradient id={gradient} gradientUnits="userSpaceOnUse" x1={0} y1={0} x2={beamSize} y2={0}>
@@ -64,7 +64,7 @@ export function ExperienceCardFrame({ width, height, borderRadius, isOnScreen, c
             </Defs>
             <Polygon points={wedgePoints} fill={`url(#${gradient})`} />
           </Svg>
-        </TurningView>
+        </RotatingView>
       ) : null}
       {children}
     </View>

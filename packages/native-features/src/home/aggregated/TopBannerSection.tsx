@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CoverPicture } from '../../components/CoverPicture';
 import { PressableDebounce } from '../../components/PressableDebounce';
-import { createResponsiveRpx, useResponsiveStyles } from '../../core/look/responsive';
 import { bang } from '../../core/reports/bang';
+import { createResponsiveRpx, useResponsiveStyles } from '../../core/theme/responsive';
 import type { HomeV2Item } from '../homeV2Data';
 import { HOME_B_CONTENT_BASE_WIDTH, type HomeBMetrics, useHomeBMetrics } from './homeBMetrics';
 

@@ -1,4 +1,4 @@
-import { type ResponsiveStrategies, useResponsiveStrategies } from '../../core/look/responsive';
+import { type ResponsiveStrategies, useResponsiveStrategies } from '../../core/theme/responsive';
 
 /** Lengths that stay the same on every phone are those of this content width. */
 export const HOME_B_CONTENT_BASE_WIDTH = 430;

@@ -1,4 +1,4 @@
-import { openPage, replacePage } from '../../core/pages/openPage';
+import { openPage, replacePage } from '../../core/navigation/openPage';
 import type { HomeV2Item } from '../homeV2Data';
 import { navigateToToolDirect, openWebPage, RETURN_WEB_PAGE } from '../toolNavigation';
 

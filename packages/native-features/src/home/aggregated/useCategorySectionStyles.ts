@@ -1,5 +1,5 @@
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { createResponsiveRpx, useResponsiveStyles } from '../../core/look/responsive';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { createResponsiveRpx, useResponsiveStyles } from '../../core/theme/responsive';
 import type { HomeBMetrics } from './homeBMetrics';
 
 /** For a section and its cards. */

@@ -5,9 +5,9 @@ import { CornerMark } from '../../components/CornerMark';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import type { CategoryFeedItem } from '../../core/api/feedApi';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { useResponsiveStyles } from '../../core/look/responsive';
-import { optimiseImg } from '../../core/values/addresses';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { useResponsiveStyles } from '../../core/theme/responsive';
+import { optimiseImg } from '../../core/utils/urls';
 import type { CategoryFeedMetrics } from './categoryFeedMetrics';
 
 type CategoryFeedCardProps = {

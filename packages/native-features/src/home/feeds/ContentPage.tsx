@@ -2,13 +2,13 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import type { ReactElement, Ref } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, View } from 'react-native';
 import emptyPicture from '../../assets/images/ic_no_content.png';
-import { OUTDATED } from '../../components/CardGrid';
+import { STALE_STYLE } from '../../components/CardGrid';
 import { useCardGridMetrics } from '../../components/cardGridMetrics';
 import { EmptyState } from '../../components/EmptyState';
 import { ListFooter } from '../../components/ListFooter';
 import { LoadFailed } from '../../components/LoadFailed';
 import type { MaterialWork } from '../../core/api/templateApi';
-import { useResponsiveWindow } from '../../core/look/responsive';
+import { useResponsiveWindow } from '../../core/theme/responsive';
 import { SkeletonList } from './SkeletonList';
 import type { WorksList } from './useMaterialWorks';
 import { useWaterfallCardStyles, WaterfallCard } from './WaterfallCard';
@@ -42,7 +42,7 @@ export function ContentPage({ ref, list, header, bottomPadding, onItemPress, onS
       numColumns={numColumns}
       renderItem={({ item }) => (
         // What another word has found can't be pressed any more.
-        <View pointerEvents={isOutdated ? 'none' : 'auto'} style={isOutdated && OUTDATED}>
+        <View pointerEvents={isOutdated ? 'none' : 'auto'} style={isOutdated && STALE_STYLE}>
           <WaterfallCard item={item} cardWidth={cardWidth} styles={cardStyles} onPress={onItemPress} />
         </View>
       )}

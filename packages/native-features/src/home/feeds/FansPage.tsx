@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import type { EmojiTab } from '../../components/EmojiTabBar';
 import { ReloadFailed } from '../../components/ReloadFailed';
 import { isFavoriteMaterialType, type MaterialWork } from '../../core/api/templateApi';
-import { openPage } from '../../core/pages/openPage';
+import { openPage } from '../../core/navigation/openPage';
 import type { FullHomeConfig } from '../homeDefaults';
 import { useTabBanner } from '../tabbed/TabBanner';
 import type { TabPageProps } from '../tabbed/tabPage.types';

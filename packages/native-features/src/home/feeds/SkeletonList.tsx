@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import type { CardGridMetrics } from '../../components/cardGridMetrics';
 import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { useResponsiveStyles } from '../../core/look/responsive';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { useResponsiveStyles } from '../../core/theme/responsive';
 
 /** Height by width, from left to right. */
 const ASPECTS = [1.2, 0.9, 1, 1.3];

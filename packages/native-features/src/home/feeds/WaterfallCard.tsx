@@ -8,9 +8,9 @@ import { FavoriteStar } from '../../components/FavoriteStar';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import type { MaterialWork } from '../../core/api/templateApi';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { useResponsiveStyles } from '../../core/look/responsive';
-import { optimiseImg } from '../../core/values/addresses';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { useResponsiveStyles } from '../../core/theme/responsive';
+import { optimiseImg } from '../../core/utils/urls';
 
 type WaterfallCardProps = {
   item: MaterialWork;

@@ -7,7 +7,7 @@ import {
   getMaterialShopListApi,
   type ShopFeed,
 } from '../../core/api/feedApi';
-import { readPagination } from '../../core/api/pages';
+import { readPagination } from '../../core/api/pagination';
 
 export const COMIC_TAB = 9;
 const PAGE_SIZE = 20;

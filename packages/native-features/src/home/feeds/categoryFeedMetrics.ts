@@ -1,5 +1,5 @@
 import { getCardGridMetrics } from '../../components/cardGridMetrics';
-import type { ResponsiveStrategies } from '../../core/look/responsive';
+import type { ResponsiveStrategies } from '../../core/theme/responsive';
 
 const CARD_WIDTH = 220;
 const SIZES = { columns: [3, 6], minWidth: CARD_WIDTH, side: 30, gap: 20, picture: 304 } as const;

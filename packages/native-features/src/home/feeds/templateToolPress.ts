@@ -1,6 +1,6 @@
 import { handleNavigateWithLogin } from '../../account/loginGate';
 import type { HomeToolItem } from '../../core/api/systemApi';
-import { openPage } from '../../core/pages/openPage';
+import { openPage } from '../../core/navigation/openPage';
 import { bang } from '../../core/reports/bang';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { useLongList } from '../../core/requests/useLongList';
+import { usePagedList } from '../../core/requests/usePagedList';
 import { type FeedPage, getFeedPage } from './categoryFeed';
 
 const NOTHING: FeedPage = { items: [], subTabs: [], banners: [], features: [], hasMore: false };
 
 /** The examples of a tab, and what stands above them. Whenever the user comes to it, it loads anew. */
 export function useCategoryFeed(tabId: number, isActive: boolean) {
-  const list = useLongList({
+  const list = usePagedList({
     queryKey: ['feed', tabId],
     loadPage: (page) => getFeedPage(tabId, page),
     getId: ({ id }) => id,

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { readPagination } from '../../core/api/pages';
+import { readPagination } from '../../core/api/pagination';
 import { getMaterialWorkListApi, type MaterialWork } from '../../core/api/templateApi';
-import { useLongList } from '../../core/requests/useLongList';
+import { usePagedList } from '../../core/requests/usePagedList';
 import { STARRED } from '../../templates/templateLists';
 
 const PAGE_SIZE = 18;
@@ -25,7 +25,7 @@ const getId = ({ task_type, templete_idx, material_cover }: MaterialWork) =>
 /** What was made with templates, by the tab that lists it. One search serves all tabs. */
 export function useMaterialWorks(materialType: string | undefined) {
   const [keyword, setKeyword] = useState('');
-  const list = useLongList({
+  const list = usePagedList({
     queryKey: [...STARRED, 'works', materialType],
     filter: keyword,
     loadPage: async (page) => (materialType === undefined ? NO_WORKS : loadWorks(materialType, keyword, page)),

@@ -1,16 +1,16 @@
 import { type ComponentType, memo, Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { replaceable } from '../../components/hostParts';
-import { lazyPage } from '../../core/pages/lazyPage';
+import { overridable } from '../../components/overrides';
+import { lazyPage } from '../../core/navigation/lazyPage';
 import HomeScreenB from '../aggregated/HomeScreenB';
 import { ToolsPage } from './ToolsPage';
 import type { TabPageProps } from './tabPage.types';
 
-const FansPage = replaceable(
+const FansPage = overridable(
   'FansPage',
   lazyPage(async () => (await import('../feeds/FansPage')).FansPage),
 );
-const CategoryFeedPage = replaceable(
+const CategoryFeedPage = overridable(
   'CategoryFeedPage',
   lazyPage(async () => (await import('../feeds/CategoryFeedPage')).CategoryFeedPage),
 );
@@ -20,7 +20,7 @@ const TAB_PAGES: { [tabId: number]: ComponentType<TabPageProps> | undefined } = 
   1: FansPage,
   9: CategoryFeedPage,
   10: CategoryFeedPage,
-  12: replaceable('HomeScreenB', ({ insets, isActive, onSwitchTab }: TabPageProps) => (
+  12: overridable('HomeScreenB', ({ insets, isActive, onSwitchTab }: TabPageProps) => (
     <HomeScreenB insets={insets} isActive={isActive} onSwitchTab={onSwitchTab} />
   )),
 };
@@ -31,7 +31,7 @@ type DynamicTabPageProps = TabPageProps & { isInSight: boolean };
  * The page of a tab. It costs nothing until somebody wants to see it, and then stays. A swipe draws only the pages that
  * it changes.
  */
-export const DynamicTabPage = replaceable(
+export const DynamicTabPage = overridable(
   'DynamicTabPage',
   memo(({ isInSight, ...page }: DynamicTabPageProps) => {
     const [isBuilt, setBuilt] = useState(isInSight);

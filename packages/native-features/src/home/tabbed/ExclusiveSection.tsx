@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { replaceable } from '../../components/hostParts';
-import { createResponsiveStrategies, createResponsiveWindow, useResponsiveStyles } from '../../core/look/responsive';
+import { overridable } from '../../components/overrides';
+import { createResponsiveStrategies, createResponsiveWindow, useResponsiveStyles } from '../../core/theme/responsive';
 import { ExclusiveCard, type ExclusiveCardData } from './ExclusiveCard';
 import { useTabToolsShown } from './toolEvents';
 
@@ -19,7 +19,7 @@ type ExclusiveSectionProps = {
 };
 
 /** The three main tools of a tab: a large card, and two small ones beside it. */
-export default replaceable('ExclusiveSection', ExclusiveSection);
+export default overridable('ExclusiveSection', ExclusiveSection);
 
 function ExclusiveSection({ largeCard, topRightCard, bottomRightCard, isActive, pageName }: ExclusiveSectionProps) {
   const styles = useStyles();

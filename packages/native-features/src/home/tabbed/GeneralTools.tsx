@@ -1,13 +1,13 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { type StyleProp, type TextStyle, View } from 'react-native';
-import { replaceable } from '../../components/hostParts';
+import { overridable } from '../../components/overrides';
 import { Text } from '../../components/Text';
 import type { HomeToolItem } from '../../core/api/systemApi';
-import { chunkIntoRows } from '../../core/look/chunkIntoRows';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { useResponsiveStyles } from '../../core/look/responsive';
 import { bang } from '../../core/reports/bang';
+import { chunkIntoRows } from '../../core/theme/chunkIntoRows';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { useResponsiveStyles } from '../../core/theme/responsive';
 import { resolveToolIcon } from '../toolIcons';
 import { navigateToToolDirect } from '../toolNavigation';
 import { ToolSlider } from './ToolSlider';
@@ -30,7 +30,7 @@ const postTool = (actionID: 'show' | 'click', { clip_type }: HomeToolItem, pageN
   bang({ actionID, type: 'tool', column1: String(clip_type), column2: pageName });
 
 /** The tools that every creator needs. */
-export default replaceable('GeneralTools', GeneralTools);
+export default overridable('GeneralTools', GeneralTools);
 
 function GeneralTools({ tools = [], layout = 'grid', ...props }: GeneralToolsProps) {
   const { titleStyle, isActive, pageName, isExpanded = false, onToggle } = props;

@@ -5,8 +5,8 @@ import { pressBack } from '../../components/Header';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { TabSwitcher } from '../../components/TabSwitcher';
 import type { HomeTabItem } from '../../core/api/systemApi';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { useResponsiveStyles } from '../../core/look/responsive';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { useResponsiveStyles } from '../../core/theme/responsive';
 
 const ROW_HEIGHT = 74;
 const BOTTOM_PADDING = 25;

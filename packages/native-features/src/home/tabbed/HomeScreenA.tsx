@@ -1,8 +1,8 @@
 import { Pager } from 'platform/src/pager/Pager';
 import { StyleSheet, View } from 'react-native';
 import type { EdgeInsets } from 'react-native-safe-area-context';
-import { COLORS } from '../../core/look/look';
-import { useResponsiveStrategies } from '../../core/look/responsive';
+import { COLORS } from '../../core/theme/designTokens';
+import { useResponsiveStrategies } from '../../core/theme/responsive';
 import type { FullHomeConfig } from '../homeDefaults';
 import { DynamicTabPage } from './DynamicTabPage';
 import { getNavigationHeight, HomeNavigationBar } from './HomeNavigationBar';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { replaceable } from '../../components/hostParts';
-import { useResponsiveStyles } from '../../core/look/responsive';
+import { overridable } from '../../components/overrides';
+import { useResponsiveStyles } from '../../core/theme/responsive';
 import { ExclusiveCard, type ExclusiveCardData } from './ExclusiveCard';
 import { useTabToolsShown } from './toolEvents';
 
@@ -12,7 +12,7 @@ type NovelExclusiveSectionProps = {
 };
 
 /** The two main tools of a tab, side by side. */
-export default replaceable('NovelExclusiveSection', NovelExclusiveSection);
+export default overridable('NovelExclusiveSection', NovelExclusiveSection);
 
 function NovelExclusiveSection({ largeCard, topRightCard, isActive, pageName }: NovelExclusiveSectionProps) {
   const styles = useStyles();

@@ -1,7 +1,7 @@
 import { Picture } from 'platform/src/picture/Picture';
 import { View } from 'react-native';
-import { useResponsiveStrategies } from '../../core/look/responsive';
-import { optimiseImg } from '../../core/values/addresses';
+import { useResponsiveStrategies } from '../../core/theme/responsive';
+import { optimiseImg } from '../../core/utils/urls';
 import type { TabPageProps } from './tabPage.types';
 
 const HEIGHT = 263;

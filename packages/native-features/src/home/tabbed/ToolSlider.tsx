@@ -6,7 +6,7 @@ import arrow from '../../assets/images/home/ic_common_tools_arrow.webp';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { useAnimatedValue } from '../../components/useAnimatedValue';
-import { useResponsiveStyles } from '../../core/look/responsive';
+import { useResponsiveStyles } from '../../core/theme/responsive';
 import { PageDots, PageStrip } from '../PageStrip';
 
 const TURN_MS = 150;

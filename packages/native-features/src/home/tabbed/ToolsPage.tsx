@@ -1,6 +1,6 @@
 import { ScrollView, View } from 'react-native';
 import type { HomeTabItem, HomeToolItem } from '../../core/api/systemApi';
-import { useResponsiveStyles } from '../../core/look/responsive';
+import { useResponsiveStyles } from '../../core/theme/responsive';
 import { resolveToolIcon } from '../toolIcons';
 import { navigateToToolDirect } from '../toolNavigation';
 import ExclusiveSection from './ExclusiveSection';

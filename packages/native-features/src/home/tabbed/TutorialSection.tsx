@@ -3,21 +3,21 @@ import { View } from 'react-native';
 import eyes from '../../assets/images/tutorial/eyes.webp';
 import arrow from '../../assets/images/tutorial/ic_arrow_right.webp';
 import { CoverPicture } from '../../components/CoverPicture';
-import { replaceable } from '../../components/hostParts';
 import { LoadFailed } from '../../components/LoadFailed';
+import { overridable } from '../../components/overrides';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import type { TutorialCourse } from '../../core/api/systemApi';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { useResponsiveStyles } from '../../core/look/responsive';
-import { openPage } from '../../core/pages/openPage';
+import { openPage } from '../../core/navigation/openPage';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { useResponsiveStyles } from '../../core/theme/responsive';
 import { playCourse } from '../../mine/course/courses';
 import { useTutorials } from './useTutorials';
 
 const NONE = { items: [], hasMore: false };
 
 /** Videos that show how the tools of a tab are used. */
-export default replaceable('TutorialSection', TutorialSection);
+export default overridable('TutorialSection', TutorialSection);
 
 function TutorialSection({ categoryId, isActive }: { categoryId: number; isActive: boolean }) {
   const styles = useTutorialSectionStyles();

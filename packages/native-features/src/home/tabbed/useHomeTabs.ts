@@ -2,7 +2,7 @@ import { useFocusEffect, useNavigation } from 'expo-router';
 import type { PagerHandle } from 'platform/src/pager/Pager.types';
 import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 import type { HomeTabItem } from '../../core/api/systemApi';
-import { useRouteParams } from '../../core/pages/useRouteParams';
+import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { bang } from '../../core/reports/bang';
 import { getPageName } from './toolEvents';
 

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { Header } from '../../components/Header';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import type { MediaKind } from '../mediaKinds';
 import { getAllTitle } from './albumTitles';
 

@@ -1,8 +1,8 @@
 import { FlashList } from '@shopify/flash-list';
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { useWindowDimensions } from 'react-native';
-import { rpx } from '../../core/look/rpx';
-import { useSteady } from '../../core/values/useSteady';
+import { rpx } from '../../core/theme/rpx';
+import { useStableCallback } from '../../core/utils/useStableCallback';
 import { AssetTile } from './AssetTile';
 
 const COLUMNS = 4;
@@ -19,7 +19,7 @@ export function AssetGrid({ assets, markedIds, onPress, onEndReached }: AssetGri
   const { width } = useWindowDimensions();
   // Tablets get more tiles, not larger ones.
   const columns = Math.max(COLUMNS, Math.floor(width / rpx(190)));
-  const press = useSteady(onPress);
+  const press = useStableCallback(onPress);
 
   return (
     <FlashList

@@ -1,7 +1,7 @@
 import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { StyleSheet } from 'react-native';
 import { CoverPicture } from '../../components/CoverPicture';
-import { COLORS } from '../../core/look/look';
+import { COLORS } from '../../core/theme/designTokens';
 
 type AssetPictureProps = { uri?: string; style?: PictureProps['style'] };
 

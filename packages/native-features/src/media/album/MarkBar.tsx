@@ -3,8 +3,8 @@ import { useRef } from 'react';
 import { type ColorValue, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { LinearButton } from '../../components/LinearButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
-import { COLORS, RADII } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import type { ThumbnailSource } from '../pictureAddresses';
 import { VideoThumbnailImage } from '../VideoThumbnailImage';
 

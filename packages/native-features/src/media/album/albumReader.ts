@@ -1,6 +1,6 @@
 import { type GalleryAsset, gallery, type MediaKind } from 'platform/src/gallery/gallery';
 import { AppState } from 'react-native';
-import { withoutDoubles } from '../../core/requests/longList';
+import { uniqueBy } from '../../core/requests/pagedList';
 import { logVideoRoll } from './videoRollLog';
 
 export type AlbumState =
@@ -60,7 +60,7 @@ export function openAlbum({ kind, albumId, pageSize }: AlbumQuery, onState: (sta
       const page = await gallery.assets({ kind, albumId, offset: assets.length, limit: pageSize });
       hasMore = page.length === pageSize;
       // A photo taken since the last page has moved the others on.
-      assets = withoutDoubles([...assets, ...page], ({ id }) => id);
+      assets = uniqueBy([...assets, ...page], ({ id }) => id);
       tell({ status: 'ready', albumId, assets, isLimited });
     } catch (error) {
       console.warn('The album did not read on', error);

@@ -1,8 +1,8 @@
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { useRef, useState } from 'react';
-import { useVisit } from '../../core/pages/useVisit';
+import { useAbortSignal } from '../../core/navigation/useAbortSignal';
 import { showToast } from '../../core/toast';
-import { withinTime } from '../../core/values/withinTime';
+import { withTimeout } from '../../core/utils/withTimeout';
 
 const PREPARATION_TIMEOUT_MS = 10_000;
 
@@ -35,7 +35,7 @@ export function useMarks<Item extends Markable>(rules: MarkRules<Item>) {
     setWasOpen(isOpen);
     if (isOpen) setMarks(initialItems.slice(0, maxCount).map(toMark));
   }
-  const visit = useVisit(isOpen);
+  const visit = useAbortSignal(isOpen);
   const isConfirming = useRef(false);
 
   const remove = (id: string) => setMarks((current) => current.filter((mark) => mark.id !== id));
@@ -70,7 +70,7 @@ export function useMarks<Item extends Markable>(rules: MarkRules<Item>) {
     }
     isConfirming.current = true;
     try {
-      const items = await withinTime(Promise.all(marks.map(({ item }) => item)), PREPARATION_TIMEOUT_MS);
+      const items = await withTimeout(Promise.all(marks.map(({ item }) => item)), PREPARATION_TIMEOUT_MS);
       if (signal.aborted) return;
       if (items) onPick(items);
       else showToast(`${name}准备超时，请重试`);

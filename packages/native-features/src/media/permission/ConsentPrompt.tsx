@@ -6,8 +6,8 @@ import { ModalSheet } from '../../components/sheets/ModalSheet';
 import { Text } from '../../components/Text';
 import { getAppName } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 
 /** Asks whether picked media may go to the AI service. The back key says no. */
 export function ConsentPrompt({ onAnswer }: { onAnswer: (hasAgreed: boolean) => void }) {

@@ -1,4 +1,4 @@
-import { appStorage } from '../../core/kept/keyValueStores';
+import { appStorage } from '../../core/storage/keyValueStores';
 import { toLocalDay } from '../../core/texts/time';
 
 const KEY = 'authorizationAgreedDate';

@@ -1,8 +1,8 @@
 import type { ReactElement } from 'react';
 import { ConfirmDialog } from '../../components/confirmDialog/ConfirmDialog';
 import { getAppName } from '../../core/config';
-import { runAfterInteractions } from '../../core/pages/interactions';
-import { layers } from '../../core/pages/layers';
+import { runAfterInteractions } from '../../core/navigation/interactions';
+import { layers } from '../../core/navigation/layers';
 import { ConsentPrompt } from './ConsentPrompt';
 import { agreeForToday, hasAgreedToday } from './dailyConsent';
 import {

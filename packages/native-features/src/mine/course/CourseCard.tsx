@@ -7,8 +7,8 @@ import type { CardGridMetrics } from '../../components/cardGridMetrics';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import type { TutorialCourse } from '../../core/api/systemApi';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { useResponsiveStyles } from '../../core/look/responsive';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { useResponsiveStyles } from '../../core/theme/responsive';
 import { playCourse } from './courses';
 
 type CourseCardProps = {

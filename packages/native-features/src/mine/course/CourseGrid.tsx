@@ -7,8 +7,8 @@ import { ListFooter } from '../../components/ListFooter';
 import { LoadFailed } from '../../components/LoadFailed';
 import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
 import { PointerEventsType } from '../../components/pointerEvents';
-import { rpx } from '../../core/look/rpx';
-import { useLongList } from '../../core/requests/useLongList';
+import { usePagedList } from '../../core/requests/usePagedList';
+import { rpx } from '../../core/theme/rpx';
 import { CourseCard, useCourseCardStyles } from './CourseCard';
 import { loadCourses } from './courses';
 
@@ -35,7 +35,7 @@ type CourseGridProps = {
 
 /** The courses of one category. */
 export function CourseGrid({ categoryId, isActive, isNear, buttonBorderColor }: CourseGridProps) {
-  const list = useLongList({
+  const list = usePagedList({
     queryKey: ['courses', categoryId],
     loadPage: (page) => loadCourses(categoryId, page, PAGE_SIZE),
     // They have no ids.

@@ -10,7 +10,7 @@ import { PointerEventsType } from '../../components/pointerEvents';
 import { TabPages } from '../../components/TabPages';
 import { TabSwitcher } from '../../components/TabSwitcher';
 import { getTutorialTabListApi } from '../../core/api/systemApi';
-import { rpx } from '../../core/look/rpx';
+import { rpx } from '../../core/theme/rpx';
 import { CourseGrid } from './CourseGrid';
 
 type TabRowProps = ComponentProps<typeof TabSwitcher<number>>;

@@ -1,6 +1,6 @@
-import { readPagination } from '../../core/api/pages';
+import { readPagination } from '../../core/api/pagination';
 import { getCourseListApi, type TutorialCourse } from '../../core/api/systemApi';
-import { openPage } from '../../core/pages/openPage';
+import { openPage } from '../../core/navigation/openPage';
 
 export async function loadCourses(category_id: number, page: number, page_size: number) {
   const { data } = await getCourseListApi({ category_id, page, page_size });

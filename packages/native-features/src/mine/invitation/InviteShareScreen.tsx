@@ -4,14 +4,14 @@ import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { goBackOrHome } from '../../components/Header';
 import { LinearButton } from '../../components/LinearButton';
-import { whileLoading } from '../../components/loading/loadingCard';
+import { withLoadingCard } from '../../components/loading/loadingCard';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS } from '../../core/look/look';
-import { type ResponsiveStrategies, useResponsiveStrategies } from '../../core/look/responsive';
-import { useVisit } from '../../core/pages/useVisit';
+import { useAbortSignal } from '../../core/navigation/useAbortSignal';
+import { COLORS } from '../../core/theme/designTokens';
+import { type ResponsiveStrategies, useResponsiveStrategies } from '../../core/theme/responsive';
 import { showToast } from '../../core/toast';
-import { useAlbumSaving } from '../../transfer/useAlbumSaving';
+import { useSaveToAlbum } from '../../transfer/useSaveToAlbum';
 import { POSTER_HEIGHT, POSTER_WIDTH, Poster } from './Poster';
 import { ShareFriend } from './ShareFriend';
 import { usePoster } from './usePoster';
@@ -29,8 +29,8 @@ function getPosterWidth({ window, fluidMedia, fixedContent: { rpx } }: Responsiv
 export function InviteShareScreen() {
   const { view, inviteCode, retryCode, qr, picture, getPicture } = usePoster();
   const sheet = useRef<SheetHandle>(null);
-  const visit = useVisit();
-  const { saveMissing, areSaved } = useAlbumSaving<string>();
+  const visit = useAbortSignal();
+  const { saveMissing, areSaved } = useSaveToAlbum<string>();
   const strategies = useResponsiveStrategies();
   const { rpx } = strategies.fixedContent;
 
@@ -46,7 +46,7 @@ export function InviteShareScreen() {
   async function savePosterToAlbum() {
     const signal = visit.current;
     if (!signal) return;
-    const result = await whileLoading('保存中...', () => save(signal));
+    const result = await withLoadingCard('保存中...', () => save(signal));
     if (!signal.aborted) showToast(result);
   }
 

@@ -4,7 +4,7 @@ import { Image, StyleSheet, View, type ViewInstance } from 'react-native';
 import posterPicture from '../../assets/images/mine/invite_poster.webp';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { COLORS, RADII } from '../../core/look/look';
+import { COLORS, RADII } from '../../core/theme/designTokens';
 import type { QrPicture } from './usePoster';
 
 export const POSTER_WIDTH = 684;

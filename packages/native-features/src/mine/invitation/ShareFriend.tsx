@@ -11,9 +11,9 @@ import { BottomSheet } from '../../components/sheets/BottomSheet';
 import { Text } from '../../components/Text';
 import { getAppName } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
 import { ShareSDKContentType, ShareSDKPlatformType } from '../../core/shareCodes';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
 import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
 

@@ -4,9 +4,9 @@ import { saveSnapshot } from 'platform/src/snapshot/snapshot';
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import type { ViewInstance } from 'react-native';
 import { useUserStore } from '../../account/userStore';
-import { useResponsiveWindow } from '../../core/look/responsive';
-import { runAfterInteractions } from '../../core/pages/interactions';
+import { runAfterInteractions } from '../../core/navigation/interactions';
 import { getHost } from '../../core/requests/hosts';
+import { useResponsiveWindow } from '../../core/theme/responsive';
 
 /** What came last may still be on its way to the screen. */
 const SETTLE_MS = 300;

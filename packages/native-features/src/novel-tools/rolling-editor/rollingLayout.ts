@@ -1,8 +1,8 @@
 import { processColor } from 'react-native';
 import type { BackgroundMusicItem } from '../../core/api/creationConfigApi';
-import { COLORS } from '../../core/look/look';
-import { flag, maybe, number, read, record, text } from '../../core/values/read';
-import { parseJson } from '../../core/values/records';
+import { COLORS } from '../../core/theme/designTokens';
+import { parseJson } from '../../core/utils/records';
+import { flag, number, optional, read, record, text } from '../../core/utils/schema';
 import { sampleAddress } from '../../creation-settings/sampleAddress';
 import { toRollingText } from '../layOutText';
 
@@ -18,12 +18,12 @@ export type RollingLayout = {
 };
 
 const storedLayout = record({
-  text: maybe(text),
-  volumeObj: maybe(record({ musicVolume: number })),
-  rollImg: maybe(text),
-  fontColor: maybe(text),
-  bgUrl: maybe(record({ music_name: text, audio_link: text })),
-  backgroundMusicSwitch: maybe(flag),
+  text: optional(text),
+  volumeObj: optional(record({ musicVolume: number })),
+  rollImg: optional(text),
+  fontColor: optional(text),
+  bgUrl: optional(record({ music_name: text, audio_link: text })),
+  backgroundMusicSwitch: optional(flag),
 });
 
 /** What the service keeps with the task. Before the first edit that is only the text, still set as in the novel. */

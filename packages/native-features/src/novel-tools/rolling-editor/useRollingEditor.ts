@@ -1,11 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
 import { useState } from 'react';
-import { useLoadingCard, whileLoading } from '../../components/loading/loadingCard';
+import { useLoadingCard, withLoadingCard } from '../../components/loading/loadingCard';
 import { getAiNovelRollingResultApi, updateAiNovelRollingApi } from '../../core/api/toolsApi';
-import { useVisit } from '../../core/pages/useVisit';
-import { tellFailure } from '../../core/requests/failures';
-import { forUser } from '../../core/requests/queries';
+import { useAbortSignal } from '../../core/navigation/useAbortSignal';
+import { showError } from '../../core/requests/errors';
+import { requireSignedIn } from '../../core/requests/queryClient';
 import { showToast } from '../../core/toast';
 import { useToolConfig } from '../../creation-settings/useToolConfig';
 import { useNovelChoices } from '../novelChoices';
@@ -30,7 +30,8 @@ export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
   const volume = ROLLING.getOffer(config, choices).volume;
   const stored = useQuery({
     queryKey: ['rollingLayout', task_id],
-    queryFn: async () => readLayout((await forUser(() => getAiNovelRollingResultApi({ task_id }))).data.ext_field),
+    queryFn: async () =>
+      readLayout((await requireSignedIn(() => getAiNovelRollingResultApi({ task_id }))).data.ext_field),
     enabled: task_id !== '',
     // It may have been changed since.
     gcTime: 0,
@@ -52,19 +53,19 @@ export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
   });
   const layout = complete(stored.data);
   const change = (next: Partial<RollingLayout>) => setChanges((current) => ({ ...current, ...next }));
-  const visit = useVisit(useIsFocused());
+  const visit = useAbortSignal(useIsFocused());
 
   /** False: it is not saved, and the user knows why, or has left. */
   async function save() {
     const signal = visit.current;
     try {
-      await whileLoading('正在保存...', async () => {
+      await withLoadingCard('正在保存...', async () => {
         // What could not be loaded is not overwritten unseen: only the user's own changes take its place.
         const whole = stored.isError ? complete((await stored.refetch({ throwOnError: true })).data) : layout;
         await updateAiNovelRollingApi({ task_id, ...EDITED_LAYOUT, ext_field: writeLayout(whole) });
       });
     } catch (error) {
-      tellFailure(error);
+      showError(error);
       return false;
     }
     setSaved(changes);

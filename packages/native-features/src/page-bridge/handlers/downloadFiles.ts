@@ -1,12 +1,12 @@
 import { files } from 'platform/src/files/files';
 import { toWebAddress } from 'platform/src/webView/webAddress';
-import { fetchFile, saveNewFile } from '../../transfer/newAlbumFile';
+import { downloadFile, saveToAlbum } from '../../transfer/albumFiles';
 import { chooseFileName, isForAlbum } from './downloadTarget';
 
 type Row = { url: unknown; success: true } | { url: unknown; success: false; error: string };
 
 const keepPicture = (url: string) =>
-  saveNewFile(chooseFileName(url, 'jpg', Date.now()), (path) => fetchFile(url, path));
+  saveToAlbum(chooseFileName(url, 'jpg', Date.now()), (path) => downloadFile(url, path));
 
 const FOLDER = `${files.documentDirectory}/downloads`;
 /** Pages fill the folder without asking anybody. The newest file always stays. */
@@ -24,7 +24,7 @@ async function removeOlderFiles() {
 async function keepFile(url: string) {
   const target = `${FOLDER}/${chooseFileName(url, 'mp4', Date.now())}`;
   try {
-    await fetchFile(url, target);
+    await downloadFile(url, target);
   } catch (error) {
     await files.remove(target).catch(() => {});
     throw error;

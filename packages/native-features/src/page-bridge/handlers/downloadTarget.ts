@@ -1,4 +1,4 @@
-import { getNameInAddress } from '../../core/values/addresses';
+import { getUrlFileName } from '../../core/utils/urls';
 
 const IMAGE_MARKS = ['.jpg', '.jpeg', '.png', '.gif', '.webp', '.bmp', 'image'];
 /** File systems take no more than 255 bytes, and some are needed for the time and the extension. */
@@ -12,7 +12,7 @@ export const isForAlbum = (urls: readonly unknown[], type: unknown) =>
 
 /** What the file of a web address is called on the phone. Nothing of the address can lead out of the folder. */
 export function chooseFileName(url: string, defaultExtension: string, now: number) {
-  const name = getNameInAddress(url) || `file_${now}`;
+  const name = getUrlFileName(url) || `file_${now}`;
   const [, extension = ''] = /\.([^.]*)$/.exec(name) ?? [];
   return `${clean(name)}_${now}.${clean(extension) || defaultExtension}`;
 }

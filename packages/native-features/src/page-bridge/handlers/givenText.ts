@@ -1,4 +1,4 @@
-import { type PlainRecord, toJsonText } from '../../core/values/records';
+import { type PlainRecord, toJsonText } from '../../core/utils/records';
 
 /** Pages also hand over numbers, lists and records where a text is wanted. Undefined when they hand over nothing. */
 export function givenText(value: unknown) {

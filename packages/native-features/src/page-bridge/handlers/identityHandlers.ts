@@ -3,7 +3,7 @@ import { useTouristModeStore } from '../../account/touristMode';
 import { useUserStore } from '../../account/userStore';
 import { getCommonParams } from '../../core/reports/commonParams';
 import { decrypt, encrypt } from '../../core/requests/payloadCipher';
-import { isRecord } from '../../core/values/records';
+import { isRecord } from '../../core/utils/records';
 import type { BridgeHandlers } from '../BridgedWebView';
 import { getAppDetails, getClientType, getStatusBarHeight, headersMap } from '../pageDetails';
 import { done, refused } from './answers';

@@ -1,7 +1,7 @@
 import { setStringAsync } from 'expo-clipboard';
 import { Linking } from 'react-native';
 import { bang } from '../../core/reports/bang';
-import { isOpenToPages } from '../allowedAddresses';
+import { isExternalUrlAllowed } from '../allowedUrls';
 import type { BridgeHandlers } from '../BridgedWebView';
 import { done, failed, refused } from './answers';
 import { givenText } from './givenText';
@@ -31,7 +31,7 @@ export const phoneHandlers: BridgeHandlers = {
     ),
 
   jsx_OpenDeepLink({ url }) {
-    if (!isOpenToPages(url)) return refused();
+    if (!isExternalUrlAllowed(url)) return refused();
     Linking.openURL(url).catch(() => {});
     return done();
   },

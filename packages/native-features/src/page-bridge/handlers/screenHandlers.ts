@@ -2,13 +2,13 @@ import { upgrade } from 'platform/src/upgrade/upgrade';
 import { toWebAddress } from 'platform/src/webView/webAddress';
 import { goToLogin } from '../../account/loginGate';
 import { goBackOrHome, pressBack } from '../../components/Header';
-import { isPageBuilt } from '../../core/pages/builtPages';
-import { openPage, router } from '../../core/pages/openPage';
+import { openPage, router } from '../../core/navigation/openPage';
+import { hasPage } from '../../core/navigation/pageRegistry';
 import { showToast } from '../../core/toast';
-import { isRecord } from '../../core/values/records';
-import { isAppPath, withParams } from '../allowedAddresses';
+import { isRecord } from '../../core/utils/records';
+import { isAppPath, withParams } from '../allowedUrls';
 import type { BridgeHandlers } from '../BridgedWebView';
-import { openFromOutside } from '../openFromOutside';
+import { openDeepLink } from '../openDeepLink';
 import { WebviewStore } from '../WebviewStore';
 import { done, refused } from './answers';
 import { givenParams } from './givenText';
@@ -52,12 +52,12 @@ export const screenHandlers: BridgeHandlers = {
 
   jsx_openNativeView({ path, params }) {
     if (!isAppPath(path)) return refused();
-    if (!isPageBuilt(path)) {
+    if (!hasPage(path)) {
       showToast('敬请期待');
       return refused();
     }
     const given = isRecord(params) ? givenParams(params) : {};
-    openFromOutside(withParams(path, given), () => openPage({ pathname: path, params: given }));
+    openDeepLink(withParams(path, given), () => openPage({ pathname: path, params: given }));
     return done();
   },
 

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useFormStart } from '../../account/useFormStart';
+import { useInitialParams } from '../../account/useInitialParams';
 import { copyText } from '../../components/copyText';
 import { FramedButton } from '../../components/FramedButton';
 import { Header } from '../../components/Header';
@@ -10,9 +10,9 @@ import { ScrollingForm } from '../../components/ScrollingForm';
 import { SectionHeading } from '../../components/SectionHeading';
 import { TabSwitcher } from '../../components/TabSwitcher';
 import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
-import { useRouteParams } from '../../core/pages/useRouteParams';
+import { useRouteParams } from '../../core/navigation/useRouteParams';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { TASK_TYPES } from '../../core/tools';
 import { SubmitButton } from '../../creation-settings/SubmitButton';
 import { VideoInput } from '../../media/VideoInput';
@@ -23,7 +23,7 @@ import { EXTRACT_TABS, type ExtractParams, useExtraction } from './useExtraction
 /** 提取文案: finds the words of a shared video, of one in the album, or of a recording. */
 export function ExtractScreen() {
   const { from } = useRouteParams<'from'>();
-  const { start, key } = useFormStart<keyof ExtractParams>();
+  const { start, key } = useInitialParams<keyof ExtractParams>();
   return <ExtractForm key={key} params={{ ...start, from }} />;
 }
 

@@ -3,7 +3,7 @@ import type { Ref } from 'react';
 import { useUserStore } from '../../account/userStore';
 import type { NumberOrText } from '../../core/api/call';
 import type { SheetHandle } from '../../core/config.types';
-import { rpx } from '../../core/look/rpx';
+import { rpx } from '../../core/theme/rpx';
 import { ChoiceSheet } from '../../creation-settings/sheets/ChoiceSheet';
 import { getRandomScriptApi } from '../../voices/voiceApi';
 

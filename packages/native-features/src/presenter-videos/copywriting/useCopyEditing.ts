@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { handleNavigateWithLogin } from '../../account/loginGate';
-import { openPage, router } from '../../core/pages/openPage';
+import { openPage, router } from '../../core/navigation/openPage';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
 import { isBelow } from '../copywritingPages';

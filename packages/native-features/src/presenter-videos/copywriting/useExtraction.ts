@@ -1,11 +1,11 @@
-import { orAborted } from 'platform/src/files/abort';
+import { abortable } from 'platform/src/files/abortable';
 import { useState } from 'react';
-import { openPage, router } from '../../core/pages/openPage';
+import { openPage, router } from '../../core/navigation/openPage';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
-import { isWebAddress } from '../../core/values/addresses';
-import { toStop } from '../../creation/creationEnd';
-import { useKeptUpload } from '../../transfer/useKeptUpload';
+import { isWebUrl } from '../../core/utils/urls';
+import { toCreationError } from '../../creation/creationResult';
+import { useCachedUpload } from '../../transfer/useCachedUpload';
 import { useSpeechRecorder } from '../../voices/useSpeechRecorder';
 import { COPYWRITING_FLOW_FROM, isBelow } from '../copywritingPages';
 import { useVideoGenStore } from '../useVideoGenStore';
@@ -28,7 +28,7 @@ function getSource({ tab: wanted, linkValue, resourceUrl = '' }: ExtractParams):
   const tab = EXTRACT_TABS.find(({ id }) => id === wanted) ?? EXTRACT_TABS[0];
   if (linkValue || tab.id === 'link') return { tab: EXTRACT_TABS[0], input: linkValue ?? '' };
   // Links from other apps can open this page too. None of them may name a file of the phone.
-  return { tab, input: isWebAddress(resourceUrl) ? resourceUrl : '' };
+  return { tab, input: isWebUrl(resourceUrl) ? resourceUrl : '' };
 }
 
 /** Turns what is said in a video or recording into a copy. */
@@ -38,7 +38,7 @@ export function useExtraction(params: ExtractParams) {
   const recorder = useSpeechRecorder({ maxDuration: MAX_RECORDING });
   const [isUploading, setUploading] = useState(false);
   const [text, setText] = useState('');
-  const upload = useKeptUpload('default');
+  const upload = useCachedUpload('default');
   const { write, isWaiting } = useTextTask({
     title: isUploading ? '正在上传文件...' : '正在提取文案...',
     onText: setText,
@@ -48,13 +48,13 @@ export function useExtraction(params: ExtractParams) {
   const resource = recorder.speechUri ?? input;
 
   async function putOnline(signal: AbortSignal) {
-    if (tab.id === 'link' || isWebAddress(resource)) return resource;
+    if (tab.id === 'link' || isWebUrl(resource)) return resource;
     setUploading(true);
     try {
       // After a wait that was left it goes on, for the next try.
-      return await orAborted(() => upload(resource), signal);
+      return await abortable(() => upload(resource), signal);
     } catch (error) {
-      throw toStop(error, '文件上传失败，请重试');
+      throw toCreationError(error, '文件上传失败，请重试');
     } finally {
       setUploading(false);
     }

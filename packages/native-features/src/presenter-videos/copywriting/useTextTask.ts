@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLoadingCard } from '../../components/loading/loadingCard';
 import { createTaskApi } from '../../core/api/taskApi';
 import { type TaskDetail, type TaskRequest, TaskStatus } from '../../core/api/taskRecords';
-import { isSignedOut, tellFailure } from '../../core/requests/failures';
+import { isSignedOut, showError } from '../../core/requests/errors';
 import { showToast } from '../../core/toast';
 import { useCreation } from '../../creation/useCreation';
 import { taskQuery } from '../../tasks/taskQuery';
@@ -57,7 +57,7 @@ export function useTextTask({ title, onText, nothingText, failureText }: TextTas
     if (!error) ordered.current = { request: '', taskId: '' };
     const { task_status, text_list, task_error, task_status_reason } = data?.task ?? {};
     const text = text_list?.[0];
-    if (error) tellFailure(error, '查询任务失败，请重试');
+    if (error) showError(error, '查询任务失败，请重试');
     else if (task_status === TaskStatus.FAILED) showToast(task_error?.message || task_status_reason || failureText);
     else if (text?.trim()) onText(text);
     else showToast(nothingText);

@@ -1,8 +1,8 @@
 import Info from 'lucide-react-native/icons/info';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../components/Text';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { ImageInput } from '../../media/ImageInput';
 import type { PickedImage } from '../../media/mediaKinds';
 

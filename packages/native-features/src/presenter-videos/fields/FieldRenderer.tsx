@@ -5,10 +5,10 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { getVideoGenConfig } from '../../components/pageConfig';
 import { Switch } from '../../components/Switch';
 import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
-import type { PageAddress } from '../../core/pages/builtPages';
-import { openPage } from '../../core/pages/openPage';
+import { openPage } from '../../core/navigation/openPage';
+import type { PagePath } from '../../core/navigation/pageRegistry';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import type { VideoGenField } from '../presenterApi';
 import {
   type FieldKind,
@@ -28,7 +28,7 @@ import { VoiceSelector } from './VoiceSelector';
 import { VolumeSlider } from './VolumeSlider';
 
 /** Where all of a kind are listed, to be picked and made. */
-const LISTS: { [Kind in FieldKind]?: { name: string; pathname: PageAddress } } = {
+const LISTS: { [Kind in FieldKind]?: { name: string; pathname: PagePath } } = {
   digitalHuman: { name: '全部数字人', pathname: '/(digitalHuman)/list' },
   voice: { name: '全部声音', pathname: '/(voice)/list' },
 };

@@ -3,9 +3,9 @@ import { FlatList, type FlatListInstance, StyleSheet, useWindowDimensions, View 
 import { handleNavigateWithLogin } from '../../account/loginGate';
 import { AddCard, OwnItemCard } from '../../components/ownItems/OwnItemCard';
 import type { NumberOrText } from '../../core/api/call';
-import { rpx } from '../../core/look/rpx';
-import type { PageAddress } from '../../core/pages/builtPages';
-import { openPage } from '../../core/pages/openPage';
+import { openPage } from '../../core/navigation/openPage';
+import type { PagePath } from '../../core/navigation/pageRegistry';
+import { rpx } from '../../core/theme/rpx';
 
 type Offer = { id: NumberOrText; title: string; type: number };
 
@@ -15,7 +15,7 @@ type OfferStripProps<Item extends Offer> = {
   value?: NumberOrText;
   onChange: (id: NumberOrText) => void;
   /** Leads to where all are listed and new ones are made. */
-  add: { name: string; pathname: PageAddress };
+  add: { name: string; pathname: PagePath };
   renderPicture: (item: Item) => ReactNode;
   renderButton: (item: Item) => ReactNode;
 };

@@ -3,9 +3,9 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
 import { CoverPicture } from '../../components/CoverPicture';
 import type { NumberOrText } from '../../core/api/call';
-import { COLORS } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
-import { useSample } from '../../creation-settings/sheets/useSample';
+import { COLORS } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
+import { useSamplePlayer } from '../../creation-settings/sheets/useSamplePlayer';
 import { SampleButton } from '../../voices/SampleButton';
 import type { VideoGenVoice } from '../presenterSetup';
 import { useVideoGenStore } from '../useVideoGenStore';
@@ -19,7 +19,7 @@ type VoiceSelectorProps = {
 
 /** The voice in which the copy is spoken, with a sample of each. */
 export function VoiceSelector({ voices, value, onChange }: VoiceSelectorProps) {
-  const { playingId, play, stop } = useSample();
+  const { playingId, play, stop } = useSamplePlayer();
   const isPreviewOpen = useVideoGenStore(({ previewHumanId }) => previewHumanId !== null);
   const stopLatest = useEffectEvent(stop);
   useEffect(() => {

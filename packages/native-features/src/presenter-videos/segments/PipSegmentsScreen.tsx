@@ -6,9 +6,9 @@ import { LoadFailed } from '../../components/LoadFailed';
 import { LoadingIndicator } from '../../components/loading/LoadingIndicator';
 import { Page } from '../../components/Page';
 import { QuestionDialog } from '../../components/sheets/QuestionDialog';
-import { VideoWindow } from '../../components/video/VideoWindow';
+import { FullScreenVideo } from '../../components/video/FullScreenVideo';
 import type { SheetHandle } from '../../core/config.types';
-import { rpx } from '../../core/look/rpx';
+import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
 import { ImageOrAudioRollModal } from '../../media/ImageOrAudioRollModal';
 import { PageAction } from '../PageAction';
@@ -73,7 +73,7 @@ function Segments({ segments }: { segments: readonly PipSegment[] }) {
         setShowImageRoll={() => setPicksFor(undefined)}
         onImageSelected={(video) => picksFor && setSegmentVideo(picksFor, video)}
       />
-      <VideoWindow uri={played} visible={played !== ''} onClose={() => setPlayed('')} />
+      <FullScreenVideo uri={played} visible={played !== ''} onClose={() => setPlayed('')} />
       <QuestionDialog
         ref={removal}
         title="确认删除"

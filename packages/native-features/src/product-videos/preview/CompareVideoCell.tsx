@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../components/Text';
 import { VideoPlayerController } from '../../components/video/VideoPlayerController';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
-import { optimiseImg } from '../../core/values/addresses';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
+import { optimiseImg } from '../../core/utils/urls';
 
 const WIDTH = rpx(340);
 

@@ -2,11 +2,11 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { LinearButton } from '../../components/LinearButton';
 import { Page } from '../../components/Page';
 import { Text } from '../../components/Text';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
-import { openInstead, openPage } from '../../core/pages/openPage';
-import { useRouteParams } from '../../core/pages/useRouteParams';
+import { openPage, replaceTopPage } from '../../core/navigation/openPage';
+import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { bang } from '../../core/reports/bang';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
 import { MediaPage } from '../../templates/detail/MediaPage';
@@ -25,7 +25,7 @@ export function ShopPreview() {
     if (!tool) return showToast('敬请期待');
     const { pageName, route, staysOpen } = tool;
     if (pageName) bang({ pageName, actionID: 'click', type: 'tab', column1: String(example.id) });
-    (staysOpen ? openPage : openInstead)(route);
+    (staysOpen ? openPage : replaceTopPage)(route);
   }
   return (
     <Page title={isReplicated ? '爆款复刻' : 'AI电商'}>

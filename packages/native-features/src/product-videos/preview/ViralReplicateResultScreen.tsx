@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
 import { Page } from '../../components/Page';
-import { rpx } from '../../core/look/rpx';
-import { useRouteParams } from '../../core/pages/useRouteParams';
+import { useRouteParams } from '../../core/navigation/useRouteParams';
+import { rpx } from '../../core/theme/rpx';
 import { type ReplicateParams, readReplicateParams } from '../../creation/replicateInput';
 import { SaveButton } from '../../media/SaveButton';
 import { useRatingPrompt } from '../../tasks/rating/useRatingPrompt';
-import { readResultWork } from '../../tasks/result/resultWork';
-import { useSaveWork } from '../../tasks/result/useSaveWork';
+import { readTaskResult } from '../../tasks/result/taskResult';
+import { useSaveResult } from '../../tasks/result/useSaveResult';
 import { TaskIdRow } from '../../tasks/TaskIdRow';
 import { ReplicateComparison } from './ReplicateComparison';
 
@@ -17,9 +17,9 @@ type Params = keyof ReplicateParams | 'video_link' | 'video_cover' | 'faceImg' |
 /** 电商爆款复刻: the new video beside the one that it was made after. */
 export function ViralReplicateResultScreen() {
   const params = useRouteParams<Params>();
-  const [work] = useState(() => readResultWork(params));
+  const [work] = useState(() => readTaskResult(params));
   const { announceSaved, ratingModal } = useRatingPrompt();
-  const { save, isSaved, progressText } = useSaveWork(work, { onSaved: announceSaved });
+  const { save, isSaved, progressText } = useSaveResult(work, { onSaved: announceSaved });
 
   const { isLink, reference, referenceCover, productImage } = readReplicateParams(params);
 

@@ -1,4 +1,4 @@
-import type { PageRoute } from '../../core/pages/openPage';
+import type { PageRoute } from '../../core/navigation/openPage';
 import { getTool, TASK_TYPES } from '../../core/tools';
 import { buildShopPreviewItemParam, getOriginal, type ShopPreviewItem } from '../shopPreviewItem';
 

@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ExampleSheet, type ExampleSheetHandle } from '../../components/hotCases/ExampleSheet';
-import { rpx } from '../../core/look/rpx';
+import { rpx } from '../../core/theme/rpx';
 import { CompareVideoCell } from '../preview/CompareVideoCell';
 
 type ReplicatedCase = {

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { BlockHeading } from '../../components/BlockHeading';
 import { LinkField } from '../../components/LinkField';
 import { SegmentSwitch } from '../../components/SegmentSwitch';
-import { COLORS, RADII } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
-import { useVisit } from '../../core/pages/useVisit';
+import { useAbortSignal } from '../../core/navigation/useAbortSignal';
+import { COLORS, RADII } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
 import type { PickedMediaAsset } from '../../media/mediaKinds';
 import { VideoInput } from '../../media/VideoInput';
@@ -57,7 +57,7 @@ type ReferenceFileProps = {
 };
 
 function ReferenceFile({ value: { video, coverUrl }, onChange }: ReferenceFileProps) {
-  const visit = useVisit();
+  const visit = useAbortSignal();
 
   async function take(picked: PickedMediaAsset) {
     const signal = visit.current;

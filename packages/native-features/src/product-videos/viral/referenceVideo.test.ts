@@ -1,5 +1,5 @@
 import { appendLink } from '../../components/LinkField';
-import { GuideVideoStorage } from '../../core/kept/keyValueStores';
+import { GuideVideoStorage } from '../../core/storage/keyValueStores';
 import type { PickedMediaAsset } from '../../media/mediaKinds';
 import { findReferenceProblem, getReferenceAddress } from './referenceVideo';
 

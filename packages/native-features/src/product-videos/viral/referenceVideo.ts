@@ -1,5 +1,5 @@
-import { MEGABYTE } from '../../core/kept/mediaLimits';
-import { isWebAddress } from '../../core/values/addresses';
+import { MEGABYTE } from '../../core/storage/mediaLimits';
+import { isWebUrl } from '../../core/utils/urls';
 import { checkAssetSizeAndGetLimitMBText } from '../../media/assetFile';
 import type { PickedMediaAsset } from '../../media/mediaKinds';
 
@@ -16,7 +16,7 @@ export const NO_REFERENCE: ReferenceVideo = { kind: 'file', coverUrl: '' };
 
 /** A link may have written the address: it names no file of the phone. */
 export const toReferenceVideo = (uri: string, coverUrl: string): ReferenceVideo =>
-  isWebAddress(uri) ? { kind: 'file', video: { uri }, coverUrl } : NO_REFERENCE;
+  isWebUrl(uri) ? { kind: 'file', video: { uri }, coverUrl } : NO_REFERENCE;
 
 /** Empty as long as there is none. */
 export const getReferenceAddress = (reference: ReferenceVideo) =>

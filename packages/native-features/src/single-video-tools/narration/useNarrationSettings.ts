@@ -1,7 +1,7 @@
-import { useRouteParams } from '../../core/pages/useRouteParams';
+import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { TASK_TYPES } from '../../core/tools';
-import { handOver } from '../../creation/handOver';
-import { useFormState } from '../../creation/useFormPart';
+import { startBatchUpload } from '../../creation/handOff';
+import { useFormState } from '../../creation/useFormState';
 import { useLanguageAndFont } from '../../creation-settings/useLanguageAndFont';
 
 /** Where the narration's text stands in the picture. */
@@ -41,7 +41,7 @@ export function useNarrationSettings(isOversea: boolean) {
         audio_input_language: language.originalLanguage.lang_code,
         subtitle_output_language: language.subtitleOutputLanguage.lang_code,
       };
-      handOver({
+      startBatchUpload({
         videoUrls: [videoUrl],
         params: { narration_options, ...(isOversea && { abroad_options }), task_type: taskType },
         extra: JSON.stringify({ duration, faceImg }),

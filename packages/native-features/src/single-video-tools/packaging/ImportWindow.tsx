@@ -4,8 +4,8 @@ import { AiStatement } from '../../components/AiStatement';
 import { Layer } from '../../components/layers/Layer';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { PackagingVideoImport } from './PackagingVideoImport';
 import type { PackagingVideoInfo } from './packagingVideo';
 

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Text } from '../../components/Text';
-import { ACCENTS, COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { ACCENTS, COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { getAccentColor } from '../../creation-settings/accentColor';
 import { AlbumEntrance } from '../AlbumEntrance';
 import { ImportCard, type ImportMode } from '../ImportCard';

@@ -5,15 +5,15 @@ import { StyleSheet, type ViewStyle } from 'react-native';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { DurationBadge } from '../../components/video/DurationBadge';
-import { VideoAttempts } from '../../components/video/VideoAttempts';
-import { VideoWindow } from '../../components/video/VideoWindow';
+import { FullScreenVideo } from '../../components/video/FullScreenVideo';
+import { RetryableVideo } from '../../components/video/RetryableVideo';
 import { PlayMark } from '../../components/video/videoIcons';
 import { createVideoSource } from '../../components/video/videoSource';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
 import { formatTime } from '../../core/texts/time';
-import { optimiseImg } from '../../core/values/addresses';
-import { toPlayableAddress } from '../../core/values/localVideoUri';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
+import { toPlayableUri } from '../../core/utils/localVideoUri';
+import { optimiseImg } from '../../core/utils/urls';
 import { useVideoFrame } from '../../media/useVideoFrame';
 import { getVideoRequestHeaders } from '../../transfer/linkedVideos';
 import { useVideoLength } from './useVideoLength';
@@ -30,7 +30,7 @@ type PackagingVideoPreviewProps = {
 
 /** The video to be packaged, small. A press plays it over the whole screen. */
 export const PackagingVideoPreview = (props: PackagingVideoPreviewProps) => (
-  <VideoAttempts uri={props.uri}>{(tryAgain) => <Tile {...props} onRetry={tryAgain} />}</VideoAttempts>
+  <RetryableVideo uri={props.uri}>{(tryAgain) => <Tile {...props} onRetry={tryAgain} />}</RetryableVideo>
 );
 
 function Tile({ uri, faceImg, onReady, onRetry }: PackagingVideoPreviewProps & { onRetry: () => void }) {
@@ -67,11 +67,7 @@ function Tile({ uri, faceImg, onReady, onRetry }: PackagingVideoPreviewProps & {
           />
         )}
         {poster ? (
-          <Picture
-            source={toPlayableAddress(optimiseImg(poster, TILE_SIZE))}
-            contentFit="cover"
-            style={styles.picture}
-          />
+          <Picture source={toPlayableUri(optimiseImg(poster, TILE_SIZE))} contentFit="cover" style={styles.picture} />
         ) : null}
         {length.status === 'ready' ? (
           <>
@@ -82,7 +78,7 @@ function Tile({ uri, faceImg, onReady, onRetry }: PackagingVideoPreviewProps & {
           <Text style={styles.note}>{length.status === 'failed' ? length.message : '正在读取视频…'}</Text>
         )}
       </PressableDebounce>
-      <VideoWindow uri={uri} headers={headers} visible={isOpen} onClose={() => setOpen(false)} />
+      <FullScreenVideo uri={uri} headers={headers} visible={isOpen} onClose={() => setOpen(false)} />
     </>
   );
 }

@@ -1,7 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLoadingCard } from '../../components/loading/loadingCard';
-import { tellFailure } from '../../core/requests/failures';
+import { showError } from '../../core/requests/errors';
 import { importLinkedVideo, type PackagingVideoImportResult } from '../importLinkedVideo';
 
 type LinkImport = 'idle' | 'busy' | 'failed';
@@ -35,7 +35,7 @@ export function usePackagingVideoImport(onReady: (video: PackagingVideoImportRes
     } catch (reason) {
       if (attempt.signal.aborted) return;
       end('failed');
-      tellFailure(reason, '暂时无法提取\n请检查链接后重试');
+      showError(reason, '暂时无法提取\n请检查链接后重试');
     }
   }
 

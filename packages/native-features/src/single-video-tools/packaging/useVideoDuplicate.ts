@@ -1,11 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
-import { useRouteParams } from '../../core/pages/useRouteParams';
+import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { formatTime } from '../../core/texts/time';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
-import { handOver } from '../../creation/handOver';
+import { startBatchUpload } from '../../creation/handOff';
 import { validateDeduplicationV2Submission } from '../../creation/packagingSubmission';
-import { useFormState } from '../../creation/useFormPart';
+import { useFormState } from '../../creation/useFormState';
 import { getStaticResourceConfig } from '../../creation-settings/getStaticResourceConfig';
 import { buildDeduplicationV2Snapshot } from '../../creation-settings/packagingSnapshot';
 import { useDeduplicationV2 } from '../../creation-settings/useDeduplicationV2';
@@ -64,7 +64,7 @@ export function useVideoDuplicate() {
     check: () => check() !== null,
     submit() {
       const snapshot = check();
-      if (snapshot) handOver(toPackagingHandOff(video, snapshot, topics));
+      if (snapshot) startBatchUpload(toPackagingHandOff(video, snapshot, topics));
     },
   };
 }

@@ -1,14 +1,14 @@
 import { type ComponentType, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
-import { rpx } from '../../core/look/rpx';
 import { flowMilestone, isHighMixClipType } from '../../core/reports/crashReports';
+import { rpx } from '../../core/theme/rpx';
 import { ProgressStatus } from '../../creation-settings/ProgressStatus';
 import { UploadBackConfirmModal } from '../../creation-settings/UploadBackConfirmModal';
 import { useLeaveWorkbench } from '../../creation-settings/useLeaveWorkbench';
 import type { SubmitKind } from '../../creation-settings/useSubmitPress';
 import { checkPickedVideos } from '../../media/pickedVideoChecks';
-import { getVideoAddresses, useOwnVideos, VideoStore } from '../../media/VideoStore';
+import { getVideoAddresses, useScopedVideoStore, VideoStore } from '../../media/VideoStore';
 import { PreviewVideo } from '../PreviewVideo';
 import { UploadMore } from '../UploadMore';
 import { FineCutNotice, isFineCutNoticeDue } from './FineCutNotice';
@@ -38,7 +38,7 @@ export function EpisodeSettingsPage({ of: tool, title = tool.title, enablePackag
   const { taskType, page, isLoading, hasPackaging, submit } = useVideoSettings({ ...tool, enablePackagingV2 });
   const question = useLeaveWorkbench(useStore(VideoStore, ({ videoStoreList }) => videoStoreList.length > 0));
   const [isExplained, setExplained] = useState(false);
-  useOwnVideos(taskType);
+  useScopedVideoStore(taskType);
 
   function submitEpisodes(kind: SubmitKind) {
     if (tool.hasFineCut && kind === 'secondary' && isFineCutNoticeDue()) return setExplained(true);

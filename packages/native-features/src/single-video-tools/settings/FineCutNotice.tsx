@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../../components/LinearButton';
 import { Layer } from '../../components/layers/Layer';
 import { Text } from '../../components/Text';
-import { storage } from '../../core/kept/keyValueStores';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { storage } from '../../core/storage/keyValueStores';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 
 const SHOWN = 'highMixJinModalShow';
 

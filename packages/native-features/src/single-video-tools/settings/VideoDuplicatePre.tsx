@@ -1,6 +1,6 @@
 import { SectionHeading } from '../../components/SectionHeading';
 import { Preview } from '../../components/video/Preview';
-import { useRouteParams } from '../../core/pages/useRouteParams';
+import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
 import { TechniqueSwitches } from '../../creation-settings/sheets/TechniqueSwitches';

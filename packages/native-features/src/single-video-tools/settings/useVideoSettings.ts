@@ -1,10 +1,10 @@
 import { useRef } from 'react';
 import type { StaticResource } from '../../core/api/creationConfigApi';
-import { useRouteParams } from '../../core/pages/useRouteParams';
-import { handOver } from '../../creation/handOver';
+import { useRouteParams } from '../../core/navigation/useRouteParams';
+import { startBatchUpload } from '../../creation/handOff';
 import type { DeduplicationV2Validation } from '../../creation/packagingSubmission';
 import type { TaskExtra } from '../../creation/taskExtra';
-import { useFormState } from '../../creation/useFormPart';
+import { useFormState } from '../../creation/useFormState';
 import { toDeduplicationOptions } from '../../creation-settings/deduplicationOptions';
 import type { DeduplicationV2SettingsHandle } from '../../creation-settings/packaging/DeduplicationV2SettingsModal';
 import { useLanguageAndFont } from '../../creation-settings/useLanguageAndFont';
@@ -86,7 +86,7 @@ export function useVideoSettings({
     submit(videoUrls: string[], extra?: TaskExtra) {
       const chosen = getPackaging();
       if (!chosen) return;
-      handOver({
+      startBatchUpload({
         videoUrls,
         params: buildTaskParams(tool, taskType, settings, chosen.params),
         extra: JSON.stringify({ ...extra, recommend_topic_type: config?.recommend_topic_type ?? [] }),

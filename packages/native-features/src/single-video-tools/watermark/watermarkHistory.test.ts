@@ -1,5 +1,5 @@
 import { useUserStore } from '../../account/userStore';
-import { storage } from '../../core/kept/keyValueStores';
+import { storage } from '../../core/storage/keyValueStores';
 import { appendWatermarkHistory, getWatermarkHistory } from './watermarkHistory';
 
 const store = (texts: unknown) => storage('watermark_history').set('watermark_history_list', JSON.stringify(texts));

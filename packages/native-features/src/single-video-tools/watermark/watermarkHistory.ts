@@ -1,7 +1,7 @@
 import { useUserStore } from '../../account/userStore';
-import { OWNER, storage } from '../../core/kept/keyValueStores';
-import { listOf, read, text } from '../../core/values/read';
-import { parseJson } from '../../core/values/records';
+import { OWNER, storage } from '../../core/storage/keyValueStores';
+import { parseJson } from '../../core/utils/records';
+import { listOf, read, text } from '../../core/utils/schema';
 
 const store = storage('watermark_history');
 const KEY = 'watermark_history_list';

@@ -5,8 +5,8 @@ import { DialogLayer } from '../../components/sheets/DialogLayer';
 import { Text } from '../../components/Text';
 import type { TaskDetail } from '../../core/api/taskRecords';
 import { useNativeFeaturesTheme } from '../../core/config';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 
 type ErrorModalProps = {
   errorModalVisible: boolean;

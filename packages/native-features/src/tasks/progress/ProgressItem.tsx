@@ -1,12 +1,12 @@
 import { Picture } from 'platform/src/picture/Picture';
-import { TurningView } from 'platform/src/turningView/TurningView';
+import { RotatingView } from 'platform/src/rotatingView/RotatingView';
 import { StyleSheet, View } from 'react-native';
 import runningRing from '../../assets/images/tasks/running_ring.webp';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { TaskStatus, type TaskStep } from '../../core/api/taskRecords';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { DashedConnector, FailureMark, PointerArrow, SuccessTick } from './taskIcons';
 
 const RING_TURN_MS = 1000;
@@ -59,9 +59,9 @@ function StateIcon({ status, onFailurePress }: { status: number; onFailurePress:
   if (status === TaskStatus.SUCCESS) return <SuccessTick width={rpx(40)} height={rpx(40)} />;
   if (status === TaskStatus.RUNNING)
     return (
-      <TurningView duration={RING_TURN_MS}>
+      <RotatingView duration={RING_TURN_MS}>
         <Picture source={runningRing} style={styles.icon} />
-      </TurningView>
+      </RotatingView>
     );
   if (status !== TaskStatus.FAILED) return null;
   return (

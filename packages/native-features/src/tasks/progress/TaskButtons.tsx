@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { LinearButton } from '../../components/LinearButton';
 import { getTaskProgressConfig } from '../../components/pageConfig';
 import { useNativeFeaturesTheme } from '../../core/config';
-import { rpx } from '../../core/look/rpx';
-import type { PageAddress } from '../../core/pages/builtPages';
-import { router } from '../../core/pages/openPage';
+import { router } from '../../core/navigation/openPage';
+import type { PagePath } from '../../core/navigation/pageRegistry';
+import { rpx } from '../../core/theme/rpx';
 import { useJgInnerToolsStore } from '../../home/aggregated/useJgInnerToolsStore';
 import { openPortfolio } from '../../portfolio/openPortfolio';
 
@@ -12,7 +12,7 @@ export const RetryButton = ({ onPress }: { onPress?: () => void }) => (
   <LinearButton text="重试" width={rpx(686)} onPress={onPress} />
 );
 
-function goHome(pathname: PageAddress) {
+function goHome(pathname: PagePath) {
   // It would cover the home.
   useJgInnerToolsStore.getState().hideVisibleSheet();
   router.dismissTo({ pathname });

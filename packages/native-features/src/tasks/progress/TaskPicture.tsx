@@ -4,8 +4,8 @@ import failedPicture from '../../assets/images/tasks/failed.webp';
 import makingPicture from '../../assets/images/tasks/making.webp';
 import { ProgressRing } from '../../components/ProgressRing';
 import { TaskStatus, type TaskStep } from '../../core/api/taskRecords';
-import { COLORS } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 
 type TaskPictureProps = { steps: TaskStep[]; hasFailed: boolean; source?: ImageSourcePropType };
 

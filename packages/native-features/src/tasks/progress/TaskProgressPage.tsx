@@ -1,4 +1,4 @@
-import { fetchPageCode } from 'platform/src/pageCode/pageCode';
+import { prefetchPages } from 'platform/src/prefetch/prefetch';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LoadFailed } from '../../components/LoadFailed';
@@ -7,10 +7,10 @@ import { PressableDebounce } from '../../components/PressableDebounce';
 import { getTaskProgressConfig } from '../../components/pageConfig';
 import { Text } from '../../components/Text';
 import { TaskStatus } from '../../core/api/taskRecords';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
-import { useRouteParams } from '../../core/pages/useRouteParams';
-import { FILM_PAGE, getTool } from '../../core/tools';
+import { useRouteParams } from '../../core/navigation/useRouteParams';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
+import { getTool, VIDEO_RESULT_PAGE } from '../../core/tools';
 import { findInputPicture } from '../taskInput';
 import { TaskProgressView } from './TaskProgressView';
 import { useTaskProgress } from './useTaskProgress';
@@ -36,8 +36,8 @@ function FollowedTask({ taskId = '', clipType, from, faceImg, title }: Params) {
   });
   const { task_type = clipType, task_status } = taskInfo?.task ?? {};
   useEffect(() => {
-    const { page, result = FILM_PAGE } = getTool(task_type) ?? {};
-    fetchPageCode(page && task_status === TaskStatus.FAILED ? page : result);
+    const { page, result = VIDEO_RESULT_PAGE } = getTool(task_type) ?? {};
+    prefetchPages(page && task_status === TaskStatus.FAILED ? page : result);
   }, [task_type, task_status]);
   if (!taskInfo) return hasFailed ? <LoadFailed error={error} title="获取任务信息失败" onRetry={reload} /> : null;
   return (

@@ -1,5 +1,5 @@
 import type { TaskDetail } from '../../core/api/taskRecords';
-import type { PageRoute } from '../../core/pages/openPage';
+import type { PageRoute } from '../../core/navigation/openPage';
 import { getRetryPages } from './retryRoute';
 
 const story = { ai_story_options: { schema_version: 'ai_story.v1', wedding: { keyword: '海边' } } };

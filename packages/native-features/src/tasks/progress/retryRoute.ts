@@ -1,7 +1,7 @@
 import type { TaskDetail } from '../../core/api/taskRecords';
-import type { PageRoute } from '../../core/pages/openPage';
+import type { PageRoute } from '../../core/navigation/openPage';
 import { getTool, isStoryTaskType, TASK_TYPES } from '../../core/tools';
-import { readToldTask } from '../../creation/formerTask';
+import { readTaskSummary } from '../../creation/submittedForms';
 import { createStoryRetryRoute } from './storyRetryRoute';
 
 const MADE_WITH_TEMPLATE = 1;
@@ -32,7 +32,7 @@ function getRetryRoute(task: TaskDetail | undefined): PageRoute | string {
     };
   }
   if (!page) return '重试失败：不支持的任务类型';
-  const { texts } = readToldTask(task).texts;
+  const { texts } = readTaskSummary(task).texts;
   return { pathname: page, params: { ...getParams?.(String(task_type)), texts, formerTask: task_id } };
 }
 

@@ -1,6 +1,6 @@
 import type { TaskDetail } from '../../core/api/taskRecords';
-import type { PageRoute } from '../../core/pages/openPage';
-import { isRecord } from '../../core/values/records';
+import type { PageRoute } from '../../core/navigation/openPage';
+import { isRecord } from '../../core/utils/records';
 import { findStory, safeParseTaskExtra } from '../../creation/taskExtra';
 
 /** The story page, filled in as the task was; null when the task does not tell how that was. */

@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { CustomButton } from '../../components/CustomButton';
 import { LinearButton } from '../../components/LinearButton';
 import { ModalSheet } from '../../components/sheets/ModalSheet';
-import { useInnerSheet } from '../../components/sheets/useInnerSheet';
+import { useForwardedSheet } from '../../components/sheets/useForwardedSheet';
 import { Text } from '../../components/Text';
 import { getAppName, getDialogsConfig } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
 import { bang } from '../../core/reports/bang';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { getPhoneBrand, navigateToAppStore } from './navigateToAppStore';
 
 type RatingModalProps = {
@@ -27,7 +27,7 @@ async function report(actionID: 'show' | 'click') {
 /** Asks whether the user likes the app, and who does is led to the store. */
 export function RatingModal({ ref, onLike, onDislike }: RatingModalProps) {
   const isLiked = useRef(false);
-  const { sheet } = useInnerSheet(ref);
+  const { sheet } = useForwardedSheet(ref);
   const Sheet = getDialogsConfig().ModalSheetComponent ?? ModalSheet;
 
   function like() {

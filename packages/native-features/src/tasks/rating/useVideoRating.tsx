@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { whileLoading } from '../../components/loading/loadingCard';
+import { withLoadingCard } from '../../components/loading/loadingCard';
 import { getVideoResultConfig } from '../../core/config';
 import type { SheetHandle } from '../../core/config.types';
 import { showToast } from '../../core/toast';
@@ -19,7 +19,7 @@ export function useVideoRating(videoId: string, onHide: () => void) {
     if (!submitCommentApi) return showToast('评价提交失败，请重试');
     try {
       const comment = { video_id: videoId, comment: remark.trim(), comment_level };
-      await whileLoading('评价提交中', () => submitCommentApi(comment));
+      await withLoadingCard('评价提交中', () => submitCommentApi(comment));
       sheet.current?.hide();
       setRating('');
       setRemark('');

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import { DotIndicator } from '../../components/DotIndicator';
 import { MediaFailed } from '../../components/video/MediaFailed';
-import { useResponsiveWindow } from '../../core/look/responsive';
+import { useResponsiveWindow } from '../../core/theme/responsive';
 
 type ImagePagerProps = {
   images: string[];

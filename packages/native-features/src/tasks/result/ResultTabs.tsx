@@ -4,9 +4,9 @@ import { getGradientStops } from '../../components/LinearButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { getVideoResultConfig } from '../../core/config';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
-import { SLOW_START_MS } from '../../core/pages/presses';
+import { LONG_DEBOUNCE_MS } from '../../core/navigation/pressFilter';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
 
 const BORDER = ['#E25EFF', '#5436FE', '#3CEBFF'];
@@ -22,7 +22,7 @@ export const ResultTabs = ({ backfillUrl, onRate }: { backfillUrl: string; onRat
 );
 
 const ResultTab = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <PressableDebounce accessibilityRole="button" delay={SLOW_START_MS} onPress={onPress}>
+  <PressableDebounce accessibilityRole="button" delay={LONG_DEBOUNCE_MS} onPress={onPress}>
     <LinearGradient {...getGradientStops(getVideoResultConfig().actionGradient ?? BORDER)} style={styles.border}>
       <View style={styles.face}>
         <Text style={styles.text}>{text}</Text>

@@ -3,17 +3,17 @@ import { AiNotice } from '../../components/AiNotice';
 import { LinearButton } from '../../components/LinearButton';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { useNativeFeaturesTheme } from '../../core/config';
-import { rpx } from '../../core/look/rpx';
-import { SLOW_START_MS } from '../../core/pages/presses';
+import { LONG_DEBOUNCE_MS } from '../../core/navigation/pressFilter';
+import { rpx } from '../../core/theme/rpx';
 import { SaveButton } from '../../media/SaveButton';
-import type { ResultWork } from './resultWork';
+import type { TaskResult } from './taskResult';
 
-function getSaveLabel({ images }: ResultWork) {
+function getSaveLabel({ images }: TaskResult) {
   if (!images) return '保存视频';
   return images.length > 1 ? `保存 ${images.length} 张图片` : '保存当前图片';
 }
 
-type SaveAreaProps = { work: ResultWork; isSaved: boolean; onSave: () => void; onPromote: () => void };
+type SaveAreaProps = { work: TaskResult; isSaved: boolean; onSave: () => void; onPromote: () => void };
 
 export function SaveArea({ work, isSaved, onSave, onPromote }: SaveAreaProps) {
   const { dialog } = useNativeFeaturesTheme();
@@ -24,7 +24,12 @@ export function SaveArea({ work, isSaved, onSave, onPromote }: SaveAreaProps) {
           <SaveButton text={getSaveLabel(work)} width="100%" isSaved={isSaved} onSave={onSave} />
         </View>
         {work.canPromote ? (
-          <PressableDebounce accessibilityRole="button" delay={SLOW_START_MS} style={styles.button} onPress={onPromote}>
+          <PressableDebounce
+            accessibilityRole="button"
+            delay={LONG_DEBOUNCE_MS}
+            style={styles.button}
+            onPress={onPromote}
+          >
             <LinearButton
               text="去推广"
               width="100%"

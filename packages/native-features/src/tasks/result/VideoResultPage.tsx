@@ -11,8 +11,8 @@ import { ViewContainer } from '../../components/ViewContainer';
 import { MediaFailed } from '../../components/video/MediaFailed';
 import { VideoPlayer } from '../../components/video/VideoPlayer';
 import { getVideoResultConfig, getVideoResultOnPromote, useNativeFeaturesTheme } from '../../core/config';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { InputSummary } from '../InputSummary';
 import { useRatingPrompt } from '../rating/useRatingPrompt';
 import { useVideoRating } from '../rating/useVideoRating';
@@ -22,8 +22,8 @@ import { ImagePager } from './ImagePager';
 import { ResultTabs } from './ResultTabs';
 import { SaveArea } from './SaveArea';
 import { useResultVideo } from './useResultVideo';
-import { useResultWork } from './useResultWork';
-import { useSaveWork } from './useSaveWork';
+import { useSaveResult } from './useSaveResult';
+import { useTaskResult } from './useTaskResult';
 
 type VideoResultPageProps = {
   /** Takes the place of saving into the phone's album. Gets a local path. */
@@ -38,7 +38,7 @@ export function VideoResultPage({
   pageBackgroundSource = getVideoResultConfig().pageBackgroundSource ?? undefined,
   pageBackgroundColor = getVideoResultConfig().pageBackgroundColor ?? '#000',
 }: VideoResultPageProps) {
-  const { work, failure, ...loading } = useResultWork();
+  const { work, failure, ...loading } = useTaskResult();
   const { images, isEmpty, source, headers, canRate } = work;
 
   const { player, uri, state, reason, retry, onLoadFinished, onLoadError } = useResultVideo(work, loading);
@@ -47,7 +47,7 @@ export function VideoResultPage({
   const { preview, previewSheet } = useFilePreview(resume);
   const { openRating, ratingSheet } = useVideoRating(work.videoId, resume);
   const { announceSaved, ratingModal } = useRatingPrompt();
-  const { save, isSaved, progressText } = useSaveWork(work, {
+  const { save, isSaved, progressText } = useSaveResult(work, {
     saveToLibrary: saveVideoToLibrary,
     onSaved: announceSaved,
   });

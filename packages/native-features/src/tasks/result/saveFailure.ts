@@ -1,4 +1,4 @@
-import { isRecord } from '../../core/values/records';
+import { isRecord } from '../../core/utils/records';
 
 const DOWNLOAD_FAILURES: { [code: number]: string | undefined } = {
   400: '视频地址无效',

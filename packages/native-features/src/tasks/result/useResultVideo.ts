@@ -5,7 +5,7 @@ import type { VideoPlayerHandle } from '../../components/video/VideoPlayer';
 import { DownloadManager } from '../../transfer/DownloadManager';
 import { preparePreviewVideoSource } from '../../transfer/preparePreviewVideoSource';
 import { handleVideoLoadError } from './handleVideoLoadError';
-import type { ResultWork } from './resultWork';
+import type { TaskResult } from './taskResult';
 
 /** Time for the page to slide in, so that the player's start does not make it stutter. */
 const SLIDE_IN_MS = 500;
@@ -20,7 +20,7 @@ type Loading = {
 };
 
 /** Brings the result's video to the player. */
-export function useResultVideo(work: ResultWork, { isLoading, renew }: Loading) {
+export function useResultVideo(work: TaskResult, { isLoading, renew }: Loading) {
   const { source, images, featureData, headers, needsPreparation, taskId } = work;
   const isVideo = !images && source !== '';
   const player = useRef<VideoPlayerHandle>(null);

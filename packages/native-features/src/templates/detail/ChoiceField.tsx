@@ -4,7 +4,7 @@ import { ChevronRightIcon } from '../../components/icons';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { getConfig } from '../../core/config';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { PpiModal } from '../../creation-settings/sheets/PpiModal';
 import { FieldTitle } from './FieldTitle';
 import type { TemplateTextField } from './templateForm';

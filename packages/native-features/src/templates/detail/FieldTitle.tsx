@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../../components/Text';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { templateRpx } from './templateRpx';
 
 type FieldTitleProps = {

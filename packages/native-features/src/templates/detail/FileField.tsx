@@ -2,7 +2,7 @@ import Plus from 'lucide-react-native/icons/plus';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { ImageOrAudioRollModal } from '../../media/ImageOrAudioRollModal';
 import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
 import { useFilePreview } from '../../tasks/useFilePreview';

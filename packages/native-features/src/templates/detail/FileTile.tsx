@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import audioPicture from '../../assets/images/tasks/audio.webp';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { PlaceBadge } from '../../media/album/PlaceBadge';
 import type { MediaKind } from '../../media/mediaKinds';
 import { RemoveButton } from '../../media/RemoveButton';

@@ -6,8 +6,8 @@ import { Text } from '../../components/Text';
 import { MediaFailed } from '../../components/video/MediaFailed';
 import { VideoPlayer } from '../../components/video/VideoPlayer';
 import type { AiTemplateDetail } from '../../core/api/templateApi';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { optimiseImg } from '../../core/values/addresses';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { optimiseImg } from '../../core/utils/urls';
 import { WorkCollectionType } from '../../media/mediaKinds';
 import { templateRpx } from './templateRpx';
 

@@ -5,7 +5,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { AiNotice } from '../../components/AiNotice';
 import { BottomSheet } from '../../components/sheets/BottomSheet';
 import type { SheetHandle } from '../../core/config.types';
-import { COLORS } from '../../core/look/look';
+import { COLORS } from '../../core/theme/designTokens';
 import { SubmitButton } from '../../creation-settings/SubmitButton';
 import { TemplateFields, type TemplateFieldsProps } from './TemplateFields';
 import { templateRpx } from './templateRpx';

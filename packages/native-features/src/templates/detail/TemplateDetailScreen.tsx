@@ -1,14 +1,14 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useFormStart } from '../../account/useFormStart';
+import { useInitialParams } from '../../account/useInitialParams';
 import { LoadFailed } from '../../components/LoadFailed';
 import { LoadingOverlay } from '../../components/loading/LoadingOverlay';
 import { Page } from '../../components/Page';
 import { getAiTemplateDetailApi } from '../../core/api/templateApi';
-import { COLORS } from '../../core/look/look';
-import { useRouteParams } from '../../core/pages/useRouteParams';
+import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { bang } from '../../core/reports/bang';
+import { COLORS } from '../../core/theme/designTokens';
 import { MediaPage } from './MediaPage';
 import { TemplateView } from './TemplateView';
 import { getStartIndex } from './templateForm';
@@ -22,7 +22,7 @@ const report = (actionID: string, column1: string, column2?: string) =>
 /** A template with its examples, and the form that makes a video of the user's own out of it. */
 export function TemplateDetailScreen() {
   const { templateId = '', templateTitle = '', templateUrl, templete_idx, source } = useRouteParams<Params>();
-  const { key } = useFormStart();
+  const { key } = useInitialParams();
   const { template, hasFailed, error, reload } = useTemplate(['template', templateId], () =>
     getAiTemplateDetailApi({ task_type: templateId }),
   );

@@ -7,7 +7,7 @@ import { DotIndicator } from '../../components/DotIndicator';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { useCentredTab } from '../../components/useCentredTab';
 import type { AiTemplateDetail } from '../../core/api/templateApi';
-import { COLORS, RADII } from '../../core/look/look';
+import { COLORS, RADII } from '../../core/theme/designTokens';
 import { MediaPage } from './MediaPage';
 import { templateRpx } from './templateRpx';
 

@@ -5,8 +5,8 @@ import { goBackOrHome } from '../../components/Header';
 import { LinearButton } from '../../components/LinearButton';
 import { Page } from '../../components/Page';
 import { Text } from '../../components/Text';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { useRouteParams } from '../../core/pages/useRouteParams';
+import { useRouteParams } from '../../core/navigation/useRouteParams';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { templateRpx } from './templateRpx';
 
 /** For web pages that have had a video made: it goes on without the user. */

@@ -4,7 +4,7 @@ import { Input } from '../../components/Input';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { SuggestedTexts } from '../../components/SuggestedTexts';
 import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { FieldTitle } from './FieldTitle';
 import type { TemplateTextField } from './templateForm';
 import { templateRpx } from './templateRpx';

@@ -4,7 +4,7 @@ import type {
   TemplateInputParameter,
   TemplateParameters,
 } from '../../core/api/templateApi';
-import type { ToldTask } from '../../creation/formerTask';
+import type { TaskSummary } from '../../creation/submittedForms';
 import type { MediaKind, PickedMediaAsset } from '../../media/mediaKinds';
 
 export const MAX_FILES = 9;
@@ -62,7 +62,7 @@ export function fillForm(template: FormTemplate, mediaIndex: number, forms: Ente
 }
 
 /** What the service tells of a former task's form: the files in the order of their fields, but not whose they were. */
-export function readTaskForm({ texts, files }: TemplateForm, told?: ToldTask): TemplateFormValues {
+export function readTaskForm({ texts, files }: TemplateForm, told?: TaskSummary): TemplateFormValues {
   const entered: TemplateFormValues = {};
   for (const { field, title, is_show } of texts) {
     const value = told?.texts[title];

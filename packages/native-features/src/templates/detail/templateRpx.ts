@@ -1,3 +1,3 @@
-import { createLayoutUnit } from '../../core/look/layoutUnit';
+import { createLayoutUnit } from '../../core/theme/layoutUnit';
 
 export const templateRpx = createLayoutUnit('templateDetail');

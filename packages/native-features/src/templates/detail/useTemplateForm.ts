@@ -1,6 +1,6 @@
 import { useFlowCreation } from '../../batch-upload/useFlowCreation';
 import { showToast } from '../../core/toast';
-import { useFormerTask, useFormState } from '../../creation/useFormPart';
+import { useFormState, useRetriedTask } from '../../creation/useFormState';
 import {
   type EnteredForms,
   type FormTemplate,
@@ -15,7 +15,7 @@ import { buildTemplateHandOff, type TemplateTask } from './templateTask';
 /** A template's form and its way to the user's own video. */
 export function useTemplateForm(template: FormTemplate, mediaIndex: number, task: TemplateTask) {
   const taskType = Number(task.templateId);
-  const { told } = useFormerTask() ?? {};
+  const { told } = useRetriedTask() ?? {};
   const name = getFormName(template, mediaIndex);
   const [entered, setEntered] = useFormState<EnteredForms>('entered', () => ({
     [name]: readTaskForm(fillForm(template, mediaIndex, {}), told),

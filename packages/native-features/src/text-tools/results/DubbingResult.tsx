@@ -1,7 +1,7 @@
 import { sharing } from 'platform/src/sharing/sharing';
 import { copyText } from '../../components/copyText';
-import { useRouteParams } from '../../core/pages/useRouteParams';
-import { useVisit } from '../../core/pages/useVisit';
+import { useAbortSignal } from '../../core/navigation/useAbortSignal';
+import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { showToast } from '../../core/toast';
 import { AudioPlayer } from '../../media/AudioPlayer';
 import { DownloadManager } from '../../transfer/DownloadManager';
@@ -12,7 +12,7 @@ import { TextResult, TextResultPage } from './TextResult';
 /** 智能配音: the sound of a text that was read aloud. */
 export function AiDubPage() {
   const { taskId } = useRouteParams<'taskId'>();
-  const visit = useVisit();
+  const visit = useAbortSignal();
 
   async function exportSound(link: string) {
     const signal = visit.current;

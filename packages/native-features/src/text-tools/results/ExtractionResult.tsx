@@ -7,9 +7,9 @@ import { ChevronUpIcon } from '../../components/icons';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { DurationBadge } from '../../components/video/DurationBadge';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
-import { useRouteParams } from '../../core/pages/useRouteParams';
+import { useRouteParams } from '../../core/navigation/useRouteParams';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { TextResult, TextResultPage } from './TextResult';
 
 /** 文案提取: what is said in a video, part by part. */

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import { FoldToggle, useFold } from '../../components/fold';
+import { CollapseToggle, useCollapsible } from '../../components/collapsible';
 import { Text } from '../../components/Text';
-import { COLORS, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 
 const LINES = 5;
 const LINE_HEIGHT = 40;
 
 /** A long text shows its first lines until the user wants them all. */
 export function FoldedText({ text }: { text: string }) {
-  const { isFolded, measure, toggle } = useFold(rpx((LINES + 0.5) * LINE_HEIGHT));
+  const { isFolded, measure, toggle } = useCollapsible(rpx((LINES + 0.5) * LINE_HEIGHT));
   return (
     <View>
       <Text
@@ -20,7 +20,7 @@ export function FoldedText({ text }: { text: string }) {
       >
         {text}
       </Text>
-      {toggle ? <FoldToggle {...toggle} openText="查看全部" style={styles.toggle} /> : null}
+      {toggle ? <CollapseToggle {...toggle} openText="查看全部" style={styles.toggle} /> : null}
     </View>
   );
 }

@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react';
 import { copyText } from '../../components/copyText';
 import { getAiTextRewriteConfig } from '../../components/pageConfig';
-import { openInstead } from '../../core/pages/openPage';
-import { useRouteParams } from '../../core/pages/useRouteParams';
+import { replaceTopPage } from '../../core/navigation/openPage';
+import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { TASK_TYPES } from '../../core/tools';
 import { FoldedText } from './FoldedText';
 import { GivenText } from './GivenText';
@@ -32,7 +32,10 @@ function RewritingResult({ showsTaskId = true, ...page }: RewritingResultProps) 
         const speak = {
           text: '生成音频',
           onPress: () =>
-            openInstead({ pathname: '/(videoClip)/ai-dub-pre', params: { clipType: TASK_TYPES.DUBBING, texts: made } }),
+            replaceTopPage({
+              pathname: '/(videoClip)/ai-dub-pre',
+              params: { clipType: TASK_TYPES.DUBBING, texts: made },
+            }),
         };
         // This copy was made for a video that speaks it already.
         const actions =

@@ -4,7 +4,7 @@ import { LoadFailed } from '../../components/LoadFailed';
 import { useLoadingCard } from '../../components/loading/loadingCard';
 import { Page } from '../../components/Page';
 import type { TaskDetail } from '../../core/api/taskRecords';
-import { rpx } from '../../core/look/rpx';
+import { rpx } from '../../core/theme/rpx';
 import { SubmitButtonRow } from '../../creation-settings/SubmitButtonRow';
 import { TaskIdRow } from '../../tasks/TaskIdRow';
 import { useFinishedTask } from '../../tasks/useFinishedTask';

@@ -1,5 +1,5 @@
 import type { TaskDetail } from '../../core/api/taskRecords';
-import { read, text } from '../../core/values/read';
+import { read, text } from '../../core/utils/schema';
 import { safeParseTaskExtra } from '../../creation/taskExtra';
 
 /** What the user gave the tool. */

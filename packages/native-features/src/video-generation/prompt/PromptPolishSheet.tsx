@@ -1,9 +1,9 @@
 import { type Ref, useState } from 'react';
 import { LongTextField } from '../../components/LongTextField';
 import { SectionHeading } from '../../components/SectionHeading';
-import { useInnerSheet } from '../../components/sheets/useInnerSheet';
+import { useForwardedSheet } from '../../components/sheets/useForwardedSheet';
 import { StreamedTextSheet } from '../../components/streamedText/StreamedTextSheet';
-import { putOnline } from '../../creative-description/putOnline';
+import { uploadImages } from '../../creative-description/uploadImages';
 import { useOSSUpload } from '../../transfer/useOSSUpload';
 
 export type PromptPolishHandle = { show: (prompt: string) => void; hide: () => void };
@@ -21,7 +21,7 @@ type PromptPolishSheetProps = {
 export function PromptPolishSheet({ ref, limit, taskType, imageUris, onUse }: PromptPolishSheetProps) {
   const [source, setSource] = useState('');
   const { handleUpload } = useOSSUpload();
-  const { sheet } = useInnerSheet(ref, setSource);
+  const { sheet } = useForwardedSheet(ref, setSource);
 
   return (
     <StreamedTextSheet
@@ -37,7 +37,7 @@ export function PromptPolishSheet({ ref, limit, taskType, imageUris, onUse }: Pr
         failure: '润色失败，请重试',
         getData: async (signal) => ({
           text: source,
-          image_urls: await putOnline(imageUris, handleUpload, signal),
+          image_urls: await uploadImages(imageUris, handleUpload, signal),
           task_type: String(taskType),
         }),
       }}

@@ -3,7 +3,7 @@ import FileMusic from 'lucide-react-native/icons/file-music';
 import Lightbulb from 'lucide-react-native/icons/lightbulb';
 import Shuffle from 'lucide-react-native/icons/shuffle';
 import { StyleSheet, View } from 'react-native';
-import { useFormOwner } from '../../account/useFormStart';
+import { useFormKey } from '../../account/useInitialParams';
 import { BlockHeading } from '../../components/BlockHeading';
 import { Header } from '../../components/Header';
 import { LinearButton } from '../../components/LinearButton';
@@ -14,8 +14,8 @@ import { SectionHeading } from '../../components/SectionHeading';
 import { SegmentSwitch } from '../../components/SegmentSwitch';
 import { ShortTextField } from '../../components/ShortTextField';
 import { Text } from '../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import { SoundInput } from '../SoundInput';
 import { SpeechInput } from '../SpeechInput';
 import { type Source, useNewVoice } from './useNewVoice';
@@ -37,7 +37,7 @@ const UPLOAD_TIPS = ['仅支持 MP3、WAV 音频格式', '音频时长必须为 
 const DIMMED = [COLORS.disabled, COLORS.disabled];
 
 /** 定制声音: adds one of the user's own voices. */
-export const VoiceCreateScreen = () => <NewVoiceForm key={useFormOwner()} />;
+export const VoiceCreateScreen = () => <NewVoiceForm key={useFormKey()} />;
 
 function NewVoiceForm() {
   const voice = useNewVoice();

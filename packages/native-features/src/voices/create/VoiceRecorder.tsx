@@ -6,8 +6,8 @@ import { getGradientLine, getGradientStops } from '../../components/LinearButton
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { useNativeFeaturesTheme } from '../../core/config';
-import { COLORS, RADII, TEXT_SIZES } from '../../core/look/look';
-import { rpx } from '../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
+import { rpx } from '../../core/theme/rpx';
 import type { RecorderState } from '../useVoiceRecorder';
 
 type VoiceRecorderProps = {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { findSurplus, NAME_LIMIT } from '../../core/texts/textLimit';
+import { findTooLongProblem, NAME_LIMIT } from '../../core/texts/textLimit';
 import { showToast } from '../../core/toast';
 import type { PickedMediaAsset } from '../../media/mediaKinds';
 import { useSpeechRecorder } from '../useSpeechRecorder';
@@ -47,7 +47,7 @@ export function useNewVoice() {
     canSave: sound !== undefined && !isSaving,
     isSaving,
     save() {
-      const problem = sound ? findSurplus(name.trim(), NAME_LIMIT, '声音名称') : '请先选择音频文件';
+      const problem = sound ? findTooLongProblem(name.trim(), NAME_LIMIT, '声音名称') : '请先选择音频文件';
       if (problem) showToast(problem);
       else if (sound) void save({ ...sound, name: name.trim() || DEFAULT_NAME });
     },

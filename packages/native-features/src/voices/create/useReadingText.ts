@@ -1,6 +1,6 @@
 import { useMutation } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
-import { isSignedOut, tellFailure } from '../../core/requests/failures';
+import { isSignedOut, showError } from '../../core/requests/errors';
 import { showToast } from '../../core/toast';
 import { RECORDING_TEXTS } from '../recordingTexts';
 import { getRandomScriptApi } from '../voiceApi';
@@ -23,7 +23,7 @@ export function useReadingText() {
     change: () =>
       mutate(undefined, {
         onSuccess: ({ script }) => (script ? setText(script) : takeOwn()),
-        onError: (error) => (isSignedOut(error) ? tellFailure(error) : takeOwn()),
+        onError: (error) => (isSignedOut(error) ? showError(error) : takeOwn()),
       }),
   };
 }

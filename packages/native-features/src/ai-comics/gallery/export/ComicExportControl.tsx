@@ -3,8 +3,8 @@ import { useRef } from 'react';
 import { LinearButton } from '../../../components/LinearButton';
 import { BottomSheet } from '../../../components/sheets/BottomSheet';
 import type { SheetHandle } from '../../../core/config.types';
-import { rpx } from '../../../core/look/rpx';
-import { useVisit } from '../../../core/pages/useVisit';
+import { useAbortSignal } from '../../../core/navigation/useAbortSignal';
+import { rpx } from '../../../core/theme/rpx';
 import { showToast } from '../../../core/toast';
 import { type ComicUnit, getUnitPicture } from '../comicUnits';
 import { ExportProgress } from './ExportProgress';
@@ -17,7 +17,7 @@ import { useDownloadLink } from './useDownloadLink';
 export function ComicExportControl({ taskId, selected }: { taskId: string; selected: readonly ComicUnit[] }) {
   const sheet = useRef<SheetHandle>(null);
   const isShown = useRef(false);
-  const visit = useVisit(useIsFocused());
+  const visit = useAbortSignal(useIsFocused());
   const album = useAlbumExport(taskId, (note) => (visit.current && isShown.current) || showToast(note));
   const link = useDownloadLink(taskId);
 

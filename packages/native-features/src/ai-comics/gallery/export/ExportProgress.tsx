@@ -2,8 +2,8 @@ import ArrowDownToLine from 'lucide-react-native/icons/arrow-down-to-line';
 import { StyleSheet, View } from 'react-native';
 import { ProgressRing } from '../../../components/ProgressRing';
 import { Text } from '../../../components/Text';
-import { COLORS, TEXT_SIZES } from '../../../core/look/look';
-import { rpx } from '../../../core/look/rpx';
+import { COLORS, TEXT_SIZES } from '../../../core/theme/designTokens';
+import { rpx } from '../../../core/theme/rpx';
 import { ACCENT } from '../../accent';
 
 /** How many pictures are through. */

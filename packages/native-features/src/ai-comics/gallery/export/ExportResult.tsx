@@ -4,8 +4,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { SvgProps } from 'react-native-svg';
 import { LinearButton } from '../../../components/LinearButton';
 import { Text } from '../../../components/Text';
-import { COLORS, RADII, TEXT_SIZES } from '../../../core/look/look';
-import { rpx } from '../../../core/look/rpx';
+import { COLORS, RADII, TEXT_SIZES } from '../../../core/theme/designTokens';
+import { rpx } from '../../../core/theme/rpx';
 import { FailureMark, SuccessTick } from '../../../tasks/progress/taskIcons';
 import type { ComicPicture } from './useAlbumExport';
 

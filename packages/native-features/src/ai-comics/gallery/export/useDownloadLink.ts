@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { copyText } from '../../../components/copyText';
-import { useVisit } from '../../../core/pages/useVisit';
-import { tellFailure } from '../../../core/requests/failures';
+import { useAbortSignal } from '../../../core/navigation/useAbortSignal';
+import { showError } from '../../../core/requests/errors';
 import { showToast } from '../../../core/toast';
 import {
   AI_COMIC_PACKAGE_READY,
@@ -13,7 +13,7 @@ type Package = { image_urls: string[]; package_id?: string; hasFailed?: boolean 
 
 /** A link under which a computer finds the pictures that were asked for last, in one file. */
 export function useDownloadLink(task_id: string) {
-  const visit = useVisit();
+  const visit = useAbortSignal();
   const newest = useRef<Package>(undefined);
 
   async function prepare(image_urls: string[]) {
@@ -38,7 +38,7 @@ export function useDownloadLink(task_id: string) {
       if (data.status === AI_COMIC_PACKAGE_READY && data.download_url) await copyText(data.download_url);
       else showToast('链接生成中，请稍后再试');
     } catch (error) {
-      if (!signal?.aborted) tellFailure(error, '获取下载链接失败，请稍后再试');
+      if (!signal?.aborted) showError(error, '获取下载链接失败，请稍后再试');
     }
   }
   return { prepare, copy };

@@ -1,0 +1,87 @@
+import { button, expect, test, waitForStart } from './fixtures';
+import { signIn } from './signIn';
+
+const INIT = '/api/system/init';
+const HOME = '/api/system/aggregated/home';
+const DOWN = { status: 503, times: 9 };
+
+const ODD_HOME = {
+  banner: [null],
+  jg_area: [null],
+  jg_area_inner: [null, { name: '推剧', list: null }],
+  area_list: [null, { name: '本周新工具', list: [null, { name: '云端混剪', clip_type: 10 }] }],
+};
+
+for (const tab_items of [[null], {}]) {
+  test(`a home whose tabs are ${JSON.stringify(tab_items)} has those of the app, also at the next start`, async ({
+    page,
+    service,
+  }) => {
+    const tab = page.getByRole('tab', { name: '推剧', exact: true });
+    service.answerNext(INIT, { data: { homepage_version: 'TEST_A', tab_items } });
+    await page.goto('/');
+    await expect(tab).toBeVisible();
+    // What was stored has to do.
+    service.answerNext(INIT, DOWN);
+    await page.reload();
+    await waitForStart(page);
+    await expect(tab).toBeVisible();
+  });
+}
+
+test('a home with gaps shows the rest, also at the next start', async ({ page, service }) => {
+  service.answerNext(HOME, { data: ODD_HOME });
+  await page.goto('/');
+  await expect(page.getByText('云端混剪')).toBeVisible();
+  service.answerNext(HOME, DOWN);
+  await page.reload();
+  await waitForStart(page);
+  await expect(page.getByText('云端混剪')).toBeVisible();
+});
+
+test('an answer without anything leaves the stored home as it was', async ({ page, service }) => {
+  service.answerNext(HOME, { data: ODD_HOME });
+  await page.goto('/');
+  await expect(page.getByText('云端混剪')).toBeVisible();
+  const nothing = { data: { banner: [], jg_area: [], jg_area_inner: [], area_list: [null] } };
+  for (const answer of [nothing, DOWN]) {
+    service.answerNext(HOME, answer);
+    await page.reload();
+    await waitForStart(page);
+    await expect(page.getByText('本周新工具')).toBeVisible();
+  }
+});
+
+test('a form whose models did not come offers another try, and keeps what was typed', async ({ page, service }) => {
+  await signIn(page, service.url);
+  service.answerNext('/api/task/video/model/config', { data: { video_model_config: [null, {}] } });
+  await page.goto('/ai-shop?clipType=225');
+  await expect(page.getByText('视频模型没有加载出来')).toBeVisible();
+  const text = page.getByRole('textbox', { name: '创意描述' });
+  await text.fill('雨后的街道');
+  await button(page, '重新加载').tap();
+  await expect(page.getByText('720p · 9:16')).toBeVisible();
+  await expect(text).toHaveValue('雨后的街道');
+});
+
+test('a phone recovers from what an earlier version has stored', async ({ page, service }) => {
+  for (const path of [INIT, HOME]) service.answerNext(path, DOWN);
+  await page.addInitScript((home) => {
+    localStorage.setItem('guideVideo\\guideVideo', '{"homepage_version":"TEST_B","tab_items":[null]}');
+    localStorage.setItem('homeV2\\data', home);
+  }, JSON.stringify(ODD_HOME));
+  await page.goto('/');
+  await waitForStart(page);
+  await expect(page.getByText('云端混剪')).toBeVisible();
+});
+
+test('a failed task that tells next to nothing shows its page, and can be tried again', async ({ page, service }) => {
+  await signIn(page, service.url);
+  const task = { task_id: 7, task_type: 193, task_status: 4, task_status_reason: '任务失败' };
+  const nulls = { task_error: null, original_text: null, extra: null, video_list: null, cover_list: [null] };
+  service.answerNext('/api/task/detail', { data: { task: { ...task, ...nulls }, step_list: [null] } });
+  await page.goto('/task-progress?taskId=7');
+  await expect(page.getByText('任务失败')).toBeVisible();
+  await page.getByRole('button', { name: '重试' }).click();
+  await expect(page.getByText('重试失败：缺少文案内容')).toBeVisible();
+});

@@ -1,6 +1,0 @@
-/**
- * For a button that does something at once and then stays the chosen one. Phones call that "selected"; in browsers a
- * button can only be pressed.
- */
-export const chosenButton = (isChosen: boolean) =>
-  ({ accessibilityRole: 'button', accessibilityState: { selected: isChosen }, 'aria-pressed': isChosen }) as const;

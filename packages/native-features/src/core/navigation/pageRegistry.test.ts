@@ -1,0 +1,23 @@
+import { isPathOf, isTab, registerPages } from './pageRegistry';
+
+beforeAll(() => registerPages(['(tabs)', '(tabs)/index', '(tabs)/mine', '(voice)', '(voice)/list', 'webview']));
+
+it.each([
+  ['/', true],
+  ['/(tabs)?verticalOpen=top', true],
+  ['/mine', true],
+  ['/(tabs)/mine?from=sms', true],
+  ['/list', false],
+  ['/webview?uri=%2Fmine', false],
+])('%s is a tab: %s', (address, expected) => {
+  expect(isTab(address)).toBe(expected);
+});
+
+it.each([
+  ['/(voice)/list?a=1', true],
+  ['/list', true],
+  ['/(digitalHuman)/list', false],
+  ['/webview', false],
+])('%s leads to the list of voices: %s', (address, expected) => {
+  expect(isPathOf(address, '/(voice)/list')).toBe(expected);
+});

@@ -1,0 +1,81 @@
+import type { ComponentProps, ComponentType, ReactNode } from 'react';
+import type { CustomImage } from './components/CoverPicture';
+import type { DotIndicator } from './components/DotIndicator';
+import type { EmojiTabBar } from './components/EmojiTabBar';
+import type { Header } from './components/Header';
+import type { LinearButton } from './components/LinearButton';
+import type { LoadingIndicator } from './components/loading/LoadingIndicator';
+import type { LoadingOverlay } from './components/loading/LoadingOverlay';
+import type { PageAppearance } from './components/overrides';
+import type { SettingsItem } from './components/SettingsItem';
+import type { Switch } from './components/Switch';
+import type { ModalSheet } from './components/sheets/ModalSheet';
+import type { TabSwitcher } from './components/TabSwitcher';
+import type { ViewContainer } from './components/ViewContainer';
+import type { VideoPlayer } from './components/video/VideoPlayer';
+import type { ProgressStatus } from './creation-settings/ProgressStatus';
+import type { BackgroundMusicModal } from './creation-settings/sheets/BackgroundMusicModal';
+import type { ClipTimeModal } from './creation-settings/sheets/ClipTimeModal';
+import type { DramaTitleModal } from './creation-settings/sheets/DramaTitleModal';
+import type { DubbingModal } from './creation-settings/sheets/DubbingModal';
+import type { PpiModal } from './creation-settings/sheets/PpiModal';
+import type { SelectModal } from './creation-settings/sheets/SelectModal';
+import type { StatementModal } from './creation-settings/sheets/StatementModal';
+import type { UploadBackConfirmModal } from './creation-settings/UploadBackConfirmModal';
+import type { DynamicTabPage } from './home/tabbed/DynamicTabPage';
+import type ExclusiveSection from './home/tabbed/ExclusiveSection';
+import type GeneralTools from './home/tabbed/GeneralTools';
+import type NovelExclusiveSection from './home/tabbed/NovelExclusiveSection';
+import type SmallIconsSection from './home/tabbed/SmallIconsSection';
+import type TutorialSection from './home/tabbed/TutorialSection';
+import type { TabPageProps } from './home/tabbed/tabPage.types';
+import type { AudioPlayer } from './media/AudioPlayer';
+import type { UnifiedList } from './mine/UnifiedList';
+import type { PreviewVideo } from './single-video-tools/PreviewVideo';
+import type { UploadMore } from './single-video-tools/UploadMore';
+
+/** What a page is made of, as far as another app may put its own in place of it. */
+type Parts = {
+  Header: typeof Header;
+  LinearButton: typeof LinearButton;
+  Switch: typeof Switch;
+  CustomImage: typeof CustomImage;
+  ViewContainer: typeof ViewContainer;
+  TabSwitcher: typeof TabSwitcher;
+  EmojiTabBar: typeof EmojiTabBar;
+  ModalSheet: typeof ModalSheet;
+  AudioPlayer: typeof AudioPlayer;
+  ProgressStatus: typeof ProgressStatus;
+  UploadBackConfirmModal: typeof UploadBackConfirmModal;
+  PreviewVideo: typeof PreviewVideo;
+  UploadMore: typeof UploadMore;
+  SettingsItem: typeof SettingsItem;
+  DotIndicator: typeof DotIndicator;
+  VideoPlayer: typeof VideoPlayer;
+  UnifiedList: typeof UnifiedList;
+  DynamicTabPage: typeof DynamicTabPage;
+  ClipTimeModal: typeof ClipTimeModal;
+  DramaTitleModal: typeof DramaTitleModal;
+  StatementModal: typeof StatementModal;
+  DubbingModal: typeof DubbingModal;
+  BackgroundMusicModal: typeof BackgroundMusicModal;
+  PpiModal: typeof PpiModal;
+  SelectModal: typeof SelectModal;
+  GeneralTools: typeof GeneralTools;
+  ExclusiveSection: typeof ExclusiveSection;
+  NovelExclusiveSection: typeof NovelExclusiveSection;
+  SmallIconsSection: typeof SmallIconsSection;
+  TutorialSection: typeof TutorialSection;
+  Loading: typeof LoadingIndicator;
+  LoadingComp: typeof LoadingOverlay;
+  FansPage: ComponentType<TabPageProps>;
+  CategoryFeedPage: ComponentType<TabPageProps>;
+  HomeScreenB: ComponentType<TabPageProps>;
+};
+
+/** Each by its name: `HeaderComponent`, or a function `renderHeader`. It gets the properties of the usual one. */
+export type HostOverrides = PageAppearance & {
+  [Name in keyof Parts as `${Name}Component`]?: ComponentType<ComponentProps<Parts[Name]>>;
+} & {
+  [Name in keyof Parts as `render${Name}`]?: (props: ComponentProps<Parts[Name]>) => ReactNode;
+};

@@ -1,0 +1,35 @@
+import { useEffect } from 'react';
+import { isOwn } from '../components/ownItems/useOwnItems';
+import { usePickedItems } from '../components/ownItems/usePickedItems';
+import { useVideoGenStore } from './useVideoGenStore';
+
+/** Chooses the presenter and the voice that were picked on their lists, and offers them with the others. */
+export function useApplyPicked() {
+  const { voice, digitalHuman } = usePickedItems();
+  useEffect(() => {
+    const { upsertVoice, selectVoice, upsertDigitalHuman, selectDigitalHuman } = useVideoGenStore.getState();
+    if (voice) {
+      const { name, url } = voice;
+      const id = String(voice.id);
+      upsertVoice({ id, title: name || `声音 ${id}`, url, type: isOwn(voice) ? 2 : 1, avatar: '', is_use: true });
+      selectVoice(id);
+    }
+    if (digitalHuman) {
+      const { id, name, avatar = '', image_url = '', source } = digitalHuman;
+      upsertDigitalHuman({
+        id,
+        title: name || `数字人 ${id}`,
+        name,
+        avatar: avatar || image_url,
+        avatar_url: avatar,
+        image_url: image_url || avatar,
+        image_urls: image_url ? [image_url] : [],
+        type: isOwn(digitalHuman) ? 2 : 1,
+        source,
+        is_use: true,
+      });
+      selectDigitalHuman(id);
+    }
+    if (voice || digitalHuman) usePickedItems.setState({ voice: undefined, digitalHuman: undefined });
+  }, [voice, digitalHuman]);
+}

@@ -1,0 +1,79 @@
+import type { TaskDetail } from '../../core/api/taskRecords';
+import { getVideoResultOnPromote, getVideoResultSubmitComment } from '../../core/config';
+import { parseJson } from '../../core/utils/records';
+import { safeParseTaskExtra } from '../../creation/taskExtra';
+import { WorkCollectionType } from '../../media/mediaKinds';
+import {
+  getVideoRequestHeaders,
+  parseWeChatChannelsFeatureData,
+  shouldDecryptWeChatChannelsVideo,
+} from '../../transfer/linkedVideos';
+import { readTemplateInput } from '../taskInput';
+
+export type VideoResultParams = Partial<
+  Record<
+    | 'videoUrl'
+    | 'video_link'
+    | 'clipType'
+    | 'from'
+    | 'title'
+    | 'extra'
+    | 'feature_data'
+    | 'work_collection_type'
+    | 'image_list'
+    | 'task_id'
+    | 'video_id'
+    | 'backfill_url'
+    | 'list_source'
+    | 'orvoPromotion'
+    | 'promote_url',
+    string
+  >
+>;
+
+const FED_VIDEOS = '1';
+
+/** A text that is no list stands for its only element. */
+function readList(given: string | string[] | undefined): string[] {
+  if (!given) return [];
+  const value = typeof given === 'string' ? parseJson(given) : given;
+  return Array.isArray(value) ? value.filter(Boolean).map(String) : [String(given)];
+}
+
+/** What the result page shows and offers: what its task tells, or without one the route parameters. */
+export function readTaskResult(params: VideoResultParams, task?: TaskDetail) {
+  const { video_id = '', backfill_url = '', promote_url = '' } = params;
+  const { extra, feature_data, image_list, work_collection_type } = task ?? params;
+  const source = (task ? task.video_list?.[0] : params.videoUrl || params.video_link) ?? '';
+  const images = Number(work_collection_type) === WorkCollectionType.Image ? readList(image_list) : undefined;
+  const featureData = parseWeChatChannelsFeatureData(feature_data);
+  const noted = safeParseTaskExtra(extra);
+  const topics = noted.recommend_topic_type;
+  const isFed = params.list_source === FED_VIDEOS;
+  const isPromoted = params.orvoPromotion ? params.orvoPromotion === 'true' : promote_url !== '';
+  return {
+    title: params.title || '效果预览',
+    from: task ? 'realDownload' : params.from,
+    taskType: task?.task_type ?? Number(params.clipType),
+    /** Undefined for a video. */
+    images,
+    source,
+    isEmpty: images ? images.length === 0 : !source,
+    featureData,
+    headers: getVideoRequestHeaders(featureData, source),
+    /** The video does not play as it comes from its platform. */
+    needsPreparation: shouldDecryptWeChatChannelsVideo(featureData, source),
+    input: readTemplateInput(noted),
+    topics: Array.isArray(topics) ? topics.map(String) : [],
+    taskId: params.task_id ?? '',
+    /** Tutorials and examples are only watched. */
+    canSave: params.from !== 'course',
+    videoId: video_id,
+    canRate: Boolean(getVideoResultSubmitComment()) && (isFed || !['', '0'].includes(video_id)),
+    backfillUrl: backfill_url,
+    promoteUrl: promote_url,
+    canPromote: Boolean(getVideoResultOnPromote()) && isPromoted,
+  };
+}
+
+export type TaskResult = ReturnType<typeof readTaskResult>;

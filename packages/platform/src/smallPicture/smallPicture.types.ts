@@ -1,2 +1,0 @@
-/** Makes a picture file that many pixels wide and gives it as a data address, for documents that reach no files. */
-export type MakeSmallPicture = (file: string, width: number) => Promise<string>;

@@ -1,0 +1,9 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import { toDisplayUri } from '../files/displayUri';
+import type { CreateThumbnail } from './thumbnail.types';
+
+export const createThumbnail: CreateThumbnail = async (file, width) => {
+  const picture = await ImageManipulator.manipulate(toDisplayUri(file)).resize({ width }).renderAsync();
+  const { base64 } = await picture.saveAsync({ base64: true, compress: 0.7, format: SaveFormat.JPEG });
+  return `data:image/jpeg;base64,${base64}`;
+};

@@ -1,2 +1,0 @@
-export const askSystemQuestion = async (title: string, text: string, _agree: string) =>
-  window.confirm(`${title}\n${text}`);

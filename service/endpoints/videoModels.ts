@@ -1,0 +1,136 @@
+import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
+import { type Api, type Call, originOf } from '../api.ts';
+import { assertValid } from '../forms.ts';
+
+/** Tools that make videos for other countries. */
+const TRANSLATING: number[] = [TASK_TYPES.VIDEO_GENERATE, TASK_TYPES.HOT_VIDEO_REPLICATE, TASK_TYPES.AI_SHOP];
+
+/** How long a video may be at that resolution. */
+const seconds = (resolution: string, min_duration: number, max_duration: number, duration_step = 1) => ({
+  ...{ resolution, min_duration, max_duration, duration_step },
+  default_duration: 5,
+});
+
+type Model = {
+  model_name: string;
+  show_model_name: string;
+  model_desc: string;
+  /** In public/resources/icon/tool. */
+  tag?: string;
+  is_default: boolean;
+  default_resolution: string;
+  default_ratio: string;
+  default_duration: number | string;
+  default_video_count: number;
+  resolution: string[];
+  aspect_ratio: string[];
+  duration: string[];
+  video_count: number[];
+  resolution_config?: ReturnType<typeof seconds>[];
+  duration_field?: string;
+  ratio_field?: string;
+  resolution_field?: string;
+  reference_audio: boolean;
+};
+
+/** They differ in everything that a page must not take for granted. */
+const MODELS: Model[] = [
+  {
+    model_name: '轻快 1.0',
+    show_model_name: '轻快',
+    model_desc: '出片快，适合日常创作',
+    tag: 'corner_bao',
+    is_default: true,
+    default_resolution: '720p',
+    default_ratio: '9:16',
+    default_duration: 5,
+    default_video_count: 1,
+    resolution: ['480p', '720p', '1080p'],
+    aspect_ratio: ['9:16', '16:9', '1:1'],
+    duration: ['5', '10'],
+    video_count: [1, 2, 3, 4],
+    // None for 1080p: there, only the listed durations can be chosen.
+    resolution_config: [seconds('480p', 4, 15), seconds('720p', 5, 12, 2)],
+    reference_audio: false,
+  },
+  {
+    model_name: '精细 1.0',
+    show_model_name: '精细',
+    model_desc: '画面细腻，比例随素材而定',
+    is_default: false,
+    default_resolution: '1080p',
+    default_ratio: 'adaptive',
+    default_duration: '5',
+    default_video_count: 1,
+    resolution: ['720p', '1080p'],
+    aspect_ratio: ['adaptive', '9:16', '16:9'],
+    duration: ['5', '10'],
+    video_count: [1, 2],
+    reference_audio: false,
+  },
+  {
+    model_name: '声画 1.0',
+    show_model_name: '声画',
+    model_desc: '可参考声音，口型和节奏都跟得上',
+    tag: 'corner_xin',
+    is_default: false,
+    default_resolution: '720P',
+    default_ratio: '9:16',
+    default_duration: 8,
+    default_video_count: 1,
+    resolution: ['720P', '1080P'],
+    aspect_ratio: ['9:16', '16:9', '3:4', '4:3'],
+    duration: [],
+    video_count: [1],
+    resolution_config: [seconds('720P', 3, 20), seconds('1080P', 3, 10)],
+    duration_field: 'video_seconds',
+    ratio_field: 'video_ratio',
+    resolution_field: 'video_size',
+    reference_audio: true,
+  },
+];
+
+const REGIONS = [
+  { name: '中国', code: 'CN', is_default: true },
+  { name: '泰国', code: 'TH', is_default: false },
+  { name: '美国', code: 'US', is_default: false },
+];
+const LANGUAGES = [
+  { name: '中文', is_default: true },
+  { name: '泰语', is_default: false },
+  { name: '英语', is_default: false },
+];
+
+const describe = ({ request }: Call, { tag, ...model }: Model) => ({
+  ...model,
+  ratio: model.aspect_ratio,
+  tag_icon: tag ? `${originOf(request)}/resources/icon/tool/${tag}.webp` : '',
+});
+
+function canLast({ resolution_config = [], duration }: Model, resolution: string, length: string) {
+  const range = resolution_config.find((known) => known.resolution === resolution);
+  if (!range) return duration.includes(length);
+  const { min_duration, max_duration, duration_step } = range;
+  const steps = (Number(length) - min_duration) / duration_step;
+  return Number.isInteger(steps) && steps >= 0 && Number(length) <= max_duration;
+}
+
+/** Refuses what the chosen model can't do. Each model reads the fields that it names. */
+export function checkModelChoice(values: Map<string, unknown>) {
+  const model = MODELS.find(({ model_name }) => model_name === values.get('model'));
+  if (!model) return assertValid(false, '请选择生成模型');
+  const read = (field: string) => String(values.get(field) ?? '');
+  const resolution = read(model.resolution_field ?? 'resolution');
+  assertValid(model.resolution.includes(resolution), `${model.show_model_name}不支持分辨率“${resolution}”`);
+  const ratio = read(model.ratio_field ?? 'aspect_ratio');
+  assertValid(model.aspect_ratio.includes(ratio), `${model.show_model_name}不支持比例“${ratio}”`);
+  const length = read(model.duration_field ?? 'duration').replace(/(s|秒)$/i, '');
+  assertValid(canLast(model, resolution, length), `${model.show_model_name}不支持时长“${length}”`);
+}
+
+export function registerVideoModels(api: Api) {
+  api.get('/api/task/video/model/config', (call) => ({
+    video_model_config: MODELS.map((model) => describe(call, model)),
+    ...(TRANSLATING.includes(Number(call.query.task_type)) && { region_config: REGIONS, language_config: LANGUAGES }),
+  }));
+}

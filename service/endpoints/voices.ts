@@ -1,0 +1,75 @@
+import { randomInt } from 'node:crypto';
+import { type Api, type Call, takePage } from '../api.ts';
+import { listVoices } from '../choices.ts';
+import { assertValid, isAddress, readName } from '../forms.ts';
+import { registerOwnItems } from './ownItems.ts';
+
+const EVERYBODYS = 1;
+const OWN = 2;
+
+const PASSAGES = [
+  '清晨的菜市场最热闹，刚摘的青菜还带着露水。阿婆挑了一把小葱，笑着说中午给孙子做葱油面。',
+  '傍晚的江边吹来一阵凉风，远处的货船慢慢开过。我们坐在台阶上分着吃西瓜，谁也不急着回家。',
+  '周末的图书馆里很安静，只听得见翻书的声音。我在靠窗的位置坐下，一抬头就看见满树的银杏叶。',
+];
+
+const REWRITE_STYLES = ['口语化', '更有悬念', '更简短', '更有感染力'];
+
+const everybodys = (call: Call) =>
+  listVoices(call).flatMap(({ list: [first] }, index) =>
+    first
+      ? [
+          {
+            id: index + 1,
+            name: first.voice_name,
+            url: first.audio_link,
+            duration: 5,
+            source: EVERYBODYS,
+            created_at: 0,
+          },
+        ]
+      : [],
+  );
+
+/** The user's own come first. Guests have none. */
+export const listRecordings = (call: Call) => [
+  ...call.memory.world.voices
+    .filter(({ passid }) => passid === call.user?.passid)
+    .map(({ passid: _owner, ...voice }) => ({ ...voice, source: OWN })),
+  ...everybodys(call),
+];
+
+export function registerVoices(api: Api) {
+  const path = '/api/hot_video_replicate/audio_recording';
+
+  api.get(`${path}/list`, (call) => {
+    call.needUser();
+    return { list: takePage(call, listRecordings(call)).list };
+  });
+
+  api.post(`${path}/add`, ({ needUser, body, memory }) => {
+    const { passid } = needUser();
+    const { name, url, duration } = body;
+    assertValid(isAddress(url), '音频地址无效，请重新上传');
+    const voice = {
+      id: randomInt(10 ** 6, 10 ** 9),
+      passid,
+      name: readName(name, '声音名称'),
+      url,
+      duration: Number(duration),
+    };
+    memory.world.voices.unshift({ ...voice, created_at: Math.floor(Date.now() / 1000) });
+    memory.save();
+    return { id: voice.id };
+  });
+
+  registerOwnItems(api, path, 'voices', '声音不存在');
+
+  api.get('/api/hot_video_replicate/random_script', ({ needUser }) => {
+    needUser();
+    return {
+      script: PASSAGES[randomInt(PASSAGES.length)],
+      rewrite: REWRITE_STYLES.map((name, index) => ({ id: index + 1, name })),
+    };
+  });
+}
