@@ -9,7 +9,6 @@ import type { CreationFailure } from './creationResult';
 
 type CreationFailedProps = { failure: CreationFailure; onRetry: () => void };
 
-/** Takes the place of a page's content when nothing was made. */
 export function CreationFailed({ failure: { reason, note, isFinal }, onRetry }: CreationFailedProps) {
   const { primaryButtonColors, primaryButtonTextColor, secondaryButtonColors } = useNativeFeaturesTheme().batchUpload;
   return (
