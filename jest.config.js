@@ -1,6 +1,5 @@
 const preset = require('jest-expo/android/jest-preset');
-// Packages published as untranspiled source.
-const sources = [
+const untranspiledPackages = [
   '(jest-)?react-native',
   '@react-native',
   'expo',
@@ -15,13 +14,13 @@ const sources = [
 ];
 
 const [transformer, options] = preset.transform['\\.[jt]sx?$'];
-const script = [transformer, { ...options, plugins: [require.resolve('./test/laterImports.js')] }];
+const babelTransform = [transformer, { ...options, plugins: [require.resolve('./test/laterImports.js')] }];
 
 module.exports = {
   ...preset,
   testTimeout: 30_000,
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
-  // They need the built app: `npm run phone`.
+  // The tests in test/phone need a built bundle: `npm run phone`.
   testPathIgnorePatterns: ['/node_modules/', '/test/phone/'],
   setupFiles: [...(preset.setupFiles ?? []), './test/phone-modules.js', './test/timers.js'],
   moduleNameMapper: {
@@ -29,6 +28,6 @@ module.exports = {
     ...preset.moduleNameMapper,
     '^react-native-reanimated$': '<rootDir>/test/reanimated.js',
   },
-  transform: { ...preset.transform, '\\.[jt]sx?$': script, '\\.mjs$': script },
-  transformIgnorePatterns: [`/node_modules/(?!(${sources.join('|')}))`],
+  transform: { ...preset.transform, '\\.[jt]sx?$': babelTransform, '\\.mjs$': babelTransform },
+  transformIgnorePatterns: [`/node_modules/(?!(${untranspiledPackages.join('|')}))`],
 };

@@ -5,7 +5,7 @@ export default defineConfig({
   testDir: './e2e',
   globalSetup: './e2e/buildSite.ts',
   fullyParallel: true,
-  // A busy machine takes ten times as long to open the first page.
+  // On a busy machine the first page can take ten times as long to open.
   timeout: 90_000,
   expect: { timeout: 20_000 },
   workers: 4,

@@ -3,7 +3,7 @@ import { expect, test } from './fixtures';
 
 const SAMPLE = 'public/samples/blink.mp4';
 
-test('the album gives back what it got', async ({ page }) => {
+test('the user can view and download the phone’s files on the album page', async ({ page }) => {
   await page.goto('/');
   await page.waitForFunction(() => window.phone);
   await page.evaluate(async () => {
@@ -19,7 +19,7 @@ test('the album gives back what it got', async ({ page }) => {
   const newest = tiles.first();
   await expect(newest).toHaveText(/一眨眼\.mp4\s*作品 · 0:01/);
   await expect(tiles).toHaveCount(31);
-  // The picture of a film is one of its frames.
+  // The thumbnail of a video is one of its frames.
   await expect(newest.locator('img')).toHaveJSProperty('naturalWidth', 360);
 
   await newest.click();

@@ -1,4 +1,4 @@
 import { buildSite } from '../scripts/tools.mjs';
 
-/** The journeys walk through the app as its sources are now. */
+/** Playwright runs it first, so that the journeys test the current code. */
 export default buildSite;

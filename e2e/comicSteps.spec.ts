@@ -2,7 +2,7 @@ import { button, expect, holdResponse, pressAgain, test } from './fixtures';
 import { makeComic } from './makeComic';
 import { signInByOneTap } from './signIn';
 
-test('what is told of a missing character stays until the drawing has begun', async ({ page, service }) => {
+test('the form of a new character keeps its texts until the drawing starts', async ({ page, service }) => {
   await page.goto(`/ai-comic?taskId=${await makeComic(page, service)}`);
   await button(page, '新增人物').tap();
   const name = page.getByRole('textbox', { name: '人物名称' });
@@ -10,17 +10,17 @@ test('what is told of a missing character stays until the drawing has begun', as
   await name.fill('阿财');
   await button(page, '提取').tap();
   await expect(page.getByText('小说原文中没有“阿财”')).toBeVisible();
-  // The chapter may know less than the user.
+  // The response has no personality, so the text that the user has typed stays.
   service.answerNext('/api/ai/comic/character/extract', {
     data: { character: { name: '阿福', identity: '书店的猫', supplement_text: '橘色' } },
   });
   await name.fill(' 阿福 ');
-  const wishes = page.getByRole('textbox', { name: '补充说明' });
-  await wishes.fill('橘色');
-  const answer = await holdResponse(page, '/api/ai/comic/character/extract');
+  const notes = page.getByRole('textbox', { name: '补充说明' });
+  await notes.fill('橘色');
+  const respond = await holdResponse(page, '/api/ai/comic/character/extract');
   await pressAgain(button(page, '提取'));
-  await wishes.fill('橘色，戴着铃铛');
-  await answer();
+  await notes.fill('橘色，戴着铃铛');
+  await respond();
   await expect(page.getByRole('textbox', { name: '身份' })).toHaveValue('书店的猫');
 
   service.answerNext('/api/ai/comic/character/retry', { data: { status: 'AI_COMIC_GENERATION_STATUS_FAILED' } });
@@ -41,7 +41,7 @@ test('what is told of a missing character stays until the drawing has begun', as
     });
 });
 
-test('a first picture that nobody knows of is asked for again', async ({ page, service }) => {
+test('the user can draw a missing first image again', async ({ page, service }) => {
   const firstImage = { step: 'AI_COMIC_STEP_FIRST_IMAGE', characters: [{}] };
   const task_id = await makeComic(page, service, [firstImage]);
   service.answerNext('/api/ai/comic/first_image/detail', { data: { first_image: null } });

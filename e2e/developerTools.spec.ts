@@ -3,47 +3,47 @@ import { button, expect, pressAgain, pressBack, test, waitForStart } from './fix
 import { pickVideos } from './pickVideos';
 import { signIn } from './signIn';
 
-test('every page of the app opens, and the service knows what it asks for', async ({ page, service }) => {
+test('every page of the app opens without an error', async ({ page, service }) => {
   test.setTimeout(300_000);
   const { passid } = await signIn(page, service.url);
   addWorksForAllPages(service.memory, passid);
 
-  const refusals: string[] = [];
+  const errors: string[] = [];
   page.on('response', async (response) => {
     if (!response.url().includes('/api/')) return;
     const { code, message } = await response.json().catch(() => ({ code: response.status() }));
-    if (code !== 200) refusals.push(`${response.url()} ${message}`);
+    if (code !== 200) errors.push(`${response.url()} ${message}`);
   });
   await page.goto('/demo1');
   const entries = page.getByTestId('pages').getByRole('button');
   await expect(entries.first()).toBeVisible();
-  const leave = page.getByRole('dialog').getByRole('button', { name: '返回', exact: true });
-  const readCrashes = () => page.evaluate(() => window.phone.crashReports.filter(({ kind }) => kind === 'exception'));
-  const readScreen = () => page.locator('body').innerText();
-  const tools = await readScreen();
+  const leaveButton = page.getByRole('dialog').getByRole('button', { name: '返回', exact: true });
+  const getCrashes = () => page.evaluate(() => window.phone.crashReports.filter(({ kind }) => kind === 'exception'));
+  const getScreenText = () => page.locator('body').innerText();
+  const developerPageText = await getScreenText();
   for (const name of await entries.allInnerTexts()) {
     await entries.getByText(name, { exact: true }).tap();
     await expect(page, name).not.toHaveURL('/demo1');
     await expect(async () => {
-      const hasText = !['', tools].includes((await readScreen()).trim());
+      const hasText = !['', developerPageText].includes((await getScreenText()).trim());
       expect(hasText || (await page.locator('iframe').count()) > 0, name).toBe(true);
     }).toPass();
-    expect(await readCrashes(), name).toEqual([]);
+    expect(await getCrashes(), name).toEqual([]);
     await expect(async () => {
-      // Some pages say or ask something first.
-      if (await leave.isVisible()) await leave.tap();
+      // Some pages show a dialog first.
+      if (await leaveButton.isVisible()) await leaveButton.tap();
       else if (!page.url().endsWith('/demo1')) await page.goBack();
       await expect(entries.first(), name).toBeVisible({ timeout: 2000 });
     }).toPass();
   }
-  expect(refusals).toEqual([]);
+  expect(errors).toEqual([]);
 });
 
-test('a ticket signs its owner in and shows nowhere else, and a refused one says so', async ({ page, service }) => {
-  const answer = await fetch(`${service.url}/maker/user-center/one-tap-login`, { method: 'POST' });
-  const { ticket, nickname } = await answer.json();
+test('the user can sign in with a ticket', async ({ page, service }) => {
+  const response = await fetch(`${service.url}/maker/user-center/one-tap-login`, { method: 'POST' });
+  const { ticket, nickname } = await response.json();
   await page.goto('/demo1');
-  // The start would renew the login.
+  // Waits for the end of the app's start, which would replace the ticket.
   await expect.poll(() => service.requestsTo('/maker/upgrade/check').length).toBe(1);
   const field = page.getByRole('textbox', { name: 'Ticket 票据登录' });
   const submit = page.getByRole('button', { name: '票据登录', exact: true });
@@ -63,7 +63,7 @@ test('a ticket signs its owner in and shows nowhere else, and a refused one says
   await expect(page.getByText(nickname)).toBeHidden();
 });
 
-test('the album is put under stress and watched only while that is switched on', async ({ page, service }) => {
+test('the stress test of the album runs only while it is switched on', async ({ page, service }) => {
   await signIn(page, service.url);
   await page.goto('/video-roll-logs');
   await waitForStart(page);

@@ -7,7 +7,7 @@ const HOME = '/api/system/aggregated/home';
 const allTools = (page: Page) => page.getByRole('dialog', { name: '全部工具' });
 const openAllTools = (page: Page) => page.getByRole('button', { name: '全部', exact: true }).tap();
 
-/** With what the service sends, in place of what the app has built in. */
+/** Waits until the service's home has replaced the built-in one. */
 async function openHome(page: Page, path = '/') {
   await page.goto(path);
   await expect(page.getByRole('heading', { name: '我的分类' })).toBeVisible();
@@ -27,20 +27,20 @@ const home = {
 
 test.beforeEach(({ service }) => service.answerNext(HOME, { data: home }));
 
-for (const [trouble, answer] of [
+for (const [problem, response] of [
   ['is down', { cut: true }],
-  ['does not answer', { delayMs: 20_000 }],
+  ['does not respond', { delayMs: 20_000 }],
 ] as const) {
-  test(`the home of the last visit opens while the service ${trouble}`, async ({ page, service }) => {
+  test(`the home opens with its saved content while the service ${problem}`, async ({ page, service }) => {
     await openHome(page);
-    for (const path of [HOME, '/api/system/init']) service.answerNext(path, { ...answer, times: 9 });
+    for (const path of [HOME, '/api/system/init']) service.answerNext(path, { ...response, times: 9 });
     await page.reload();
     await expect(page.getByRole('heading', { name: '我的分类' })).toBeVisible();
     await waitForStart(page);
   });
 }
 
-test('a card opens its tool, or says that it is still to come', async ({ page, service }) => {
+test('a card opens its tool, or a hint that the tool is not available yet', async ({ page, service }) => {
   await signIn(page, service.url);
   await openHome(page);
   await page.getByRole('button', { name: '还没做好的工具' }).tap();
@@ -49,16 +49,16 @@ test('a card opens its tool, or says that it is still to come', async ({ page, s
   await expect(page).toHaveURL(/batchUploadCreate/);
 });
 
-test('a double tap opens the sheet of all tools, and does not close it again', async ({ page }) => {
+test('a double tap on 全部 does not close its sheet again', async ({ page }) => {
   await openHome(page);
   await waitForStart(page);
   await doubleTap(page.getByRole('button', { name: '全部', exact: true }), page.getByTestId('sheet-backdrop'));
-  // It would have gone by then.
+  // Long enough for the sheet to close.
   await page.waitForTimeout(1000);
   await expect(allTools(page)).toBeVisible();
 });
 
-test('the sheet of all tools waits for the user to come back from a tool', async ({ page, service }) => {
+test('the sheet of all tools is still open when the user returns from a tool', async ({ page, service }) => {
   await signIn(page, service.url);
   await openHome(page);
   await openAllTools(page);
@@ -75,8 +75,8 @@ test('the sheet of all tools waits for the user to come back from a tool', async
   await expect(page.getByText('再按一次退出应用')).toBeVisible();
 });
 
-test('the home inside a category page has a sheet of its own', async ({ page, service }) => {
-  // The home tab lies beneath and asks as well.
+test('the home on a category page opens its own sheet of all tools', async ({ page, service }) => {
+  // The home tab below this page loads its content too.
   service.answerNext(HOME, { data: home });
   await openHome(page, '/category?tabId=12');
   await openAllTools(page);
@@ -86,24 +86,24 @@ test('the home inside a category page has a sheet of its own', async ({ page, se
   await expect(page).toHaveURL(/category/);
 });
 
-test('each card is reported once, when it comes into view', async ({ page, service }) => {
-  const getShown = () =>
+test('the home reports each card once, when the card becomes visible', async ({ page, service }) => {
+  const getReportedTools = () =>
     page.evaluate(() =>
       window.phone.statistics.flatMap(({ actionID, type, column2 }) =>
         actionID === 'show' && type === 'list' ? column2 : [],
       ),
     );
   await openHome(page);
-  // The first start reports the built-in home as well.
+  // Reloads the page, as the first start also reports the cards of the built-in home.
   service.answerNext(HOME, { data: home });
   await page.reload();
-  await expect.poll(getShown).toEqual(['24', '25', '500', '501']);
+  await expect.poll(getReportedTools).toEqual(['24', '25', '500', '501']);
   await page.getByRole('button', { name: '还没做好的工具' }).hover();
   for (const distance of [5000, -5000, 5000]) {
     await page.mouse.wheel(distance, 0);
     await expect(page.getByRole('button', { name: distance > 0 ? '模板9' : '批量原创' })).toBeInViewport();
   }
-  await expect.poll(getShown).toContain('509');
-  const shown = await getShown();
-  expect(new Set(shown).size).toBe(shown.length);
+  await expect.poll(getReportedTools).toContain('509');
+  const reported = await getReportedTools();
+  expect(new Set(reported).size).toBe(reported.length);
 });

@@ -3,7 +3,7 @@ import sharp from 'sharp';
 import { expect, pressAgain, pressBack, test } from './fixtures';
 import { signIn } from './signIn';
 
-test('a poster goes to friends with its code and the way to the app', async ({ page, service }) => {
+test('the user can share an invitation poster with a QR code', async ({ page, service }) => {
   await signIn(page, service.url);
   await page.route('**/velkai/qrcode/*', (route) => route.abort(), { times: 1 });
   await page.goto('/mine');
@@ -15,7 +15,7 @@ test('a poster goes to friends with its code and the way to the app', async ({ p
   await expect(page.getByText('保存成功')).toBeVisible();
   await pressBack(page);
 
-  // What was taken without the QR picture is not what friends get later.
+  // The poster is saved again, as the first file has no QR code.
   await page.getByText('加载失败').tap();
   await expect(page.getByText('加载失败')).toBeHidden();
   await pressAgain(page.getByRole('button', { name: '分享好友' }));
@@ -37,7 +37,7 @@ test('a poster goes to friends with its code and the way to the app', async ({ p
     ]);
 });
 
-test('a page that opens over the poster takes its place', async ({ page, service }) => {
+test('the invitation poster closes when another page opens', async ({ page, service }) => {
   await signIn(page, service.url);
   await page.goto('/mine');
   await page.getByRole('button', { name: '邀请好友' }).tap();
@@ -50,7 +50,7 @@ test('a page that opens over the poster takes its place', async ({ page, service
   await expect(page.frameLocator('iframe').getByRole('button', { name: '分享邀请海报' })).toBeVisible();
 });
 
-test('a course is found in its category, and plays', async ({ page, service }) => {
+test('the user can play a course from its category', async ({ page, service }) => {
   service.answerNext('/api/system/tutorial/tab/list', { status: 500 });
   await page.goto('/course');
   await page.getByRole('button', { name: '重新加载' }).tap();

@@ -6,16 +6,16 @@ import { signIn } from './signIn';
 const CHAPTER = '雨夜里，林晚推开书店的门。“你终于回来了。”顾沉说。\n'.repeat(20);
 const INPUT = { novel_text: `${CHAPTER}阿福在睡觉。`, aspect_ratio: '3:4', art_style: 'cartoon', style_image_url: 'x' };
 
-/** Signs a creator in who has begun a comic, confirmed these steps and waited for them. Gives its task. */
-export async function makeComic(page: Page, service: Service, confirmed: Record<string, unknown>[] = []) {
+/** Signs in a user who has a comic with these finished steps. Returns the id of its task. */
+export async function makeComic(page: Page, service: Service, confirmedSteps: Record<string, unknown>[] = []) {
   const { ticket } = await signIn(page, service.url);
-  const send = async (path: string, body: unknown) => {
+  const post = async (path: string, body: unknown) => {
     const headers = { 'content-type': 'application/json', 'x-ticket': ticket };
     await fetch(`${service.url}/api/ai/comic/${path}`, { method: 'POST', headers, body: JSON.stringify(body) });
     finishTasks(service.memory);
   };
-  await send('task/create', INPUT);
+  await post('task/create', INPUT);
   const task_id = service.memory.world.tasks[0]?.task_id;
-  for (const step of confirmed) await send('step/submit', { task_id, ...step });
+  for (const step of confirmedSteps) await post('step/submit', { task_id, ...step });
   return task_id;
 }

@@ -5,7 +5,7 @@ const INIT = '/api/system/init';
 const HOME = '/api/system/aggregated/home';
 const DOWN = { status: 503, times: 9 };
 
-const ODD_HOME = {
+const INCOMPLETE_HOME = {
   banner: [null],
   jg_area: [null],
   jg_area_inner: [null, { name: '推剧', list: null }],
@@ -13,7 +13,7 @@ const ODD_HOME = {
 };
 
 for (const tab_items of [[null], {}]) {
-  test(`a home whose tabs are ${JSON.stringify(tab_items)} has those of the app, also at the next start`, async ({
+  test(`the home shows its built-in tabs when the service sends ${JSON.stringify(tab_items)} as tabs`, async ({
     page,
     service,
   }) => {
@@ -21,7 +21,7 @@ for (const tab_items of [[null], {}]) {
     service.answerNext(INIT, { data: { homepage_version: 'TEST_A', tab_items } });
     await page.goto('/');
     await expect(tab).toBeVisible();
-    // What was stored has to do.
+    // The next start uses the stored response.
     service.answerNext(INIT, DOWN);
     await page.reload();
     await waitForStart(page);
@@ -29,8 +29,8 @@ for (const tab_items of [[null], {}]) {
   });
 }
 
-test('a home with gaps shows the rest, also at the next start', async ({ page, service }) => {
-  service.answerNext(HOME, { data: ODD_HOME });
+test('the home shows the valid entries of an incomplete response', async ({ page, service }) => {
+  service.answerNext(HOME, { data: INCOMPLETE_HOME });
   await page.goto('/');
   await expect(page.getByText('云端混剪')).toBeVisible();
   service.answerNext(HOME, DOWN);
@@ -39,43 +39,43 @@ test('a home with gaps shows the rest, also at the next start', async ({ page, s
   await expect(page.getByText('云端混剪')).toBeVisible();
 });
 
-test('an answer without anything leaves the stored home as it was', async ({ page, service }) => {
-  service.answerNext(HOME, { data: ODD_HOME });
+test('the home keeps its stored content after an empty response', async ({ page, service }) => {
+  service.answerNext(HOME, { data: INCOMPLETE_HOME });
   await page.goto('/');
   await expect(page.getByText('云端混剪')).toBeVisible();
-  const nothing = { data: { banner: [], jg_area: [], jg_area_inner: [], area_list: [null] } };
-  for (const answer of [nothing, DOWN]) {
-    service.answerNext(HOME, answer);
+  const emptyHome = { data: { banner: [], jg_area: [], jg_area_inner: [], area_list: [null] } };
+  for (const response of [emptyHome, DOWN]) {
+    service.answerNext(HOME, response);
     await page.reload();
     await waitForStart(page);
     await expect(page.getByText('本周新工具')).toBeVisible();
   }
 });
 
-test('a form whose models did not come offers another try, and keeps what was typed', async ({ page, service }) => {
+test('a form keeps its text while the user reloads the video models', async ({ page, service }) => {
   await signIn(page, service.url);
   service.answerNext('/api/task/video/model/config', { data: { video_model_config: [null, {}] } });
   await page.goto('/ai-shop?clipType=225');
   await expect(page.getByText('视频模型没有加载出来')).toBeVisible();
-  const text = page.getByRole('textbox', { name: '创意描述' });
-  await text.fill('雨后的街道');
+  const descriptionField = page.getByRole('textbox', { name: '创意描述' });
+  await descriptionField.fill('雨后的街道');
   await button(page, '重新加载').tap();
   await expect(page.getByText('720p · 9:16')).toBeVisible();
-  await expect(text).toHaveValue('雨后的街道');
+  await expect(descriptionField).toHaveValue('雨后的街道');
 });
 
-test('a phone recovers from what an earlier version has stored', async ({ page, service }) => {
+test('the home opens although an earlier version has stored invalid data', async ({ page, service }) => {
   for (const path of [INIT, HOME]) service.answerNext(path, DOWN);
   await page.addInitScript((home) => {
     localStorage.setItem('guideVideo\\guideVideo', '{"homepage_version":"TEST_B","tab_items":[null]}');
     localStorage.setItem('homeV2\\data', home);
-  }, JSON.stringify(ODD_HOME));
+  }, JSON.stringify(INCOMPLETE_HOME));
   await page.goto('/');
   await waitForStart(page);
   await expect(page.getByText('云端混剪')).toBeVisible();
 });
 
-test('a failed task that tells next to nothing shows its page, and can be tried again', async ({ page, service }) => {
+test('the page of a failed task opens although most fields are empty', async ({ page, service }) => {
   await signIn(page, service.url);
   const task = { task_id: 7, task_type: 193, task_status: 4, task_status_reason: '任务失败' };
   const nulls = { task_error: null, original_text: null, extra: null, video_list: null, cover_list: [null] };

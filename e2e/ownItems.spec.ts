@@ -2,40 +2,37 @@ import { finishTasks } from '../service/tasks/taskRun';
 import { button, expect, expectTask, pressAgain, pressBack, test, waitForStart } from './fixtures';
 import { signIn, signInByOneTap } from './signIn';
 
-for (const { address, path, item } of [
-  { address: '/(voice)/list', path: '/api/hot_video_replicate/audio_recording/list', item: '添加声音' },
-  { address: '/(digitalHuman)/list', path: '/api/digital_human/list', item: '小满' },
+for (const { path, endpoint, item } of [
+  { path: '/(voice)/list', endpoint: '/api/hot_video_replicate/audio_recording/list', item: '添加声音' },
+  { path: '/(digitalHuman)/list', endpoint: '/api/digital_human/list', item: '小满' },
 ])
-  test(`an expired login over ${address} can be closed, and comes back with a press only`, async ({
-    page,
-    service,
-  }) => {
-    const login = button(page, '本机号码一键登录');
+  test(`${path} does not reopen a login page that the user has closed`, async ({ page, service }) => {
+    const loginButton = button(page, '本机号码一键登录');
     const prompt = page.getByText('登录后即可查看');
-    async function lookElsewhere() {
+    async function visitOtherPage() {
       await page.evaluate(() => window.phone.openLink('nemb://open?path=/about-us'));
       await expect(page.getByText('关于我们')).toBeVisible();
       await pressBack(page);
     }
     await signIn(page, service.url);
-    service.answerNext(path, { code: 401, message: '请先登录' });
-    await page.goto(address);
-    await expect(login).toBeVisible();
+    service.answerNext(endpoint, { code: 401, message: '请先登录' });
+    await page.goto(path);
+    await expect(loginButton).toBeVisible();
     await pressBack(page);
     await expect(prompt).toBeVisible();
-    await lookElsewhere();
+    await visitOtherPage();
     await expect(prompt).toBeVisible();
-    await expect(login).toHaveCount(0);
-    await expect.poll(() => service.requestsTo(path)).toHaveLength(1);
+    await expect(loginButton).toHaveCount(0);
+    await expect.poll(() => service.requestsTo(endpoint)).toHaveLength(1);
 
     await button(page, '去登录').tap();
     await signInByOneTap(page);
     await expect(button(page, item)).toBeVisible();
     await expect(prompt).toHaveCount(0);
-    await expect.poll(() => service.requestsTo(path)).toHaveLength(2);
+    await expect.poll(() => service.requestsTo(endpoint)).toHaveLength(2);
   });
 
-test('a page says once, in the service’s words, why it did not load', async ({ page, service }) => {
+test('a page that fails to load shows the service’s message once', async ({ page, service }) => {
   await signIn(page, service.url);
   service.answerNext('/api/task/material/detail', { code: 500, message: '模板已下架' });
   await page.goto('/template-detail?templateId=217&templateTitle=同款');
@@ -44,7 +41,7 @@ test('a page says once, in the service’s words, why it did not load', async ({
   await expect(page.getByText('任务不存在')).toHaveCount(1);
 });
 
-test('a text that was opened as soon as it was made is never an empty one', async ({ page, service }) => {
+test('the page of a finished text shows a network error instead of an empty result', async ({ page, service }) => {
   await signIn(page, service.url);
   await page.goto('/ai-title-pre?texts=归来');
   await waitForStart(page);

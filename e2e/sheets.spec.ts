@@ -3,14 +3,14 @@ import { expect, pressBack, test, waitForStart } from './fixtures';
 
 const WINDOW_HEIGHT = 844;
 const sheet = (page: Page) => page.getByRole('dialog');
-const open = (page: Page, name: string) => page.getByRole('button', { name }).tap();
+const openSample = (page: Page, name: string) => page.getByRole('button', { name }).tap();
 
 async function expectHeight(page: Page, height: number) {
-  const read = async () => WINDOW_HEIGHT - Math.round((await sheet(page).boundingBox())?.y ?? 0);
-  await expect.poll(read).toBe(height);
+  const getHeight = async () => WINDOW_HEIGHT - Math.round((await sheet(page).boundingBox())?.y ?? 0);
+  await expect.poll(getHeight).toBe(height);
 }
 
-/** Takes the sheet by its handle and rests before letting go. */
+/** Drags the sheet by its handle. The pause before the release prevents a flick. */
 async function dragBy(page: Page, distance: number) {
   const top = (await sheet(page).boundingBox())?.y ?? 0;
   await page.mouse.move(195, top + 12);
@@ -26,8 +26,8 @@ test.beforeEach(async ({ page }) => {
   await waitForStart(page);
 });
 
-test('a sheet follows the finger from stop to stop and out of sight', async ({ page }) => {
-  await open(page, '打开手势示例');
+test('the user can drag a sheet between its snap points', async ({ page }) => {
+  await openSample(page, '打开手势示例');
   await expectHeight(page, 500);
   await dragBy(page, 200);
   await expectHeight(page, 200);
@@ -38,7 +38,7 @@ test('a sheet follows the finger from stop to stop and out of sight', async ({ p
 });
 
 test('the back key closes the sheet before it leaves the page', async ({ page }) => {
-  await open(page, '打开动画示例');
+  await openSample(page, '打开动画示例');
   await expect(page.getByText('✨ 动画效果已启用')).toBeVisible();
   await pressBack(page);
   await expect(sheet(page)).toHaveCount(0);
@@ -47,21 +47,21 @@ test('the back key closes the sheet before it leaves the page', async ({ page })
   await expect(page).toHaveURL('/');
 });
 
-test('a product pressed on the page is selected in the list, which scrolls to its end', async ({ page }) => {
+test('the sheet shows the product that was selected on the page', async ({ page }) => {
   await page.getByRole('button', { name: '商品名称 #3' }).tap();
   await expect(sheet(page).getByText('时尚T恤')).toBeVisible();
   await page.getByTestId('sheet-backdrop').tap({ position: { x: 195, y: 40 } });
   await expect(sheet(page)).toHaveCount(0);
 
-  await open(page, '打开FlatList示例');
+  await openSample(page, '打开FlatList示例');
   await expectHeight(page, 250);
   await expect(page.getByRole('radio', { checked: true })).toHaveText('商品名称 #3$3.00');
   await page.mouse.move(195, WINDOW_HEIGHT - 60);
-  const last = page.getByRole('radio', { name: '商品名称 #50' });
+  const lastProduct = page.getByRole('radio', { name: '商品名称 #50' });
   await expect(async () => {
     await page.mouse.wheel(0, 2000);
-    await expect(last).toBeInViewport({ ratio: 1, timeout: 200 });
+    await expect(lastProduct).toBeInViewport({ ratio: 1, timeout: 200 });
   }).toPass({ intervals: [50] });
-  await last.tap();
-  await expect(last).toBeChecked();
+  await lastProduct.tap();
+  await expect(lastProduct).toBeChecked();
 });

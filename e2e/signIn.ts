@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 
-/** Signs a creator in by one tap and lets the page start with what the app stores of them. */
+/** Makes the app start with a signed-in user. `changes` replaces fields of the user. */
 export async function signIn(page: Page, serviceUrl: string, changes: Record<string, unknown> = {}) {
   const response = await fetch(`${serviceUrl}/maker/user-center/one-tap-login`, { method: 'POST' });
   const userInfo = { ...(await response.json()), ...changes };
   await page.addInitScript(
     (stored) => {
-      // Later loads of the page find what the app has made of it since.
+      // Not after a reload, as the app has changed the stored data since.
       if (localStorage.length === 0) Object.assign(localStorage, stored);
     },
     {
@@ -17,12 +17,12 @@ export async function signIn(page: Page, serviceUrl: string, changes: Record<str
   return userInfo;
 }
 
-/** On the login page, which may still be on its way. */
+/** Waits for the login page, and signs in there. */
 export async function signInByOneTap(page: Page) {
-  const login = page.getByRole('button', { name: '本机号码一键登录', exact: true });
-  // The page before may have boxes of its own.
-  await login.waitFor();
+  const loginButton = page.getByRole('button', { name: '本机号码一键登录', exact: true });
+  // The previous page may have checkboxes, too.
+  await loginButton.waitFor();
   await page.getByRole('checkbox').tap();
-  await login.tap();
+  await loginButton.tap();
   await page.getByRole('button', { name: '跳过', exact: true }).tap();
 }

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
 import { expect } from './fixtures';
 
-/** For the login page in front, with a phone number that the service does not know yet. */
+/** Signs in on the open login page. The phone number has no account yet, so the service creates one. */
 export async function signInAsSomebodyElse(page: Page, { memory }: Service) {
   const phone = '13912345678';
   await page.getByText('其他手机号登录').click();

@@ -5,7 +5,7 @@ import { expect, expectTask, pressAgain, pressBack, test, waitForStart } from '.
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 const countSaved = (page: Page) => page.evaluate(async () => (await window.phone.readAlbum()).length);
 
-test('a creator makes two videos original, saves them and tidies up', async ({ page, service }) => {
+test('the user can create, save and delete a batch of videos', async ({ page, service }) => {
   await page.clock.install();
   await page.goto('/');
   await waitForStart(page);
@@ -19,14 +19,14 @@ test('a creator makes two videos original, saves them and tidies up', async ({ p
     await page.getByText('确定(2)').tap();
   });
 
-  await test.step('sign in, which is only needed now', async () => {
+  await test.step('sign in', async () => {
     await press(page, '一键批量原创');
     await page.getByRole('checkbox', { name: '同意' }).tap();
     await press(page, '本机号码一键登录');
     await press(page, '跳过');
   });
 
-  await test.step('upload them and follow the task', async () => {
+  await test.step('upload the videos and wait for the task', async () => {
     await pressAgain(page.getByRole('button', { name: '一键批量原创' }));
     await expectTask(page);
     finishTasks(service.memory);
@@ -44,8 +44,8 @@ test('a creator makes two videos original, saves them and tidies up', async ({ p
     await pressBack(page);
   });
 
-  await test.step('find it in the portfolio and delete it', async () => {
-    // The tool has closed behind its work.
+  await test.step('delete the task in the portfolio', async () => {
+    // The tool has closed, so the home is in front.
     await press(page, '作品集');
     await page.getByLabel('批量原创，去下载').tap();
     await expect(page.getByRole('button', { name: '播放第2个视频' })).toBeVisible();

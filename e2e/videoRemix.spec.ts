@@ -9,7 +9,7 @@ const CONFIG = '/api/system/creation/config';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const confirm = (page: Page) => page.getByText('确认', { exact: true }).tap();
 
-async function openRemix(page: Page, { url }: Service) {
+async function openRemake(page: Page, { url }: Service) {
   await signIn(page, url);
   await page.goto('/uploadVideo?clipType=1');
   await waitForStart(page);
@@ -19,8 +19,8 @@ async function openRemix(page: Page, { url }: Service) {
   await button(page, '雨巷').tap();
 }
 
-test('a video of the album is told anew, as the creator wants it', async ({ page, service }) => {
-  await openRemix(page, service);
+test('the user can select the voice, music and resolution of a remake', async ({ page, service }) => {
+  await openRemake(page, service);
   await button(page, '解说员解说小帅').tap();
   await page.getByText('擎苍').tap();
   await confirm(page);
@@ -56,12 +56,9 @@ test('a video of the album is told anew, as the creator wants it', async ({ page
   await expectFilm(page);
 });
 
-test('an answer without voices leaves the known ones, and the rules of packaging load with a tap', async ({
-  page,
-  service,
-}) => {
+test('the remake page works after an incomplete configuration', async ({ page, service }) => {
   service.answerNext(CONFIG, { code: 200, data: { voice_list: [] } });
-  await openRemix(page, service);
+  await openRemake(page, service);
   await button(page, '一键智能生成').tap();
   await expect(page.getByText('包装配置未返回，请重试')).toBeVisible();
   await button(page, '解说员解说小帅').tap();

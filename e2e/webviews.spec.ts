@@ -4,22 +4,22 @@ import { signIn, signInByOneTap } from './signIn';
 
 const BRIDGE = '/h5/velk/bridge';
 
-async function open(page: Page, address: string) {
-  await page.goto(`/webview?uri=${encodeURIComponent(address)}`);
+async function open(page: Page, url: string) {
+  await page.goto(`/webview?uri=${encodeURIComponent(url)}`);
   await expect(inFront(page).locator('main').first()).toBeVisible();
   return inFront(page);
 }
 
-/** Pages of screens further down are there, but hidden. */
+/** The visible web page. Those below stay loaded, but hidden. */
 const inFront = (page: Page) => page.frameLocator('iframe:visible');
 
-const openAbove = (page: Page, address: string) =>
+const openAbove = (page: Page, url: string) =>
   page.evaluate(
     (uri) => window.phone.openLink(`nemb://open?path=${encodeURIComponent(`/webview?uri=${encodeURIComponent(uri)}`)}`),
-    address,
+    url,
   );
 
-test('only the maker’s own pages learn who the user is, and none reaches into the app', async ({ page, service }) => {
+test('only the maker’s web pages can read the user’s data', async ({ page, service }) => {
   const user = await signIn(page, service.url);
   for (const [origin, code] of [
     [service.url, 200],
@@ -32,22 +32,19 @@ test('only the maker’s own pages learn who the user is, and none reaches into 
     await web.getByRole('button', { name: 'jsx_getAppInfo' }).click();
     await expect(web.getByText('jsx_getAppInfo\n200')).toBeVisible();
 
-    const reach = web.locator('body').evaluate(() => window.parent.localStorage.length);
-    await expect(reach).rejects.toThrow('Blocked a frame');
+    const storageAccess = web.locator('body').evaluate(() => window.parent.localStorage.length);
+    await expect(storageAccess).rejects.toThrow('Blocked a frame');
   }
 });
 
-test('a page below the one in front still runs, but neither moves screens nor holds the back key', async ({
-  page,
-  service,
-}) => {
+test('a web page below another can’t open or close pages', async ({ page, service }) => {
   await open(page, `${asForeign(service.url)}${BRIDGE}`);
-  const below = page.frameLocator('iframe').first();
+  const pageBelow = page.frameLocator('iframe').first();
   await openAbove(page, `${service.url}/h5/velk/wallet`);
   await expect(inFront(page).getByRole('button', { name: '明细' })).toBeVisible();
   for (const name of ['jsx_openLink', 'jsx_onNeedInterceptBack', 'jsx_closeWindow']) {
-    await below.getByText(name, { exact: true }).dispatchEvent('click');
-    await expect(below.locator('#answer')).toHaveText(`${name}\n400\n{}`);
+    await pageBelow.getByText(name, { exact: true }).dispatchEvent('click');
+    await expect(pageBelow.locator('#answer')).toHaveText(`${name}\n400\n{}`);
   }
   await inFront(page).getByRole('button', { name: '明细' }).click();
   await expect(inFront(page).getByText('新人奖励')).toBeVisible();
@@ -57,11 +54,11 @@ test('a page below the one in front still runs, but neither moves screens nor ho
   await expect(inFront(page).locator('#answer')).toHaveText(/jsx_closeWindow/);
 });
 
-test('a login that a page asked for is told to it, but not to a foreign page below', async ({ page, service }) => {
-  const foreign = await open(page, `${asForeign(service.url)}${BRIDGE}`);
+test('a web page receives the login that it has requested', async ({ page, service }) => {
+  const foreignPage = await open(page, `${asForeign(service.url)}${BRIDGE}`);
   const wallet = JSON.stringify({ url: `${service.url}/h5/velk/wallet` });
-  await foreign.getByLabel('参数').fill(wallet);
-  await foreign.getByRole('button', { name: 'jsx_startCommonWebActivity' }).click();
+  await foreignPage.getByLabel('参数').fill(wallet);
+  await foreignPage.getByRole('button', { name: 'jsx_startCommonWebActivity' }).click();
 
   await inFront(page).getByRole('button', { name: '去登录' }).click();
   await signInByOneTap(page);
@@ -71,10 +68,7 @@ test('a login that a page asked for is told to it, but not to a foreign page bel
   await expect(inFront(page).locator('#answer')).toHaveText(/jsx_startCommonWebActivity/);
 });
 
-test('the back key goes through a page’s steps, closes one page at a time and asks a page that wants it', async ({
-  page,
-  service,
-}) => {
+test('the back key returns to the previous step of a web page before it closes the page', async ({ page, service }) => {
   const chat = await open(page, `${service.url}/h5/velk/callCenter`);
   await openAbove(page, `${service.url}/h5/velk/wallet`);
   await inFront(page).getByRole('button', { name: '明细' }).click();
@@ -88,7 +82,7 @@ test('the back key goes through a page’s steps, closes one page at a time and 
   });
   await expect(chat.getByLabel('问题')).toBeVisible();
   await chat.getByLabel('问题').fill('怎么退款');
-  page.once('dialog', (question) => question.dismiss());
+  page.once('dialog', (dialog) => dialog.dismiss());
   await pressBack(page);
   await expect(chat.getByLabel('问题')).toHaveValue('怎么退款');
 
@@ -97,12 +91,12 @@ test('the back key goes through a page’s steps, closes one page at a time and 
   await expect(page).toHaveURL('/');
 });
 
-test('a quick second press closes no second page', async ({ page, service }) => {
+test('a double press on 返回 or the back key closes one web page', async ({ page, service }) => {
   await page.goto('/video-duplicate');
   await waitForStart(page);
   await openAbove(page, `${service.url}/h5/velk/wallet`);
-  const back = inFront(page).getByRole('button', { name: '返回' });
-  const { x = 0, y = 0 } = (await back.boundingBox()) ?? {};
+  const backButton = inFront(page).getByRole('button', { name: '返回' });
+  const { x = 0, y = 0 } = (await backButton.boundingBox()) ?? {};
   for (let press = 0; press < 2; press += 1) {
     await page.touchscreen.tap(x + 10, y + 10);
     await page.waitForTimeout(120);
@@ -111,7 +105,7 @@ test('a quick second press closes no second page', async ({ page, service }) => 
   await expect(page).toHaveURL('/video-duplicate');
 
   await openAbove(page, `${service.url}/h5/velk/wallet`);
-  await expect(back).toBeVisible();
+  await expect(backButton).toBeVisible();
   await page.evaluate(async () => {
     window.phone.pressBack();
     await new Promise((resolve) => setTimeout(resolve, 120));
@@ -121,11 +115,11 @@ test('a quick second press closes no second page', async ({ page, service }) => 
   await expect(page).toHaveURL('/video-duplicate');
 });
 
-test('a page that wanted the back key does not keep it when it is left', async ({ page, service }) => {
+test('a web page can’t intercept the back key after the user has left it', async ({ page, service }) => {
   await open(page, `${service.url}/h5/velk/wallet`);
   await openAbove(page, `${service.url}/h5/velk/callCenter`);
   await inFront(page).getByLabel('问题').fill('怎么退款');
-  page.once('dialog', (question) => question.accept());
+  page.once('dialog', (dialog) => dialog.accept());
   await pressBack(page);
   await expect(inFront(page).getByRole('button', { name: '提现' })).toBeVisible();
   await pressBack(page);
@@ -140,22 +134,22 @@ test('a page that wanted the back key does not keep it when it is left', async (
   await expect(page).toHaveURL('/');
 });
 
-test('a foreign page is told of one back press, and the next one leaves it', async ({ page, service }) => {
+test('a foreign web page can intercept the back key only once', async ({ page, service }) => {
   const web = await open(page, `${asForeign(service.url)}${BRIDGE}`);
-  const holdBack = web.getByRole('button', { name: 'jsx_onNeedInterceptBack' });
-  await holdBack.click();
+  const interceptButton = web.getByRole('button', { name: 'jsx_onNeedInterceptBack' });
+  await interceptButton.click();
   await expect(web.getByText('jsx_onNeedInterceptBack\n200')).toBeVisible();
   await pressBack(page);
   await expect(web.getByText('jsx_backHandle')).toBeVisible();
-  await holdBack.click();
+  await interceptButton.click();
   await expect(web.getByText('jsx_onNeedInterceptBack\n200')).toBeVisible();
   await pressBack(page);
   await expect(page).toHaveURL('/');
 });
 
-test('a foreign page on its way to one of the maker’s is still foreign', async ({ page, service }) => {
+test('a foreign web page can’t pass itself off as a page of the maker', async ({ page, service }) => {
   const web = await open(page, `${asForeign(service.url)}${BRIDGE}`);
-  // Nothing comes of this address, so that the page stays. It opens in the same web view, like the customer service.
+  // With status 204 the browser stays on the page. The URL looks like the customer service, so no new web view opens.
   await page.route('**/nowhere*', (route) => route.fulfill({ status: 204 }));
   await web.locator('body').evaluate((_body, url) => {
     for (const report of ['load', 'load', 'back']) window.parent.postMessage({ webView: report, url }, '*');
@@ -168,40 +162,40 @@ test('a foreign page on its way to one of the maker’s is still foreign', async
   await expect(page).toHaveURL('/');
 });
 
-test('pages save pictures and videos into the album, and hear what went wrong', async ({ page, service }) => {
-  const test = await open(page, `${service.url}${BRIDGE}`);
-  const answer = test.locator('#answer');
+test('a web page can save images and videos to the album', async ({ page, service }) => {
+  const web = await open(page, `${service.url}${BRIDGE}`);
+  const response = web.locator('#answer');
   await page.evaluate(() => window.phone.clearAlbum());
   await page.evaluate(() => window.phone.setPermission('photos', 'denied'));
-  await test.getByRole('button', { name: 'jsx_saveImageToAlbum' }).click();
-  await expect(answer).toContainText('permission_denied');
+  await web.getByRole('button', { name: 'jsx_saveImageToAlbum' }).click();
+  await expect(response).toContainText('permission_denied');
   await page.evaluate(() => window.phone.setPermission('photos', 'granted'));
-  await test.getByRole('button', { name: 'jsx_saveImageToAlbum' }).click();
-  await expect(answer).toContainText('jsx_saveImageToAlbum\n200');
+  await web.getByRole('button', { name: 'jsx_saveImageToAlbum' }).click();
+  await expect(response).toContainText('jsx_saveImageToAlbum\n200');
 
   const urls = ['/samples/morning.mp4', '/samples/missing.mp4'].map((path) => service.url + path);
-  await test.getByLabel('参数').fill(JSON.stringify({ urls: [...urls, 'file:///etc/hosts'], type: 'image' }));
-  await test.getByRole('button', { name: 'jsx_downloadFile' }).click();
-  await expect(answer).toContainText('"success": 1');
-  await expect(answer).toContainText('HTTP 404');
-  await expect(answer).toContainText('无效的URL格式');
+  await web.getByLabel('参数').fill(JSON.stringify({ urls: [...urls, 'file:///etc/hosts'], type: 'image' }));
+  await web.getByRole('button', { name: 'jsx_downloadFile' }).click();
+  await expect(response).toContainText('"success": 1');
+  await expect(response).toContainText('HTTP 404');
+  await expect(response).toContainText('无效的URL格式');
   const album = await page.evaluate(() => window.phone.readAlbum());
   expect(album.map(({ mediaType }) => mediaType)).toEqual(['video', 'image']);
 });
 
-test('a signed address reaches its page as it is', async ({ page, service }) => {
+test('a web page receives the query of its URL unchanged', async ({ page, service }) => {
   const query = '?sign=a%2Bb%2525&back=https%3A%2F%2Fa.cn%2F%3Fc%3D1%26d';
   const web = await open(page, `${service.url}${BRIDGE}${query}`);
   expect(await web.locator('body').evaluate(() => location.search)).toBe(query);
 });
 
-test('an agreement shows under its own title, and a script is no address', async ({ page, service }) => {
+test('a linked web page opens with its own title', async ({ page, service }) => {
   await page.goto(`/link?uri=${encodeURIComponent(`${service.url}/agreement/p_22/agree_872.html`)}`);
   await expect(page.getByRole('heading', { name: '青少年保护' })).toBeVisible();
   await pressBack(page);
   await expect(page).toHaveURL('/');
 
-  // This one asks the app for things, which is no title.
+  // The wallet also sends bridge messages, which contain no title.
   await page.goto(`/link?uri=${encodeURIComponent(`${service.url}/h5/velk/wallet`)}`);
   await expect(page.getByRole('heading', { name: '我的钱包' })).toBeVisible();
 

@@ -3,5 +3,5 @@ import { PageError } from '@/shell/PageError';
 
 export { RootLayout as default } from '@/shell/RootLayout';
 
-/** A page that a link opens first has the tabs beneath it. */
+/** When a link starts the app, its page opens above the tabs. */
 export const unstable_settings = { anchor: '(tabs)', screenErrorBoundary: PageError };

@@ -1,4 +1,4 @@
-/** Makes what phones get, in dist/android, of the script in dist/phone: the same in the bytecode of their engine. */
+/** Compiles the script in dist/phone to the bytecode that phones run. Writes the whole bundle to dist/android. */
 import { cpSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { ROOT, run } from './tools.mjs';
@@ -15,7 +15,7 @@ const script = join(SOURCE, bundle);
 
 rmSync(TARGET, { recursive: true, force: true });
 cpSync(SOURCE, TARGET, { recursive: true, filter: (file) => file !== script });
-// It would warn of globals that React Native makes itself.
+// `-w` hides warnings about globals that React Native defines itself.
 const args = ['-O', '-w', '-emit-binary', '-out', join(TARGET, bytecode), script];
 if (run(join('node_modules/hermes-compiler/hermesc', COMPILERS[process.platform]), args) !== 0) process.exit(1);
 writeFileSync(join(TARGET, 'metadata.json'), metadata.replace(bundle, bytecode));

@@ -8,10 +8,11 @@ const FILE = 'src/main/java/com/reactnativecommunity/webview/RNCWebChromeClient.
 const METHOD = /(void onPermissionRequest\(final PermissionRequest request\) \{\n)[\s\S]*?(\n {4}\}\n)/;
 
 const source = readFileSync(FILE, 'utf8');
-if (!METHOD.test(source)) throw new Error(`Web pages could record: ${FILE} handles their requests in a new way`);
+if (!METHOD.test(source))
+  throw new Error(`Web pages could record sound and video: denyRecording.mjs does not fit the new ${FILE}`);
 const changed = source.replace(METHOD, '$1        request.deny();$2');
 if (changed !== source) {
-  // A new file, because package managers may share the old one with other projects.
+  // Replaces the file instead of writing to it: package managers may share it with other projects.
   writeFileSync(`${FILE}.new`, changed);
   renameSync(`${FILE}.new`, FILE);
 }

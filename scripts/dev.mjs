@@ -1,12 +1,12 @@
-/** The app with hot reload beside the local service. */
-import { bin, install, node, start } from './tools.mjs';
+/** Starts the app with hot reload, and the local service. */
+import { getBinPath, installDependencies, NODE, startProcess } from './tools.mjs';
 
 const SERVICE_PORT = process.env.PORT ?? '8787';
 const APP_PORT = process.env.APP_PORT ?? '8081';
 
-install();
-start(node(), ['--watch', 'service/main.ts'], { PORT: SERVICE_PORT });
-start(bin('expo'), ['start', '--web', '--port', APP_PORT], {
+installDependencies();
+startProcess(NODE, ['--watch', 'service/main.ts'], { PORT: SERVICE_PORT });
+startProcess(getBinPath('expo'), ['start', '--web', '--port', APP_PORT], {
   // With CI set, Metro would not watch the files.
   CI: '',
   BROWSER: 'none',

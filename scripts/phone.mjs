@@ -1,6 +1,11 @@
-/** Runs the tests in test/phone whose file has that name, on the bundle that was built last: node scripts/phone.mjs pages */
-import { node, run } from './tools.mjs';
+/**
+ * Runs the tests in test/phone on the bundle that was built last.
+ *
+ *   node scripts/phone.mjs         runs all tests
+ *   node scripts/phone.mjs pages   runs the test files whose name contains "pages"
+ */
+import { NODE, run } from './tools.mjs';
 
 const [name = ''] = process.argv.slice(2);
 const flags = ['--experimental-vm-modules', '--disable-warning=ExperimentalWarning'];
-process.exit(run(node(), [...flags, '--test', `test/phone/*${name}*.test.ts`]));
+process.exit(run(NODE, [...flags, '--test', `test/phone/*${name}*.test.ts`]));

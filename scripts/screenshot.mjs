@@ -1,16 +1,17 @@
 /**
- * Opens a page as a signed-in creator and writes a picture of it.
+ * Saves a screenshot of a page as a signed-in user, or as a guest. Uses the app of `npm run dev` if it is running, else
+ * builds the app.
  *
- *   npm run screenshot -- "/(tabs)/mine"              looks at the app of `npm run dev`, or builds it
+ *   npm run screenshot -- "/(tabs)/mine"
  *   npm run screenshot -- "/login" --guest --width 360 --out login.png --wait 500
  */
 import { parseArgs } from 'node:util';
-import { buildSite, findChromium, install, node, ROOT, run } from './tools.mjs';
+import { buildSite, findChromium, installDependencies, NODE, ROOT, run } from './tools.mjs';
 
-const isProjectNode = Number(process.versions.node.split('.')[0]) >= 24;
-if (!isProjectNode) {
-  install();
-  process.exit(run(node(), ['scripts/screenshot.mjs', ...process.argv.slice(2)]));
+const canRunTypeScript = Number(process.versions.node.split('.')[0]) >= 24;
+if (!canRunTypeScript) {
+  installDependencies();
+  process.exit(run(NODE, ['scripts/screenshot.mjs', ...process.argv.slice(2)]));
 }
 
 const { positionals, values } = parseArgs({
@@ -27,14 +28,14 @@ const route = positionals[0] ?? '/';
 
 const APP = `http://127.0.0.1:${process.env.APP_PORT ?? '8081'}`;
 const SERVICE = `http://127.0.0.1:${process.env.PORT ?? '8787'}`;
-const isUp = (url) =>
+const isReachable = (url) =>
   fetch(url).then(
     () => true,
     () => false,
   );
 
 async function findApp() {
-  if ((await isUp(APP)) && (await isUp(`${SERVICE}/api/system/control`)))
+  if ((await isReachable(APP)) && (await isReachable(`${SERVICE}/api/system/control`)))
     return { app: APP, service: SERVICE, close() {} };
   buildSite();
   const { startService } = await import('../service/startService.ts');

@@ -1,6 +1,6 @@
-/** Installs and builds what is missing, then runs the app and its local service at one address. */
-import { buildSite, install, node, ROOT, start } from './tools.mjs';
+/** Installs and builds what is missing, then serves the app and its local service from one URL. */
+import { buildSite, installDependencies, NODE, ROOT, startProcess } from './tools.mjs';
 
-install();
+installDependencies();
 buildSite();
-start(node(), ['service/main.ts'], { SITE: `${ROOT}/dist/web` });
+startProcess(NODE, ['service/main.ts'], { SITE: `${ROOT}/dist/web` });

@@ -1,40 +1,43 @@
 /**
- * Every check. The journeys go on beside the others, and show what they print when those are done. Stops at the first
- * step that fails.
+ * Runs all checks, and stops at the first step that fails. The journeys run in parallel with the steps that follow them,
+ * and their output appears last.
  */
 import { spawn } from 'node:child_process';
 import { cpSync, mkdirSync, rmSync, symlinkSync } from 'node:fs';
 import path from 'node:path';
-import { bin, install, node, ROOT } from './tools.mjs';
+import { getBinPath, installDependencies, NODE, ROOT } from './tools.mjs';
 
-const BUILD = { CI: '1', EXPO_NO_TELEMETRY: '1' };
+const BUILD_ENV = { CI: '1', EXPO_NO_TELEMETRY: '1' };
 const ANDROID_PROJECT = path.join(ROOT, 'dist', 'android-project');
 const totals = { passed: 0, failed: 0 };
 
-const number = (text, pattern) => Number(text.match(pattern)?.[1] ?? 0);
-const countUnits = (text) => {
+const readNumber = (text, pattern) => Number(text.match(pattern)?.[1] ?? 0);
+const countUnitTests = (text) => {
   const line = text.match(/^Tests:.*$/m)?.[0] ?? '';
-  return { passed: number(line, /(\d+) passed/), failed: number(line, /(\d+) failed/) };
+  return { passed: readNumber(line, /(\d+) passed/), failed: readNumber(line, /(\d+) failed/) };
 };
 const countJourneys = (text) => ({
-  passed: number(text, /^\s+(\d+) passed/m) + number(text, /^\s+(\d+) flaky/m),
-  failed: number(text, /^\s+(\d+) failed/m),
+  passed: readNumber(text, /^\s+(\d+) passed/m) + readNumber(text, /^\s+(\d+) flaky/m),
+  failed: readNumber(text, /^\s+(\d+) failed/m),
 });
-const countPhone = (text) => ({ passed: number(text, /^ℹ pass (\d+)/m), failed: number(text, /^ℹ fail (\d+)/m) });
+const countPhoneTests = (text) => ({
+  passed: readNumber(text, /^ℹ pass (\d+)/m),
+  failed: readNumber(text, /^ℹ fail (\d+)/m),
+});
 
-/** A broken plugin or permission shows only when the native project is made. */
+/** Only creating the native project reveals a faulty plugin or permission. */
 function prepareAndroidProject() {
   rmSync(ANDROID_PROJECT, { recursive: true, force: true });
   mkdirSync(ANDROID_PROJECT, { recursive: true });
-  for (const part of ['app.config.ts', 'assets', 'node_modules'])
-    symlinkSync(path.join(ROOT, part), path.join(ANDROID_PROJECT, part));
+  for (const name of ['app.config.ts', 'assets', 'node_modules'])
+    symlinkSync(path.join(ROOT, name), path.join(ANDROID_PROJECT, name));
   cpSync(path.join(ROOT, 'package.json'), path.join(ANDROID_PROJECT, 'package.json'));
 }
 
-/** Starts a step, and keeps what it prints until it may be shown. */
-function start({ name, command, env, count }) {
+/** Starts a step in the background. Returns a function that shows its output and waits for its end. */
+function startStep({ name, command, env, count }) {
   const startedAt = Date.now();
-  let printed = '';
+  let output = '';
   let isShown = false;
   const child = spawn(command[0], command.slice(1), {
     cwd: ROOT,
@@ -44,27 +47,29 @@ function start({ name, command, env, count }) {
   process.on('exit', () => child.kill());
   for (const stream of [child.stdout, child.stderr]) {
     stream.setEncoding('utf8').on('data', (text) => {
-      printed += text;
+      output += text;
       if (isShown) process.stdout.write(text);
     });
   }
-  const end = new Promise((resolve) => {
-    child.on('close', (code) => resolve({ isGood: code === 0, seconds: Math.round((Date.now() - startedAt) / 1000) }));
+  const result = new Promise((resolve) => {
+    child.on('close', (code) =>
+      resolve({ hasPassed: code === 0, seconds: Math.round((Date.now() - startedAt) / 1000) }),
+    );
   });
 
-  /** Shows the step to its end. */
   return async () => {
     console.log(`\n── ${name}`);
-    process.stdout.write(printed);
+    process.stdout.write(output);
     isShown = true;
-    const { isGood, seconds } = await end;
-    console.log(`── ${name}：${isGood ? '通过' : '失败'}（${seconds} 秒）`);
-    const { passed, failed } = count?.(printed) ?? { passed: 0, failed: 0 };
+    const { hasPassed, seconds } = await result;
+    console.log(`── ${name}：${hasPassed ? '通过' : '失败'}（${seconds} 秒）`);
+    const { passed, failed } = count?.(output) ?? { passed: 0, failed: 0 };
     totals.passed += passed;
-    totals.failed += failed || Number(!isGood);
-    if (!isGood) finish(name);
+    totals.failed += failed || Number(!hasPassed);
+    if (!hasPassed) finish(name);
   };
 }
+const runStep = (step) => startStep(step)();
 
 function finish(failedStep) {
   if (failedStep) console.log(`\n停在：${failedStep}`);
@@ -72,31 +77,31 @@ function finish(failedStep) {
   process.exit(failedStep ? 1 : 0);
 }
 
-install();
+installDependencies();
 const npm = (script) => ['npm', 'run', '--silent', script];
-await start({ name: '类型', command: npm('types') })();
-await start({ name: '代码风格', command: [bin('biome'), 'check', '--error-on-warnings', '.'] })();
+await runStep({ name: '类型', command: npm('types') });
+await runStep({ name: '代码风格', command: [getBinPath('biome'), 'check', '--error-on-warnings', '.'] });
 
-// They build the browser version first. What a busy machine has upset passes a second time and shows as flaky; a fault
-// fails twice.
-const showJourneys = start({
+// The journeys first build the browser version. A journey that fails only because the machine is busy passes on the
+// second try, and counts as flaky.
+const waitForJourneys = startStep({
   name: '用户旅程',
-  command: [bin('playwright'), 'test', '--retries=1'],
+  command: [getBinPath('playwright'), 'test', '--retries=1'],
   count: countJourneys,
 });
-await start({ name: '单元测试', command: [bin('jest'), '--maxWorkers=3'], count: countUnits })();
+await runStep({ name: '单元测试', command: [getBinPath('jest'), '--maxWorkers=3'], count: countUnitTests });
 prepareAndroidProject();
-await start({
+await runStep({
   name: 'Android 项目',
-  command: [bin('expo'), 'prebuild', ANDROID_PROJECT, '--platform', 'android', '--no-install'],
-  env: BUILD,
-})();
+  command: [getBinPath('expo'), 'prebuild', ANDROID_PROJECT, '--platform', 'android', '--no-install'],
+  env: BUILD_ENV,
+});
 rmSync(ANDROID_PROJECT, { recursive: true, force: true });
-await start({ name: 'Android 包', command: npm('bundle:android'), env: BUILD })();
-// What ships is made of the very file that the tests run.
-const showBytecode = start({ name: 'Android 字节码', command: [node(), 'scripts/compileAndroid.mjs'] });
-await start({ name: 'Android 手机', command: [node(), 'scripts/phone.mjs'], count: countPhone })();
-await start({ name: 'iOS 包', command: npm('build:ios'), env: BUILD })();
-await showBytecode();
-await showJourneys();
+await runStep({ name: 'Android 包', command: npm('bundle:android'), env: BUILD_ENV });
+// The bytecode is compiled from the same script that the phone tests run.
+const waitForBytecode = startStep({ name: 'Android 字节码', command: [NODE, 'scripts/compileAndroid.mjs'] });
+await runStep({ name: 'Android 手机', command: [NODE, 'scripts/phone.mjs'], count: countPhoneTests });
+await runStep({ name: 'iOS 包', command: npm('build:ios'), env: BUILD_ENV });
+await waitForBytecode();
+await waitForJourneys();
 finish();

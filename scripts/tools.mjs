@@ -1,4 +1,4 @@
-/** What the scripts share. It runs on any Node and before anything is installed, so it imports nothing else. */
+/** Shared by the scripts. Has no dependencies, because it runs before the first install, and also on an older Node. */
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
@@ -9,56 +9,57 @@ import { brotliCompressSync } from 'node:zlib';
 export const ROOT = path.dirname(path.dirname(fileURLToPath(import.meta.url)));
 const STAMPS = path.join(ROOT, 'dist', 'stamps');
 
-/** The project's own Node, which reads TypeScript; the machine's may be older. */
-export const node = () => path.join(ROOT, 'node_modules', '.bin', 'node');
-export const bin = (name) => path.join(ROOT, 'node_modules', '.bin', name);
+export const getBinPath = (name) => path.join(ROOT, 'node_modules', '.bin', name);
+/** The project's own Node, which can run TypeScript. The machine's Node may be older. */
+export const NODE = getBinPath('node');
 
-/** Runs a command to its end and shows what it prints. Returns its exit code. */
+/** Waits for the command and returns its exit code. */
 export function run(command, args, env = {}, cwd = ROOT) {
   const result = spawnSync(command, args, { cwd, stdio: 'inherit', env: { ...process.env, ...env } });
   if (result.error) throw result.error;
   return result.status ?? 1;
 }
 
-/** Starts a command that goes on, and ends it with this process. */
-export function start(command, args, env = {}) {
+/** Starts a command in the background. It ends with this process. */
+export function startProcess(command, args, env = {}) {
   const child = spawn(command, args, { cwd: ROOT, stdio: 'inherit', env: { ...process.env, ...env } });
   for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
   process.on('exit', () => child.kill());
   return child;
 }
 
-function* filesBelow(place) {
-  const full = path.join(ROOT, place);
-  if (!existsSync(full)) return;
-  if (statSync(full).isFile()) {
-    yield place;
+function* listFiles(source) {
+  const fullPath = path.join(ROOT, source);
+  if (!existsSync(fullPath)) return;
+  if (statSync(fullPath).isFile()) {
+    yield source;
     return;
   }
-  for (const name of readdirSync(full).sort()) if (name !== 'node_modules') yield* filesBelow(path.join(place, name));
+  for (const name of readdirSync(fullPath).sort())
+    if (name !== 'node_modules') yield* listFiles(path.join(source, name));
 }
 
-function fingerprint(places) {
+function hashFiles(sources) {
   const hash = createHash('sha256');
-  for (const place of places) {
-    for (const file of filesBelow(place)) hash.update(file).update(readFileSync(path.join(ROOT, file)));
+  for (const source of sources) {
+    for (const file of listFiles(source)) hash.update(file).update(readFileSync(path.join(ROOT, file)));
   }
   return hash.digest('hex');
 }
 
-/** Does the work only when its sources changed since it last succeeded. */
-export function whenChanged(name, places, result, work) {
+/** Skips the task if its `result` exists, and its `sources` (files and directories) haven't changed since. */
+export function runIfChanged(name, sources, result, task) {
   const stamp = path.join(STAMPS, name);
-  const now = fingerprint(places);
-  const isDone = existsSync(path.join(ROOT, result)) && existsSync(stamp) && readFileSync(stamp, 'utf8') === now;
-  if (isDone) return;
-  work();
+  const hash = hashFiles(sources);
+  const isUpToDate = existsSync(path.join(ROOT, result)) && existsSync(stamp) && readFileSync(stamp, 'utf8') === hash;
+  if (isUpToDate) return;
+  task();
   mkdirSync(STAMPS, { recursive: true });
-  writeFileSync(stamp, now);
+  writeFileSync(stamp, hash);
 }
 
-export function install() {
-  whenChanged('install', ['package-lock.json'], 'node_modules/.bin/expo', () => {
+export function installDependencies() {
+  runIfChanged('install', ['package-lock.json'], 'node_modules/.bin/expo', () => {
     console.log('正在安装依赖…');
     if (run('npm', ['install', '--no-audit', '--no-fund', '--loglevel=error']) !== 0) process.exit(1);
   });
@@ -75,41 +76,42 @@ const APP_SOURCES = [
   'package-lock.json',
 ];
 
-/** The service sends these instead where a browser takes them. */
+/** The service sends the compressed files to browsers that support Brotli. */
 function compressScripts() {
-  for (const file of filesBelow('dist/web/_expo')) {
+  for (const file of listFiles('dist/web/_expo')) {
     if (file.endsWith('.js'))
       writeFileSync(path.join(ROOT, `${file}.br`), brotliCompressSync(readFileSync(path.join(ROOT, file))));
   }
 }
 
 export function buildSite() {
-  whenChanged('web', APP_SOURCES, 'dist/web/index.html', () => {
+  runIfChanged('web', APP_SOURCES, 'dist/web/index.html', () => {
     console.log('正在构建应用…');
     if (run('npm', ['run', '--silent', 'build:web'], { CI: '1', EXPO_NO_TELEMETRY: '1' }) !== 0) process.exit(1);
     compressScripts();
   });
 }
 
-/** A small app that mounts some of the pages, as any other could. */
+/** Builds an example of another app that mounts some of the pages. */
 export function buildHostApp() {
   const app = ['app', 'app.json', 'metro.config.js'].map((file) => `e2e/hostApp/${file}`);
-  whenChanged('host', ['packages', ...app, 'package-lock.json'], 'dist/host/index.html', () => {
-    const build = ['export', '--platform', 'web', '--output-dir', path.join(ROOT, 'dist', 'host')];
+  runIfChanged('host', ['packages', ...app, 'package-lock.json'], 'dist/host/index.html', () => {
+    const args = ['export', '--platform', 'web', '--output-dir', path.join(ROOT, 'dist', 'host')];
     const env = { CI: '1', EXPO_NO_TELEMETRY: '1' };
-    if (run(bin('expo'), build, env, path.join(ROOT, 'e2e', 'hostApp')) !== 0) throw new Error('The build failed');
+    if (run(getBinPath('expo'), args, env, path.join(ROOT, 'e2e', 'hostApp')) !== 0)
+      throw new Error('The build failed');
   });
 }
 
-/** Installs a browser for the journeys where the machine has none. */
+/** Returns the path of Chromium. Installs it if the machine has none. */
 export function findChromium() {
   const find = () =>
     process.env.CHROMIUM ??
     ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
       .map((name) => spawnSync('which', [name], { encoding: 'utf8' }).stdout.trim())
       .find(Boolean);
-  const found = find();
-  if (found) return found;
+  const existing = find();
+  if (existing) return existing;
   console.log('正在安装 Chromium…');
   const packages = ['chromium', 'fonts-noto-cjk', 'fonts-noto-color-emoji'];
   const sudo = process.getuid?.() === 0 ? [] : ['sudo'];

@@ -1,9 +1,9 @@
 import { openMediaStore } from './mediaStore.ts';
-import { type Memory, toLines, type User, type World } from './world.ts';
+import { type Memory, toJsonLines, type User, type World } from './world.ts';
 
 export function findOrCreateUser({ world }: Memory, phone: string): User {
-  const known = world.users.find((user) => user.phone === phone);
-  if (known) return known;
+  const existingUser = world.users.find((user) => user.phone === phone);
+  if (existingUser) return existingUser;
   const passid = Math.max(world.lastPassid, ...world.users.map((user) => user.passid)) + 1;
   const user: User = {
     passid,
@@ -22,37 +22,37 @@ export function findOrCreateUser({ world }: Memory, phone: string): User {
 }
 
 /**
- * Ends all logins of a user, as a new one does: one phone at a time. Calls that carry the ticket which is being renewed
- * may still be under way.
+ * Signs a user out on all phones: only one may be signed in. `exceptTicket` stays valid, as requests in progress may
+ * still use it while it is renewed.
  */
-export function endLogins({ tickets }: World, passid?: number, renewed?: string) {
+export function revokeTickets({ tickets }: World, passid?: number, exceptTicket?: string) {
   for (const [ticket, owner] of Object.entries(tickets))
-    if (owner === passid && ticket !== renewed) delete tickets[ticket];
+    if (owner === passid && ticket !== exceptTicket) delete tickets[ticket];
 }
 
 function removeUser(world: World, { passid, phone }: User) {
-  const isOthers = (thing: { passid: number }) => thing.passid !== passid;
-  world.users = world.users.filter(isOthers);
-  world.tasks = world.tasks.filter(isOthers);
-  world.digitalHumans = world.digitalHumans.filter(isOthers);
-  world.voices = world.voices.filter(isOthers);
-  world.storyboards = world.storyboards.filter(isOthers);
+  const belongsToOtherUser = (item: { passid: number }) => item.passid !== passid;
+  world.users = world.users.filter(belongsToOtherUser);
+  world.tasks = world.tasks.filter(belongsToOtherUser);
+  world.digitalHumans = world.digitalHumans.filter(belongsToOtherUser);
+  world.voices = world.voices.filter(belongsToOtherUser);
+  world.storyboards = world.storyboards.filter(belongsToOtherUser);
   world.uploads = Object.fromEntries(Object.entries(world.uploads).filter(([, owner]) => owner !== passid));
-  endLogins(world, passid);
+  revokeTickets(world, passid);
   delete world.favoriteTemplates[passid];
   delete world.smsCodes[phone];
   delete world.smsLimits[phone];
 }
 
-/** Keys of the storage that something in the world names. */
-const listMedia = (world: World) =>
-  new Set(toLines(world).flatMap((line) => line.match(/resources(\/[\w-]+)+(\.\w+)?/g) ?? []));
+/** Storage keys of all files that the data mentions. */
+const findMediaKeys = (world: World) =>
+  new Set(toJsonLines(world).flatMap((line) => line.match(/resources(\/[\w-]+)+(\.\w+)?/g) ?? []));
 
-/** Nothing of a user stays: neither what they have made nor the files that only they have used. */
+/** Also deletes the user's files, except those that other users' tasks need. */
 export async function deleteAccount({ world, mediaDirectory, save }: Memory, user: User) {
-  const media = listMedia(world);
+  const keys = findMediaKeys(world);
   removeUser(world, user);
   save();
   const { remove } = openMediaStore(mediaDirectory);
-  await Promise.all([...media.difference(listMedia(world))].map(remove));
+  await Promise.all([...keys.difference(findMediaKeys(world))].map(remove));
 }

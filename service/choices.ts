@@ -1,19 +1,18 @@
 import type { Call } from './api.ts';
-import { sample } from './samples.ts';
+import { getSampleUrl } from './samples.ts';
 
-/** What several tools offer to choose from. */
 export const CHINESE = { lang_code: 'zh-CN', lang_name: '中文' };
 export const ENGLISH = { lang_code: 'en-US', lang_name: '英语' };
 export const THAI = { lang_code: 'th-TH', lang_name: '泰语' };
 
-// Cut down from Noto CJK (SIL Open Font License) to Latin letters and those of their names.
+// Subsets of Noto CJK (SIL Open Font License) with Latin letters and the characters of these labels.
 const FONTS = { 'HeiTi-Bold': '粗黑体', SongTi: '标准宋体', 'SongTi-Bold': '粗宋体' };
 
 export const listFonts = (call: Call) =>
   Object.entries(FONTS).map(([font_family, font_label]) => ({
     font_family,
     font_label,
-    font_url: sample(call, `fonts/${font_family}.otf`),
+    font_url: getSampleUrl(call, `fonts/${font_family}.otf`),
   }));
 
 const VOICES = {
@@ -37,7 +36,7 @@ export const listVoices = (call: Call) =>
     list: Object.entries(voices).map(([voice_id, voice_name]) => ({
       voice_id,
       voice_name,
-      audio_link: sample(call, `tools/voices/${voice_id}.mp3`),
+      audio_link: getSampleUrl(call, `tools/voices/${voice_id}.mp3`),
       voice_emotion: '',
     })),
   }));
@@ -52,11 +51,11 @@ const MUSIC = {
 };
 
 export const listMusic = (call: Call) => [
-  // Written for the video, so nobody can listen to it before.
+  // Has no preview, as it is composed for each video.
   { music_name: 'AI智能配乐', audio_link: '', use_ai: true },
   ...Object.entries(MUSIC).map(([music_name, file]) => ({
     music_name,
-    audio_link: sample(call, `tools/music/${file}.mp3`),
+    audio_link: getSampleUrl(call, `tools/music/${file}.mp3`),
     use_ai: false,
   })),
 ];

@@ -1,25 +1,25 @@
 import path from 'node:path';
 import type { FastifyInstance } from 'fastify';
 import { area, at, box, bubble, bust, dot, figure, HAIR, line } from '../art/home/shapes.mjs';
-import { type Call, originOf } from './api.ts';
-import { httpError } from './failures.ts';
-import { sample } from './samples.ts';
+import { type Call, getOrigin } from './api.ts';
+import { createHttpError } from './failures.ts';
+import { getSampleUrl } from './samples.ts';
 import type { Memory, Place } from './world.ts';
-import { packZip } from './zipFile.ts';
+import { createZip } from './zipFile.ts';
 
 export type Person = { hair: 'short' | 'bob' | 'long' | 'bun'; hairColour: string; coat: string };
 
-/** All that a picture of a comic shows. */
-export type ComicPicture = {
+/** The content of an image. */
+export type ComicImage = {
   people: Person[];
   style: string;
-  /** Further versions look different. */
+  /** Counted from 0. Each second version of a scene divides the page differently. */
   version: number;
-  /** Of a scene; a picture without one shows a character from all sides. */
+  /** Without a scene the image shows one character from three sides. */
   scene?: { ratio: string; place: Place; words: string };
 };
 
-/** How a style changes the colours. */
+/** Colour adjustments of the art styles. */
 const STYLES: { [style: string]: { saturation?: number; brightness?: number } | undefined } = {
   city: { saturation: 0.8 },
   immortal: { saturation: 0.75, brightness: 1.06 },
@@ -30,15 +30,15 @@ const STYLES: { [style: string]: { saturation?: number; brightness?: number } | 
 const svg = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`;
 
-const stand = (look: Person) =>
+const drawStandingFigure = (person: Person) =>
   figure({
     headAt: [0, 70],
     size: 34,
     sleeve: 15,
-    coat: look.coat,
+    coat: person.coat,
     trousers: '#4B4A63',
     shoes: '#3A3144',
-    look,
+    look: person,
     body: [
       [-24, 124],
       [24, 124],
@@ -56,16 +56,16 @@ const stand = (look: Person) =>
     ]),
   });
 
-/** From the front, from the side and from behind. */
-function drawCharacter(look: Person) {
-  const hair = look.hairColour;
-  const nape = look.hair === 'long' ? box(-36, 66, 72, 74, 18, hair) : '';
-  const side = `<g transform="scale(.72 1)">${stand(look)}${area('M-4 30A40 40 0 1 0 -4 110Z', hair)}</g>${dot(25, 78, 5, '#FAD4BE')}`;
+/** Draws a character from the front, from the side and from behind. */
+function drawCharacter(person: Person) {
+  const hair = person.hairColour;
+  const nape = person.hair === 'long' ? box(-36, 66, 72, 74, 18, hair) : '';
+  const sideView = `<g transform="scale(.72 1)">${drawStandingFigure(person)}${area('M-4 30A40 40 0 1 0 -4 110Z', hair)}</g>${dot(25, 78, 5, '#FAD4BE')}`;
   return svg(
     720,
     400,
     box(0, 0, 720, 400, 0, '#FFFFFF') +
-      [stand(look), side, stand(look) + dot(0, 68, 37, hair) + nape]
+      [drawStandingFigure(person), sideView, drawStandingFigure(person) + dot(0, 68, 37, hair) + nape]
         .map(
           (view, index) =>
             `<ellipse cx="${140 + index * 220}" cy="368" rx="62" ry="10" fill="#E8E6F0"/>${at(140 + index * 220, 16, 1, view)}`,
@@ -74,7 +74,7 @@ function drawCharacter(look: Person) {
   );
 }
 
-const SKIES: Record<Place, [top: string, bottom: string]> = {
+const SKY_COLOURS: Record<Place, [top: string, bottom: string]> = {
   day: ['#7CC6F2', '#FFF0C2'],
   night: ['#141B45', '#6A4C9C'],
   rain: ['#39475E', '#92A6B8'],
@@ -82,11 +82,11 @@ const SKIES: Record<Place, [top: string, bottom: string]> = {
   sea: ['#F59E8B', '#FFE0A6'],
 };
 
-const repeat = (count: number, draw: (index: number) => string) =>
-  Array.from({ length: count }, (_, i) => draw(i)).join('');
+const repeat = (count: number, renderImage: (index: number) => string) =>
+  Array.from({ length: count }, (_, i) => renderImage(i)).join('');
 
-/** What stands behind the people, 100 wide and 100 high. */
-const VIEWS: Record<Place, string> = {
+/** SVG content of 100 × 100. */
+const BACKGROUNDS: Record<Place, string> = {
   day:
     dot(78, 20, 9, '#FFF6D8') +
     area('M0 66Q30 44 58 62T100 54V100H0Z', '#7DBB6E') +
@@ -114,114 +114,112 @@ const VIEWS: Record<Place, string> = {
     repeat(5, (i) => line(`M${i * 8} ${63 + i * 7}h${60 - i * 4}`, '#9CD0EA', 0.9)),
 };
 
-type Frame = { x: number; y: number; width: number; height: number };
+type PanelArea = { x: number; y: number; width: number; height: number };
 
-/** One frame of a comic page: its people stand in front of the place. */
-function drawFrame({ x, y, width, height }: Frame, place: Place, people: Person[], words = '') {
+/** Draws one panel of a comic page: people in front of a background. */
+function drawPanel({ x, y, width, height }: PanelArea, place: Place, people: Person[], words = '') {
   const size = Math.min(width / (people.length * 4.2), height / 5.4);
-  const cast = people.map((look, index) =>
-    bust((width * (index + 1)) / (people.length + 1), height - size * 1.9, size, look.coat, height, {
-      ...look,
+  const figures = people.map((person, index) =>
+    bust((width * (index + 1)) / (people.length + 1), height - size * 1.9, size, person.coat, height, {
+      ...person,
       mood: words && index === 0 ? 'open' : 'smile',
     }),
   );
-  return `<svg x="${x}" y="${y}" width="${width}" height="${height}">${box(0, 0, width, height, 0, 'url(#sky)')}<svg width="${width}" height="${height}" viewBox="0 0 100 100" preserveAspectRatio="xMidYMid slice">${VIEWS[place]}</svg>${cast.join('')}${words ? say(words, width, height) : ''}</svg>${line(`M${x} ${y}h${width}v${height}h${-width}Z`, '#1B1626', 5)}`;
+  return `<svg x="${x}" y="${y}" width="${width}" height="${height}">${box(0, 0, width, height, 0, 'url(#sky)')}<svg width="${width}" height="${height}" viewBox="0 0 100 100" preserveAspectRatio="xMidYMid slice">${BACKGROUNDS[place]}</svg>${figures.join('')}${words ? drawSpeechBubble(words, width, height) : ''}</svg>${line(`M${x} ${y}h${width}v${height}h${-width}Z`, '#1B1626', 5)}`;
 }
 
-const LETTERS_A_LINE = 8;
+const MAX_LINE_LENGTH = 8;
 
-function say(words: string, width: number, height: number) {
-  const letter = Math.min(width / 12, height / 11);
-  const lines = words.replace(/[&\p{C}\p{S}]/gu, '').match(new RegExp(`.{1,${LETTERS_A_LINE}}`, 'gu')) ?? [];
-  const breadth = Math.min(LETTERS_A_LINE, words.length) * letter + letter * 1.4;
-  return `${bubble(letter * 0.6, letter * 0.6, breadth, lines.length * letter * 1.3 + letter, '#FFFFFF')}${lines
+function drawSpeechBubble(words: string, width: number, height: number) {
+  const fontSize = Math.min(width / 12, height / 11);
+  const lines = words.replace(/[&\p{C}\p{S}]/gu, '').match(new RegExp(`.{1,${MAX_LINE_LENGTH}}`, 'gu')) ?? [];
+  const bubbleWidth = Math.min(MAX_LINE_LENGTH, words.length) * fontSize + fontSize * 1.4;
+  return `${bubble(fontSize * 0.6, fontSize * 0.6, bubbleWidth, lines.length * fontSize * 1.3 + fontSize, '#FFFFFF')}${lines
     .map(
       (text, index) =>
-        `<text x="${letter * 1.3}" y="${letter * (2 + index * 1.3)}" font-size="${letter}" font-family="sans-serif" font-weight="bold" fill="#1B1626">${text}</text>`,
+        `<text x="${fontSize * 1.3}" y="${fontSize * (2 + index * 1.3)}" font-size="${fontSize}" font-family="sans-serif" font-weight="bold" fill="#1B1626">${text}</text>`,
     )
     .join('')}`;
 }
 
-const LONG_SIDE = 960;
-const GAP = 16;
+const LONG_SIDE_PX = 960;
+const GAP_PX = 16;
 
-type Scene = NonNullable<ComicPicture['scene']>;
+type Scene = NonNullable<ComicImage['scene']>;
 
-/** A page of two frames. Further versions cut it in another way. */
+/** Draws a page with two panels. */
 function drawScene({ ratio, place, words }: Scene, people: Person[], version: number) {
-  const [across = 3, down = 4] = ratio.split(':').map(Number);
-  const scale = LONG_SIDE / Math.max(across, down);
-  const [width, height] = [Math.round(across * scale), Math.round(down * scale)];
-  const [inner, outer] = [width - 2 * GAP, height - 2 * GAP];
+  const [ratioWidth = 3, ratioHeight = 4] = ratio.split(':').map(Number);
+  const scale = LONG_SIDE_PX / Math.max(ratioWidth, ratioHeight);
+  const [width, height] = [Math.round(ratioWidth * scale), Math.round(ratioHeight * scale)];
+  const [innerWidth, innerHeight] = [width - 2 * GAP_PX, height - 2 * GAP_PX];
   const isWide = width > height;
-  const length = isWide ? inner : outer;
-  const frame = (start: number, end: number): Frame =>
+  const length = isWide ? innerWidth : innerHeight;
+  const getPanelArea = (start: number, end: number): PanelArea =>
     isWide
-      ? { x: GAP + start, y: GAP, width: end - start, height: outer }
-      : { x: GAP, y: GAP + start, width: inner, height: end - start };
+      ? { x: GAP_PX + start, y: GAP_PX, width: end - start, height: innerHeight }
+      : { x: GAP_PX, y: GAP_PX + start, width: innerWidth, height: end - start };
 
-  const cut = length * (version % 2 ? 0.42 : 0.56);
-  const halves = [frame(0, cut - GAP / 2), frame(cut + GAP / 2, length)] as const;
-  const [opening, answer] = version % 2 ? [halves[1], halves[0]] : halves;
-  const others = people.slice(1, 3);
-  const [top, bottom] = SKIES[place];
+  const firstLength = length * (version % 2 ? 0.42 : 0.56);
+  const areas = [getPanelArea(0, firstLength - GAP_PX / 2), getPanelArea(firstLength + GAP_PX / 2, length)] as const;
+  const [speakerArea, listenerArea] = version % 2 ? [areas[1], areas[0]] : areas;
+  const listeners = people.slice(1, 3);
+  const [top, bottom] = SKY_COLOURS[place];
   return svg(
     width,
     height,
     `<defs><linearGradient id="sky" x2="0" y2="1"><stop stop-color="${top}"/><stop offset="1" stop-color="${bottom}"/></linearGradient></defs>` +
       box(0, 0, width, height, 0, '#FFFFFF') +
-      drawFrame(opening, place, people.slice(0, 1), words) +
-      drawFrame(answer, place, others.length ? others : people),
+      drawPanel(speakerArea, place, people.slice(0, 1), words) +
+      drawPanel(listenerArea, place, listeners.length ? listeners : people),
   );
 }
 
-/** A name holds all that the picture shows, so there is nothing to keep. */
-export const nameOf = (picture: ComicPicture) => Buffer.from(JSON.stringify(picture)).toString('base64url');
+/** The name encodes the whole content, so no image has to be saved. */
+export const encodeImageName = (image: ComicImage) => Buffer.from(JSON.stringify(image)).toString('base64url');
 
-export const addressOf = (call: Pick<Call, 'request'>, name: string) => sample(call, `comics/${name}.webp`);
+export const getImageUrl = (call: Pick<Call, 'request'>, name: string) => getSampleUrl(call, `comics/${name}.webp`);
 
-/** Three people and what one of them says take a quarter of it. */
-const LONGEST_NAME = 2000;
+/** Four times the length for three people and a speech bubble. */
+const MAX_NAME_LENGTH = 2000;
 
-async function draw(name: string) {
-  if (name.length > LONGEST_NAME) throw httpError(404, '没有这张图片');
-  const { people, style, version, scene }: ComicPicture = JSON.parse(Buffer.from(name, 'base64url').toString());
-  const drawing = scene ? drawScene(scene, people, version) : people.slice(0, 1).map(drawCharacter).join('');
+async function renderImage(name: string) {
+  if (name.length > MAX_NAME_LENGTH) throw createHttpError(404, '没有这张图片');
+  const { people, style, version, scene }: ComicImage = JSON.parse(Buffer.from(name, 'base64url').toString());
+  const source = scene ? drawScene(scene, people, version) : people.slice(0, 1).map(drawCharacter).join('');
   const { default: sharp } = await import('sharp');
-  return sharp(Buffer.from(drawing))
+  return sharp(Buffer.from(source))
     .modulate(STYLES[style] ?? {})
     .webp({ quality: 82 })
     .toBuffer();
 }
 
-/** The name that an address stands for. */
-export const nameIn = (address: unknown) => path.parse(String(address)).name;
+export const readImageName = (url: unknown) => path.parse(String(url)).name;
 
-export const packageAddressOf = ({ request }: Pick<Call, 'request'>, packageId: string) =>
-  `${originOf(request)}/storage/comics/${packageId}.zip`;
+export const getPackageUrl = ({ request }: Pick<Call, 'request'>, packageId: string) =>
+  `${getOrigin(request)}/storage/comics/${packageId}.zip`;
 
-/** What was asked for in one file. */
 export const findPackage = ({ world }: Memory, id: string) =>
   world.tasks.flatMap(({ comic }) => comic?.packages?.[id] ?? [])[0];
 
-async function pack(names: string[]) {
-  const pictures = await Promise.all(names.map(draw));
-  return packZip(pictures.map((content, index) => ({ name: `${String(index + 1).padStart(2, '0')}.webp`, content })));
+async function zipImages(names: string[]) {
+  const images = await Promise.all(names.map(renderImage));
+  return createZip(images.map((content, index) => ({ name: `${String(index + 1).padStart(2, '0')}.webp`, content })));
 }
 
-export function serveComicPictures(app: FastifyInstance, memory: Memory) {
+export function serveComicImages(app: FastifyInstance, memory: Memory) {
   app.get<{ Params: { '*': string } }>('/samples/comics/*', async ({ params }, reply) =>
     reply
       .type('image/webp')
       .header('cache-control', 'public, max-age=31536000, immutable')
-      .send(await draw(path.parse(params['*']).name)),
+      .send(await renderImage(path.parse(params['*']).name)),
   );
   app.get<{ Params: { id: string } }>('/storage/comics/:id.zip', async ({ params }, reply) => {
-    const asked = findPackage(memory, params.id);
-    if (!asked) return reply.code(404).send('这个下载包已不存在');
+    const requestedPackage = findPackage(memory, params.id);
+    if (!requestedPackage) return reply.code(404).send('这个下载包已不存在');
     return reply
       .type('application/zip')
       .header('content-disposition', 'attachment')
-      .send(await pack(asked.names));
+      .send(await zipImages(requestedPackage.names));
   });
 }

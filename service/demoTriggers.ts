@@ -1,5 +1,5 @@
-/** What a cue makes go another way. The desk lists them for whoever wants to see how the app takes it. */
-const CUES = {
+/** Trigger → what the service does if a request contains it. The page /desk lists them. */
+const EFFECTS = {
   敏感词: '内容检查不通过',
   生成失败: '文案、标题和创意描述写不出来',
   没有结尾: '创意描述写到一半就断开',
@@ -9,13 +9,15 @@ const CUES = {
   链接失效: '跟在链接后面：链接已经失效',
   其他平台: '跟在链接后面：链接来自不常见的平台',
 };
-type Cue = keyof typeof CUES;
+type TriggerName = keyof typeof EFFECTS;
 
-const mark = (name: string) => `【演示：${name}】`;
-/** Stands anywhere in what a creator writes. Its brackets keep it from standing there by chance. */
-export const trigger: (name: Cue) => string = mark;
+const formatTrigger = (name: string) => `【演示：${name}】`;
+/** The text that the user enters. The brackets prevent accidental matches. */
+export const trigger: (name: TriggerName) => string = formatTrigger;
 
-export const listTriggers = () => Object.entries(CUES).map(([name, effect]) => ({ text: mark(name), effect }));
+export const listTriggers = () =>
+  Object.entries(EFFECTS).map(([name, effect]) => ({ text: formatTrigger(name), effect }));
 
-/** Whether a text, or one of all that was sent, holds the cue. */
-export const hasTrigger = (sent: unknown, name: Cue) => (JSON.stringify(sent) ?? '').includes(trigger(name));
+/** `content` is a text or a whole request body. */
+export const hasTrigger = (content: unknown, name: TriggerName) =>
+  (JSON.stringify(content) ?? '').includes(trigger(name));

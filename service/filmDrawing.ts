@@ -1,69 +1,78 @@
 import type { Sharp } from 'sharp';
-import { packFilm } from './filmFile.ts';
+import { createMp4 } from './filmFile.ts';
 
 export const SHORT_SIDE = 360;
-const RATE = 10;
+const FRAMES_PER_SECOND = 10;
 
 type Size = { width: number; height: number };
 
-const toEven = (length: number) => 2 * Math.round(length / 2);
-const toFrame = (drawing: Sharp) => drawing.avif({ effort: 0, chromaSubsampling: '4:2:0' }).toBuffer();
+const roundToEven = (length: number) => 2 * Math.round(length / 2);
+const encodeFrame = (image: Sharp) => image.avif({ effort: 0, chromaSubsampling: '4:2:0' }).toBuffer();
 
-const CLOSEST = 1.2;
+const MAX_ZOOM = 1.2;
 
-/** The camera moves slowly towards the picture. Where that leaves room, it shows once more behind itself. */
-async function approach(picture: Buffer, { width, height }: Size, count: number) {
+/** Slowly zooms into the image. A blurred copy fills the space beside it. */
+async function renderZoom(image: Buffer, { width, height }: Size, frameCount: number) {
   const { default: sharp } = await import('sharp');
-  const stage = { width: Math.round(width * CLOSEST), height: Math.round(height * CLOSEST) };
-  const upright = sharp(picture).autoOrient();
-  const input = await upright
+  const canvasSize = { width: Math.round(width * MAX_ZOOM), height: Math.round(height * MAX_ZOOM) };
+  const rotatedImage = sharp(image).autoOrient();
+  const input = await rotatedImage
     .clone()
-    .resize({ ...stage, fit: 'inside' })
+    .resize({ ...canvasSize, fit: 'inside' })
     .toBuffer();
-  const scene = await upright.resize(stage).blur(24).composite([{ input }]).toBuffer();
-  return Array.from({ length: count }, (_, index) => {
-    const zoom = 1 + ((CLOSEST - 1) * index) / count;
-    const [near, far] = [Math.floor(stage.width / zoom), Math.floor(stage.height / zoom)];
-    const [left, top] = [Math.floor((stage.width - near) / 2), Math.floor((stage.height - far) / 2)];
-    return toFrame(sharp(scene).extract({ left, top, width: near, height: far }).resize(width, height));
+  const scene = await rotatedImage.resize(canvasSize).blur(24).composite([{ input }]).toBuffer();
+  return Array.from({ length: frameCount }, (_, index) => {
+    const zoom = 1 + ((MAX_ZOOM - 1) * index) / frameCount;
+    const [cropWidth, cropHeight] = [Math.floor(canvasSize.width / zoom), Math.floor(canvasSize.height / zoom)];
+    const [left, top] = [
+      Math.floor((canvasSize.width - cropWidth) / 2),
+      Math.floor((canvasSize.height - cropHeight) / 2),
+    ];
+    return encodeFrame(sharp(scene).extract({ left, top, width: cropWidth, height: cropHeight }).resize(width, height));
   });
 }
 
-const ROLL_FRAMES = 80;
-const ROLL_STEP = 8;
+const SCROLL_FRAMES = 80;
+const SCROLL_STEP_PX = 8;
 
-/** A drawing rolls over the picture. */
-async function roll(words: string, picture: Buffer, { width, height }: Size) {
+/** Scrolls an SVG over the image. */
+async function renderScroll(overlay: string, image: Buffer, { width, height }: Size) {
   const { default: sharp } = await import('sharp');
-  const page = await sharp(picture).resize(width, height).toBuffer();
-  const room = { top: Math.round(height / 4), bottom: height + ROLL_FRAMES * ROLL_STEP, background: '#00000000' };
-  const drawn = await sharp(Buffer.from(words)).extend(room).png().toBuffer();
-  return Array.from({ length: ROLL_FRAMES }, async (_, index) => {
-    const input = await sharp(drawn)
-      .extract({ left: 0, top: index * ROLL_STEP, width, height })
+  const background = await sharp(image).resize(width, height).toBuffer();
+  const padding = {
+    top: Math.round(height / 4),
+    bottom: height + SCROLL_FRAMES * SCROLL_STEP_PX,
+    background: '#00000000',
+  };
+  const overlayImage = await sharp(Buffer.from(overlay)).extend(padding).png().toBuffer();
+  return Array.from({ length: SCROLL_FRAMES }, async (_, index) => {
+    const input = await sharp(overlayImage)
+      .extract({ left: 0, top: index * SCROLL_STEP_PX, width, height })
       .toBuffer();
-    return toFrame(sharp(page).composite([{ input }]));
+    return encodeFrame(sharp(background).composite([{ input }]));
   });
 }
 
-/** For the whole film, unless its pictures need longer to be looked at. */
-const FRAMES = 40;
-const LEAST_FRAMES = 15;
+/** For the whole video. A video of many images is longer, as each image gets at least `MIN_FRAMES_PER_IMAGE`. */
+const MIN_FRAMES = 40;
+const MIN_FRAMES_PER_IMAGE = 15;
 
-type Drawn = {
-  pictures: Buffer[];
+type VideoContent = {
+  images: Buffer[];
   /** Such as "9:16". */
   ratio: string;
-  /** An SVG as wide as the film. */
-  words?: string;
+  /** An SVG as wide as the video. Scrolls over the image. */
+  overlay?: string;
 };
 
-export async function drawFilm({ pictures, ratio, words }: Drawn) {
-  const [across = 9, down = 16] = ratio.split(':').map(Number);
-  const scale = SHORT_SIDE / Math.min(across, down);
-  const size = { width: toEven(across * scale), height: toEven(down * scale) };
-  const count = Math.max(LEAST_FRAMES, Math.ceil(FRAMES / pictures.length));
-  const shots = pictures.map((picture) => (words ? roll(words, picture, size) : approach(picture, size, count)));
+export async function renderVideo({ images, ratio, overlay }: VideoContent) {
+  const [ratioWidth = 9, ratioHeight = 16] = ratio.split(':').map(Number);
+  const scale = SHORT_SIDE / Math.min(ratioWidth, ratioHeight);
+  const size = { width: roundToEven(ratioWidth * scale), height: roundToEven(ratioHeight * scale) };
+  const frameCount = Math.max(MIN_FRAMES_PER_IMAGE, Math.ceil(MIN_FRAMES / images.length));
+  const shots = images.map((image) =>
+    overlay ? renderScroll(overlay, image, size) : renderZoom(image, size, frameCount),
+  );
   const frames = await Promise.all((await Promise.all(shots)).flat());
-  return packFilm(frames, { ...size, rate: RATE });
+  return createMp4(frames, { ...size, framesPerSecond: FRAMES_PER_SECOND });
 }

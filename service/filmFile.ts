@@ -1,67 +1,77 @@
-const toNumbers = (bytes: 2 | 4, values: number[]) => {
-  const written = Buffer.alloc(bytes * values.length);
-  for (const [index, value] of values.entries()) written.writeUIntBE(value, index * bytes, bytes);
-  return written;
+const encodeNumbers = (bytes: 2 | 4, values: number[]) => {
+  const encoded = Buffer.alloc(bytes * values.length);
+  for (const [index, value] of values.entries()) encoded.writeUIntBE(value, index * bytes, bytes);
+  return encoded;
 };
-const shorts = (...values: number[]) => toNumbers(2, values);
-const longs = (...values: number[]) => toNumbers(4, values);
-const text = (value: string) => Buffer.from(value, 'latin1');
+const uint16 = (...values: number[]) => encodeNumbers(2, values);
+const uint32 = (...values: number[]) => encodeNumbers(4, values);
+const latin1 = (value: string) => Buffer.from(value, 'latin1');
 
 const box = (type: string, ...content: Buffer[]) => {
-  const whole = Buffer.concat([longs(0), text(type), ...content]);
-  whole.writeUInt32BE(whole.length);
-  return whole;
+  const bytes = Buffer.concat([uint32(0), latin1(type), ...content]);
+  bytes.writeUInt32BE(bytes.length);
+  return bytes;
 };
 
-/** The content of the first box of that type. */
+/** Returns the content of the first box of a type. */
 function findBox(file: Buffer, type: string) {
-  const at = file.indexOf(type, 0, 'latin1');
-  return file.subarray(at + 4, at - 4 + file.readUInt32BE(at - 4));
+  const typeOffset = file.indexOf(type, 0, 'latin1');
+  return file.subarray(typeOffset + 4, typeOffset - 4 + file.readUInt32BE(typeOffset - 4));
 }
 
-const ONE = 0x10000;
-const UPRIGHT = longs(ONE, 0, 0, 0, ONE, 0, 0, 0, 0x40000000);
-const DOTS_AN_INCH = 72 * ONE;
+const FIXED_POINT_ONE = 0x10000;
+const IDENTITY_MATRIX = uint32(FIXED_POINT_ONE, 0, 0, 0, FIXED_POINT_ONE, 0, 0, 0, 0x40000000);
+const PIXELS_PER_INCH = 72 * FIXED_POINT_ONE;
 const UNDETERMINED_LANGUAGE = 0x55c4;
-const OWN_DATA = longs(0, 1);
+const ONE_REFERENCE = uint32(0, 1);
 
-type Film = {
+type VideoFormat = {
   width: number;
   height: number;
-  /** Frames a second. */
-  rate: number;
+  framesPerSecond: number;
 };
 
-/**
- * Makes a silent MP4 film of AVIF pictures. These are single frames of a film already, so they only need another
- * wrapping.
- */
-export function packFilm(frames: Buffer[], { width, height, rate }: Film) {
-  const pictures = frames.map((frame) => findBox(frame, 'mdat'));
-  const head = box('ftyp', text('isom'), longs(0), text('isomav01mp42'));
+/** Creates a silent MP4 file from AVIF images. They contain AV1 frames already, so nothing has to be encoded again. */
+export function createMp4(frames: Buffer[], { width, height, framesPerSecond }: VideoFormat) {
+  const frameData = frames.map((frame) => findBox(frame, 'mdat'));
+  const fileType = box('ftyp', latin1('isom'), uint32(0), latin1('isomav01mp42'));
   const count = frames.length;
   const codec = box('av1C', findBox(frames[0] ?? Buffer.alloc(0), 'av1C'));
-  const look = [shorts(width, height), longs(DOTS_AN_INCH, DOTS_AN_INCH, 0), shorts(1), Buffer.alloc(32)];
-  const table = box(
+  const visualFields = [
+    uint16(width, height),
+    uint32(PIXELS_PER_INCH, PIXELS_PER_INCH, 0),
+    uint16(1),
+    Buffer.alloc(32),
+  ];
+  const sampleTable = box(
     'stbl',
-    box('stsd', longs(0, 1), box('av01', longs(0), shorts(0, 1), Buffer.alloc(16), ...look, shorts(24, 0xffff), codec)),
-    box('stts', longs(0, 1, count, 1)),
-    box('stsc', longs(0, 1, 1, count, 1)),
-    box('stsz', longs(0, 0, count, ...pictures.map(({ length }) => length))),
-    box('stco', longs(0, 1, head.length + 8)),
+    box(
+      'stsd',
+      uint32(0, 1),
+      box('av01', uint32(0), uint16(0, 1), Buffer.alloc(16), ...visualFields, uint16(24, 0xffff), codec),
+    ),
+    box('stts', uint32(0, 1, count, 1)),
+    box('stsc', uint32(0, 1, 1, count, 1)),
+    box('stsz', uint32(0, 0, count, ...frameData.map(({ length }) => length))),
+    box('stco', uint32(0, 1, fileType.length + 8)),
   );
   const media = box(
     'mdia',
-    box('mdhd', longs(0, 0, 0, rate, count), shorts(UNDETERMINED_LANGUAGE, 0)),
-    box('hdlr', longs(0, 0), text('vide'), Buffer.alloc(13)),
-    box('minf', box('vmhd', longs(1, 0, 0)), box('dinf', box('dref', OWN_DATA, box('url ', longs(1)))), table),
+    box('mdhd', uint32(0, 0, 0, framesPerSecond, count), uint16(UNDETERMINED_LANGUAGE, 0)),
+    box('hdlr', uint32(0, 0), latin1('vide'), Buffer.alloc(13)),
+    box(
+      'minf',
+      box('vmhd', uint32(1, 0, 0)),
+      box('dinf', box('dref', ONE_REFERENCE, box('url ', uint32(1)))),
+      sampleTable,
+    ),
   );
-  const size = longs(width * ONE, height * ONE);
-  const track = box('trak', box('tkhd', longs(3, 0, 0, 1, 0, count, 0, 0, 0, 0), UPRIGHT, size), media);
-  const timing = [longs(0, 0, 0, rate, count, ONE), shorts(0x100, 0), longs(0, 0)];
+  const size = uint32(width * FIXED_POINT_ONE, height * FIXED_POINT_ONE);
+  const track = box('trak', box('tkhd', uint32(3, 0, 0, 1, 0, count, 0, 0, 0, 0), IDENTITY_MATRIX, size), media);
+  const timing = [uint32(0, 0, 0, framesPerSecond, count, FIXED_POINT_ONE), uint16(0x100, 0), uint32(0, 0)];
   return Buffer.concat([
-    head,
-    box('mdat', ...pictures),
-    box('moov', box('mvhd', ...timing, UPRIGHT, Buffer.alloc(24), longs(2)), track),
+    fileType,
+    box('mdat', ...frameData),
+    box('moov', box('mvhd', ...timing, IDENTITY_MATRIX, Buffer.alloc(24), uint32(2)), track),
   ]);
 }

@@ -1,23 +1,23 @@
-import { Refusal } from './api.ts';
+import { ApiError } from './api.ts';
 
-export function assertValid(isGood: unknown, reason: string) {
-  if (!isGood) throw new Refusal(reason);
+export function assertValid(condition: unknown, message: string) {
+  if (!condition) throw new ApiError(message);
 }
 
-/** Longer ones than any storage gives are none. */
-export const isAddress = (value: unknown) => /^https?:\/\/.{1,2000}$/i.test(String(value));
+/** At most 2000 characters, as no storage creates longer URLs. */
+export const isUrl = (value: unknown) => /^https?:\/\/.{1,2000}$/i.test(String(value));
 
-const LONGEST_NAME = 20;
+const MAX_NAME_LENGTH = 20;
 
-/** What the user has written, unless it is longer than its field. */
-export function readText(value: unknown, title: string, most: number) {
+/** Returns a text of the user without outer spaces. Throws if it is too long. */
+export function readText(value: unknown, title: string, maxLength: number) {
   const text = String(value ?? '').trim();
-  assertValid(text.length <= most, `${title}不能超过${most}字`);
+  assertValid(text.length <= maxLength, `${title}不能超过${maxLength}字`);
   return text;
 }
 
 export function readName(value: unknown, title: string) {
-  const name = readText(value, title, LONGEST_NAME);
+  const name = readText(value, title, MAX_NAME_LENGTH);
   assertValid(name, `${title}不能为空`);
   return name;
 }
@@ -30,9 +30,9 @@ export type TextField = {
   value: string | number;
   placeholder: string;
   required: boolean;
-  /** A hidden field is sent with what it holds. */
+  /** A hidden field is submitted with its `value`. */
   is_show: boolean;
-  /** Makes it a choice. */
+  /** Turns the field into a selection. */
   resolutionOptions?: (string | number)[];
   recommend_values?: string[];
 };
@@ -46,45 +46,45 @@ type FileField = {
   is_show: boolean;
 };
 
-/** What a template asks for. */
+/** The fields that the user fills in for a template. */
 export type Form = { input_parameters: TextField[]; file_input_parameters: FileField[] };
 
-export const textField = (field: string, title: string, more: Partial<TextField> = {}): TextField => ({
+export const createTextField = (field: string, title: string, options: Partial<TextField> = {}): TextField => ({
   ...{ field, title, value: '', placeholder: '', required: true, is_show: true },
-  ...more,
+  ...options,
 });
-export const fileField = (
+export const createFileField = (
   field: string,
   title: string,
   file_type: FileField['file_type'],
-  more: Partial<FileField> = {},
+  options: Partial<FileField> = {},
 ): FileField => ({
   ...{ field, title, file_type, value: [], multiple: false, required: true, is_show: true },
-  ...more,
+  ...options,
 });
 
 type Values<Value> = { field: string; value: Value }[];
-/** As the app sends it. Empty fields may be missing. */
+/** A submitted form. Empty fields may be missing. */
 export type FilledForm = { input_parameters?: Values<string>; file_input_parameters?: Values<string[]> };
 
-const byField = <Value>(values: Values<Value> = []) => new Map(values.map(({ field, value }) => [field, value]));
+const mapByField = <Value>(values: Values<Value> = []) => new Map(values.map(({ field, value }) => [field, value]));
 
-/** Refuses a filled form from which nothing could be made, and says why. */
+/** Throws if a required field is empty or a value is not allowed. */
 export function checkForm({ input_parameters, file_input_parameters }: Form, filled: FilledForm = {}) {
-  const texts = byField(filled.input_parameters);
+  const texts = mapByField(filled.input_parameters);
   for (const { field, title, required, resolutionOptions } of input_parameters) {
     const text = String(texts.get(field) ?? '').trim();
     assertValid(text || !required, `请填写${title}`);
-    const isOffered = !resolutionOptions || resolutionOptions.some((option) => String(option) === text);
-    assertValid(!text || isOffered, `${title}不支持“${text}”`);
+    const isAllowed = !resolutionOptions || resolutionOptions.some((option) => String(option) === text);
+    assertValid(!text || isAllowed, `${title}不支持“${text}”`);
   }
-  const files = byField(filled.file_input_parameters);
+  const files = mapByField(filled.file_input_parameters);
   for (const { field, title, required, multiple } of file_input_parameters) {
-    const addresses = files.get(field) ?? [];
-    const most = multiple ? MAX_FILES : 1;
-    assertValid(addresses.every(isAddress), `${title}的地址无效，请重新上传`);
-    assertValid(addresses.length > 0 || !required, `请添加${title}`);
-    assertValid(addresses.length <= most, `${title}最多添加 ${most} 个`);
+    const urls = files.get(field) ?? [];
+    const maxFiles = multiple ? MAX_FILES : 1;
+    assertValid(urls.every(isUrl), `${title}的地址无效，请重新上传`);
+    assertValid(urls.length > 0 || !required, `请添加${title}`);
+    assertValid(urls.length <= maxFiles, `${title}最多添加 ${maxFiles} 个`);
   }
   return { texts, files };
 }

@@ -10,14 +10,14 @@ const service = await startService({
   directory: new URL('../service-data', import.meta.url).pathname,
 }).catch(async (error) => {
   if (error.code !== 'EADDRINUSE') throw error;
-  const desk = `http://127.0.0.1:${port}/desk`;
-  const shown = await fetch(desk).then(
-    (answer) => answer.text(),
+  const deskUrl = `http://127.0.0.1:${port}/desk`;
+  const deskPage = await fetch(deskUrl).then(
+    (response) => response.text(),
     () => '',
   );
   console.log(
-    shown.includes(APP)
-      ? `${APP} 已经在运行，请打开 ${desk}`
+    deskPage.includes(APP)
+      ? `${APP} 已经在运行，请打开 ${deskUrl}`
       : `端口 ${port} 被占用了，请换一个，例如 PORT=${port + 1} npm start`,
   );
   process.exit(1);

@@ -7,13 +7,13 @@ import { openMediaStore } from './mediaStore';
 const directory = mkdtempSync(path.join(tmpdir(), 'media-'));
 afterAll(() => rmSync(directory, { recursive: true }));
 
-it('nobody puts another file where somebody’s lies', async () => {
-  const { put, checksumOf } = openMediaStore(directory);
+it('does not replace an object by a different file', async () => {
+  const { put, getChecksum } = openMediaStore(directory);
   const key = 'resources/user/voice/own.mp3';
-  const send = (content: string) => put(key, Readable.from([Buffer.from(content)]));
-  const own = await send('own');
-  await expect(send('other')).rejects.toMatchObject({ statusCode: 409 });
-  expect(await checksumOf(key)).toBe(own);
-  // An upload whose answer got lost is sent once more.
-  expect(await send('own')).toBe(own);
+  const upload = (content: string) => put(key, Readable.from([Buffer.from(content)]));
+  const own = await upload('own');
+  await expect(upload('other')).rejects.toMatchObject({ statusCode: 409 });
+  expect(await getChecksum(key)).toBe(own);
+  // The app repeats an upload if the response was lost.
+  expect(await upload('own')).toBe(own);
 });

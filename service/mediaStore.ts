@@ -5,15 +5,14 @@ import path from 'node:path';
 import type { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import { crc64, fromCrcText, joinCrc64, toCrcText } from '../packages/platform/src/objectStorage/crc64.ts';
-import { httpError } from './failures.ts';
+import { createHttpError } from './failures.ts';
 
 export type StoredPart = { partNumber: number; checksum: string; bytes: number };
 
-/** How an unfinished upload is divided. The size is only known of those that the service itself planned. */
+/** Bytes of each part of an upload, and of the whole file if known. */
 type Plan = { partBytes: number; size?: number };
 
-/** What an address asks for is not there. */
-export class Missing extends Error {
+export class NotFoundError extends Error {
   readonly statusCode = 404;
 }
 
@@ -21,120 +20,124 @@ const DATA = 'data';
 const PLAN = 'plan.json';
 const PART = /^(\d+)-(\w+)-(\d+)$/;
 
-const partName = ({ partNumber, checksum, bytes }: StoredPart) => `${partNumber}-${checksum}-${bytes}`;
+const getPartName = ({ partNumber, checksum, bytes }: StoredPart) => `${partNumber}-${checksum}-${bytes}`;
 
-/** Writes what arrives into a file and tells what it was. */
-async function receive(body: Readable, file: string, place: { flags: 'w' | 'r+'; start?: number }) {
-  let sum = 0n;
+/** Saves a stream in a file. Returns its checksum and size. */
+async function saveStream(body: Readable, file: string, options: { flags: 'w' | 'r+'; start?: number }) {
+  let crc = 0n;
   let bytes = 0;
-  async function* watch(chunks: AsyncIterable<Uint8Array>) {
+  async function* measure(chunks: AsyncIterable<Uint8Array>) {
     for await (const chunk of chunks) {
-      sum = crc64(chunk, sum);
+      crc = crc64(chunk, crc);
       bytes += chunk.length;
       yield chunk;
     }
   }
-  await pipeline(body, watch, createWriteStream(file, place));
-  return { checksum: toCrcText(sum), bytes };
+  await pipeline(body, measure, createWriteStream(file, options));
+  return { checksum: toCrcText(crc), bytes };
 }
 
 /**
- * The files of an object storage, in a directory. Objects lie under their keys. An unfinished upload is a folder: its
- * parts are written to their places in one file, and an empty file for each tells that it is there.
+ * An object storage in a directory, where the key of an object is its path. An unfinished upload is a folder with one
+ * data file, into which all parts are written, and an empty file for each received part.
  */
 export function openMediaStore(directory: string) {
-  function fileOf(key: string) {
+  function getPath(key: string) {
     const file = path.join(directory, key);
-    if (!file.startsWith(path.join(directory, 'resources', path.sep))) throw new Missing('No such place');
+    if (!file.startsWith(path.join(directory, 'resources', path.sep))) throw new NotFoundError('Invalid key');
     return file;
   }
 
-  const folderOf = (uploadId: string) => path.join(directory, 'unfinished', path.basename(uploadId));
+  const getUploadFolder = (uploadId: string) => path.join(directory, 'unfinished', path.basename(uploadId));
 
   async function readPlan(uploadId: string): Promise<Plan> {
-    const text = await readFile(path.join(folderOf(uploadId), PLAN), 'utf8').catch(() => {
-      throw new Missing('No such upload');
+    const text = await readFile(path.join(getUploadFolder(uploadId), PLAN), 'utf8').catch(() => {
+      throw new NotFoundError('No such upload');
     });
     return JSON.parse(text);
   }
 
   async function listParts(uploadId: string): Promise<StoredPart[]> {
     await readPlan(uploadId);
-    return (await readdir(folderOf(uploadId)))
+    return (await readdir(getUploadFolder(uploadId)))
       .map((name) => PART.exec(name))
-      .filter((found) => found !== null)
+      .filter((match) => match !== null)
       .map(([, number, checksum = '', bytes]) => ({ partNumber: Number(number), checksum, bytes: Number(bytes) }))
-      .sort((one, other) => one.partNumber - other.partNumber);
+      .sort((a, b) => a.partNumber - b.partNumber);
   }
 
-  async function checksumOf(key: string) {
-    let sum = 0n;
+  async function getChecksum(key: string) {
+    let crc = 0n;
     try {
-      for await (const chunk of createReadStream(fileOf(key))) sum = crc64(chunk, sum);
+      for await (const chunk of createReadStream(getPath(key))) crc = crc64(chunk, crc);
     } catch {
-      throw new Missing('No such object');
+      throw new NotFoundError('No such object');
     }
-    return toCrcText(sum);
+    return toCrcText(crc);
   }
 
-  /** A key stands for one file: who has seen its address cannot put another one in its place. */
-  async function settle(written: string, key: string, checksum: string) {
-    const file = fileOf(key);
-    if (existsSync(file) && (await checksumOf(key)) !== checksum) throw httpError(409, 'Another file lies there');
+  /** Never replaces an object with a different file, because everybody can learn its key from its URL. */
+  async function moveToKey(source: string, key: string, checksum: string) {
+    const file = getPath(key);
+    if (existsSync(file) && (await getChecksum(key)) !== checksum)
+      throw createHttpError(409, 'The key belongs to another file');
     await mkdir(path.dirname(file), { recursive: true });
-    await rename(written, file);
+    await rename(source, file);
     return checksum;
   }
 
   return {
-    fileOf,
+    getPath,
     listParts,
-    checksumOf,
-    /** An upload that is under way goes on. */
-    async start(uploadId: string, plan: Plan) {
-      const folder = folderOf(uploadId);
+    getChecksum,
+    /** Continues the upload if it has been started before. */
+    async startUpload(uploadId: string, plan: Plan) {
+      const folder = getUploadFolder(uploadId);
       await mkdir(folder, { recursive: true });
       await writeFile(path.join(folder, DATA), '', { flag: 'a' });
       await writeFile(path.join(folder, PLAN), JSON.stringify(plan));
     },
     async put(key: string, body: Readable) {
-      const unfinished = path.join(directory, 'unfinished', randomUUID());
-      await mkdir(path.dirname(unfinished), { recursive: true });
+      const temporaryFile = path.join(directory, 'unfinished', randomUUID());
+      await mkdir(path.dirname(temporaryFile), { recursive: true });
       try {
-        const { checksum } = await receive(body, unfinished, { flags: 'w' });
-        return await settle(unfinished, key, checksum);
+        const { checksum } = await saveStream(body, temporaryFile, { flags: 'w' });
+        return await moveToKey(temporaryFile, key, checksum);
       } finally {
-        await rm(unfinished, { force: true });
+        await rm(temporaryFile, { force: true });
       }
     },
     async putPart(uploadId: string, partNumber: number, body: Readable) {
-      const folder = folderOf(uploadId);
+      const folder = getUploadFolder(uploadId);
       const { partBytes } = await readPlan(uploadId);
       for (const part of await listParts(uploadId))
-        if (part.partNumber === partNumber) await rm(path.join(folder, partName(part)), { force: true });
+        if (part.partNumber === partNumber) await rm(path.join(folder, getPartName(part)), { force: true });
       const start = (partNumber - 1) * partBytes;
-      const part = { partNumber, ...(await receive(body, path.join(folder, DATA), { flags: 'r+', start })) };
-      await writeFile(path.join(folder, partName(part)), '');
+      const part = {
+        partNumber,
+        ...(await saveStream(body, path.join(folder, DATA), { flags: 'r+', start })),
+      };
+      await writeFile(path.join(folder, getPartName(part)), '');
       return part.checksum;
     },
-    /** Whether the parts make a whole file of the planned size. */
-    async isWhole(uploadId: string) {
+    /** Whether all parts have arrived. */
+    async isUploadComplete(uploadId: string) {
       const { partBytes, size } = await readPlan(uploadId);
       const parts = await listParts(uploadId);
-      const isGapless = parts.every(
+      const hasNoGaps = parts.every(
         ({ partNumber, bytes }, index) =>
           partNumber === index + 1 && (bytes === partBytes || (bytes < partBytes && partNumber === parts.length)),
       );
-      return isGapless && (size === undefined || size === parts.reduce((sum, { bytes }) => sum + bytes, 0));
+      return hasNoGaps && (size === undefined || size === parts.reduce((sum, { bytes }) => sum + bytes, 0));
     },
-    /** Makes the upload an object. */
-    async complete(uploadId: string, key: string) {
+    /** Joins the parts to an object. */
+    async completeUpload(uploadId: string, key: string) {
       const parts = await listParts(uploadId);
-      const joined = parts.reduce((sum, { checksum, bytes }) => joinCrc64(sum, fromCrcText(checksum), bytes), 0n);
-      const checksum = await settle(path.join(folderOf(uploadId), DATA), key, toCrcText(joined));
-      await rm(folderOf(uploadId), { recursive: true });
+      const crc = parts.reduce((sum, { checksum, bytes }) => joinCrc64(sum, fromCrcText(checksum), bytes), 0n);
+      const checksum = await moveToKey(path.join(getUploadFolder(uploadId), DATA), key, toCrcText(crc));
+      await rm(getUploadFolder(uploadId), { recursive: true });
       return checksum;
     },
-    remove: (key: string) => rm(fileOf(key), { force: true }),
+    remove: (key: string) => rm(getPath(key), { force: true }),
   };
 }

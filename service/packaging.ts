@@ -1,11 +1,11 @@
-import { type Call, Refusal } from './api.ts';
+import { ApiError, type Call } from './api.ts';
 
 export const TOPICS = ['#短剧推荐', '#热门短剧', '#追剧日常'];
 
-const technique = (id: string, name: string, default_enabled = false) => ({ id, name, default_enabled });
+const createTechnique = (id: string, name: string, default_enabled = false) => ({ id, name, default_enabled });
 
-/** The rules by which a tool packages its videos. */
-export const packagingRules = (task_type: number) => ({
+/** The effects that a tool offers for 智能包装, and how many the user can select. */
+export const getPackagingRules = (task_type: number) => ({
   rule_version: '2027.1',
   task_type,
   min_enabled_items: 1,
@@ -15,18 +15,22 @@ export const packagingRules = (task_type: number) => ({
       id: 'picture',
       name: '画面',
       techniques: [
-        technique('filter', '智能滤镜', true),
-        technique('scale', '智能缩放', true),
-        technique('mirror', '智能镜像'),
-        technique('sweep', '智能扫光'),
+        createTechnique('filter', '智能滤镜', true),
+        createTechnique('scale', '智能缩放', true),
+        createTechnique('mirror', '智能镜像'),
+        createTechnique('sweep', '智能扫光'),
       ],
     },
     {
       id: 'decoration',
       name: '装饰',
-      techniques: [technique('sticker', '智能贴纸', true), technique('ending', '结尾引导')],
+      techniques: [createTechnique('sticker', '智能贴纸', true), createTechnique('ending', '结尾引导')],
     },
-    { id: 'sound', name: '声音', techniques: [technique('speed', '智能变速'), technique('no-music', '去除原音乐')] },
+    {
+      id: 'sound',
+      name: '声音',
+      techniques: [createTechnique('speed', '智能变速'), createTechnique('no-music', '去除原音乐')],
+    },
   ],
   system_strategies: [
     { id: 'balanced', name: '均衡', is_default: true, technique_ids: ['filter', 'scale', 'sticker'] },
@@ -37,14 +41,16 @@ export const packagingRules = (task_type: number) => ({
   recommend_topic_type: TOPICS,
 });
 
-/** Refuses a task whose effects were not chosen by these rules. Older pages send plain switches, which have none. */
+/**
+ * Throws if the selected effects break the rules. Older pages send `deduplication_options`, to which no rules apply.
+ */
 export function checkPackaging({ task_type, deduplication_options, deduplication_v2_options }: Call['body']) {
   if (deduplication_options) return;
-  const { rule_version, min_enabled_items, max_enabled_items } = packagingRules(task_type);
+  const { rule_version, min_enabled_items, max_enabled_items } = getPackagingRules(task_type);
   const items = deduplication_v2_options?.items;
-  if (!Array.isArray(items)) throw new Refusal('请选择智能包装效果');
-  if (deduplication_v2_options.rule_version !== rule_version) throw new Refusal('包装配置已更新，请重新选择');
+  if (!Array.isArray(items)) throw new ApiError('请选择智能包装效果');
+  if (deduplication_v2_options.rule_version !== rule_version) throw new ApiError('包装配置已更新，请重新选择');
   const enabled = items.filter((item) => item?.enabled).length;
   if (enabled < min_enabled_items || enabled > max_enabled_items)
-    throw new Refusal(`请选择 ${min_enabled_items} 到 ${max_enabled_items} 个包装效果`);
+    throw new ApiError(`请选择 ${min_enabled_items} 到 ${max_enabled_items} 个包装效果`);
 }

@@ -1,49 +1,51 @@
 import { box } from '../art/home/shapes.mjs';
 import { SHORT_SIDE as WIDTH } from './filmDrawing.ts';
 
-const SIZE = 20;
-const LINE = 34;
-/** A film has no time for more. */
-const MOST_LINES = 24;
+const FONT_SIZE = 20;
+const LINE_HEIGHT = 34;
+/** More lines would not fit into the duration of the video. */
+const MAX_LINES = 24;
 
-const cut = (text: string, length: number) => text.trim().match(new RegExp(`.{1,${length}}`, 'gu')) ?? [];
+const splitIntoLines = (text: string, length: number) => text.trim().match(new RegExp(`.{1,${length}}`, 'gu')) ?? [];
 
-/** Signs of the drawing's own language would end it. */
-const write = (text: string, x: number, y: number, colour: string) =>
+/** Removes characters that have a meaning in SVG. */
+const drawText = (text: string, x: number, y: number, colour: string) =>
   `<text x="${x}" y="${y}" fill="${colour}">${text.replace(/[&<>\p{C}]/gu, '')}</text>`;
 
-const draw = (height: number, content: string[]) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="${WIDTH}" height="${height}" font-family="sans-serif" font-size="${SIZE}">${content.join('')}</svg>`;
+const createSvg = (height: number, content: string[]) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${WIDTH}" height="${height}" font-family="sans-serif" font-size="${FONT_SIZE}">${content.join('')}</svg>`;
 
-/** A chapter as it stands in a book. */
+/** Draws a chapter like a page of a book. */
 export function drawPage(chapter: string, colour: string) {
-  const lines = chapter.split('\n').flatMap((paragraph) => cut(paragraph, 15));
-  const rows = lines.slice(0, MOST_LINES).map((line, index) => write(line, 30, (index + 1) * LINE, colour));
-  return draw((rows.length + 1) * LINE, rows);
+  const lines = chapter.split('\n').flatMap((paragraph) => splitIntoLines(paragraph, 15));
+  const rows = lines.slice(0, MAX_LINES).map((line, index) => drawText(line, 30, (index + 1) * LINE_HEIGHT, colour));
+  return createSvg((rows.length + 1) * LINE_HEIGHT, rows);
 }
 
 const MARGIN = 20;
-const LONGEST_MESSAGE = 8;
+const MAX_MESSAGE_LINES = 8;
 
-/** A chapter as two people would write it to each other. */
-export function drawChat(chapter: string, [other, own]: [string, string]) {
+/** Draws a chapter as a chat between two people. */
+export function drawChat(chapter: string, [otherName, ownName]: [string, string]) {
   const content: string[] = [];
-  let y = LINE;
-  const spoken = Array.from(chapter.matchAll(/“([^”]+)”/g), ([, words = '']) => words);
-  const messages = spoken.length > 1 ? spoken : (chapter.match(/[^。！？\n]+[。！？]*/g) ?? []);
+  let y = LINE_HEIGHT;
+  const quotations = Array.from(chapter.matchAll(/“([^”]+)”/g), ([, words = '']) => words);
+  const messages = quotations.length > 1 ? quotations : (chapter.match(/[^。！？\n]+[。！？]*/g) ?? []);
   for (const [index, message] of messages.entries()) {
-    if (y > MOST_LINES * LINE) break;
+    if (y > MAX_LINES * LINE_HEIGHT) break;
     const isOwn = index % 2 === 1;
-    const lines = cut(message, 12).slice(0, LONGEST_MESSAGE);
-    const width = Math.max(...lines.map(({ length }) => length)) * SIZE + 28;
-    const name = isOwn ? own : other;
-    const startOf = (length: number) => (isOwn ? WIDTH - MARGIN - length : MARGIN);
+    const lines = splitIntoLines(message, 12).slice(0, MAX_MESSAGE_LINES);
+    const width = Math.max(...lines.map(({ length }) => length)) * FONT_SIZE + 28;
+    const name = isOwn ? ownName : otherName;
+    const getLeft = (length: number) => (isOwn ? WIDTH - MARGIN - length : MARGIN);
     content.push(
-      write(name, startOf(name.length * SIZE), y, '#FFFFFFB3'),
-      box(startOf(width), y + 10, width, lines.length * LINE + 12, 16, isOwn ? '#7B5CFF' : '#FFFFFF'),
-      ...lines.map((line, row) => write(line, startOf(width) + 14, y + 38 + row * LINE, isOwn ? '#FFFFFF' : '#1B1626')),
+      drawText(name, getLeft(name.length * FONT_SIZE), y, '#FFFFFFB3'),
+      box(getLeft(width), y + 10, width, lines.length * LINE_HEIGHT + 12, 16, isOwn ? '#7B5CFF' : '#FFFFFF'),
+      ...lines.map((line, row) =>
+        drawText(line, getLeft(width) + 14, y + 38 + row * LINE_HEIGHT, isOwn ? '#FFFFFF' : '#1B1626'),
+      ),
     );
-    y += (lines.length + 2) * LINE;
+    y += (lines.length + 2) * LINE_HEIGHT;
   }
-  return draw(y, content);
+  return createSvg(y, content);
 }

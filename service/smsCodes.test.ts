@@ -12,7 +12,7 @@ beforeEach(async () => {
 });
 afterEach(() => memory.close());
 
-it('one number gets one message a minute', () => {
+it('sends a number only one code per minute', () => {
   const code = memory.world.smsCodes[PHONE];
   expect(() => sendSmsCode(memory, PHONE, 4, NOW + 20_000)).toThrow('验证码已发送，请40秒后再试');
   expect(memory.world.smsCodes[PHONE]).toBe(code);
@@ -21,10 +21,10 @@ it('one number gets one message a minute', () => {
 });
 
 it.each([
-  ['after a slip', 1, undefined],
-  ['after four', 4, undefined],
-  ['no more after five', 5, '验证码已失效，请重新获取'],
-])('the right code counts %s', (_case, slips, problem) => {
+  ['works after one mistake', 1, undefined],
+  ['works after four mistakes', 4, undefined],
+  ['has expired after five mistakes', 5, '验证码已失效，请重新获取'],
+])('the correct code %s', (_case, mistakes, expectedError) => {
   const code = memory.world.smsCodes[PHONE];
   const enter = (typed?: string) => {
     try {
@@ -33,11 +33,11 @@ it.each([
       return (error as Error).message;
     }
   };
-  const answers = Array.from({ length: slips }, () => enter('0000'));
-  expect(answers).toEqual(
-    Array.from({ length: slips }, (_, index) => (index < 4 ? '验证码错误' : '验证码错误次数过多，请重新获取')),
+  const errors = Array.from({ length: mistakes }, () => enter('0000'));
+  expect(errors).toEqual(
+    Array.from({ length: mistakes }, (_, index) => (index < 4 ? '验证码错误' : '验证码错误次数过多，请重新获取')),
   );
-  expect(enter(code)).toBe(problem);
-  // It serves once.
+  expect(enter(code)).toBe(expectedError);
+  // Each code works only once.
   expect(enter(code)).toBe('验证码已失效，请重新获取');
 });

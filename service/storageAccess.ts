@@ -5,44 +5,46 @@ import type { World } from './world.ts';
 
 const VALID_MS = 60 * 60 * 1000;
 
-/** Decides who may write into the storage: holders of temporary credentials, or of an address signed for one file. */
+/**
+ * Checks who may write into the storage: users with temporary credentials, or with a URL that was signed for one file.
+ */
 export function createStorageAccess(world: Pick<World, 'tickets' | 'uploads'>) {
-  const ownSecret = randomUUID();
-  /** They follow from their id, which begins with the time of their end and their user. So none has to be remembered. */
-  const credentialsOf = (id: string) => ({
+  const serviceSecret = randomUUID();
+  /** Derived from the id, which starts with the expiry time and the passid, so credentials needn't be stored. */
+  const deriveCredentials = (id: string) => ({
     id,
-    secret: sign(ownSecret, 'secret', id),
-    token: sign(ownSecret, 'token', id),
+    secret: sign(serviceSecret, 'secret', id),
+    token: sign(serviceSecret, 'token', id),
     expiresAt: Number.parseInt(id, 10),
     passid: Number(id.split('-')[1]),
   });
 
-  /** Guests have none that the storage takes, and neither has whoever has signed out: the app asks for new ones. */
-  function readCredentials({ method, url, headers }: FastifyRequest) {
+  /** Returns the passid. Undefined for guests and for users who have signed out since. */
+  function verifyCredentials({ method, url, headers }: FastifyRequest) {
     const [, id = '', signature] = /^HMAC (.+):(.+)$/.exec(headers.authorization ?? '') ?? [];
-    const { secret, token, expiresAt, passid } = credentialsOf(id);
+    const { secret, token, expiresAt, passid } = deriveCredentials(id);
     const isValid = expiresAt > Date.now() && signature === sign(secret, method, url, String(headers['x-date']), token);
     return isValid && Object.values(world.tickets).includes(passid) ? passid : undefined;
   }
 
-  function readSignedAddress({ method, url }: FastifyRequest) {
-    const [address = '', signature] = url.split('&signature=');
-    const query = new URLSearchParams(address.split('?')[1]);
-    const isValid = Number(query.get('expires')) > Date.now() && signature === sign(ownSecret, method, address);
+  function verifySignedUrl({ method, url }: FastifyRequest) {
+    const [unsignedUrl = '', signature] = url.split('&signature=');
+    const query = new URLSearchParams(unsignedUrl.split('?')[1]);
+    const isValid = Number(query.get('expires')) > Date.now() && signature === sign(serviceSecret, method, unsignedUrl);
     return isValid ? Number(query.get('passid')) : undefined;
   }
 
   return {
-    issueCredentials: (passid = 0) => credentialsOf(`${Date.now() + VALID_MS}-${passid}-${randomUUID()}`),
-    /** The path under which that user, or whoever they give it to, may send one file, or one part of it. */
+    issueCredentials: (passid = 0) => deriveCredentials(`${Date.now() + VALID_MS}-${passid}-${randomUUID()}`),
+    /** Returns a path to which one file, or one part of it, can be uploaded without credentials. */
     signPath(passid: number, path: string, query: Record<string, string> = {}) {
-      const facts = { ...query, passid: String(passid), expires: String(Date.now() + VALID_MS) };
-      const address = `${path}?${new URLSearchParams(facts)}`;
-      return `${address}&signature=${sign(ownSecret, 'PUT', address)}`;
+      const parameters = { ...query, passid: String(passid), expires: String(Date.now() + VALID_MS) };
+      const unsignedUrl = `${path}?${new URLSearchParams(parameters)}`;
+      return `${unsignedUrl}&signature=${sign(serviceSecret, 'PUT', unsignedUrl)}`;
     },
-    /** Whether the request may write there. What somebody sends goes when they delete their account. */
-    admit(request: FastifyRequest, key: string) {
-      const passid = readCredentials(request) ?? readSignedAddress(request);
+    /** Whether the request may write. Also saves its user, because deleting an account deletes its uploads. */
+    authorizeUpload(request: FastifyRequest, key: string) {
+      const passid = verifyCredentials(request) ?? verifySignedUrl(request);
       if (passid === undefined) return false;
       world.uploads[key] = passid;
       return true;

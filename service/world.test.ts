@@ -7,15 +7,15 @@ import { openMemory, type Task } from './world';
 const directory = mkdtempSync(path.join(tmpdir(), 'world-'));
 afterAll(() => rmSync(directory, { recursive: true }));
 
-const makeTask = (name: string): Task => ({
+const createTask = (name: string): Task => ({
   ...{ task_id: name, passid: 7, task_type: 13, name, category_id: 1, extra: '', request: {} },
   ...{ submittedAt: 0, outcome: 'success', list_source: 0 },
 });
 
-it('the next start finds everything, also what changed while the rest was written', async () => {
+it('saves changes that are made during a write', async () => {
   const { world, save, close } = await openMemory(directory);
-  // Some programs end a line at these signs.
-  world.tasks = Array.from({ length: 3000 }, (_, index) => makeTask(`雨\u2028巷\u2029\r\n${index}`));
+  // Some programs also treat U+2028 and U+2029 as line ends.
+  world.tasks = Array.from({ length: 3000 }, (_, index) => createTask(`雨\u2028巷\u2029\r\n${index}`));
   for (let change = 0; change < 20; change += 1) {
     world.tickets[`ticket ${change}`] = 7;
     save();

@@ -18,31 +18,30 @@ export type User = {
 
 export type Task = {
   task_id: string;
-  /** Whose it is. */
   passid: number;
   task_type: number;
   name: string;
   category_id: number;
   extra: string;
-  /** The body that asked for it. */
+  /** Body of the request that created the task. */
   request: Record<string, unknown>;
-  /** Its progress follows from the time that has passed since. */
+  /** Milliseconds. The task's progress depends only on the time since then. */
   submittedAt: number;
   outcome: TaskOutcome;
-  /** 0: the user's own works, 1: videos fed to other platforms. */
+  /** 0: created by the user. 1: a ready video that the user posts on other platforms. */
   list_source: number;
-  /** The sample film that it ends with, whatever was asked. */
+  /** A file in public/samples that is the result, regardless of the request. */
   film?: string;
   comic?: Comic;
-  /** How its rolling text was set, as the app writes it. */
+  /** JSON text: the layout that the user has saved in the editor for 滚动推文. */
   layout?: string;
 };
 
-/** What can be drawn again. Every version stays. */
+/** An image that the user can redraw. All versions are saved. */
 export type Drawing = {
-  /** Names of pictures. */
+  /** Names of the images, oldest first. */
   versions: string[];
-  /** When the latest was begun. */
+  /** Start of the latest version, in milliseconds. */
   begunAt: number;
 };
 
@@ -58,22 +57,35 @@ export type ComicCharacter = Record<
   string
 >;
 
+/** Backgrounds of a comic's scenes. */
 export const PLACES = ['day', 'night', 'rain', 'room', 'sea'] as const;
 export type Place = (typeof PLACES)[number];
-export type ComicScene = { story_summary: string; source_text: string; words: string; place: Place };
+export type ComicScene = {
+  story_summary: string;
+  source_text: string;
+  /** Text of the speech bubble. */
+  words: string;
+  place: Place;
+};
 
-/** Made in steps, each when its user asks for it. */
+/** Created in steps, which the user starts one by one. */
 export type Comic = {
   input: Record<'aspect_ratio' | 'art_style' | 'novel_name' | 'novel_text', string>;
-  /** 1: characters, 2: the first picture, 3: all pictures. */
+  /** 1: characters, 2: first image, 3: all images. */
   step: number;
-  /** Why that step goes wrong. */
+  /** Error message if the current step fails. */
   problem?: string;
   characters: (ComicCharacter & Drawing)[];
-  scenes: (ComicScene & Drawing & { chosen: number /** When each version was asked for. */; askedAt: number[] })[];
-  /** Cues that have made something go wrong already. */
+  scenes: (ComicScene &
+    Drawing & {
+      /** Index of the selected version. */
+      chosen: number;
+      /** When each version was requested, in milliseconds. */
+      askedAt: number[];
+    })[];
+  /** Demo triggers that have already caused their error. */
   spentWords: string[];
-  /** Pictures to download in one file. */
+  /** ZIP files to download, by id. `names` are those of their images. */
   packages?: { [id: string]: { names: string[]; begunAt: number } | undefined };
 };
 
@@ -82,7 +94,7 @@ type DigitalHuman = {
   passid: number;
   name: string;
   avatar: string;
-  /** Makes it. */
+  /** The task that creates the digital human. */
   task_id: string;
 };
 
@@ -102,36 +114,36 @@ type Storyboard = {
   passid: number;
   text: string;
   submittedAt: number;
-  /** Or it fails. */
+  /** False if its creation fails. */
   isUsable: boolean;
 };
 
-/** What the service remembers. Plain data, so that it can be written to a file. */
+/** All data of the service. Plain JSON, so that it can be saved in a file. */
 export type World = {
   users: User[];
-  /** Of the newest user. Nobody gets it again, also when that user has left. */
+  /** Passid of the newest user. Never reused, even if that user's account is deleted. */
   lastPassid: number;
   /** Ticket → passid. */
   tickets: Record<string, number>;
-  /** Key of an uploaded file → who sent it. Most are also named by what was made of them. */
+  /** Key of an uploaded file → passid. Includes files that no task uses. */
   uploads: Record<string, number>;
-  /** Phone number → the code it was last sent. */
+  /** Phone number → latest code. The newest code is the last entry. */
   smsCodes: Record<string, string>;
-  /** Phone number → when it was last sent a code, and how often that was typed wrongly. */
+  /** Phone number → when the latest code was sent, and how many wrong codes the user has entered since. */
   smsLimits: Record<string, { sentAt: number; mistakes: number }>;
   /** Newest first. */
   tasks: Task[];
-  /** How the next tasks end. */
+  /** How new tasks end. */
   taskOutcome: TaskOutcome;
   digitalHumans: DigitalHuman[];
   voices: Voice[];
   /** Newest first. */
   storyboards: Storyboard[];
-  /** Passid → the templates that the user marked, the latest first. */
+  /** Passid → task types of the user's favorite templates, latest first. */
   favoriteTemplates: Record<number, number[]>;
 };
 
-const emptyWorld = (): World => ({
+const createEmptyWorld = (): World => ({
   users: [],
   lastPassid: 10_000,
   tickets: {},
@@ -148,33 +160,33 @@ const emptyWorld = (): World => ({
 
 export type Memory = {
   world: World;
-  /** Where uploaded and finished media lie. */
+  /** Contains uploaded files and rendered videos. */
   mediaDirectory: string;
-  /** Writes down what has changed, soon. */
+  /** Saves the data in the background. */
   save: () => void;
-  /** Waits until everything is written, and removes what was not to outlast the service. */
+  /** Waits until the data is saved. Deletes it if it was only temporary. */
   close: () => Promise<void>;
 };
 
-/** Without a directory the memory is fresh and ends with the service. */
+/** Without a directory the data starts empty, and `close` deletes it. */
 export async function openMemory(directory?: string): Promise<Memory> {
-  const home = directory ?? mkdtempSync(path.join(tmpdir(), 'local-service-'));
-  const file = path.join(home, 'world.json');
-  const mediaDirectory = path.join(home, 'media');
+  const root = directory ?? mkdtempSync(path.join(tmpdir(), 'local-service-'));
+  const file = path.join(root, 'world.json');
+  const mediaDirectory = path.join(root, 'media');
   await mkdir(mediaDirectory, { recursive: true });
-  const world = directory ? await readWorld(file) : emptyWorld();
+  const world = directory ? await readWorld(file) : createEmptyWorld();
 
   let isChanged = false;
   let writing: Promise<void> | undefined;
-  /** What changes meanwhile is written once more. Whoever ends the service in between finds the former file whole. */
+  /** Repeats if the data has changed during the write. The old file stays complete until the new one replaces it. */
   async function write() {
     while (isChanged) {
       isChanged = false;
       try {
-        await writeFile(`${file}.new`, toLines(world));
+        await writeFile(`${file}.new`, toJsonLines(world));
         await rename(`${file}.new`, file);
       } catch (error) {
-        console.error('The world could not be saved', error);
+        console.error('The data could not be saved', error);
       }
     }
     writing = undefined;
@@ -189,19 +201,19 @@ export async function openMemory(directory?: string): Promise<Memory> {
     },
     async close() {
       await writing;
-      // An upload that was cut off may still be writing.
-      if (!directory) await rm(home, { recursive: true, force: true, maxRetries: 3 });
+      // An interrupted upload may still be writing.
+      if (!directory) await rm(root, { recursive: true, force: true, maxRetries: 3 });
     },
   };
 }
 
-/** Every task has a line of its own: together they would outgrow what one text can hold. */
-export function* toLines({ tasks, ...others }: World) {
-  yield `${JSON.stringify(others)}\n`;
+/** One line per task: the JSON text of all tasks could exceed the maximum length of a string. */
+export function* toJsonLines({ tasks, ...rest }: World) {
+  yield `${JSON.stringify(rest)}\n`;
   for (const task of [...tasks]) yield `${JSON.stringify(task)}\n`;
 }
 
-/** Node's own reader of lines also ends one at U+2028, which may stand in a text. */
+/** `node:readline` also splits at U+2028, which texts can contain. */
 function* splitLines(bytes: Buffer) {
   for (let start = 0, end = 0; start < bytes.length; start = end + 1) {
     end = bytes.indexOf('\n', start);
@@ -211,8 +223,8 @@ function* splitLines(bytes: Buffer) {
 }
 
 async function readWorld(file: string): Promise<World> {
-  if (!existsSync(file)) return emptyWorld();
-  const [others, ...tasks] = splitLines(await readFile(file)).map((line) => JSON.parse(line));
-  const world: World = { ...emptyWorld(), ...others };
+  if (!existsSync(file)) return createEmptyWorld();
+  const [rest, ...tasks] = splitLines(await readFile(file)).map((line) => JSON.parse(line));
+  const world: World = { ...createEmptyWorld(), ...rest };
   return { ...world, tasks: [...world.tasks, ...tasks] };
 }

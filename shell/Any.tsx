@@ -1,7 +1,7 @@
 import { goBackOrHome } from 'native-features/src/components/Header';
 import { useEffect } from 'react';
 
-/** Stands for every address without a page: it leaves at once, back to where the user was. */
+/** Opens for unknown paths, and returns to the previous page at once. */
 export function Any() {
   useEffect(goBackOrHome, []);
   return null;

@@ -9,7 +9,7 @@ const TITLES = {
   'delete-account': '注销账户',
 };
 
-/** These pages draw their own header; any other of the group gets the navigator's. */
+/** The listed pages draw their own header. Other pages of the group get the navigator's. */
 export const MineLayout = () => (
   <Stack screenOptions={{ contentStyle: { backgroundColor: '#0D0E12' }, ...edgeSwipeOnly }}>
     {Object.entries(TITLES).map(([name, title]) => (

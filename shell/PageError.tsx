@@ -6,11 +6,11 @@ import { crashReports } from 'platform/src/crashReports/crashReports';
 import { Component, type ReactNode, useEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
-/** Takes the place of a page that broke. The rest of the app goes on. */
+/** Replaces a page that has thrown an error. The rest of the app keeps working. */
 export function PageError({ error, retry }: ErrorBoundaryProps) {
-  // Only browsers load the code of a page when it opens. They don't ask a second time before the app starts anew.
-  const isOutOfReach = error.name === 'AsyncRequireError';
-  const openAgain = () => (isOutOfReach && navigator.onLine ? window.location.reload() : retry());
+  // Browsers load the code of a page when it opens. After a failure they don't request it again until the app reloads.
+  const isCodeMissing = error.name === 'AsyncRequireError';
+  const reopen = () => (isCodeMissing && navigator.onLine ? window.location.reload() : retry());
   useEffect(() => {
     crashReports.captureException(error, {});
   }, [error]);
@@ -19,8 +19,8 @@ export function PageError({ error, retry }: ErrorBoundaryProps) {
     <ViewContainer style={styles.page}>
       <Header />
       <View style={styles.middle}>
-        <Text style={styles.text}>{isOutOfReach ? '页面打不开，请检查网络' : '页面出错了'}</Text>
-        <Pressable accessibilityRole="button" onPress={openAgain} style={styles.button}>
+        <Text style={styles.text}>{isCodeMissing ? '页面打不开，请检查网络' : '页面出错了'}</Text>
+        <Pressable accessibilityRole="button" onPress={reopen} style={styles.button}>
           <Text style={styles.text}>重新打开</Text>
         </Pressable>
       </View>
@@ -30,7 +30,7 @@ export function PageError({ error, retry }: ErrorBoundaryProps) {
 
 type Children = { children: ReactNode };
 
-/** Around groups of pages: what breaks before a page is reached would take the whole app with it. */
+/** Wraps groups of pages. Otherwise an error in the layout of a group would crash the whole app. */
 export class PageErrorBoundary extends Component<Children, { error?: Error }> {
   static getDerivedStateFromError = (error: Error) => ({ error });
   state: { error?: Error } = {};

@@ -9,10 +9,9 @@ import { RootStack } from './RootStack';
 import { SecondPressGuard } from './SecondPressGuard';
 import { useStartUp } from './startUp/useStartUp';
 
-// The colour of the pages, so that nothing else shows between two of them.
+// The background is visible while one page replaces another, so it has the colour of the pages.
 const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: '#121212' } };
 
-/** Everything that surrounds the pages. */
 export const RootLayout = crashReports.wrap(() => {
   const navigation = useNavigationContainerRef();
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { type NativeStackNavigationOptions, type ScreenProps, Stack } from 'expo-router';
 import { edgeSwipeOnly, nativeStackAnimation } from './HeaderlessStack';
 import { PageErrorBoundary } from './PageError';
-import { leaveScreen } from './webViews/leaveScreen';
+import { closeScreen } from './webViews/leaveScreen';
 
 type RootScreen = Pick<ScreenProps, 'dangerouslySingular' | 'listeners'> & {
   name: string;
@@ -9,9 +9,9 @@ type RootScreen = Pick<ScreenProps, 'dangerouslySingular' | 'listeners'> & {
 };
 
 const headerless = { headerShown: false };
-const onBackground = (backgroundColor: string) => ({ ...headerless, contentStyle: { backgroundColor } });
+const withBackground = (backgroundColor: string) => ({ ...headerless, contentStyle: { backgroundColor } });
 
-/** Any other page at the root shows the navigator's own header. */
+/** Other pages at the root show the navigator's header. */
 const ROOT_SCREENS: RootScreen[] = [
   { name: '(tabs)', options: headerless },
   { name: '(videoClip)', options: headerless },
@@ -24,31 +24,31 @@ const ROOT_SCREENS: RootScreen[] = [
   { name: '(voice)', options: headerless },
   {
     name: 'webview',
-    options: onBackground('#000000'),
-    // An address that is open already comes to the front instead of opening a second time.
+    options: withBackground('#000000'),
+    // Opening a URL that is already open brings its page to the front.
     dangerouslySingular: (_name, { uri }) => (uri === undefined ? undefined : String(uri)),
   },
-  { name: 'orvo-webview', options: onBackground('#100D15') },
-  { name: 'orvo', options: onBackground('#100D15') },
-  // Its title comes with the page.
+  { name: 'orvo-webview', options: withBackground('#100D15') },
+  { name: 'orvo', options: withBackground('#100D15') },
+  // The page sets the title itself.
   { name: 'link', options: { title: '' } },
   { name: 'modal', options: { presentation: 'modal', title: 'Modal' } },
   { name: '(login)', options: headerless },
   { name: '(mine)', options: headerless },
   { name: 'demo1', options: { headerShown: true, title: '开发工具' } },
   { name: '(batch)', options: { ...headerless, title: '批量上传处理' } },
-  // Contained: iOS would lay any other kind over the picker itself, and over every sheet.
+  // On iOS any other kind of modal would cover the system's picker, and all sheets.
   { name: 'image-picker', options: { ...headerless, title: '图片选择', presentation: 'containedTransparentModal' } },
   {
     name: 'invite-share',
-    options: { ...onBackground('transparent'), presentation: 'containedTransparentModal' },
-    // An iPhone would lay the page that opens next behind it.
-    listeners: ({ navigation }) => ({ blur: () => leaveScreen(navigation) }),
+    options: { ...withBackground('transparent'), presentation: 'containedTransparentModal' },
+    // Closes when another page opens, as iOS would show that page behind this modal.
+    listeners: ({ navigation }) => ({ blur: () => closeScreen(navigation) }),
   },
-  // It closes at once: nothing of it should flash up.
+  // The page closes at once, so it must stay invisible.
   {
     name: '[...any]',
-    options: { ...onBackground('transparent'), presentation: 'transparentModal', animation: 'none' },
+    options: { ...withBackground('transparent'), presentation: 'transparentModal', animation: 'none' },
   },
 ];
 

@@ -8,24 +8,25 @@ import { StyleSheet, View } from 'react-native';
 const GUARD: Layer = {
   kind: 'guard',
   onBack: () => {},
-  // It is gone before a screen reader could say anything.
+  // The pages stay visible to screen readers, as the guard disappears before one could read anything.
   letsThrough: true,
   element: <View testID="second-press" style={StyleSheet.absoluteFill} />,
 };
 
 /**
- * Lies over everything for a moment when the page in front has gone: a second press on the back key, or a tap that was on
- * its way, was meant for that page. Unlike buttons, the key, web pages and text fields can't tell.
+ * Covers the app for a moment after the page in front has closed, and blocks presses that were meant for that page: a
+ * second press on the back key, or a late tap. Buttons ignore such taps themselves. The back key, web pages and text
+ * fields can't.
  */
 export function SecondPressGuard() {
-  /** 0 while presses count. */
+  /** 0: the guard is off. */
   const [closedAt, setClosedAt] = useState(0);
 
   useEffect(() => {
-    let front = getPagesInFront().at(-1);
+    let pageInFront = getPagesInFront().at(-1);
     return subscribeToNavigation(() => {
-      if (!isOpen(front)) setClosedAt(Date.now());
-      front = getPagesInFront().at(-1);
+      if (!isOpen(pageInFront)) setClosedAt(Date.now());
+      pageInFront = getPagesInFront().at(-1);
     });
   }, []);
   useEffect(() => {

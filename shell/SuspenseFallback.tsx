@@ -3,20 +3,20 @@ import { rpx } from 'native-features/src/core/theme/rpx';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** Most pages come sooner, and would only flicker. */
-const PATIENCE_MS = 400;
+/** Most pages load faster, and the indicator would only flicker. */
+const INDICATOR_DELAY_MS = 400;
 
-/** For browsers, which fetch the code of a page when it first opens. The router finds it through metro.config.js. */
+/** Shown in browsers while the code of a page loads. metro.config.js puts it in place of the router's own fallback. */
 export function SuspenseFallback() {
-  const [isLate, setLate] = useState(false);
+  const [isVisible, setVisible] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
+    const timer = setTimeout(() => setVisible(true), INDICATOR_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
-  return <View style={styles.page}>{isLate ? <LoadingIndicator style={styles.sign} /> : null}</View>;
+  return <View style={styles.page}>{isVisible ? <LoadingIndicator style={styles.indicator} /> : null}</View>;
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  sign: { width: rpx(120), height: rpx(120) },
+  indicator: { width: rpx(120), height: rpx(120) },
 });

@@ -17,7 +17,7 @@ configure({
   httpPost,
   urlMap,
   webview: { trustedH5Hosts: settings.trustedH5Hosts },
-  // All tools open signed out, and ask for the login when something is submitted.
+  // Guests can open all tools, and sign in when they submit something.
   deferredLoginToolTypes: listTools().map(({ taskType }) => taskType),
   theme: { taskProgress: { secondaryButtonBackground: '#303136' } },
   taskProgress: { homeButtonVariant: 'secondary' },

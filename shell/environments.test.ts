@@ -8,15 +8,15 @@ it.each([
   ['st2', 'st2', 'inviteurl-st1.png'],
   ['online', 'online', 'inviteurl.png'],
   ['', 'online', 'inviteurl.png'],
-  // Newer environments than this build knows.
+  // Environments that this build doesn't know.
   ['st9', 'st9', 'inviteurl.png'],
   ['toString', 'toString', 'inviteurl.png'],
-])('the addresses of "%s"', async (name, _ENV, qrCode) => {
+])('getHost returns the name and the URLs of environment "%s"', async (name, _ENV, qrCode) => {
   getEnv.mockResolvedValueOnce(name);
   expect(await getHost()).toMatchObject({ _ENV, qrCodeUrl: expect.stringMatching(`/${qrCode}$`) });
 });
 
-it('is online when the environment cannot be asked for', async () => {
+it('getHost returns the online environment when the selected one cannot be read', async () => {
   getEnv.mockRejectedValueOnce(new Error('no answer'));
   expect(await getHost()).toMatchObject({ _ENV: 'online' });
 });
@@ -33,6 +33,6 @@ it.each([
   });
 });
 
-it('knows nothing of a project without a name', async () => {
+it('getConfigByName returns null without a project name', async () => {
   expect(await getConfigByName('')).toBeNull();
 });

@@ -4,7 +4,7 @@ import { settings } from 'platform/src/settings/settings';
 
 type EnvironmentName = keyof typeof settings.hosts;
 type Block = 'nemb' | 'usercenter';
-type Entry = Record<string, unknown>;
+type ConfigEntry = Record<string, unknown>;
 
 const AGREEMENTS = `${settings.hosts.online.cdn || settings.serviceOrigin}/agreement/p_22`;
 
@@ -15,7 +15,7 @@ export const urlMap: UrlMap = {
   young: `${AGREEMENTS}/agree_872.html`,
 };
 
-function hostRecord(name: EnvironmentName): Omit<HostConfig, '_ENV'> {
+function createHostConfig(name: EnvironmentName): Omit<HostConfig, '_ENV'> {
   const { api, cdn, h5, dramaSearch } = settings.hosts[name];
   const { serviceOrigin } = settings;
   const pages = h5 || serviceOrigin;
@@ -33,7 +33,7 @@ function hostRecord(name: EnvironmentName): Omit<HostConfig, '_ENV'> {
   };
 }
 
-function userCenterKeys(stage: 'test' | 'online'): Entry {
+function getUserCenterKeys(stage: 'test' | 'online'): ConfigEntry {
   const { userCenter } = settings;
   return {
     app_sign_key: userCenter.app_sign_key[stage],
@@ -46,17 +46,20 @@ function userCenterKeys(stage: 'test' | 'online'): Entry {
   };
 }
 
-const testKeys = userCenterKeys('test');
+const testKeys = getUserCenterKeys('test');
 
-/** What each environment uses. One that a block does not list uses its "online" entry. */
-export const config: Record<Block, { common?: Entry; online: Entry } & { [name in EnvironmentName]?: Entry }> = {
+/** Settings by environment. An environment that is missing in a block uses the `online` entry. */
+export const config: Record<
+  Block,
+  { common?: ConfigEntry; online: ConfigEntry } & { [name in EnvironmentName]?: ConfigEntry }
+> = {
   nemb: {
-    st0: hostRecord('st0'),
-    st1: hostRecord('st1'),
-    st2: hostRecord('st2'),
-    st3: hostRecord('st3'),
-    st4: hostRecord('st4'),
-    online: hostRecord('online'),
+    st0: createHostConfig('st0'),
+    st1: createHostConfig('st1'),
+    st2: createHostConfig('st2'),
+    st3: createHostConfig('st3'),
+    st4: createHostConfig('st4'),
+    online: createHostConfig('online'),
   },
   usercenter: {
     common: {
@@ -75,13 +78,13 @@ export const config: Record<Block, { common?: Entry; online: Entry } & { [name i
     st1: testKeys,
     st2: testKeys,
     st3: testKeys,
-    online: userCenterKeys('online'),
+    online: getUserCenterKeys('online'),
   },
 };
 
 const isEnvironmentName = (name: string): name is EnvironmentName => Object.hasOwn(settings.hosts, name);
 
-/** The block's record for the environment that is chosen right now. */
+/** The settings of the project's selected environment. */
 export async function getConfigByName(project = 'nemb', block: Block = 'nemb') {
   if (!project) return null;
   const name = (await environment.getEnv(project).catch(() => '')) || 'online';

@@ -8,11 +8,11 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 export const INSETS = { top: 24, right: 0, bottom: 16, left: 0 };
 const METRICS = { frame: { x: 0, y: 0, width: 360, height: 800 }, insets: INSETS };
 
-// Jest would wait for the time after which unused answers are forgotten.
+// Jest would wait until unused cache entries expire.
 const { queries: options } = queryClient.getDefaultOptions();
 queryClient.setDefaultOptions({ queries: { ...options, gcTime: Number.POSITIVE_INFINITY } });
 
-/** What a component finds around it in the app. */
+/** Renders a component with the providers and layers of the app. */
 export const App = ({ children }: { children?: ReactNode }) => (
   <QueryClientProvider client={queryClient}>
     <SafeAreaProvider initialMetrics={METRICS}>
@@ -23,7 +23,7 @@ export const App = ({ children }: { children?: ReactNode }) => (
 );
 
 let now = 0;
-/** Each press comes a second later: those that follow each other at once count as one. */
+/** Moves the time by a second before each press, because the app ignores presses that follow too quickly. */
 export async function press(element: Parameters<typeof fireEvent.press>[0]) {
   now += 1000;
   jest.spyOn(Date, 'now').mockReturnValue(now);

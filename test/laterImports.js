@@ -1,11 +1,11 @@
-/** Jest runs CommonJS, where a module that comes later is one that is required later. */
+/** Babel plugin that replaces `import()` by a delayed `require`, because Jest runs CommonJS. */
 module.exports = ({ template }) => {
-  const requireLater = template.expression('Promise.resolve().then(() => require(SOURCE))');
+  const buildRequire = template.expression('Promise.resolve().then(() => require(SOURCE))');
   return {
     visitor: {
       CallExpression(path) {
-        const { callee, arguments: given } = path.node;
-        if (callee.type === 'Import') path.replaceWith(requireLater({ SOURCE: given[0] }));
+        const { callee, arguments: args } = path.node;
+        if (callee.type === 'Import') path.replaceWith(buildRequire({ SOURCE: args[0] }));
       },
     },
   };

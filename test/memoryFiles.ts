@@ -1,10 +1,10 @@
 import type { Files } from '../packages/platform/src/files/files.types';
 import { toPath } from '../packages/platform/src/files/localPath';
 
-/** The phone's files while a test runs, by their paths. */
+/** Path → file. */
 export const stored = new Map<string, { bytes: Uint8Array; modifiedAt: number }>();
 
-/** What web addresses answer: bytes, or a status. */
+/** URL → the response to a download: the file's bytes, or an HTTP status. */
 export const web = new Map<string, Uint8Array | number>();
 
 export const bytesOf = (text: string) => new TextEncoder().encode(text);
@@ -13,41 +13,41 @@ export function keep(path: string, content: string | Uint8Array, modifiedAt = 1)
   stored.set(path, { bytes: typeof content === 'string' ? bytesOf(content) : content, modifiedAt });
 }
 
-function open(address: string) {
-  const file = stored.get(toPath(address));
-  if (!file) throw new Error(`There is no file ${address}`);
+function getFile(uri: string) {
+  const file = stored.get(toPath(uri));
+  if (!file) throw new Error(`There is no file ${uri}`);
   return file;
 }
 
-const unused = () => Promise.reject(new Error('Not needed so far'));
+const notImplemented = () => Promise.reject(new Error('memoryFiles does not implement this function'));
 
-/** Stands in for platform/src/files/files, which needs a phone or a browser. */
+/** Mock of platform/src/files/files, which needs a phone or a browser. */
 export const files: Files = {
   cacheDirectory: '/cache',
   documentDirectory: '/documents',
-  async stat(address) {
-    const file = stored.get(toPath(address));
+  async stat(uri) {
+    const file = stored.get(toPath(uri));
     return file && { size: file.bytes.length, modifiedAt: file.modifiedAt };
   },
   list: async (directory, isDeep) =>
     [...stored]
       .filter(([path]) => path.startsWith(`${directory}/`) && (isDeep || path.lastIndexOf('/') === directory.length))
       .map(([path, { bytes, modifiedAt }]) => ({ path, size: bytes.length, modifiedAt })),
-  copy: async (from, to) => keep(toPath(to), open(from).bytes, Date.now()),
+  copy: async (from, to) => keep(toPath(to), getFile(from).bytes, Date.now()),
   async move(from, to) {
-    stored.set(toPath(to), open(from));
+    stored.set(toPath(to), getFile(from));
     stored.delete(toPath(from));
   },
-  async remove(address) {
-    const removed = toPath(address);
+  async remove(uri) {
+    const removed = toPath(uri);
     for (const path of stored.keys()) if (path === removed || path.startsWith(`${removed}/`)) stored.delete(path);
   },
-  writeBase64: unused,
-  readBase64: unused,
-  read: async (address, start, end) => open(address).bytes.slice(start, end),
+  writeBase64: notImplemented,
+  readBase64: notImplemented,
+  read: async (uri, start, end) => getFile(uri).bytes.slice(start, end),
   download: jest.fn(async (url, to) => {
-    const answer = web.get(url) ?? 404;
-    if (typeof answer === 'number') throw new Error(`HTTP ${answer}`);
-    keep(toPath(to), answer, Date.now());
+    const response = web.get(url) ?? 404;
+    if (typeof response === 'number') throw new Error(`HTTP ${response}`);
+    keep(toPath(to), response, Date.now());
   }),
 };

@@ -2,7 +2,6 @@ import type { DeduplicationV2Config } from '../packages/native-features/src/core
 
 const technique = (id: string, name: string, default_enabled = false) => ({ id, name, default_enabled });
 
-/** Small rules for tests. */
 export const samplePackagingRules: DeduplicationV2Config = {
   rule_version: '7',
   task_type: 4,

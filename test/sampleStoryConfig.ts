@@ -4,7 +4,7 @@ import { STORY_TASK_TYPES, type StoryKey } from '../packages/native-features/src
 const limit = { max_length: 20, count_rule: 'non_whitespace_unicode', required: true };
 const size = { ratio: ['9:16', '16:9'], is_default: false };
 
-/** Each kind of story with everything that it can offer, for tests. */
+/** Contains every option that this kind of story supports. */
 export const sampleStoryConfig = (story_key: StoryKey): StoryConfig => ({
   story_key,
   task_type: STORY_TASK_TYPES[story_key],

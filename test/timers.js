@@ -1,3 +1,3 @@
-/** What the app does a little later, like taking a message away, must not hold up the end of the tests. */
+/** Pending timers of the app, like the one that hides a toast, must not keep Jest from exiting. */
 const { setTimeout } = globalThis;
 globalThis.setTimeout = Object.assign((...args) => setTimeout(...args).unref(), setTimeout);

@@ -18,10 +18,10 @@ import {
   TINT,
   WHITE,
 } from './shapes.mjs';
-import { stories } from './stories.mjs';
+import { templates } from './stories.mjs';
 
-/** Things that creators sell with a video. */
-export const goods = {
+/** Products that users advertise in videos. */
+export const products = {
   lipstick: [
     'rose',
     `${box(36, 52, 28, 38, 5, INK)}${box(39, 40, 22, 14, 3, GOLD)}${area('M41 42V24Q43 10 59 14V42Z', RED)}${line('M47 22V36', '#FFB1C2', 3)}${line('M43 60V80', '#FFFFFF', 3, 'opacity=".3"')}`,
@@ -80,7 +80,7 @@ export const goods = {
   ],
   orange: [
     'leaf',
-    `${dot(38, 58, 28, '#FF9A3C')}${dot(30, 48, 7, '#FFC98A')}${line('M38 32V24', '#6A4A2A', 5)}${area('M40 28C46 14 62 12 70 18C64 30 50 32 40 28Z', '#7FD69A')}${dot(70, 68, 21, '#FFB25C')}${dot(70, 68, 17, '#FFE3B8')}${[0, 60, 120].map((turn) => at(70, 68, 1, line('M-16 0H16', '#FFB25C', 2.5), turn)).join('')}`,
+    `${dot(38, 58, 28, '#FF9A3C')}${dot(30, 48, 7, '#FFC98A')}${line('M38 32V24', '#6A4A2A', 5)}${area('M40 28C46 14 62 12 70 18C64 30 50 32 40 28Z', '#7FD69A')}${dot(70, 68, 21, '#FFB25C')}${dot(70, 68, 17, '#FFE3B8')}${[0, 60, 120].map((degrees) => at(70, 68, 1, line('M-16 0H16', '#FFB25C', 2.5), degrees)).join('')}`,
   ],
   cookies: [
     'gold',
@@ -94,18 +94,20 @@ export const goods = {
     'rose',
     `${line('M34 42V30a16 16 0 0 1 32 0V42', GOLD, 5)}${soft('M18 42H82L88 84H12Z', '#F2A65A', 7)}${area('M14 40H86L76 60H24Z', '#D9843A')}${box(43, 54, 14, 12, 4, GOLD)}`,
   ],
-  outfit: stories.outfit,
+  outfit: templates.outfit,
 };
 
-/** The thing on a lit stage; the lowest fifth belongs to the title. */
-const shelf = ([tone, thing], name) => {
+/** The product on a lit stage. The app shows the title over the lowest fifth. */
+const drawCover = ([tone, product], name) => {
   const [left, right] = name.length % 2 ? [34, 188] : [188, 30];
   return svg(
     220,
     304,
     tone,
-    `${box(0, 0, 220, 304, 0, 'url(#slope)')}${area('M110-60L210 304H10Z', '#FFFFFF', 'opacity=".08"')}${dot(110, 126, 92, '#FFFFFF', 'opacity=".07"')}${dot(110, 126, 66, '#FFFFFF', 'opacity=".08"')}<ellipse cx="110" cy="226" rx="86" ry="17" fill="#FFFFFF" opacity=".2"/><ellipse cx="110" cy="220" rx="72" ry="13" fill="#FFFFFF" opacity=".28"/>${raised(at(39, 72, 1.44, thing))}${spark(left, 62, 11, GOLD)}${spark(right, 104, 7, '#FFFFFF')}`,
+    `${box(0, 0, 220, 304, 0, 'url(#slope)')}${area('M110-60L210 304H10Z', '#FFFFFF', 'opacity=".08"')}${dot(110, 126, 92, '#FFFFFF', 'opacity=".07"')}${dot(110, 126, 66, '#FFFFFF', 'opacity=".08"')}<ellipse cx="110" cy="226" rx="86" ry="17" fill="#FFFFFF" opacity=".2"/><ellipse cx="110" cy="220" rx="72" ry="13" fill="#FFFFFF" opacity=".28"/>${raised(at(39, 72, 1.44, product))}${spark(left, 62, 11, GOLD)}${spark(right, 104, 7, '#FFFFFF')}`,
   );
 };
 
-export const shelves = Object.fromEntries(Object.entries(goods).map(([name, drawing]) => [name, shelf(drawing, name)]));
+export const productCovers = Object.fromEntries(
+  Object.entries(products).map(([name, product]) => [name, drawCover(product, name)]),
+);

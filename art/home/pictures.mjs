@@ -1,15 +1,15 @@
 import { feeds } from './feeds.mjs';
 import { badges, banners, promos, tabBanners } from './scenes.mjs';
 import { at, box, dot, raised, svg } from './shapes.mjs';
-import { stories } from './stories.mjs';
+import { templates } from './stories.mjs';
 import { tools } from './tools.mjs';
 
-const motifs = { ...tools, ...stories };
+const motifs = { ...tools, ...templates };
 
 const tile = ([tone, motif]) =>
   svg(88, 88, tone, box(0, 0, 88, 88, 20, 'url(#slope)') + raised(at(10, 10, 0.68, motif)));
 
-/** The name stands in the upper fifth, which stays empty. */
+/** The app shows the name over the upper fifth, which is empty. */
 const card = ([tone, motif]) =>
   svg(
     204,
@@ -33,8 +33,8 @@ const square = ([tone, motif]) =>
       raised(at(17, 19, 1.26, motif)),
   );
 
-/** Tools whose picture the app carries. */
-const PACKAGED = {
+/** Image in the app → its motif. */
+const APP_TILES = {
   'ic_intelligent_creation.webp': 'recreate',
   'ic_text_extraction.png': 'text-extract',
   'ic_cover_subtitles.png': 'subtitle-cover',
@@ -61,8 +61,8 @@ const PACKAGED = {
   'ic_materia.webp': 'picture-text',
 };
 
-/** Templates of the fans tab. */
-const FANS = {
+/** Image of a template on the fans tab → its motif. */
+const FANS_TEMPLATES = {
   gain_idiomstory: 'idiom',
   gain_book_bare_eye_3d: 'pop-up-book',
   gain_animalstalls: 'pet-stall',
@@ -78,15 +78,15 @@ const FANS = {
   gain_appreciation_ancient_poetry: 'poetry',
 };
 
-/** Tools that only the service's home shows. */
-const NEWEST = ['story', 'comic'];
+/** Tools that are missing in `defaults`. */
+const NEW_TOOLS = ['story', 'comic'];
 
 const entries = (record, toFile, draw) => Object.entries(record).map(([name, value]) => [toFile(name), draw(value)]);
 
-/** Pictures in the app itself. */
-export const packaged = [
+/** Images in the app itself, as pairs of file and drawing. */
+export const appImages = [
   ...entries(
-    PACKAGED,
+    APP_TILES,
     (name) => name,
     (name) => tile(motifs[name]),
   ),
@@ -97,13 +97,13 @@ export const packaged = [
   ),
 ];
 
-/** Pictures that the app fetches. `defaults` is the aggregated home as the app knows it without the service. */
-export function fetched(defaults) {
-  const covers = (sections) => new Set(sections.flatMap(({ list }) => list.map(({ cover }) => cover)));
-  const each = (names, folder, draw) => names.map((name) => [`home/${folder}/${name}.webp`, draw(motifs[name])]);
+/** Images that the app downloads. `defaults`: the aggregated home that the app shows without the service. */
+export function getDownloadedImages(defaults) {
+  const listCovers = (sections) => new Set(sections.flatMap(({ list }) => list.map(({ cover }) => cover)));
+  const drawAll = (names, folder, draw) => names.map((name) => [`home/${folder}/${name}.webp`, draw(motifs[name])]);
   return [
-    ...each([...covers([{ list: defaults.jg_area }, ...defaults.jg_area_inner]), ...NEWEST], 'icon', tile),
-    ...each([...covers(defaults.area_list), ...NEWEST], 'card', card),
+    ...drawAll([...listCovers([{ list: defaults.jg_area }, ...defaults.jg_area_inner]), ...NEW_TOOLS], 'icon', tile),
+    ...drawAll([...listCovers(defaults.area_list), ...NEW_TOOLS], 'card', card),
     ...entries(
       banners,
       (name) => `home/banner/${name}.webp`,
@@ -115,7 +115,7 @@ export function fetched(defaults) {
       (drawing) => drawing,
     ),
     ...entries(
-      FANS,
+      FANS_TEMPLATES,
       (name) => `icon/tool/${name}.webp`,
       (name) => square(motifs[name]),
     ),

@@ -1,6 +1,6 @@
 /**
- * What all pictures of the home are drawn with. A motif is drawn in a box of 100 by 100, lit from the upper left, in
- * the same few materials; the picture around it gives the colours.
+ * Shapes and materials for all images of the home. A motif is 100 by 100 units large, and lit from the upper left. Its
+ * materials take their colours from the tone of the image that contains it.
  */
 export const WHITE = 'url(#white)';
 export const TINT = 'url(#tint)';
@@ -11,7 +11,7 @@ export const RED = '#F4577A';
 export const SKIN = '#FAD4BE';
 export const HAIR = '#33233F';
 
-/** Light, shade, and the pale tone of things that stand in it. */
+/** The light, the dark and the pale colour of each tone. */
 export const TONES = {
   violet: ['#7558E8', '#21154F', '#C0B1FF'],
   plum: ['#A846C2', '#380F47', '#F3B6FF'],
@@ -33,7 +33,7 @@ const glow = (id, [x, y, radius], colours) =>
     .map((colour, index) => `<stop offset="${index / (colours.length - 1)}" stop-color="${colour}"/>`)
     .join('')}</radialGradient>`;
 
-/** A drawing of that size in one tone. */
+/** Creates an image in one of the `TONES`. */
 export const svg = (width, height, tone, content) => {
   const [light, shade, pale] = TONES[tone];
   const materials = [
@@ -41,7 +41,7 @@ export const svg = (width, height, tone, content) => {
     linear('tint', [100, 100], [pale, light]),
     linear('brand', [100, 100], ['#F65BFF', '#8B66FF', '#3CEBFF']),
     linear('slope', [width * 0.8, height], [light, shade]),
-    // Dark at the top, where a card's name stands.
+    // Dark at the top, where a card shows its name.
     glow('stage', [width / 2, height * 0.62, height * 0.62], [light, shade]),
   ];
   const shadow =
@@ -49,19 +49,19 @@ export const svg = (width, height, tone, content) => {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}" color="${shade}"><defs>${materials.join('')}${shadow}</defs>${content}</svg>`;
 };
 
-export const box = (x, y, width, height, radius, fill, more = '') =>
-  `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${fill}" ${more}/>`;
-export const dot = (x, y, radius, fill, more = '') =>
-  `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}" ${more}/>`;
-export const area = (d, fill, more = '') => `<path d="${d}" fill="${fill}" ${more}/>`;
-export const line = (d, colour, width = 6, more = '') =>
-  `<path d="${d}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" ${more}/>`;
-/** An area whose corners are soft. */
-export const soft = (d, fill, round = 6, more = '') =>
-  `<path d="${d}" fill="${fill}" stroke="${fill}" stroke-width="${round}" stroke-linejoin="round" ${more}/>`;
+export const box = (x, y, width, height, radius, fill, attributes = '') =>
+  `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${fill}" ${attributes}/>`;
+export const dot = (x, y, radius, fill, attributes = '') =>
+  `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}" ${attributes}/>`;
+export const area = (d, fill, attributes = '') => `<path d="${d}" fill="${fill}" ${attributes}/>`;
+export const line = (d, colour, width = 6, attributes = '') =>
+  `<path d="${d}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" ${attributes}/>`;
+/** An area with rounded corners. */
+export const soft = (d, fill, round = 6, attributes = '') =>
+  `<path d="${d}" fill="${fill}" stroke="${fill}" stroke-width="${round}" stroke-linejoin="round" ${attributes}/>`;
 export const raised = (content) => `<g filter="url(#shadow)">${content}</g>`;
-export const at = (x, y, scale, content, turn = 0) =>
-  `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${scale})">${content}</g>`;
+export const at = (x, y, scale, content, degrees = 0) =>
+  `<g transform="translate(${x} ${y}) rotate(${degrees}) scale(${scale})">${content}</g>`;
 
 export const play = (x, y, size, fill) =>
   soft(
@@ -116,7 +116,7 @@ const face = (size, mood = 'smile') => {
   );
 };
 
-/** Hair behind the head and in front of it, for a head of radius 1 around 0. */
+/** The hair behind the head, and in front of it. Fits a head at 0, 0 with a radius of 1. */
 const HAIRDOS = {
   short: [
     '',
@@ -149,7 +149,7 @@ const front = (x, y, size, look = {}) =>
 
 export const head = (x, y, size, look) => hair(x, y, size, look, 0) + front(x, y, size, look);
 
-/** Head and shoulders, down to `bottom`. */
+/** Head and shoulders, down to `bottom`. `look`: hair, hairColour, skin and mood. */
 export const bust = (x, y, size, coat, bottom, look) =>
   [
     hair(x, y, size, look, 0),
@@ -161,7 +161,7 @@ export const bust = (x, y, size, coat, bottom, look) =>
     front(x, y, size, look),
   ].join('');
 
-/** A whole person in motion. Limbs are lists of points, from the body outwards. */
+/** A whole person. Each arm and leg is a list of points, from the body outwards. */
 export function figure({
   headAt: [x, y],
   size = 11,

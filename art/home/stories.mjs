@@ -29,7 +29,7 @@ const petal = (x, y, size) =>
     x,
     y,
     size,
-    `${[0, 72, 144, 216, 288].map((turn) => `<path transform="rotate(${turn})" d="M0 0C-7-5-6-13-2-14L0-12L2-14C6-13 7-5 0 0Z" fill="#FFC2D8"/>`).join('')}${dot(0, 0, 2.5, RED)}`,
+    `${[0, 72, 144, 216, 288].map((degrees) => `<path transform="rotate(${degrees})" d="M0 0C-7-5-6-13-2-14L0-12L2-14C6-13 7-5 0 0Z" fill="#FFC2D8"/>`).join('')}${dot(0, 0, 2.5, RED)}`,
   );
 const pin = (x, y, size) =>
   at(x, y, size, `${area('M0 22C-16 4-16-14 0-16C16-14 16 4 0 22Z', RED)}${dot(0, -3, 5, '#FFFFFF')}`);
@@ -69,8 +69,8 @@ const ingot = (x, y, size) =>
     `${area('M-22-6C-14 0 14 0 22-6C24 10 14 14 0 14S-24 10-22-6Z', GOLD)}<ellipse cy="-4" rx="10" ry="8" fill="#FFE9A8"/>`,
   );
 
-/** Templates: the people, tales and pictures that they make. */
-export const stories = {
+/** A tone and a motif for every template. */
+export const templates = {
   idiom: [
     'gold',
     `${scroll}${area('M28 70L42 46L52 60L60 50L72 70Z', '#6FB9A6')}${dot(62, 36, 6, RED)}${line('M32 32H44M32 39H40', HAIR, 3)}`,

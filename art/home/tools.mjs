@@ -31,7 +31,7 @@ const mountains = (x, y, width, height, id) =>
 const microphone = `${box(36, 10, 28, 46, 14, WHITE)}${line('M44 24H56M44 34H56', TINT, 4)}${line('M24 42a26 26 0 0 0 52 0M50 70V86M36 88H64', BRAND, 7)}`;
 const clapper = `${box(12, 42, 76, 44, 10, WHITE)}${at(13, 41, 1, `${box(0, -14, 74, 15, 5, TINT)}${[6, 26, 46].map((x) => area(`M${x}-14h11l-7 15h-11Z`, INK)).join('')}`, -9)}`;
 
-/** One motif for every tool. Its outline alone has to tell it from its neighbours. */
+/** A tone and a motif for every tool. Users recognise a tool by the outline of its motif. */
 export const tools = {
   'narration-original': [
     'violet',

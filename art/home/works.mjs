@@ -1,10 +1,10 @@
 import { area, at, box, dot, GOLD, heart, line, raised, spark, svg, TONES } from './shapes.mjs';
-import { stories } from './stories.mjs';
+import { templates } from './stories.mjs';
 import { tools } from './tools.mjs';
 
-const motifs = { ...tools, ...stories };
+const motifs = { ...tools, ...templates };
 
-/** What stands behind the motif. Each fills a picture of any size. */
+/** Backgrounds for covers of any size. */
 const BACKDROPS = {
   hills: (width, height) =>
     area(
@@ -39,9 +39,9 @@ const BACKDROPS = {
     }).join(''),
   waves: (width, height) =>
     [0.7, 0.78, 0.86, 0.94]
-      .map((share) =>
+      .map((y) =>
         line(
-          `M-10 ${height * share}${'q15-12 30 0t30 0'.repeat(Math.ceil(width / 60) + 1)}`,
+          `M-10 ${height * y}${'q15-12 30 0t30 0'.repeat(Math.ceil(width / 60) + 1)}`,
           '#FFFFFF',
           5,
           'opacity=".16"',
@@ -50,15 +50,15 @@ const BACKDROPS = {
       .join(''),
   rings: (width, height) =>
     [0.62, 0.46, 0.3]
-      .map((share) => dot(width / 2, height / 2, Math.max(width, height) * share, '#FFFFFF', 'opacity=".06"'))
+      .map((factor) => dot(width / 2, height / 2, Math.max(width, height) * factor, '#FFFFFF', 'opacity=".06"'))
       .join(''),
 };
 
-/** Videos come in all shapes, and so do their covers. */
-const SHAPES = { tall: [344, 612], upright: [344, 460], square: [344, 344], wide: [344, 258] };
+/** Covers have the shapes of their videos. */
+const SIZES = { tall: [344, 612], upright: [344, 460], square: [344, 344], wide: [344, 258] };
 
-/** Template → the shapes of the videos that were made with it, and what stands in their background. */
-const WORKS = {
+/** Template → the shape and the background of its covers. */
+const COVERS = {
   idiom: ['upright', 'hills'],
   'folk-tale': ['square', 'sparks'],
   biology: ['upright', 'waves'],
@@ -98,27 +98,27 @@ const WORKS = {
   notes: ['upright', 'hearts'],
 };
 
-/** Each motif comes in three colours, so that a long list does not repeat itself. */
+/** Every template has covers in three colours, so that a long list looks varied. */
 const COLOURS = [1, 2, 3];
 
-/** The motif in one of its colours. In a film it moves: `act` gets its drawing. */
-export function drawWork(name, colour, [width, height], act = (drawing) => drawing) {
-  const [usual, motif] = motifs[name];
+/** `animate` moves the motif in the frames of a video. */
+export function drawTemplateCover(name, colour, [width, height], animate = (motif) => motif) {
+  const [defaultTone, motif] = motifs[name];
   const tones = Object.keys(TONES);
-  const tone = colour === 1 ? usual : tones[(tones.indexOf(usual) + colour * 2) % tones.length];
-  const [, backdrop] = WORKS[name];
+  const tone = colour === 1 ? defaultTone : tones[(tones.indexOf(defaultTone) + colour * 2) % tones.length];
+  const [, backdrop] = COVERS[name];
   const scale = (Math.min(width, height) * 0.72) / 100;
   const [x, y] = [width / 2 - scale * 50, height * 0.5 - scale * 48];
   return svg(
     width,
     height,
     tone,
-    `${box(0, 0, width, height, 0, 'url(#slope)')}${BACKDROPS[backdrop](width, height)}${dot(width / 2, height / 2, scale * 62, TONES[tone][2], 'opacity=".16"')}${raised(at(x, y, scale, act(motif)))}`,
+    `${box(0, 0, width, height, 0, 'url(#slope)')}${BACKDROPS[backdrop](width, height)}${dot(width / 2, height / 2, scale * 62, TONES[tone][2], 'opacity=".16"')}${raised(at(x, y, scale, animate(motif)))}`,
   );
 }
 
-export const works = Object.fromEntries(
-  Object.entries(WORKS).flatMap(([name, [shape]]) =>
-    COLOURS.map((colour) => [colour === 1 ? name : `${name}-${colour}`, drawWork(name, colour, SHAPES[shape])]),
+export const templateCovers = Object.fromEntries(
+  Object.entries(COVERS).flatMap(([name, [shape]]) =>
+    COLOURS.map((colour) => [colour === 1 ? name : `${name}-${colour}`, drawTemplateCover(name, colour, SIZES[shape])]),
   ),
 );

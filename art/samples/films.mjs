@@ -1,5 +1,5 @@
-/** Every film draws itself at a given second. `lines` are what is said in it. */
-import { between, ease, glow, gradient, mix, ridge, subtitle, wave } from './drawing.mjs';
+/** Sample videos. `draw` returns the frame at a second, `lines` is the spoken text. */
+import { ease, glow, gradient, interpolate, mixColours, ridge, subtitle, wave } from './drawing.mjs';
 
 const bird = (x, y, size, flap) =>
   `<path d="M${x - size} ${y - flap}Q${x - size / 2} ${y - size / 2 - flap} ${x} ${y}Q${x + size / 2} ${y - size / 2 - flap} ${x + size} ${y - flap}" fill="none" stroke="#3A2A5C" stroke-width="4" stroke-linecap="round"/>`;
@@ -11,7 +11,7 @@ const morning = {
   width: 540,
   height: 960,
   seconds: 8,
-  rate: 15,
+  frameRate: 15,
   notes: [0, 4, 7, 9, 7, 12, 9, 4],
   lines: [
     { from: 0.6, to: 3.8, text: '天还没亮，山就醒了' },
@@ -20,22 +20,22 @@ const morning = {
   draw(seconds) {
     const size = { width: this.width, height: this.height };
     const light = ease(seconds, 0, 7);
-    const sunY = between(640, 330, light);
+    const sunY = interpolate(640, 330, light);
     const hills = [
-      { top: 560, rise: 90, length: 110, seed: 1, colour: mix('#7A6BB0', '#E7A9C4', light) },
-      { top: 660, rise: 80, length: 90, seed: 2, colour: mix('#55488F', '#A983C9', light) },
-      { top: 770, rise: 60, length: 80, seed: 3, colour: mix('#3A3170', '#6D5AB4', light) },
-      { top: 880, rise: 40, length: 70, seed: 4, colour: mix('#241D4E', '#40347F', light) },
+      { top: 560, rise: 90, length: 110, seed: 1, colour: mixColours('#7A6BB0', '#E7A9C4', light) },
+      { top: 660, rise: 80, length: 90, seed: 2, colour: mixColours('#55488F', '#A983C9', light) },
+      { top: 770, rise: 60, length: 80, seed: 3, colour: mixColours('#3A3170', '#6D5AB4', light) },
+      { top: 880, rise: 40, length: 70, seed: 4, colour: mixColours('#241D4E', '#40347F', light) },
     ];
     const drawnHills = hills.map(
       ({ colour, ...hill }, index) =>
         `<path d="${ridge({ ...size, ...hill, shift: seconds * 3 * index })}" fill="${colour}"/>
          <ellipse cx="${270 + wave(seconds, 16, index / 4) * 120}" cy="${hill.top + 50}" rx="360" ry="26" fill="#fff" opacity="${0.1 + 0.08 * light}"/>`,
     );
-    return `<defs>${gradient('sky', [mix('#2B2357', '#7FB7F2', light), mix('#8A4E9E', '#FFD3B8', light)])}${glow('sun', '#FFF0C9')}</defs>
+    return `<defs>${gradient('sky', [mixColours('#2B2357', '#7FB7F2', light), mixColours('#8A4E9E', '#FFD3B8', light)])}${glow('sun', '#FFF0C9')}</defs>
       <rect width="540" height="960" fill="url(#sky)"/>
       <circle cx="200" cy="${sunY}" r="190" fill="url(#sun)"/><circle cx="200" cy="${sunY}" r="52" fill="#FFF4DA"/>
-      ${[0, 1, 2].map((one) => bird(60 + seconds * 46 + one * 54, 230 + one * 26 + wave(seconds, 3, one / 3) * 8, 18, wave(seconds, 0.7, one / 5) * 9)).join('')}
+      ${[0, 1, 2].map((index) => bird(60 + seconds * 46 + index * 54, 230 + index * 26 + wave(seconds, 3, index / 3) * 8, 18, wave(seconds, 0.7, index / 5) * 9)).join('')}
       ${drawnHills.join('')}
       ${subtitle(size, seconds, this.lines)}`;
   },
@@ -61,7 +61,7 @@ const lane = {
   width: 960,
   height: 540,
   seconds: 12,
-  rate: 15,
+  frameRate: 15,
   notes: [9, 7, 4, 2, 4, 0],
   lines: [
     { from: 1, to: 5, text: '这场雨，下了整整三天' },
@@ -69,7 +69,7 @@ const lane = {
   ],
   draw(seconds) {
     const size = { width: this.width, height: this.height };
-    const walker = between(-60, 1020, seconds / this.seconds);
+    const walkerX = interpolate(-60, 1020, seconds / this.seconds);
     const step = wave(seconds, 0.9);
     const drops = Array.from({ length: 60 }, (_, index) => {
       const x = (index * 173.3) % 980;
@@ -81,7 +81,7 @@ const lane = {
       ${house(20, 200, 190, true)}${house(270, 170, 230, false)}${house(490, 220, 170, true)}${house(760, 180, 215, false)}
       <rect y="430" width="960" height="110" fill="url(#ground)"/>
       ${[245, 465, 735].map((x, index) => `<ellipse cx="${x}" cy="470" rx="70" ry="12" fill="#FF9A5C" opacity=".28"/>${lantern(x, 196 + (index % 2) * 26, wave(seconds, 4, index / 3) * 6)}`).join('')}
-      <g transform="translate(${walker.toFixed(1)} ${(Math.abs(step) * -5).toFixed(1)})">
+      <g transform="translate(${walkerX.toFixed(1)} ${(Math.abs(step) * -5).toFixed(1)})">
         <path d="M-9 418L${-9 + step * 12} 452M9 418L${9 - step * 12} 452" stroke="#241B40" stroke-width="9" stroke-linecap="round"/>
         <path d="M-24 424Q-20 346 0 340Q20 346 24 424Z" fill="#3CB7D9"/><circle cy="326" r="17" fill="#F6D5C0"/>
         <path d="M10 350V262" stroke="#241B40" stroke-width="5" stroke-linecap="round"/>
@@ -117,12 +117,12 @@ const nap = {
   width: 540,
   height: 540,
   seconds: 6,
-  rate: 15,
+  frameRate: 15,
   notes: [0, 2, 4, 7, 4, 2],
   lines: [],
   draw(seconds) {
-    const letters = [0, 1, 2].map((one) => {
-      const age = (seconds / 3 + one / 3) % 1;
+    const letters = [0, 1, 2].map((index) => {
+      const age = (seconds / 3 + index / 3) % 1;
       return `<text x="${240 + age * 70 + wave(age, 0.7) * 8}" y="${220 - age * 150}" font-family="Noto Sans CJK SC" font-weight="900" font-size="${26 + age * 26}" fill="#fff" opacity="${(1 - age) * 0.9}">z</text>`;
     });
     return `<defs>${gradient('wall', ['#6C5CE0', '#B98BEA'])}</defs><rect width="540" height="540" fill="url(#wall)"/>
@@ -139,18 +139,18 @@ const noodles = {
   width: 540,
   height: 720,
   seconds: 5,
-  rate: 15,
+  frameRate: 15,
   notes: [4, 7, 9, 12, 9],
   lines: [],
   draw(seconds) {
     const lift = 90 + wave(seconds, 2.5, -0.25) * 60;
     const strands = [0, 1, 2, 3, 4].map(
-      (one) =>
-        `<path d="M${276 + one * 13} ${420 - lift}Q${268 + one * 13 + wave(seconds, 1.2, one / 5) * 10} ${440 - lift / 2} ${250 + one * 18} 432" fill="none" stroke="${one % 2 ? '#FFE3A1' : '#FFD27A'}" stroke-width="9" stroke-linecap="round"/>`,
+      (index) =>
+        `<path d="M${276 + index * 13} ${420 - lift}Q${268 + index * 13 + wave(seconds, 1.2, index / 5) * 10} ${440 - lift / 2} ${250 + index * 18} 432" fill="none" stroke="${index % 2 ? '#FFE3A1' : '#FFD27A'}" stroke-width="9" stroke-linecap="round"/>`,
     );
-    const steam = [0, 1, 2].map((one) => {
-      const age = (seconds / 2.5 + one / 3) % 1;
-      const x = 170 + one * 90;
+    const steam = [0, 1, 2].map((index) => {
+      const age = (seconds / 2.5 + index / 3) % 1;
+      const x = 170 + index * 90;
       return `<path d="M${x} ${380 - age * 170}q${26 * wave(age, 1)} -34 0 -68t0 -60" fill="none" stroke="#fff" stroke-width="16" stroke-linecap="round" opacity="${Math.sin(age * Math.PI) * 0.4}"/>`;
     });
     return `<defs>${gradient('wall', ['#FF9A76', '#FFD9A8'])}${gradient('bowl', ['#4E7BEF', '#2C3FA8'], 'x1="0" y1="0" x2="1" y2="1"')}</defs>
@@ -172,7 +172,7 @@ const blink = {
   width: 360,
   height: 640,
   seconds: 1,
-  rate: 15,
+  frameRate: 15,
   notes: [12],
   lines: [],
   draw(seconds) {
@@ -188,7 +188,7 @@ const train = {
   width: 640,
   height: 360,
   seconds: 75,
-  rate: 8,
+  frameRate: 8,
   notes: [0, 4, 7, 12, 9, 7, 4, 2],
   lines: [
     { from: 2, to: 9, text: '第一集：离开城市的那天' },
@@ -201,7 +201,8 @@ const train = {
     const size = { width: this.width, height: this.height };
     const dusk = ease(seconds, 10, 45);
     const night = ease(seconds, 45, 70);
-    const colour = (day, evening, dark) => (night > 0 ? mix(evening, dark, night) : mix(day, evening, dusk));
+    const colour = (day, evening, dark) =>
+      night > 0 ? mixColours(evening, dark, night) : mixColours(day, evening, dusk);
     const tree = (x) =>
       `<path d="M${x} 300v-34" stroke="${colour('#6B4A3A', '#4A2F4E', '#17122E')}" stroke-width="7"/><circle cx="${x}" cy="250" r="25" fill="${colour('#4FAE7B', '#7B4D8E', '#1D1840')}"/>`;
     const trees = Array.from({ length: 4 }, (_, index) => tree(((index * 210 - seconds * 60 + 7000) % 840) - 100));
@@ -211,8 +212,8 @@ const train = {
     });
     return `<defs>${gradient('sky', [colour('#7CC4F5', '#5B3F9E', '#0F0B26'), colour('#E3F4FF', '#FF9E7A', '#2B2357')])}${glow('sun', '#FFF0C9')}</defs>
       <rect width="640" height="360" fill="url(#sky)"/>
-      <circle cx="170" cy="${between(80, 250, dusk)}" r="80" fill="url(#sun)" opacity="${1 - night}"/>
-      <circle cx="430" cy="${between(260, 80, night)}" r="22" fill="#FFF6DC" opacity="${night}"/>
+      <circle cx="170" cy="${interpolate(80, 250, dusk)}" r="80" fill="url(#sun)" opacity="${1 - night}"/>
+      <circle cx="430" cy="${interpolate(260, 80, night)}" r="22" fill="#FFF6DC" opacity="${night}"/>
       <path d="${ridge({ ...size, top: 210, rise: 46, length: 90, seed: 2, shift: seconds * 6 })}" fill="${colour('#A8CBE8', '#8A5FA8', '#1E1842')}"/>
       <path d="${ridge({ ...size, top: 256, rise: 20, length: 120, seed: 5, shift: seconds * 22 })}" fill="${colour('#8FD3A0', '#6E4890', '#191437')}"/>
       ${windows.join('')}<rect y="262" width="640" height="98" fill="${colour('#6CBF86', '#563878', '#130F2C')}"/>${trees.join('')}

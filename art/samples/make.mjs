@@ -1,22 +1,22 @@
 /**
- * Makes the photos, films and sounds with which the browser's album starts, in public/samples. The results are
- * committed.
+ * Creates the photos, videos and audio files that the browser's photo album contains at the start, in public/samples.
+ * The results are committed.
  *
- *   node art/samples/make.mjs         makes everything
- *   node art/samples/make.mjs train   makes the files whose name contains "train"
+ *   node art/samples/make.mjs         creates all files
+ *   node art/samples/make.mjs train   creates the files whose name contains "train"
  */
 import { writeFile } from 'node:fs/promises';
 import path from 'node:path';
-import { makeFiles, makeFilm, makePhoto, makeSound } from './encode.mjs';
+import { createAudio, createFiles, createPhoto, createVideo } from './encode.mjs';
 import { films } from './films.mjs';
 import { photos } from './photos.mjs';
-import { sounds } from './sounds.mjs';
+import { albumAudio } from './sounds.mjs';
 
 const TARGET = path.join(import.meta.dirname, '../../public/samples');
 
-await makeFiles(TARGET, makeFilm, films);
-await makeFiles(TARGET, makePhoto, photos);
-await makeFiles(TARGET, makeSound, sounds);
+await createFiles(TARGET, createVideo, films);
+await createFiles(TARGET, createPhoto, photos);
+await createFiles(TARGET, createAudio, albumAudio);
 
 const describe = (mediaType, { file, filename, album, width = 0, height = 0, seconds = 0 }) => ({
   file,
@@ -28,8 +28,8 @@ const describe = (mediaType, { file, filename, album, width = 0, height = 0, sec
   duration: seconds,
 });
 const index = [
-  ...films.map((film) => describe('video', film)),
+  ...films.map((video) => describe('video', video)),
   ...photos.map((photo) => describe('image', photo)),
-  ...sounds.map((sound) => describe('audio', sound)),
+  ...albumAudio.map((audio) => describe('audio', audio)),
 ];
 await writeFile(path.join(TARGET, 'index.json'), `${JSON.stringify(index, null, 2)}\n`);

@@ -1,4 +1,4 @@
-/** People of photos who come to life: the presenters, who speak, and whoever only looks into the camera. */
+/** Videos of people from photos: two presenters who speak, and a woman who only looks into the camera. */
 import { at, dot, HAIR, line } from '../home/shapes.mjs';
 import { wave } from './drawing.mjs';
 import { photos } from './photos.mjs';
@@ -14,14 +14,14 @@ const xiaoman = {
 };
 const aqing = {
   ...{ width: 480, height: 540 },
-  // The square picture gets more sky.
+  // Extends the sky above the square image.
   svg: `<rect width="480" height="61" fill="${STYLES.city.sky[0]}"/>${at(0, 60, 1, drawStyle(STYLES.city))}`,
   skin: STYLES.city.skin,
   eyes: [204, 276, 310, 16],
   mouth: [241, 368, 24],
 };
 
-function blink({ eyes: [left, right, y, radius], skin }, seconds) {
+function drawClosedEyes({ eyes: [left, right, y, radius], skin }, seconds) {
   if (seconds % 2.5 >= 0.16) return '';
   return [left, right]
     .map(
@@ -32,29 +32,29 @@ function blink({ eyes: [left, right, y, radius], skin }, seconds) {
     .join('');
 }
 
-/** With a pause after each sentence. */
-function speak({ mouth: [x, y, width] }, seconds) {
+/** Closed between sentences. */
+function drawSpeakingMouth({ mouth: [x, y, width] }, seconds) {
   const isSilent = seconds % 2 > 1.7;
   const opening = isSilent ? 0 : Math.abs(wave(seconds, 0.56) + wave(seconds, 0.9) / 2) * width * 0.34;
   return `<ellipse cx="${x}" cy="${y}" rx="${width - opening / 2}" ry="${opening}" fill="#8E2B45"/>`;
 }
 
-const film = (file, person, act = () => '') => ({
+const createVideo = (file, person, drawMouth = () => '') => ({
   ...SIZE,
   file,
   seconds: 6,
-  rate: 12,
+  frameRate: 12,
   notes: [0, 4, 7, 12, 9, 7],
   draw(seconds) {
     const scale = (SIZE.height / person.height) * 1.03;
     const nod = wave(seconds, 3) * 4 - 8;
-    const face = person.svg + act(person, seconds) + blink(person, seconds);
+    const face = person.svg + drawMouth(person, seconds) + drawClosedEyes(person, seconds);
     return at((SIZE.width - person.width * scale) / 2, nod, scale, face);
   },
 });
 
-export const people = [
-  film('presenters/xiaoman.mp4', xiaoman, speak),
-  film('presenters/aqing.mp4', aqing, speak),
-  film('photos/portrait.mp4', xiaoman),
+export const portraitVideos = [
+  createVideo('presenters/xiaoman.mp4', xiaoman, drawSpeakingMouth),
+  createVideo('presenters/aqing.mp4', aqing, drawSpeakingMouth),
+  createVideo('photos/portrait.mp4', xiaoman),
 ];

@@ -28,7 +28,7 @@ const bag = {
     <path d="M420 700Q420 600 500 600Q540 600 540 650Q540 600 580 600Q660 600 660 700Q660 780 540 840Q420 780 420 700Z" fill="#F4577A"/><path d="M462 690Q462 640 500 636" stroke="#FFC3CF" stroke-width="20" stroke-linecap="round" fill="none"/>`,
 };
 
-/** Apart, so that a film can cut the cake. */
+/** Separate from the cake, because a video cuts the cake. */
 export const table = `<defs>${gradient('wall', ['#FBC7D4', '#9796F0'])}</defs><rect width="1080" height="1440" fill="url(#wall)"/><path d="M0 0H460L200 1440H0Z" fill="#fff" opacity=".14"/>
     <ellipse cx="540" cy="1140" rx="440" ry="70" fill="#fff"/><ellipse cx="540" cy="1126" rx="400" ry="52" fill="#E4E0F5"/>`;
 export const strawberryCake = `<rect x="230" y="760" width="620" height="350" rx="40" fill="#FFE7B8"/><rect x="230" y="900" width="620" height="60" fill="#F4577A"/>
@@ -61,13 +61,13 @@ const portrait = {
     <circle cx="410" cy="748" r="36" fill="#F79C9C" opacity=".4"/><circle cx="674" cy="748" r="36" fill="#F79C9C" opacity=".4"/>`,
 };
 
-/** With time the water glitters and the boat sails on. */
+/** In a video the water glitters and the boat sails. */
 export const drawLake = (
   seconds = 0,
 ) => `<defs>${gradient('sky', ['#4A3AA8', '#F58BB0', '#FFD9A8'])}${gradient('water', ['#F7A8B4', '#43348F'])}${glow('sun', '#FFF0C9')}</defs><rect width="1440" height="1080" fill="url(#sky)"/>
     <circle cx="460" cy="520" r="260" fill="url(#sun)"/><circle cx="460" cy="520" r="74" fill="#FFF4DA"/>
     <path d="${ridge({ width: 1440, height: 640, top: 540, rise: 120, length: 170, seed: 2 })}" fill="#7A5BB5"/><path d="${ridge({ width: 1440, height: 640, top: 610, rise: 50, length: 130, seed: 4 })}" fill="#4C3A8C"/>
-    <rect y="640" width="1440" height="440" fill="url(#water)"/>${[0, 1, 2, 3, 4].map((one) => `<path d="M${390 - one * 26 + wave(seconds, 3 + one) * 30} ${680 + one * 56}h${140 + one * 52 + wave(seconds, 2 + one) * 40}" stroke="#FFF0C9" stroke-width="14" stroke-linecap="round" opacity="${0.8 - one * 0.14}"/>`).join('')}
+    <rect y="640" width="1440" height="440" fill="url(#water)"/>${[0, 1, 2, 3, 4].map((index) => `<path d="M${390 - index * 26 + wave(seconds, 3 + index) * 30} ${680 + index * 56}h${140 + index * 52 + wave(seconds, 2 + index) * 40}" stroke="#FFF0C9" stroke-width="14" stroke-linecap="round" opacity="${0.8 - index * 0.14}"/>`).join('')}
     <g transform="translate(${-seconds * 34} ${wave(seconds, 3) * 10})"><path d="M900 800H1210Q1170 870 1100 870H1000Q930 870 900 800Z" fill="#2A1F57"/><path d="M1050 800V600" stroke="#2A1F57" stroke-width="12" stroke-linecap="round"/><path d="M1040 620Q920 700 930 780H1040Z" fill="#F9F2FF"/><path d="M1062 600Q1190 690 1180 780H1062Z" fill="#D9C8F5"/></g>`;
 
 const lake = {

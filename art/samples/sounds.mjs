@@ -1,8 +1,8 @@
-/** Plucked strings, chimes and rain, computed sample by sample. */
-const PENTATONIC_BASE_HZ = 220;
-const hertz = (halfTones) => PENTATONIC_BASE_HZ * 2 ** (halfTones / 12);
+/** Strings, chimes and rain, computed sample by sample. `notes` are semitones above the base frequency. */
+const BASE_HZ = 220;
+const toHertz = (semitones) => BASE_HZ * 2 ** (semitones / 12);
 
-// The same noise at every run, so that the files change only when the drawing does.
+// Every run creates the same noise. With random numbers the files would change each time.
 function createNoise(seed = 1) {
   let state = seed;
   return () => {
@@ -11,61 +11,62 @@ function createNoise(seed = 1) {
   };
 }
 
-function addPluck(track, rate, start, frequency, loudness) {
+function addPluck(samples, sampleRate, start, frequency, loudness) {
   const noise = createNoise(Math.round(frequency));
-  const string = Array.from({ length: Math.round(rate / frequency) }, noise);
-  const end = Math.min(track.length, start + rate * 3);
-  for (let at = start, turn = 0; at < end; at += 1, turn += 1) {
-    const here = turn % string.length;
-    const next = (here + 1) % string.length;
-    track[at] += string[here] * loudness;
-    string[here] = (string[here] + string[next]) * 0.498;
+  const string = Array.from({ length: Math.round(sampleRate / frequency) }, noise);
+  const end = Math.min(samples.length, start + sampleRate * 3);
+  for (let index = start; index < end; index += 1) {
+    const current = (index - start) % string.length;
+    const next = (current + 1) % string.length;
+    samples[index] += string[current] * loudness;
+    string[current] = (string[current] + string[next]) * 0.498;
   }
 }
 
-/** A tune that goes round until the time is over. */
-export function playTune({ seconds, notes, rate }) {
-  const track = new Float32Array(seconds * rate);
-  const beat = 0.5;
-  for (let count = 0; count * beat < seconds; count += 1) {
-    const note = notes[count % notes.length];
-    addPluck(track, rate, Math.round(count * beat * rate), hertz(note), 0.32);
-    if (count % 4 === 0) addPluck(track, rate, Math.round(count * beat * rate), hertz(note - 12), 0.28);
+/** Repeats the notes until `seconds` are over. */
+export function renderTune({ seconds, notes, sampleRate }) {
+  const samples = new Float32Array(seconds * sampleRate);
+  const beatSeconds = 0.5;
+  for (let beat = 0; beat * beatSeconds < seconds; beat += 1) {
+    const note = notes[beat % notes.length];
+    addPluck(samples, sampleRate, Math.round(beat * beatSeconds * sampleRate), toHertz(note), 0.32);
+    if (beat % 4 === 0)
+      addPluck(samples, sampleRate, Math.round(beat * beatSeconds * sampleRate), toHertz(note - 12), 0.28);
   }
-  return track;
+  return samples;
 }
 
-function playChimes({ seconds, rate }) {
-  const track = new Float32Array(seconds * rate);
-  [12, 19, 16, 24, 21, 28].forEach((note, index) => {
-    const start = Math.round(index * 0.7 * rate);
-    for (let at = start; at < track.length; at += 1) {
-      const time = (at - start) / rate;
-      track[at] += Math.sin(time * hertz(note) * 2 * Math.PI) * Math.exp(-time * 2.2) * 0.2;
+function renderChimes({ seconds, sampleRate }) {
+  const samples = new Float32Array(seconds * sampleRate);
+  [12, 19, 16, 24, 21, 28].forEach((note, noteIndex) => {
+    const start = Math.round(noteIndex * 0.7 * sampleRate);
+    for (let index = start; index < samples.length; index += 1) {
+      const time = (index - start) / sampleRate;
+      samples[index] += Math.sin(time * toHertz(note) * 2 * Math.PI) * Math.exp(-time * 2.2) * 0.2;
     }
   });
-  return track;
+  return samples;
 }
 
-function playRain({ seconds, rate }) {
+function renderRain({ seconds, sampleRate }) {
   const noise = createNoise(7);
   let smooth = 0;
-  return Float32Array.from({ length: seconds * rate }, (_, at) => {
+  return Float32Array.from({ length: seconds * sampleRate }, (_, index) => {
     smooth += (noise() - smooth) * 0.35;
     const drop = noise() > 0.9985 ? noise() * 0.5 : 0;
-    return smooth * (0.3 + 0.06 * Math.sin(at / rate)) + drop;
+    return smooth * (0.3 + 0.06 * Math.sin(index / sampleRate)) + drop;
   });
 }
 
-export const sounds = [
+export const albumAudio = [
   {
     file: 'strings.mp3',
     filename: '晨间古筝.mp3',
     seconds: 12,
-    rate: 44100,
+    sampleRate: 44100,
     notes: [0, 4, 7, 12, 9, 7, 4, 2],
-    play: playTune,
+    render: renderTune,
   },
-  { file: 'rain.wav', filename: '雨声.wav', seconds: 6, rate: 16000, play: playRain },
-  { file: 'chimes.m4a', filename: '风铃.m4a', seconds: 6, rate: 44100, play: playChimes },
-].map((sound) => ({ ...sound, album: '音乐' }));
+  { file: 'rain.wav', filename: '雨声.wav', seconds: 6, sampleRate: 16000, render: renderRain },
+  { file: 'chimes.m4a', filename: '风铃.m4a', seconds: 6, sampleRate: 44100, render: renderChimes },
+].map((audio) => ({ ...audio, album: '音乐' }));

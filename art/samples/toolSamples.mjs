@@ -1,9 +1,9 @@
-/** What the tools show and play before anything is made: voices, music, art styles, page backgrounds, comparisons. */
+/** Samples that tools show and play: voices, music, art styles, backgrounds of texts, covers and comparisons. */
 import { gradient, ridge } from './drawing.mjs';
 import { films } from './films.mjs';
-import { playTune } from './sounds.mjs';
+import { renderTune } from './sounds.mjs';
 
-/** Variant of the speech program, pitch and speed of each voice. */
+/** Id and name of each voice, then its variant, pitch and speed in espeak-ng. */
 const VOICES = [
   ['BV437_streaming', '解说小帅', 'm3', 52, 190],
   ['BV705_streaming', '炀炀', 'm7', 66, 175],
@@ -37,32 +37,39 @@ const MOODS = {
   ancient: [0, 2, 4, 7, 9, 7, 4, 2],
   calm: [0, 7, 4, 7, 2, 5, 4, 0],
 };
-export const toolSounds = Object.entries(MOODS).map(([mood, notes]) => ({
+export const toolAudio = Object.entries(MOODS).map(([mood, notes]) => ({
   file: `music/${mood}.mp3`,
   seconds: 8,
-  rate: 22050,
+  sampleRate: 22050,
   notes,
-  play: playTune,
+  render: renderTune,
 }));
 
-/** The same person in every art style. */
+/** A portrait in every art style. */
 export const STYLES = {
   general: { sky: ['#FFD9A8', '#F58BB0'], hair: '#33233F', skin: '#FAD4BE', coat: '#7B5CFF', line: 0 },
-  city: { sky: ['#7CC4F5', '#E3F4FF'], hair: '#4A3328', skin: '#F6CDB4', coat: '#2C3FA8', line: 0, behind: 'towers' },
+  city: { sky: ['#7CC4F5', '#E3F4FF'], hair: '#4A3328', skin: '#F6CDB4', coat: '#2C3FA8', line: 0, backdrop: 'towers' },
   novel: { sky: ['#FBC7D4', '#9796F0'], hair: '#F4577A', skin: '#FFE6DA', coat: '#FFFFFF', line: 5, eyes: 1.35 },
-  horror: { sky: ['#0F0B26', '#3A1630'], hair: '#0B0714', skin: '#B9BFD0', coat: '#4A0F1E', line: 0, behind: 'moon' },
+  horror: { sky: ['#0F0B26', '#3A1630'], hair: '#0B0714', skin: '#B9BFD0', coat: '#4A0F1E', line: 0, backdrop: 'moon' },
   immortal: {
     sky: ['#BFE8DA', '#F6FFF9'],
     hair: '#1F2A37',
     skin: '#FBE3D0',
     coat: '#DDF5EC',
     line: 0,
-    behind: 'hills',
+    backdrop: 'hills',
   },
-  cyber: { sky: ['#1B0B3A', '#F533FE'], hair: '#3CEBFF', skin: '#D9B8E8', coat: '#241B40', line: 0, behind: 'towers' },
+  cyber: {
+    sky: ['#1B0B3A', '#F533FE'],
+    hair: '#3CEBFF',
+    skin: '#D9B8E8',
+    coat: '#241B40',
+    line: 0,
+    backdrop: 'towers',
+  },
   cartoon: { sky: ['#FFE35C', '#FFB52E'], hair: '#D9542B', skin: '#FFD2A6', coat: '#2BC4D8', line: 9, eyes: 1.5 },
 };
-const BEHIND = {
+const BACKDROPS = {
   towers: [20, 86, 330, 396]
     .map(
       (x, index) => `<rect x="${x}" y="${110 + (index % 3) * 40}" width="60" height="370" fill="#fff" opacity=".28"/>`,
@@ -71,18 +78,18 @@ const BEHIND = {
   moon: '<circle cx="370" cy="100" r="58" fill="#F3E9D0"/>',
   hills: `<path d="${ridge({ width: 480, height: 480, top: 260, rise: 80, length: 70, seed: 2 })}" fill="#6FB9A6" opacity=".5"/>`,
 };
-export function drawStyle({ sky, hair, skin, coat, line, eyes = 1, behind }) {
+export function drawStyle({ sky, hair, skin, coat, line, eyes = 1, backdrop }) {
   const outline = line ? `stroke="#2A1B33" stroke-width="${line}" stroke-linejoin="round"` : '';
   const eye = (x) =>
     `<ellipse cx="${x}" cy="250" rx="${11 * eyes}" ry="${14 * eyes}" fill="#2A1B33"/><circle cx="${x - 4 * eyes}" cy="${244}" r="${4 * eyes}" fill="#fff"/>`;
-  return `<defs>${gradient('sky', sky)}</defs><rect width="480" height="480" fill="url(#sky)"/>${BEHIND[behind] ?? ''}
+  return `<defs>${gradient('sky', sky)}</defs><rect width="480" height="480" fill="url(#sky)"/>${BACKDROPS[backdrop] ?? ''}
     <path d="M130 240Q110 90 240 84Q370 90 350 240L366 380Q240 420 114 380Z" fill="${hair}" ${outline}/>
     <path d="M60 480Q66 390 190 372H290Q414 390 420 480Z" fill="${coat}" ${outline}/><path d="M206 320H274V380Q240 414 206 380Z" fill="${skin}"/>
     <ellipse cx="240" cy="246" rx="88" ry="104" fill="${skin}" ${outline}/><path d="M150 236Q152 120 248 124Q330 128 330 236Q300 186 246 180Q190 190 150 236Z" fill="${hair}"/>
     ${eye(204)}${eye(276)}<path d="M220 302Q240 316 262 302" fill="none" stroke="#C9506A" stroke-width="7" stroke-linecap="round"/>`;
 }
 
-/** Behind rolling text, so the middle stays quiet. */
+/** Backgrounds of rolling texts, without details in the middle. */
 const PAGES = {
   night: ['#1B1636', '#4B3F7C', '#8B66FF'],
   paper: ['#FBF3DF', '#F1E0BB', '#C98F58'],
@@ -110,7 +117,7 @@ const textLines = (ink, widths) =>
   widths
     .map((width, row) => `<rect x="96" y="${96 + row * 52}" width="${width}" height="18" rx="9" fill="${ink}"/>`)
     .join('');
-/** While a novel becomes a video. */
+/** Covers of the videos that tools create from novels. */
 const COVERS = {
   chat: `<defs>${gradient('chat', ['#5D5280', '#1C182B'])}</defs><rect width="480" height="480" fill="url(#chat)"/>
     ${bubble(56, 92, 250, '#F4F1FB', 90)}${bubble(170, 206, 254, '#8B66FF', 390)}${bubble(56, 320, 200, '#F4F1FB', 90)}`,
@@ -122,11 +129,11 @@ const COVERS = {
 };
 
 export const toolPhotos = [
-  ...Object.entries(STYLES).map(([style, look]) => ({
-    file: `styles/${style}.jpg`,
+  ...Object.entries(STYLES).map(([name, style]) => ({
+    file: `styles/${name}.jpg`,
     width: 480,
     height: 480,
-    svg: drawStyle(look),
+    svg: drawStyle(style),
   })),
   ...Object.entries(PAGES).map(([page, colours]) => ({
     file: `pages/${page}.jpg`,
@@ -139,21 +146,26 @@ export const toolPhotos = [
 
 const lane = films.find(({ file }) => file === 'lane.mp4');
 const cleanLane = { ...lane, lines: [] };
-const withSubtitle = (seconds) => lane.draw(seconds);
-const clean = (seconds) => cleanLane.draw(seconds);
-const mark = (text, x, y, size) =>
+const drawLane = (seconds) => lane.draw(seconds);
+const drawCleanLane = (seconds) => cleanLane.draw(seconds);
+const watermark = (text, x, y, size) =>
   `<text x="${x}" y="${y}" font-family="Noto Sans CJK SC" font-weight="700" font-size="${size}" fill="#fff" opacity=".75">${text}</text>`;
-const tiles = [0, 1, 2, 3, 4].map((row) => mark('青梧映帧', 270 + (row % 2) * 190, 150 + row * 80, 34)).join('');
+const watermarks = [0, 1, 2, 3, 4]
+  .map((row) => watermark('青梧映帧', 270 + (row % 2) * 190, 150 + row * 80, 34))
+  .join('');
 
-/** What a tool makes of a film: before and after. */
+/** Image in the package → a frame before and after the tool. */
 const COMPARISONS = {
   subTitle_srt: [
-    withSubtitle,
-    (seconds) => `${clean(seconds)}<rect x="290" y="438" width="380" height="52" rx="10" fill="#6F659A"/>`,
+    drawLane,
+    (seconds) => `${drawCleanLane(seconds)}<rect x="290" y="438" width="380" height="52" rx="10" fill="#6F659A"/>`,
   ],
-  subTitle: [withSubtitle, clean],
-  subTitle9: [(seconds) => clean(seconds) + mark('@搬运工', 300 + seconds * 26, 90 + seconds * 20, 44), clean],
-  subTitle11: [clean, (seconds) => clean(seconds) + tiles],
+  subTitle: [drawLane, drawCleanLane],
+  subTitle9: [
+    (seconds) => drawCleanLane(seconds) + watermark('@搬运工', 300 + seconds * 26, 90 + seconds * 20, 44),
+    drawCleanLane,
+  ],
+  subTitle11: [drawCleanLane, (seconds) => drawCleanLane(seconds) + watermarks],
 };
 
 const label = (text, x, y) =>
@@ -161,36 +173,36 @@ const label = (text, x, y) =>
 const part = (content, x, y, width, height) =>
   `<svg x="${x}" y="${y}" width="${width}" height="${height}" viewBox="240 0 480 540" preserveAspectRatio="xMidYMid slice">${content}</svg>`;
 
-/** Side by side for the still, one above the other for the film, which fills an upright phone. */
-const drawStill = ([before, after]) => `${part(before(4.6), 0, 0, 353, 400)}${part(after(4.6), 357, 0, 353, 400)}
+/** Side by side in the image, one above the other in the video, which fills the phone. */
+const drawImage = ([before, after]) => `${part(before(4.6), 0, 0, 353, 400)}${part(after(4.6), 357, 0, 353, 400)}
   <rect x="353" width="4" height="400" fill="#fff"/>${label('处理前', 16, 16)}${label('处理后', 373, 16)}`;
-const drawFilm = (
+const drawFrame = (
   [before, after],
   seconds,
 ) => `${part(before(seconds), 0, 0, 540, 478)}${part(after(seconds), 0, 482, 540, 478)}
   <rect y="478" width="540" height="4" fill="#fff"/>${label('处理前', 20, 20)}${label('处理后', 20, 502)}`;
 
-export const comparisonStills = Object.entries(COMPARISONS).map(([name, sides]) => ({
+export const comparisonImages = Object.entries(COMPARISONS).map(([name, sides]) => ({
   file: `${name}.jpg`,
   width: 710,
   height: 400,
-  svg: drawStill(sides),
+  svg: drawImage(sides),
 }));
 
-const comparisons = Object.entries(COMPARISONS).map(([name, sides]) => ({
+const comparisonVideos = Object.entries(COMPARISONS).map(([name, sides]) => ({
   file: `comparisons/${name}.mp4`,
   width: 540,
   height: 960,
   seconds: 4,
-  rate: 12,
+  frameRate: 12,
   notes: lane.notes,
-  // The film's first subtitle shows from its first second on.
-  draw: (seconds) => drawFilm(sides, seconds + 1),
+  // Skips the first second, which has no subtitle.
+  draw: (seconds) => drawFrame(sides, seconds + 1),
 }));
 
-/** The album's films without the subtitles that they have: what is left when a tool takes them off. */
-const cleanFilms = films
+/** Videos of the album without their subtitles: the results of the tool that removes them. */
+const cleanVideos = films
   .filter(({ lines }) => lines.length > 0)
-  .map((film) => ({ ...film, file: `clean/${film.file}`, crf: 35, lines: [] }));
+  .map((video) => ({ ...video, file: `clean/${video.file}`, crf: 35, lines: [] }));
 
-export const toolFilms = [...comparisons, ...cleanFilms];
+export const toolVideos = [...comparisonVideos, ...cleanVideos];

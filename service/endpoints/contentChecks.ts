@@ -6,17 +6,17 @@ const VIDEOS = 3;
 
 const checkText = (text: unknown) => assertValid(!hasTrigger(text, '敏感词'), '内容包含敏感词，请修改后重试');
 
-/** Nobody here looks at media. */
-const passed = { suggestion: 'pass', msg: '' };
+/** The local service accepts all images, videos and audio files. */
+const PASSED = { suggestion: 'pass', msg: '' };
 
-/** Texts and media are checked before something is made from them. */
+/** The app checks texts and files before it creates a task. */
 export function registerContentChecks(api: Api) {
   api.get('/api/system/check/sensitive', ({ query }) => checkText(query.text));
   api.post('/api/system/v2/check/sensitive', ({ body }) => checkText(body.text));
 
-  // Videos take longer: the app asks for their result with a second call.
+  // Videos are checked in the background. The app requests their result separately.
   api.post('/api/system/check/resource', ({ body }) =>
-    body.resource_type === VIDEOS ? { async: true, task_ids: ['check-1'] } : { async: false, ...passed },
+    body.resource_type === VIDEOS ? { async: true, task_ids: ['check-1'] } : { async: false, ...PASSED },
   );
-  api.post('/api/system/check/resource/result', () => passed);
+  api.post('/api/system/check/resource/result', () => PASSED);
 }

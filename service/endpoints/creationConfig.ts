@@ -1,6 +1,6 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Api, Call } from '../api.ts';
-import { packagingRules, TOPICS } from '../packaging.ts';
+import { getPackagingRules, TOPICS } from '../packaging.ts';
 
 const EDITING_TECHNIQUES = ['高潮前置', '悬念倒叙', '冲突集锦'];
 const NARRATION_STYLES = ['悬疑紧张', '幽默吐槽', '情感共鸣'];
@@ -11,19 +11,19 @@ const STYLES: { [taskType: number]: object | undefined } = {
   [TASK_TYPES.OVERSEAS_HIGH_MIX]: { editing_technique_list: EDITING_TECHNIQUES },
 };
 
-/** What the tools offer to choose from. Voices, music and the like are missing: the app has them built in. */
-const creationConfig = ({ query }: Call) => {
+/** Doesn't contain voices and music, so that the app uses its built-in ones. */
+const getCreationConfig = ({ query }: Call) => {
   const taskType = Number(query.task_type);
   return {
     recommend_topic_type: TOPICS,
     editing_technique_list: [],
     explanation_style_list: [],
     ...STYLES[taskType],
-    deduplicationV20: packagingRules(taskType),
+    deduplicationV20: getPackagingRules(taskType),
   };
 };
 
 export function registerCreationConfig(api: Api) {
-  api.get('/api/system/creation/config', creationConfig);
-  api.get('/api/deduplication/v2/config', () => packagingRules(TASK_TYPES.PACKAGING));
+  api.get('/api/system/creation/config', getCreationConfig);
+  api.get('/api/deduplication/v2/config', () => getPackagingRules(TASK_TYPES.PACKAGING));
 }

@@ -1,33 +1,32 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Api, Call } from '../api.ts';
 import { CHINESE, ENGLISH, listFonts, listMusic, listVoices, THAI } from '../choices.ts';
-import { packagingRules } from '../packaging.ts';
-import { sample } from '../samples.ts';
+import { getPackagingRules } from '../packaging.ts';
+import { getSampleUrl } from '../samples.ts';
 
 const { HIGH_MIX, ORIGINAL_NARRATION, OVERSEAS_HIGH_MIX } = TASK_TYPES;
 
-/** A way to cut a drama, with a film that was cut so. */
-const technique = (name: string, description: string, film: string) => ({ name, description, film });
+/** `video`: name of an example in public/samples. */
+const createTechnique = (name: string, description: string, video: string) => ({ name, description, video });
 
-const REMIXES = [
-  technique('高潮前置', '把全剧最抓人的一幕放到开头，再从头讲起，适合节奏快的爽剧', 'lane'),
-  technique('悬念倒叙', '先给结局，留下一个问题，让观众为了答案看到最后', 'morning'),
-  technique('冲突集锦', '只留下人物正面交锋的段落，一场接一场，不给喘息', 'noodles'),
-  technique('人物线', '跟着一个角色走完全程，适合人设鲜明的剧', 'nap'),
-  technique('顺序精剪', '保留原来的顺序，剪去空镜和重复的对白', 'train'),
+const REMIX_TECHNIQUES = [
+  createTechnique('高潮前置', '把全剧最抓人的一幕放到开头，再从头讲起，适合节奏快的爽剧', 'lane'),
+  createTechnique('悬念倒叙', '先给结局，留下一个问题，让观众为了答案看到最后', 'morning'),
+  createTechnique('冲突集锦', '只留下人物正面交锋的段落，一场接一场，不给喘息', 'noodles'),
+  createTechnique('人物线', '跟着一个角色走完全程，适合人设鲜明的剧', 'nap'),
+  createTechnique('顺序精剪', '保留原来的顺序，剪去空镜和重复的对白', 'train'),
 ];
 
-const NARRATIONS = [
-  technique('悬疑紧张', '压低声音慢慢讲，在关键处停顿，适合悬疑和反转', 'lane'),
-  technique('幽默吐槽', '边看边吐槽，替观众说出心里话', 'nap'),
-  technique('情感共鸣', '从人物的感受讲起，适合家庭和爱情', 'noodles'),
-  technique('热血激昂', '短句快语，配上高燃音乐，适合逆袭和打斗', 'train'),
+const NARRATION_STYLES = [
+  createTechnique('悬疑紧张', '压低声音慢慢讲，在关键处停顿，适合悬疑和反转', 'lane'),
+  createTechnique('幽默吐槽', '边看边吐槽，替观众说出心里话', 'nap'),
+  createTechnique('情感共鸣', '从人物的感受讲起，适合家庭和爱情', 'noodles'),
+  createTechnique('热血激昂', '短句快语，配上高燃音乐，适合逆袭和打斗', 'train'),
 ];
 
 type Workbench = {
-  /** What the field of the techniques is called. */
-  style: string;
-  techniques: typeof REMIXES;
+  techniqueLabel: string;
+  techniques: typeof REMIX_TECHNIQUES;
   declarations: string[];
   languages: (typeof CHINESE)[];
 };
@@ -35,38 +34,47 @@ type Workbench = {
 const DECLARATIONS = ['暂不添加', '虚构演绎，仅供娱乐', '影视效果，请勿模仿', '剧情演绎，请树立正确价值观'];
 
 const WORKBENCHES: { [taskType: number]: Workbench | undefined } = {
-  [HIGH_MIX]: { style: '剪辑手法', techniques: REMIXES, declarations: DECLARATIONS, languages: [] },
-  [ORIGINAL_NARRATION]: { style: '解说风格', techniques: NARRATIONS, declarations: DECLARATIONS, languages: [] },
+  [HIGH_MIX]: { techniqueLabel: '剪辑手法', techniques: REMIX_TECHNIQUES, declarations: DECLARATIONS, languages: [] },
+  [ORIGINAL_NARRATION]: {
+    techniqueLabel: '解说风格',
+    techniques: NARRATION_STYLES,
+    declarations: DECLARATIONS,
+    languages: [],
+  },
   [OVERSEAS_HIGH_MIX]: {
-    style: '剪辑手法',
-    techniques: REMIXES,
+    techniqueLabel: '剪辑手法',
+    techniques: REMIX_TECHNIQUES,
     declarations: ['暂不添加', 'Fictional story, for entertainment only', 'Performed by professionals, do not imitate'],
     languages: [ENGLISH, CHINESE, THAI],
   },
 };
 
-const field = (name: string, label: string, ...config_fields: string[]) => ({
+const createField = (name: string, label: string, ...config_fields: string[]) => ({
   name,
   label,
   config_fields: [name, ...config_fields],
 });
 
-function describePage(call: Call, task_type: number, { style, techniques, declarations, languages }: Workbench) {
+function getPageConfig(
+  call: Call,
+  task_type: number,
+  { techniqueLabel, techniques, declarations, languages }: Workbench,
+) {
   const language_list = languages.map(({ lang_code: code, lang_name: name }) => ({ name, code }));
-  const [original] = language_list;
+  const [originalLanguage] = language_list;
   return {
     task_type,
     field_list: [
-      field('editing_technique_list', style),
-      field('background_music_list', '背景音乐', 'volume'),
-      field('video_options', '视频设置', 'resolution_list', 'ratio_list', 'duration', 'count_list'),
-      field('smart_narration', '智能旁白'),
-      field('voice_list', '配音', 'volume'),
-      field('font_list', '字幕字体'),
-      field('deduplication', '智能包装'),
-      field('title', '剧名'),
-      field('declaration_list', '声明文案'),
-      ...(original ? [field('language_list', '原片语言'), field('subtitle_list', '字幕语言')] : []),
+      createField('editing_technique_list', techniqueLabel),
+      createField('background_music_list', '背景音乐', 'volume'),
+      createField('video_options', '视频设置', 'resolution_list', 'ratio_list', 'duration', 'count_list'),
+      createField('smart_narration', '智能旁白'),
+      createField('voice_list', '配音', 'volume'),
+      createField('font_list', '字幕字体'),
+      createField('deduplication', '智能包装'),
+      createField('title', '剧名'),
+      createField('declaration_list', '声明文案'),
+      ...(originalLanguage ? [createField('language_list', '原片语言'), createField('subtitle_list', '字幕语言')] : []),
     ],
     defaults: {
       editing_technique: techniques[0]?.name,
@@ -78,12 +86,12 @@ function describePage(call: Call, task_type: number, { style, techniques, declar
       count: 1,
       title: '',
       declaration: declarations[1],
-      ...(original && { language: original.code, subtitle: CHINESE.lang_code }),
+      ...(originalLanguage && { language: originalLanguage.code, subtitle: CHINESE.lang_code }),
     },
-    editing_technique_list: techniques.map(({ film, ...known }, index) => ({
-      ...known,
+    editing_technique_list: techniques.map(({ video, ...technique }, index) => ({
+      ...technique,
       value: `style_${index + 1}`,
-      example_video_url: sample(call, `${film}.mp4`),
+      example_video_url: getSampleUrl(call, `${video}.mp4`),
     })),
     background_music_list: listMusic(call),
     voice_list: listVoices(call),
@@ -101,7 +109,7 @@ function describePage(call: Call, task_type: number, { style, techniques, declar
         { name: '添加', value: true },
         { name: '不添加', value: false },
       ],
-      help_url: sample(call, 'noodles.mp4'),
+      help_url: getSampleUrl(call, 'noodles.mp4'),
     },
     deduplication: [{ name: 'smart_eq', value: true }],
     support_episode_import: true,
@@ -109,14 +117,13 @@ function describePage(call: Call, task_type: number, { style, techniques, declar
   };
 }
 
-/** What the drama workbench shows for each of its tools. */
 export function registerDramaWorkbench(api: Api) {
   api.get('/api/system/creation/drama/config', (call) => {
     const taskType = Number(call.query.task_type);
     const workbench = WORKBENCHES[taskType];
     return {
-      category_list: workbench ? [describePage(call, taskType, workbench)] : [],
-      deduplicationV20: packagingRules(taskType),
+      category_list: workbench ? [getPageConfig(call, taskType, workbench)] : [],
+      deduplicationV20: getPackagingRules(taskType),
     };
   });
 }

@@ -1,25 +1,25 @@
-import { type Call, originOf, takePage } from '../api.ts';
-import { sample } from '../samples.ts';
+import { type Call, getOrigin, getPage } from '../api.ts';
+import { getSampleUrl } from '../samples.ts';
 
-/** Films are called like the pictures of what they show. A template's has all colours of its picture. */
-export const templateFile = (name: string) => `tools/templates/${name.replace(/-\d$/, '')}.mp4`;
-export const templateFilm = (call: Pick<Call, 'request'>, name: string) => sample(call, templateFile(name));
-export const dramaFilm = (call: Call, name: string) => sample(call, `tools/dramas/${name}.mp4`);
-/** The one that was made to sell it. */
-export const advert = (call: Call, product: string) => sample(call, `tools/adverts/${product}.mp4`);
-export const advertStill = (call: Call, product: string) => `${advert(call, product)}.jpg`;
+/** All colour variants of a template's image share one video. */
+export const getTemplateVideoFile = (name: string) => `tools/templates/${name.replace(/-\d$/, '')}.mp4`;
+export const getTemplateVideoUrl = (call: Pick<Call, 'request'>, name: string) =>
+  getSampleUrl(call, getTemplateVideoFile(name));
+export const getDramaVideoUrl = (call: Call, name: string) => getSampleUrl(call, `tools/dramas/${name}.mp4`);
+export const getAdvertUrl = (call: Call, product: string) => getSampleUrl(call, `tools/adverts/${product}.mp4`);
+export const getAdvertThumbnailUrl = (call: Call, product: string) => `${getAdvertUrl(call, product)}.jpg`;
 
-export const picture = ({ request }: Call, file: string) => `${originOf(request)}/resources/home/${file}.webp`;
+export const getHomeImageUrl = ({ request }: Call, file: string) => `${getOrigin(request)}/resources/home/${file}.webp`;
 
-const mark = ({ request }: Call, name: string) => `${originOf(request)}/resources/icon/tool/${name}.webp`;
-export const hotMark = (call: Call) => mark(call, 'corner_bao');
-export const newMark = (call: Call) => mark(call, 'corner_xin');
+const getBadgeUrl = ({ request }: Call, name: string) => `${getOrigin(request)}/resources/icon/tool/${name}.webp`;
+export const getHotBadgeUrl = (call: Call) => getBadgeUrl(call, 'corner_bao');
+export const getNewBadgeUrl = (call: Call) => getBadgeUrl(call, 'corner_xin');
 
-export const finds = ({ query: { search_word = '' } }: Call, ...texts: string[]) =>
+export const matchesSearch = ({ query: { search_word = '' } }: Call, ...texts: string[]) =>
   texts.some((text) => text.includes(search_word));
 
-/** A page of a feed, with the numbers as texts as the real one sends them. */
-export function toPage<Item>(call: Call, items: Item[]) {
-  const { list, page, total_pages } = takePage(call, items);
+/** Returns the page numbers as texts, like the real service. */
+export function getFeedPage<Item>(call: Call, items: Item[]) {
+  const { list, page, total_pages } = getPage(call, items);
   return { list, pagination: { page: String(page), total_pages: String(total_pages) } };
 }

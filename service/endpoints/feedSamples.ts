@@ -1,6 +1,10 @@
-/** Stories that run over several episodes. */
-export const EPISODES = 8;
-export const COMICS: { title: string /** In public/resources/home/comic. */; picture: string; plot: string }[] = [
+export const EPISODE_COUNT = 8;
+export const COMICS: {
+  title: string;
+  /** Image in public/resources/home/comic. */
+  picture: string;
+  plot: string;
+}[] = [
   {
     title: '仙尊在扫地',
     picture: 'immortal',
@@ -23,9 +27,15 @@ export const COMICS: { title: string /** In public/resources/home/comic. */; pic
   { title: '船长的来信', picture: 'captain', plot: '漂了二十年的瓶子上岸，信里画着一张没有人见过的海图。' },
 ];
 
-export type SampleProduct = { name: string /** In public/resources/home/goods. */; picture: string; videos: string[] };
+export type SampleProduct = {
+  name: string;
+  /** Image in public/resources/home/goods. */
+  picture: string;
+  /** Titles. */
+  videos: string[];
+};
 
-/** The sub-tabs of the shop, and what is sold there. */
+/** Tab of the shop → its products. */
 export const PRODUCTS: { [tab: string]: SampleProduct[] } = {
   美妆: [
     { name: '口红', picture: 'lipstick', videos: ['黄皮也显白', '上班五分钟淡妆', '口红试色合集'] },
@@ -58,6 +68,6 @@ export const PRODUCTS: { [tab: string]: SampleProduct[] } = {
   ],
 };
 
-/** A replicated video was made after that of the tab's next product. */
-export const findOriginal = (product: SampleProduct, tab: SampleProduct[]) =>
+/** In the examples of 爆款复刻, the reference is the video of the tab's next product. */
+export const getReferenceProduct = (product: SampleProduct, tab: SampleProduct[]) =>
   tab[(tab.indexOf(product) + 1) % tab.length] ?? product;

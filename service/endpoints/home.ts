@@ -6,10 +6,10 @@ import type { HomeTabItem } from '../../packages/native-features/src/core/api/sy
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { fillHomeConfig, fillHomeV2 } from '../../packages/native-features/src/home/homeDefaults.ts';
 import type { HomeV2Data, HomeV2Item, HomeV2Section } from '../../packages/native-features/src/home/homeV2Data.ts';
-import { type Api, type Call, originOf } from '../api.ts';
+import { type Api, type Call, getOrigin } from '../api.ts';
 import { CHINESE, ENGLISH, listFonts, THAI } from '../choices.ts';
-import { templateFilm } from './feedParts.ts';
-import { describeNovelTools } from './novels.ts';
+import { getTemplateVideoUrl } from './feedParts.ts';
+import { getNovelToolSettings } from './novels.ts';
 import { findTemplate } from './templateSamples.ts';
 
 const APP_DEFAULTS = path.join(import.meta.dirname, '../../packages/native-features/src/home');
@@ -17,8 +17,8 @@ const RESOURCES = path.join(import.meta.dirname, '../../public/resources');
 
 const readDefault = (file: string) => JSON.parse(readFileSync(path.join(APP_DEFAULTS, file), 'utf8'));
 
-/** Tabs that show a feed or the other home bring nothing of their own. */
-const plainTab = (tab_id: number, tab_name: string) => ({
+/** Creates a tab whose content comes from other requests. */
+const createPlainTab = (tab_id: number, tab_name: string) => ({
   tab_id,
   tab_name,
   tab_corner_mark: '',
@@ -28,8 +28,8 @@ const plainTab = (tab_id: number, tab_name: string) => ({
 
 const FAVORITES = { material_type: -1, tab_name: '⭐收藏', tab_icon: '' };
 
-/** The built-in home leads overseas with a tool that the app has no page for. */
-function leadWithNarration(tab: HomeTabItem, origin: string): HomeTabItem {
+/** The app has no page for the tool that its built-in configuration shows first in 出海. */
+function showNarrationFirst(tab: HomeTabItem, origin: string): HomeTabItem {
   const { special_items } = tab.exclusive_tool;
   const narration = special_items?.small_rb_item_image;
   if (tab.tab_name !== '出海' || !narration) return tab;
@@ -37,14 +37,14 @@ function leadWithNarration(tab: HomeTabItem, origin: string): HomeTabItem {
   return { ...tab, exclusive_tool: { ...tab.exclusive_tool, special_items: { ...special_items, big_item_image } } };
 }
 
-/** What the app has built in, then the tabs that only the service knows: other pages open the first ones by number. */
-function homeTabs(call: Call) {
-  const origin = originOf(call.request);
+/** Adds the service's own tabs at the end, because other pages open the built-in tabs by their index. */
+function getHomeTabs(call: Call) {
+  const origin = getOrigin(call.request);
   const defaults = fillHomeConfig(readDefault('homeConfigDefault.json'), origin);
-  const builtIn = defaults.tab_items.map((tab) => leadWithNarration(tab, origin));
-  const tab_items = [...builtIn, plainTab(12, '精选'), plainTab(9, 'AI漫剧'), plainTab(10, 'AI电商')];
-  const [all, ...others] = defaults.material_tabs;
-  const material_tabs = [all, FAVORITES, ...others];
+  const builtIn = defaults.tab_items.map((tab) => showNarrationFirst(tab, origin));
+  const tab_items = [...builtIn, createPlainTab(12, '精选'), createPlainTab(9, 'AI漫剧'), createPlainTab(10, 'AI电商')];
+  const [all, ...otherTabs] = defaults.material_tabs;
+  const material_tabs = [all, FAVORITES, ...otherTabs];
   return {
     ...defaults,
     tab_items,
@@ -53,11 +53,11 @@ function homeTabs(call: Call) {
   };
 }
 
-/** The template whose tile names that film. */
-function findTileTemplate(film: string) {
+/** Finds the template whose tile shows the video. */
+function findTileTemplate(video: string) {
   const { tab_items } = fillHomeConfig(readDefault('homeConfigDefault.json'), '');
   const tiles = tab_items.flatMap(({ exclusive_tool }) => exclusive_tool.common_tool_items);
-  return findTemplate(Number(tiles.find(({ template_video_url }) => template_video_url?.endsWith(film))?.clip_type));
+  return findTemplate(Number(tiles.find(({ template_video_url }) => template_video_url?.endsWith(video))?.clip_type));
 }
 
 const LIMITS = {
@@ -67,11 +67,10 @@ const LIMITS = {
   text_char_limit: '3000',
 };
 
-/** Every language has the same fonts here. */
-const fontList = (call: Call) =>
+const listFontsByLanguage = (call: Call) =>
   [CHINESE, ENGLISH, THAI].map((lang_info) => ({ lang_info, font_info: listFonts(call) }));
 
-/** Tools that the app's built-in home does not have. They lead their section. */
+/** Tools that are missing in the app's built-in home. They come first in their section. */
 const NEW_TOOLS: { [section: string]: HomeV2Item[] | undefined } = {
   AI精选: [{ name: 'AI故事', clip_type: TASK_TYPES.AI_STORY_WEDDING, cover: 'story' }],
   AI推文: [{ name: 'AI漫画', clip_type: TASK_TYPES.AI_COMIC, cover: 'comic' }],
@@ -85,18 +84,18 @@ const updateSections = (sections: HomeV2Section[]) =>
     list: [...(NEW_TOOLS[section.name] ?? []), ...section.list].map(promote),
   }));
 
-/** The app's built-in home with the newest tools, and a few cards that the service promotes at the moment. */
-function aggregatedHome(call: Call) {
+/** Returns the app's built-in home with new and promoted tools. */
+function getAggregatedHome(call: Call) {
   const { jg_area_inner, area_list, ...defaults }: HomeV2Data = readDefault('homeV2Default.json');
   return fillHomeV2(
     { ...defaults, jg_area_inner: updateSections(jg_area_inner), area_list: updateSections(area_list) },
-    originOf(call.request),
+    getOrigin(call.request),
   );
 }
 
 /**
- * The home's configurations, and the pictures that the app fetches for them. In the browser's address bar,
- * /desk/home?version=TEST_A switches to the tabbed home, and any other version back to the aggregated one.
+ * The configuration and images of the home. /desk/home?version=TEST_A switches to the tabbed home, any other version to
+ * the aggregated one.
  */
 export async function registerHome(app: FastifyInstance, api: Api) {
   let homepage_version = 'TEST_B';
@@ -107,28 +106,28 @@ export async function registerHome(app: FastifyInstance, api: Api) {
 
   api.get('/api/system/init', (call) => ({
     homepage_version,
-    ...homeTabs(call),
+    ...getHomeTabs(call),
     ...LIMITS,
-    ...describeNovelTools(call),
+    ...getNovelToolSettings(call),
     show_ai_mart_tips: false,
     open_video_check: false,
     audio_input_lang: [CHINESE, ENGLISH],
     subtitle_output_lang: [ENGLISH, THAI],
-    font_list: fontList(call),
+    font_list: listFontsByLanguage(call),
   }));
-  api.get('/api/system/aggregated/home', aggregatedHome);
+  api.get('/api/system/aggregated/home', getAggregatedHome);
 
   await app.register(async (cdn) => {
     await cdn.register(fastifyStatic, { root: RESOURCES, serve: false, maxAge: '1h' });
     for (const folder of ['banner', 'home', 'icon']) {
-      // As on the real one, pictures come as WebP whatever ending their address has.
+      // Like the real CDN, returns WebP images even for URLs that end in ".png".
       cdn.get<{ Params: { '*': string } }>(`/resources/${folder}/*`, (request, reply) =>
         reply.sendFile(`${folder}/${request.params['*'].replace(/\.png$/, '.webp')}`),
       );
     }
     cdn.get<{ Params: { '*': string } }>('/resources/templete/*', (request, reply) => {
       const template = findTileTemplate(request.params['*']);
-      return template ? reply.redirect(templateFilm({ request }, template.picture)) : reply.callNotFound();
+      return template ? reply.redirect(getTemplateVideoUrl({ request }, template.picture)) : reply.callNotFound();
     });
   });
 }

@@ -1,14 +1,14 @@
 import type { FastifyInstance } from 'fastify';
 import encodeQR from 'qr';
-import { originOf } from '../api.ts';
+import { getOrigin } from '../api.ts';
 
-/** The QR picture on every invitation poster, which leads to the app. Test environments have one of their own. */
-export function serveInvitation(app: FastifyInstance) {
+/** The QR code on invitation posters, which leads to the app. Test environments use `inviteurl-st1`. */
+export function serveInvitationQrCode(app: FastifyInstance) {
   app.get('/velkai/qrcode/:picture(^inviteurl(?:-st1)?).png', async (request, reply) => {
-    const modules = encodeQR(`${originOf(request)}/`, 'raw', { scale: 12 });
+    const modules = encodeQR(`${getOrigin(request)}/`, 'raw', { scale: 12 });
     const { default: sharp } = await import('sharp');
     const pixels = Uint8Array.from(modules.flat(), (isDark) => (isDark ? 0 : 255));
-    const picture = sharp(pixels, { raw: { width: modules.length, height: modules.length, channels: 1 } });
-    return reply.type('image/png').send(await picture.png().toBuffer());
+    const image = sharp(pixels, { raw: { width: modules.length, height: modules.length, channels: 1 } });
+    return reply.type('image/png').send(await image.png().toBuffer());
   });
 }

@@ -7,23 +7,23 @@ const DONE = 3;
 const FAILED = 4;
 const WRITING_MS = 2000;
 
-/** What lies under `/merchant/tool`: writing by AI, watermark texts, the layouts of 滚动推文, and failure reports. */
+/** All endpoints below /merchant/tool: AI writing, watermark texts, the layouts of 滚动推文, and error reports. */
 export function registerLegacyTools(api: Api) {
-  /** Passid → the latest one. */
-  const writings = new Map<number, { task_id: string; text: string; doneAt: number }>();
+  /** Passid → latest text. */
+  const generatedTexts = new Map<number, { task_id: string; text: string; doneAt: number }>();
 
-  api.post('/merchant/tool/ai_text_write', ({ needUser, body }) => {
+  api.post('/merchant/tool/ai_text_write', ({ requireUser, body }) => {
     const task_id = randomUUID();
     const text = String(body.text);
-    writings.set(needUser().passid, { task_id, text, doneAt: Date.now() + WRITING_MS });
+    generatedTexts.set(requireUser().passid, { task_id, text, doneAt: Date.now() + WRITING_MS });
     return { task_id };
   });
 
-  api.get('/merchant/tool/ai_text_write_result', ({ needUser, query }) => {
-    const writing = writings.get(needUser().passid);
-    if (!writing || writing.task_id !== query.task_id) return { state: FAILED };
-    if (Date.now() < writing.doneAt) return { state: RUNNING };
-    return { state: DONE, ai_text: `故事，要从那一天说起。\n${writing.text}` };
+  api.get('/merchant/tool/ai_text_write_result', ({ requireUser, query }) => {
+    const generatedText = generatedTexts.get(requireUser().passid);
+    if (!generatedText || generatedText.task_id !== query.task_id) return { state: FAILED };
+    if (Date.now() < generatedText.doneAt) return { state: RUNNING };
+    return { state: DONE, ai_text: `故事，要从那一天说起。\n${generatedText.text}` };
   });
 
   api.post('/merchant/tool/watermark_history', () => ({ list: ['青梧映帧', '原创作品', '转载请注明出处'] }));
@@ -36,7 +36,7 @@ export function registerLegacyTools(api: Api) {
     call.memory.save();
   });
 
-  // Failure reports among them: they are only taken note of.
+  // Error reports and other requests without a result.
   api.get('/merchant/tool/*', () => ({}));
   api.post('/merchant/tool/*', () => ({}));
 }

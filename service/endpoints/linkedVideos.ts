@@ -1,13 +1,13 @@
 import type { Api } from '../api.ts';
-import { sample } from '../samples.ts';
-import { followLink } from '../shareLinks.ts';
+import { getSampleUrl } from '../samples.ts';
+import { readSharedUrl } from '../shareLinks.ts';
 
-/** Finds the video behind a share link. Here every link leads to the same one. */
+/** Returns the same sample video for every share link. */
 export function registerLinkedVideos(api: Api) {
   api.post('/api/video/extract', (call) => ({
-    source_url: followLink(call.body.share_url),
-    video_link: sample(call, 'train.mp4'),
-    cover_image: sample(call, 'train.mp4.jpg'),
+    source_url: readSharedUrl(call.body.share_url),
+    video_link: getSampleUrl(call, 'train.mp4'),
+    cover_image: getSampleUrl(call, 'train.mp4.jpg'),
     platform: 'short_video',
   }));
 }

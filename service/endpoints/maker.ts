@@ -1,13 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import type { FastifyInstance } from 'fastify';
-import { deleteAccount, endLogins, findOrCreateUser } from '../accounts.ts';
-import { originOf } from '../api.ts';
-import { httpError } from '../failures.ts';
+import { deleteAccount, findOrCreateUser, revokeTickets } from '../accounts.ts';
+import { getOrigin } from '../api.ts';
+import { createHttpError } from '../failures.ts';
 import { checkSmsCode, sendSmsCode } from '../smsCodes.ts';
 import type { Memory } from '../world.ts';
 
 const PHONE = /^1\d{10}$/;
-/** The user center knows this number from the phone's SIM card. */
+/** Replaces the number of the phone's SIM card. */
 const ONE_TAP_PHONE = '13800000000';
 const ONLINE_CODE_LENGTH = 4;
 const TEST_CODE_LENGTH = 6;
@@ -15,28 +15,28 @@ const LOGOFF_CODE_LENGTH = 6;
 
 type Body = Record<string, unknown>;
 
-const refuse = (message: string) => httpError(400, message);
+const createBadRequest = (message: string) => createHttpError(400, message);
 
-function signIn(memory: Memory, phone: string, renewed?: string) {
+function signIn(memory: Memory, phone: string, renewedTicket?: string) {
   const user = findOrCreateUser(memory, phone);
   const ticket = randomUUID();
-  endLogins(memory.world, user.passid, renewed);
+  revokeTickets(memory.world, user.passid, renewedTicket);
   memory.world.tickets[ticket] = user.passid;
   memory.save();
   const { passid, uid, nickname, avatar } = user;
   return { ticket, passid, uid, nickname, avatar, phone, user: { phone } };
 }
 
-const findSession = ({ world }: Memory, ticket: unknown) => {
+const findSignedInUser = ({ world }: Memory, ticket: unknown) => {
   const user = world.users.find(({ passid }) => passid === world.tickets[String(ticket)]);
-  if (!user) throw httpError(401, '登录已过期，请重新登录');
+  if (!user) throw createHttpError(401, '登录已过期，请重新登录');
   return user;
 };
 
-const loginCodeLength = (environment: unknown) =>
+const getLoginCodeLength = (environment: unknown) =>
   environment === 'online' || !environment ? ONLINE_CODE_LENGTH : TEST_CODE_LENGTH;
 
-/** The maker's own modules: user center, push messages, upgrades, statistics. */
+/** The maker's own modules: user center, push messages, upgrades and statistics. */
 export function registerMaker(app: FastifyInstance, memory: Memory) {
   const userCenter: Record<string, (body: Body, origin: string) => unknown> = {
     'one-tap-check': (_body, origin) => ({
@@ -46,33 +46,33 @@ export function registerMaker(app: FastifyInstance, memory: Memory) {
     }),
     'one-tap-login': () => signIn(memory, ONE_TAP_PHONE),
     'wechat-login': () => {
-      throw refuse('请先安装微信');
+      throw createBadRequest('请先安装微信');
     },
     'send-login-code': ({ phone, environment }) => {
-      if (!PHONE.test(String(phone))) throw refuse('请输入正确的手机号');
-      sendSmsCode(memory, String(phone), loginCodeLength(environment));
+      if (!PHONE.test(String(phone))) throw createBadRequest('请输入正确的手机号');
+      sendSmsCode(memory, String(phone), getLoginCodeLength(environment));
       return {};
     },
     'phone-login': ({ phone, code }) => {
       checkSmsCode(memory, String(phone), code);
       return signIn(memory, String(phone));
     },
-    'auto-login': ({ ticket }) => signIn(memory, findSession(memory, ticket).phone, String(ticket)),
+    'auto-login': ({ ticket }) => signIn(memory, findSignedInUser(memory, ticket).phone, String(ticket)),
     'user-info': ({ ticket }) => {
-      const { nickname, avatar, phone } = findSession(memory, ticket);
+      const { nickname, avatar, phone } = findSignedInUser(memory, ticket);
       return { nickname, avatar, email: '', phone, username: phone };
     },
     logout: ({ ticket }) => {
-      endLogins(memory.world, memory.world.tickets[String(ticket)]);
+      revokeTickets(memory.world, memory.world.tickets[String(ticket)]);
       memory.save();
       return {};
     },
     'send-logoff-code': ({ ticket }) => {
-      sendSmsCode(memory, findSession(memory, ticket).phone, LOGOFF_CODE_LENGTH);
+      sendSmsCode(memory, findSignedInUser(memory, ticket).phone, LOGOFF_CODE_LENGTH);
       return {};
     },
     logoff: async ({ ticket, code }) => {
-      const user = findSession(memory, ticket);
+      const user = findSignedInUser(memory, ticket);
       checkSmsCode(memory, user.phone, code);
       await deleteAccount(memory, user);
       return {};
@@ -82,11 +82,11 @@ export function registerMaker(app: FastifyInstance, memory: Memory) {
   app.post<{ Params: { operation: string }; Body: Body }>('/maker/user-center/:operation', async (request) => {
     const { operation: name } = request.params;
     const operation = Object.hasOwn(userCenter, name) && userCenter[name];
-    if (!operation) throw refuse('没有这个操作');
-    return operation(request.body ?? {}, originOf(request));
+    if (!operation) throw createBadRequest('没有这个操作');
+    return operation(request.body ?? {}, getOrigin(request));
   });
 
   app.post('/maker/upgrade/check', async () => ({}));
-  // Statistics, analytics and push only report; tests read what arrived from the recorded requests.
+  // Reports of the other modules. Tests read them from the recorded requests.
   app.post('/maker/:module/:operation', async () => ({}));
 }

@@ -1,10 +1,10 @@
-import { type Api, type Call, Refusal } from '../api.ts';
+import { type Api, ApiError, type Call } from '../api.ts';
 import { listMusic } from '../choices.ts';
-import { sample } from '../samples.ts';
+import { getSampleUrl } from '../samples.ts';
 import { COMICS } from './feedSamples.ts';
 
-/** Goes on from any of the plots. */
-const NIGHT = `夜里起了风，灯火一盏一盏灭下去，只有一扇窗还亮着。
+/** Continues any of the plots. */
+const CHAPTER = `夜里起了风，灯火一盏一盏灭下去，只有一扇窗还亮着。
 “你真的想好了？”门外有人问。
 屋里的人没有回答。桌上摊着一张旧地图，墨迹被雨水洇开，只剩最后一段路还看得清楚。那段路从城南的石桥开始，穿过三条巷子，停在一口早就干了的井边。
 “想好了。”过了很久，门才打开，“十年前欠下的，总要有人去还。”
@@ -21,15 +21,15 @@ const NIGHT = `夜里起了风，灯火一盏一盏灭下去，只有一扇窗�
 
 function getNovel({ query }: Call) {
   const comic = COMICS[(Number(query.novel_id) - 1) % COMICS.length];
-  if (!comic) throw new Refusal('小说不存在');
-  return { novel_comic: `${comic.title}\n\n${comic.plot}\n\n${NIGHT}` };
+  if (!comic) throw new ApiError('小说不存在');
+  return { novel_comic: `${comic.title}\n\n${comic.plot}\n\n${CHAPTER}` };
 }
 
 const INK = '#432F0E';
-const THEMES = { night: '#FFFFFF', paper: INK, bamboo: INK, peach: INK, mist: INK, silk: INK };
+const THEME_COLOURS = { night: '#FFFFFF', paper: INK, bamboo: INK, peach: INK, mist: INK, silk: INK };
 
-/** What the home's configuration says about the tools for novels. */
-export const describeNovelTools = (call: Call) => ({
+/** Settings of the novel tools in the home's configuration. */
+export const getNovelToolSettings = (call: Call) => ({
   ai_novel_rolling_char_limit: '6000',
   ai_novel_chat_char_limit: '6000',
   ai_novel_comic_char_limit: '6000',
@@ -46,9 +46,9 @@ export const describeNovelTools = (call: Call) => ({
     bg_music_list: listMusic(call)
       .filter(({ audio_link }) => audio_link)
       .map(({ music_name, audio_link }) => ({ music_name, music_url: audio_link })),
-    scroll_theme_list: Object.entries(THEMES).map(([page, color]) => ({
-      theme_bg: sample(call, `tools/pages/${page}.jpg`),
-      theme_pre_bg: sample(call, `tools/pages/${page}.jpg`),
+    scroll_theme_list: Object.entries(THEME_COLOURS).map(([theme, color]) => ({
+      theme_bg: getSampleUrl(call, `tools/pages/${theme}.jpg`),
+      theme_pre_bg: getSampleUrl(call, `tools/pages/${theme}.jpg`),
       theme_text_color: color,
       theme_text_color_hex: color,
     })),

@@ -1,9 +1,9 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Api, Call } from '../api.ts';
-import { dramaFilm, picture } from './feedParts.ts';
+import { getDramaVideoUrl, getHomeImageUrl } from './feedParts.ts';
 import { COMICS } from './feedSamples.ts';
 
-const CASES = 5;
+const EXAMPLES_PER_TAB = 5;
 
 const COMIC_STYLES = {
   逆袭: '少年被逐出师门，在山脚扫了三年落叶。那天魔兽破阵，他抬起扫帚，满山落叶化作剑雨。',
@@ -19,31 +19,30 @@ const REAL_STYLES = {
 
 const HOT_POINTS = ['全程高能', '笑中带泪'];
 
-const listCases = (call: Call, first: number) =>
-  COMICS.slice(first, first + CASES).map(({ title, picture: file, plot }, index) => ({
-    id: first + index + 1,
-    cover_url: picture(call, `comic/${file}`),
-    video_url: dramaFilm(call, file),
+const listExamples = (call: Call, startIndex: number) =>
+  COMICS.slice(startIndex, startIndex + EXAMPLES_PER_TAB).map(({ title, picture: file, plot }, index) => ({
+    id: startIndex + index + 1,
+    cover_url: getHomeImageUrl(call, `comic/${file}`),
+    video_url: getDramaVideoUrl(call, file),
     prompt: plot,
-    // Some have only what they are liked for.
+    // Every second example has a `hot_point` instead of a title.
     ...(index % 2 ? { hot_point: HOT_POINTS[(index - 1) / 2] } : { title }),
   }));
 
 const listStyles = (styles: { [name: string]: string }) =>
   Object.entries(styles).map(([name, prompt], index) => ({ id: index + 1, name, prompt }));
 
-/** What the tool for short dramas shows of itself. */
 export function registerShortDrama(api: Api) {
   api.get('/api/task/ai/short/story/home', (call) => ({
     tab_list: [
       {
         ...{ name: '动漫短剧', task_type: TASK_TYPES.AI_SHORT_DRAMA, prompt_type: 2 },
-        example_video_list: listCases(call, 0),
+        example_video_list: listExamples(call, 0),
         video_style_list: listStyles(COMIC_STYLES),
       },
       {
         ...{ name: '真人短剧', task_type: TASK_TYPES.AI_SHORT_DRAMA },
-        example_video_list: listCases(call, CASES),
+        example_video_list: listExamples(call, EXAMPLES_PER_TAB),
         video_style_list: listStyles(REAL_STYLES),
       },
     ],

@@ -1,11 +1,11 @@
 import { STORY_TASK_TYPES, type StoryKey } from '../../packages/native-features/src/core/tools.ts';
-import { type Api, type Call, Refusal } from '../api.ts';
+import { type Api, ApiError, type Call } from '../api.ts';
 import { listFonts, listMusic, listVoices } from '../choices.ts';
-import { sample } from '../samples.ts';
-import { picture, templateFilm } from './feedParts.ts';
+import { getSampleUrl } from '../samples.ts';
+import { getHomeImageUrl, getTemplateVideoUrl } from './feedParts.ts';
 import { STORY_EXAMPLES } from './storySamples.ts';
 
-const limit = (max_length: number) => ({ max_length, count_rule: 'non_whitespace_unicode', required: true });
+const createLimit = (max_length: number) => ({ max_length, count_rule: 'non_whitespace_unicode', required: true });
 
 const MODELS = [
   {
@@ -40,13 +40,13 @@ const MODELS = [
   },
 ];
 
-const VIDEO = {
+const VIDEO_CONFIG = {
   required: true,
   default_options: { model: '轻快 1.0', resolution: '720p', ratio: '9:16', duration_seconds: 5 },
   model: MODELS,
 };
 
-const IMAGES = {
+const IMAGE_CONFIG = {
   default_options: { resolution: '1080p', ratio: '9:16' },
   default_target_seconds: 60,
   resolution: [
@@ -58,28 +58,27 @@ const IMAGES = {
 
 const STYLES = { 卡通绘本: 'cartoon', 都市写实: 'city', 仙侠国风: 'immortal', 赛博霓虹: 'cyber' };
 
-const lifeCopy = (call: Call) => ({
+const getLifeCopyConfig = (call: Call) => ({
   life_copy_config: {
-    keyword_limit: limit(20),
-    source_text_limit: { ...limit(800), required: false },
+    keyword_limit: createLimit(20),
+    source_text_limit: { ...createLimit(800), required: false },
     visual_styles: Object.entries(STYLES).map(([style_name, file]) => ({
       style_id: file,
       style_name,
-      image_url: sample(call, `tools/styles/${file}.jpg`),
+      image_url: getSampleUrl(call, `tools/styles/${file}.jpg`),
       ...(file === 'cartoon' && { description: '线条圆润，颜色明快' }),
     })),
   },
 });
 
-/** What each subtitle style looks like, in its colour. */
-const drawLetters = (colour: string) =>
+const createSubtitleIcon = (colour: string) =>
   `data:image/svg+xml,${encodeURIComponent(
     `<svg xmlns="http://www.w3.org/2000/svg" width="120" height="60"><text x="60" y="42" text-anchor="middle" font-size="34" font-weight="bold" fill="${colour}">字幕</text></svg>`,
   )}`;
 
-const SUBTITLES = { 无字幕: '#000000', 经典白: '#FFFFFF', 明黄: '#FFD84D', 薄荷: '#7CF5C4', 樱粉: '#FF9EC4' };
+const SUBTITLE_COLOURS = { 无字幕: '#000000', 经典白: '#FFFFFF', 明黄: '#FFD84D', 薄荷: '#7CF5C4', 樱粉: '#FF9EC4' };
 
-function narration(call: Call) {
+function getNarrationConfig(call: Call) {
   const fonts = listFonts(call);
   return {
     voice: listVoices(call).flatMap(({ label_name, list }) =>
@@ -91,13 +90,13 @@ function narration(call: Call) {
         is_default: voice_name === '灿灿',
       })),
     ),
-    subtitle_style: Object.entries(SUBTITLES).map(([display_name, font_color], index) => ({
+    subtitle_style: Object.entries(SUBTITLE_COLOURS).map(([display_name, font_color], index) => ({
       style_id: index + 1,
       display_name,
       font_color,
-      // Some look like the phone's own.
+      // Without a URL the app uses the phone's font.
       font_file_url: fonts[index - 2]?.font_url ?? '',
-      font_icon_url: drawLetters(font_color),
+      font_icon_url: createSubtitleIcon(font_color),
       is_default: display_name === '经典白',
     })),
     subtitle_position: [
@@ -108,12 +107,12 @@ function narration(call: Call) {
     default_font_size_px: 48,
     min_font_size_px: 24,
     max_font_size_px: 96,
-    subtitle_background_image_url: sample(call, 'morning.mp4.jpg'),
-    subtitle_background_image_urls: { '16:9': sample(call, 'lake.jpg') },
+    subtitle_background_image_url: getSampleUrl(call, 'morning.mp4.jpg'),
+    subtitle_background_image_urls: { '16:9': getSampleUrl(call, 'lake.jpg') },
   };
 }
 
-const backgroundMusic = (call: Call) => ({
+const getMusicConfig = (call: Call) => ({
   default_volume: 0.3,
   track: listMusic(call)
     .filter(({ use_ai }) => !use_ai)
@@ -124,65 +123,68 @@ const backgroundMusic = (call: Call) => ({
     })),
 });
 
-const narratedFilm = (call: Call) => ({ video_config: VIDEO, children_education_config: narration(call) });
-
-const MOST_PICTURES = 6;
-
-const coupleFilm = (call: Call) => ({
-  // Sizes come as texts.
-  reference_config: { enabled: true, max_count: MOST_PICTURES, max_size_bytes: String(10 * 1024 * 1024) },
-  video_config: VIDEO,
-  bgm_config: backgroundMusic(call),
+const getNarratedStoryConfig = (call: Call) => ({
+  video_config: VIDEO_CONFIG,
+  children_education_config: getNarrationConfig(call),
 });
 
-type Kind = { story_key: StoryKey; display_name: string; offer: (call: Call) => object };
+const MAX_IMAGES = 6;
+
+const getCoupleStoryConfig = (call: Call) => ({
+  // `max_size_bytes` is a text, like in the real service.
+  reference_config: { enabled: true, max_count: MAX_IMAGES, max_size_bytes: String(10 * 1024 * 1024) },
+  video_config: VIDEO_CONFIG,
+  bgm_config: getMusicConfig(call),
+});
+
+type Kind = { story_key: StoryKey; display_name: string; getConfig: (call: Call) => object };
 
 const KINDS: Kind[] = [
-  { story_key: 'wedding', display_name: '婚礼故事', offer: coupleFilm },
-  { story_key: 'couple', display_name: '情侣故事', offer: coupleFilm },
-  { story_key: 'children_education', display_name: '儿童教育', offer: narratedFilm },
-  { story_key: 'life_copy', display_name: '人生文案', offer: lifeCopy },
-  { story_key: 'history', display_name: '历史故事', offer: () => ({ image_config: IMAGES }) },
-  { story_key: 'folk', display_name: '民间故事', offer: () => ({ image_config: IMAGES }) },
-  { story_key: 'idiom', display_name: '成语故事', offer: () => ({ video_config: VIDEO }) },
+  { story_key: 'wedding', display_name: '婚礼故事', getConfig: getCoupleStoryConfig },
+  { story_key: 'couple', display_name: '情侣故事', getConfig: getCoupleStoryConfig },
+  { story_key: 'children_education', display_name: '儿童教育', getConfig: getNarratedStoryConfig },
+  { story_key: 'life_copy', display_name: '人生文案', getConfig: getLifeCopyConfig },
+  { story_key: 'history', display_name: '历史故事', getConfig: () => ({ image_config: IMAGE_CONFIG }) },
+  { story_key: 'folk', display_name: '民间故事', getConfig: () => ({ image_config: IMAGE_CONFIG }) },
+  { story_key: 'idiom', display_name: '成语故事', getConfig: () => ({ video_config: VIDEO_CONFIG }) },
 ];
 export const findStory = (taskType: number) => KINDS.find(({ story_key }) => STORY_TASK_TYPES[story_key] === taskType);
 
 const listKinds = (call: Call) =>
-  KINDS.map(({ story_key, display_name, offer }, index) => ({
+  KINDS.map(({ story_key, display_name, getConfig }, index) => ({
     ...{ story_key, display_name, task_type: STORY_TASK_TYPES[story_key] },
     enabled: true,
     sort_order: index,
-    description_limit: limit(500),
+    description_limit: createLimit(500),
     reference_config: { enabled: false, max_count: 0, max_size_bytes: '0' },
-    hot_case: STORY_EXAMPLES[story_key].map(([title, cover, story_description], place) => ({
-      case_id: `${story_key}-${place + 1}`,
-      ...{ title, story_description, sort_order: place },
-      cover_url: picture(call, `work/${cover}`),
-      video_url: templateFilm(call, cover),
+    hot_case: STORY_EXAMPLES[story_key].map(([title, cover, story_description], exampleIndex) => ({
+      case_id: `${story_key}-${exampleIndex + 1}`,
+      ...{ title, story_description, sort_order: exampleIndex },
+      cover_url: getHomeImageUrl(call, `work/${cover}`),
+      video_url: getTemplateVideoUrl(call, cover),
     })),
-    ...offer(call),
+    ...getConfig(call),
   }));
 
 const SEARCH_MS = 2000;
 const KEYWORDS =
   '异乡的灯 外婆的灶台 第一份工资 凌晨四点 没寄出的信 搬家那天 雨夜末班车 父亲的背影 重新开始 十八岁的夏天'.split(' ');
 
-/** The job's id is the time at which it began. */
+/** `exec_id` is the start time in milliseconds. */
 function findKeywords({ query }: Call) {
-  const begun = Number(query.exec_id);
-  if (!begun) throw new Refusal('没有这个任务');
-  if (Date.now() - begun < SEARCH_MS) return { status: 'running', items: [] };
-  const first = begun % KEYWORDS.length;
-  const items = [...KEYWORDS, ...KEYWORDS].slice(first, first + 5).map((keyword) => ({ keyword }));
+  const startedAt = Number(query.exec_id);
+  if (!startedAt) throw new ApiError('没有这个任务');
+  if (Date.now() - startedAt < SEARCH_MS) return { status: 'running', items: [] };
+  const startIndex = startedAt % KEYWORDS.length;
+  const items = [...KEYWORDS, ...KEYWORDS].slice(startIndex, startIndex + 5).map((keyword) => ({ keyword }));
   return { status: 'success', items };
 }
 
-/** What the story tool offers, and keywords for a life's story. */
+/** Configuration of the story tool, and keywords for 人生文案. */
 export function registerStories(api: Api) {
   api.get('/api/task/ai/story/config', (call) => ({ story_config: listKinds(call) }));
-  api.post('/api/task/ai/story/life-copy/keyword-list/generate', ({ needUser }) => {
-    needUser();
+  api.post('/api/task/ai/story/life-copy/keyword-list/generate', ({ requireUser }) => {
+    requireUser();
     return { exec_id: String(Date.now()) };
   });
   api.get('/api/task/ai/story/life-copy/keyword-list/result/query', findKeywords);

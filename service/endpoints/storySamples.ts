@@ -2,7 +2,7 @@ import type { StoryKey } from '../../packages/native-features/src/core/tools.ts'
 
 type StoryExample = [title: string, cover: string, text: string];
 
-/** The covers are in public/resources/home/work. */
+/** `cover`: an image in public/resources/home/work. */
 export const STORY_EXAMPLES: Record<StoryKey, StoryExample[]> = {
   wedding: [
     ['海边的誓言', 'street-photo', '黄昏的海边，新人牵手走过花瓣铺成的小路，在亲友的掌声里交换戒指，海风吹起头纱。'],
@@ -34,7 +34,7 @@ export const STORY_EXAMPLES: Record<StoryKey, StoryExample[]> = {
   ],
 };
 
-/** What AI writes for each kind, scene by scene. */
+/** Generated stories, by kind. Each text is a scene. */
 export const STORY_SCENES: Record<StoryKey, string[]> = {
   wedding: [
     '婚礼那天，清晨的第一缕光落在窗台上，她对着镜子别好头纱，妈妈在身后悄悄红了眼眶。',

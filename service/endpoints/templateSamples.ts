@@ -1,28 +1,25 @@
-/**
- * A template is known by the type of the tasks that it makes. Its works were made with it, in the order of its
- * examples.
- */
+/** Each template has its own task type. */
 export type SampleTemplate = {
   task_type: number;
   name: string;
-  /** In public/resources/home/work. */
+  /** Image in public/resources/home/work. */
   picture: string;
-  /** The `material_type` of the tabs that list it, besides those for all, the newest and the hottest. */
+  /** `material_type` of its tabs, without those for all, the hottest and the newest templates. */
   tabs: number[];
-  /** Decides what it asks for, and what it makes. */
+  /** Determines the form and the result. */
   kind: 'portrait' | 'drawing' | 'poster' | 'dance' | 'album' | 'story';
-  works: string[];
+  exampleTitles: string[];
 };
 
 const [OTHERS, STORIES, PETS, CHILDREN, HEALING, DANCE, PORTRAITS] = [1, 4, 6, 7, 8, 11, 12] as const;
 
-const make =
+const defineKind =
   (kind: SampleTemplate['kind']) =>
-  (task_type: number, name: string, picture: string, tabs: number[], works: string[]): SampleTemplate => ({
-    ...{ task_type, name, picture, tabs, kind, works },
+  (task_type: number, name: string, picture: string, tabs: number[], exampleTitles: string[]): SampleTemplate => ({
+    ...{ task_type, name, picture, tabs, kind, exampleTitles },
   });
-const [portrait, drawing, poster] = [make('portrait'), make('drawing'), make('poster')];
-const [dance, album, story] = [make('dance'), make('album'), make('story')];
+const [portrait, drawing, poster] = [defineKind('portrait'), defineKind('drawing'), defineKind('poster')];
+const [dance, album, story] = [defineKind('dance'), defineKind('album'), defineKind('story')];
 
 /** Newest first. */
 export const TEMPLATES: SampleTemplate[] = [
@@ -66,11 +63,12 @@ export const TEMPLATES: SampleTemplate[] = [
 ];
 
 const STYLES = '国风 复古 水墨 黏土 像素 胶片 漫画 梦幻 霓虹 手绘 雪景 春日 夏夜 秋色 极简'.split(' ');
-/** Each motif was drawn in several colours. */
-const COLOURS = ['', '-2', '-3'];
-export const inColours = (picture: string) => COLOURS.map((colour) => picture.replace(/-\d$/, '') + colour);
+/** Suffixes of an image's colour variants. */
+const COLOUR_SUFFIXES = ['', '-2', '-3'];
+export const listColourVariants = (picture: string) =>
+  COLOUR_SUFFIXES.map((suffix) => picture.replace(/-\d$/, '') + suffix);
 
-/** As many as a long list needs: every template once more in each style. */
+/** Repeats all templates in each style, to get a long list. */
 export const ALL_TEMPLATES = [
   ...TEMPLATES,
   ...STYLES.flatMap((style, index) =>
@@ -78,12 +76,12 @@ export const ALL_TEMPLATES = [
       ...template,
       task_type: (index + 1) * 1000 + template.task_type,
       name: `${style}·${template.name}`,
-      picture: inColours(template.picture)[(index + 1) % COLOURS.length] ?? template.picture,
+      picture: listColourVariants(template.picture)[(index + 1) % COLOUR_SUFFIXES.length] ?? template.picture,
     })),
   ),
 ];
 
-/** The tabbed home still calls 成语故事 by its former number. */
-const FORMER: { [taskType: number]: number | undefined } = { 25: 217 };
+/** The tabbed home still uses the old task type of 成语故事. */
+const CURRENT_TASK_TYPES: { [taskType: number]: number | undefined } = { 25: 217 };
 export const findTemplate = (taskType: number) =>
-  ALL_TEMPLATES.find(({ task_type }) => task_type === (FORMER[taskType] ?? taskType));
+  ALL_TEMPLATES.find(({ task_type }) => task_type === (CURRENT_TASK_TYPES[taskType] ?? taskType));

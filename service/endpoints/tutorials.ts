@@ -1,5 +1,5 @@
-import { type Api, takePage } from '../api.ts';
-import { sample } from '../samples.ts';
+import { type Api, getPage } from '../api.ts';
+import { getSampleUrl } from '../samples.ts';
 
 const CATEGORIES = [
   { category_id: 1, category_name: '涨粉' },
@@ -9,24 +9,24 @@ const CATEGORIES = [
 ];
 
 const COURSES = [
-  { title: '三分钟做出第一条视频', film: 'morning.mp4', view_count: '1.2万' },
-  { title: '选题和标题怎么定', film: 'lane.mp4', view_count: 8_412 },
-  { title: '让开头五秒留住观众', film: 'noodles.mp4', view_count: 6_097 },
-  { title: '配音和音乐的搭配', film: 'nap.mp4', view_count: 3_571 },
+  { title: '三分钟做出第一条视频', video: 'morning.mp4', view_count: '1.2万' },
+  { title: '选题和标题怎么定', video: 'lane.mp4', view_count: 8_412 },
+  { title: '让开头五秒留住观众', video: 'noodles.mp4', view_count: 6_097 },
+  { title: '配音和音乐的搭配', video: 'nap.mp4', view_count: 3_571 },
 ];
 
-/** The tutorial centre: the same few courses in every category. */
+/** Every category of the tutorials has the same courses. */
 export function registerTutorials(api: Api) {
   api.get('/api/system/tutorial/tab/list', () => ({ list: CATEGORIES }));
 
   api.get('/api/system/tutorial/list', (call) => {
-    const category = CATEGORIES.find((known) => known.category_id === Number(call.query.category_id));
-    const { list, ...pagination } = takePage(call, category ? COURSES : []);
+    const category = CATEGORIES.find((item) => item.category_id === Number(call.query.category_id));
+    const { list, ...pagination } = getPage(call, category ? COURSES : []);
     return {
-      list: list.map(({ title, film, view_count }) => ({
+      list: list.map(({ title, video, view_count }) => ({
         title: `${category?.category_name}：${title}`,
-        img_url: sample(call, `${film}.jpg`),
-        video_url: sample(call, film),
+        img_url: getSampleUrl(call, `${video}.jpg`),
+        video_url: getSampleUrl(call, video),
         view_count,
       })),
       pagination,

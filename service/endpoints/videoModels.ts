@@ -1,12 +1,12 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
-import { type Api, type Call, originOf } from '../api.ts';
+import { type Api, type Call, getOrigin } from '../api.ts';
 import { assertValid } from '../forms.ts';
 
-/** Tools that make videos for other countries. */
-const TRANSLATING: number[] = [TASK_TYPES.VIDEO_GENERATE, TASK_TYPES.HOT_VIDEO_REPLICATE, TASK_TYPES.AI_SHOP];
+/** Tools that create videos for other countries. */
+const INTERNATIONAL_TOOLS: number[] = [TASK_TYPES.VIDEO_GENERATE, TASK_TYPES.HOT_VIDEO_REPLICATE, TASK_TYPES.AI_SHOP];
 
-/** How long a video may be at that resolution. */
-const seconds = (resolution: string, min_duration: number, max_duration: number, duration_step = 1) => ({
+/** Durations that a model supports at a resolution. */
+const createRange = (resolution: string, min_duration: number, max_duration: number, duration_step = 1) => ({
   ...{ resolution, min_duration, max_duration, duration_step },
   default_duration: 5,
 });
@@ -15,7 +15,7 @@ type Model = {
   model_name: string;
   show_model_name: string;
   model_desc: string;
-  /** In public/resources/icon/tool. */
+  /** Image in public/resources/icon/tool. */
   tag?: string;
   is_default: boolean;
   default_resolution: string;
@@ -26,14 +26,14 @@ type Model = {
   aspect_ratio: string[];
   duration: string[];
   video_count: number[];
-  resolution_config?: ReturnType<typeof seconds>[];
+  resolution_config?: ReturnType<typeof createRange>[];
   duration_field?: string;
   ratio_field?: string;
   resolution_field?: string;
   reference_audio: boolean;
 };
 
-/** They differ in everything that a page must not take for granted. */
+/** Together the models use all settings that the app has to support. */
 const MODELS: Model[] = [
   {
     model_name: '轻快 1.0',
@@ -49,8 +49,8 @@ const MODELS: Model[] = [
     aspect_ratio: ['9:16', '16:9', '1:1'],
     duration: ['5', '10'],
     video_count: [1, 2, 3, 4],
-    // None for 1080p: there, only the listed durations can be chosen.
-    resolution_config: [seconds('480p', 4, 15), seconds('720p', 5, 12, 2)],
+    // 1080p has no range, so only the durations in `duration` are available.
+    resolution_config: [createRange('480p', 4, 15), createRange('720p', 5, 12, 2)],
     reference_audio: false,
   },
   {
@@ -82,7 +82,7 @@ const MODELS: Model[] = [
     aspect_ratio: ['9:16', '16:9', '3:4', '4:3'],
     duration: [],
     video_count: [1],
-    resolution_config: [seconds('720P', 3, 20), seconds('1080P', 3, 10)],
+    resolution_config: [createRange('720P', 3, 20), createRange('1080P', 3, 10)],
     duration_field: 'video_seconds',
     ratio_field: 'video_ratio',
     resolution_field: 'video_size',
@@ -101,36 +101,43 @@ const LANGUAGES = [
   { name: '英语', is_default: false },
 ];
 
-const describe = ({ request }: Call, { tag, ...model }: Model) => ({
+const toModelConfig = ({ request }: Call, { tag, ...model }: Model) => ({
   ...model,
   ratio: model.aspect_ratio,
-  tag_icon: tag ? `${originOf(request)}/resources/icon/tool/${tag}.webp` : '',
+  tag_icon: tag ? `${getOrigin(request)}/resources/icon/tool/${tag}.webp` : '',
 });
 
-function canLast({ resolution_config = [], duration }: Model, resolution: string, length: string) {
-  const range = resolution_config.find((known) => known.resolution === resolution);
-  if (!range) return duration.includes(length);
+function isDurationSupported(
+  { resolution_config = [], duration: durations }: Model,
+  resolution: string,
+  duration: string,
+) {
+  const range = resolution_config.find((item) => item.resolution === resolution);
+  if (!range) return durations.includes(duration);
   const { min_duration, max_duration, duration_step } = range;
-  const steps = (Number(length) - min_duration) / duration_step;
-  return Number.isInteger(steps) && steps >= 0 && Number(length) <= max_duration;
+  const steps = (Number(duration) - min_duration) / duration_step;
+  return Number.isInteger(steps) && steps >= 0 && Number(duration) <= max_duration;
 }
 
-/** Refuses what the chosen model can't do. Each model reads the fields that it names. */
-export function checkModelChoice(values: Map<string, unknown>) {
+/** Throws if the model doesn't support the settings. Models differ in the names of their fields. */
+export function checkModelSettings(values: Map<string, unknown>) {
   const model = MODELS.find(({ model_name }) => model_name === values.get('model'));
   if (!model) return assertValid(false, '请选择生成模型');
-  const read = (field: string) => String(values.get(field) ?? '');
-  const resolution = read(model.resolution_field ?? 'resolution');
+  const getValue = (field: string) => String(values.get(field) ?? '');
+  const resolution = getValue(model.resolution_field ?? 'resolution');
   assertValid(model.resolution.includes(resolution), `${model.show_model_name}不支持分辨率“${resolution}”`);
-  const ratio = read(model.ratio_field ?? 'aspect_ratio');
+  const ratio = getValue(model.ratio_field ?? 'aspect_ratio');
   assertValid(model.aspect_ratio.includes(ratio), `${model.show_model_name}不支持比例“${ratio}”`);
-  const length = read(model.duration_field ?? 'duration').replace(/(s|秒)$/i, '');
-  assertValid(canLast(model, resolution, length), `${model.show_model_name}不支持时长“${length}”`);
+  const duration = getValue(model.duration_field ?? 'duration').replace(/(s|秒)$/i, '');
+  assertValid(isDurationSupported(model, resolution, duration), `${model.show_model_name}不支持时长“${duration}”`);
 }
 
 export function registerVideoModels(api: Api) {
   api.get('/api/task/video/model/config', (call) => ({
-    video_model_config: MODELS.map((model) => describe(call, model)),
-    ...(TRANSLATING.includes(Number(call.query.task_type)) && { region_config: REGIONS, language_config: LANGUAGES }),
+    video_model_config: MODELS.map((model) => toModelConfig(call, model)),
+    ...(INTERNATIONAL_TOOLS.includes(Number(call.query.task_type)) && {
+      region_config: REGIONS,
+      language_config: LANGUAGES,
+    }),
   }));
 }

@@ -1,10 +1,10 @@
 import { randomInt } from 'node:crypto';
-import { type Api, type Call, takePage } from '../api.ts';
+import { type Api, type Call, getPage } from '../api.ts';
 import { listVoices } from '../choices.ts';
-import { assertValid, isAddress, readName } from '../forms.ts';
+import { assertValid, isUrl, readName } from '../forms.ts';
 import { registerOwnItems } from './ownItems.ts';
 
-const EVERYBODYS = 1;
+const BUILT_IN = 1;
 const OWN = 2;
 
 const PASSAGES = [
@@ -15,42 +15,42 @@ const PASSAGES = [
 
 const REWRITE_STYLES = ['口语化', '更有悬念', '更简短', '更有感染力'];
 
-const everybodys = (call: Call) =>
-  listVoices(call).flatMap(({ list: [first] }, index) =>
-    first
+const listBuiltIn = (call: Call) =>
+  listVoices(call).flatMap(({ list: [firstVoice] }, index) =>
+    firstVoice
       ? [
           {
             id: index + 1,
-            name: first.voice_name,
-            url: first.audio_link,
+            name: firstVoice.voice_name,
+            url: firstVoice.audio_link,
             duration: 5,
-            source: EVERYBODYS,
+            source: BUILT_IN,
             created_at: 0,
           },
         ]
       : [],
   );
 
-/** The user's own come first. Guests have none. */
+/** The user's own voices come first. */
 export const listRecordings = (call: Call) => [
   ...call.memory.world.voices
     .filter(({ passid }) => passid === call.user?.passid)
     .map(({ passid: _owner, ...voice }) => ({ ...voice, source: OWN })),
-  ...everybodys(call),
+  ...listBuiltIn(call),
 ];
 
 export function registerVoices(api: Api) {
   const path = '/api/hot_video_replicate/audio_recording';
 
   api.get(`${path}/list`, (call) => {
-    call.needUser();
-    return { list: takePage(call, listRecordings(call)).list };
+    call.requireUser();
+    return { list: getPage(call, listRecordings(call)).list };
   });
 
-  api.post(`${path}/add`, ({ needUser, body, memory }) => {
-    const { passid } = needUser();
+  api.post(`${path}/add`, ({ requireUser, body, memory }) => {
+    const { passid } = requireUser();
     const { name, url, duration } = body;
-    assertValid(isAddress(url), '音频地址无效，请重新上传');
+    assertValid(isUrl(url), '音频地址无效，请重新上传');
     const voice = {
       id: randomInt(10 ** 6, 10 ** 9),
       passid,
@@ -65,8 +65,8 @@ export function registerVoices(api: Api) {
 
   registerOwnItems(api, path, 'voices', '声音不存在');
 
-  api.get('/api/hot_video_replicate/random_script', ({ needUser }) => {
-    needUser();
+  api.get('/api/hot_video_replicate/random_script', ({ requireUser }) => {
+    requireUser();
     return {
       script: PASSAGES[randomInt(PASSAGES.length)],
       rewrite: REWRITE_STYLES.map((name, index) => ({ id: index + 1, name })),

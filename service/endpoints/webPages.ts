@@ -8,26 +8,26 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 const PAGES = path.join(import.meta.dirname, '../webPages');
 const readPage = (name: string) => createReadStream(path.join(PAGES, name));
 
-/** The app itself is what no other address answers. The desk shows it in a frame. */
+/** The app is served at all paths without a route. In the frame of /desk it keeps its port. */
 const isApp = ({ is404, routeOptions }: FastifyRequest) => is404 || routeOptions.url === '/*';
 
 /**
- * Pages in frames come from a port of their own. That makes them another origin than the app, so they can neither read
- * its storage nor reach into its window. Register this before any address.
+ * Serves pages in frames from another port, and thus another origin, so that they can't access the app's storage or
+ * window. Must be called before any route is registered.
  */
-export function separateWebPages(app: FastifyInstance) {
-  const pages = createServer((request, response) => {
-    // This port changes with every start. Addresses that an answer names are to outlast it.
+export function isolateWebPages(app: FastifyInstance) {
+  const pageServer = createServer((request, response) => {
+    // Responses must not contain URLs with this port, as it changes with every start.
     const { port } = app.server.address() as AddressInfo;
     request.headers.host = request.headers.host?.replace(/:\d+$/, `:${port}`);
     app.routing(request, response);
   });
-  const getPort = () => (pages.address() as AddressInfo).port;
+  const getPort = () => (pageServer.address() as AddressInfo).port;
 
-  app.addHook('onReady', () => new Promise<void>((resolve) => pages.listen(0, '127.0.0.1', resolve)));
+  app.addHook('onReady', () => new Promise<void>((resolve) => pageServer.listen(0, '127.0.0.1', resolve)));
   app.addHook('onClose', async () => {
-    pages.close();
-    pages.closeAllConnections();
+    pageServer.close();
+    pageServer.closeAllConnections();
   });
   app.addHook('onRequest', async (request, reply) => {
     const { headers, hostname, socket, url } = request;
@@ -36,12 +36,15 @@ export function separateWebPages(app: FastifyInstance) {
   });
 }
 
-/** The web pages of the maker and of its sibling product ("s"), small, but with everything that they ask of the app. */
+/**
+ * Small versions of the web pages of the maker ("h5") and of its sibling product ("s"). They use everything that the
+ * app offers to pages.
+ */
 export async function registerWebPages(app: FastifyInstance) {
-  for (const family of ['h5', 's', 'agreement'])
+  for (const folder of ['h5', 's', 'agreement'])
     await app.register(fastifyStatic, {
-      root: path.join(PAGES, family),
-      prefix: `/${family}/`,
+      root: path.join(PAGES, folder),
+      prefix: `/${folder}/`,
       extensions: ['html'],
       decorateReply: false,
     });

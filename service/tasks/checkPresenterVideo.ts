@@ -1,6 +1,6 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
-import { assertValid, isAddress } from '../forms.ts';
+import { assertValid, isUrl } from '../forms.ts';
 
 type Request = Call['body'];
 
@@ -11,7 +11,7 @@ function checkPresenterVideo({ hot_video_replicate_options = {} }: Request) {
   assertValid(model_options.model, '请选择视频模型');
   for (const { required, description, field_type, value } of input_params) {
     assertValid(value || !required, `${description}不能为空`);
-    assertValid(field_type !== 'image' || !value || isAddress(value), `${description}的地址无效，请重新上传`);
+    assertValid(field_type !== 'image' || !value || isUrl(value), `${description}的地址无效，请重新上传`);
   }
   const hasScenes = input_params.some(
     ({ field, value }: Request) => field === 'enable_picture_in_picture' && value === 'true',
@@ -19,7 +19,7 @@ function checkPresenterVideo({ hot_video_replicate_options = {} }: Request) {
   assertValid(Array.isArray(mirror_details) && hasScenes === mirror_details.length > 0, '分镜数据不正确');
   for (const { text, custom_video_url } of mirror_details) {
     assertValid(original_text.includes(text), '分镜与文案不一致，请重新生成分镜');
-    assertValid(!custom_video_url || isAddress(custom_video_url), '画中画视频的地址无效，请重新上传');
+    assertValid(!custom_video_url || isUrl(custom_video_url), '画中画视频的地址无效，请重新上传');
   }
 }
 

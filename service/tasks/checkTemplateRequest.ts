@@ -6,7 +6,7 @@ import { getTemplateForm } from '../endpoints/templates.ts';
 import { checkGeneration, isVideoGeneration } from '../endpoints/videoGeneration.ts';
 import { checkForm } from '../forms.ts';
 
-/** Refuses a form that its template could do nothing with. Templates that are unknown here take what comes. */
+/** Throws if the form doesn't fit its template. Unknown templates accept any form. */
 export function checkTemplateRequest(call: Call) {
   const { task_type, parameters } = call.body;
   const template = findTemplate(task_type);

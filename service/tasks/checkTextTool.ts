@@ -9,7 +9,6 @@ const checkText = (text: unknown) =>
 const checkName = (name: unknown) =>
   assertValid(typeof name === 'string' && name.trim() && name.length <= 30, '请输入30字以内的剧名');
 
-/** Here the text is part of a JSON text within the request. */
 function checkRewriting({ parameters }: Request) {
   assertValid(typeof parameters === 'string', '改写参数格式不正确');
   const { text, style } = JSON.parse(parameters);
@@ -22,7 +21,6 @@ function checkDubbing({ title, voice_options }: Request) {
   assertValid(voice_options?.speed >= 1 && voice_options.speed <= 1.4, '语速需在1到1.4之间');
 }
 
-/** Tools that make something of a text. */
 export const TEXT_TOOL_CHECKS = {
   [TASK_TYPES.DUBBING]: [checkDubbing],
   [TASK_TYPES.REWRITING]: [checkRewriting],

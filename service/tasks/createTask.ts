@@ -4,15 +4,15 @@ import { findStory } from '../endpoints/stories.ts';
 import { findTemplate } from '../endpoints/templateSamples.ts';
 import type { Task } from '../world.ts';
 
-export const MADE_WITH_TEMPLATE = 1;
-const DRAMA = 2;
-/** A template that the samples don't list. */
+export const AI_VIDEO_CATEGORY = 1;
+const DRAMA_CATEGORY = 2;
+/** Task type of a template that `templateSamples` doesn't list. */
 export const PORTRAIT = 301;
 
-/** The portfolio's categories, and which tools' works lie there. The second one takes the rest. */
+/** The portfolio's categories with their task types. 推剧 contains all other tasks. */
 const CATEGORIES = [
   {
-    id: MADE_WITH_TEMPLATE,
+    id: AI_VIDEO_CATEGORY,
     name: 'AI视频',
     taskTypes: [
       TASK_TYPES.DIGITAL_HUMAN_CREATE,
@@ -21,7 +21,7 @@ const CATEGORIES = [
       PORTRAIT,
     ],
   },
-  { id: DRAMA, name: '推剧', taskTypes: [] },
+  { id: DRAMA_CATEGORY, name: '推剧', taskTypes: [] },
   {
     id: 3,
     name: '推文',
@@ -42,23 +42,23 @@ const CATEGORIES = [
   { id: 6, name: '电商', taskTypes: [TASK_TYPES.DRAMA_SHOP, TASK_TYPES.HOT_VIDEO_REPLICATE, TASK_TYPES.AI_SHOP] },
 ];
 const findCategory = (taskType: number) =>
-  CATEGORIES.find(({ taskTypes }) => taskTypes.some((known) => known === taskType))?.id ?? DRAMA;
+  CATEGORIES.find(({ taskTypes }) => taskTypes.some((type) => type === taskType))?.id ?? DRAMA_CATEGORY;
 export const getCategoryName = (category: number) => CATEGORIES.find(({ id }) => id === category)?.name;
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 const getOptions = (request: Task['request']) => Object.values(request).filter(isRecord);
 
-/** Some tools make several videos at once. The number stands in their option record. */
+/** Tools that can create several videos send `video_count` in one of their options. */
 export const countVideos = (request: Task['request']) =>
   Math.max(1, ...getOptions(request).map(({ video_count }) => Number(video_count) || 1));
 
-/** The words that it was made of, for another try. */
+/** The text that the user entered. A retry fills it in again. */
 export const getOriginalText = (request: Task['request']) =>
   getOptions(request)
     .map(({ original_text, text }) => original_text ?? text)
     .find((text) => typeof text === 'string');
 
-/** What the app notes of a task for itself. */
+/** `extra` is JSON text that only the app uses. */
 export function readExtra({ extra }: { extra?: unknown }) {
   try {
     return { ...JSON.parse(String(extra)) };
@@ -67,14 +67,14 @@ export function readExtra({ extra }: { extra?: unknown }) {
   }
 }
 
-const OPENING_LENGTH = 12;
+const MAX_OPENING_LENGTH = 12;
 
-/** Of many works made of texts, each is known by its own. */
+/** Tasks with a text are named after its first line. */
 function getOpening({ texts }: { texts?: unknown }) {
   const [line = ''] = String(texts ?? '')
     .trim()
     .split('\n');
-  return line.length > OPENING_LENGTH ? `${line.slice(0, OPENING_LENGTH)}…` : line;
+  return line.length > MAX_OPENING_LENGTH ? `${line.slice(0, MAX_OPENING_LENGTH)}…` : line;
 }
 
 const getName = (request: Task['request'], taskType: number) =>
@@ -88,9 +88,12 @@ const getName = (request: Task['request'], taskType: number) =>
       'AI作品',
   );
 
-/** A task that is about to start. */
-export function createTask({ passid, task_type, ...given }: Pick<Task, 'passid' | 'task_type'> & Partial<Task>): Task {
-  const request = given.request ?? {};
+export function createTask({
+  passid,
+  task_type,
+  ...overrides
+}: Pick<Task, 'passid' | 'task_type'> & Partial<Task>): Task {
+  const request = overrides.request ?? {};
   return {
     task_id: String(randomInt(10 ** 9, 10 ** 10)),
     passid,
@@ -102,6 +105,6 @@ export function createTask({ passid, task_type, ...given }: Pick<Task, 'passid' 
     submittedAt: Date.now(),
     outcome: 'success',
     list_source: 0,
-    ...given,
+    ...overrides,
   };
 }

@@ -1,47 +1,49 @@
 import { existsSync } from 'node:fs';
 import { Readable } from 'node:stream';
 import type { FastifyInstance } from 'fastify';
-import { httpError } from '../failures.ts';
-import { drawFilm } from '../filmDrawing.ts';
+import { createHttpError } from '../failures.ts';
+import { renderVideo } from '../filmDrawing.ts';
 import { openMediaStore } from '../mediaStore.ts';
-import { sample } from '../samples.ts';
+import { getSampleUrl } from '../samples.ts';
 import type { Memory, Task } from '../world.ts';
 import { findRatio } from './fittingFilm.ts';
-import { showFilm, showVideos } from './showWorks.ts';
-import { findTaskFilm, type Viewer } from './taskFilm.ts';
+import { createSampleVideoResult, createVideoResult } from './showWorks.ts';
+import { findTaskVideo, type MediaContext } from './taskFilm.ts';
 
-export function showTaskFilm(call: Viewer, task: Task) {
-  const film = findTaskFilm(call, task);
-  if (typeof film === 'string') return showFilm(call, film);
-  const [cover] = film.pictures;
+export function getVideoResult(call: MediaContext, task: Task) {
+  const video = findTaskVideo(call, task);
+  if (typeof video === 'string') return createSampleVideoResult(call, video);
+  const [firstImage] = video.images;
   return {
-    ...showVideos(call, [sample(call, `films/${task.task_id}.mp4`)]),
-    cover_list: [film.cover ?? cover],
+    ...createVideoResult(call, [getSampleUrl(call, `films/${task.task_id}.mp4`)]),
+    cover_list: [video.cover ?? firstImage],
   };
 }
 
-/** Films that are no samples are drawn when somebody first wants to see them. */
-export function serveDrawnFilms(app: FastifyInstance, memory: Memory) {
+/** Renders the video of a task when it is first requested. */
+export function serveRenderedVideos(app: FastifyInstance, memory: Memory) {
   const { world, mediaDirectory } = memory;
-  const { fileOf, put } = openMediaStore(mediaDirectory);
+  const { getPath, put } = openMediaStore(mediaDirectory);
 
-  async function read(address: string) {
-    const { statusCode, rawPayload } = await app.inject(new URL(address).pathname);
-    if (statusCode !== 200) throw httpError(404, '视频里的图片已不存在');
+  async function loadImage(url: string) {
+    const { statusCode, rawPayload } = await app.inject(new URL(url).pathname);
+    if (statusCode !== 200) throw createHttpError(404, '视频里的图片已不存在');
     return rawPayload;
   }
 
   app.get<{ Params: { id: string } }>('/samples/films/:id.mp4', async (request, reply) => {
     const task = world.tasks.find(({ task_id }) => task_id === request.params.id);
     const user = world.users.find(({ passid }) => passid === task?.passid) ?? null;
-    const film = task && findTaskFilm({ memory, request, user }, task);
-    if (!task || typeof film !== 'object') throw httpError(404, '没有这个视频');
+    const video = task && findTaskVideo({ memory, request, user }, task);
+    if (!task || typeof video !== 'object') throw createHttpError(404, '没有这个视频');
     const key = `resources/films/${task.task_id}.mp4`;
-    if (!existsSync(fileOf(key))) {
-      const pictures = await Promise.all(film.pictures.map(read));
+    if (!existsSync(getPath(key))) {
+      const images = await Promise.all(video.images.map(loadImage));
       await put(
         key,
-        Readable.from([await drawFilm({ pictures, words: film.words?.(), ratio: findRatio(task.request) })]),
+        Readable.from([
+          await renderVideo({ images, overlay: video.createOverlay?.(), ratio: findRatio(task.request) }),
+        ]),
       );
       world.uploads[key] = task.passid;
     }

@@ -4,9 +4,9 @@ import { createTask, PORTRAIT } from './createTask.ts';
 
 const MINUTE_MS = 60_000;
 
-type Work = Pick<Task, 'task_type' | 'name'> & Partial<Task>;
+type SampleTask = Pick<Task, 'task_type' | 'name'> & Partial<Task>;
 
-const WORKS: Work[] = [
+const SAMPLE_TASKS: SampleTask[] = [
   { task_type: TASK_TYPES.HIGH_MIX, name: '高燃混剪', film: 'lane.mp4' },
   { task_type: TASK_TYPES.PACKAGING, name: '智能包装', film: 'noodles.mp4' },
   { task_type: TASK_TYPES.VIDEO_GENERATE, name: '口播视频' },
@@ -19,26 +19,26 @@ const WORKS: Work[] = [
   { task_type: TASK_TYPES.AI_SHORT_DRAMA, name: 'AI短剧', film: 'tools/dramas/empress.mp4' },
   { task_type: TASK_TYPES.DUBBING, name: '智能配音' },
   { task_type: TASK_TYPES.SUBTITLE_REMOVAL, name: '无痕字幕消除', outcome: 'refusal' },
-  // Videos whose address has expired, or leads nowhere.
+  // Videos whose URL has expired or doesn't exist.
   { task_type: TASK_TYPES.WATERMARK_REMOVAL, name: '视频已过期', film: 'expired.mp4' },
   { task_type: TASK_TYPES.WATERMARK_REMOVAL, name: '视频已丢失', film: 'missing.mp4' },
   { task_type: TASK_TYPES.FEEDING_VIDEO, name: '投喂视频', list_source: 1 },
 ];
 
-/** Fills a user's portfolio with finished works of every kind. */
+/** Fills a user's portfolio with finished tasks of many tools. */
 export function addSampleWorks({ world, save }: Memory, passid: number, count: number) {
   const now = Date.now();
-  const works = Array.from({ length: count }, (_, index) => {
-    const work = WORKS[index % WORKS.length] as Work;
+  const tasks = Array.from({ length: count }, (_, index) => {
+    const sampleTask = SAMPLE_TASKS[index % SAMPLE_TASKS.length] as SampleTask;
     const submittedAt = now - (index + 1) * MINUTE_MS;
-    return createTask({ passid, submittedAt, ...work, name: `${work.name} ${index + 1}` });
+    return createTask({ passid, submittedAt, ...sampleTask, name: `${sampleTask.name} ${index + 1}` });
   });
-  world.tasks.push(...works);
+  world.tasks.push(...tasks);
   save();
 }
 
-/** Those with a page of their own that the sample works leave out, by task type. */
-const OTHER_WORKS = {
+/** Task type → request, for result pages that no sample task opens. */
+const OTHER_REQUESTS = {
   7: { parameters: '{"text":"她回来了。"}' },
   13: { title: '雨夜' },
   20: { video_options: { name: '雨夜' } },
@@ -51,11 +51,11 @@ const COMIC = {
   ...{ step: 3, characters: [], scenes: [], spentWords: [] },
 };
 
-/** Every page that shows a work finds one. */
+/** Adds at least one task for every result page. */
 export function addWorksForAllPages(memory: Memory, passid: number) {
-  const works = Object.entries(OTHER_WORKS).map(([type, request]) =>
+  const tasks = Object.entries(OTHER_REQUESTS).map(([type, request]) =>
     createTask({ passid, task_type: Number(type), request, submittedAt: 0 }),
   );
-  memory.world.tasks.push(...works, createTask({ passid, task_type: 240, submittedAt: 0, comic: COMIC }));
-  addSampleWorks(memory, passid, WORKS.length);
+  memory.world.tasks.push(...tasks, createTask({ passid, task_type: 240, submittedAt: 0, comic: COMIC }));
+  addSampleWorks(memory, passid, SAMPLE_TASKS.length);
 }

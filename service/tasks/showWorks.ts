@@ -1,30 +1,31 @@
 import type { Call } from '../api.ts';
-import { findSample, sample } from '../samples.ts';
+import { findSampleFile, getSampleUrl } from '../samples.ts';
 
 const VIDEOS = 1;
 const IMAGES = 2;
 
-type Viewer = Pick<Call, 'memory' | 'request'>;
+type CallContext = Pick<Call, 'memory' | 'request'>;
 
-/** What a finished task adds to itself. */
+/** Fields of a task that appear when it is finished. */
 export type Result = Record<string, unknown>;
 
-/** A sample's still has its name. Of other videos the service has none. */
-function findStill(call: Viewer, address: string) {
-  const film = findSample(call, address);
-  return film ? sample(call, `${film}.jpg`) : '';
+/** Only samples have a thumbnail. */
+function findThumbnail(call: CallContext, url: string) {
+  const sampleFile = findSampleFile(call, url);
+  return sampleFile ? getSampleUrl(call, `${sampleFile}.jpg`) : '';
 }
 
-export const showVideos = (call: Viewer, addresses: string[]) => ({
-  cover_list: addresses.map((address) => findStill(call, address)),
-  video_list: addresses,
+export const createVideoResult = (call: CallContext, urls: string[]) => ({
+  cover_list: urls.map((url) => findThumbnail(call, url)),
+  video_list: urls,
   work_collection_type: VIDEOS,
 });
-/** One of public/samples. */
-export const showFilm = (call: Viewer, film: string) => showVideos(call, [sample(call, film)]);
+/** `file`: a video in public/samples. */
+export const createSampleVideoResult = (call: CallContext, file: string) =>
+  createVideoResult(call, [getSampleUrl(call, file)]);
 
-export const showPictures = (addresses: string[]): Result => ({
-  cover_list: addresses.slice(0, 1),
-  image_list: addresses,
+export const createImageResult = (urls: string[]): Result => ({
+  cover_list: urls.slice(0, 1),
+  image_list: urls,
   work_collection_type: IMAGES,
 });

@@ -1,97 +1,97 @@
 import { films } from '../../art/samples/films.mjs';
 import { getTool, TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
-import { addressOf } from '../comicPictures.ts';
-import { filmOfDrama } from '../endpoints/dramas.ts';
-import { picture } from '../endpoints/feedParts.ts';
+import { getImageUrl } from '../comicPictures.ts';
+import { getDramaVideo } from '../endpoints/dramas.ts';
+import { getHomeImageUrl } from '../endpoints/feedParts.ts';
 import { findTemplate } from '../endpoints/templateSamples.ts';
-import { findSample } from '../samples.ts';
+import { findSampleFile } from '../samples.ts';
 import type { Comic, Drawing, Task } from '../world.ts';
 import { COPYWRITING_RESULTS } from './copywriting.ts';
 import { PORTRAIT, readExtra } from './createTask.ts';
-import { showTaskFilm } from './drawnFilms.ts';
-import { findFilm } from './fittingFilm.ts';
-import { type Result, showFilm, showPictures, showVideos } from './showWorks.ts';
-import { makePortrait, TEMPLATE_RESULTS } from './templateResults.ts';
+import { getVideoResult } from './drawnFilms.ts';
+import { findVideo } from './fittingFilm.ts';
+import { createImageResult, createSampleVideoResult, createVideoResult, type Result } from './showWorks.ts';
+import { createPortraitResult, TEMPLATE_RESULTS } from './templateResults.ts';
 import { TEXT_RESULTS } from './textResults.ts';
 
-type Make = (call: Call, task: Task) => Result;
+type ResultFactory = (call: Call, task: Task) => Result;
 
-const latest = ({ versions }: Drawing) => versions.at(-1) ?? [];
+const getLatestVersion = ({ versions }: Drawing) => versions.at(-1) ?? [];
 
-/** What is there before the comic is: the characters, then the first picture. */
-export function showDraft(call: Call, { step, characters, scenes }: Comic): Result {
-  const drawn = [[], characters, scenes.slice(0, 1)][step - 1] ?? [];
-  return { cover_list: drawn.flatMap(latest).map((name) => addressOf(call, name)) };
+/** An unfinished comic shows its characters, or its first image. */
+export function getDraftResult(call: Call, { step, characters, scenes }: Comic): Result {
+  const drawings = [[], characters, scenes.slice(0, 1)][step - 1] ?? [];
+  return { cover_list: drawings.flatMap(getLatestVersion).map((name) => getImageUrl(call, name)) };
 }
 
-const showComic: Make = (call, { comic }) =>
-  showPictures(
+const createComicResult: ResultFactory = (call, { comic }) =>
+  createImageResult(
     (comic?.scenes.flatMap(({ versions, chosen }) => versions[chosen] ?? []) ?? []).map((name) =>
-      addressOf(call, name),
+      getImageUrl(call, name),
     ),
   );
 
-const listOf = (value: unknown) => (Array.isArray(value) ? value.map(String) : []);
+const toTexts = (value: unknown) => (Array.isArray(value) ? value.map(String) : []);
 
-/** Gives the creator's own videos back. */
-const changeVideos: Make = (call, task) => {
-  const own = listOf(task.request.video_urls);
-  return own.length ? showVideos(call, own) : showTaskFilm(call, task);
+/** Returns the user's own videos unchanged. */
+const returnOwnVideos: ResultFactory = (call, task) => {
+  const ownVideos = toTexts(task.request.video_urls);
+  return ownVideos.length ? createVideoResult(call, ownVideos) : getVideoResult(call, task);
 };
 
-/** Of the album's films with subtitles there is a copy without them. */
-const removeSubtitles: Make = (call, task) => {
-  const sample = findSample(call, listOf(task.request.video_urls)[0] ?? '');
-  const hasSubtitles = films.some(({ file, lines }) => file === sample && lines.length > 0);
-  return hasSubtitles ? showFilm(call, `tools/clean/${sample}`) : changeVideos(call, task);
+/** Only the album's videos have copies without subtitles. */
+const removeSubtitles: ResultFactory = (call, task) => {
+  const sampleFile = findSampleFile(call, toTexts(task.request.video_urls)[0] ?? '');
+  const hasSubtitles = films.some(({ file, lines }) => file === sampleFile && lines.length > 0);
+  return hasSubtitles ? createSampleVideoResult(call, `tools/clean/${sampleFile}`) : returnOwnVideos(call, task);
 };
 
-/** Cuts one film out of a drama, or out of the creator's own episodes. */
-const remix: Make = (call, { request }) => {
+/** Returns the video of the selected drama, or the first episode that the user has uploaded. */
+const createRemixResult: ResultFactory = (call, { request }) => {
   const { task_id } = (request.cloud_material_options ?? {}) as { task_id?: number };
-  const [episode] = listOf(request.video_urls);
-  const film = filmOfDrama(task_id) ?? findFilm(call, request);
-  return task_id || !episode ? showFilm(call, film) : showVideos(call, [episode]);
+  const [episode] = toTexts(request.video_urls);
+  const video = getDramaVideo(task_id) ?? findVideo(call, request);
+  return task_id || !episode ? createSampleVideoResult(call, video) : createVideoResult(call, [episode]);
 };
 
 const UPLOADED = 1;
 
-/** The new video, and after it the one that it was made after, unless that was only a link. */
-function replicate(call: Call, task: Task): Result {
+/** Returns the new video, followed by the reference video if the user has uploaded it. */
+function createReplicateResult(call: Call, task: Task): Result {
   const { ai_shop_hot_video_replicate_options = {} } = task.request as Record<string, Record<string, unknown>>;
   const { product_image, reference_video, reference_video_cover, reference_video_type } =
     ai_shop_hot_video_replicate_options;
-  const { cover_list, video_list, ...result } = showTaskFilm(call, task);
-  const isListed = reference_video_type === UPLOADED;
+  const { cover_list, video_list, ...result } = getVideoResult(call, task);
+  const isUploaded = reference_video_type === UPLOADED;
   return {
     ...result,
-    cover_list: isListed ? [...cover_list, reference_video_cover ?? ''] : cover_list,
-    video_list: isListed ? [...video_list, reference_video] : video_list,
+    cover_list: isUploaded ? [...cover_list, reference_video_cover ?? ''] : cover_list,
+    video_list: isUploaded ? [...video_list, reference_video] : video_list,
     reference_video: { product_image, reference_video, reference_video_cover, reference_video_type },
     extra: JSON.stringify({ ...readExtra(task), ai_shop_hot_video_replicate_options }),
   };
 }
 
-/** What tools give that neither change a video nor make one of words. */
-const RESULTS: { [taskType: number]: Make | undefined } = {
-  // The video that `/api/video/extract` finds, too.
-  [TASK_TYPES.VIDEO_EXTRACTION]: (call) => showFilm(call, 'train.mp4'),
+/** The other tools return the user's videos, or create a video that fits the request. */
+const RESULTS: { [taskType: number]: ResultFactory | undefined } = {
+  // The same video as in `/api/video/extract`.
+  [TASK_TYPES.VIDEO_EXTRACTION]: (call) => createSampleVideoResult(call, 'train.mp4'),
   ...TEXT_RESULTS,
   ...COPYWRITING_RESULTS,
   [TASK_TYPES.SUBTITLE_COVER]: removeSubtitles,
   [TASK_TYPES.SUBTITLE_REMOVAL]: removeSubtitles,
-  [TASK_TYPES.HIGH_MIX]: remix,
-  [TASK_TYPES.ORIGINAL_NARRATION]: remix,
-  [TASK_TYPES.OVERSEAS_HIGH_MIX]: remix,
-  [TASK_TYPES.BATCH_ORIGINAL]: changeVideos,
-  [TASK_TYPES.HOT_VIDEO_REPLICATE]: replicate,
-  [TASK_TYPES.DIGITAL_HUMAN_CREATE]: (_call, { request }) => showPictures(listOf(request.resource_urls)),
-  [TASK_TYPES.AI_COMIC]: showComic,
-  [PORTRAIT]: makePortrait,
+  [TASK_TYPES.HIGH_MIX]: createRemixResult,
+  [TASK_TYPES.ORIGINAL_NARRATION]: createRemixResult,
+  [TASK_TYPES.OVERSEAS_HIGH_MIX]: createRemixResult,
+  [TASK_TYPES.BATCH_ORIGINAL]: returnOwnVideos,
+  [TASK_TYPES.HOT_VIDEO_REPLICATE]: createReplicateResult,
+  [TASK_TYPES.DIGITAL_HUMAN_CREATE]: (_call, { request }) => createImageResult(toTexts(request.resource_urls)),
+  [TASK_TYPES.AI_COMIC]: createComicResult,
+  [PORTRAIT]: createPortraitResult,
 };
 
-/** Works without a picture of their own show the tool's: texts, sounds and videos that only their creator knows. */
+/** Covers of results without a thumbnail, like texts, audio and uploaded videos. */
 const COVERS: { [taskType: number]: string | undefined } = {
   [TASK_TYPES.DUBBING]: 'dubbing',
   [TASK_TYPES.REWRITING]: 'rewrite',
@@ -112,20 +112,23 @@ const COVERS: { [taskType: number]: string | undefined } = {
   [TASK_TYPES.BATCH_ORIGINAL]: 'batch',
 };
 
-function findMake({ task_type }: Task): Make {
+function getResultFactory({ task_type }: Task): ResultFactory {
   const template = findTemplate(task_type);
   if (template) return (call, task) => TEMPLATE_RESULTS[template.kind](call, task, template);
-  return RESULTS[task_type] ?? (getTool(task_type)?.takes === 'video' ? changeVideos : showTaskFilm);
+  return RESULTS[task_type] ?? (getTool(task_type)?.takes === 'video' ? returnOwnVideos : getVideoResult);
 }
 
 export function getResult(call: Call, task: Task) {
-  const make = findMake(task);
-  const made = task.film && make !== replicate ? showFilm(call, task.film) : make(call, task);
+  const createResult = getResultFactory(task);
+  const result =
+    task.film && createResult !== createReplicateResult
+      ? createSampleVideoResult(call, task.film)
+      : createResult(call, task);
   const cover = COVERS[task.task_type];
-  if (!cover) return made;
-  const stills = listOf(made.cover_list);
+  if (!cover) return result;
+  const covers = toTexts(result.cover_list);
   return {
-    ...made,
-    cover_list: (stills.length ? stills : ['']).map((still) => still || picture(call, `card/${cover}`)),
+    ...result,
+    cover_list: (covers.length ? covers : ['']).map((url) => url || getHomeImageUrl(call, `card/${cover}`)),
   };
 }

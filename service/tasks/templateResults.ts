@@ -1,36 +1,34 @@
 import type { Call } from '../api.ts';
-import { picture } from '../endpoints/feedParts.ts';
+import { getHomeImageUrl } from '../endpoints/feedParts.ts';
 import type { SampleTemplate } from '../endpoints/templateSamples.ts';
 import type { FilledForm } from '../forms.ts';
-import { sample } from '../samples.ts';
+import { getSampleUrl } from '../samples.ts';
 import type { Task } from '../world.ts';
-import { showTaskFilm } from './drawnFilms.ts';
-import { findPicture } from './fittingFilm.ts';
-import { type Result, showPictures, showVideos } from './showWorks.ts';
+import { getVideoResult } from './drawnFilms.ts';
+import { findImage } from './fittingFilm.ts';
+import { createImageResult, createVideoResult, type Result } from './showWorks.ts';
 
-type Make = (call: Call, task: Task, template: SampleTemplate) => Result;
+type ResultFactory = (call: Call, task: Task, template: SampleTemplate) => Result;
 
-/** The files that a template's form was given. */
-function filesIn({ request }: Task, field: string) {
+function getFiles({ request }: Task, field: string) {
   const { file_input_parameters = [] } = (request.parameters ?? {}) as FilledForm;
-  return file_input_parameters.find((known) => known.field === field)?.value ?? [];
+  return file_input_parameters.find((item) => item.field === field)?.value ?? [];
 }
 
-const ALBUM = ['cake.jpg', 'lake.jpg', 'portrait.jpg'];
+const SAMPLE_PHOTOS = ['cake.jpg', 'lake.jpg', 'portrait.jpg'];
 
-/** The creator's own photo. */
-export function makePortrait(call: Call, task: Task) {
-  const own = filesIn(task, 'image_urls');
-  return showPictures(own.length ? own : ALBUM.map((photo) => sample(call, photo)));
+/** Returns the user's own photo unchanged. */
+export function createPortraitResult(call: Call, task: Task) {
+  const ownPhotos = getFiles(task, 'image_urls');
+  return createImageResult(ownPhotos.length ? ownPhotos : SAMPLE_PHOTOS.map((photo) => getSampleUrl(call, photo)));
 }
 
-/** What each kind of template makes. */
-export const TEMPLATE_RESULTS: Record<SampleTemplate['kind'], Make> = {
-  portrait: makePortrait,
-  drawing: (call, { request }) => showPictures([sample(call, findPicture(call, request))]),
-  poster: (call, _task, template) => showPictures([picture(call, `work/${template.picture}`)]),
-  // Whoever is on the photo would dance like that.
-  dance: (call, task) => showVideos(call, filesIn(task, 'video_urls')),
-  album: showTaskFilm,
-  story: showTaskFilm,
+export const TEMPLATE_RESULTS: Record<SampleTemplate['kind'], ResultFactory> = {
+  portrait: createPortraitResult,
+  drawing: (call, { request }) => createImageResult([getSampleUrl(call, findImage(call, request))]),
+  poster: (call, _task, template) => createImageResult([getHomeImageUrl(call, `work/${template.picture}`)]),
+  // Returns the reference video, as the local service can't animate photos.
+  dance: (call, task) => createVideoResult(call, getFiles(task, 'video_urls')),
+  album: getVideoResult,
+  story: getVideoResult,
 };

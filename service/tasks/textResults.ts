@@ -1,12 +1,12 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
-import { sample } from '../samples.ts';
+import { getSampleUrl } from '../samples.ts';
 import type { Task } from '../world.ts';
-import { writeUnlessTold } from './copywriting.ts';
+import { failOnTrigger } from './copywriting.ts';
 
 type Options = Record<string, unknown>;
 
-/** How a rewritten copy begins, by the number of its style. The first stands for novels too. */
+/** First sentence of a rewritten text, by style number, counted from 1. Novels use the first one. */
 const OPENINGS = [
   '故事，要从那一天说起。',
   '朋友们，接下来这一段，你可千万别眨眼。',
@@ -34,7 +34,7 @@ const TITLES = {
 const RESULTS: { [taskType: number]: (call: Call, request: Task['request']) => Options } = {
   [TASK_TYPES.DUBBING](call, { voice_options }) {
     const { vid = 'BV437_streaming' } = (voice_options ?? {}) as Options;
-    return { audio_list: [sample(call, `tools/voices/${vid}.mp3`)] };
+    return { audio_list: [getSampleUrl(call, `tools/voices/${vid}.mp3`)] };
   },
   [TASK_TYPES.REWRITING](_call, { parameters }) {
     const { text, style } = JSON.parse(String(parameters));
@@ -55,11 +55,10 @@ const RESULTS: { [taskType: number]: (call: Call, request: Task['request']) => O
   [TASK_TYPES.NOVEL_REWRITING]: (_call, { novel_options }) => rewrite((novel_options as Options).text),
 };
 
-/** What the tools make that are given a text. */
 export const TEXT_RESULTS = Object.fromEntries(
-  Object.entries(RESULTS).map(([taskType, make]) => [
+  Object.entries(RESULTS).map(([taskType, createResult]) => [
     taskType,
     (call: Call, { request }: Task) =>
-      writeUnlessTold(request, '这段内容写不出来，请换个说法', () => make(call, request)),
+      failOnTrigger(request, '这段内容写不出来，请换个说法', () => createResult(call, request)),
   ]),
 );

@@ -3,7 +3,7 @@ import { requestDeletion } from './requestDeletion';
 
 jest.mock('platform/src/makerService/makerService', () => ({ askMaker: jest.fn() }));
 
-const LOST = new Error('网络错误，请稍后再试');
+const NETWORK_ERROR = new Error('网络错误，请稍后再试');
 const SIGNED_OUT = Object.assign(new Error('登录已过期，请重新登录'), { msg: '登录已过期，请重新登录', code: 401 });
 const WRONG_CODE = Object.assign(new Error('验证码错误'), { msg: '验证码错误', code: 400 });
 const ACCOUNT = { nickname: '小梧' };
@@ -12,20 +12,20 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 it.each([
-  ['is accepted', [{}], 'deleted'],
-  ['is refused', [WRONG_CODE], WRONG_CODE],
-  ['meets an expired login', [SIGNED_OUT], SIGNED_OUT],
-  ['is accepted without an answer', [LOST, SIGNED_OUT], 'deleted'],
-  ['is accepted late, without an answer', [LOST, ACCOUNT, SIGNED_OUT], 'deleted'],
-  ['never arrives', [LOST, ACCOUNT, LOST, ACCOUNT], 'kept'],
-  ['loses its line', [LOST, ACCOUNT, LOST, LOST], 'unknown'],
-])('a deletion that %s', async (_case, answers, expected) => {
+  ['the service accepts the request', [{}], 'deleted'],
+  ['the service rejects the request', [WRONG_CODE], WRONG_CODE],
+  ['the login has expired', [SIGNED_OUT], SIGNED_OUT],
+  ['the account is deleted but the response is lost', [NETWORK_ERROR, SIGNED_OUT], 'deleted'],
+  ['a slow service deletes the account after the first check', [NETWORK_ERROR, ACCOUNT, SIGNED_OUT], 'deleted'],
+  ['the request never arrives', [NETWORK_ERROR, ACCOUNT, NETWORK_ERROR, ACCOUNT], 'notDeleted'],
+  ['the connection breaks during the checks', [NETWORK_ERROR, ACCOUNT, NETWORK_ERROR, NETWORK_ERROR], 'unknown'],
+])('returns the outcome when %s', async (_case, responses, expected) => {
   jest.mocked(askMaker).mockReset();
-  for (const answer of answers)
-    if (answer instanceof Error) jest.mocked(askMaker).mockRejectedValueOnce(answer);
-    else jest.mocked(askMaker).mockResolvedValueOnce(answer);
+  for (const response of responses)
+    if (response instanceof Error) jest.mocked(askMaker).mockRejectedValueOnce(response);
+    else jest.mocked(askMaker).mockResolvedValueOnce(response);
   const outcome = requestDeletion('123456').catch((error) => error);
   await jest.runAllTimersAsync();
   expect(await outcome).toBe(expected);
-  expect(askMaker).toHaveBeenCalledTimes(answers.length);
+  expect(askMaker).toHaveBeenCalledTimes(responses.length);
 });

@@ -2,34 +2,34 @@ import { getUserInfo, logoffByPhone } from 'native-features/src/account/nativeUs
 import { getServiceMessage, isSignedOut } from 'native-features/src/core/requests/errors';
 import { withTimeout } from 'native-features/src/core/utils/withTimeout';
 
-/** "unknown": the account may be gone, or go in a moment. */
-export type Deletion = 'deleted' | 'kept' | 'unknown';
+/** `unknown`: the service may have deleted the account, or may still do so. */
+export type DeletionOutcome = 'deleted' | 'notDeleted' | 'unknown';
 
-const ANSWER_WAIT_MS = 5000;
-/** A slow service may still be at it. */
-const PAUSES_MS = [500, 2000, 4000];
+const CHECK_TIMEOUT_MS = 5000;
+/** Several checks, as a slow service may still be deleting the account. */
+const CHECK_DELAYS_MS = [500, 2000, 4000];
 
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** An account that answers is still there. The login was good a moment ago, so it only ends with the account. */
-const askForAccount = (): Promise<Deletion> =>
-  withTimeout(getUserInfo(), ANSWER_WAIT_MS).then(
-    (account) => (account ? 'kept' : 'unknown'),
+/** An expired login means that the account is deleted, as the login was valid a moment ago. */
+const checkAccount = (): Promise<DeletionOutcome> =>
+  withTimeout(getUserInfo(), CHECK_TIMEOUT_MS).then(
+    (account) => (account ? 'notDeleted' : 'unknown'),
     (error) => (isSignedOut(error) ? 'deleted' : 'unknown'),
   );
 
-/** Deletes the account. Rejects when the service refuses; where its answer is lost, it is asked how things stand. */
-export async function requestDeletion(code: string): Promise<Deletion> {
+/** Rejects with the service's error. If no response arrives, checks whether the account still exists. */
+export async function requestDeletion(code: string): Promise<DeletionOutcome> {
   try {
     await logoffByPhone(code);
     return 'deleted';
   } catch (error) {
     if (getServiceMessage(error) !== undefined) throw error;
   }
-  let outcome: Deletion = 'unknown';
-  for (const ms of PAUSES_MS) {
-    await pause(ms);
-    outcome = await askForAccount();
+  let outcome: DeletionOutcome = 'unknown';
+  for (const ms of CHECK_DELAYS_MS) {
+    await wait(ms);
+    outcome = await checkAccount();
     if (outcome === 'deleted') break;
   }
   return outcome;

@@ -10,15 +10,15 @@ import { StyleSheet, type TextInputProps, View } from 'react-native';
 
 type ActionFieldProps = Pick<TextInputProps, 'placeholder' | 'keyboardType'> & {
   title: string;
-  start?: string;
+  initialText?: string;
   button: string;
-  /** Gets the text without the blanks around it. */
+  /** Receives the trimmed text. */
   onSubmit: (text: string) => void;
 };
 
-/** One line of text and what is done with it. */
-export function ActionField({ title, start = '', button, onSubmit, ...input }: ActionFieldProps) {
-  const [text, setText] = useState(start);
+/** A text field with a button that submits its text. */
+export function ActionField({ title, initialText = '', button, onSubmit, ...input }: ActionFieldProps) {
+  const [text, setText] = useState(initialText);
   return (
     <View style={styles.box}>
       <SectionHeading title={title} />

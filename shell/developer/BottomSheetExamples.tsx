@@ -16,8 +16,7 @@ import {
   ProductSample,
 } from './sheetSamples';
 
-// The page also stands in for the home, below the tab bar.
-const TAB_BAR_ROOM = 100;
+const BOTTOM_PADDING = 100;
 
 type SectionProps = { title: string; description: string; button: string; onOpen: () => void };
 
@@ -35,7 +34,7 @@ const Section = ({ title, description, button, onOpen }: SectionProps) => (
   </View>
 );
 
-/** A page to try the sheets on. */
+/** A page for testing the sheets. */
 export function BottomSheetExamples() {
   const { top, bottom } = useSafeAreaInsets();
   const isFocused = useIsFocused();
@@ -65,7 +64,7 @@ export function BottomSheetExamples() {
         }
         right={false}
       />
-      <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + TAB_BAR_ROOM }]}>
+      <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + BOTTOM_PADDING }]}>
         <Text style={styles.text}>本页汇集了文章中的 BottomSheet 示例，点击下方按钮即可打开。</Text>
         <Section
           title="1. 基础底部面板"
@@ -120,8 +119,8 @@ export function BottomSheetExamples() {
                 productDetail.current?.show();
               }}
             >
-              <View style={styles.picture}>
-                <Text style={styles.pictureText}>图</Text>
+              <View style={styles.image}>
+                <Text style={styles.imageText}>图</Text>
               </View>
               <View style={styles.productText}>
                 <Text style={styles.productTitle}>{product.title}</Text>
@@ -178,7 +177,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.7 },
   buttonText: { fontSize: 16, fontWeight: 'bold', color: '#fff' },
   product: { flexDirection: 'row', alignItems: 'center', marginTop: 12, gap: 12 },
-  picture: {
+  image: {
     width: 60,
     height: 60,
     alignItems: 'center',
@@ -186,7 +185,7 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: '#E6E8ED',
   },
-  pictureText: { fontSize: 14, color: '#8A8F99' },
+  imageText: { fontSize: 14, color: '#8A8F99' },
   productText: { flex: 1, gap: 2 },
   productTitle: { fontSize: 16, lineHeight: 22, color: '#16181D' },
   price: { fontSize: 15, lineHeight: 20, color: '#E5352B' },

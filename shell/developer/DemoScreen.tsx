@@ -35,19 +35,19 @@ import { SAMPLE_MATERIAL, type SamplePage, useSamplePages } from './samplePages'
 const SHARED_VIDEO =
   '7.43 复制打开抖音，看看【青梧的作品】山里的清晨，风很轻 https://v.douyin.com/sample/ 03/09 a@b.cD :5pm';
 
-const ACTIONS: { label: string; press: () => void }[] = [
-  { label: '切换环境', press: pushHostSwitch },
-  { label: '复制抖音链接内容', press: () => void copyText(SHARED_VIDEO, '已复制') },
+const ACTIONS: { label: string; onPress: () => void }[] = [
+  { label: '切换环境', onPress: pushHostSwitch },
+  { label: '复制抖音链接内容', onPress: () => void copyText(SHARED_VIDEO, '已复制') },
   {
     label: 'dorqHeader',
-    press: async () => showToast(`dorqHeader:::${JSON.stringify(await statistics.getHeaderInfo())}`),
+    onPress: async () => showToast(`dorqHeader:::${JSON.stringify(await statistics.getHeaderInfo())}`),
   },
-  { label: 'oaid', press: async () => showToast(`oaid:::${await statistics.getOaid()}`) },
-  { label: 'Toast', press: () => showToast('Toast') },
-  // biome-ignore lint/plugin: no page has this address
-  { label: 'demo', press: () => router.push('/(demos)/demo') },
-  { label: '登录', press: () => goToLogin() },
-  { label: '退登', press: () => useUserStore.getState().logoutFunc() },
+  { label: 'oaid', onPress: async () => showToast(`oaid:::${await statistics.getOaid()}`) },
+  { label: 'Toast', onPress: () => showToast('Toast') },
+  // biome-ignore lint/plugin: no page has this path
+  { label: 'demo', onPress: () => router.push('/(demos)/demo') },
+  { label: '登录', onPress: () => goToLogin() },
+  { label: '退登', onPress: () => useUserStore.getState().logoutFunc() },
 ];
 
 const READOUTS: { label: string; read: () => Promise<string> }[] = [
@@ -65,30 +65,30 @@ const READOUTS: { label: string; read: () => Promise<string> }[] = [
 
 async function signInWith(ticket: string) {
   if (!ticket) return showToast('请输入 ticket');
-  const { userInfo: former, saveTicket, setUserInfo, updateUserInfo } = useUserStore.getState();
+  const { userInfo: previousUser, saveTicket, setUserInfo, updateUserInfo } = useUserStore.getState();
   saveTicket(ticket);
-  const { userInfo: unconfirmed } = useUserStore.getState();
+  const { userInfo: unverifiedUser } = useUserStore.getState();
   const user = await updateUserInfo();
-  // The service signs out who comes with a ticket that it does not know.
+  // An unknown ticket has signed the user out.
   if (user.ticket !== ticket) return showToast('ticket 无效，已退出登录');
-  if (user !== unconfirmed) return showToast('已切换为该 ticket');
-  setUserInfo(former);
+  if (user !== unverifiedUser) return showToast('已切换为该 ticket');
+  setUserInfo(previousUser);
   showToast('未能验证该 ticket，请稍后再试');
 }
 
-function openAddress(text: string) {
+function openUrl(text: string) {
   if (!text) return showToast('请输入网址');
   const uri = toWebAddress(/^https?:\/\//i.test(text) ? text : `https://${text}`);
   if (uri) openPage({ pathname: '/webview', params: { uri, title: 'WebView' } });
   else showToast('网址格式不正确');
 }
 
-/** 开发工具: every page of the app, with something to show, and what the phone tells of itself. */
+/** Opens every page of the app with sample data, and shows facts about the device. */
 export function DemoScreen() {
   const { bottom } = useSafeAreaInsets();
   const isTourist = useTouristModeStore(({ tourist_mode }) => tourist_mode);
   const [isPinned, setPinned] = useState(AppStorageEvent.getDemo1PinnedInMine);
-  const [isDebugged, setDebugged] = useState(AppStorageEvent.getWebviewDebugEnabled);
+  const [isDebuggable, setDebuggable] = useState(AppStorageEvent.getWebviewDebugEnabled);
   const material = useRef<ExampleSheetHandle<AIVideoExample>>(null);
   const pages = useSamplePages();
   const openSample = useOpenSample();
@@ -97,10 +97,10 @@ export function DemoScreen() {
     setPinned(!isPinned);
     AppStorageEvent.setDemo1PinnedInMine(!isPinned);
   }
-  function toggleDebugged() {
-    setDebugged(!isDebugged);
-    AppStorageEvent.setWebviewDebugEnabled(!isDebugged);
-    showToast(isDebugged ? 'WebView 调试已关闭' : 'WebView 调试已开启');
+  function toggleDebuggable() {
+    setDebuggable(!isDebuggable);
+    AppStorageEvent.setWebviewDebugEnabled(!isDebuggable);
+    showToast(isDebuggable ? 'WebView 调试已关闭' : 'WebView 调试已开启');
   }
   return (
     <>
@@ -112,10 +112,10 @@ export function DemoScreen() {
         <HotUpdateSmokeStatus />
         <Text style={styles.text}>游客模式:{JSON.stringify(isTourist)}</Text>
         <SwitchRow label="在mine页面常驻显示" value={isPinned} onPress={togglePinned} />
-        <SwitchRow label="WebView调试(chrome://inspect)" value={isDebugged} onPress={toggleDebugged} />
+        <SwitchRow label="WebView调试(chrome://inspect)" value={isDebuggable} onPress={toggleDebuggable} />
         <View style={styles.chips}>
-          {ACTIONS.map(({ label, press }) => (
-            <Chip key={label} label={label} onPress={press} />
+          {ACTIONS.map(({ label, onPress }) => (
+            <Chip key={label} label={label} onPress={onPress} />
           ))}
           <Chip label="MaterialDetailSheet 测试" onPress={() => material.current?.show(SAMPLE_MATERIAL)} />
           {READOUTS.map((readout) => (
@@ -126,11 +126,11 @@ export function DemoScreen() {
         <ActionField title="Ticket 票据登录" placeholder="粘贴 ticket" button="票据登录" onSubmit={signInWith} />
         <ActionField
           title="打开任意网址"
-          start="http://"
+          initialText="http://"
           placeholder="请输入网址，例如 https://example.com"
           keyboardType="url"
           button="打开 WebView"
-          onSubmit={openAddress}
+          onSubmit={openUrl}
         />
         <SectionHeading title="全部页面" />
         <View testID="pages" style={styles.chips}>
@@ -138,7 +138,7 @@ export function DemoScreen() {
             <Chip key={page.label} label={page.label} onPress={() => openSample(page)} />
           ))}
         </View>
-        <WebViewDebugging isOn={isDebugged} />
+        <WebViewDebugging isOn={isDebuggable} />
       </KeyboardAwareScrollView>
       <MaterialDetailSheet ref={material} onActionPress={({ title }) => showToast(`去做同款: ${title}`)} />
     </>
@@ -146,14 +146,14 @@ export function DemoScreen() {
 }
 
 function useOpenSample() {
-  const visit = useAbortSignal(useIsFocused());
+  const abortSignal = useAbortSignal(useIsFocused());
   return async ({ pathname, params }: SamplePage) => {
-    const signal = visit.current;
-    // A refused request has told of itself.
-    const found = typeof params === 'function' ? await params(pathname).catch(() => undefined) : { ...params };
-    if (signal?.aborted || found === undefined) return;
-    if (found === null) showToast('作品集里还没有这一页能显示的作品');
-    else openPage({ pathname, params: found });
+    const signal = abortSignal.current;
+    // A failed request has already shown its error.
+    const resolvedParams = typeof params === 'function' ? await params(pathname).catch(() => undefined) : { ...params };
+    if (signal?.aborted || resolvedParams === undefined) return;
+    if (resolvedParams === null) showToast('作品集里还没有这一页能显示的作品');
+    else openPage({ pathname, params: resolvedParams });
   };
 }
 
@@ -163,7 +163,7 @@ const Chip = ({ label, onPress }: { label: string; onPress: () => void }) => (
   </PressableDebounce>
 );
 
-/** Tells nothing until it is pressed, and then what holds at that moment. */
+/** Reads its value when pressed. */
 function Readout({ label, read }: (typeof READOUTS)[number]) {
   const [value, setValue] = useState('');
   return <Chip label={label + value} onPress={async () => setValue(await read())} />;
@@ -176,7 +176,7 @@ const SwitchRow = ({ label, value, onPress }: { label: string; value: boolean; o
   </View>
 );
 
-/** Without the ticket: whoever has that is signed in. */
+/** Leaves out the ticket, with which anyone could sign in. */
 function UserRecord() {
   const { ticket, ...user } = useUserStore(({ userInfo }) => userInfo);
   const text = JSON.stringify(user);

@@ -7,7 +7,7 @@ import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getUpdateSmokeState, subscribeUpdateSmokeState } from '../startUp/codeUpdateState';
 
-/** Changed in an update that is only made to see whether it arrives. */
+/** Test updates change this text, to show that they have arrived. */
 const VISUAL_MARKER = 'BASE';
 
 function describeStatus(currentHash: string, downloadedHash: string, markedHash: string) {
@@ -16,13 +16,13 @@ function describeStatus(currentHash: string, downloadedHash: string, markedHash:
   return markedHash === currentHash ? '启动确认：已自动标记成功' : '启动确认：本进程尚未收到成功标记';
 }
 
-/** Tells a tester which code runs: the one the app was installed with, or an update. */
+/** Shows testers whether the installed code runs, or an update. */
 export function HotUpdateSmokeStatus() {
   const { downloadedHash, markedHash, error } = useSyncExternalStore(subscribeUpdateSmokeState, getUpdateSmokeState);
   const { currentHash } = codeUpdates;
   const packageVersion = buildInfo.appVersionName;
   const state = { packageVersion, currentHash, visualMarker: VISUAL_MARKER, downloadedHash, markedHash, error };
-  const known = Object.entries(state).filter(([, value]) => value);
+  const filledEntries = Object.entries(state).filter(([, value]) => value);
   return (
     <>
       <View style={styles.card}>
@@ -40,7 +40,7 @@ export function HotUpdateSmokeStatus() {
         热更新服务版本：{currentHash || 'package'}
       </Text>
       <Text selectable style={styles.line}>
-        {JSON.stringify({ release: true, ...Object.fromEntries(known) })}
+        {JSON.stringify({ release: true, ...Object.fromEntries(filledEntries) })}
       </Text>
     </>
   );

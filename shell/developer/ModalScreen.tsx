@@ -4,7 +4,7 @@ import { COLORS, TEXT_SIZES } from 'native-features/src/core/theme/designTokens'
 import { rpx } from 'native-features/src/core/theme/rpx';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-/** A page to see how the phone presents a modal. */
+/** A page for testing how the phone shows a modal. */
 export const ModalScreen = () => (
   <View style={styles.page}>
     <Text style={styles.title}>This is a modal</Text>

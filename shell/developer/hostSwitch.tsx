@@ -12,7 +12,7 @@ import { StyleSheet, View } from 'react-native';
 
 const ENVIRONMENTS = Object.keys(settings.hosts);
 
-/** Lets a tester choose which environment the app and the sibling's pages talk to. */
+/** Opens a sheet that selects the environments of the app and of the sibling product's pages. */
 export function pushHostSwitch() {
   const layer = layers.show({ element: <HostSwitch onClosed={() => layers.hide(layer)} /> });
 }
@@ -29,14 +29,14 @@ function HostSwitch({ onClosed }: { onClosed: () => void }) {
 }
 
 function Project({ name }: { name: string }) {
-  const [chosen, setChosen] = useState('');
+  const [selected, setSelected] = useState('');
   useEffect(() => {
-    environment.getEnv(name).then((known) => setChosen(known || 'online'));
+    environment.getEnv(name).then((saved) => setSelected(saved || 'online'));
   }, [name]);
 
-  function choose(next: string) {
+  function select(next: string) {
     environment.choose(name, next);
-    setChosen(next);
+    setSelected(next);
   }
 
   return (
@@ -47,9 +47,9 @@ function Project({ name }: { name: string }) {
           <PressableDebounce
             key={environmentName}
             accessibilityRole="radio"
-            aria-checked={environmentName === chosen}
-            style={[styles.environment, environmentName === chosen && styles.chosen]}
-            onPress={() => choose(environmentName)}
+            aria-checked={environmentName === selected}
+            style={[styles.environment, environmentName === selected && styles.selected]}
+            onPress={() => select(environmentName)}
           >
             <Text style={styles.label}>{environmentName}</Text>
           </PressableDebounce>
@@ -73,6 +73,6 @@ const styles = StyleSheet.create({
     borderColor: 'transparent',
     backgroundColor: 'rgba(255, 255, 255, 0.06)',
   },
-  chosen: { borderColor: '#8B66FF' },
+  selected: { borderColor: '#8B66FF' },
   label: { color: '#fff', fontSize: rpx(28) },
 });

@@ -86,7 +86,6 @@ export function ListSample({ selectedId, onSelect }: ListSampleProps) {
   );
 }
 
-/** Grows and fades in. */
 function EnabledBadge() {
   const progress = useAnimatedValue(0);
   useEffect(() => {
@@ -135,7 +134,7 @@ type ProductSampleProps = {
 
 export const ProductSample = ({ size, color, onSelectSize, onSelectColor }: ProductSampleProps) => (
   <ScrollingContent>
-    <View style={styles.picture}>
+    <View style={styles.image}>
       <Text style={styles.note}>商品图</Text>
     </View>
     <Text style={styles.title}>时尚T恤</Text>
@@ -213,7 +212,7 @@ const styles = StyleSheet.create({
   badge: { padding: 16, borderRadius: 12, backgroundColor: '#EEF5FF', gap: 4 },
   badgeTitle: { fontSize: 16, lineHeight: 22, fontWeight: 'bold', color: BLUE },
   price: { fontSize: 26, lineHeight: 34, fontWeight: 'bold', color: RED, marginBottom: 6 },
-  picture: {
+  image: {
     alignSelf: 'center',
     width: 120,
     height: 120,

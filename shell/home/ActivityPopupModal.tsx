@@ -19,21 +19,21 @@ export const ActivityScreenType = { HALF: 1, FULL: 2 } as const;
 const HALF_SIZE = { width: 300, height: 400 };
 const FULL_SIZE = { width: 600, height: 800 };
 
-const post = (actionID: 'show' | 'click', { id }: ActivityPopupConfig) =>
+const report = (actionID: 'show' | 'click', { id }: ActivityPopupConfig) =>
   bang({ actionID, type: 'window', pageName: 'home', column1: String(id ?? '') });
 
-function openTarget({ pop_jump_url: address, jump_type: jumpType }: ActivityPopupConfig) {
-  if (!address) return;
+function openTarget({ pop_jump_url: target, jump_type: jumpType }: ActivityPopupConfig) {
+  if (!target) return;
   if (jumpType === ActivityJumpType.INNER_PAGE) {
-    if (hasPage(address)) openPage({ pathname: address });
+    if (hasPage(target)) openPage({ pathname: target });
     else showToast('敬请期待');
   }
-  if (jumpType === ActivityJumpType.H5_IN_APP) router.push({ pathname: '/webview', params: { uri: address } });
+  if (jumpType === ActivityJumpType.H5_IN_APP) router.push({ pathname: '/webview', params: { uri: target } });
   if (jumpType === ActivityJumpType.H5_BROWSER || jumpType === ActivityJumpType.EXTERNAL_APP)
-    Linking.openURL(address).catch((error: unknown) => console.warn('The activity did not open', error));
+    Linking.openURL(target).catch((error: unknown) => console.warn('The activity could not be opened', error));
 }
 
-/** The picture of a current activity, above all tabs. */
+/** Shows the image of a current activity above all tabs. */
 export function ActivityPopupModal() {
   const { visible, popupConfig } = useActivityPopupStore();
   return visible && popupConfig?.pop_img_url ? <ActivityPopup config={popupConfig} /> : null;
@@ -45,11 +45,11 @@ function ActivityPopup({ config }: { config: ActivityPopupConfig }) {
   const size = config.screen_type === ActivityScreenType.FULL ? FULL_SIZE : HALF_SIZE;
 
   useEffect(() => {
-    post('show', config);
+    report('show', config);
   }, [config]);
 
   const open = () => {
-    post('click', config);
+    report('click', config);
     hide();
     openTarget(config);
   };

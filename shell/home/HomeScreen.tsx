@@ -9,29 +9,29 @@ import { useHomeSharedLogic } from './useHomeSharedLogic';
 
 const HomeScreenA = lazyPage(async () => (await import('native-features/src/home/tabbed/HomeScreenA')).HomeScreenA);
 
-/** The first tab. Which home it shows is the service's choice; until that is known, the stored one serves. */
+/** The first tab. The service decides which of two homes it shows. Until it responds, its last decision applies. */
 export function HomeScreen() {
   const home = useHomeConfig();
   const insets = useSafeAreaInsets();
   useDoubleBackPressExit();
   useHomeSharedLogic(home.isLoaded);
 
-  // While the code of another home comes, the present one stays.
-  const wanted = useHomeChoice(home);
-  const choice = useDeferredValue(wanted) ?? wanted;
+  const latestVersion = useHomeChoice(home);
+  // Keeps the current home until the code of the other one has loaded.
+  const version = useDeferredValue(latestVersion) ?? latestVersion;
 
-  // At the very first start the splash screen waits for the choice.
-  if (!choice) return null;
+  // At the very first start the splash screen stays until the version is known.
+  if (!version) return null;
   return (
     <Suspense>
-      {choice === 'tabbed' ? <HomeScreenA config={home.config} insets={insets} /> : <HomeScreenB insets={insets} />}
-      <SplashEnd />
+      {version === 'tabbed' ? <HomeScreenA config={home.config} insets={insets} /> : <HomeScreenB insets={insets} />}
+      <HideSplash />
     </Suspense>
   );
 }
 
-/** Beside the home, and so not before the home's code is there. */
-function SplashEnd() {
+/** Rendered together with the home, and so only once its code has loaded. */
+function HideSplash() {
   useEffect(() => {
     splash.hideAsync().catch(() => {});
   }, []);

@@ -4,30 +4,30 @@ import { showToast } from 'native-features/src/core/toast';
 import { device } from 'platform/src/device/device';
 import { useCallback, useRef } from 'react';
 
-const INTERVAL_MS = 2000;
+const DOUBLE_PRESS_MS = 2000;
 
 /**
- * The back key leaves the app only when it is pressed twice. What the page itself can take back goes first: `goBack`
- * does so and tells whether there was something.
+ * Leaves the app when the back key is pressed twice. `goBack` returns true if the page has gone back itself, so that
+ * the press doesn't count.
  */
 export function useDoubleBackPressExit(goBack?: () => boolean) {
-  const firstPress = useRef(0);
+  const firstPressAt = useRef(0);
 
-  function press() {
+  function handleBack() {
     const now = Date.now();
-    if (goBack?.()) firstPress.current = 0;
-    else if (now - firstPress.current < INTERVAL_MS) device.moveToBackground();
+    if (goBack?.()) firstPressAt.current = 0;
+    else if (now - firstPressAt.current < DOUBLE_PRESS_MS) device.moveToBackground();
     else {
       showToast('再按一次退出应用');
-      firstPress.current = now;
+      firstPressAt.current = now;
     }
   }
-  usePageBack(true, press, { canSwipe: true });
+  usePageBack(true, handleBack, { canSwipe: true });
   useFocusEffect(
     useCallback(() => {
-      // Whoever was on another page meanwhile starts over.
-      firstPress.current = 0;
+      // A press before a visit to another page doesn't count.
+      firstPressAt.current = 0;
     }, []),
   );
-  return press;
+  return handleBack;
 }

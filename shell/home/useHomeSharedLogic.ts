@@ -4,18 +4,18 @@ import { useActivityPopupStore } from './useActivityPopupStore';
 
 const POPUP_DELAY_MS = 500;
 
-/** Shows the service's activity once, after the home has its configuration. */
+/** Shows the service's activity popup once the home has loaded its configuration. */
 export function useHomeSharedLogic(isHomeLoaded: boolean) {
   useEffect(() => {
     if (!isHomeLoaded) return;
-    const visit = new AbortController();
+    const controller = new AbortController();
     let timer: ReturnType<typeof setTimeout>;
     void getPopConfigApi().then((config) => {
-      if (visit.signal.aborted || !config?.pop_img_url) return;
+      if (controller.signal.aborted || !config?.pop_img_url) return;
       timer = setTimeout(() => useActivityPopupStore.getState().show(config), POPUP_DELAY_MS);
     });
     return () => {
-      visit.abort();
+      controller.abort();
       clearTimeout(timer);
     };
   }, [isHomeLoaded]);

@@ -12,21 +12,21 @@ import {
 } from './reactivationLinks';
 
 export type IncomingPathResolution = {
-  /** The page to open; empty when the link opens none. */
+  /** Path of the page to open. Empty: the link opens none. */
   path: AppPath | '';
   reactivation: ReactivationResolution;
 };
 
-/** Several groups have a page of this name, so its address needs the group. */
-const SHARED_NAMES = ['/list', '/narration', '/narration-pre', '/ai-text-rewrite', '/ai-text-rewrite-pre'];
+/** These pages exist in several groups, so their path must contain the group. */
+const AMBIGUOUS_PATHS = ['/list', '/narration', '/narration-pre', '/ai-text-rewrite', '/ai-text-rewrite-pre'];
 
 export function canonicalizeRouterPath(path: string) {
   if (path === '/(tabs)/index') return '/';
   const short = path.replace(/^\/\([^/]+\)/, '') || '/';
-  return SHARED_NAMES.includes(short) ? path : short;
+  return AMBIGUOUS_PATHS.includes(short) ? path : short;
 }
 
-/** Links that name any page of the app, as older campaigns, the maker's web pages and push messages do. */
+/** Links of older campaigns, the maker's web pages and push messages. They can open any page of the app. */
 function resolvePlainLink(url: string) {
   const [, ...rest] = url.split('?');
   const query = new URLSearchParams(rest.join('?'));
@@ -37,28 +37,28 @@ function resolvePlainLink(url: string) {
 }
 
 function resolveCampaignLink({ pathname, params }: ValidReactivation) {
-  // A page that is open already starts afresh when a campaign leads to it.
-  const startsAfresh = pathname === CATEGORY_ROUTE || 'storyStyle' in params;
-  return withParams(canonicalizeRouterPath(pathname), startsAfresh ? { ...params, __lahuo: '1' } : params);
+  // If such a page is already open, `__lahuo` resets it.
+  const mustReset = pathname === CATEGORY_ROUTE || 'storyStyle' in params;
+  return withParams(canonicalizeRouterPath(pathname), mustReset ? { ...params, __lahuo: '1' } : params);
 }
 
 export function resolveIncomingSystemPath(url: string): IncomingPathResolution {
   const reactivation = resolveReactivationDeepLink(url);
   if (reactivation.kind === 'invalid') return { path: '/', reactivation };
   const path = reactivation.kind === 'valid' ? resolveCampaignLink(reactivation) : resolvePlainLink(url);
-  // The router would leave the app for any other address. The WeChat module takes its own links itself.
+  // The router would open any other URL outside the app. The WeChat module handles its own links.
   return { path: isAppPath(path) ? path : '', reactivation };
 }
 
 /**
- * The router asks this for the page behind every link that the system hands over. Only the one that starts the app is
- * left to the router: any other could otherwise cover a login.
+ * The router calls this for every link that the system passes to the app, and opens the returned path. Only the link that
+ * starts the app is left to the router, as it could open a later one above a login page.
  */
 export function redirectSystemPath({ path: url, initial }: { path: string; initial: boolean }) {
   const { path } = resolveIncomingSystemPath(url);
   if (initial || !path) return path;
   openAfterLogin(() => {
-    // A link that only opens the app leaves the creator where they are.
+    // A link that only opens the app closes no pages.
     if (path !== '/' || !router.canDismiss()) openDeepLink(path);
   });
   return '';

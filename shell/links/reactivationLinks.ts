@@ -4,7 +4,6 @@ import { TASK_TYPES, type TaskType, TOOLS } from 'native-features/src/core/tools
 import { isRecord, parseJson } from 'native-features/src/core/utils/records';
 import { buildInfo } from 'platform/src/device/buildInfo';
 
-/** Params of a route. Everything travels as text. */
 export type RouteParams = Record<string, string>;
 export type ReactivationReport = BangEvent;
 
@@ -39,23 +38,23 @@ const AI_ANIME_ROUTE: PagePath = '/(novel)/aiAnime';
 type ReactivationRoute = { pageName: string; functionId?: string; takesClipType?: boolean };
 type ReactivationEntry = [PagePath | '', ReactivationRoute];
 
-const toolRoute = (taskType: TaskType, pageName: string, takesClipType = false): ReactivationEntry => [
+const createToolRoute = (taskType: TaskType, pageName: string, takesClipType = false): ReactivationEntry => [
   TOOLS[taskType].page ?? '',
   { pageName, functionId: String(taskType), takesClipType },
 ];
 
-/** The pages that campaigns may lead to, beside templates and the categories of the home. */
+/** The pages that campaigns may open, besides templates and the categories of the home. */
 const reactivationRoutes = new Map<string, ReactivationRoute>([
   ['/', { pageName: 'home' }],
   ['/(tabs)/template', { pageName: 'aiTemplatePage' }],
-  toolRoute(TASK_TYPES.HIGH_MIX, 'dramaPage'),
-  toolRoute(TASK_TYPES.ORIGINAL_NARRATION, 'dramaPage'),
-  toolRoute(TASK_TYPES.NARRATION, 'dramaPage'),
-  toolRoute(TASK_TYPES.NOVEL_ADAPTATION, 'mangai', true),
-  toolRoute(TASK_TYPES.AI_SHORT_DRAMA, 'dramaPage', true),
-  toolRoute(TASK_TYPES.DRAMA_SHOP, 'dianShang', true),
-  toolRoute(TASK_TYPES.AI_SHOP, 'dianShang', true),
-  toolRoute(TASK_TYPES.HOT_VIDEO_REPLICATE, 'dianShang', true),
+  createToolRoute(TASK_TYPES.HIGH_MIX, 'dramaPage'),
+  createToolRoute(TASK_TYPES.ORIGINAL_NARRATION, 'dramaPage'),
+  createToolRoute(TASK_TYPES.NARRATION, 'dramaPage'),
+  createToolRoute(TASK_TYPES.NOVEL_ADAPTATION, 'mangai', true),
+  createToolRoute(TASK_TYPES.AI_SHORT_DRAMA, 'dramaPage', true),
+  createToolRoute(TASK_TYPES.DRAMA_SHOP, 'dianShang', true),
+  createToolRoute(TASK_TYPES.AI_SHOP, 'dianShang', true),
+  createToolRoute(TASK_TYPES.HOT_VIDEO_REPLICATE, 'dianShang', true),
 ] satisfies ReactivationEntry[]);
 
 const reactivationCategoryTabs = new Map([
@@ -76,29 +75,30 @@ const createReport = (pageName: string, column1: string, column2?: string): Reac
 
 export const parseUrl = (text: string) => (URL.canParse(text) ? new URL(text) : null);
 
-/** Some senders escape the quotes of their JSON once too often: then it reads without its backslashes. */
+/** Some senders escape the quotes of their JSON twice, so it is also parsed without backslashes. */
 export const parseJsonRecord = (text: string) =>
   [text, text.replaceAll('\\', '')].map(parseJson).find(isRecord) ?? null;
 
 const FORBIDDEN_NAMES = ['__proto__', 'prototype', 'constructor'];
 const isPlainValue = (value: unknown) => ['string', 'number', 'boolean'].includes(typeof value);
 
-/** Null when the text holds anything but plain values. */
+/** Null if the text isn't a record of plain values. */
 function parseRouteParams(text: string | null): RouteParams | null {
   if (!text) return {};
   const record = parseJsonRecord(text);
   if (!record) return null;
-  const given = Object.entries(record);
-  if (given.some(([name, value]) => FORBIDDEN_NAMES.includes(name) || (value !== null && !isPlainValue(value))))
+  const entries = Object.entries(record);
+  if (entries.some(([name, value]) => FORBIDDEN_NAMES.includes(name) || (value !== null && !isPlainValue(value))))
     return null;
-  return Object.fromEntries(given.filter(([, value]) => value !== null).map(([name, value]) => [name, String(value)]));
+  return Object.fromEntries(
+    entries.filter(([, value]) => value !== null).map(([name, value]) => [name, String(value)]),
+  );
 }
 
-const holdsOnly = (params: RouteParams, ...names: string[]) =>
-  Object.keys(params).every((name) => names.includes(name));
+const hasOnly = (params: RouteParams, ...names: string[]) => Object.keys(params).every((name) => names.includes(name));
 
 function resolveTemplate(params: RouteParams, source: string): ReactivationResolution {
-  if (!holdsOnly(params, 'templateId', 'templateTitle')) return invalid('invalid_template_params');
+  if (!hasOnly(params, 'templateId', 'templateTitle')) return invalid('invalid_template_params');
   const { templateId = '' } = params;
   if (!/^\d+$/.test(templateId)) return invalid('invalid_template_id');
   const report = createReport('aiTemplateDesc', source, templateId);
@@ -106,7 +106,7 @@ function resolveTemplate(params: RouteParams, source: string): ReactivationResol
 }
 
 function resolveCategory(params: RouteParams, source: string): ReactivationResolution {
-  if (!holdsOnly(params, 'tabId')) return invalid('invalid_category_params');
+  if (!hasOnly(params, 'tabId')) return invalid('invalid_category_params');
   const tab = reactivationCategoryTabs.get(params.tabId ?? '');
   if (!tab) return invalid('invalid_category');
   const report = createReport(tab.pageName, source, tab.column2);
@@ -115,10 +115,10 @@ function resolveCategory(params: RouteParams, source: string): ReactivationResol
 
 const SHORT_DRAMA = String(TASK_TYPES.AI_SHORT_DRAMA);
 
-/** A short drama of a certain style counts as a comic. */
+/** Short dramas with a style are reported as comics. */
 function resolveStyledShortDrama(params: RouteParams, source: string): ReactivationResolution {
   const { clipType = SHORT_DRAMA, storyStyle = '' } = params;
-  if (!holdsOnly(params, 'clipType', 'storyStyle') || !['1', '2'].includes(storyStyle) || clipType !== SHORT_DRAMA)
+  if (!hasOnly(params, 'clipType', 'storyStyle') || !['1', '2'].includes(storyStyle) || clipType !== SHORT_DRAMA)
     return invalid('invalid_short_drama_params');
   const report = createReport('mangai', source, SHORT_DRAMA);
   return { kind: 'valid', pathname: SHORT_DRAMA_ROUTE, params: { ...params, clipType }, report };
@@ -132,7 +132,7 @@ function resolveRoute(pathname: string, params: RouteParams, source: string): Re
   const route = reactivationRoutes.get(pathname);
   if (!route) return invalid('unsupported_route');
   const { pageName, functionId, takesClipType } = route;
-  if (!holdsOnly(params, ...(takesClipType ? ['clipType'] : []))) return invalid('unexpected_route_params');
+  if (!hasOnly(params, ...(takesClipType ? ['clipType'] : []))) return invalid('unexpected_route_params');
   if ('clipType' in params && params.clipType !== functionId) return invalid('mismatched_clip_type');
   return {
     kind: 'valid',
@@ -142,7 +142,7 @@ function resolveRoute(pathname: string, params: RouteParams, source: string): Re
   };
 }
 
-const isOwnEntry = ({ protocol, hostname, port, username, password, pathname }: URL) =>
+const isAppUrl = ({ protocol, hostname, port, username, password, pathname }: URL) =>
   protocol === 'nemb:' &&
   hostname === buildInfo.applicationId &&
   !port &&
@@ -151,9 +151,9 @@ const isOwnEntry = ({ protocol, hostname, port, username, password, pathname }: 
   ['', '/'].includes(pathname);
 
 /**
- * Campaigns bring users back with links like
+ * Resolves links of campaigns that bring users back, like
  * nemb://com.quillmere.nemb?deeplink_from=sms&path=/(shop)/ai-shop&params={"clipType":"225"}.
- * Anybody can make such a link, so it opens nothing that is not listed here.
+ * Anyone can create such a link, so it only opens the pages that are listed here.
  */
 export function resolveReactivationDeepLink(text: string): ReactivationResolution {
   const url = parseUrl(text);
@@ -161,7 +161,7 @@ export function resolveReactivationDeepLink(text: string): ReactivationResolutio
 
   const source = url.searchParams.get('deeplink_from');
   if (source === null) return { kind: 'not-reactivation' };
-  if (!isOwnEntry(url)) return invalid('invalid_entry');
+  if (!isAppUrl(url)) return invalid('invalid_entry');
   if (!source || source !== source.trim()) return invalid('invalid_deeplink_from');
   const params = parseRouteParams(url.searchParams.get('params'));
   if (!params) return invalid('invalid_params');

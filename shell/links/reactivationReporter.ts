@@ -2,11 +2,11 @@ import type { ReactivationReport, ValidReactivation } from './reactivationLinks'
 
 const DEDUPE_WINDOW_MS = 1000;
 
-/** Reports with the same key say the same thing. */
+/** Reports with the same key are duplicates. */
 export const getReactivationEventKey = ({ pathname, params, report }: ValidReactivation) =>
   JSON.stringify({ pathname, storyStyle: params.storyStyle, report });
 
-/** Sends each report once. Those that come before the app can say who it is wait for `markReady`. */
+/** Drops duplicates within a second. Reports wait for `markReady`, as they need the ids of the device. */
 export function createReactivationReporter(emit: (report: ReactivationReport) => void) {
   const pending = new Map<string, ReactivationReport>();
   const emittedAt = new Map<string, number>();
@@ -20,7 +20,7 @@ export function createReactivationReporter(emit: (report: ReactivationReport) =>
   return {
     report(report: ReactivationReport, key: string) {
       const now = Date.now();
-      for (const [known, at] of emittedAt) if (now - at >= DEDUPE_WINDOW_MS) emittedAt.delete(known);
+      for (const [emittedKey, at] of emittedAt) if (now - at >= DEDUPE_WINDOW_MS) emittedAt.delete(emittedKey);
       if (pending.has(key) || emittedAt.has(key)) return;
       if (isReady) send(report, key, now);
       else pending.set(key, report);

@@ -5,33 +5,33 @@ import { links } from 'platform/src/links/links';
 import { useEffect } from 'react';
 import { type IncomingPathResolution, redirectSystemPath, resolveIncomingSystemPath } from './incomingLinks';
 import { createReactivationReporter, getReactivationEventKey } from './reactivationReporter';
-import { isRouteOpen, waitForRoute } from './waitForRoute';
+import { isRouteInFront, waitForRoute } from './waitForRoute';
 
 export const reactivationReporter = createReactivationReporter(bang);
 
-/** Links open their pages through the router; this counts the users whom a campaign brought back. */
+/** Reports campaign links once their page is open. The router opens the pages, except those of late launch links. */
 export function useIncomingLinks() {
   useEffect(() => {
-    async function reportOnceOpen({ path, reactivation }: IncomingPathResolution) {
+    async function reportWhenOpen({ path, reactivation }: IncomingPathResolution) {
       if (reactivation.kind !== 'valid') return;
       if (await waitForRoute(path))
         reactivationReporter.report(reactivation.report, getReactivationEventKey(reactivation));
     }
 
-    async function followLaunchLink() {
+    async function handleLaunchLink() {
       const url = await links.getLaunchLink();
       if (!url) return;
       const resolution = resolveIncomingSystemPath(url);
       const { path } = resolution;
-      // The router gives up on a launch link that the system hands over late.
-      if (path && path !== url && !isRouteOpen(path)) openAfterLogin(() => openDeepLink(path));
-      await reportOnceOpen(resolution);
+      // The router ignores a launch link that the system delivers late.
+      if (path && path !== url && !isRouteInFront(path)) openAfterLogin(() => openDeepLink(path));
+      await reportWhenOpen(resolution);
     }
 
     links.openPagesThrough(redirectSystemPath);
-    followLaunchLink().catch(() => {});
+    handleLaunchLink().catch(() => {});
     return links.addListener((url) => {
-      void reportOnceOpen(resolveIncomingSystemPath(url));
+      void reportWhenOpen(resolveIncomingSystemPath(url));
     });
   }, []);
 }

@@ -2,8 +2,8 @@ export const NOTIFICATION_PERMISSION_ATTEMPTED_KEY = 'notificationPermissionAtte
 export const NOTIFICATION_PERMISSION_COLD_START_COUNT_KEY = 'notificationPermissionColdStartCount';
 
 const DELAY_MS = 3000;
-/** Starts after which somebody counts as a user who knows the app. */
-const ENOUGH_STARTS = 2;
+/** Starts until the user counts as familiar with the app. */
+const REQUIRED_STARTS = 2;
 
 export type DeferredNotificationPermissionOptions = {
   platform: string;
@@ -16,8 +16,8 @@ export type DeferredNotificationPermissionOptions = {
 };
 
 /**
- * Asks for the notification permission once on a device, and not before the user knows what the app is good for:
- * at the second start or after the first task. The service can hold the question back.
+ * Requests the notification permission once per device, when the user is familiar with the app: at the second start or
+ * after the first task. The service can prevent the request.
  */
 export function createDeferredNotificationPermissionController({
   platform,
@@ -25,58 +25,58 @@ export function createDeferredNotificationPermissionController({
   checkPermission,
   requestPermission,
 }: DeferredNotificationPermissionOptions) {
-  let isCloudOff = false;
-  let knowsApp = false;
-  let isAsking = false;
+  let isAllowedByService = false;
+  let isFamiliarUser = false;
+  let isRequesting = false;
 
-  async function ask() {
+  async function request() {
     try {
       if ((await checkPermission()) === 'denied') await requestPermission();
       storage.setString(NOTIFICATION_PERMISSION_ATTEMPTED_KEY, { value: true });
     } catch (error) {
-      console.warn('The notification permission is asked for another time', error);
+      console.warn('The notification permission could not be requested', error);
     } finally {
-      isAsking = false;
+      isRequesting = false;
     }
   }
 
-  function askWhenDue() {
-    if (isAsking || !isCloudOff || !knowsApp) return;
+  function requestWhenDue() {
+    if (isRequesting || !isAllowedByService || !isFamiliarUser) return;
     if (storage.getString(NOTIFICATION_PERMISSION_ATTEMPTED_KEY)?.value === true) return;
-    isAsking = true;
-    setTimeout(ask, DELAY_MS);
+    isRequesting = true;
+    setTimeout(request, DELAY_MS);
   }
 
-  /** Other phones ask in their own way. A question that can't be decided must not disturb who reports to us. */
-  const onAndroid =
-    <Given extends unknown[]>(act: (...given: Given) => void) =>
-    (...given: Given) => {
+  /** Logs errors, as they must not break the caller. */
+  const onlyOnAndroid =
+    <Args extends unknown[]>(handler: (...args: Args) => void) =>
+    (...args: Args) => {
       if (platform !== 'android') return;
       try {
-        act(...given);
+        handler(...args);
       } catch (error) {
-        console.warn('Whether to ask for the notification permission is unknown', error);
+        console.warn('The request for the notification permission could not be prepared', error);
       }
     };
 
   return {
-    /** Call it once a process. */
-    recordColdStart: onAndroid(() => {
-      const known = storage.getString(NOTIFICATION_PERMISSION_COLD_START_COUNT_KEY)?.count;
-      const count = Math.min((typeof known === 'number' ? known : 0) + 1, ENOUGH_STARTS);
+    /** Call it once per process. */
+    recordColdStart: onlyOnAndroid(() => {
+      const savedCount = storage.getString(NOTIFICATION_PERMISSION_COLD_START_COUNT_KEY)?.count;
+      const count = Math.min((typeof savedCount === 'number' ? savedCount : 0) + 1, REQUIRED_STARTS);
       storage.setString(NOTIFICATION_PERMISSION_COLD_START_COUNT_KEY, { count });
-      if (count < ENOUGH_STARTS) return;
-      knowsApp = true;
-      askWhenDue();
+      if (count < REQUIRED_STARTS) return;
+      isFamiliarUser = true;
+      requestWhenDue();
     }),
-    /** Takes the service's switch as it came: only a clear "off" lets the app ask. */
-    onCloudConfigLoaded: onAndroid((cloud: boolean | undefined) => {
-      isCloudOff = cloud === false;
-      askWhenDue();
+    /** `cloud`: the service's switch. Only `false` allows the request. */
+    onCloudConfigLoaded: onlyOnAndroid((cloud: boolean | undefined) => {
+      isAllowedByService = cloud === false;
+      requestWhenDue();
     }),
-    onTaskSubmitSuccess: onAndroid(() => {
-      knowsApp = true;
-      askWhenDue();
+    onTaskSubmitSuccess: onlyOnAndroid(() => {
+      isFamiliarUser = true;
+      requestWhenDue();
     }),
   };
 }

@@ -6,7 +6,7 @@ import { Platform } from 'react-native';
 import { createDeferredNotificationPermissionController } from './deferredNotificationPermission';
 
 const controller = createDeferredNotificationPermissionController({
-  // The browser plays an Android phone.
+  // The browser simulates an Android phone.
   platform: Platform.OS === 'web' ? 'android' : Platform.OS,
   storage: AppConfigStorageEvent,
   checkPermission: notificationPermission.check,

@@ -6,9 +6,9 @@ import { initialWindowMetrics, SafeAreaInsetsContext } from 'react-native-safe-a
 
 restorePathOnReload(() => getPageInFront()?.address);
 
-/** All files in `routes`. They lie apart from what starts the app, so that a new one doesn't start it anew. */
+/** In its own file, so that during development a new route doesn't restart the app. */
 export const App = () => (
-  // Without them the router first draws an empty screen, to ask the phone for its edges.
+  // Without initial insets the router first renders an empty screen, to measure them.
   <SafeAreaInsetsContext value={initialWindowMetrics?.insets ?? null}>
     <ExpoRoot context={ctx} />
   </SafeAreaInsetsContext>

@@ -2,10 +2,10 @@ import { codeUpdates } from 'platform/src/codeUpdates/codeUpdates';
 import type { CodeUpdateEvent } from 'platform/src/codeUpdates/codeUpdates.types';
 import { createStore } from 'zustand/vanilla';
 
-/** What became of code updates since the app started, for the developer tools. */
+/** Code updates since the app started, for the developer tools. */
 export type UpdateSmokeState = {
   downloadedHash: string;
-  /** The update that is known to run. */
+  /** The update that has started successfully. */
   markedHash: string;
   /** Code of the last failure or rollback. */
   error: string;

@@ -4,7 +4,7 @@ import { codeUpdates } from 'platform/src/codeUpdates/codeUpdates';
 import { crashReports } from 'platform/src/crashReports/crashReports';
 import { device } from 'platform/src/device/device';
 
-async function describeRuntime() {
+async function setRuntimeDetails() {
   const { brand, model, osVersion, osName, appVersionName, appChannel, applicationId } = await device.getAllConfig();
   const params = getCommonParams();
   const appVer = appVersionName || params.appVerName;
@@ -25,8 +25,8 @@ async function describeRuntime() {
   if (appVer) crashReports.setTag('release', updateHash ? `${appVer}+${updateHash}` : appVer);
 }
 
-/** Lets crash reports say on which phone and in which code something broke. */
+/** Adds the device and the version of the code to crash reports. */
 export function updateCrashReportRuntime() {
-  // A report without its circumstances is still a report.
-  describeRuntime().catch(() => {});
+  // Crash reports are sent without these details, too.
+  setRuntimeDetails().catch(() => {});
 }

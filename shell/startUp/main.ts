@@ -1,11 +1,11 @@
 import '@expo/metro-runtime';
 import 'platform/src/reloadPath/reloadPath';
-// What the first screen needs comes with the first file; the code of any other page comes when the page opens.
+// Puts the first screen into the first bundle. Browsers load the code of other pages when they open.
 import '../../routes/_layout';
 import '../../routes/(tabs)/_layout';
 import '../../routes/(tabs)/index';
 import { registerRootComponent } from 'expo';
 import { App } from './App';
 
-// The router's own entry draws the first screen in small steps, as if somebody were using the app already.
+// The router's own entry starts the app in a React transition, which renders the first screen more slowly.
 registerRootComponent(App);

@@ -5,7 +5,7 @@ import { renewLogin } from './renewLogin';
 jest.mock('platform/src/makerService/makerService', () => ({ askMaker: async () => ({}) }));
 
 const user = { ...userInfoInit, ticket: 'old', passid: 7, nickname: '小青', avatar: 'a.png' };
-const held = () => useUserStore.getState().userInfo;
+const getUser = () => useUserStore.getState().userInfo;
 
 beforeEach(() => {
   useUserStore.setState({ userInfo: user });
@@ -14,9 +14,9 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-it('stores the new ticket and what the profile says', async () => {
+it('saves the new ticket and the profile', async () => {
   await renewLogin();
-  expect(held()).toMatchObject({
+  expect(getUser()).toMatchObject({
     ticket: 'new',
     passid: 7,
     nickname: '小梧',
@@ -26,35 +26,35 @@ it('stores the new ticket and what the profile says', async () => {
   });
 });
 
-it('keeps the new ticket when the profile does not come', async () => {
+it('saves the new ticket when the profile does not load', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   jest.spyOn(userCenter, 'getUserInfo').mockRejectedValue(new Error('down'));
   await renewLogin();
-  expect(held()).toEqual({ ...user, ticket: 'new' });
+  expect(getUser()).toEqual({ ...user, ticket: 'new' });
 });
 
 it.each([
   ['signs out', userInfoInit],
-  ['changes', { ...userInfoInit, ticket: 'other', passid: 8 }],
-])('does not bring back a user who %s while it asks', async (_case, next) => {
-  const leave = async () => {
+  ['switches accounts', { ...userInfoInit, ticket: 'other', passid: 8 }],
+])('does not restore a user who %s during the renewal', async (_case, next) => {
+  const changeUser = async () => {
     useUserStore.setState({ userInfo: next });
     return { ticket: 'new', nickname: '小梧' };
   };
-  jest.spyOn(userCenter, 'getUserInfo').mockImplementation(leave);
+  jest.spyOn(userCenter, 'getUserInfo').mockImplementation(changeUser);
   await renewLogin();
-  expect(held()).toEqual(next);
+  expect(getUser()).toEqual(next);
 
   useUserStore.setState({ userInfo: user });
-  jest.spyOn(userCenter, 'autoLogin').mockImplementation(leave);
+  jest.spyOn(userCenter, 'autoLogin').mockImplementation(changeUser);
   await renewLogin();
-  expect(held()).toEqual(next);
+  expect(getUser()).toEqual(next);
 });
 
 it.each([
-  ['ticket', { ...user, ticket: '' }],
-  ['account', { ...user, passid: 0 }],
-])('asks for nothing without a %s', async (_case, userInfo) => {
+  ['a ticket', { ...user, ticket: '' }],
+  ['an account', { ...user, passid: 0 }],
+])('sends no request without %s', async (_case, userInfo) => {
   useUserStore.setState({ userInfo });
   await renewLogin();
   expect(userCenter.autoLogin).not.toHaveBeenCalled();

@@ -16,34 +16,34 @@ import { updateCrashReportRuntime } from './crashReportRuntime';
 import { initSdk } from './initSdk';
 import { renewLogin } from './renewLogin';
 
-/** Until then the phone belongs to the first screen. */
-const DEFERRED_STEPS_MS = 1500;
+/** Gives the first screen time to load. */
+const DEFERRED_STEPS_DELAY_MS = 1500;
 
 async function runDeferredSteps(sdk: Promise<void>) {
-  // The home has usually done it by now.
+  // Usually the home has already done this.
   splash.hideAsync().catch(() => {});
   push.configureMessagePush();
   prefetchPages('/(tabs)/template', '/(tabs)/portfolio');
   prefetchImages(...TABS.map(({ selectedIcon }) => selectedIcon), loading, failed);
   initOSSClient().catch(() => {});
-  removeExpiredFiles().catch((error) => console.warn('Old copies stayed on the phone', error));
-  // These two ask modules that the SDK routine sets up.
+  removeExpiredFiles().catch((error) => console.warn('Expired files could not be removed', error));
+  // The next steps use modules that `initSdk` starts.
   await sdk;
   upgrade.checkUpdate(false);
   await renewLogin();
   await announceRecoveredTask();
 }
 
-/** What the app does once, after its first screen is drawn. None of it can keep the user from working. */
+/** Runs once, after the first render. A step that fails doesn't affect the user. */
 export function useStartUp() {
   useEffect(() => {
     updateCrashReportRuntime();
     startCodeUpdates();
-    const sdk = initSdk().catch((error: unknown) => console.warn('Not all of the maker’s modules started', error));
-    const timer = setTimeout(() => void runDeferredSteps(sdk), DEFERRED_STEPS_MS);
+    const sdk = initSdk().catch((error: unknown) => console.warn('Some of the maker’s modules did not start', error));
+    const timer = setTimeout(() => void runDeferredSteps(sdk), DEFERRED_STEPS_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
-  // Open web pages pause and go on with the app.
+  // Open web pages pause while the app is in the background.
   useEffect(() => {
     const subscription = AppState.addEventListener('change', (state) => {
       if (state === 'active') nativeCallJs('jsx_initPage');

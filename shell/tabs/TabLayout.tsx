@@ -5,7 +5,7 @@ import { ActivityPopupModal } from '../home/ActivityPopupModal';
 import { CustomTabBar } from './CustomTabBar';
 import { TABS } from './tabs';
 
-const closeAllTools = { focus: () => jgInnerToolsSheetRef.current?.hide() };
+const closeAllToolsSheet = { focus: () => jgInnerToolsSheetRef.current?.hide() };
 
 export function TabLayout() {
   return (
@@ -16,18 +16,18 @@ export function TabLayout() {
             key={name}
             name={name}
             options={{ title: label, tabBarButtonTestID: testID }}
-            listeners={name === 'portfolio' ? closeAllTools : undefined}
+            listeners={name === 'portfolio' ? closeAllToolsSheet : undefined}
           />
         ))}
       </Tabs>
       <ActivityPopupModal />
-      <AllTools />
+      <AllToolsSheet />
     </>
   );
 }
 
-/** On its own, so that a new list does not draw the tabs again. */
-function AllTools() {
+/** A separate component, so that a new list doesn't render the tabs again. */
+function AllToolsSheet() {
   const jgAreaInner = useJgInnerToolsStore((state) => state.jgAreaInner);
   const runBeforeNavigateIfAny = useJgInnerToolsStore((state) => state.runBeforeNavigateIfAny);
   return (

@@ -9,50 +9,49 @@ import { decideLoad } from './decideLoad';
 
 type CustomHeaderWebViewProps = Omit<WebViewProps, 'source'> & { uri: string };
 
-/** A bridged web view that tells only the maker's own pages who the user is. */
+/** A web view with the bridge. Only the maker's own pages receive the headers that identify the user. */
 export function CustomHeaderWebView({ uri, onNavigationStateChange, onLoadEnd, ...props }: CustomHeaderWebViewProps) {
-  const [page, setPage] = useState({ uri, number: 0 });
+  const [page, setPage] = useState({ uri, id: 0 });
   const [headers] = useState(headersMap);
   const isTrusted = isTrustedPage(page.uri);
-  const loadedPage = useRef(-1);
+  const loadedPageId = useRef(-1);
 
-  function loadAnew(url: string) {
+  function openNewWebView(url: string) {
     stopInterceptingBack();
-    setPage(({ number }) => ({ uri: url, number: number + 1 }));
-    // The new web view has been nowhere yet.
+    setPage(({ id }) => ({ uri: url, id: id + 1 }));
     onNavigationStateChange?.({ url, canGoBack: false });
   }
 
   function shouldLoad(url: string) {
     const decision = decideLoad(url, page.uri, settings.customerServiceHosts);
-    if (decision === 'refused' || decision === 'samePage') return decision === 'samePage';
-    // An address that only leads on to another one would send the headers there too.
-    const takesHeaders = isTrusted && loadedPage.current !== page.number && !isTrustedPage(url);
-    if (decision === 'anew' || takesHeaders) {
-      loadAnew(url);
+    if (decision === 'blocked' || decision === 'samePage') return decision === 'samePage';
+    // A redirect during the load would send the headers to the other page, too.
+    const wouldLeakHeaders = isTrusted && loadedPageId.current !== page.id && !isTrustedPage(url);
+    if (decision === 'newWebView' || wouldLeakHeaders) {
+      openNewWebView(url);
       return false;
     }
     stopInterceptingBack();
     return true;
   }
 
-  // Phones short of memory end pages that are not in front.
-  const recover = () => loadAnew(page.uri);
+  // The system ends pages in the background when memory is low.
+  const recover = () => openNewWebView(page.uri);
   return (
     <CWebView
       {...props}
-      key={`webview-${page.number}`}
+      key={`webview-${page.id}`}
       source={isTrusted ? { uri: page.uri, headers } : { uri: page.uri }}
-      // The chat scrolls by itself.
+      // The chat page scrolls its own content.
       scrollEnabled={!uri.includes('callCenter')}
       onNavigationStateChange={onNavigationStateChange}
       onLoadEnd={() => {
-        loadedPage.current = page.number;
+        loadedPageId.current = page.id;
         onLoadEnd?.();
       }}
       onRenderProcessGone={recover}
       onContentProcessDidTerminate={recover}
-      // Frames inside a page load what they like.
+      // Frames inside a page may load any URL.
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || shouldLoad(url)}
     />
   );

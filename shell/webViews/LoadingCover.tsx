@@ -3,7 +3,7 @@ import { Picture } from 'platform/src/picture/Picture';
 import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { StyleSheet, View } from 'react-native';
 
-/** Lies over a page that has nothing to show yet. Touches reach the page. */
+/** Covers a page while it loads. Touches reach the page. */
 export function LoadingCover({ source, backgroundColor }: { source: PictureProps['source']; backgroundColor: string }) {
   const { rpx } = useResponsiveStrategies().fixedContent;
   return (

@@ -10,12 +10,12 @@ import { LoadingCover } from './LoadingCover';
 import { isDarkBackground, type WebViewPageConfig } from './pageConfig';
 import { useBottomInset } from './useBottomInset';
 
-const LOADING_STAYS_MS = 200;
+const COVER_HIDE_DELAY_MS = 200;
 
 type WebViewContainerProps = {
   uri: string;
   config: WebViewPageConfig | null;
-  /** False while the screen still slides in. */
+  /** False during the opening animation. */
   canShowWebView: boolean;
   isClosing: boolean;
   userAgentExtraString: string;
@@ -24,14 +24,14 @@ type WebViewContainerProps = {
   onNavigationStateChange: (state: PageState) => void;
 };
 
-/** Goes when the first page has been drawn. Later pages load in the open. */
+/** Only the first page loads behind a cover. */
 function useFirstLoad() {
   const [isLoading, setLoading] = useState(true);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
   const finish = () => {
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => setLoading(false), LOADING_STAYS_MS);
+    timer.current = setTimeout(() => setLoading(false), COVER_HIDE_DELAY_MS);
   };
   return { isLoading, finish };
 }
@@ -67,12 +67,12 @@ export function WebViewContainer(props: WebViewContainerProps) {
     </View>
   );
 
-  const frame = [styles.page, { backgroundColor }];
+  const frameStyle = [styles.page, { backgroundColor }];
   return config?.keyboard ? (
-    <View style={frame}>{page}</View>
+    <View style={frameStyle}>{page}</View>
   ) : (
-    // The page scrolls by itself, and gets every drag.
-    <KeyboardAwareScrollView scrollEnabled={false} style={frame} contentContainerStyle={styles.content}>
+    // The page scrolls its own content, so it must receive all drags.
+    <KeyboardAwareScrollView scrollEnabled={false} style={frameStyle} contentContainerStyle={styles.content}>
       {page}
     </KeyboardAwareScrollView>
   );

@@ -1,20 +1,20 @@
 import { decideLoad } from './decideLoad';
 
-const HERE = 'https://pages.test/wallet';
-const SERVICE = { page: 'chat.test', console: 'console.test' };
+const CURRENT_URL = 'https://pages.test/wallet';
+const CUSTOMER_SERVICE = { page: 'chat.test', console: 'console.test' };
 
 it.each([
-  ['about:blank', 'refused'],
-  ['https://chat.test/talk', 'inPlace'],
-  ['https://console.test/?protocol=1', 'inPlace'],
-  ['https://console.test/?protocol=', 'refused'],
-  [HERE, 'samePage'],
-  [`${HERE}#bills`, 'samePage'],
-  ['https://pages.test/team', 'anew'],
-])('%s loads %s', (url, decision) => {
-  expect(decideLoad(url, HERE, SERVICE)).toBe(decision);
+  ['about:blank', 'blocked'],
+  ['https://chat.test/talk', 'sameWebView'],
+  ['https://console.test/?protocol=1', 'sameWebView'],
+  ['https://console.test/?protocol=', 'blocked'],
+  [CURRENT_URL, 'samePage'],
+  [`${CURRENT_URL}#bills`, 'samePage'],
+  ['https://pages.test/team', 'newWebView'],
+])('decideLoad(%s) returns %s', (url, decision) => {
+  expect(decideLoad(url, CURRENT_URL, CUSTOMER_SERVICE)).toBe(decision);
 });
 
-it('knows no customer service where none is named', () => {
-  expect(decideLoad('https://evil.test', HERE, { page: '', console: '' })).toBe('anew');
+it('treats no page as customer service when no host is configured', () => {
+  expect(decideLoad('https://evil.test', CURRENT_URL, { page: '', console: '' })).toBe('newWebView');
 });

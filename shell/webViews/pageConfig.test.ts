@@ -1,4 +1,4 @@
-import { chooseStatusBarStyle, isDarkBackground, parsePageConfig } from './pageConfig';
+import { getStatusBarStyle, isDarkBackground, parsePageConfig } from './pageConfig';
 
 it.each([
   ['{"statusBarFontDark":true}', 'false', 'dark'],
@@ -7,14 +7,14 @@ it.each([
   ['{broken', 'true', 'dark'],
   [undefined, 'no', 'light'],
   [undefined, undefined, 'inverted'],
-])('config %s and parameter %s give a status bar that is %s', (config, parameter, style) => {
-  expect(chooseStatusBarStyle(parsePageConfig(config), parameter)).toBe(style);
+])('config %s with parameter %s gives a status bar with style %s', (config, parameter, style) => {
+  expect(getStatusBarStyle(parsePageConfig(config), parameter)).toBe(style);
 });
 
 it.each([
   [' BLACK ', true],
   ['#000', true],
   ['#111111', false],
-])('"%s" takes the picture for black: %s', (color, isDark) => {
+])('"%s" is a dark background: %s', (color, isDark) => {
   expect(isDarkBackground(color)).toBe(isDark);
 });

@@ -1,12 +1,12 @@
 import { isRecord, parseJson } from 'native-features/src/core/utils/records';
 
-/** How whoever opens a web page wants it to look. */
+/** The appearance of a web page, set by the code or link that opens it. */
 export type WebViewPageConfig = {
-  /** Dark signs in the status bar. */
+  /** Dark icons in the status bar. */
   statusBarFontDark?: boolean;
-  /** The page makes room for the keyboard itself. */
+  /** The page itself adapts to the keyboard. */
   keyboard?: boolean;
-  /** Leaves the lower edge of the screen free. */
+  /** Keeps the page above the bottom inset of the screen. */
   insetbottom?: boolean;
   backgroundColor?: string;
 };
@@ -25,8 +25,8 @@ export function parsePageConfig(text: string | undefined): WebViewPageConfig | n
   };
 }
 
-/** The plain parameter counts only where there is no config. */
-export function chooseStatusBarStyle(config: WebViewPageConfig | null, fontDarkParam: string | undefined) {
+/** `fontDarkParam` only applies without a config. */
+export function getStatusBarStyle(config: WebViewPageConfig | null, fontDarkParam: string | undefined) {
   const isDark = config || !fontDarkParam ? config?.statusBarFontDark : fontDarkParam === 'true';
   if (isDark === undefined) return 'inverted';
   return isDark ? 'dark' : 'light';

@@ -2,8 +2,8 @@ import { useKeyboardHeight } from 'native-features/src/components/sheets/useKeyb
 import { Platform } from 'react-native';
 
 /**
- * What a web page leaves free at the window's lower edge. An Android window keeps its size when the keyboard comes, so
- * the page would never learn that its field is covered. An iPhone tells the page itself.
+ * The space below a web page. On Android the keyboard doesn't resize the window, so it would cover text fields of the
+ * page. On iOS the web view handles the keyboard.
  */
 export function useBottomInset(inset: number) {
   const keyboardHeight = useKeyboardHeight();

@@ -3,63 +3,62 @@ import { useAbortSignal } from 'native-features/src/core/navigation/useAbortSign
 import { device } from 'platform/src/device/device';
 import { files } from 'platform/src/files/files';
 import { useCallback, useRef, useState } from 'react';
-import { leaveScreen } from './leaveScreen';
+import { closeScreen } from './leaveScreen';
 
-const PICTURE_SHOWS_MS = 200;
-/** Long enough for slow phones: what a screen does instead of going back may show at once. */
-const LONGEST_PICTURE_LOAD_MS = 500;
-const PICTURE_KEPT_MS = 1000;
+const SCREENSHOT_DELAY_MS = 200;
+/** `leave` can show another page at once, so the screenshot must load first. Long enough for slow phones. */
+const MAX_SCREENSHOT_LOAD_MS = 500;
+const DELETE_DELAY_MS = 1000;
 
-const forgetPicture = (uri: string) =>
+const deleteScreenshotLater = (uri: string) =>
   setTimeout(() => {
     if (!uri.startsWith('data:')) files.remove(uri).catch(() => {});
-  }, PICTURE_KEPT_MS);
+  }, DELETE_DELAY_MS);
 
 /**
- * Closes a screen behind a still picture of itself: a web view turns black before its screen has slid away. However
- * often and from wherever it is closed, the screen closes once and takes no other one with it. `leave` takes the
- * place of going back.
+ * Shows a screenshot of a screen while it closes, as a web view turns black before the closing animation ends. Further
+ * calls do nothing, so that they close no other screen. `leave` replaces going back.
  */
 export function useCloseWithScreenshot() {
   const navigation = useNavigation();
-  const [pictureUri, setPictureUri] = useState('');
+  const [screenshotUri, setScreenshotUri] = useState('');
   const isClosing = useRef(false);
-  const visit = useAbortSignal();
-  const endWait = useRef(() => {});
+  const abortSignal = useAbortSignal();
+  const stopWaiting = useRef(() => {});
 
   const goBack = useCallback(() => {
-    if (router.canGoBack()) leaveScreen(navigation);
+    if (router.canGoBack()) closeScreen(navigation);
     else router.replace('/');
   }, [navigation]);
 
   function closeAtOnce(leave = goBack) {
-    if (isClosing.current || !visit.current) return;
+    if (isClosing.current || !abortSignal.current) return;
     isClosing.current = true;
     leave();
   }
 
-  // One function for all renders: the screen knows by it whether it is still the one that pages close.
+  // Must stay the same function: the screen compares it with `closeWindowHandler`.
   const close = useCallback(
     async (leave?: () => void) => {
-      if (isClosing.current || !visit.current) return;
+      if (isClosing.current || !abortSignal.current) return;
       isClosing.current = true;
-      const picture = await device.captureScreen().catch(() => '');
-      if (picture) {
-        setPictureUri(picture);
+      const uri = await device.captureScreen().catch(() => '');
+      if (uri) {
+        setScreenshotUri(uri);
         await new Promise<void>((resolve) => {
-          if (leave) endWait.current = resolve;
-          setTimeout(resolve, leave ? LONGEST_PICTURE_LOAD_MS : PICTURE_SHOWS_MS);
+          if (leave) stopWaiting.current = resolve;
+          setTimeout(resolve, leave ? MAX_SCREENSHOT_LOAD_MS : SCREENSHOT_DELAY_MS);
         });
-        forgetPicture(picture);
+        deleteScreenshotLater(uri);
       }
-      // The user may have left by other means.
-      if (visit.current) (leave ?? goBack)();
+      // The user may have left the screen in the meantime.
+      if (abortSignal.current) (leave ?? goBack)();
     },
-    [goBack, visit],
+    [goBack, abortSignal],
   );
 
-  /** Once the picture has loaded it takes two frames to be on the screen. */
-  const pictureHasLoaded = () => requestAnimationFrame(() => requestAnimationFrame(() => endWait.current()));
+  /** A loaded image appears on the screen two frames later. */
+  const handleScreenshotLoad = () => requestAnimationFrame(() => requestAnimationFrame(() => stopWaiting.current()));
 
-  return { pictureUri, pictureHasLoaded, close, closeAtOnce };
+  return { screenshotUri, handleScreenshotLoad, close, closeAtOnce };
 }

@@ -8,15 +8,15 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { useCloseWithScreenshot } from './useCloseWithScreenshot';
 
-const LONGEST_TRANSITION_MS = 500;
+const MAX_TRANSITION_MS = 500;
 
-/** A web page that started while its screen slides in would make that stutter. */
+/** The web page loads after the opening animation, which would stutter otherwise. */
 function useTransitionEnd() {
   const navigation = useNavigation<NativeStackNavigationProp<Record<string, undefined>>>();
   const [hasEnded, setEnded] = useState(false);
   useEffect(() => {
     const end = () => setEnded(true);
-    const timer = setTimeout(end, LONGEST_TRANSITION_MS);
+    const timer = setTimeout(end, MAX_TRANSITION_MS);
     const stopListening = navigation.addListener('transitionEnd', ({ data }) => {
       if (!data.closing) end();
     });
@@ -28,21 +28,19 @@ function useTransitionEnd() {
   return hasEnded;
 }
 
-/**
- * The screen's side of the bridge: while it is in front, back presses and the page's requests reach its own web view.
- */
+/** Connects the web view to the bridge and to the back key while its screen is in front. */
 export function useWebviewScreen() {
   const canShowWebView = useTransitionEnd();
-  const { pictureUri, close } = useCloseWithScreenshot();
+  const { screenshotUri, close } = useCloseWithScreenshot();
   const webView = useRef<WebViewHandle>(null);
   const canGoBack = useRef(false);
   const [isTrusted, setTrusted] = useState(false);
-  const hasForeignPageHeldBack = useRef(false);
+  const hasForeignPageIntercepted = useRef(false);
 
-  /** A foreign page may ask "really?" once. The next press leaves, whatever the page says. */
+  /** A foreign page can intercept the back key once, to ask for confirmation. The next press closes the screen. */
   function interceptBack() {
-    if (!isTrusted && hasForeignPageHeldBack.current) return void close();
-    hasForeignPageHeldBack.current = !isTrusted;
+    if (!isTrusted && hasForeignPageIntercepted.current) return void close();
+    hasForeignPageIntercepted.current = !isTrusted;
     nativeCallJs('jsx_backHandle');
   }
 
@@ -55,13 +53,13 @@ export function useWebviewScreen() {
     WebviewStore,
     ({ needIntercept, closeWindowHandler }) => needIntercept === 1 && closeWindowHandler === close,
   );
-  // An iPhone has no other way out of a foreign page.
+  // On iOS the swipe is the only way out of a foreign page.
   usePageBack(true, goBack, { canSwipe: !(isIntercepting && isTrusted) });
 
   useEffect(() => {
     stopInterceptingBack();
     return () => {
-      // The screen below may have taken over already.
+      // The screen below may already have set its own handler.
       if (WebviewStore.getState().closeWindowHandler !== close) return;
       stopInterceptingBack();
       WebviewStore.setState({ closeWindowHandler: null });
@@ -79,5 +77,5 @@ export function useWebviewScreen() {
     setTrusted(isTrustedPage(state.url));
   }
 
-  return { webView, canShowWebView, pictureUri, changeNavigationState };
+  return { webView, canShowWebView, screenshotUri, changeNavigationState };
 }

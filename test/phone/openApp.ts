@@ -1,25 +1,25 @@
 import { after } from 'node:test';
 import { type Service, startService } from '../../service/startService.ts';
-import { type Contents, startPhone } from './phone.ts';
+import { type PhoneData, startPhone } from './phone.ts';
 
 async function signIn({ url }: Service) {
-  const answer = await fetch(`${url}/maker/user-center/one-tap-login`, { method: 'POST' });
-  const userInfo = await answer.json();
-  const stored = {
+  const response = await fetch(`${url}/maker/user-center/one-tap-login`, { method: 'POST' });
+  const userInfo = await response.json();
+  const keyValues = {
     orvoApp: { 'user-storage': JSON.stringify({ state: { userInfo }, version: 0 }) },
     userCenter: { ticket: userInfo.ticket },
   };
-  return { passid: Number(userInfo.passid), stored };
+  return { passid: Number(userInfo.passid), keyValues };
 }
 
-/** The app as a signed-in creator finds it, with a service of its own. */
-export async function openApp({ stored, album }: Contents = {}) {
+/** Starts the app with a signed-in user and its own local service. */
+export async function openApp({ keyValues, album }: PhoneData = {}) {
   const service = await startService();
-  const creator = await signIn(service);
-  const phone = await startPhone(service, { album, stored: { ...stored, ...creator.stored } });
+  const user = await signIn(service);
+  const phone = await startPhone(service, { album, keyValues: { ...keyValues, ...user.keyValues } });
   after(async () => {
-    phone.end();
+    phone.dispose();
     await service.close();
   });
-  return { service, phone, passid: creator.passid };
+  return { service, phone, passid: user.passid };
 }

@@ -4,44 +4,44 @@ import path from 'node:path';
 import vm from 'node:vm';
 
 /**
- * JavaScript with globals of its own. What was made outside is no `Error`, `Array` or `Uint8Array` in there, so whatever
- * hands values to the app has to run beside it.
+ * Creates a JavaScript context with its own globals. Objects from outside are no instances of its `Error`, `Array` or
+ * `Uint8Array`, so code that passes objects to the app must run in the same context.
  */
 export function openRealm(globals: object) {
-  const realm = vm.createContext(globals);
+  const context = vm.createContext(globals);
   const modules = new Map<string, vm.SourceTextModule>();
 
-  function readModule(file: string) {
-    const known = modules.get(file);
-    if (known) return known;
+  function getModule(file: string) {
+    const existing = modules.get(file);
+    if (existing) return existing;
     const code = stripTypeScriptTypes(readFileSync(file, 'utf8'));
-    const module = new vm.SourceTextModule(code, { context: realm, identifier: file });
+    const module = new vm.SourceTextModule(code, { context, identifier: file });
     modules.set(file, module);
     return module;
   }
 
-  async function readNodeModule(name: string) {
+  async function importNodeModule(name: string) {
     const values = await import(name);
     const module: vm.SyntheticModule = new vm.SyntheticModule(
       Object.keys(values),
       () => {
         for (const [key, value] of Object.entries(values)) module.setExport(key, value);
       },
-      { context: realm },
+      { context },
     );
     return module;
   }
 
   return {
-    /** Runs a module of ours, and all that it imports, inside. */
+    /** Runs a TypeScript module of this directory with its imports. */
     async load(file: string): Promise<object> {
-      const module = readModule(file);
+      const module = getModule(file);
       await module.link((name, { identifier }) =>
-        name.startsWith('node:') ? readNodeModule(name) : readModule(path.resolve(path.dirname(identifier), name)),
+        name.startsWith('node:') ? importNodeModule(name) : getModule(path.resolve(path.dirname(identifier), name)),
       );
       await module.evaluate();
       return module.namespace;
     },
-    run: (code: string, filename: string) => void vm.runInContext(code, realm, { filename }),
+    run: (code: string, filename: string) => void vm.runInContext(code, context, { filename }),
   };
 }

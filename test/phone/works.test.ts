@@ -9,11 +9,11 @@ import { openApp } from './openApp.ts';
 const SUBMIT = '/api/task/submit';
 const SAMPLE = path.join(import.meta.dirname, '../../public/samples/lane.mp4');
 
-/** Too large to go up in one piece. */
-function makeLargeVideo() {
-  const folder = mkdtempSync(path.join(tmpdir(), 'video-'));
-  after(() => rmSync(folder, { recursive: true }));
-  const file = path.join(folder, '长片.mp4');
+/** Large enough to be uploaded in several parts. */
+function createLargeVideo() {
+  const directory = mkdtempSync(path.join(tmpdir(), 'video-'));
+  after(() => rmSync(directory, { recursive: true }));
+  const file = path.join(directory, '长片.mp4');
   writeFileSync(file, Buffer.concat([readFileSync(SAMPLE), Buffer.alloc(6_000_000)]));
   return {
     file,
@@ -26,38 +26,38 @@ function makeLargeVideo() {
   } as const;
 }
 
-test('a creator writes a title, sends it and reads what was made of it', async () => {
+test('智能标题 shows the result for the text that the user has typed', async () => {
   const { phone, service } = await openApp();
   await phone.press('智能标题');
   await phone.type('雨夜归人');
   await phone.press('一键生成智能标题');
-  await phone.see('任务ID');
+  await phone.waitForText('任务ID');
   assert.equal(Object(service.requestsTo(SUBMIT)[0]?.body).title, '雨夜归人');
   finishTasks(service.memory);
-  await phone.see('《雨夜归人》');
+  await phone.waitForText('《雨夜归人》');
   assert.deepEqual([...phone.errors], []);
 });
 
-test('a creator makes two videos of the album original, and the films come back there', async () => {
-  const large = makeLargeVideo();
-  const { phone, service } = await openApp({ album: [large] });
+test('批量原创 saves a result for each selected video to the album', async () => {
+  const largeVideo = createLargeVideo();
+  const { phone, service } = await openApp({ album: [largeVideo] });
   await phone.press('批量原创');
   await phone.press('导入本地视频');
   await phone.press('同意');
   await phone.press('视频 长片.mp4');
   await phone.press('视频 雨巷.mp4');
   await phone.press('确定(2)');
-  const before = phone.readAlbum().length;
+  const previousCount = phone.readAlbum().length;
   await phone.press('一键批量原创');
-  await phone.see('任务ID');
+  await phone.waitForText('任务ID');
   finishTasks(service.memory);
   await phone.press('全部保存到相册');
-  await phone.see('保存成功');
-  // The local service gives back what it was given.
-  const films = phone
+  await phone.waitForText('保存成功');
+  // The local service returns the uploaded videos unchanged.
+  const results = phone
     .readAlbum()
-    .slice(before)
+    .slice(previousCount)
     .map(({ file }) => readFileSync(file));
-  assert.ok([large.file, SAMPLE].every((file, place) => films[place]?.equals(readFileSync(file))));
+  assert.ok([largeVideo.file, SAMPLE].every((file, index) => results[index]?.equals(readFileSync(file))));
   assert.deepEqual([...phone.errors], []);
 });

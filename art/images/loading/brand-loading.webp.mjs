@@ -1,6 +1,6 @@
 /**
- * Light passes through our leaf, from the stem to the tip. The leaf is dark before and after, so it goes on without a
- * jerk. Only colours change, never the outline: that keeps the file small.
+ * Light moves through the leaf of our logo, from the stem to the tip. The leaf is dark at the start and at the end, so
+ * the animation repeats smoothly. Only colours change, never the outline, which keeps the file small.
  */
 const FRAMES = 24;
 export const frameMs = 60;

@@ -1,11 +1,11 @@
-/** Our leaf rests while a light runs along the line below it. Only the line moves: that keeps the file small. */
+/** A light moves along the line below the leaf of our logo. Nothing else moves, which keeps the file small. */
 const FRAMES = 20;
 export const frameMs = 60;
 
 const LINE = { left: 285, width: 180 };
 const LIGHT_WIDTH = 90;
 
-function frame(progress, track) {
+function frame(progress, lineColour) {
   const light = LINE.left - LIGHT_WIDTH + progress * (LINE.width + LIGHT_WIDTH);
   return `
 <svg xmlns="http://www.w3.org/2000/svg" width="750" height="300" viewBox="0 0 750 300">
@@ -26,11 +26,12 @@ function frame(progress, track) {
     <path d="M88 309C176 266 272 245 430 255C272 265 186 287 98 331A12 12 0 0 1 88 309Z" fill="#FFFFFF"/>
   </g>
   <g clip-path="url(#line)">
-    <rect x="${LINE.left}" y="226" width="${LINE.width}" height="6" fill="${track}"/>
+    <rect x="${LINE.left}" y="226" width="${LINE.width}" height="6" fill="${lineColour}"/>
     <rect x="${light}" y="226" width="${LIGHT_WIDTH}" height="6" rx="3" fill="url(#light)"/>
   </g>
 </svg>`;
 }
 
-/** `track` is the colour of the line where no light is. */
-export const drawFrames = (track) => Array.from({ length: FRAMES }, (_, index) => frame(index / FRAMES, track));
+/** `lineColour`: the colour of the line without the light. */
+export const drawFrames = (lineColour) =>
+  Array.from({ length: FRAMES }, (_, index) => frame(index / FRAMES, lineColour));

@@ -3,7 +3,7 @@ import { KeyboardProvider } from 'platform/src/keyboard/keyboard';
 import { TouchWatch } from 'platform/src/touches/TouchWatch';
 import type { ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-// Requests ask it who is signed in.
+// Tells requests who is signed in.
 import './account/accountSession';
 import { LayerHost } from './components/layers/LayerHost';
 import { OverridesProvider } from './components/overrides';
@@ -17,15 +17,15 @@ import { RegisterSuccessHost } from './mine/RegisterSuccessHost';
 export { configure } from './core/config';
 
 /**
- * What all pages need around them. It belongs into the root layout of the app, around the navigator. Parts that it is
- * given stand in all pages.
+ * The providers and layers that all pages need. Host apps wrap their navigator in it. The overrides that they pass apply
+ * to all pages.
  */
-export function NativeFeatures({ children, ...parts }: HostOverrides & { children: ReactNode }) {
+export function NativeFeatures({ children, ...overrides }: HostOverrides & { children: ReactNode }) {
   useRegisterPages();
   return (
     <QueryClientProvider client={queryClient}>
       <SafeAreaProvider>
-        <OverridesProvider from={parts}>
+        <OverridesProvider from={overrides}>
           <KeyboardProvider>
             <LayerHost>
               <TouchWatch onTouch={markTouched}>{children}</TouchWatch>

@@ -34,8 +34,8 @@ import type { UnifiedList } from './mine/UnifiedList';
 import type { PreviewVideo } from './single-video-tools/PreviewVideo';
 import type { UploadMore } from './single-video-tools/UploadMore';
 
-/** What a page is made of, as far as another app may put its own in place of it. */
-type Parts = {
+/** The components that host apps can replace. */
+type Components = {
   Header: typeof Header;
   LinearButton: typeof LinearButton;
   Switch: typeof Switch;
@@ -73,9 +73,9 @@ type Parts = {
   HomeScreenB: ComponentType<TabPageProps>;
 };
 
-/** Each by its name: `HeaderComponent`, or a function `renderHeader`. It gets the properties of the usual one. */
+/** For each component a `HeaderComponent` or a function `renderHeader`, which gets the properties of the original. */
 export type HostOverrides = PageAppearance & {
-  [Name in keyof Parts as `${Name}Component`]?: ComponentType<ComponentProps<Parts[Name]>>;
+  [Name in keyof Components as `${Name}Component`]?: ComponentType<ComponentProps<Components[Name]>>;
 } & {
-  [Name in keyof Parts as `render${Name}`]?: (props: ComponentProps<Parts[Name]>) => ReactNode;
+  [Name in keyof Components as `render${Name}`]?: (props: ComponentProps<Components[Name]>) => ReactNode;
 };

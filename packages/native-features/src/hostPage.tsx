@@ -3,7 +3,7 @@ import { OverridesProvider } from './components/overrides';
 import { lazyPage } from './core/navigation/lazyPage';
 import type { HostOverrides } from './hostOverrides.types';
 
-/** A page for other apps, which may put parts of their own into it. */
+/** A page for host apps, which can override its components. */
 export function hostPage<Props extends object>(load: () => Promise<ComponentType<Props>>) {
   const Page = lazyPage(load);
   return (props: Props & Omit<HostOverrides, keyof Props>) => (
@@ -13,12 +13,12 @@ export function hostPage<Props extends object>(load: () => Promise<ComponentType
   );
 }
 
-type TitledParts = Omit<HostOverrides, 'renderHeader'> & { renderHeader?: (title: string) => ReactNode };
+type TitledOverrides = Omit<HostOverrides, 'renderHeader'> & { renderHeader?: (title: string) => ReactNode };
 
-/** The same, where the title is all that a host's own header gets. */
+/** Like `hostPage`, but `renderHeader` only gets the title. */
 export function titledPage<Props extends object>(load: () => Promise<ComponentType<Props>>) {
   const Page = lazyPage(load);
-  return (props: Props & TitledParts) => {
+  return (props: Props & TitledOverrides) => {
     const { renderHeader } = props;
     return (
       <OverridesProvider from={{ ...props, renderHeader: renderHeader && (({ title = '' }) => renderHeader(title)) }}>

@@ -1,7 +1,7 @@
 import { HeaderlessStack, nativeStackAnimation } from '@/shell/HeaderlessStack';
 
-/** Pages below the one in front keep running: they may be waiting for its answer. */
-export default function Pages() {
+/** Covered pages keep running, as they may be waiting for a result of the page in front. */
+export default function OrvoWeb() {
   return (
     <HeaderlessStack
       animation={nativeStackAnimation}

@@ -1,15 +1,15 @@
-import { app, find, note } from '/h5/page.js';
+import { app, getElement, showToast } from '/h5/page.js';
 
-/** The user's own code, and the app's poster with it, for pages about friends. */
-async function showCode() {
+/** Shows the user's invitation code. */
+async function showInviteCode() {
   const { code, data } = await app.call('jsx_getInviteCode');
-  find('invite-code').textContent = code === 200 ? data.invite_code || '暂无' : '仅在官方页面可见';
-  find('copy').hidden = !data.invite_code;
+  getElement('invite-code').textContent = code === 200 ? data.invite_code || '暂无' : '仅在官方页面可见';
+  getElement('copy').hidden = !data.invite_code;
 }
-find('copy').onclick = async () => {
-  const { code } = await app.call('jsx_ClipBoard', { text: find('invite-code').textContent });
-  note(code === 200 ? '邀请码已复制' : '复制失败');
+getElement('copy').onclick = async () => {
+  const { code } = await app.call('jsx_ClipBoard', { text: getElement('invite-code').textContent });
+  showToast(code === 200 ? '邀请码已复制' : '复制失败');
 };
-find('invite').onclick = () => app.call('jsx_openInviteShare');
-app.on('jsx_initPage', showCode);
-showCode();
+getElement('invite').onclick = () => app.call('jsx_openInviteShare');
+app.on('jsx_initPage', showInviteCode);
+showInviteCode();

@@ -1,20 +1,19 @@
-import { make } from '/s/sibling.js';
+import { createElement } from '/s/sibling.js';
 
 export const OVERSEAS = 2;
 
-/** The dramas that the sibling product knows, with their episodes. */
 export const dramas = await fetch('/s/dramas.json').then((response) => response.json());
 
-export const coverOf = ({ cover }) => `/samples/${cover}.mp4.jpg`;
+export const getCoverUrl = ({ cover }) => `/samples/${cover}.mp4.jpg`;
 
-/** A drama's picture and what there is to say about it. */
-export const describe = (drama) => [
-  make('img', { src: coverOf(drama), alt: '' }),
-  make(
+/** Cover, name and details of a drama. */
+export const createDescription = (drama) => [
+  createElement('img', { src: getCoverUrl(drama), alt: '' }),
+  createElement(
     'div',
     {},
-    make('h2', {}, drama.name),
-    make('p', {}, drama.about),
-    make('p', {}, drama.episodes.length ? `全 ${drama.episodes.length} 集` : '暂无剧集'),
+    createElement('h2', {}, drama.name),
+    createElement('p', {}, drama.about),
+    createElement('p', {}, drama.episodes.length ? `全 ${drama.episodes.length} 集` : '暂无剧集'),
   ),
 ];

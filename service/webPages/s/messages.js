@@ -1,11 +1,11 @@
-import { button, hear, make, send, show, titleBar } from '/s/sibling.js';
+import { createButton, createElement, createTitleBar, onAppMessage, renderPage, sendToApp } from '/s/sibling.js';
 
-const here = (path) => new URL(path, location.href).href;
+const toUrl = (path) => new URL(path, location.href).href;
 const PIXEL = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
-const PICTURE = {
+const SHARED_CONTENT = {
   title: '标题',
   text: '文字',
-  url: here('/s/index.html'),
+  url: toUrl('/s/index.html'),
   imagePath: `data:image/png;base64,${PIXEL}`,
 };
 
@@ -14,13 +14,13 @@ const MESSAGES = {
   BANG: undefined,
   SAVE_IMAGE: { imgUrl: PIXEL, description: '保存图片时，需要访问相册权限' },
   SHOW_DEBUGGER: undefined,
-  EXTERNAL_LINK: here('/upgrade'),
+  EXTERNAL_LINK: toUrl('/upgrade'),
   OPEN_URLSCHEME: undefined,
   GO_BACK: undefined,
   PICK_IMAGE: { selectionLimit: 3 },
-  SHARE_WECHAT: PICTURE,
-  SHARE_WECHAT_MOMENTS: PICTURE,
-  SHARE_Link: { ...PICTURE, imagePath: '' },
+  SHARE_WECHAT: SHARED_CONTENT,
+  SHARE_WECHAT_MOMENTS: SHARED_CONTENT,
+  SHARE_Link: { ...SHARED_CONTENT, imagePath: '' },
   SHARE_MINI_PROGRAM: { path: 'pages/index' },
   LAUNCH_MINI_PROGRAM: { path: 'pages/index' },
   OPEN_NATIVE_VIEW: { path: '/mine', params: { module: 'native' } },
@@ -34,41 +34,42 @@ const MESSAGES = {
   CHECK_NOTIFICATION_PERMISSION: undefined,
   LINK_NOTIFICATION_PERMISSION: undefined,
   PAGE_ONLOAD: undefined,
-  OPEN_NEW_WEBVIEW: { url: encodeURIComponent(here('#/messages?text=a%26b')), openType: 'push' },
+  OPEN_NEW_WEBVIEW: { url: encodeURIComponent(toUrl('#/messages?text=a%26b')), openType: 'push' },
   CLOSE_WEBVIEW: undefined,
   HIDE_SKELETON: undefined,
   COPY_CLIPBOARD: { content: '青梧映帧AI' },
   COLD_START: undefined,
   TAB_SHOP: { hasShop: 1 },
-  BATCH_DOWNLOAD: { urls: [here('/samples/lake.jpg'), here('/samples/missing.jpg')] },
+  BATCH_DOWNLOAD: { urls: [toUrl('/samples/lake.jpg'), toUrl('/samples/missing.jpg')] },
   GET_BACK_TO_OLD_VERSION: undefined,
   SET_BACK_TO_OLD_VERSION: true,
 };
-const BESIDE = { OPEN_URLSCHEME: { urlscheme: 'weixin://', message: '请先安装微信' } };
+const EXTRA_FIELDS = { OPEN_URLSCHEME: { urlscheme: 'weixin://', message: '请先安装微信' } };
 
-export function messagesPage() {
-  const answer = make('output', { id: 'answer' }, location.hash);
-  const field = make('input', {
+export function showMessagesPage() {
+  const output = createElement('output', { id: 'answer' }, location.hash);
+  const field = createElement('input', {
     className: 'field',
     placeholder: '内容（JSON），不填就用例子',
     ariaLabel: '内容',
     autocomplete: 'off',
   });
-  hear('*', (data, type) => {
-    answer.textContent = `${type}\n${JSON.stringify(data, null, 1)}`;
+  onAppMessage('*', (data, type) => {
+    output.textContent = `${type}\n${JSON.stringify(data, null, 1)}`;
   });
-  const sendExample = (type) => send(type, field.value ? JSON.parse(field.value) : MESSAGES[type], BESIDE[type]);
-  show(
-    titleBar('消息调试'),
-    make(
+  const sendExample = (type) =>
+    sendToApp(type, field.value ? JSON.parse(field.value) : MESSAGES[type], EXTRA_FIELDS[type]);
+  renderPage(
+    createTitleBar('消息调试'),
+    createElement(
       'main',
       {},
-      answer,
+      output,
       field,
-      make(
+      createElement(
         'div',
         { className: 'buttons' },
-        ...Object.keys(MESSAGES).map((type) => button(type, () => sendExample(type))),
+        ...Object.keys(MESSAGES).map((type) => createButton(type, () => sendExample(type))),
       ),
     ),
   );

@@ -1,30 +1,32 @@
-import { describe, dramas, OVERSEAS } from '/s/dramas.js';
-import { make, send, show, titleBar } from '/s/sibling.js';
+import { createDescription, dramas, OVERSEAS } from '/s/dramas.js';
+import { createElement, createTitleBar, renderPage, sendToApp } from '/s/sibling.js';
 
 const OVERSEAS_REMIX = '22';
 
-/** Tells the app's drama workbench which drama it is to cut. An overseas one brings its episodes along. */
-function pick({ name, task_id, task_type, episodes }) {
-  send('SET_SEARCH_VALUE', { name, task_id, task_type, selected_episode: task_type === OVERSEAS ? episodes : [] });
-  send('CLOSE_WEBVIEW');
+/** Selects a drama for the app's workbench. Only overseas dramas include their episodes. */
+function selectDrama({ name, task_id, task_type, episodes }) {
+  sendToApp('SET_SEARCH_VALUE', { name, task_id, task_type, selected_episode: task_type === OVERSEAS ? episodes : [] });
+  sendToApp('CLOSE_WEBVIEW');
 }
 
-/** The workbench opens it and says for which of its tools. */
-export function searchPage({ creation_task_type = '' }) {
-  const offered = dramas.filter(({ task_type }) => creation_task_type !== OVERSEAS_REMIX || task_type === OVERSEAS);
-  const found = make('section', { className: 'dramas' });
+/** The workbench opens this page with the task type of its tool. */
+export function showSearchPage({ creation_task_type = '' }) {
+  const availableDramas = dramas.filter(
+    ({ task_type }) => creation_task_type !== OVERSEAS_REMIX || task_type === OVERSEAS,
+  );
+  const results = createElement('section', { className: 'dramas' });
 
-  const card = (drama) =>
-    make(
+  const createCard = (drama) =>
+    createElement(
       'article',
       { className: 'card' },
-      make(
+      createElement(
         'button',
-        { type: 'button', className: 'drama', onclick: () => pick(drama) },
-        ...describe(drama),
-        make('span', { className: 'pick' }, '选用'),
+        { type: 'button', className: 'drama', onclick: () => selectDrama(drama) },
+        ...createDescription(drama),
+        createElement('span', { className: 'select' }, '选用'),
       ),
-      make(
+      createElement(
         'a',
         { href: `#/playDetail?${new URLSearchParams({ id: drama.task_id, creation_task_type })}` },
         '自己挑选剧集',
@@ -33,11 +35,11 @@ export function searchPage({ creation_task_type = '' }) {
 
   function search(text) {
     const words = text.trim().toLowerCase();
-    const matches = offered.filter(({ name }) => name.toLowerCase().includes(words));
-    const nothing = make('p', { className: 'nothing' }, `没有找到“${text.trim()}”，换个剧名试试`);
-    found.replaceChildren(...(matches.length ? matches.map(card) : [nothing]));
+    const matches = availableDramas.filter(({ name }) => name.toLowerCase().includes(words));
+    const noResults = createElement('p', { className: 'no-results' }, `没有找到“${text.trim()}”，换个剧名试试`);
+    results.replaceChildren(...(matches.length ? matches.map(createCard) : [noResults]));
   }
-  const field = make('input', {
+  const field = createElement('input', {
     className: 'field',
     type: 'search',
     placeholder: '搜索短剧名称',
@@ -45,5 +47,8 @@ export function searchPage({ creation_task_type = '' }) {
     oninput: () => search(field.value),
   });
   search('');
-  show(titleBar('选择短剧'), make('main', {}, make('div', { className: 'search' }, field), found));
+  renderPage(
+    createTitleBar('选择短剧'),
+    createElement('main', {}, createElement('div', { className: 'search' }, field), results),
+  );
 }

@@ -1,44 +1,44 @@
-/** What the sibling product's pages share: the way to the app, a title bar and small helpers. */
+/** Shared by the sibling product's pages: messages to and from the app, and functions that create elements. */
 const listeners = new Map();
 
 addEventListener('message', ({ data, source }) => {
-  // Phones name no source. Anybody else could pretend to be the app.
+  // On phones messages have no source. In browsers other windows could send messages too.
   if (typeof data !== 'string' || (source && source !== window.parent)) return;
   const message = JSON.parse(data);
   for (const type of [message.type, '*']) listeners.get(type)?.(message.data, message.type);
 });
 
-/** "*" hears everything. */
-export const hear = (type, listener) => listeners.set(type, listener);
+/** The type "*" receives all messages. */
+export const onAppMessage = (type, listener) => listeners.set(type, listener);
 
-/** Fields of `beside` stand next to the data, as a few types want it. */
-export const send = (type, data, beside) =>
-  window.ReactNativeWebView?.postMessage(JSON.stringify({ type, data, ...beside }));
+/** `extraFields` are added to the message itself, because a few types read them there. */
+export const sendToApp = (type, data, extraFields) =>
+  window.ReactNativeWebView?.postMessage(JSON.stringify({ type, data, ...extraFields }));
 
-export const open = (path, openType = 'push', actionType = undefined) =>
-  send('OPEN_NEW_WEBVIEW', { url: encodeURIComponent(new URL(path, location.href).href), openType, actionType });
+export const openPage = (path, openType = 'push', actionType = undefined) =>
+  sendToApp('OPEN_NEW_WEBVIEW', { url: encodeURIComponent(new URL(path, location.href).href), openType, actionType });
 
-export function make(tag, properties, ...content) {
+export function createElement(tag, properties, ...content) {
   const element = Object.assign(document.createElement(tag), properties);
   element.append(...content);
   return element;
 }
 
-export const button = (text, onclick, className = 'quiet') =>
-  make('button', { type: 'button', className, onclick }, text);
+export const createButton = (text, onclick, className = 'quiet') =>
+  createElement('button', { type: 'button', className, onclick }, text);
 
-export const titleBar = (title) =>
-  make(
+export const createTitleBar = (title) =>
+  createElement(
     'header',
     { className: 'bar' },
-    make('button', { className: 'back', ariaLabel: '返回', onclick: () => send('CLOSE_WEBVIEW') }, '‹'),
-    make('h1', {}, title),
+    createElement('button', { className: 'back', ariaLabel: '返回', onclick: () => sendToApp('CLOSE_WEBVIEW') }, '‹'),
+    createElement('h1', {}, title),
   );
 
-/** Tells the app that the page can be seen, and that it is a dark one. */
-export function show(...content) {
+/** Shows the content, and tells the app that the page has loaded and is dark. */
+export function renderPage(...content) {
   document.body.replaceChildren(...content);
-  send('SET_STATUSBAR_STYLE', 'light');
-  send('PAGE_ONLOAD');
-  send('HIDE_SKELETON');
+  sendToApp('SET_STATUSBAR_STYLE', 'light');
+  sendToApp('PAGE_ONLOAD');
+  sendToApp('HIDE_SKELETON');
 }

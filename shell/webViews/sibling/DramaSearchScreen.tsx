@@ -3,7 +3,7 @@ import { useRouteParams } from 'native-features/src/core/navigation/useRoutePara
 import { useEffect, useEffectEvent } from 'react';
 import { replaceScreen } from '../leaveScreen';
 
-/** Shows nothing itself: the sibling's page for finding dramas takes its place. */
+/** Replaces itself with the sibling product's page for finding dramas. */
 export function DramaSearchScreen() {
   const navigation = useNavigation();
   const { url = '' } = useRouteParams<'url'>();

@@ -11,12 +11,12 @@ import type { PageFailure } from './useLoadingCover';
 
 const TEXTS: Record<PageFailure, { title: string; hint: string }> = {
   offline: { title: '网络连接已断开', hint: '请检查网络设置或刷新页面' },
-  refused: { title: '页面暂时打不开', hint: '请稍后刷新页面' },
+  httpError: { title: '页面暂时打不开', hint: '请稍后刷新页面' },
 };
 
 type NetworkErrorProps = { failure: PageFailure; hasHeader: boolean; onReload: () => void };
 
-/** Lies over a page that did not come. */
+/** Covers a page that failed to load. */
 export function NetworkError({ failure, hasHeader, onReload }: NetworkErrorProps) {
   const { title, hint } = TEXTS[failure];
   const { top } = useSafeAreaInsets();
@@ -24,7 +24,7 @@ export function NetworkError({ failure, hasHeader, onReload }: NetworkErrorProps
     <View style={[styles.layer, { paddingTop: top }]}>
       {hasHeader ? <Header left={<BackChevron style={styles.back} onPress={pressBack} />} right={false} /> : null}
       <View style={styles.content}>
-        <Picture source={offline} style={styles.picture} />
+        <Picture source={offline} style={styles.image} />
         <Text style={styles.title}>{title}</Text>
         <Text style={styles.hint}>{hint}</Text>
         <PressableDebounce accessibilityRole="button" hitSlop={rpx(20)} style={styles.button} onPress={onReload}>
@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, backgroundColor: '#fff' },
   back: { marginLeft: rpx(-30) },
   content: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  picture: { width: rpx(332), height: rpx(332) },
+  image: { width: rpx(332), height: rpx(332) },
   title: { color: '#222', fontSize: rpx(45) },
   hint: { color: '#999999', fontSize: rpx(26), lineHeight: rpx(80) },
   button: {

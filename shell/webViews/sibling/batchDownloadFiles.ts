@@ -6,12 +6,12 @@ import { toWebAddress } from 'platform/src/webView/webAddress';
 
 export type BatchDownloadItem = { url: unknown; status: 'success' } | { url: unknown; status: 'failed'; error: string };
 
-/** File systems take no more than 255 bytes, and a Chinese character has three. */
+/** File systems allow 255 bytes, and a Chinese character takes three. */
 const MAX_NAME_LENGTH = 80;
 
-/** The album shows the file under this name. Nothing in it can lead out of its folder. */
-export function chooseFileName(address: string, now: number) {
-  const name = decodeUri(getUrlFileName(address))
+/** The name of the file in the album. Without slashes, it can't point to another folder. */
+export function getSafeFileName(url: string, now: number) {
+  const name = decodeUri(getUrlFileName(url))
     .replace(/[/\\\p{Cc}]/gu, '_')
     .slice(-MAX_NAME_LENGTH);
   return /^\.*$/.test(name) ? `download_${now}` : name;
@@ -19,16 +19,16 @@ export function chooseFileName(address: string, now: number) {
 
 async function download(url: unknown): Promise<BatchDownloadItem> {
   try {
-    const address = toWebAddress(url);
-    if (!address) throw new Error();
-    await saveToAlbum(chooseFileName(address, Date.now()), (path) => downloadFile(address, path));
+    const webUrl = toWebAddress(url);
+    if (!webUrl) throw new Error();
+    await saveToAlbum(getSafeFileName(webUrl, Date.now()), (path) => downloadFile(webUrl, path));
     return { url, status: 'success' };
   } catch (error) {
     return { url, status: 'failed', error: (error instanceof Error && error.message) || '下载失败' };
   }
 }
 
-/** Fetches files into the album, all at once. One that fails stops no other. */
+/** Downloads files into the album, all at the same time. A failed download doesn't stop the others. */
 export async function batchDownloadFiles(urls: readonly unknown[], onProgress: (item: BatchDownloadItem) => void) {
   const items = await Promise.all(
     urls.map(async (url) => {

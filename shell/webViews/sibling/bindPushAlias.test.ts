@@ -1,7 +1,7 @@
 import { push } from 'platform/src/push/push';
 import { bindPushAlias } from './bindPushAlias';
 
-it('binds each user once, also one whose id begins another one’s', () => {
+it('binds each user once, even if one id is the start of another', () => {
   const setAlias = jest.spyOn(push, 'setAlias').mockImplementation(() => {});
   for (const uid of ['123', '123', '', '12', '12', 'a-7']) bindPushAlias(uid);
   expect(setAlias.mock.calls.map(([, uid]) => uid)).toEqual(['123', '12', 'a-7']);

@@ -3,8 +3,8 @@ import type { PagePath } from 'native-features/src/core/navigation/pageRegistry'
 
 export type PageType = 'video' | 'list' | 'taskDetail' | 'shopProductDetail' | 'text';
 
-/** What an address contains that leads to a page of the type. The last type that fits counts. */
-const PAGE_MARKS: [PageType, string[]][] = [
+/** Parts of the URLs of each page type. If several types match, the last one applies. */
+const PAGE_TYPE_URLS: [PageType, string[]][] = [
   [
     'video',
     [
@@ -27,17 +27,17 @@ const PAGE_MARKS: [PageType, string[]][] = [
 ];
 
 export const getPageType = (url: string): PageType =>
-  PAGE_MARKS.findLast(([, marks]) => marks.some((mark) => url.includes(mark)))?.[0] ?? 'text';
+  PAGE_TYPE_URLS.findLast(([, parts]) => parts.some((part) => url.includes(part)))?.[0] ?? 'text';
 
 export const isShopIndexUrl = (url: string) => url.includes('s/shop/index.html#/pages/index/index');
 
-const LOGIN = /^#\/login([/?]|$)/;
+const LOGIN_FRAGMENT = /^#\/login([/?]|$)/;
 
-const fragmentOf = (url: string) => (URL.canParse(url) ? new URL(url).hash : (/#.*$/s.exec(url)?.[0] ?? ''));
+const getFragment = (url: string) => (URL.canParse(url) ? new URL(url).hash : (/#.*$/s.exec(url)?.[0] ?? ''));
 
-/** The app has a login page of its own, which somebody who is signed in does not need. */
+/** The app's own login page replaces that of the web app. Signed-in users need neither. */
 export function resolveOrvoH5Navigation(url: string, loggedIn: boolean) {
-  if (!LOGIN.test(fragmentOf(url))) return 'webview';
+  if (!LOGIN_FRAGMENT.test(getFragment(url))) return 'webview';
   return loggedIn ? 'ignore' : 'native-login';
 }
 
@@ -45,7 +45,7 @@ const WORKBENCHES: PagePath[] = ['/(videoClip)/hight-mix', '/(videoClip)/origina
 
 export const isDramaWorkbenchPath = (path: string) => WORKBENCHES.some((workbench) => workbench === path);
 
-/** The navigation that shows an open workbench again, with the new parameters. Null when none is open. */
+/** The navigation state that returns to an open workbench with new parameters. Null if it is not open. */
 export const getDramaWorkbenchReturnState = <State extends NavigationState>(
   state: State,
   path: string,

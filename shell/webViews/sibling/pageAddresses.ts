@@ -1,11 +1,11 @@
 import { getHost } from '@/shell/environments';
 
-/** The sibling's first page and its shop, on the site of the environment that is chosen for it. */
-export async function findHomePages() {
+/** The URLs of the sibling product's home and shop in the selected environment. */
+export async function getHomeUrls() {
   const { dramaSearchUrl } = await getHost('orvo');
-  const onSite = (path: string) => new URL(path, dramaSearchUrl).href;
+  const getPageUrl = (path: string) => new URL(path, dramaSearchUrl).href;
   return {
-    main: onSite('/s/index.html'),
-    preload: onSite('/s/shop/index.html#/pages/index/index?openNewWebview=1'),
+    main: getPageUrl('/s/index.html'),
+    preload: getPageUrl('/s/shop/index.html#/pages/index/index?openNewWebview=1'),
   };
 }

@@ -2,12 +2,12 @@ import { withLoadingCard } from 'native-features/src/components/loading/loadingC
 import { showToast } from 'native-features/src/core/toast';
 import { savePicture, toPicture } from 'native-features/src/page-bridge/pagePicture';
 
-async function save(picture: string) {
-  if (!picture) throw new Error('There is no picture');
-  await savePicture(picture, 'download');
+async function save(image: string) {
+  if (!image) throw new Error('The image is empty');
+  await savePicture(image, 'download');
 }
 
-/** Tells the user how it went. */
+/** Shows a toast when the image is saved, or when it can't be. */
 export async function saveBase64ImageToAlbum(image: unknown) {
   try {
     await withLoadingCard('下载中...', () => save(toPicture(image)));

@@ -6,7 +6,7 @@ import { createJSONStorage, persist } from 'zustand/middleware';
 const login = storage('login');
 const coldStart = storage('coldStart', 'appThings');
 
-/** "uid": the user whom the pages named last. "jgAlias": the number under which that one gets push messages. */
+/** `uid`: the last user id sent by a page. `jgAlias`: the last one registered for push messages, followed by the time. */
 export const LoginStorageEvent = {
   setString: (key: 'uid' | 'jgAlias', value: string) => login.set(key, value),
   getString: (key: 'uid' | 'jgAlias') => login.getString(key) || null,
@@ -14,13 +14,13 @@ export const LoginStorageEvent = {
 
 export const ColdStartStorageEvent = {
   setBoolean: (key: 'ColdStart', value: boolean) => coldStart.set(key, value),
-  /** Null until something was stored. */
+  /** Null if nothing has been saved. */
   getBoolean: (key: 'ColdStart') => coldStart.getBoolean(key) ?? null,
 };
 
 type BackToOldVersionStore = { backToOldVersion: boolean; setBackToOldVersion: (value: boolean) => void };
 
-/** A choice that the pages make and read. To the app it means nothing. */
+/** A setting of the web pages. The app only stores it. */
 export const useBackToOldVersionStore = create<BackToOldVersionStore>()(
   persist(
     (set) => ({

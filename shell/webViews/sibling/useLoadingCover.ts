@@ -2,19 +2,18 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { skeletonManager } from '../skeletons/skeletonManager';
 import { getSkeleton, HOME_SKELETON } from '../skeletons/skeletons';
 
-const LONGEST_LOAD_MS = 8000;
-const LONGEST_SKELETON_MS = 5000;
+const LOAD_TIMEOUT_MS = 8000;
+const MAX_SKELETON_MS = 5000;
 
 type Timer = ReturnType<typeof setTimeout>;
-/** Nobody answered, or the site refused. */
-export type PageFailure = 'offline' | 'refused';
+export type PageFailure = 'offline' | 'httpError';
 
-/** What lies over the page while there is nothing of it to see, and what says that it did not come. */
+/** Controls what covers a web page while it loads, and after a failure. */
 export function useLoadingCover(isHome: boolean, pageType?: string) {
   const [failure, setFailure] = useState<PageFailure | null>(null);
-  // A refusal is a page too, which loads to its end.
-  const isRefusal = useRef(false);
-  const [isUncovered, setUncovered] = useState(false);
+  // After an HTTP error `onLoad` is still called, for the error page.
+  const hasHttpError = useRef(false);
+  const [isCoverHidden, setCoverHidden] = useState(false);
   const loadTimer = useRef<Timer>(undefined);
   const skeletonTimer = useRef<Timer>(undefined);
 
@@ -28,52 +27,52 @@ export function useLoadingCover(isHome: boolean, pageType?: string) {
   function showSkeleton() {
     clearTimeout(skeletonTimer.current);
     skeletonManager.show(getSkeleton(pageType));
-    skeletonTimer.current = setTimeout(skeletonManager.hide, LONGEST_SKELETON_MS);
+    skeletonTimer.current = setTimeout(skeletonManager.hide, MAX_SKELETON_MS);
   }
 
-  function uncover() {
-    setUncovered(true);
+  function hideCover() {
+    setCoverHidden(true);
     hideSkeleton();
   }
 
   function showFailure(kind: PageFailure) {
     stopWaiting();
     hideSkeleton();
-    isRefusal.current = kind === 'refused';
+    hasHttpError.current = kind === 'httpError';
     setFailure(kind);
   }
 
-  const begin = useEffectEvent(() => {
+  const startLoading = useEffectEvent(() => {
     if (isHome) skeletonManager.show(HOME_SKELETON);
-    loadTimer.current = setTimeout(() => showFailure('offline'), LONGEST_LOAD_MS);
+    loadTimer.current = setTimeout(() => showFailure('offline'), LOAD_TIMEOUT_MS);
   });
-  const end = useEffectEvent(() => {
+  const stopLoading = useEffectEvent(() => {
     stopWaiting();
     hideSkeleton();
   });
   useEffect(() => {
-    begin();
-    return end;
+    startLoading();
+    return stopLoading;
   }, []);
 
   return {
     failure,
-    /** Whether the page said that it has something to show. */
-    isUncovered,
+    /** True once the page has something to show. */
+    isCoverHidden,
     stopWaiting,
     showSkeleton,
     showFailure,
     finishLoad() {
       stopWaiting();
-      const isPage = !isRefusal.current;
-      isRefusal.current = false;
-      if (!isPage) return;
+      const isErrorPage = hasHttpError.current;
+      hasHttpError.current = false;
+      if (isErrorPage) return;
       setFailure(null);
       if (isHome) return hideSkeleton();
-      // Other pages say themselves when they are ready, but some never do.
+      // Other pages send a message when they are ready, but some never do.
       clearTimeout(skeletonTimer.current);
-      skeletonTimer.current = setTimeout(uncover, LONGEST_SKELETON_MS);
+      skeletonTimer.current = setTimeout(hideCover, MAX_SKELETON_MS);
     },
-    uncover,
+    hideCover,
   };
 }

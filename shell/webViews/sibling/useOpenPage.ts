@@ -5,54 +5,54 @@ import { confirmLeave } from 'native-features/src/page-bridge/confirmLeave';
 import { WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
 import { decodeUri } from 'platform/src/files/localPath';
 import { toWebAddress } from 'platform/src/webView/webAddress';
-import { leaveStack, replaceScreen, showAlone } from '../leaveScreen';
+import { closeToFirstScreen, openAsOnlyScreen, replaceScreen } from '../leaveScreen';
 import { skeletonManager } from '../skeletons/skeletonManager';
 import { getPageType, isShopIndexUrl, resolveOrvoH5Navigation } from './navigationRules';
 
 const SCREEN = 'orvo-webview';
 
-type Opener = {
-  /** The shop's address, so that the new screen can keep it ready too. */
-  shop: string;
-  /** Shows the shop that is ready. Null when there is none. */
+type Options = {
+  /** The new screen preloads the shop as well. */
+  shopUrl: string;
+  /** Shows the preloaded shop. Null if there is none. */
   showShop: (() => void) | null;
   closeAtOnce: (leave: () => void) => void;
   pressBack: () => void;
 };
 
-/** How a page opens further ones: above itself, in its own place, or in place of everything. */
-export function useOpenPage({ shop, showShop, closeAtOnce, pressBack }: Opener) {
+/** Opens a page above the current one (`push`), in place of it (`redirect`) or in place of all pages (`relaunch`). */
+export function useOpenPage({ shopUrl, showShop, closeAtOnce, pressBack }: Options) {
   const navigation = useNavigation();
 
-  /** Back to the page from which the first of these screens was opened. */
+  /** Returns to the page that opened the first of these screens. */
   function dismiss() {
     if (!router.canDismiss()) return pressBack();
     closeAtOnce(() => {
       WebviewStore.setState({ navigationAction: 'switchToMain' });
-      leaveStack(navigation);
+      closeToFirstScreen(navigation);
     });
   }
 
-  return (url: string, openType: unknown, actionType: unknown) => {
-    const address = decodeUri(url);
-    const decision = resolveOrvoH5Navigation(address, useUserStore.getState().userInfo.ticket !== '');
+  return (encodedUrl: string, openType: unknown, actionType: unknown) => {
+    const url = decodeUri(encodedUrl);
+    const decision = resolveOrvoH5Navigation(url, useUserStore.getState().userInfo.ticket !== '');
     if (decision === 'native-login') goToLogin();
-    if (decision !== 'webview' || !toWebAddress(address)) return;
-    if (isShopIndexUrl(address) && showShop) return showShop();
+    if (decision !== 'webview' || !toWebAddress(url)) return;
+    if (isShopIndexUrl(url) && showShop) return showShop();
 
     skeletonManager.hide();
     const params = {
-      // The new screen decodes it once.
-      url: encodeURIComponent(address),
+      // The new screen decodes this parameter.
+      url: encodeURIComponent(url),
       newPage: 'true',
-      pageType: getPageType(address),
-      preloadUrl: shop,
+      pageType: getPageType(url),
+      preloadUrl: shopUrl,
       isShowSkeleton: 'true',
     };
     const href = { pathname: `/${SCREEN}`, params } as const;
     if (openType === 'push') router.push(href);
     if (openType === 'redirect') closeAtOnce(() => replaceScreen(navigation, href));
     if (openType === 'relaunch')
-      confirmLeave(() => (actionType === 'dismiss' ? dismiss() : showAlone(navigation, SCREEN, params)));
+      confirmLeave(() => (actionType === 'dismiss' ? dismiss() : openAsOnlyScreen(navigation, SCREEN, params)));
   };
 }

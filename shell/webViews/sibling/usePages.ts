@@ -2,47 +2,47 @@ import { decodeUri } from 'platform/src/files/localPath';
 import type { WebViewManagerHandle } from 'platform/src/webView/WebViewManager';
 import { toWebAddress } from 'platform/src/webView/webAddress';
 import { type RefObject, useEffect, useState } from 'react';
-import { findHomePages } from './pageAddresses';
+import { getHomeUrls } from './pageAddresses';
 import { createTicketScript, RECOVERY_SCRIPT } from './pageScripts';
 
-/** Which pages the screen's two web views hold: the one it was opened for, and the shop, kept ready for a visit. */
+/** The pages of the screen's two web views: the requested page, and the shop, which is preloaded. */
 export function usePages(
   manager: RefObject<WebViewManagerHandle | null>,
   { url = '', preloadUrl = '', isHome }: { url?: string; preloadUrl?: string; isHome: boolean },
 ) {
-  const wanted = toWebAddress(decodeUri(url)) ?? '';
-  const [addresses, setAddresses] = useState({ wanted, main: wanted, preload: toWebAddress(preloadUrl) ?? '' });
-  if (!isHome && addresses.wanted !== wanted) setAddresses({ ...addresses, wanted, main: wanted });
+  const requested = toWebAddress(decodeUri(url)) ?? '';
+  const [urls, setUrls] = useState({ requested, main: requested, preload: toWebAddress(preloadUrl) ?? '' });
+  if (!isHome && urls.requested !== requested) setUrls({ ...urls, requested, main: requested });
 
   const [beforeContent, setBeforeContent] = useState(() => (isHome ? undefined : createTicketScript()));
   const [webviewKey, setWebviewKey] = useState(1);
-  const [hasShop, setPreload] = useState(false);
-  const [isShopClosed, setShopClosed] = useState(false);
+  const [isShopEnabled, setShopEnabled] = useState(false);
+  const [isShopReloading, setShopReloading] = useState(false);
   useEffect(() => {
-    if (isShopClosed) setShopClosed(false);
-  }, [isShopClosed]);
+    if (isShopReloading) setShopReloading(false);
+  }, [isShopReloading]);
 
-  const isShopReady = hasShop && addresses.preload !== '';
+  const isShopReady = isShopEnabled && urls.preload !== '';
   return {
-    wanted,
-    main: addresses.main,
-    preload: addresses.preload,
+    requested,
+    main: urls.main,
+    preload: urls.preload,
     isShopReady,
-    setPreload,
-    /** Leaves the shop. It loads anew, so that the next visit starts at its first page. */
-    backToMain: () => setShopClosed(true),
+    setShopEnabled,
+    /** Leaves the shop and reloads it, so that the next visit starts on its first page. */
+    backToMain: () => setShopReloading(true),
 
-    async findHome() {
-      const pages = await findHomePages();
-      setAddresses((former) => ({ ...former, ...pages }));
+    async loadHome() {
+      const homeUrls = await getHomeUrls();
+      setUrls((previous) => ({ ...previous, ...homeUrls }));
     },
-    /** The page may have gone on by itself, so the same address can mean a step as well. */
-    goTo(address: string, currentUrl: string) {
-      if (address === currentUrl || address === addresses.main)
-        manager.current?.getCurrentWebView()?.injectJavaScript(`location.href = ${JSON.stringify(address)}`);
-      else setAddresses({ ...addresses, main: address });
+    openUrl(url: string, currentUrl: string) {
+      // The web view would ignore a URL that it has loaded before, so the page itself goes there.
+      if (url === currentUrl || url === urls.main)
+        manager.current?.getCurrentWebView()?.injectJavaScript(`location.href = ${JSON.stringify(url)}`);
+      else setUrls({ ...urls, main: url });
     },
-    makeAnew() {
+    recreateWebViews() {
       setBeforeContent(RECOVERY_SCRIPT);
       setWebviewKey((key) => key + 1);
     },
@@ -52,9 +52,9 @@ export function usePages(
     },
 
     webViews: {
-      mainWebViewUrl: addresses.main,
-      preloadWebViewUrl: addresses.preload,
-      enablePreload: isShopReady && !isShopClosed,
+      mainWebViewUrl: urls.main,
+      preloadWebViewUrl: urls.preload,
+      enablePreload: isShopReady && !isShopReloading,
       webviewKey,
       beforeContent,
     },

@@ -24,7 +24,7 @@ export const ORVO_WEBVIEW_BACKGROUND = '#100D15';
 type Params = 'url' | 'newPage' | 'pageType' | 'isShowSkeleton' | 'preloadUrl' | 'hash' | 'search' | 'navigate';
 type LoadError = Parameters<NonNullable<WebViewProps['onError']>>[0]['nativeEvent'];
 
-const reportFailure = ({ code, description, domain = '', url }: LoadError) =>
+const reportLoadError = ({ code, description, domain = '', url }: LoadError) =>
   reportStatistics({
     code: 990000,
     module: 'webview-error',
@@ -38,10 +38,10 @@ const reportFailure = ({ code, description, domain = '', url }: LoadError) =>
     }),
   });
 
-/** Shows the sibling product's pages, one after the other or one above the other, as they ask for it. */
+/** The state of a screen with pages of the sibling product, and what these pages can do with it. */
 export function useSiblingScreen() {
   const params = useRouteParams<Params>();
-  // Every opener names a page. Without one the sibling's own home opens.
+  // Without a page in the parameters, the home of the sibling product opens.
   const [isHome] = useState(params.newPage !== 'true');
   const container = useNavigationContainerRef();
   const isFocused = useIsFocused();
@@ -52,14 +52,14 @@ export function useSiblingScreen() {
   const pages = usePages(manager, { ...params, isHome });
   const { backToMain } = pages;
   const cover = useLoadingCover(isHome, params.pageType);
-  const { close, closeAtOnce, ...picture } = useCloseWithScreenshot();
+  const { close, closeAtOnce, ...screenshot } = useCloseWithScreenshot();
 
   const [statusBarStyle, setStatusBarStyle] = useState<StatusBarStyle>('dark');
   const [backgroundColor, setBackgroundColor] = useState(ORVO_WEBVIEW_BACKGROUND);
   const [systemButtons, setSystemButtons] = useState<'light' | 'dark'>('light');
   const [permissionTip, setPermissionTip] = useState<string | null>(null);
 
-  function goBackInside() {
+  function goBackWithinScreen() {
     if (manager.current?.getActiveWebViewType() === 'preload') backToMain();
     else if (page.current.canGoBack) manager.current?.getCurrentWebView()?.goBack();
     else return false;
@@ -67,43 +67,43 @@ export function useSiblingScreen() {
   }
   const pressBack = useDoubleBackPressExit(() => {
     skeletonManager.hide();
-    if (goBackInside()) return true;
+    if (goBackWithinScreen()) return true;
     if (!router.canGoBack()) return false;
     closeAtOnce();
     return true;
   });
 
-  const offerPage = () => WebviewStore.setState({ currentUrl: page.current.url || pages.main });
+  const saveCurrentUrl = () => WebviewStore.setState({ currentUrl: page.current.url || pages.main });
 
-  const comeToFront = useEffectEvent(() => {
+  const handleFocus = useEffectEvent(() => {
     const { navigationAction, currentUrl } = WebviewStore.getState();
     if (navigationAction === 'switchToMain') {
       WebviewStore.setState({ navigationAction: '' });
       backToMain();
     }
-    if (params.navigate === 'true' && pages.wanted) {
+    if (params.navigate === 'true' && pages.requested) {
       cover.stopWaiting();
-      pages.goTo(pages.wanted, currentUrl);
+      pages.openUrl(pages.requested, currentUrl);
       router.setParams({ navigate: 'false' });
     }
-    offerPage();
+    saveCurrentUrl();
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an open screen is sent to another page by its parameters
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new parameters send an open screen to another page
   useEffect(() => {
-    if (isFocused) comeToFront();
+    if (isFocused) handleFocus();
   }, [isFocused, params.url, params.navigate]);
 
-  const openHome = useEffectEvent(() => {
+  const startHome = useEffectEvent(() => {
     if (!isHome) return;
     sharing.configShare();
-    void pages.findHome();
+    void pages.loadHome();
   });
   useEffect(() => {
-    openHome();
+    startHome();
   }, []);
 
   const openPage = useOpenPage({
-    shop: pages.preload,
+    shopUrl: pages.preload,
     showShop: pages.isShopReady ? () => manager.current?.switchToPreload() : null,
     closeAtOnce,
     pressBack,
@@ -121,17 +121,17 @@ export function useSiblingScreen() {
       else router.push({ pathname: path, params: newParams });
     },
     closePage() {
-      if (!goBackInside() && router.canGoBack()) void close();
+      if (!goBackWithinScreen() && router.canGoBack()) void close();
     },
     getGoNext() {
       const { hash, search } = params;
       return hash || search ? { hash: hash || undefined, search: parseJson(search) } : null;
     },
-    uncover: cover.uncover,
+    hideCover: cover.hideCover,
     setStatusBarStyle,
     setBackgroundColor,
     setSystemButtons,
-    setPreload: pages.setPreload,
+    setShopEnabled: pages.setShopEnabled,
     setPermissionTip,
   };
 
@@ -140,7 +140,7 @@ export function useSiblingScreen() {
     ...pages.webViews,
     onNavigationStateChange(state: typeof page.current) {
       page.current = state;
-      if (isFocused) offerPage();
+      if (isFocused) saveCurrentUrl();
     },
     onLoad: cover.finishLoad,
     onLoadEnd() {
@@ -151,19 +151,19 @@ export function useSiblingScreen() {
     onError({ nativeEvent }: { nativeEvent: LoadError }) {
       cover.showFailure('offline');
       if (isFocused) showToast('网络异常 请重试', { position: 'bottom' });
-      reportFailure(nativeEvent);
+      reportLoadError(nativeEvent);
     },
-    onHttpError: () => cover.showFailure('refused'),
+    onHttpError: () => cover.showFailure('httpError'),
     onRenderProcessGone() {
       cover.stopWaiting();
-      pages.makeAnew();
+      pages.recreateWebViews();
     },
     onContentProcessDidTerminate: pages.reloadAfterCrash,
   };
 
   async function reload() {
     cover.showSkeleton();
-    if (isHome) await pages.findHome();
+    if (isHome) await pages.loadHome();
     getView()?.reload();
   }
 
@@ -178,7 +178,7 @@ export function useSiblingScreen() {
     permissionTip,
     hasHeader: !isHome,
     failure: cover.failure,
-    isCovered: !isHome && params.isShowSkeleton === 'true' && !cover.isUncovered && !cover.failure,
-    ...picture,
+    isCovered: !isHome && params.isShowSkeleton === 'true' && !cover.isCoverHidden && !cover.failure,
+    ...screenshot,
   };
 }

@@ -6,11 +6,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BackChevron } from './BackChevron';
 import { SkeletonItem } from './SkeletonItem';
 
-const BACK_BUTTON_SHOWS_MS = 2000;
+/** Long enough for most pages to load. */
+const BACK_BUTTON_DELAY_MS = 2000;
 
 type SkeletonBaseProps = { showHeader?: boolean; showTitle?: boolean; children: ReactNode };
 
-/** What all outlines of pages share. */
+/** The frame of all skeletons. */
 export const SkeletonBase = ({ showHeader = true, showTitle = true, children }: SkeletonBaseProps) => (
   <View testID="skeleton" style={styles.page}>
     {showHeader ? <SkeletonHeader showTitle={showTitle} /> : null}
@@ -18,19 +19,18 @@ export const SkeletonBase = ({ showHeader = true, showTitle = true, children }: 
   </View>
 );
 
-/** Whoever waits long may want to leave. */
-function useBackButton() {
-  const [isShown, setShown] = useState(false);
+function useHasBackButton() {
+  const [isVisible, setVisible] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setShown(true), BACK_BUTTON_SHOWS_MS);
+    const timer = setTimeout(() => setVisible(true), BACK_BUTTON_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
-  return isShown;
+  return isVisible;
 }
 
 function SkeletonHeader({ showTitle }: { showTitle: boolean }) {
   const { top } = useSafeAreaInsets();
-  const hasBackButton = useBackButton();
+  const hasBackButton = useHasBackButton();
   return (
     <View style={[styles.header, { paddingTop: top }]}>
       {hasBackButton ? <BackChevron style={[styles.back, { top }]} onPress={pressBack} /> : null}

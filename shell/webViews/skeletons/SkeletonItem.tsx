@@ -2,32 +2,32 @@ import { useLoopingValue } from 'native-features/src/components/useLoopingValue'
 import { rpx } from 'native-features/src/core/theme/rpx';
 import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
 
-/** A page that is there by then shows no movement at all. */
-const PULSE_STARTS_MS = 500;
+/** Pages that load faster show no animation. */
+const PULSE_DELAY_MS = 500;
 const PULSE_MS = 1600;
 
 const ease = Easing.inOut(Easing.ease);
-const upAndDown = (share: number) => ease(share < 0.5 ? 2 * share : 2 - 2 * share);
+const easeUpAndDown = (progress: number) => ease(progress < 0.5 ? 2 * progress : 2 - 2 * progress);
 
 type SkeletonItemProps = {
-  /** In design units, or a share of the enclosing box. */
+  /** In design units, or a percentage of the parent. */
   width?: number | `${number}%`;
   height?: number;
   borderRadius?: number;
-  /** How much later than the first blocks it begins to pulse, in milliseconds. */
+  /** Milliseconds by which the pulse starts later. */
   delay?: number;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A grey block that stands for a text or a picture. */
+/** A grey placeholder for a text or an image. */
 export function SkeletonItem({ width = '100%', height = 32, borderRadius = 8, delay = 0, style }: SkeletonItemProps) {
-  const pulse = useLoopingValue({ duration: PULSE_MS, easing: upAndDown, delay: PULSE_STARTS_MS + delay });
-  const look = {
+  const pulse = useLoopingValue({ duration: PULSE_MS, easing: easeUpAndDown, delay: PULSE_DELAY_MS + delay });
+  const itemStyle = {
     width: typeof width === 'number' ? rpx(width) : width,
     height: rpx(height) || 1,
     borderRadius: rpx(borderRadius),
     backgroundColor: '#E0E0E0',
     opacity: pulse.interpolate({ inputRange: [0, 1], outputRange: [0.3, 0.8] }),
   };
-  return <Animated.View style={[look, style]} />;
+  return <Animated.View style={[itemStyle, style]} />;
 }

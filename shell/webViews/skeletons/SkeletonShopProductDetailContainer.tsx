@@ -14,11 +14,11 @@ const TAGS = [
   { width: 60, delay: 1600 },
 ];
 
-/** Something to buy. */
+/** A product with its prices. */
 export const SkeletonShopProductDetailContainer = () => (
   <SkeletonBase showTitle={false}>
     <View style={styles.page}>
-      <View style={styles.picture}>
+      <View style={styles.image}>
         <SkeletonItem height={750} borderRadius={0} delay={100} />
       </View>
       <View style={styles.card}>
@@ -48,7 +48,7 @@ export const SkeletonShopProductDetailContainer = () => (
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'rgba(246, 246, 249, 1)' },
-  picture: { backgroundColor: '#fff' },
+  image: { backgroundColor: '#fff' },
   card: {
     marginTop: rpx(-38),
     marginHorizontal: rpx(15),

@@ -3,13 +3,13 @@ import type { ReactElement } from 'react';
 
 let current: number | undefined;
 
-/** Covers the page in front, and the tab bar, with the outline of a page that still loads. There is one at most. */
+/** Covers the page in front, and the tab bar, with a skeleton while a page loads. Only one shows at a time. */
 export const skeletonManager = {
   show(skeleton: ReactElement) {
-    const former = current;
+    const previous = current;
     current = layers.show({ element: skeleton });
-    // Last, so that nothing shows between the two.
-    layers.hide(former);
+    // Hidden last, so that the page doesn't flash up in between.
+    layers.hide(previous);
   },
   hide() {
     layers.hide(current);

@@ -6,7 +6,7 @@ import { getSkeleton } from './skeletons';
 const show = (pageType: string) => act(async () => skeletonManager.show(getSkeleton(pageType)));
 const wait = (ms: number) => act(async () => jest.advanceTimersByTimeAsync(ms));
 
-it('shows one outline at a time, each with a way out after two seconds, and leaves nothing running', async () => {
+it('shows one skeleton at a time, with a back button after two seconds', async () => {
   jest.useFakeTimers();
   await render(<App />);
   await show('video');

@@ -16,7 +16,7 @@ const SKELETONS: Record<PageType, ReactElement> = {
 
 const isPageType = (value: string): value is PageType => Object.hasOwn(SKELETONS, value);
 
-/** The outline of a page of the type. Whatever is no type counts as text. */
+/** Unknown page types count as text. */
 export const getSkeleton = (pageType = '') => SKELETONS[isPageType(pageType) ? pageType : 'text'];
 
 export const HOME_SKELETON = <SkeletonTextComponent />;

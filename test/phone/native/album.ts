@@ -1,37 +1,37 @@
 import fs from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
-import { host, type Media } from './host.ts';
+import { type AlbumFile, host } from './host.ts';
 import { mediaPermissions } from './permissions.ts';
 import { SharedObject } from './sharedObjects.ts';
 
-type Entry = Media & { id: string; modificationTime: number };
+type Entry = AlbumFile & { id: string; modificationTime: number };
 
-const KINDS = { mp4: 'video', mov: 'video', jpg: 'image', jpeg: 'image', png: 'image', webp: 'image' } as const;
+const MEDIA_TYPES = { mp4: 'video', mov: 'video', jpg: 'image', jpeg: 'image', png: 'image', webp: 'image' } as const;
 const DEFAULT_ALBUMS = { image: 'Pictures', video: 'Movies', audio: 'Music' };
 
-const toEntry = (media: Media, place: number): Entry => ({
-  ...media,
-  id: `content://media/external/${media.mediaType}/media/${place + 1}`,
-  modificationTime: Date.now() + place,
+const toEntry = (file: AlbumFile, index: number): Entry => ({
+  ...file,
+  id: `content://media/external/${file.mediaType}/media/${index + 1}`,
+  modificationTime: Date.now() + index,
 });
 const entries = host.album.map(toEntry);
 
-function find(id: string) {
-  const entry = entries.find((known) => known.id === id);
+function getEntry(id: string) {
+  const entry = entries.find((item) => item.id === id);
   if (!entry) throw new Error(`The album has no ${id}`);
   return entry;
 }
-export const findAlbumFile = (id: string) => find(id).file;
+export const getAlbumFilePath = (id: string) => getEntry(id).file;
 export const readAlbum = () => entries.map(({ filename, album, file }) => ({ filename, album, file }));
 
-/** The system knows more of a file once it has looked into it. */
-function keep(uri: string, title?: string) {
+/** The new entry has no size or duration, because Android reads them from the file later. */
+function addFile(uri: string, albumTitle?: string) {
   const source = fileURLToPath(uri);
   const filename = path.basename(source);
-  const mediaType = KINDS[path.extname(source).slice(1).toLowerCase() as keyof typeof KINDS] ?? 'audio';
-  const album = title ?? DEFAULT_ALBUMS[mediaType];
-  const file = path.join(host.disk, 'album', String(entries.length), filename);
+  const mediaType = MEDIA_TYPES[path.extname(source).slice(1).toLowerCase() as keyof typeof MEDIA_TYPES] ?? 'audio';
+  const album = albumTitle ?? DEFAULT_ALBUMS[mediaType];
+  const file = path.join(host.dataDirectory, 'album', String(entries.length), filename);
   fs.mkdirSync(path.dirname(file), { recursive: true });
   fs.copyFileSync(source, file);
   const entry = toEntry({ file, filename, album, mediaType }, entries.length);
@@ -47,14 +47,14 @@ class Asset extends SharedObject {
     this.id = id;
   }
   async getUri() {
-    return pathToFileURL(find(this.id).file).href;
+    return pathToFileURL(getEntry(this.id).file).href;
   }
   static async create(uri: string, album?: Album) {
-    return keep(uri, album?.id);
+    return addFile(uri, album?.id);
   }
 }
 
-/** Its id is its title here. */
+/** The title is also the id. */
 class Album extends SharedObject {
   id: string;
 
@@ -71,8 +71,8 @@ class Album extends SharedObject {
   static async get(title: string) {
     return entries.some(({ album }) => album === title) ? new Album(title) : null;
   }
-  static async create(title: string, files: string[]) {
-    for (const file of files) keep(file, title);
+  static async create(title: string, uris: string[]) {
+    for (const uri of uris) addFile(uri, title);
     return new Album(title);
   }
 }
@@ -80,36 +80,37 @@ class Album extends SharedObject {
 type Field = 'mediaType' | 'modificationTime';
 
 class Query extends SharedObject {
-  #found = [...entries];
-  #from = 0;
-  #count = Number.POSITIVE_INFINITY;
+  #entries = [...entries];
+  #offset = 0;
+  #limit = Number.POSITIVE_INFINITY;
 
-  #keep(isWanted: (entry: Entry) => boolean) {
-    this.#found = this.#found.filter(isWanted);
+  #filter(matches: (entry: Entry) => boolean) {
+    this.#entries = this.#entries.filter(matches);
     return this;
   }
   eq(field: Field, value: unknown) {
-    return this.#keep((entry) => entry[field] === value);
+    return this.#filter((entry) => entry[field] === value);
   }
   album({ id }: Album) {
-    return this.#keep(({ album }) => album === id);
+    return this.#filter(({ album }) => album === id);
   }
   orderBy({ key, ascending }: { key: Field; ascending: boolean }) {
-    const order = ascending ? 1 : -1;
-    this.#found.sort((one, other) => (one[key] < other[key] ? -order : order));
+    const direction = ascending ? 1 : -1;
+    this.#entries.sort((a, b) => (a[key] < b[key] ? -direction : direction));
     return this;
   }
   offset(count: number) {
-    this.#from = count;
+    this.#offset = count;
     return this;
   }
   limit(count: number) {
-    this.#count = count;
+    this.#limit = count;
     return this;
   }
   async exeForMetadata() {
-    return this.#found.slice(this.#from, this.#from + this.#count).map(({ file, album, seconds, ...facts }) => ({
-      ...facts,
+    const page = this.#entries.slice(this.#offset, this.#offset + this.#limit);
+    return page.map(({ file, album, seconds, ...metadata }) => ({
+      ...metadata,
       duration: seconds ? seconds * 1000 : null,
       isFavorite: false,
     }));

@@ -1,33 +1,38 @@
 import { addTimer, removeTimer } from './clock.ts';
 
-// Nothing moves here, but what would be on its way arrives in time.
+// Animations move nothing here, but end after their duration.
 
 const FRAME_MS = 1000 / 60;
 
-type Movement = { frames?: number[]; toValue?: number; iterations?: number };
-type End = (result: { finished: boolean; value?: number }) => void;
+type AnimationConfig = { frames?: number[]; toValue?: number; iterations?: number };
+type OnEnd = (result: { finished: boolean; value?: number }) => void;
 
-const running = new Map<number, { timer: number; end: End }>();
+const running = new Map<number, { timer: number; onEnd: OnEnd }>();
 
 function finish(id: number, finished: boolean, value?: number) {
   const animation = running.get(id);
   if (!animation) return;
   running.delete(id);
   removeTimer(animation.timer);
-  animation.end({ finished, value });
+  animation.onEnd({ finished, value });
 }
 
 export const NativeAnimated = {
-  startAnimatingNode(id: number, _node: number, { frames = [], toValue, iterations = 1 }: Movement, end: End) {
+  startAnimatingNode(
+    id: number,
+    _node: number,
+    { frames = [], toValue, iterations = 1 }: AnimationConfig,
+    onEnd: OnEnd,
+  ) {
     const isEndless = iterations < 0;
     const timer = isEndless ? 0 : addTimer(() => finish(id, true, toValue), frames.length * iterations * FRAME_MS);
-    running.set(id, { timer, end });
+    running.set(id, { timer, onEnd });
   },
   stopAnimation: (id: number) => finish(id, false),
 };
 
-/** The libraries that move things by themselves get a handle for whatever they make, and no answer to all else. */
-const takeAll = () =>
+/** A native module whose `create…` functions return an empty object. All other functions do nothing. */
+const createEmptyModule = () =>
   new Proxy({ getStaticFeatureFlag: () => false } as Record<string | symbol, unknown>, {
     get(target, name) {
       target[name] ??= () => (String(name).startsWith('create') ? {} : undefined);
@@ -35,4 +40,4 @@ const takeAll = () =>
     },
   });
 
-Object.assign(globalThis, { __workletsModuleProxy: takeAll(), __reanimatedModuleProxy: takeAll() });
+Object.assign(globalThis, { __workletsModuleProxy: createEmptyModule(), __reanimatedModuleProxy: createEmptyModule() });

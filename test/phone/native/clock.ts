@@ -1,43 +1,45 @@
-import { setImmediate as breathe } from 'node:timers/promises';
+import { setImmediate as waitForNode } from 'node:timers/promises';
 
-type Timer = { id: number; at: number; everyMs: number; run: () => void };
+type Timer = { id: number; dueAt: number; intervalMs: number; run: () => void };
 
 const SystemDate = Date;
 const startedAt = SystemDate.now();
-const underWay = new Set<Promise<unknown>>();
 const timers = new Map<number, Timer>();
+/** The phone's clock stands still until they settle. */
+const externalOperations = new Set<Promise<unknown>>();
 let time = 0;
 let lastId = 0;
 
-/** What nobody caught, wherever it happened. */
+/** Uncaught errors. */
 export const errors: unknown[] = [];
 
-/** Milliseconds since the app started. They pass only while somebody waits, however slow the machine is. */
+/** Milliseconds since the app started. Only `advanceClock` moves the time, so the machine's speed doesn't matter. */
 export const now = () => time;
 
-export function addTimer(run: () => void, ms: unknown = 0, repeats = false) {
-  const delay = Math.max(Number(ms) || 0, repeats ? 1 : 0);
+export function addTimer(run: () => void, ms: unknown = 0, isRepeating = false) {
+  const delayMs = Math.max(Number(ms) || 0, isRepeating ? 1 : 0);
   lastId += 1;
-  timers.set(lastId, { id: lastId, at: time + delay, everyMs: repeats ? delay : 0, run });
+  timers.set(lastId, { id: lastId, dueAt: time + delayMs, intervalMs: isRepeating ? delayMs : 0, run });
   return lastId;
 }
 export const removeTimer = (id: number) => void timers.delete(id);
 
-/** What the machine does for the phone takes none of its time. */
-export async function untimed<Result>(work: Promise<Result>) {
-  underWay.add(work);
+/** Stops the phone's clock while the machine works for the phone, for example sends a request. */
+export async function withClockStopped<Result>(operation: Promise<Result>) {
+  externalOperations.add(operation);
   try {
-    return await work;
+    return await operation;
   } finally {
-    underWay.delete(work);
+    externalOperations.delete(operation);
   }
 }
 
-function runNext(end: number) {
-  const [next] = [...timers.values()].sort((one, other) => one.at - other.at || one.id - other.id);
-  if (!next || next.at > end) return false;
-  time = Math.max(time, next.at);
-  if (next.everyMs) next.at = time + next.everyMs;
+/** Returns false if no timer is due until `end`. */
+function runNextTimer(end: number) {
+  const [next] = [...timers.values()].sort((a, b) => a.dueAt - b.dueAt || a.id - b.id);
+  if (!next || next.dueAt > end) return false;
+  time = Math.max(time, next.dueAt);
+  if (next.intervalMs) next.dueAt = time + next.intervalMs;
   else timers.delete(next.id);
   try {
     next.run();
@@ -47,28 +49,29 @@ function runNext(end: number) {
   return true;
 }
 
-/** Lets time pass, at most until something holds. Returns whether it does. */
-export async function passTime(ms: number, holds: () => boolean = () => false) {
+/** Advances the clock by `ms`, or only until `isDone`. Returns the last result of `isDone`. */
+export async function advanceClock(ms: number, isDone: () => boolean = () => false) {
   const end = time + ms;
   for (;;) {
-    await breathe();
-    if (holds()) return true;
-    if (underWay.size > 0) await Promise.race(underWay).catch(() => {});
-    else if (!runNext(end)) break;
+    await waitForNode();
+    if (isDone()) return true;
+    if (externalOperations.size > 0) await Promise.race(externalOperations).catch(() => {});
+    else if (!runNextTimer(end)) break;
   }
   time = end;
-  return holds();
+  return isDone();
 }
 
-type Run = (...args: unknown[]) => void;
+type Callback = (...args: unknown[]) => void;
 
 Object.assign(globalThis, {
-  setTimeout: (run: Run, ms?: number, ...args: unknown[]) => addTimer(() => run(...args), ms),
-  setInterval: (run: Run, ms?: number, ...args: unknown[]) => addTimer(() => run(...args), ms, true),
-  setImmediate: (run: Run, ...args: unknown[]) => addTimer(() => run(...args)),
-  requestAnimationFrame: (run: Run) => addTimer(() => run(time), 16),
-  requestIdleCallback: (run: Run) => addTimer(() => run({ didTimeout: false, timeRemaining: () => 50 }), 1),
-  queueMicrotask: (run: Run) => void Promise.resolve().then(() => run()),
+  setTimeout: (callback: Callback, ms?: number, ...args: unknown[]) => addTimer(() => callback(...args), ms),
+  setInterval: (callback: Callback, ms?: number, ...args: unknown[]) => addTimer(() => callback(...args), ms, true),
+  setImmediate: (callback: Callback, ...args: unknown[]) => addTimer(() => callback(...args)),
+  requestAnimationFrame: (callback: Callback) => addTimer(() => callback(time), 16),
+  requestIdleCallback: (callback: Callback) =>
+    addTimer(() => callback({ didTimeout: false, timeRemaining: () => 50 }), 1),
+  queueMicrotask: (callback: Callback) => void Promise.resolve().then(() => callback()),
   nativePerformanceNow: now,
   clearTimeout: removeTimer,
   clearInterval: removeTimer,

@@ -1,10 +1,10 @@
 import type { Members } from '../nativeModules.ts';
 
-/** What nobody plays takes the call and gives nothing. */
-export function addDeclared(target: object, members: Members, getAnswer: (name: string) => unknown = () => null) {
+/** Adds the functions that `target` lacks. They return null or the result of `getResult`. */
+export function addStubs(target: object, members: Members, getResult: (name: string) => unknown = () => null) {
   for (const [name, kind] of Object.entries(members)) {
     if (name in target) continue;
-    const value = kind === 'later' ? async () => getAnswer(name) : () => getAnswer(name);
+    const value = kind === 'async' ? async () => getResult(name) : () => getResult(name);
     Object.defineProperty(target, name, { value, writable: true, configurable: true });
   }
   return target;

@@ -1,7 +1,7 @@
 import { Buffer } from 'node:buffer';
 import { TextDecoder } from 'node:util';
 
-// What the phone's engine has beside the language itself.
+// Globals that the phone's JavaScript engine adds to the language.
 Object.assign(globalThis, {
   atob: (text: string) => Buffer.from(text, 'base64').toString('latin1'),
   btoa: (text: string) => Buffer.from(text, 'latin1').toString('base64'),

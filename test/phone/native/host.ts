@@ -1,9 +1,9 @@
 import type { NativeModule } from '../nativeModules.ts';
 
-export type Sent = { method?: string; headers?: Record<string, string>; body?: string | Uint8Array };
-export type Answer = { status: number; headers: [name: string, value: string][]; body: Uint8Array };
+export type HttpRequest = { method?: string; headers?: Record<string, string>; body?: string | Uint8Array };
+export type HttpResponse = { status: number; headers: [name: string, value: string][]; body: Uint8Array };
 
-export type Media = {
+export type AlbumFile = {
   file: string;
   filename: string;
   album: string;
@@ -13,19 +13,19 @@ export type Media = {
   seconds?: number;
 };
 
-/** What a phone is made of: its parts, and what they hold when the app starts. */
+/** What the simulated phone gets from the machine that runs it. */
 export type Host = {
-  /** Nothing where there is no line. */
-  request: (url: string, sent: Sent) => Promise<Answer | undefined>;
+  /** Returns undefined when offline. */
+  request: (url: string, request: HttpRequest) => Promise<HttpResponse | undefined>;
   modules: { expo: NativeModule[]; react: NativeModule[] };
   nitroVersion: string;
   appConfig: string;
-  /** A folder of the machine. */
-  disk: string;
-  album: Media[];
-  /** By the id of the key-value instance. */
-  stored: Record<string, Record<string, string | boolean>>;
+  /** The directory on the machine that holds the phone's files. */
+  dataDirectory: string;
+  album: AlbumFile[];
+  /** Id of a key-value instance → its initial values. */
+  keyValues: Record<string, Record<string, string | boolean>>;
 };
 
-/** Whoever starts the phone leaves it among the globals. */
+/** `startPhone` passes it as a global. */
 export const { host } = globalThis as unknown as { host: Host };

@@ -4,14 +4,14 @@ import { host } from './host.ts';
 const instances = new Map<string, Partial<MMKV>>();
 
 function create(id: string): Partial<MMKV> {
-  const values = new Map<string, unknown>(Object.entries(host.stored[id] ?? {}));
+  const values = new Map<string, unknown>(Object.entries(host.keyValues[id] ?? {}));
   const listeners = new Set<(key: string) => void>();
-  const tell = (key: string) => {
+  const notify = (key: string) => {
     for (const listener of listeners) listener(key);
   };
   const remove = (key: string) => {
     const isRemoved = values.delete(key);
-    if (isRemoved) tell(key);
+    if (isRemoved) notify(key);
     return isRemoved;
   };
   function get<Value>(key: string, type: string) {
@@ -22,7 +22,7 @@ function create(id: string): Partial<MMKV> {
     id,
     set(key, value) {
       values.set(key, value);
-      tell(key);
+      notify(key);
     },
     getString: (key) => get<string>(key, 'string'),
     getNumber: (key) => get<number>(key, 'number'),
@@ -43,7 +43,7 @@ function create(id: string): Partial<MMKV> {
 
 const library = {
   defaultMMKVInstanceId: 'mmkv.default',
-  getBaseDirectory: () => host.disk,
+  getBaseDirectory: () => host.dataDirectory,
   initializeMMKV() {},
   createMMKV({ id }: { id: string }) {
     const instance = instances.get(id) ?? create(id);

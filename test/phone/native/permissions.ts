@@ -1,38 +1,38 @@
 const PREFIX = 'android.permission.';
-const MEDIA = { photo: 'READ_MEDIA_IMAGES', video: 'READ_MEDIA_VIDEO', audio: 'READ_MEDIA_AUDIO' };
-type Medium = keyof typeof MEDIA;
+const MEDIA_PERMISSIONS = { photo: 'READ_MEDIA_IMAGES', video: 'READ_MEDIA_VIDEO', audio: 'READ_MEDIA_AUDIO' };
+type MediaType = keyof typeof MEDIA_PERMISSIONS;
 
-/** Nothing at first. The creator says yes to whatever Android asks. */
-const given = new Set<string>();
+/** Empty at the start. Every permission that the app requests is granted. */
+const granted = new Set<string>();
 
-function give(permissions: string[]) {
-  for (const permission of permissions) given.add(permission);
+function grant(permissions: string[]) {
+  for (const permission of permissions) granted.add(permission);
 }
 
 export const PermissionsAndroid = {
-  checkPermission: async (permission: string) => given.has(permission),
+  checkPermission: async (permission: string) => granted.has(permission),
   async requestMultiplePermissions(permissions: string[]) {
-    give(permissions);
+    grant(permissions);
     return Object.fromEntries(permissions.map((permission) => [permission, 'granted']));
   },
 };
 
-/** As Expo's modules tell it. */
-export const toAnswer = (granted: boolean) => ({
-  ...{ granted, status: granted ? 'granted' : 'denied', canAskAgain: true, expires: 'never' },
+/** The format of Expo's modules. */
+export const toPermissionResponse = (isGranted: boolean) => ({
+  ...{ granted: isGranted, status: isGranted ? 'granted' : 'denied', canAskAgain: true, expires: 'never' },
 });
 
-/** Nobody needs to ask before adding something to the album. */
-const namesOf = (writeOnly: boolean, media: Medium[] = ['photo', 'video', 'audio']) =>
-  writeOnly ? [] : media.map((medium) => PREFIX + MEDIA[medium]);
+/** Adding files to the album needs no permission. */
+const getPermissionNames = (writeOnly: boolean, mediaTypes: MediaType[] = ['photo', 'video', 'audio']) =>
+  writeOnly ? [] : mediaTypes.map((type) => PREFIX + MEDIA_PERMISSIONS[type]);
 
 export const mediaPermissions = {
-  async getPermissionsAsync(writeOnly: boolean, media?: Medium[]) {
-    const granted = namesOf(writeOnly, media).every((permission) => given.has(permission));
-    return { ...toAnswer(granted), accessPrivileges: granted ? 'all' : 'none' };
+  async getPermissionsAsync(writeOnly: boolean, mediaTypes?: MediaType[]) {
+    const isGranted = getPermissionNames(writeOnly, mediaTypes).every((permission) => granted.has(permission));
+    return { ...toPermissionResponse(isGranted), accessPrivileges: isGranted ? 'all' : 'none' };
   },
-  async requestPermissionsAsync(writeOnly: boolean, media?: Medium[]) {
-    give(namesOf(writeOnly, media));
-    return mediaPermissions.getPermissionsAsync(writeOnly, media);
+  async requestPermissionsAsync(writeOnly: boolean, mediaTypes?: MediaType[]) {
+    grant(getPermissionNames(writeOnly, mediaTypes));
+    return mediaPermissions.getPermissionsAsync(writeOnly, mediaTypes);
   },
 };

@@ -1,6 +1,6 @@
 type Listener = (...args: unknown[]) => void;
 
-/** What Expo's native classes and modules have in common. */
+/** The base class of Expo's native modules and classes. */
 export class EventEmitter {
   #listeners = new Map<string, Set<Listener>>();
 

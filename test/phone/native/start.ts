@@ -1,9 +1,9 @@
-// Everything that a phone gives the app's code before it starts. The app looks for it among the globals.
+// Defines the globals that the app's code expects from Android.
 import './engine.ts';
 import './keyValue.ts';
 import './expo.ts';
 
 export { readAlbum } from './album.ts';
-export { errors, passTime } from './clock.ts';
-export { call, tellApp } from './reactNative.ts';
-export { listBelow, readAll, readScreen, send } from './views.ts';
+export { advanceClock, errors } from './clock.ts';
+export { callJavaScript, sendDeviceEvent } from './reactNative.ts';
+export { getAllViews, getDescendants, getVisibleViews, sendViewEvent } from './views.ts';

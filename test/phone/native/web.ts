@@ -1,28 +1,30 @@
 import { Buffer } from 'node:buffer';
-import { untimed } from './clock.ts';
-import { type Answer, host, type Sent } from './host.ts';
+import { withClockStopped } from './clock.ts';
+import { type HttpRequest, type HttpResponse, host } from './host.ts';
 import { SharedObject } from './sharedObjects.ts';
 
-/** The half of `fetch` that Android does. */
+/** The native part of `fetch`. */
 class NativeResponse extends SharedObject {
-  answer?: Answer;
+  httpResponse?: HttpResponse;
 
   get status() {
-    return this.answer?.status ?? -1;
+    return this.httpResponse?.status ?? -1;
   }
   get _rawHeaders() {
-    return this.answer?.headers ?? [];
+    return this.httpResponse?.headers ?? [];
   }
   async text() {
-    return Buffer.from(this.answer?.body ?? []).toString();
+    return Buffer.from(this.httpResponse?.body ?? []).toString();
   }
   async arrayBuffer() {
-    return Uint8Array.from(this.answer?.body ?? []).buffer;
+    return Uint8Array.from(this.httpResponse?.body ?? []).buffer;
   }
   async startStreaming() {
-    return Uint8Array.from(this.answer?.body ?? []);
+    return Uint8Array.from(this.httpResponse?.body ?? []);
   }
 }
+
+type RequestOptions = { method: string; headers: HttpResponse['headers'] };
 
 class NativeRequest extends SharedObject {
   response: NativeResponse;
@@ -31,10 +33,10 @@ class NativeRequest extends SharedObject {
     super();
     this.response = response;
   }
-  async start(url: string, { method, headers }: { method: string; headers: Answer['headers'] }, body?: Sent['body']) {
-    const sent = { method, headers: Object.fromEntries(headers), body: body ?? undefined };
-    this.response.answer = await untimed(host.request(url, sent));
-    if (!this.response.answer) throw new Error('Network request failed');
+  async start(url: string, { method, headers }: RequestOptions, body?: HttpRequest['body']) {
+    const request = { method, headers: Object.fromEntries(headers), body: body ?? undefined };
+    this.response.httpResponse = await withClockStopped(host.request(url, request));
+    if (!this.response.httpResponse) throw new Error('Network request failed');
   }
 }
 

@@ -10,30 +10,30 @@ import { FIELD_COLORS } from './TextField';
 
 export type Agreement = { title: string; uri: string };
 
-const getOwnAgreements = (): Agreement[] => [
+const getAppAgreements = (): Agreement[] => [
   { title: '用户协议', uri: getUrlMap().user },
   { title: '隐私协议', uri: getUrlMap().privcy.android },
 ];
 
-type AgreementLineProps = { hasAgreed: boolean; onChange: (hasAgreed: boolean) => void; others: Agreement[] };
+type AgreementLineProps = { hasAgreed: boolean; onChange: (hasAgreed: boolean) => void; carrierTerms: Agreement[] };
 
-/** A tick box and the terms that it stands for. */
-export function AgreementLine({ hasAgreed, onChange, others }: AgreementLineProps) {
+/** A checkbox, and links to the terms that the user accepts with it. */
+export function AgreementLine({ hasAgreed, onChange, carrierTerms }: AgreementLineProps) {
   return (
     <View style={styles.line}>
       <PressableDebounce
         accessibilityRole="checkbox"
         aria-checked={hasAgreed}
         hitSlop={rpx(12)}
-        style={styles.tick}
+        style={styles.checkbox}
         onPress={() => onChange(!hasAgreed)}
       >
-        <View style={[styles.circle, hasAgreed && styles.ticked]}>
+        <View style={[styles.circle, hasAgreed && styles.checked]}>
           {hasAgreed ? <Check size={rpx(24)} color={COLORS.text} strokeWidth={4} /> : null}
         </View>
         <Text style={styles.text}>我已阅读并同意</Text>
       </PressableDebounce>
-      {[...getOwnAgreements(), ...others].map(({ title, uri }) => (
+      {[...getAppAgreements(), ...carrierTerms].map(({ title, uri }) => (
         <PressableDebounce
           key={title}
           accessibilityRole="link"
@@ -49,7 +49,7 @@ export function AgreementLine({ hasAgreed, onChange, others }: AgreementLineProp
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap', columnGap: rpx(16) },
-  tick: { height: rpx(60), flexDirection: 'row', alignItems: 'center', gap: rpx(12) },
+  checkbox: { height: rpx(60), flexDirection: 'row', alignItems: 'center', gap: rpx(12) },
   circle: {
     width: rpx(34),
     height: rpx(34),
@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
     borderWidth: rpx(3),
     borderColor: 'rgba(255, 255, 255, 0.5)',
   },
-  ticked: { borderColor: FIELD_COLORS.focused, backgroundColor: FIELD_COLORS.focused },
+  checked: { borderColor: FIELD_COLORS.focused, backgroundColor: FIELD_COLORS.focused },
   text: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small) },
   link: { height: rpx(60), justifyContent: 'center' },
   linkText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.small) },

@@ -14,13 +14,13 @@ type CodeInputProps = {
   length: number;
   value: string;
   onChange: (code: string) => void;
-  /** Marks and shakes the boxes and asks for the keyboard again. */
+  /** Marks and shakes the boxes, and opens the keyboard again. */
   isWrong: boolean;
 };
 
 /**
- * A box for each digit of an SMS code. One invisible field lies over all of them, so that pasting and the
- * keyboard's own suggestion work.
+ * A box for each digit of an SMS code. A single transparent input covers all boxes, so that pasting and the keyboard's
+ * code suggestion work.
  */
 export function CodeInput({ length, value, onChange, isWrong }: CodeInputProps) {
   const input = useRef<TextInputInstance>(null);
@@ -38,7 +38,7 @@ export function CodeInput({ length, value, onChange, isWrong }: CodeInputProps) 
     <Animated.View style={[styles.row, { transform: [{ translateX: shake.interpolate(SHAKE) }] }]}>
       {Array.from({ length }, (_, index) => (
         <View
-          // biome-ignore lint/suspicious/noArrayIndexKey: a box is its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: the boxes never change order
           key={index}
           aria-hidden
           style={[styles.box, isFocused && index === value.length && styles.next, isWrong && styles.wrong]}

@@ -13,21 +13,21 @@ import { showToast } from '../core/toast';
 import { TextField } from './TextField';
 
 const FOCUS_AFTER_SHOW_MS = 500;
-const FOCUS_AFTER_REFUSAL_MS = 300;
+const FOCUS_AFTER_ERROR_MS = 300;
 
 const LOGIN_TEXTS = { confirm: '确定', skip: '跳过' };
 const BIND_TEXTS = { confirm: '绑定', skip: '不绑定' };
 
 type InviteCodeModalProps = {
   ref?: Ref<SheetHandle>;
-  /** Rejects as the request does. */
+  /** Rejects with the error of the request. */
   onVerify: (code: string) => Promise<unknown>;
   onSkip: () => void;
-  /** False: for a user who is signed in already. */
+  /** False: the user is already signed in. */
   isShowLogin?: boolean;
 };
 
-/** Asks for the code of the friend who recommended the app. */
+/** For the invitation code of a friend. */
 export function InviteCodeModal({ ref, onVerify, onSkip, isShowLogin = true }: InviteCodeModalProps) {
   const sheet = useRef<SheetHandle>(null);
   const input = useRef<TextInputInstance>(null);
@@ -37,27 +37,27 @@ export function InviteCodeModal({ ref, onVerify, onSkip, isShowLogin = true }: I
 
   const focusTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(focusTimer.current), []);
-  function focusIn(ms: number) {
+  function focusAfter(ms: number) {
     clearTimeout(focusTimer.current);
     focusTimer.current = setTimeout(() => input.current?.focus(), ms);
   }
 
-  // The sheet closes by itself on the back key. That is the user's no, unless there is an answer already.
-  const isAnswered = useRef(true);
+  // Closing the sheet in any other way than `hide`, such as the back key, counts as skipping.
+  const isDone = useRef(true);
   function show() {
-    isAnswered.current = false;
+    isDone.current = false;
     setWrong(false);
     sheet.current?.show();
-    focusIn(FOCUS_AFTER_SHOW_MS);
+    focusAfter(FOCUS_AFTER_SHOW_MS);
   }
   function hide() {
-    isAnswered.current = true;
+    isDone.current = true;
     sheet.current?.hide();
   }
-  function afterHide() {
+  function handleHidden() {
     setCode('');
-    if (isAnswered.current) return;
-    isAnswered.current = true;
+    if (isDone.current) return;
+    isDone.current = true;
     onSkip();
   }
   useImperativeHandle(ref, () => ({ show, hide }));
@@ -74,9 +74,9 @@ export function InviteCodeModal({ ref, onVerify, onSkip, isShowLogin = true }: I
       hide();
     } catch (error) {
       showError(error);
-      // Without an answer nobody knows whether the code is right.
+      // Without a message from the service the code may be right.
       setWrong(getServiceMessage(error) !== undefined && !isSignedOut(error));
-      focusIn(FOCUS_AFTER_REFUSAL_MS);
+      focusAfter(FOCUS_AFTER_ERROR_MS);
     } finally {
       setVerifying(false);
     }
@@ -85,7 +85,7 @@ export function InviteCodeModal({ ref, onVerify, onSkip, isShowLogin = true }: I
   const Sheet = getDialogsConfig().ModalSheetComponent ?? ModalSheet;
   const texts = isShowLogin ? LOGIN_TEXTS : BIND_TEXTS;
   return (
-    <Sheet ref={sheet} title="填写邀请码" showClose={false} hideOnPress={false} onHide={afterHide}>
+    <Sheet ref={sheet} title="填写邀请码" showClose={false} hideOnPress={false} onHide={handleHidden}>
       <View style={styles.content}>
         <TextField
           ref={input}

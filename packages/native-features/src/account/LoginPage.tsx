@@ -17,14 +17,14 @@ import { InviteCodeModal } from './InviteCodeModal';
 import { TextField } from './TextField';
 import { useLoginPage } from './useLoginPage';
 
-const ONE_TAP = '本机号码一键登录';
+const ONE_TAP_TEXT = '本机号码一键登录';
 
-/** Signs in with the phone's own number in one tap, or takes a number to send a code to. */
+/** Signs in with the phone's own number in one tap, or with a code by SMS. */
 export function LoginPage(callbacks: SignInCallbacks) {
   const login = useLoginPage(callbacks);
   const { carrier, isOneTap, phone, setWantsOtherNumber } = login;
   const isWaiting = carrier === undefined;
-  // Most phones know their number, so the page waits for it as it will look then.
+  // Already uses the one-tap layout while waiting, as most carriers report the number.
   const looksLikeOneTap = isOneTap || isWaiting;
   const carrierTerms =
     isOneTap && carrier?.protocolName ? [{ title: carrier.protocolName, uri: carrier.protocolUrl }] : [];
@@ -36,7 +36,7 @@ export function LoginPage(callbacks: SignInCallbacks) {
       </View>
       <Header />
       <KeyboardAwareScrollView
-        // Room for the button and the terms between the field and the keyboard.
+        // Space for the button and the terms between the field and the keyboard.
         bottomOffset={rpx(260)}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
@@ -52,12 +52,12 @@ export function LoginPage(callbacks: SignInCallbacks) {
           <View style={styles.area}>
             <Text style={styles.ownNumber}>{carrier?.phoneNumber}</Text>
             <LinearButton
-              text={login.isSigningIn ? '登录中...' : ONE_TAP}
+              text={login.isSigningIn ? '登录中...' : ONE_TAP_TEXT}
               width="100%"
               height={rpx(104)}
               onPress={login.loginByOneTap}
             />
-            <OtherWay text="其他手机号登录" onPress={() => setWantsOtherNumber(true)} />
+            <SecondaryButton text="其他手机号登录" onPress={() => setWantsOtherNumber(true)} />
           </View>
         ) : null}
         {!looksLikeOneTap ? (
@@ -78,27 +78,27 @@ export function LoginPage(callbacks: SignInCallbacks) {
               height={rpx(104)}
               onPress={login.requestCode}
             />
-            {carrier ? <OtherWay text={ONE_TAP} onPress={() => setWantsOtherNumber(false)} /> : null}
+            {carrier ? <SecondaryButton text={ONE_TAP_TEXT} onPress={() => setWantsOtherNumber(false)} /> : null}
           </View>
         ) : null}
-        <AgreementLine hasAgreed={login.hasAgreed} onChange={login.setAgreed} others={carrierTerms} />
+        <AgreementLine hasAgreed={login.hasAgreed} onChange={login.setAgreed} carrierTerms={carrierTerms} />
       </KeyboardAwareScrollView>
       <InviteCodeModal {...login.inviteCodeDialog} />
     </ViewContainer>
   );
 }
 
-const OtherWay = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <PressableDebounce accessibilityRole="button" style={styles.otherWay} onPress={onPress}>
-    <Text style={styles.otherWayText}>{text}</Text>
+const SecondaryButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <PressableDebounce accessibilityRole="button" style={styles.secondaryButton} onPress={onPress}>
+    <Text style={styles.secondaryButtonText}>{text}</Text>
   </PressableDebounce>
 );
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: COLORS.page },
-  // On a wide screen it gets smaller, so as not to cover the name.
+  // `bottom` makes it smaller on wide screens, where it would cover the name.
   leaf: { position: 'absolute', top: 0, bottom: rpx(600), right: 0, width: '100%' },
-  // Beside the name, where it leaves the field in peace.
+  // Small enough not to cover the input field.
   smallLeaf: { width: '46%' },
   content: { flexGrow: 1, paddingHorizontal: rpx(60), paddingTop: rpx(40), paddingBottom: rpx(40) },
   spacer: { flex: 1 },
@@ -107,6 +107,6 @@ const styles = StyleSheet.create({
   waiting: { alignSelf: 'center', width: rpx(120), height: rpx(120), marginTop: rpx(120), marginBottom: rpx(224) },
   area: { marginTop: rpx(60), marginBottom: rpx(24), gap: rpx(32) },
   ownNumber: { color: COLORS.text, fontSize: rpx(52), fontWeight: 'bold' },
-  otherWay: { alignSelf: 'center', height: rpx(72), paddingHorizontal: rpx(40), justifyContent: 'center' },
-  otherWayText: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.body) },
+  secondaryButton: { alignSelf: 'center', height: rpx(72), paddingHorizontal: rpx(40), justifyContent: 'center' },
+  secondaryButtonText: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.body) },
 });

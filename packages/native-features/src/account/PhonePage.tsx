@@ -14,7 +14,7 @@ import { sendCodeForPhoneLoginWithPhoneNumber } from './nativeUserCenter';
 import { ResendCode } from './ResendCode';
 import { usePhonePage } from './usePhonePage';
 
-/** Signs the user in with the code that was sent by SMS. */
+/** Signs the user in with an SMS code. */
 export function PhonePage(callbacks: SignInCallbacks) {
   const { phoneNumber, codeLength, code, isWrong, isBusy, changeCode, canRetry, retry, inviteCodeDialog } =
     usePhonePage(callbacks);

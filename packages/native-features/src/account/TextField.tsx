@@ -7,7 +7,7 @@ type TextFieldProps = TextInputProps & { ref?: Ref<TextInputInstance>; isWrong?:
 
 export const FIELD_COLORS = { fill: 'rgba(255, 255, 255, 0.08)', focused: COLORS.mark, wrong: COLORS.danger };
 
-/** One line to fill in, large enough for a thumb. */
+/** A large single-line input. */
 export function TextField({ isWrong = false, style, ...input }: TextFieldProps) {
   const [isFocused, setFocused] = useState(false);
   return (

@@ -4,7 +4,7 @@ import { session } from '../core/requests/session';
 import { showToast } from '../core/toast';
 import { goToLogin } from './loginGate';
 import { useTouristModeStore } from './touristMode';
-import { getOwner, useUserStore } from './userStore';
+import { getUserKey, useUserStore } from './userStore';
 
 Object.assign(session, {
   getTicket: () => useUserStore.getState().getTicket(),
@@ -13,9 +13,9 @@ Object.assign(session, {
   openLogin: () => goToLogin(''),
 } satisfies typeof session);
 
-useUserStore.subscribe(({ userInfo }, before) => {
-  if (getOwner(userInfo) !== getOwner(before.userInfo)) resetQueries();
+useUserStore.subscribe(({ userInfo }, previous) => {
+  if (getUserKey(userInfo) !== getUserKey(previous.userInfo)) resetQueries();
 });
 
-// The login is what the user would miss first at the next start.
+// With full storage the login is not saved either, and the next start of the app needs a new one.
 onStorageFull(() => showToast('手机存储空间已满，请清理后再使用'));

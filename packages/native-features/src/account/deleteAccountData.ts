@@ -6,8 +6,8 @@ import { removeTemporaryFiles } from '../transfer/temporaryFiles';
 import { useUserStore } from './userStore';
 
 /**
- * Leaves nothing on the phone of an account that was deleted. After a mere logout all of it stays: its owner may come
- * back.
+ * Removes all data of a deleted account from the phone. A logout alone does not remove it, as the user may sign in
+ * again.
  */
 export async function deleteAccountData(passid: number) {
   clearStoresOf(passid);
@@ -15,5 +15,5 @@ export async function deleteAccountData(passid: number) {
   useUserStore.getState().logoutFunc();
   const removals = await Promise.allSettled([removeTemporaryFiles(), removeDownloads(), clearMediaCaches()]);
   for (const removal of removals)
-    if (removal.status === 'rejected') console.warn('Some files of the account stayed', removal.reason);
+    if (removal.status === 'rejected') console.warn('Some files of the account were not deleted', removal.reason);
 }

@@ -8,44 +8,52 @@ import { toUserInfo, type UserInfo, useUserStore } from './userStore';
 
 const WELCOME_DELAY_MS = 300;
 
-/** For an app that shows the login pages for purposes of its own. */
+/** For host apps that show the login pages. */
 export type SignInCallbacks = {
   onLoginChanged?: (user: UserInfo) => void;
-  /** The user named who invited them. Takes the place of the welcome dialog. */
+  /** The user has entered a friend's invitation code. Replaces the welcome dialog. */
   onBindSuccess?: (user: UserInfo) => void;
 };
 
-type LoginPage = SignInCallbacks & {
+type SignInOptions = SignInCallbacks & {
   /** Id of the web page request that opened the login page. */
   reqId?: string;
-  /** Web pages hear the request id once more, by itself, after an invitation code. */
+  /** After an invitation code, sends web pages a second message with only the request id. */
   sendReqId?: boolean;
   /** Aborted when the user leaves the page. */
   signal: AbortSignal;
   /** Closes the login pages. */
   leave: () => void;
-  /** Resolves to true when the user gave a valid code. */
-  askInviteCode: () => Promise<boolean>;
+  /** Resolves to true if the user enters a valid code. */
+  requestInviteCode: () => Promise<boolean>;
 };
 
 const isFirstDay = () => AppConfigStorageEvent.getString('userActive')?.active === 1;
 
-const tellWebPages = (user: UserInfo) => nativeCallJs('jsx_onLoginChanged', JSON.stringify({ data: user }));
+const notifyWebPages = (user: UserInfo) => nativeCallJs('jsx_onLoginChanged', JSON.stringify({ data: user }));
 
-/** What every way of signing in does once the user center has accepted the user. */
-export async function finishSignIn(answer: UserCenterAnswer | undefined, page: LoginPage) {
-  const { reqId, sendReqId, signal, leave, askInviteCode, onLoginChanged = tellWebPages, onBindSuccess } = page;
-  if (!answer?.ticket) throw new Error();
-  const phone = isRecord(answer.user) ? answer.user.phone : undefined;
-  // Nothing of a former user is kept.
-  useUserStore.getState().setUserInfo(toUserInfo({ ...answer, phone: phone ?? answer.phone, reqId }));
+/** Completes every kind of login after the user center has accepted the user. */
+export async function finishSignIn(response: UserCenterAnswer | undefined, options: SignInOptions) {
+  const {
+    reqId,
+    sendReqId,
+    signal,
+    leave,
+    requestInviteCode,
+    onLoginChanged = notifyWebPages,
+    onBindSuccess,
+  } = options;
+  if (!response?.ticket) throw new Error();
+  const phone = isRecord(response.user) ? response.user.phone : undefined;
+  // Replaces all data of the previous user.
+  useUserStore.getState().setUserInfo(toUserInfo({ ...response, phone: phone ?? response.phone, reqId }));
   const user = await useUserStore.getState().updateUserInfo();
-  // The service may refuse the new ticket, which signs the user out again.
+  // The service may reject the new ticket, which signs the user out again.
   if (!user.ticket) throw new Error();
 
   const isFirstLogin = user.is_first_login === 1;
   if (isFirstLogin && isFirstDay()) bang({ actionID: 'success', type: 'new', pageName: 'login' });
-  const wasInvited = isFirstLogin && !signal.aborted && (await askInviteCode());
+  const wasInvited = isFirstLogin && !signal.aborted && (await requestInviteCode());
 
   try {
     onLoginChanged(user);
@@ -53,7 +61,7 @@ export async function finishSignIn(answer: UserCenterAnswer | undefined, page: L
     if (wasInvited && sendReqId && reqId && !onBindSuccess)
       nativeCallJs('jsx_onLoginChanged', JSON.stringify({ reqId }));
   } catch (error) {
-    console.warn('Nobody learned of the login', error);
+    console.warn('A callback after the login failed', error);
   }
   if (signal.aborted) return;
   leave();

@@ -8,10 +8,10 @@ const pushPage = jest.spyOn(router, 'push').mockImplementation(() => {});
 beforeEach(() => pushPage.mockClear());
 
 it.each([
-  ['a guest', '', false, false],
-  ['a signed-in user', 'ticket', false, true],
-  ['anybody in guest mode', '', true, true],
-])('%s with ticket "%s" and guest mode %s may go on: %s', (_case, ticket, tourist_mode, expected) => {
+  ['opens the login page for a guest', '', false, false],
+  ['runs the action of a signed-in user', 'ticket', false, true],
+  ['runs the action of a guest in guest mode', '', true, true],
+])('%s', (_case, ticket, tourist_mode, expected) => {
   useUserStore.setState({ userInfo: { ...userInfoInit, ticket } });
   useTouristModeStore.setState({ tourist_mode });
   const action = jest.fn();
@@ -20,12 +20,12 @@ it.each([
   expect(pushPage).toHaveBeenCalledTimes(expected ? 0 : 1);
 });
 
-it('leaves the login page to an app that has its own', () => {
+it('opens the login page of the host app if it has one', () => {
   goToLogin('', { reqId: '5' });
   expect(pushPage).toHaveBeenCalledWith({ pathname: '/login', params: { reqId: '5' } });
-  const openOwn = jest.fn();
-  configure({ goToLogin: openOwn });
+  const openHostLogin = jest.fn();
+  configure({ goToLogin: openHostLogin });
   goToLogin('', { reqId: '5' });
-  expect(openOwn).toHaveBeenCalledWith();
+  expect(openHostLogin).toHaveBeenCalledWith();
   expect(pushPage).toHaveBeenCalledTimes(1);
 });

@@ -5,49 +5,49 @@ import { router } from '../core/navigation/openPage';
 import { useTouristModeStore } from './touristMode';
 import { useUserStore } from './userStore';
 
-/** Login pages that are open, also under a page that they opened. */
+/** The open login pages, including those behind a page that they opened. */
 const loginPages = new Set<string>();
-let waitingPage = () => {};
+let openPendingPage = () => {};
 
-export function useLoginPresence() {
+export function useRegisterLoginPage() {
   const page = useOwnPage() ?? '';
   useEffect(() => {
     loginPages.add(page);
     return () => {
       loginPages.delete(page);
-      // The login pages first have to be gone.
-      if (loginPages.size === 0) setTimeout(() => openAfterLogin(waitingPage));
+      // Waits until the navigator has removed the login pages.
+      if (loginPages.size === 0) setTimeout(() => openAfterLogin(openPendingPage));
     };
   }, [page]);
 }
 
-/** Closes all login pages at once, so that the page that asked for the login shows again. */
-export function leaveLogin() {
+/** Returns to the page that requested the login. */
+export function closeLoginPages() {
   if (!closePages(loginPages)) router.replace('/');
 }
 
-/** For pages that nobody on the login page has asked for. Of several that wait only the last one opens. */
+/** Calls `open` at once, or if login pages are open, after they close. Then only the last call counts. */
 export function openAfterLogin(open: () => void) {
   const isSigningIn = loginPages.size > 0;
-  waitingPage = isSigningIn ? open : () => {};
+  openPendingPage = isSigningIn ? open : () => {};
   if (!isSigningIn) open();
 }
 
 /**
- * Opens the login page, unless the user is signing in already. The request id is not used: it travels in `params`.
+ * Opens the login page, unless it is already open. Ignores the request id, as `params` contains it.
  */
 export function goToLogin(_requestId?: string, params?: Record<string, string>) {
   if (loginPages.size > 0) return;
-  const configured = getConfig().goToLogin;
-  if (configured) configured();
+  const openHostLogin = getConfig().goToLogin;
+  if (openHostLogin) openHostLogin();
   else router.push({ pathname: '/login', params });
 }
 
-/** Guests may go on too while guest mode is on. */
+/** Also true in guest mode. */
 export const isSignedIn = () =>
   useTouristModeStore.getState().tourist_mode || Boolean(useUserStore.getState().userInfo.ticket);
 
-/** Runs the action of a user who may go on; everybody else is sent to the login page, and the action is dropped. */
+/** Runs the action if the user is signed in. Otherwise it opens the login page, and the action is dropped. */
 export function handleNavigateWithLogin(action?: () => void) {
   if (isSignedIn()) action?.();
   else goToLogin('');

@@ -3,38 +3,38 @@ import { autoLogin, loginByPhoneNumber, logout } from './nativeUserCenter';
 
 jest.mock('platform/src/makerService/makerService', () => ({ askMaker: jest.fn(async () => ({})) }));
 
-const settle = () => new Promise(setImmediate);
+const flush = () => new Promise(setImmediate);
 
-it('gives a promise to callers without a callback, with the error as it is', async () => {
-  const refusal = new Error('验证码错误');
-  jest.mocked(askMaker).mockRejectedValueOnce(refusal);
-  await expect(loginByPhoneNumber('13800000000', '1234')).rejects.toBe(refusal);
+it('returns a promise that rejects with the original error when there is no callback', async () => {
+  const rejection = new Error('验证码错误');
+  jest.mocked(askMaker).mockRejectedValueOnce(rejection);
+  await expect(loginByPhoneNumber('13800000000', '1234')).rejects.toBe(rejection);
 });
 
 it.each([
   ['an error', new Error('验证码错误'), '验证码错误'],
-  ['something else', 'offline', 'offline'],
-])('tells a login callback the message of %s', async (_case, failure, message) => {
+  ['another value', 'offline', 'offline'],
+])('passes the message of %s to the failure callback of a login', async (_case, failure, message) => {
   jest.mocked(askMaker).mockRejectedValueOnce(failure);
   const onFail = jest.fn();
   expect(loginByPhoneNumber('13800000000', '1234', jest.fn(), onFail)).toBeUndefined();
-  await settle();
+  await flush();
   expect(onFail).toHaveBeenCalledWith({ message });
 });
 
-it('tells the failure callback of an exception in the success callback', async () => {
+it('passes an exception in the success callback to the failure callback', async () => {
   const exception = new Error('page is gone');
   const onFail = jest.fn();
   autoLogin(() => {
     throw exception;
   }, onFail);
-  await settle();
+  await flush();
   expect(onFail).toHaveBeenCalledWith(exception);
 });
 
-it('hands no answer to the callback of a sign-out', async () => {
+it('calls the success callback of a logout without arguments', async () => {
   const onDone = jest.fn();
   logout(onDone);
-  await settle();
+  await flush();
   expect(onDone.mock.calls).toEqual([[]]);
 });

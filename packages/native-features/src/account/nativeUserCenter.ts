@@ -4,68 +4,68 @@ type OnFail<Reason> = (reason: Reason) => void;
 type FailureMessage = { message: string };
 
 /**
- * The user center answers with a promise, or through callbacks when a success callback is given. The failure
- * callback also hears of an exception in the success callback.
+ * Returns the promise, or passes its result to the callbacks if there is an `onSuccess`. An exception in `onSuccess`
+ * goes to `onFail`.
  */
-function report<Answer>(
-  answer: Promise<Answer>,
-  onSuccess: ((answer: Answer) => unknown) | undefined,
+function supportCallbacks<Result>(
+  promise: Promise<Result>,
+  onSuccess: ((result: Result) => unknown) | undefined,
   onFail: OnFail<unknown> | undefined,
-): Promise<Answer> | undefined {
-  if (!onSuccess) return answer;
-  answer.then(onSuccess).catch((error: unknown) => onFail?.(error));
+): Promise<Result> | undefined {
+  if (!onSuccess) return promise;
+  promise.then(onSuccess).catch((error: unknown) => onFail?.(error));
   return undefined;
 }
 
 const withMessage = (onFail: OnFail<FailureMessage> | undefined) => (error: unknown) =>
   onFail?.({ message: (error instanceof Error && error.message) || String(error) });
 
-type OnAnswer = (answer: UserCenterAnswer) => unknown;
+type OnSuccess = (response: UserCenterAnswer) => unknown;
 type OnDone = () => unknown;
 
-/** Success gives nothing, a failure the error itself. */
-const doneForm = (operation: () => Promise<unknown>) => (onDone?: OnDone, onFail?: OnFail<unknown>) =>
-  report(operation(), onDone && (() => onDone()), onFail);
+/** Calls `onDone` without arguments, and `onFail` with the original error. */
+const withoutResult = (operation: () => Promise<unknown>) => (onDone?: OnDone, onFail?: OnFail<unknown>) =>
+  supportCallbacks(operation(), onDone && (() => onDone()), onFail);
 
-/** Opens a page of the user center's own. A failure is not reported. */
-const pageForm = (page: UserCenterPage) => (onDone?: OnDone) =>
-  report(userCenter.openPage(page), onDone && (() => onDone()), undefined);
+/** Opens a page of the user center. Ignores failures. */
+const createPageOpener = (page: UserCenterPage) => (onDone?: OnDone) =>
+  supportCallbacks(userCenter.openPage(page), onDone && (() => onDone()), undefined);
 
 export const configureUserCenter = (config: Record<string, unknown>) => userCenter.configure(config);
 export const getUserInfo = () => userCenter.getUserInfo();
 export const checkAliQuickLogin = () => userCenter.checkAliQuickLogin();
 
-export const autoLogin = (onSuccess?: OnAnswer, onFail?: OnFail<unknown>) =>
-  report(userCenter.autoLogin(), onSuccess, onFail);
+export const autoLogin = (onSuccess?: OnSuccess, onFail?: OnFail<unknown>) =>
+  supportCallbacks(userCenter.autoLogin(), onSuccess, onFail);
 
-type OnMessage = OnFail<FailureMessage>;
+type OnFailMessage = OnFail<FailureMessage>;
 
-export const loginByOneClick = (onSuccess?: OnAnswer, onFail?: OnMessage) =>
-  report(userCenter.loginByOneClick(), onSuccess, withMessage(onFail));
+export const loginByOneClick = (onSuccess?: OnSuccess, onFail?: OnFailMessage) =>
+  supportCallbacks(userCenter.loginByOneClick(), onSuccess, withMessage(onFail));
 
-export const loginByWeixin = (onSuccess?: OnAnswer, onFail?: OnMessage) =>
-  report(userCenter.loginByWeixin(), onSuccess, withMessage(onFail));
+export const loginByWeixin = (onSuccess?: OnSuccess, onFail?: OnFailMessage) =>
+  supportCallbacks(userCenter.loginByWeixin(), onSuccess, withMessage(onFail));
 
-export const sendCodeForPhoneLoginWithPhoneNumber = (phone: string, onSuccess?: OnAnswer, onFail?: OnMessage) =>
-  report(userCenter.sendCodeForPhoneLoginWithPhoneNumber(phone), onSuccess, withMessage(onFail));
+export const sendCodeForPhoneLoginWithPhoneNumber = (phone: string, onSuccess?: OnSuccess, onFail?: OnFailMessage) =>
+  supportCallbacks(userCenter.sendCodeForPhoneLoginWithPhoneNumber(phone), onSuccess, withMessage(onFail));
 
-export const loginByPhoneNumber = (phone: string, code: string, onSuccess?: OnAnswer, onFail?: OnMessage) =>
-  report(userCenter.loginByPhoneNumber(phone, code), onSuccess, withMessage(onFail));
+export const loginByPhoneNumber = (phone: string, code: string, onSuccess?: OnSuccess, onFail?: OnFailMessage) =>
+  supportCallbacks(userCenter.loginByPhoneNumber(phone, code), onSuccess, withMessage(onFail));
 
-export const sendLogoffSmsCode = (onSuccess?: OnAnswer, onFail?: OnMessage) =>
-  report(userCenter.sendLogoffSmsCode(), onSuccess, withMessage(onFail));
+export const sendLogoffSmsCode = (onSuccess?: OnSuccess, onFail?: OnFailMessage) =>
+  supportCallbacks(userCenter.sendLogoffSmsCode(), onSuccess, withMessage(onFail));
 
-export const logoffByPhone = (code: string, onSuccess?: OnAnswer, onFail?: OnMessage) =>
-  report(userCenter.logoffByPhone(code), onSuccess, withMessage(onFail));
+export const logoffByPhone = (code: string, onSuccess?: OnSuccess, onFail?: OnFailMessage) =>
+  supportCallbacks(userCenter.logoffByPhone(code), onSuccess, withMessage(onFail));
 
-export const logout = doneForm(userCenter.logout);
-export const pushLogoutForAll = doneForm(userCenter.logout);
-export const pushLogoutForUnion = doneForm(userCenter.logout);
+export const logout = withoutResult(userCenter.logout);
+export const pushLogoutForAll = withoutResult(userCenter.logout);
+export const pushLogoutForUnion = withoutResult(userCenter.logout);
 
-export const pushUserCenter = pageForm('home');
-export const pushUpdatePassword = pageForm('password');
-export const pushBondedEmail = pageForm('email');
-export const pushBondedPhone = pageForm('phone');
-export const pushAccountManagement = pageForm('account');
-export const pushUpdateHeadImg = pageForm('avatar');
-export const pushUpdateNickname = pageForm('nickname');
+export const pushUserCenter = createPageOpener('home');
+export const pushUpdatePassword = createPageOpener('password');
+export const pushBondedEmail = createPageOpener('email');
+export const pushBondedPhone = createPageOpener('phone');
+export const pushAccountManagement = createPageOpener('account');
+export const pushUpdateHeadImg = createPageOpener('avatar');
+export const pushUpdateNickname = createPageOpener('nickname');

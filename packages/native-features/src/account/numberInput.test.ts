@@ -19,6 +19,6 @@ it.each([
   ['【青梧】验证码 4821，10分钟内有效', '', 4, '4821'],
   ['4821 05', '', 6, '482105'],
   ['4821057', '482105', 6, '482105'],
-])('"%s" after "%s" is the code of %i digits %s', (text, before, length, expected) => {
-  expect(toCode(text, before, length)).toBe(expected);
+])('reads "%s" after "%s" as the %i-digit code %s', (text, previous, length, expected) => {
+  expect(toCode(text, previous, length)).toBe(expected);
 });

@@ -4,17 +4,17 @@ const NOW = 1_800_000_000_000;
 const PHONE = '13800000000';
 
 it.each([
-  ['at once', PHONE, 0, 60_000],
-  ['within the minute', PHONE, 59_000, 1000],
-  ['after it', PHONE, 60_000, 0],
+  ['right after a code', PHONE, 0, 60_000],
+  ['during the cooldown', PHONE, 59_000, 1000],
+  ['after the cooldown', PHONE, 60_000, 0],
   ['for another number', '13912345678', 0, 0],
   ['when the clock was set back', PHONE, -1000, 0],
-])('a further code %s', (_case, phone, later, pause) => {
+])('returns the remaining milliseconds %s', (_case, phone, elapsedMs, expected) => {
   startSmsCooldown('login', PHONE, NOW);
-  expect(getSmsCooldown(phone, NOW + later)).toBe(pause);
+  expect(getSmsCooldown(phone, NOW + elapsedMs)).toBe(expected);
 });
 
-it('the newest code of a number decides how long it waits', () => {
+it('counts from the newest code of a phone number', () => {
   startSmsCooldown('deletion', PHONE, NOW - 20_000);
   startSmsCooldown('login', PHONE, NOW);
   expect(getSmsCooldown(PHONE, NOW)).toBe(60_000);

@@ -1,9 +1,9 @@
 import { create } from 'zustand';
 
 type TouristModeStore = {
-  /** Guest mode: the login gates let the user pass. Nothing in the app turns it on. */
+  /** Guest mode: guests can use what requires a login. Nothing in the app turns it on. */
   tourist_mode: boolean;
-  /** The service's control flag: some device ids stay unsent and some entries hidden while it is on. */
+  /** Set by the service. While true, the app hides some entries and does not send some device ids. */
   cloud: boolean;
   setCloud: (cloud: boolean) => void;
 };

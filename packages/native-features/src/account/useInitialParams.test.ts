@@ -4,19 +4,19 @@ import { userInfoInit, useUserStore } from './userStore';
 
 jest.mock('expo-router', () => ({ useRoute: () => ({ params: { texts: '第一章' } }) }));
 
-it('gives what the page was opened with to whoever opened it, also when they sign in on the way', async () => {
+it('returns the page parameters only to the user who opened the page', async () => {
   const signIn = (passid: number) => act(async () => useUserStore.setState({ userInfo: { ...userInfoInit, passid } }));
   const { result } = await renderHook(() => useInitialParams<'texts'>());
-  const opened = result.current;
-  expect(opened.start).toEqual({ texts: '第一章' });
+  const initial = result.current;
+  expect(initial.start).toEqual({ texts: '第一章' });
 
   await signIn(1);
-  // An expired login.
+  // The login expires.
   await signIn(0);
   await signIn(1);
-  expect(result.current).toEqual(opened);
+  expect(result.current).toEqual(initial);
 
   await signIn(2);
   expect(result.current.start).toEqual({});
-  expect(result.current.key).not.toBe(opened.key);
+  expect(result.current.key).not.toBe(initial.key);
 });

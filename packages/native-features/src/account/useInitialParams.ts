@@ -2,23 +2,23 @@ import { useState } from 'react';
 import { useRouteParams } from '../core/navigation/useRouteParams';
 import { useUserStore } from './userStore';
 
-/** The `key` of a form: somebody else who signs in finds an empty one. 0: whoever opened the page. */
+/** The `key` of a form. It changes when another user signs in, which clears the form. Initially 0. */
 export function useFormKey() {
   const passid = useUserStore(({ userInfo }) => userInfo.passid);
-  const [latest, setLatest] = useState({ passid, owner: 0 });
-  // A guest who signs in keeps what they have entered.
+  const [latest, setLatest] = useState({ passid, formKey: 0 });
+  // The form of a guest who signs in is not cleared.
   if (passid > 0 && passid !== latest.passid)
-    setLatest({ passid, owner: latest.passid > 0 ? latest.owner + 1 : latest.owner });
-  return latest.owner;
+    setLatest({ passid, formKey: latest.passid > 0 ? latest.formKey + 1 : latest.formKey });
+  return latest.formKey;
 }
 
 /**
- * What a form starts with: the page's parameters, for whoever opened the page and for nobody else. With the `key` the
- * form begins anew for another user, and when a link leads to the open page with something else.
+ * The page's parameters as the initial values of a form. Empty once another user signs in. The `key` resets the form for
+ * another user, and when a link opens the same page with other parameters.
  */
 export function useInitialParams<Name extends string>() {
   const params = useRouteParams<Name>();
-  const owner = useFormKey();
-  const start: typeof params = owner === 0 ? params : {};
-  return { start, key: JSON.stringify([owner, start]) };
+  const formKey = useFormKey();
+  const start: typeof params = formKey === 0 ? params : {};
+  return { start, key: JSON.stringify([formKey, start]) };
 }

@@ -8,14 +8,14 @@ import { loginByPhoneNumber } from './nativeUserCenter';
 import { useSignIn } from './useSignIn';
 import type { Failure } from './useSingleRequest';
 
-const ONLINE_LENGTH = 4;
-const TEST_LENGTH = 6;
+const PRODUCTION_CODE_LENGTH = 4;
+const TEST_CODE_LENGTH = 6;
 
 /** Test environments send longer codes. */
 function useCodeLength() {
   const project = getHostSwitchProjectName();
   const { data: name } = useQuery({ queryKey: ['environment', project], queryFn: () => environment.getEnv(project) });
-  return !name || name === 'online' ? ONLINE_LENGTH : TEST_LENGTH;
+  return !name || name === 'online' ? PRODUCTION_CODE_LENGTH : TEST_CODE_LENGTH;
 }
 
 export function usePhonePage(callbacks: SignInCallbacks) {
@@ -25,13 +25,13 @@ export function usePhonePage(callbacks: SignInCallbacks) {
   const [code, setCode] = useState('');
   const [failure, setFailure] = useState<Failure>();
 
-  function send(typed: string) {
+  function submit(submittedCode: string) {
     setFailure(undefined);
     void signIn(
-      () => loginByPhoneNumber(phoneNumber, typed),
-      (reason) => {
-        setFailure(reason);
-        if (reason === 'refused') setCode('');
+      () => loginByPhoneNumber(phoneNumber, submittedCode),
+      (failure) => {
+        setFailure(failure);
+        if (failure === 'rejected') setCode('');
       },
     );
   }
@@ -40,18 +40,18 @@ export function usePhonePage(callbacks: SignInCallbacks) {
     if (isBusy) return;
     setCode(next);
     setFailure(undefined);
-    if (next.length === codeLength) send(next);
+    if (next.length === codeLength) submit(next);
   }
 
   return {
     phoneNumber,
     codeLength,
     code,
-    isWrong: failure === 'refused',
+    isWrong: failure === 'rejected',
     isBusy,
     changeCode,
     canRetry: failure === 'unanswered',
-    retry: () => send(code),
+    retry: () => submit(code),
     inviteCodeDialog,
   };
 }

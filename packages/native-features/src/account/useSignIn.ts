@@ -4,52 +4,52 @@ import { verifyInviteCodeApi } from '../core/api/userApi';
 import type { SheetHandle } from '../core/config.types';
 import { useRouteParams } from '../core/navigation/useRouteParams';
 import { finishSignIn, type SignInCallbacks } from './finishSignIn';
-import { leaveLogin, useLoginPresence } from './loginGate';
+import { closeLoginPages, useRegisterLoginPage } from './loginGate';
 import { useUserStore } from './userStore';
 import { type Failure, useSingleRequest } from './useSingleRequest';
 
-function useInviteCodeQuestion() {
+function useInviteCodeDialog() {
   const dialog = useRef<SheetHandle>(null);
-  const answer = useRef((_wasInvited: boolean) => {});
-  // Who leaves the page has answered as well.
-  useEffect(() => () => answer.current(false), []);
+  const resolve = useRef((_wasInvited: boolean) => {});
+  // Leaving the page counts as skipping the code.
+  useEffect(() => () => resolve.current(false), []);
 
-  const ask = () =>
-    new Promise<boolean>((resolve) => {
-      answer.current = resolve;
+  const requestInviteCode = () =>
+    new Promise<boolean>((resolvePromise) => {
+      resolve.current = resolvePromise;
       dialog.current?.show();
     });
   const dialogProps = {
     ref: dialog,
-    onSkip: () => answer.current(false),
+    onSkip: () => resolve.current(false),
     async onVerify(code: string) {
       await verifyInviteCodeApi({ referral_code: code });
-      answer.current(true);
+      resolve.current(true);
     },
   };
-  return { ask, dialogProps };
+  return { requestInviteCode, dialogProps };
 }
 
-/** What the login pages share: one request at a time, and the way from an accepted login back to the app. */
+/** For both login pages: runs one login at a time, and returns to the app afterwards. */
 export function useSignIn(callbacks: SignInCallbacks, { sendReqId = false } = {}) {
-  useLoginPresence();
+  useRegisterLoginPage();
   const { reqId } = useRouteParams<'reqId'>();
-  const inviteCode = useInviteCodeQuestion();
+  const inviteCode = useInviteCodeDialog();
   const { isBusy, run } = useSingleRequest('登录失败，请稍后再试');
 
   const signIn = (login: () => Promise<UserCenterAnswer> | undefined, onFailed?: (failure: Failure) => void) =>
     run(async (signal) => {
       const { onLoginChanged, onBindSuccess } = callbacks;
-      const askInviteCode = inviteCode.ask;
-      const answer = await login();
-      // The user has signed in another way meanwhile.
+      const { requestInviteCode } = inviteCode;
+      const response = await login();
+      // The user has left the page and signed in another way.
       if (signal.aborted && useUserStore.getState().getTicket()) return;
-      await finishSignIn(answer, {
+      await finishSignIn(response, {
         reqId,
         sendReqId,
         signal,
-        leave: leaveLogin,
-        askInviteCode,
+        leave: closeLoginPages,
+        requestInviteCode,
         onLoginChanged,
         onBindSuccess,
       });

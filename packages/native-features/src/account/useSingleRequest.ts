@@ -4,31 +4,31 @@ import { endSession, getServiceMessage, isSignedOut } from '../core/requests/err
 import { session } from '../core/requests/session';
 import { showToast } from '../core/toast';
 
-/** Only a refusal says that what was sent is wrong. Without an answer, or a login, nobody knows. */
-export type Failure = 'refused' | 'unanswered';
-type Work = (signal: AbortSignal) => Promise<unknown> | undefined;
+/** `rejected`: the service did not accept the input. `unanswered`: no response, or the login has expired. */
+export type Failure = 'rejected' | 'unanswered';
+type SendRequest = (signal: AbortSignal) => Promise<unknown> | undefined;
 
 /**
- * Does one thing at a time for a page: what is asked for meanwhile is ignored. A failure shows its reason, or the
- * given text, while the page is open.
+ * Runs one request of a page at a time, and ignores calls until it ends. A failure shows the error's message, or else
+ * `failureText`, unless the page has closed.
  */
 export function useSingleRequest(failureText: string) {
   const [isBusy, setBusy] = useState(false);
   const isRunning = useRef(false);
-  const visit = useAbortSignal();
+  const abortSignal = useAbortSignal();
 
-  async function run(work: Work, onFailed?: (failure: Failure) => void) {
-    const signal = visit.current;
+  async function run(sendRequest: SendRequest, onFailed?: (failure: Failure) => void) {
+    const signal = abortSignal.current;
     if (!signal || isRunning.current) return;
     isRunning.current = true;
     setBusy(true);
     try {
-      await work(signal);
+      await sendRequest(signal);
     } catch (error) {
       if (signal.aborted) return;
       if (isSignedOut(error) && session.getTicket()) endSession(session.getTicket());
       else showToast((error instanceof Error && error.message) || failureText);
-      onFailed?.(getServiceMessage(error) === undefined || isSignedOut(error) ? 'unanswered' : 'refused');
+      onFailed?.(getServiceMessage(error) === undefined || isSignedOut(error) ? 'unanswered' : 'rejected');
     } finally {
       isRunning.current = false;
       setBusy(false);

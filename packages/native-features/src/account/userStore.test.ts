@@ -20,7 +20,7 @@ const setUser = jest.spyOn(crashReports, 'setUser').mockImplementation(() => {})
 const deleteAlias = jest.spyOn(push, 'deleteAlias').mockImplementation(() => {});
 
 const store = () => useUserStore.getState();
-const answerWith = (data: unknown) =>
+const respondWith = (data: unknown) =>
   jest.mocked(getApiUserInfo).mockResolvedValueOnce({ code: 200, data: data as Record<string, unknown> });
 
 beforeEach(() => {
@@ -30,16 +30,16 @@ beforeEach(() => {
 
 const restart = () => useUserStore.persist.rehydrate();
 
-it('knows the user again after a restart', async () => {
-  const kept = persistStorage.getItem('user-storage');
+it('restores the user after a restart', async () => {
+  const saved = persistStorage.getItem('user-storage');
   useUserStore.setState({ userInfo: userInfoInit });
-  persistStorage.setItem('user-storage', kept ?? '');
+  persistStorage.setItem('user-storage', saved ?? '');
   await restart();
   expect(store().userInfo).toEqual(USER);
 });
 
 it.each(['{"state":{"userInfo":null},"version":0}', '{"state":"text","version":0}'])(
-  'starts signed out when %s was kept',
+  'starts signed out when the stored data is %s',
   async (text) => {
     persistStorage.setItem('user-storage', text);
     await restart();
@@ -47,38 +47,38 @@ it.each(['{"state":{"userInfo":null},"version":0}', '{"state":"text","version":0
   },
 );
 
-it('takes the service’s fields but keeps the ticket and a rating question that is due', async () => {
+it('updates the user from the response, except the ticket and a due rating dialog', async () => {
   store().setUserInfo({ ...USER, is_pop_rating: 1 });
-  answerWith({ nickname: '新名字', ticket: 'other', is_pop_rating: 0, level: 3 });
+  respondWith({ nickname: '新名字', ticket: 'other', is_pop_rating: 0, level: 3 });
   const expected = { ...USER, nickname: '新名字', is_pop_rating: 1, level: 3 };
   expect(await store().updateUserInfo()).toEqual(expected);
   expect(store().userInfo).toEqual(expected);
 });
 
-it('takes nothing that is missing or makes no sense', async () => {
-  answerWith({ nickname: null, passid: '8', avatar: 5 });
+it('ignores missing and invalid fields of the response', async () => {
+  respondWith({ nickname: null, passid: '8', avatar: 5 });
   expect(await store().updateUserInfo()).toEqual({ ...USER, passid: 8 });
 });
 
-it.each([null, {}, [], 'text'])('keeps the user when the service answers %j', async (data) => {
-  answerWith(data);
+it.each([null, {}, [], 'text'])('keeps the user when the response is %j', async (data) => {
+  respondWith(data);
   expect(await store().updateUserInfo()).toEqual(USER);
 });
 
-it('keeps the user when the service does not answer', async () => {
+it('keeps the user when the request fails', async () => {
   jest.mocked(getApiUserInfo).mockRejectedValueOnce('Network Error');
   expect(await store().updateUserInfo()).toEqual(USER);
 });
 
-it('stays signed out when an answer for the former user comes late', async () => {
-  answerWith({ nickname: '小映' });
+it('ignores a response that arrives after signing out', async () => {
+  respondWith({ nickname: '小映' });
   const update = store().updateUserInfo();
   store().logoutFunc();
   expect(await update).toEqual(userInfoInit);
   expect(store().userInfo).toEqual(userInfoInit);
 });
 
-it('signs out everywhere', () => {
+it('signs out of the user center, push messages and reports', () => {
   initCrashReport({ enabled: true, appId: 'nemb' });
   const onDone = jest.fn();
   store().logoutFunc(onDone);
@@ -90,7 +90,7 @@ it('signs out everywhere', () => {
   expect(onDone).toHaveBeenCalled();
 });
 
-it('has nobody to sign out without an account and a ticket', () => {
+it('shows an error when there is no user to sign out', () => {
   store().setUserInfo({ ...userInfoInit, passid: 0 });
   const onDone = jest.fn();
   store().logoutFunc(onDone);
@@ -98,7 +98,7 @@ it('has nobody to sign out without an account and a ticket', () => {
   expect(onDone).not.toHaveBeenCalled();
 });
 
-it('binds push messages to real accounts only', () => {
+it('registers only users with an account for push messages', () => {
   store().setUserInfo(userInfoInit);
   expect(setAlias).not.toHaveBeenCalled();
   store().setUserInfo(USER);

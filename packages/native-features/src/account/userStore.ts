@@ -17,7 +17,7 @@ export const TouristMode = { User: 0, Tourist: 1 } as const;
 const userRecord = record({
   /** Empty when signed out. */
   ticket: withDefault(text, ''),
-  /** A real account has one above 0. */
+  /** Above 0 for users with an account. */
   passid: withDefault(number, -1),
   uid: withDefault(id, ''),
   nickname: withDefault(text, ''),
@@ -27,7 +27,7 @@ const userRecord = record({
   username: optional(text),
   /** The user's own invitation code. */
   invite_code: optional(id),
-  /** The user may still name who invited them. */
+  /** The user can still enter a friend's invitation code. */
   show_referral_code_fill: optional(flag),
   is_tourist: optional(oneOf(TouristMode.User, TouristMode.Tourist)),
   is_first_login: optional(number),
@@ -39,10 +39,10 @@ export type UserInfo = Infer<typeof userRecord> & { [fromService: string]: unkno
 
 export const userInfoInit: UserInfo = { ticket: '', avatar: '', nickname: '', uid: '', passid: -1 };
 
-/** A user gets a new ticket from time to time and stays the same. */
-export const getOwner = ({ ticket, passid }: UserInfo) => (ticket && passid > 0 ? passid : ticket);
+/** Identifies the user, if possible by `passid`, as the ticket changes from time to time. */
+export const getUserKey = ({ ticket, passid }: UserInfo) => (ticket && passid > 0 ? passid : ticket);
 
-/** What the device kept or the user center answered. Anything unreadable is nobody. */
+/** Reads a stored user or a response of the user center. Invalid data becomes a signed-out user. */
 export const toUserInfo = (value: unknown): UserInfo => read(userRecord, value) ?? { ...userInfoInit };
 
 type UserStore = {
@@ -52,16 +52,16 @@ type UserStore = {
   setUserInfo: (userInfo: UserInfo) => void;
   updateUserInfo: () => Promise<UserInfo>;
   logoutFunc: (callback?: () => void) => void;
-  /** Opens the page that deletes the account. Nobody hears of it when the user leaves that page instead. */
+  /** Opens the page that deletes the account. `onDone` is only called after the deletion. */
   pushLogoutForSingle: (onDone: () => void) => void;
-  /** For whoever opened that page: the account is deleted, and the page closed. */
+  /** The `onDone` of `pushLogoutForSingle`, for the page that it opens. */
   onAccountDeleted: (() => void) | null;
 };
 
-const wasSignedIn = ({ passid, ticket }: UserInfo) => passid !== 0 || ticket !== '';
+const canSignOut = ({ passid, ticket }: UserInfo) => passid !== 0 || ticket !== '';
 
-/** Reports and push messages name the account by its passid; the signed-out -1 is none. */
-function introduceUser(user: UserInfo) {
+/** Tells statistics, crash reports and push messages who the user is. */
+function identifyUser(user: UserInfo) {
   if (!(user.passid > 0)) return;
   const { passid, uid, nickname, phone, is_tourist } = user;
   statistics.setPassId(String(passid));
@@ -69,20 +69,19 @@ function introduceUser(user: UserInfo) {
   setHighMixUser({ passid, uid, nickname, phone, is_tourist });
 }
 
-/** What happens from now on is nobody's. */
-function forgetUser({ passid }: UserInfo) {
+function clearUserIdentity({ passid }: UserInfo) {
   if (passid > 0) push.deleteAlias(Date.now(), String(passid));
   statistics.setPassId('');
   forgetHighMixUser();
 }
 
-/** The service's fields over the held ones. A rating question once due stays due until it was asked. */
-const mergeUserInfo = (held: UserInfo, fresh: PlainRecord) =>
+/** Overrides the current fields, except the ticket. A due rating dialog (`is_pop_rating`) stays due. */
+const mergeUserInfo = (current: UserInfo, update: PlainRecord) =>
   toUserInfo({
-    ...held,
-    ...Object.fromEntries(Object.entries(fresh).filter(([, value]) => value !== null)),
-    ticket: held.ticket,
-    is_pop_rating: fresh.is_pop_rating === 1 ? 1 : held.is_pop_rating,
+    ...current,
+    ...Object.fromEntries(Object.entries(update).filter(([, value]) => value !== null)),
+    ticket: current.ticket,
+    is_pop_rating: update.is_pop_rating === 1 ? 1 : current.is_pop_rating,
   });
 
 async function fetchUserInfo() {
@@ -103,34 +102,34 @@ export const useUserStore = create<UserStore>()(
 
       setUserInfo(userInfo) {
         set({ userInfo });
-        introduceUser(userInfo);
+        identifyUser(userInfo);
       },
 
       async updateUserInfo() {
-        const owner = getOwner(get().userInfo);
-        const fresh = await fetchUserInfo();
-        const held = get().userInfo;
-        // The answer may belong to somebody who signed out meanwhile.
-        if (!fresh || getOwner(held) !== owner) return held;
-        const userInfo = mergeUserInfo(held, fresh);
+        const userKey = getUserKey(get().userInfo);
+        const update = await fetchUserInfo();
+        const current = get().userInfo;
+        // The user may have signed out or changed during the request.
+        if (!update || getUserKey(current) !== userKey) return current;
+        const userInfo = mergeUserInfo(current, update);
         get().setUserInfo(userInfo);
         return userInfo;
       },
 
       logoutFunc(callback) {
         const { userInfo } = get();
-        if (!wasSignedIn(userInfo)) {
+        if (!canSignOut(userInfo)) {
           showToast('退出登录失败');
           return;
         }
         try {
-          forgetUser(userInfo);
+          clearUserIdentity(userInfo);
           logout(
             () => {},
             () => {},
           );
         } catch (error) {
-          console.warn('The user center did not sign out', error);
+          console.warn('Signing out of the user center failed', error);
         }
         set({ userInfo: { ...userInfoInit } });
         callback?.();

@@ -10,7 +10,7 @@ import { ACCENT, isHostThemed } from './accent';
 import type { AiComicConfig, AiComicImportInput } from './aiComicApi';
 import { CharacterStage } from './CharacterStage';
 import { getStepNames, WizardStep } from './comicState';
-import { drawComic, drawFirstImage, drawFirstImageAgain, findCharacters } from './comicSubmissions';
+import { drawComic, drawFirstImage, extractCharacters, redrawFirstImage } from './comicSubmissions';
 import { FirstImageStage } from './FirstImageStage';
 import { ComicGallery } from './gallery/ComicGallery';
 import { ImportStage } from './ImportStage';
@@ -18,40 +18,48 @@ import { QueryView } from './QueryView';
 import { type ComicOptions, useComic } from './useComic';
 import type { OnAccepted } from './useSubmission';
 
-/** AI漫画: turns a chapter of a novel into a comic, step by step. A comic that was begun goes on where it stands. */
+/** AI漫画: turns a chapter of a novel into a comic. An unfinished comic continues at its current step. */
 export function AiComicPage() {
-  const owner = useFormKey();
-  return <ComicVisits key={owner} hasOpened={owner === 0} />;
+  const formKey = useFormKey();
+  return <ComicWizard key={formKey} isInitialUser={formKey === 0} />;
 }
 
-/** What a visitor has handed in here last. */
-type Handed = { taskId: string; input?: AiComicImportInput; count: number };
+/** The last submission that the service has accepted. `count`: how many there were. */
+type AcceptedSubmission = { taskId: string; input?: AiComicImportInput; count: number };
 
-/** `hasOpened`: the page, and with it the comic that it names, is the visitor's own. */
-function ComicVisits({ hasOpened }: { hasOpened: boolean }) {
+/** `isInitialUser` is false once another user signs in, as the page's parameters name the previous user's comic. */
+function ComicWizard({ isInitialUser }: { isInitialUser: boolean }) {
   const params = useRouteParams<'taskId'>();
   const navigation = useNavigation<{ setParams: (params: { taskId: string }) => void }>();
-  const [handed, setHanded] = useState<Handed>({ taskId: '', count: 0 });
-  const { taskId = '' }: typeof params = hasOpened || handed.count > 0 ? params : {};
-  const sent = handed.taskId === taskId ? handed.input : undefined;
+  const [accepted, setAccepted] = useState<AcceptedSubmission>({ taskId: '', count: 0 });
+  const { taskId = '' }: typeof params = isInitialUser || accepted.count > 0 ? params : {};
+  const submittedInput = accepted.taskId === taskId ? accepted.input : undefined;
 
-  const follow: OnAccepted = (next, input = sent) => {
-    // Whoever loads the page anew finds the comic again.
-    navigation.setParams({ taskId: next });
-    setHanded({ taskId: next, input, count: handed.count + 1 });
+  const handleAccepted: OnAccepted = (acceptedTaskId, input = submittedInput) => {
+    // Reloading the page in a browser then shows the comic again.
+    navigation.setParams({ taskId: acceptedTaskId });
+    setAccepted({ taskId: acceptedTaskId, input, count: accepted.count + 1 });
   };
-  // The comic may also be open on a page below, which shows how it stood before.
-  const visit = `${useId()} ${taskId} ${handed.count}`;
-  return <Comic key={visit} visit={visit} taskId={taskId} sent={sent} onAccepted={follow} />;
+  // With the page's own id, as a page below may show an older state of the same comic.
+  const mountKey = `${useId()} ${taskId} ${accepted.count}`;
+  return (
+    <Comic
+      key={mountKey}
+      mountKey={mountKey}
+      taskId={taskId}
+      submittedInput={submittedInput}
+      onAccepted={handleAccepted}
+    />
+  );
 }
 
 function Comic(props: ComicOptions) {
-  const { taskId, sent } = props;
+  const { taskId, submittedInput } = props;
   const comic = useComic(props);
-  const { config, state, step } = comic;
+  const { configQuery, stateQuery, step } = comic;
   return (
     <Page title="AI 漫画">
-      <QueryView followed={state} waitingText="正在加载任务进度...">
+      <QueryView query={stateQuery} waitingText="正在加载任务进度...">
         {({ info }) =>
           step === undefined ? (
             <TaskProgressView
@@ -63,9 +71,11 @@ function Comic(props: ComicOptions) {
             />
           ) : (
             <>
-              <ProgressStatus equalColumns labels={getStepNames(config.data)} status={step + 1} />
-              <QueryView followed={config} waitingText="正在加载 AI 漫画配置..." failedText="配置加载失败">
-                {(offer) => <Step step={step} taskId={taskId} config={offer} sent={sent} comic={comic} />}
+              <ProgressStatus equalColumns labels={getStepNames(configQuery.data)} status={step + 1} />
+              <QueryView query={configQuery} waitingText="正在加载 AI 漫画配置..." failedText="配置加载失败">
+                {(config) => (
+                  <Step step={step} taskId={taskId} config={config} submittedInput={submittedInput} comic={comic} />
+                )}
               </QueryView>
             </>
           )
@@ -79,22 +89,22 @@ type StepProps = {
   step: WizardStep;
   taskId: string;
   config: AiComicConfig;
-  sent?: AiComicImportInput;
+  submittedInput?: AiComicImportInput;
   comic: ReturnType<typeof useComic>;
 };
 
-function Step({ step, taskId, config, sent, comic }: StepProps) {
-  const { isBusy, lookAgain, submit, openStep, tryCharactersAgain } = comic;
+function Step({ step, taskId, config, submittedInput, comic }: StepProps) {
+  const { isBusy, verify, submit, openStep, retryExtraction } = comic;
   switch (step) {
     case WizardStep.IMPORT:
       return (
         <ImportStage
           taskId={taskId}
-          sent={sent}
+          submittedInput={submittedInput}
           config={config}
           isBusy={isBusy}
-          lookAgain={lookAgain}
-          onSubmit={(next) => submit(findCharacters(taskId, next))}
+          onVerify={verify}
+          onSubmit={(input) => submit(extractCharacters(taskId, input))}
         />
       );
     case WizardStep.CHARACTERS:
@@ -102,8 +112,8 @@ function Step({ step, taskId, config, sent, comic }: StepProps) {
         <CharacterStage
           taskId={taskId}
           isBusy={isBusy}
-          lookAgain={lookAgain}
-          onExtractAgain={tryCharactersAgain}
+          onVerify={verify}
+          onRetryExtraction={retryExtraction}
           onConfirm={(characters) => submit(drawFirstImage(taskId, characters))}
         />
       );
@@ -113,8 +123,8 @@ function Step({ step, taskId, config, sent, comic }: StepProps) {
           taskId={taskId}
           styles={config.styles}
           isBusy={isBusy}
-          lookAgain={lookAgain}
-          onRetry={() => submit(drawFirstImageAgain(taskId))}
+          onVerify={verify}
+          onRetry={() => submit(redrawFirstImage(taskId))}
           onConfirm={(unitCount) => submit(drawComic(taskId, unitCount))}
           onBackToCharacters={() => openStep(WizardStep.CHARACTERS)}
           onBackToSettings={() => openStep(WizardStep.IMPORT)}

@@ -16,19 +16,19 @@ import { useRedraw } from './useRedraw';
 type CharacterStageProps = {
   taskId: string;
   isBusy: boolean;
-  lookAgain?: () => void;
-  onExtractAgain: () => void;
+  onVerify?: () => void;
+  onRetryExtraction: () => void;
   onConfirm: (characters: AiComicCharacter[]) => void;
 };
 
-const isInWork = ({ extraction_status, characters }: AiComicCharacterDetail) =>
+const isInProgress = ({ extraction_status, characters }: AiComicCharacterDetail) =>
   isAiComicProcessing(extraction_status) ||
   characters.some((character) => isAiComicProcessing(getThreeViewStatus(character)));
 
-/** The character as the chapter has it, or why there is none. */
-async function extract(task_id: string, character_name: string, wishes: string) {
+/** Resolves to the character, or to the reason why it was not found. */
+async function extractCharacter(task_id: string, character_name: string, notes: string) {
   try {
-    const request = { task_id, character_name, supplement_text: wishes || undefined };
+    const request = { task_id, character_name, supplement_text: notes || undefined };
     const { character, error_message } = (await extractAiComicCharacterApi(request)).data;
     return character ?? (error_message || '未在小说原文中找到该人物，请检查名称');
   } catch (error) {
@@ -36,52 +36,52 @@ async function extract(task_id: string, character_name: string, wishes: string) 
   }
 }
 
-/** Changes with every drawing. A signature in the address may change without one. */
-const getDrawing = ({ three_view_url, three_view_status, three_view_retry_status }: AiComicCharacter) =>
+/** Changes with every redraw. Leaves out the signature of the URL, which can change without one. */
+const getImageState = ({ three_view_url, three_view_status, three_view_retry_status }: AiComicCharacter) =>
   [three_view_url.split('?')[0], three_view_status, three_view_retry_status].join();
 
-/** Whether the service has begun to draw the character since. */
-const isDrawnAnew = (now?: AiComicCharacter, before?: AiComicCharacter) =>
-  now !== undefined &&
-  (!before || isAiComicProcessing(getThreeViewStatus(now)) || getDrawing(now) !== getDrawing(before));
+/** Whether the service has started a redraw since `previous`. The redraw may already have ended. */
+const isRedrawn = (current?: AiComicCharacter, previous?: AiComicCharacter) =>
+  current !== undefined &&
+  (!previous || isAiComicProcessing(getThreeViewStatus(current)) || getImageState(current) !== getImageState(previous));
 
-/** The characters are corrected until the user confirms them. */
-export function CharacterStage({ taskId, isBusy, lookAgain, onExtractAgain, onConfirm }: CharacterStageProps) {
+/** Loads and draws the characters, which the user then confirms. */
+export function CharacterStage({ taskId, isBusy, onVerify, onRetryExtraction, onConfirm }: CharacterStageProps) {
   const detail = usePolledQuery({
     queryKey: ['comicCharacters', taskId],
     load: async () => (await getAiComicCharacterDetailApi(taskId)).data,
-    isInWork,
+    isInProgress,
   });
-  const { redraw, submitting, lookAgain: lookForDrawing } = useRedraw(taskId);
-  const isSubmitting = submitting.length > 0;
+  const { redraw, submittingKeys, verify: verifyRedraw } = useRedraw(taskId);
+  const isSubmitting = submittingKeys.length > 0;
 
   function draw(character: AiComicCharacter) {
     const { name, identity, appearance, clothing, personality, supplement_text } = character;
-    const find = (known?: AiComicCharacterDetail) => known?.characters.find((other) => other.name === name);
-    const before = find(detail.data);
+    const findCharacter = (data?: AiComicCharacterDetail) => data?.characters.find((other) => other.name === name);
+    const previous = findCharacter(detail.data);
     return redraw({
-      image: name,
+      imageKey: name,
       form: [identity, appearance, clothing, personality, supplement_text],
       send: () => retryAiComicCharacterApi(taskId, character),
-      async hasBegun() {
+      async hasStarted() {
         const { data, error } = await detail.retry();
         if (error) throw error;
-        return isDrawnAnew(find(data), before);
+        return isRedrawn(findCharacter(data), previous);
       },
-      failure: '角色三视图生成失败',
+      failureText: '角色三视图生成失败',
     });
   }
   return (
-    <QueryView followed={detail} waitingText="正在分析小说人物...">
-      {(known) => (
+    <QueryView query={detail} waitingText="正在分析小说人物...">
+      {(data) => (
         <CharacterStep
-          detail={known}
-          isBusy={isBusy || isSubmitting || lookForDrawing !== undefined}
-          lookAgain={lookAgain ?? (isSubmitting ? undefined : lookForDrawing)}
-          onExtract={(name, wishes) => extract(taskId, name, wishes)}
+          detail={data}
+          isBusy={isBusy || isSubmitting || verifyRedraw !== undefined}
+          onVerify={onVerify ?? (isSubmitting ? undefined : verifyRedraw)}
+          onExtract={(name, notes) => extractCharacter(taskId, name, notes)}
           onDraw={draw}
-          onExtractAgain={onExtractAgain}
-          onConfirm={() => onConfirm(known.characters)}
+          onRetryExtraction={onRetryExtraction}
+          onConfirm={() => onConfirm(data.characters)}
         />
       )}
     </QueryView>

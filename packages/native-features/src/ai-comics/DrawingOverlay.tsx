@@ -6,36 +6,35 @@ import { rpx } from '../core/theme/rpx';
 import { ACCENT } from './accent';
 import { AI_COMIC_STATUS, type AiComicUnit, isAiComicProcessing } from './aiComicApi';
 
-type DrawingVeilProps = {
+type DrawingOverlayProps = {
   status: AiComicUnit['image_status'];
-  /** Said while the picture is drawn. */
-  drawing: string;
-  /** Why there is none. Without it a failure leaves the picture as it is. */
-  failure?: string;
-  /** What helps after a failure. */
+  drawingText: string;
+  /** Without it a failure shows no overlay. */
+  failureText?: string;
+  /** Shown below `failureText`. */
   children?: ReactNode;
 };
 
-/** Covers a picture that is being drawn, or that could not be. */
-export function DrawingOverlay({ status, drawing, failure, children }: DrawingVeilProps) {
+/** Covers an image that is being drawn, or that has failed. */
+export function DrawingOverlay({ status, drawingText, failureText, children }: DrawingOverlayProps) {
   if (isAiComicProcessing(status))
     return (
-      <View style={styles.veil}>
+      <View style={styles.overlay}>
         <ActivityIndicator color={ACCENT} />
-        <Text style={styles.text}>{drawing}</Text>
+        <Text style={styles.text}>{drawingText}</Text>
       </View>
     );
-  if (status !== AI_COMIC_STATUS.FAILED || !failure) return null;
+  if (status !== AI_COMIC_STATUS.FAILED || !failureText) return null;
   return (
-    <View style={styles.veil}>
-      <Text style={[styles.text, styles.failure]}>{failure}</Text>
+    <View style={styles.overlay}>
+      <Text style={[styles.text, styles.failure]}>{failureText}</Text>
       {children}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  veil: {
+  overlay: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',

@@ -7,32 +7,32 @@ import { Text } from '../components/Text';
 import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 
-type DrawnPictureProps = Pick<PictureProps, 'accessibilityLabel' | 'blurRadius' | 'onLoad' | 'style'> & {
-  address: string;
-  /** Something lies over it that says more. */
-  isVeiled: boolean;
+type RetryableImageProps = Pick<PictureProps, 'accessibilityLabel' | 'blurRadius' | 'onLoad' | 'style'> & {
+  url: string;
+  /** An overlay covers the image, so a load error stays hidden. */
+  isCovered: boolean;
 };
 
-/** A picture of the comic, whole. One that does not load says so, and can be asked for again. */
-export function DrawnPicture({ address, isVeiled, style, ...picture }: DrawnPictureProps) {
-  const [broken, setBroken] = useState<string>();
-  if (address !== broken)
+/** An image with a button that retries a failed load. */
+export function RetryableImage({ url, isCovered, style, ...imageProps }: RetryableImageProps) {
+  const [failedUrl, setFailedUrl] = useState<string>();
+  if (url !== failedUrl)
     return (
       <CoverPicture
-        {...picture}
-        address={address}
+        {...imageProps}
+        address={url}
         fadesIn
         contentFit="contain"
         style={style}
-        onError={() => setBroken(address)}
+        onError={() => setFailedUrl(url)}
       />
     );
   return (
-    <View style={[style, styles.broken]}>
-      {isVeiled ? null : (
+    <View style={[style, styles.failed]}>
+      {isCovered ? null : (
         <>
           <Text style={styles.text}>图片加载失败</Text>
-          <FramedButton isSmall text="重新加载" onPress={() => setBroken(undefined)} />
+          <FramedButton isSmall text="重新加载" onPress={() => setFailedUrl(undefined)} />
         </>
       )}
     </View>
@@ -40,6 +40,6 @@ export function DrawnPicture({ address, isVeiled, style, ...picture }: DrawnPict
 }
 
 const styles = StyleSheet.create({
-  broken: { alignItems: 'center', justifyContent: 'center', gap: rpx(20) },
+  failed: { alignItems: 'center', justifyContent: 'center', gap: rpx(20) },
   text: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(38) },
 });

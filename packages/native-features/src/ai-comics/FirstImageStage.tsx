@@ -6,19 +6,19 @@ import { usePolledQuery } from './usePolledQuery';
 
 type FirstImageStageProps = Omit<ComponentProps<typeof FirstImageStep>, 'detail'> & { taskId: string };
 
-const isInWork = ({ chapter_parse_status, first_image }: AiComicFirstImageDetail) =>
+const isInProgress = ({ chapter_parse_status, first_image }: AiComicFirstImageDetail) =>
   isAiComicProcessing(chapter_parse_status) || isAiComicProcessing(first_image?.status);
 
-/** The first picture shows what the comic will look like, before all the others are drawn. */
+/** Loads the first image, which the user confirms before the others are drawn. */
 export function FirstImageStage({ taskId, ...step }: FirstImageStageProps) {
   const detail = usePolledQuery({
     queryKey: ['comicFirstImage', taskId],
     load: async () => (await getAiComicFirstImageDetailApi(taskId)).data,
-    isInWork,
+    isInProgress,
   });
   return (
-    <QueryView followed={detail} waitingText="正在解析章节并生成首图...">
-      {(known) => <FirstImageStep {...step} detail={known} />}
+    <QueryView query={detail} waitingText="正在解析章节并生成首图...">
+      {(data) => <FirstImageStep {...step} detail={data} />}
     </QueryView>
   );
 }

@@ -7,20 +7,20 @@ import { usePolledQuery } from './usePolledQuery';
 
 type ImportStageProps = Omit<ComponentProps<typeof ImportStep>, 'initial'> & {
   taskId: string;
-  /** What the comic is made of. Absent: the service is asked. */
-  sent?: AiComicImportInput;
+  /** The comic's input. Loaded from the service if undefined. */
+  submittedInput?: AiComicImportInput;
 };
 
-/** The chapter and how it is drawn. A comic that was begun starts from what it is made of, never from nothing. */
-export function ImportStage({ taskId, sent, ...step }: ImportStageProps) {
+/** Loads the input of an existing comic, and shows the form with it. */
+export function ImportStage({ taskId, submittedInput, ...step }: ImportStageProps) {
   const input = usePolledQuery({
     queryKey: ['comicInput', taskId],
     load: () => loadComicInput(taskId),
-    known: taskId ? sent : null,
+    localData: taskId ? submittedInput : null,
   });
   return (
-    <QueryView followed={input} waitingText="正在加载任务进度...">
-      {(known) => <ImportStep {...step} initial={known ?? undefined} />}
+    <QueryView query={input} waitingText="正在加载任务进度...">
+      {(data) => <ImportStep {...step} initial={data ?? undefined} />}
     </QueryView>
   );
 }

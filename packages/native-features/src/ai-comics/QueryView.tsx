@@ -5,23 +5,23 @@ import { useLoadingCard } from '../components/loading/loadingCard';
 import { ReloadFailed } from '../components/ReloadFailed';
 import type { PolledQuery } from './usePolledQuery';
 
-type FollowedViewProps<Data> = {
-  followed: PolledQuery<Data>;
+type QueryViewProps<Data> = {
+  query: PolledQuery<Data>;
   waitingText: string;
   failedText?: string;
   children: (data: Data) => ReactNode;
 };
 
-/** Draws what the service says once it is there. */
-export function QueryView<Data>({ followed, waitingText, failedText, children }: FollowedViewProps<Data>) {
-  const { data, hasFailed, error, retry } = followed;
+/** Renders the data of a query, its loading card, or its error with a retry button. */
+export function QueryView<Data>({ query, waitingText, failedText, children }: QueryViewProps<Data>) {
+  const { data, hasFailed, error, retry } = query;
   useLoadingCard(data === undefined && !hasFailed, waitingText, { canGoback: true });
   if (hasFailed) return <LoadFailed error={error} title={failedText} onRetry={retry} />;
   if (data === undefined) return null;
   return (
     <View style={styles.view}>
       {children(data)}
-      <ReloadFailed list={followed} />
+      <ReloadFailed list={query} />
     </View>
   );
 }

@@ -9,17 +9,17 @@ type StepFooterProps = {
   text: string;
   disabled: boolean;
   onPress: () => void;
-  /** While nobody knows what has become of the last press, another one may only look. */
-  lookAgain?: () => unknown;
-  /** Above the button. */
+  /** Set while it is unknown whether the service has received the last submission. The button then only checks that. */
+  onVerify?: () => unknown;
+  /** Shown above the button. */
   children?: ReactNode;
 };
 
-/** Stays in reach below what scrolls. */
-export const StepFooter = ({ children, lookAgain, ...button }: StepFooterProps) => (
+/** The button of a step, below its scrolling content. */
+export const StepFooter = ({ children, onVerify, ...button }: StepFooterProps) => (
   <View style={styles.footer}>
-    {lookAgain ? <Warning text="网络不稳定，暂时无法确认是否已经开始生成" /> : children}
-    <LinearButton {...(lookAgain ? { text: '重新查询生成结果', onPress: lookAgain } : button)} width="100%" />
+    {onVerify ? <Warning text="网络不稳定，暂时无法确认是否已经开始生成" /> : children}
+    <LinearButton {...(onVerify ? { text: '重新查询生成结果', onPress: onVerify } : button)} width="100%" />
     <AiNotice />
   </View>
 );

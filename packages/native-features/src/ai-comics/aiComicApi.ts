@@ -30,7 +30,7 @@ export const AI_COMIC_STATUS = {
   FAILED: 'AI_COMIC_GENERATION_STATUS_FAILED',
 } as const;
 
-const words = withDefault(text, '');
+const textOrEmpty = withDefault(text, '');
 const count = withDefault(number, 0);
 const status = optional(oneOf(...Object.values(AI_COMIC_STATUS)));
 type AiComicStatus = Infer<typeof status>;
@@ -40,9 +40,9 @@ export const isAiComicProcessing = (current: AiComicStatus) =>
 
 const style = record({
   name: text,
-  value: words,
-  /** An entry without a picture stands for the user's own style. */
-  image_url: words,
+  value: textOrEmpty,
+  /** Empty for the custom style. */
+  image_url: textOrEmpty,
   is_default: withDefault(flag, false),
 });
 export type AiComicStyle = Infer<typeof style>;
@@ -50,7 +50,7 @@ export type AiComicStyle = Infer<typeof style>;
 const config = record({
   steps: listOf(record({ step_id: number, step_name: text })),
   styles: nonEmptyListOf(style),
-  /** Width and height, like "3:4". The first is the usual one. */
+  /** Width and height, like "3:4". The first is the default. */
   aspect_ratios: nonEmptyListOf(text),
   custom_style_reference_supported: withDefault(flag, false),
   novel_chapter_min_length: optional(number),
@@ -59,40 +59,40 @@ const config = record({
 });
 export type AiComicConfig = Infer<typeof config>;
 
-/** What a comic is made of. */
+/** The chapter of a comic, and how it is drawn. */
 const importInput = record({
-  aspect_ratio: words,
-  ai_comic_style_name: words,
-  art_style: words,
-  novel_name: words,
-  novel_text: words,
-  style_image_url: words,
-  /** Only of the user's own style: its picture. */
+  aspect_ratio: textOrEmpty,
+  ai_comic_style_name: textOrEmpty,
+  art_style: textOrEmpty,
+  novel_name: textOrEmpty,
+  novel_text: textOrEmpty,
+  style_image_url: textOrEmpty,
+  /** Only for the custom style: the user's reference image. */
   style_reference_urls: optionalListOf(text),
 });
 export type AiComicImportInput = Infer<typeof importInput>;
 
 const character = record({
-  /** Tells the characters of a comic apart. */
-  name: words,
-  identity: words,
-  appearance: words,
-  clothing: words,
-  personality: words,
-  /** The user's own wishes. */
-  supplement_text: words,
-  visual_description: words,
-  /** Where the chapter speaks of them. */
-  source_text: words,
-  three_view_url: words,
+  /** Unique within the comic. */
+  name: textOrEmpty,
+  identity: textOrEmpty,
+  appearance: textOrEmpty,
+  clothing: textOrEmpty,
+  personality: textOrEmpty,
+  /** The user's notes on how to draw the character. */
+  supplement_text: textOrEmpty,
+  visual_description: textOrEmpty,
+  /** The passage of the chapter that describes the character. */
+  source_text: textOrEmpty,
+  three_view_url: textOrEmpty,
   three_view_status: status,
-  /** Of the latest drawing after the first. */
+  /** Status of the latest redraw. */
   three_view_retry_status: status,
-  error_message: words,
+  error_message: textOrEmpty,
 });
 export type AiComicCharacter = Infer<typeof character>;
 
-/** A new drawing that has not begun yet leaves the state of the first one. */
+/** Ignores a redraw that has not started. */
 export const getThreeViewStatus = ({ three_view_status, three_view_retry_status }: AiComicCharacter) =>
   three_view_retry_status && three_view_retry_status !== AI_COMIC_STATUS.PENDING
     ? three_view_retry_status
@@ -101,30 +101,30 @@ export const getThreeViewStatus = ({ three_view_status, three_view_retry_status 
 const characterDetail = record({
   extraction_status: status,
   characters: listOf(character),
-  error_message: words,
-  task_status_reason: words,
+  error_message: textOrEmpty,
+  task_status_reason: textOrEmpty,
 });
 export type AiComicCharacterDetail = Infer<typeof characterDetail>;
 
 const imageVersion = record({
   version_id: withDefault(id, ''),
-  image_url: words,
-  /** The comic shows it. */
+  image_url: textOrEmpty,
+  /** The comic shows this version. */
   is_selected: withDefault(flag, false),
-  created_at: words,
+  created_at: textOrEmpty,
 });
 export type AiComicImageVersion = Infer<typeof imageVersion>;
 
-/** One picture of the comic. */
+/** One image of the comic. */
 const unit = record({
   unit_id: withDefault(id, ''),
   unit_index: optional(number),
   image_status: status,
-  image_url: words,
+  image_url: textOrEmpty,
   image_versions: listOf(imageVersion),
-  error_message: words,
-  story_summary: words,
-  source_text: words,
+  error_message: textOrEmpty,
+  story_summary: textOrEmpty,
+  source_text: textOrEmpty,
   character_names: listOf(text),
   is_golden_unit: withDefault(flag, false),
 });
@@ -133,21 +133,21 @@ export type AiComicUnit = Infer<typeof unit>;
 const firstImage = record({
   unit_id: withDefault(id, ''),
   unit_index: optional(number),
-  image_url: words,
+  image_url: textOrEmpty,
   status,
-  error_message: words,
+  error_message: textOrEmpty,
 });
 const firstImageDetail = record({
-  /** Of the division of the chapter into units. */
+  /** Status of splitting the chapter into units. */
   chapter_parse_status: status,
-  chapter_parse_error_message: words,
+  chapter_parse_error_message: textOrEmpty,
   first_image: optional(firstImage),
   units: listOf(unit),
   unit_count: count,
   min_generate_unit_count: count,
   max_generate_unit_count: count,
   import_input: optional(importInput),
-  error_message: words,
+  error_message: textOrEmpty,
 });
 export type AiComicFirstImageDetail = Infer<typeof firstImageDetail>;
 
@@ -155,41 +155,37 @@ const workCollection = record({
   task_id: optional(id),
   current_step: optional(text),
   import_input: optional(importInput),
-  /** One page of them. */
+  /** Only those of the requested page. */
   units: listOf(unit),
-  /** Of the whole comic. */
+  /** For the whole comic, like `success_count`. */
   unit_count: count,
   success_count: count,
-  novel_name: words,
-  error_message: words,
+  novel_name: textOrEmpty,
+  error_message: textOrEmpty,
 });
 export type AiComicWorkCollection = Infer<typeof workCollection>;
 
-const addressOf = (path: string) => `/api/ai/comic/${path}`;
+const getPath = (path: string) => `/api/ai/comic/${path}`;
 
-const beginning = { status, error_message: words };
+const submitResult = { status, error_message: textOrEmpty };
 
-/** Asks for work that the portfolio shows. A refusal may come as a status. */
-async function begin<Answer extends { status?: AiComicStatus }>(
-  path: string,
-  shape: Schema<Answer>,
-  request: ApiFields,
-) {
-  const answer = await apiPost(addressOf(path), shape, request);
-  if (answer.data.status !== AI_COMIC_STATUS.FAILED) emitTaskSubmitSuccess();
-  return answer;
+/** Starts a generation that the portfolio shows. The service can also reject it with a failed `status`. */
+async function submit<Data extends { status?: AiComicStatus }>(path: string, schema: Schema<Data>, request: ApiFields) {
+  const response = await apiPost(getPath(path), schema, request);
+  if (response.data.status !== AI_COMIC_STATUS.FAILED) emitTaskSubmitSuccess();
+  return response;
 }
 
-export const getAiComicConfigApi = () => apiGet(addressOf('config'), config);
+export const getAiComicConfigApi = () => apiGet(getPath('config'), config);
 
 export async function createAiComicTaskApi(input: AiComicImportInput) {
-  const answer = await apiPost(
-    addressOf('task/create'),
-    record({ task_id: optional(id), error_message: words }),
+  const response = await apiPost(
+    getPath('task/create'),
+    record({ task_id: optional(id), error_message: textOrEmpty }),
     input,
   );
-  if (answer.data.task_id) emitTaskSubmitSuccess();
-  return answer;
+  if (response.data.task_id) emitTaskSubmitSuccess();
+  return response;
 }
 
 type StepRequest = { task_id: string } & (
@@ -198,27 +194,27 @@ type StepRequest = { task_id: string } & (
   | { step: typeof AI_COMIC_STEP.COMIC; user_unit_count: number }
 );
 export const submitAiComicStepApi = (request: StepRequest) =>
-  begin('step/submit', record({ ...beginning, task_id: optional(id) }), request);
+  submit('step/submit', record({ ...submitResult, task_id: optional(id) }), request);
 
 export const getAiComicCharacterDetailApi = (task_id: string) =>
-  apiGet(addressOf('character/detail'), characterDetail, { task_id });
+  apiGet(getPath('character/detail'), characterDetail, { task_id });
 
-/** Looks for a character in the chapter. */
+/** Finds a character in the chapter. */
 export const extractAiComicCharacterApi = (request: {
   task_id: string;
   character_name: string;
   supplement_text?: string;
-}) => apiPost(addressOf('character/extract'), record({ ...beginning, character: optional(character) }), request);
+}) => apiPost(getPath('character/extract'), record({ ...submitResult, character: optional(character) }), request);
 
-/** Draws a character, also one that is new. */
-export const retryAiComicCharacterApi = (task_id: string, drawn: AiComicCharacter) =>
-  begin('character/retry', record(beginning), { task_id, character_name: drawn.name, character: drawn });
+/** Redraws a character, or adds a new one. */
+export const retryAiComicCharacterApi = (task_id: string, edited: AiComicCharacter) =>
+  submit('character/retry', record(submitResult), { task_id, character_name: edited.name, character: edited });
 
 export const getAiComicFirstImageDetailApi = (task_id: string) =>
-  apiGet(addressOf('first_image/detail'), firstImageDetail, { task_id });
+  apiGet(getPath('first_image/detail'), firstImageDetail, { task_id });
 
 export const retryAiComicFirstImageApi = (task_id: string) =>
-  begin('first_image/retry', record(beginning), { task_id });
+  submit('first_image/retry', record(submitResult), { task_id });
 
 export const getAiComicWorkCollectionDetail = ({
   page = 1,
@@ -228,29 +224,29 @@ export const getAiComicWorkCollectionDetail = ({
   task_id: string;
   page?: number;
   pageSize?: number;
-}) => apiGet(addressOf('work_collection/detail'), workCollection, { ...request, page, pageSize });
+}) => apiGet(getPath('work_collection/detail'), workCollection, { ...request, page, pageSize });
 
 type UnitRequest = { task_id: string; unit_id: string };
 
-/** The answer names the task and unit under which the new drawing is followed, where they are others. */
+/** If the response contains other ids, `getAiComicUnitRetryDetail` needs those. */
 export const retryAiComicUnit = (request: UnitRequest) =>
-  begin('unit/retry', record({ ...beginning, task_id: optional(id), resource_id: optional(id) }), request);
+  submit('unit/retry', record({ ...submitResult, task_id: optional(id), resource_id: optional(id) }), request);
 
 export const getAiComicUnitRetryDetail = (request: UnitRequest) =>
-  apiGet(addressOf('unit/retry/detail'), record({ unit: optional(unit) }), request);
+  apiGet(getPath('unit/retry/detail'), record({ unit: optional(unit) }), request);
 
 export const selectAiComicUnitImageVersion = (request: UnitRequest & { version_id: string }) =>
   apiPost(
-    addressOf('unit/image_version/select'),
-    record({ selected_version_id: optional(id), image_url: words, error_message: words }),
+    getPath('unit/image_version/select'),
+    record({ selected_version_id: optional(id), image_url: textOrEmpty, error_message: textOrEmpty }),
     request,
   );
 
-/** Has the service pack pictures into one file. */
+/** The service packs the images into one file. */
 export const createAiComicDownloadPackage = (request: { task_id: string; image_urls: string[] }) =>
-  apiPost(addressOf('package/create'), record({ package_id: id }), request);
+  apiPost(getPath('package/create'), record({ package_id: id }), request);
 
 export const AI_COMIC_PACKAGE_READY = 'AI_COMIC_PACKAGE_STATUS_SUCCESS';
 
 export const getAiComicDownloadPackageDetail = (request: { package_id: string }) =>
-  apiGet(addressOf('package/detail'), record({ status: words, download_url: words }), request);
+  apiGet(getPath('package/detail'), record({ status: textOrEmpty, download_url: textOrEmpty }), request);

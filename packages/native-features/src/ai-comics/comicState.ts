@@ -10,25 +10,25 @@ import {
   getAiComicWorkCollectionDetail,
 } from './aiComicApi';
 
-/** The wizard's steps, by the service's numbers. */
+/** The steps of the wizard. The numbers are the service's `step_id`. */
 export const WizardStep = { IMPORT: 0, CHARACTERS: 1, FIRST_IMAGE: 2, COMIC: 3 } as const;
 export type WizardStep = (typeof WizardStep)[keyof typeof WizardStep];
 
-const USUAL_STEPS = ['导入文章', '生成角色图', '首图预览', '生成漫画'];
+const DEFAULT_STEP_NAMES = ['导入文章', '生成角色图', '首图预览', '生成漫画'];
 
 export function getStepNames({ steps }: Pick<AiComicConfig, 'steps'> = { steps: [] }) {
-  if (steps.length === 0) return USUAL_STEPS;
+  if (steps.length === 0) return DEFAULT_STEP_NAMES;
   return [...steps].sort((one, other) => one.step_id - other.step_id).map(({ step_name }) => step_name);
 }
 
 export type ComicState = {
-  /** "ready": it's the user's turn. */
+  /** 'ready': the service waits for the user to complete `step`. */
   status: 'ready' | 'working' | 'failed' | 'finished';
-  /** What the user has to do or look at. */
+  /** Undefined while the service works, and after a failure. */
   step?: WizardStep;
-  /** How the service is getting on, or why it has failed. */
+  /** Progress of the task, or why it has failed. */
   info?: TaskWithSteps;
-  /** What is known of the comic while it is the user's turn. */
+  /** Only for `hasAdvanced`, which compares it. */
   input?: AiComicImportInput;
 };
 
@@ -57,31 +57,31 @@ export async function loadComicState(task_id: string): Promise<ComicState> {
   return { status, step: readStep(data), info, input: data.import_input };
 }
 
-/** Without the signatures of URLs, which may change with every request. */
+/** Leaves out the signatures of URLs, which can change with every request. */
 const toComparable = (state: ComicState) =>
   JSON.stringify(state, (_name, value: unknown) =>
     typeof value === 'string' && isWebUrl(value) ? value.split('?')[0] : value,
   );
 
-/** Whether the service has taken a step since. A step that is repeated may have ended already, with other images. */
-export const hasAdvanced = (before: ComicState, now: ComicState) =>
-  now.status === 'working' || toComparable(now) !== toComparable(before);
+/** Whether the service has started a step since `previous`. A repeated step may already have ended with new images. */
+export const hasAdvanced = (previous: ComicState, current: ComicState) =>
+  current.status === 'working' || toComparable(current) !== toComparable(previous);
 
-/** What the comic is made of. Null: the service has nothing of it. */
+/** Null if the service has no input of the comic. */
 export const loadComicInput = async (task_id: string) =>
   (await getAiComicWorkCollectionDetail({ task_id })).data.import_input ?? null;
 
-const NEWEST = { page: 1, page_size: 20, category_id: 0, list_source: 0 };
+const NEWEST_TASKS = { page: 1, page_size: 20, category_id: 0, list_source: 0 };
 
-/** The comic that was just made of this. Its number came with an answer that was lost. */
+/** Finds the comic that was just created with this input, when the response with its task id was lost. */
 export async function findNewComic({ novel_text, art_style, aspect_ratio }: AiComicImportInput) {
-  const { list } = (await getTaskListApi(NEWEST)).data;
+  const { list } = (await getTaskListApi(NEWEST_TASKS)).data;
   const newest = list.find(({ task_type }) => task_type === TASK_TYPES.AI_COMIC);
   if (!newest) return undefined;
   const { data } = await getAiComicWorkCollectionDetail({ task_id: newest.task_id });
   const { import_input: input } = data;
   const isSame =
     input?.novel_text === novel_text && input.art_style === art_style && input.aspect_ratio === aspect_ratio;
-  // An earlier one of the same chapter has gone further.
+  // A comic in a later step is an older one of the same chapter.
   return isSame && readStep(data) === WizardStep.CHARACTERS ? newest.task_id : undefined;
 }

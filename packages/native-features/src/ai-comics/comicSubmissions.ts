@@ -9,36 +9,36 @@ import {
 } from './aiComicApi';
 import { loadComicInput } from './comicState';
 
-type Answer = { data: { status?: string; error_message: string; task_id?: string } };
+type SubmitResponse = { data: { status?: string; error_message: string; task_id?: string } };
 
-/** What has the service work at the next step. */
+/** Starts the next step of a comic, or repeats one. */
 export type ComicSubmission = {
-  send: () => Promise<Answer>;
-  /** The task that goes on, where the answer doesn't name another. */
+  send: () => Promise<SubmitResponse>;
+  /** The task of the comic, unless the response contains another. */
   taskId?: string;
-  /** What the comic is made of from now on, where it changes. */
+  /** The comic's new input, if the step changes it. */
   input?: AiComicImportInput;
-  /** How many images the user wants of the comic. */
+  /** The number of images that the user has selected. */
   imageCount?: number;
-  /** Said when the service refuses without a word. */
-  failure: string;
+  /** Shown when the service rejects the request without a message. */
+  failureText: string;
 };
 
-/** A task that there is already begins anew. */
-export const findCharacters = (taskId: string, import_input: AiComicImportInput): ComicSubmission =>
+/** Creates the comic. An existing one starts again with the new input. */
+export const extractCharacters = (taskId: string, import_input: AiComicImportInput): ComicSubmission =>
   taskId
     ? {
         send: () => submitAiComicStepApi({ task_id: taskId, step: AI_COMIC_STEP.CHARACTER, import_input }),
         taskId,
         input: import_input,
-        failure: '任务提交失败',
+        failureText: '任务提交失败',
       }
-    : { send: () => createAiComicTaskApi(import_input), input: import_input, failure: '任务创建失败' };
+    : { send: () => createAiComicTaskApi(import_input), input: import_input, failureText: '任务创建失败' };
 
-/** By what the comic is made of. The service is asked for that, unless this page has `sent` it. */
-export const findCharactersAgain = (
+/** Loads the comic's input if this page has not submitted it. `onMissing`: the service has no input either. */
+export const extractCharactersAgain = (
   taskId: string,
-  sent: AiComicImportInput | undefined,
+  submittedInput: AiComicImportInput | undefined,
   onMissing: () => void,
 ): ComicSubmission => ({
   async send() {
@@ -46,13 +46,13 @@ export const findCharactersAgain = (
       loadComicInput(taskId).catch((error: unknown) => {
         throw toCreationError(error, '网络错误，请稍后再试');
       });
-    const input = sent ?? (await load());
-    if (input) return findCharacters(taskId, input).send();
+    const input = submittedInput ?? (await load());
+    if (input) return extractCharacters(taskId, input).send();
     onMissing();
     throw new CreationError('请重新导入文章');
   },
   taskId,
-  failure: '任务提交失败',
+  failureText: '任务提交失败',
 });
 
 export const drawFirstImage = (taskId: string, characters: AiComicCharacter[]): ComicSubmission => ({
@@ -63,17 +63,17 @@ export const drawFirstImage = (taskId: string, characters: AiComicCharacter[]): 
       characters: characters.filter(({ three_view_url }) => three_view_url),
     }),
   taskId,
-  failure: '首图生成失败',
+  failureText: '首图生成失败',
 });
 
-export const drawFirstImageAgain = (taskId: string): ComicSubmission => ({
+export const redrawFirstImage = (taskId: string): ComicSubmission => ({
   send: () => retryAiComicFirstImageApi(taskId),
   taskId,
-  failure: '首图生成失败',
+  failureText: '首图生成失败',
 });
 
 export const drawComic = (taskId: string, user_unit_count: number): ComicSubmission => ({
   send: () => submitAiComicStepApi({ task_id: taskId, step: AI_COMIC_STEP.COMIC, user_unit_count }),
   imageCount: user_unit_count,
-  failure: '漫画生成失败',
+  failureText: '漫画生成失败',
 });

@@ -5,72 +5,72 @@ import { CreationError, toCreationError } from '../creation/creationResult';
 import { isOutcomeUnknown, pollUntilFound } from '../creation/pollUntilFound';
 
 /**
- * Submissions that have not appeared in their comic: user and `key` → JSON text of `form`. Stored, as the app may end
- * before the response.
+ * Submissions that have not appeared in their comic: user and `key` → JSON text of `form`. Stored, as the app may be
+ * closed before the response.
  */
 const unconfirmed = storage('comicSubmissions');
 
-/** Short, as the user waits for the submission that follows. */
-const RECHECK_PAUSES_MS = [0, 2000, 4000];
+/** Short, as the user is waiting for the next submission. */
+const RECHECK_DELAYS_MS = [0, 2000, 4000];
 
 type Submission<Result> = {
   /** The comic, and the image if only one is redrawn. */
   key: string;
-  /** What the user has entered. It may differ at the next press. */
+  /** The user's input. It shows whether the next press submits something else. */
   form?: readonly unknown[];
-  /** Rejects with a `CreationStop` if the service has rejected the request. */
+  /** Rejects with a `CreationError` if the service has rejected the request. */
   send: () => Promise<Result>;
-  /** Resolves to nothing until the comic shows that the service has begun. `result`: of `send`, if it got a response. */
+  /** Resolves to undefined until the comic shows that the service has started. `result`: from `send`, if any. */
   find: (result?: Result) => Promise<Result | undefined>;
-  /** True from a lost response until the comic could be checked. Until then the page must offer only that check. */
-  onUnconfirmed: (isUnconfirmed: boolean) => void;
+  /** True from a lost response until the comic could be checked. In that time the page must only offer the check. */
+  onUnconfirmedChange: (isUnconfirmed: boolean) => void;
 };
 
 /**
- * Every billed request of a comic goes through this, so that one press is billed once. The returned function first looks
- * for a previous submission that is still unconfirmed, and submits only if the comic does not show it. Called again after
- * a lost response, it only looks.
+ * Every billed request of a comic uses this, so that one press is billed once. The returned function first searches the
+ * comic for a previous unconfirmed submission, and submits only if there is none. Called again after a lost response, it
+ * only searches.
  */
-export function createSubmission<Result>({ key, form = [], send, find, onUnconfirmed }: Submission<Result>) {
+export function createSubmission<Result>({ key, form = [], send, find, onUnconfirmedChange }: Submission<Result>) {
   const formText = JSON.stringify(form);
-  let isLost = false;
+  let isResponseLost = false;
 
-  async function check(pauses?: readonly number[]) {
-    const found = await pollUntilFound(find, pauses).catch((error: unknown) => {
+  async function verify(delaysMs?: readonly number[]) {
+    const found = await pollUntilFound(find, delaysMs).catch((error: unknown) => {
       throw toCreationError(error, '网络错误，请稍后再试');
     });
-    onUnconfirmed(false);
+    onUnconfirmedChange(false);
     if (found) emitTaskSubmitSuccess();
     return found;
   }
 
   return async function submit(): Promise<Result> {
-    const id = `${useUserStore.getState().userInfo.passid} ${key}`;
-    const previous = unconfirmed.getString(id);
-    if (isLost || previous) {
-      const found = await check(isLost ? undefined : RECHECK_PAUSES_MS);
+    const storageKey = `${useUserStore.getState().userInfo.passid} ${key}`;
+    const previous = unconfirmed.getString(storageKey);
+    if (isResponseLost || previous) {
+      const found = await verify(isResponseLost ? undefined : RECHECK_DELAYS_MS);
       if (found) {
-        unconfirmed.delete(id);
-        if (isLost || previous === formText) return found;
+        unconfirmed.delete(storageKey);
+        if (isResponseLost || previous === formText) return found;
         throw new CreationError('上次提交的内容已经开始生成');
       }
-      if (isLost) throw new CreationError('可能没有提交成功，请再试一次');
+      if (isResponseLost) throw new CreationError('可能没有提交成功，请再试一次');
     }
-    unconfirmed.set(id, formText);
+    unconfirmed.set(storageKey, formText);
     try {
       const result = await send();
-      // Until the comic shows it, the page would offer the same submission again.
-      if (await pollUntilFound(() => find(result)).catch(() => undefined)) unconfirmed.delete(id);
+      // Until the comic shows the submission, the page would offer it again.
+      if (await pollUntilFound(() => find(result)).catch(() => undefined)) unconfirmed.delete(storageKey);
       return result;
     } catch (error) {
       if (isOutcomeUnknown(error)) {
-        isLost = true;
-        onUnconfirmed(true);
+        isResponseLost = true;
+        onUnconfirmedChange(true);
         return submit();
       }
       // The previous submission may still appear, and may even be the reason for the rejection.
-      if (previous) unconfirmed.set(id, previous);
-      else unconfirmed.delete(id);
+      if (previous) unconfirmed.set(storageKey, previous);
+      else unconfirmed.delete(storageKey);
       throw error;
     }
   };

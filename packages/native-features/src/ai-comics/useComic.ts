@@ -6,75 +6,76 @@ import { usePageBack } from '../core/navigation/usePageBack';
 import { queryClient } from '../core/requests/queryClient';
 import { type AiComicImportInput, getAiComicConfigApi } from './aiComicApi';
 import { findNewComic, hasAdvanced, loadComicState, NEW_COMIC, WizardStep } from './comicState';
-import { type ComicSubmission, drawFirstImageAgain, findCharactersAgain } from './comicSubmissions';
+import { type ComicSubmission, extractCharactersAgain, redrawFirstImage } from './comicSubmissions';
 import { usePolledQuery } from './usePolledQuery';
 import { type OnAccepted, useSubmission } from './useSubmission';
 
 export type ComicOptions = {
   taskId: string;
-  /** Each begins with where the comic stands then. */
-  visit: string;
-  /** What it is made of, as far as the page has handed it in itself. */
-  sent?: AiComicImportInput;
+  /** Unique for each mount, so that each loads the comic's current state. */
+  mountKey: string;
+  /** The comic's input, if this page has submitted it. */
+  submittedInput?: AiComicImportInput;
   onAccepted: OnAccepted;
 };
 
-/** AI漫画: a comic from where it stands until the service has taken its next step. */
-export function useComic({ taskId, visit, sent, onAccepted }: ComicOptions) {
+/** AI漫画: the current step of a comic, until the service has accepted the next one. */
+export function useComic({ taskId, mountKey, submittedInput, onAccepted }: ComicOptions) {
   const isFocused = useIsFocused();
-  const config = usePolledQuery({
+  const configQuery = usePolledQuery({
     queryKey: ['comicConfig'],
     load: async () => (await getAiComicConfigApi()).data,
     isPublic: true,
   });
   const queryKey = ['comic', taskId];
-  const state = usePolledQuery({
-    queryKey: [...queryKey, visit],
+  const stateQuery = usePolledQuery({
+    queryKey: [...queryKey, mountKey],
     load: () => loadComicState(taskId),
-    isInWork: ({ status }) => status === 'working',
-    known: taskId ? undefined : NEW_COMIC,
+    isInProgress: ({ status }) => status === 'working',
+    localData: taskId ? undefined : NEW_COMIC,
   });
-  const { data: stand = NEW_COMIC } = state;
-  const { handIn, isBusy, lookAgain } = useSubmission(taskId, onAccepted);
-  const submit = (next: ComicSubmission) =>
-    handIn(next, async () => {
-      if (!taskId) return next.input && findNewComic(next.input);
-      const now = await loadComicState(taskId);
-      if (!hasAdvanced(stand, now)) return undefined;
-      // Another page of the comic may be open, and would offer the same step.
-      queryClient.setQueriesData({ queryKey }, now);
+  const { data: state = NEW_COMIC } = stateQuery;
+  const { submitStep, isBusy, verify } = useSubmission(taskId, onAccepted);
+  const submit = (submission: ComicSubmission) =>
+    submitStep(submission, async () => {
+      if (!taskId) return submission.input && findNewComic(submission.input);
+      const currentState = await loadComicState(taskId);
+      if (!hasAdvanced(state, currentState)) return undefined;
+      // Another open page of the comic would offer the same step again.
+      queryClient.setQueriesData({ queryKey }, currentState);
       return taskId;
     });
 
-  // Looked at once more. The way back leads to where the comic stands.
+  // The user can reopen an earlier step. Going back returns to the current one.
   const [earlierStep, openStep] = useState<WizardStep>();
   usePageBack(earlierStep !== undefined, () => openStep(undefined));
 
-  const { status } = stand;
-  const isOver = isFocused && status === 'finished' && !isBusy;
+  const { status } = state;
+  const isFinished = isFocused && status === 'finished' && !isBusy;
   useEffect(() => {
-    if (isOver) replaceTopPage({ pathname: '/ai-comic-gallery', params: { task_id: taskId } });
-  }, [isOver, taskId]);
+    if (isFinished) replaceTopPage({ pathname: '/ai-comic-gallery', params: { task_id: taskId } });
+  }, [isFinished, taskId]);
 
-  const tryCharactersAgain = () => submit(findCharactersAgain(taskId, sent, () => openStep(WizardStep.IMPORT)));
+  const retryExtraction = () =>
+    submit(extractCharactersAgain(taskId, submittedInput, () => openStep(WizardStep.IMPORT)));
 
   return {
-    config,
-    state,
+    configQuery,
+    stateQuery,
     isBusy,
-    lookAgain,
+    verify,
     submit,
-    /** None while the service works, or has failed. */
-    step: (status === 'working' ? undefined : earlierStep) ?? stand.step,
+    /** Undefined if the page shows the task's progress or failure instead of a step. */
+    step: (status === 'working' ? undefined : earlierStep) ?? state.step,
     openStep,
-    tryCharactersAgain,
-    /** Where the service has failed. */
+    retryExtraction,
+    /** Retries the step that has failed. */
     retry() {
-      if (lookAgain) return lookAgain();
-      const steps = stand.info?.step_list;
-      const failed = steps?.find(({ step_status }) => step_status === TaskStatus.FAILED)?.step_id;
-      if (failed === WizardStep.CHARACTERS) tryCharactersAgain();
-      else if (failed === WizardStep.FIRST_IMAGE) submit(drawFirstImageAgain(taskId));
+      if (verify) return verify();
+      const steps = state.info?.step_list;
+      const failedStep = steps?.find(({ step_status }) => step_status === TaskStatus.FAILED)?.step_id;
+      if (failedStep === WizardStep.CHARACTERS) retryExtraction();
+      else if (failedStep === WizardStep.FIRST_IMAGE) submit(redrawFirstImage(taskId));
       else openStep(WizardStep.IMPORT);
     },
   };

@@ -6,54 +6,54 @@ import { requireSignedIn } from '../core/requests/queryClient';
 
 export const POLL_MS = 5000;
 
-type FollowedOptions<Data> = {
+type PolledQueryOptions<Data> = {
   queryKey: QueryKey;
   load: () => Promise<Data>;
-  /** The service works on it: what it says will change. */
-  isInWork?: (data: Data) => boolean;
-  /** Where there is nothing to ask. */
-  known?: Data;
-  /** Guests may know it too. */
+  /** The service is still changing the data, so the query polls for updates. */
+  isInProgress?: (data: Data) => boolean;
+  /** Data that the page already has. If set, nothing is loaded. */
+  localData?: Data;
+  /** Guests can load the data too. */
   isPublic?: boolean;
 };
 
-/** A login makes everything load anew. What is on the page stays until that is there. */
-function useLatest<Data>(key: string, data: Data | undefined) {
-  const [latest, setLatest] = useState({ key, data });
-  const known = data === undefined && latest.key === key ? latest.data : data;
-  if (latest.key !== key || latest.data !== known) setLatest({ key, data: known });
-  return known;
+/** Returns the previous data while the query has none, as a login resets all queries. */
+function useLastData<Data>(key: string, data: Data | undefined) {
+  const [last, setLast] = useState({ key, data });
+  const current = data === undefined && last.key === key ? last.data : data;
+  if (last.key !== key || last.data !== current) setLast({ key, data: current });
+  return current;
 }
 
-/** What the service says of something. While that is in work it is asked again and again, as long as the page shows. */
+/** Loads data while the page is in front, and polls while the service is still changing the data. */
 export function usePolledQuery<Data>({
   queryKey,
   load,
-  isInWork = () => false,
-  known,
+  isInProgress = () => false,
+  localData,
   isPublic = false,
-}: FollowedOptions<Data>) {
+}: PolledQueryOptions<Data>) {
   const isFocused = useIsFocused();
   const query = useQuery<Data>({
     queryKey,
     queryFn: () => (isPublic ? load() : requireSignedIn(load)),
-    enabled: isFocused && known === undefined,
-    // Whoever comes back later sees how things are then.
+    enabled: isFocused && localData === undefined,
+    // A page that opens again must load the current state.
     gcTime: 0,
-    staleTime: ({ state }) => (state.data === undefined || isInWork(state.data) ? 0 : Number.POSITIVE_INFINITY),
+    staleTime: ({ state }) => (state.data === undefined || isInProgress(state.data) ? 0 : Number.POSITIVE_INFINITY),
     refetchInterval: ({ state }) =>
-      state.data !== undefined && isInWork(state.data) && !isSignedOut(state.error) ? POLL_MS : false,
+      state.data !== undefined && isInProgress(state.data) && !isSignedOut(state.error) ? POLL_MS : false,
     refetchOnWindowFocus: true,
   });
-  const latest = useLatest(hashKey(queryKey), query.data);
-  const data = known === undefined ? latest : known;
+  const loadedData = useLastData(hashKey(queryKey), query.data);
+  const data = localData === undefined ? loadedData : localData;
   return {
     data,
     hasFailed: data === undefined && query.isError && !query.isFetching,
     error: query.error,
-    /** What is known may be out of date. */
+    /** The data may be out of date. */
     hasReloadFailed: data !== undefined && query.isError && !isSignedOut(query.error),
-    /** Ends with the answer. One that is under way counts no more: it may know nothing of a change. */
+    /** Resolves to the new data. Cancels a running request, whose response could be older than the last change. */
     retry: () => query.refetch(),
   };
 }

@@ -6,57 +6,57 @@ import { CreationError } from '../creation/creationResult';
 import { AI_COMIC_STATUS } from './aiComicApi';
 import { createSubmission } from './createSubmission';
 
-/** Task id → images whose redraw is being submitted. Shared, as every page of the comic has to block them. */
-const useSubmitting = create<{ [taskId: string]: readonly string[] | undefined }>()(() => ({}));
+/** Task id → images whose redraw is being submitted. Shared, as all open pages of the comic must block these images. */
+const useSubmittingKeys = create<{ [taskId: string]: readonly string[] | undefined }>()(() => ({}));
 const NONE: readonly string[] = [];
 
-async function whileSubmitting<Result>(taskId: string, image: string, work: () => Promise<Result>) {
-  const others = () => (useSubmitting.getState()[taskId] ?? NONE).filter((other) => other !== image);
-  useSubmitting.setState({ [taskId]: [...others(), image] });
+async function trackSubmitting<Result>(taskId: string, imageKey: string, submit: () => Promise<Result>) {
+  const getOthers = () => (useSubmittingKeys.getState()[taskId] ?? NONE).filter((other) => other !== imageKey);
+  useSubmittingKeys.setState({ [taskId]: [...getOthers(), imageKey] });
   try {
-    return await work();
+    return await submit();
   } finally {
-    useSubmitting.setState({ [taskId]: others() });
+    useSubmittingKeys.setState({ [taskId]: getOthers() });
   }
 }
 
 type Redraw = {
-  /** Name of the character, or key of the picture. */
-  image: string;
-  /** What the user has entered for it. */
+  /** Name of the character, or key of the unit. */
+  imageKey: string;
+  /** The user's input for the image. */
   form?: readonly unknown[];
   send: () => Promise<{ data: { status?: string; error_message: string } }>;
-  /** Whether the comic shows that the service has begun. */
-  hasBegun: () => Promise<boolean>;
-  onBegun?: () => void;
+  /** Whether the comic shows that the service has started. */
+  hasStarted: () => Promise<boolean>;
+  onStarted?: () => void;
   /** Shown when the service rejects the request without a message. */
-  failure: string;
+  failureText: string;
 };
 
 /** Redraws single images of a comic. A submission continues when its page is closed. */
 export function useRedraw(taskId: string) {
-  const submitting = useSubmitting((images) => images[taskId] ?? NONE);
-  const [lookAgain, setLookAgain] = useState<() => Promise<boolean>>();
+  const submittingKeys = useSubmittingKeys((keysByTask) => keysByTask[taskId] ?? NONE);
+  const [verify, setVerify] = useState<() => Promise<boolean>>();
 
-  /** Resolves to whether the service has begun. If not, a message has said why. */
-  function redraw({ image, form, send, hasBegun, onBegun, failure }: Redraw) {
+  /** Resolves to whether the service has started. If not, a toast has shown why. */
+  function redraw({ imageKey, form, send, hasStarted, onStarted, failureText }: Redraw) {
     const submit = createSubmission({
-      key: `${taskId} ${image}`,
+      key: `${taskId} ${imageKey}`,
       form,
       async send() {
         const { status, error_message } = (await send()).data;
         if (status ? status === AI_COMIC_STATUS.FAILED : error_message)
-          throw new CreationError(error_message || failure);
+          throw new CreationError(error_message || failureText);
         return true;
       },
-      find: hasBegun,
-      onUnconfirmed: (isUnconfirmed) => setLookAgain(() => (isUnconfirmed ? attempt : undefined)),
+      find: hasStarted,
+      onUnconfirmedChange: (isUnconfirmed) => setVerify(() => (isUnconfirmed ? attempt : undefined)),
     });
     const attempt = () =>
-      whileSubmitting(taskId, image, async () => {
+      trackSubmitting(taskId, imageKey, async () => {
         try {
           await submit();
-          onBegun?.();
+          onStarted?.();
           return true;
         } catch (error) {
           if (error instanceof CreationError) showToast(error.message);
@@ -69,8 +69,8 @@ export function useRedraw(taskId: string) {
 
   return {
     redraw,
-    submitting,
-    /** Defined from a lost response until the comic could be checked. */
-    lookAgain,
+    submittingKeys,
+    /** Checks whether the service has received the last submission. Defined while that is unknown. */
+    verify,
   };
 }

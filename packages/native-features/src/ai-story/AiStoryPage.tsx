@@ -13,7 +13,7 @@ import { type Story, StoryContext } from './storyStore';
 import { useStories } from './useStories';
 import { useStorySubmission } from './useStorySubmission';
 
-/** AI故事: makes a film of a story. Each kind of story asks for other things. */
+/** AI故事: creates a video from a story. Each kind of story has its own tab and form. */
 export function AiStoryPage() {
   const { start, key } = useInitialParams<'storyRetry'>();
   return (
@@ -24,35 +24,35 @@ export function AiStoryPage() {
 }
 
 function Stories({ storyRetry }: { storyRetry?: string }) {
-  const { open, problem, error, show, reload } = useStories(storyRetry);
+  const { loaded, problem, error, select, reload } = useStories(storyRetry);
   if (problem) return <LoadFailed error={error} title={problem} onRetry={reload} />;
-  if (!open) return <StoryLoading />;
-  const { stories, shown } = open;
+  if (!loaded) return <StoryLoading />;
+  const { stories, selected } = loaded;
   return (
     <>
       <TabSwitcher
         tabs={stories.map(({ config }) => ({ id: config.story_key, name: config.display_name }))}
-        activeTab={shown.config.story_key}
-        onTabPress={(_key, index) => show(stories[index] ?? shown)}
+        activeTab={selected.config.story_key}
+        onTabPress={(_key, index) => select(stories[index] ?? selected)}
         contentPaddingStart={SIDE}
         contentPaddingEnd={SIDE}
-        containerStyle={styles.kinds}
-        contentStyle={styles.kindNames}
-        textActiveStyle={styles.shownKind}
-        textInactiveStyle={styles.kind}
+        containerStyle={styles.tabs}
+        contentStyle={styles.tabNames}
+        textActiveStyle={styles.activeTab}
+        textInactiveStyle={styles.inactiveTab}
       />
-      <StoryForm story={shown} />
+      <StoryForm story={selected} />
     </>
   );
 }
 
-function StoryForm({ story: shown }: { story: Story }) {
-  // The new one is drawn bit by bit, so that the press shows at once.
-  const story = useDeferredValue(shown);
+function StoryForm({ story: selected }: { story: Story }) {
+  // Deferred, as the form takes time to render and the pressed tab must react at once.
+  const story = useDeferredValue(selected);
   const { check, create } = useStorySubmission(story);
   return (
     <ToolForm
-      // Another story starts at its top.
+      // Another story starts scrolled to the top.
       key={story.id}
       formStyle={styles.sections}
       submitText="开始创作"
@@ -70,9 +70,9 @@ function StoryForm({ story: shown }: { story: Story }) {
 const SIDE = rpx(30);
 
 const styles = StyleSheet.create({
-  kinds: { marginVertical: rpx(16) },
-  kindNames: { gap: rpx(44), paddingBottom: rpx(12) },
-  kind: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(44), fontWeight: 'normal' },
-  shownKind: { fontSize: rpx(TEXT_SIZES.heading), lineHeight: rpx(44) },
+  tabs: { marginVertical: rpx(16) },
+  tabNames: { gap: rpx(44), paddingBottom: rpx(12) },
+  inactiveTab: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(44), fontWeight: 'normal' },
+  activeTab: { fontSize: rpx(TEXT_SIZES.heading), lineHeight: rpx(44) },
   sections: { paddingTop: rpx(16) },
 });

@@ -4,17 +4,17 @@ import { TopicTags } from '../components/TopicTags';
 import { COLORS, RADII } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 
-const none = () => {};
+const noop = () => {};
 
-/** The page before it knows what to ask for. */
+/** Placeholder of the form until its config has loaded. */
 export const StoryLoading = () => (
   <View aria-busy accessibilityLabel="故事页面加载中" pointerEvents="none" style={styles.page}>
-    <TopicTags onTagPress={none} />
-    <HotCases onCasePress={none} />
+    <TopicTags onTagPress={noop} />
+    <HotCases onCasePress={noop} />
     <View style={[styles.block, styles.text]} />
     <View style={styles.row}>
-      <View style={[styles.block, styles.choice]} />
-      <View style={[styles.block, styles.choice]} />
+      <View style={[styles.block, styles.option]} />
+      <View style={[styles.block, styles.option]} />
     </View>
   </View>
 );
@@ -24,5 +24,5 @@ const styles = StyleSheet.create({
   block: { borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },
   text: { height: rpx(420) },
   row: { flexDirection: 'row', gap: rpx(20) },
-  choice: { flex: 1, height: rpx(96) },
+  option: { flex: 1, height: rpx(96) },
 });

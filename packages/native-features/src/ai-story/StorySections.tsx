@@ -5,7 +5,7 @@ import { StoryVideoParams } from './options/StoryVideoParams';
 import { StoryStyles } from './StoryStyles';
 import { useStory } from './storyStore';
 
-/** What is to be told and chosen for the kind of story that shows. */
+/** The form of the selected story. */
 export function StorySections() {
   const { config } = useStory();
   return (

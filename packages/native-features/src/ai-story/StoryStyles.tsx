@@ -6,10 +6,10 @@ import { getConfig } from '../core/config';
 import { rpx } from '../core/theme/rpx';
 import { useStory, useStoryState } from './storyStore';
 
-/** How the pictures of a life's story are drawn. */
+/** Lets the user select how the images of a life story are drawn. */
 export function StoryStyles() {
   const { config, update } = useStory();
-  const chosen = useStoryState(({ styleIndex }) => styleIndex);
+  const selectedIndex = useStoryState(({ styleIndex }) => styleIndex);
   const selection = getConfig().aiStory?.styleSelection;
   return (
     <View style={styles.block}>
@@ -20,8 +20,8 @@ export function StoryStyles() {
             key={`${style_name} ${image_url}`}
             name={style_name}
             picture={image_url}
-            isChosen={styleIndex === chosen}
-            style={[styles.card, styleIndex === chosen && selection]}
+            isChosen={styleIndex === selectedIndex}
+            style={[styles.card, styleIndex === selectedIndex && selection]}
             onPress={() => update({ styleIndex })}
           />
         ))}

@@ -2,38 +2,38 @@ import type { TaskRequest } from '../core/api/taskRecords';
 import type { StoryKey } from '../core/tools';
 import type { StoryConfig } from './storyApi';
 import type { StoryDraft } from './storyDraft';
-import { namePictures } from './storyPictures';
+import { nameImages } from './storyPictures';
 import { findSubtitle, hasSubtitles } from './storySubtitles';
-import { showsPictures } from './validateStory';
+import { isCoupleStory } from './validateStory';
 
-/** `addresses`: where the draft's pictures lie on the web, in their order. */
-type BuildStory = (config: StoryConfig, draft: StoryDraft, addresses: readonly string[]) => object;
+/** `imageUrls`: the uploaded images, in the order of the draft. */
+type BuildStory = (config: StoryConfig, draft: StoryDraft, imageUrls: readonly string[]) => object;
 
-const buildFilm: BuildStory = (_config, { text, video }) => ({ story_description: text, video_options: video });
+const buildVideo: BuildStory = (_config, { text, video }) => ({ story_description: text, video_options: video });
 
-const buildCoupleFilm: BuildStory = (config, draft, addresses) => ({
-  ...buildFilm(config, draft, addresses),
-  reference_assets: namePictures(draft.images).map(({ id, displayName }, place) => ({
+const buildCoupleVideo: BuildStory = (config, draft, imageUrls) => ({
+  ...buildVideo(config, draft, imageUrls),
+  reference_assets: nameImages(draft.images).map(({ id, displayName }, index) => ({
     asset_id: id,
-    image_url: addresses[place],
+    image_url: imageUrls[index],
     mention_name: `@${displayName}`,
   })),
-  // The film goes by it, so it has to say what the text says.
+  // The service creates the video from this text. Empty if the user has changed the story since.
   creative_context: draft.text.includes(draft.creativeContext) ? draft.creativeContext : '',
 });
 
-const buildNarratedFilm: BuildStory = (config, draft, addresses) => {
+const buildNarratedVideo: BuildStory = (config, draft, imageUrls) => {
   const { voiceId, subtitle } = draft;
   const narration = config.children_education_config;
-  const chosen = narration && findSubtitle(narration, subtitle);
+  const selected = narration && findSubtitle(narration, subtitle);
   return {
-    ...buildFilm(config, draft, addresses),
+    ...buildVideo(config, draft, imageUrls),
     voice_id: voiceId,
-    subtitle_options: { ...subtitle, enabled: hasSubtitles(chosen?.style), position: chosen?.place },
+    subtitle_options: { ...subtitle, enabled: hasSubtitles(selected?.style), position: selected?.position },
   };
 };
 
-const buildSlides: BuildStory = (_config, { text, targetDuration, image }) => ({
+const buildSlideshow: BuildStory = (_config, { text, targetDuration, image }) => ({
   story_description: text,
   target_seconds: targetDuration,
   image_options: image,
@@ -45,25 +45,25 @@ const buildLifeCopy: BuildStory = ({ life_copy_config }, { keyword, text, styleI
 };
 
 const BUILDERS: Record<StoryKey, BuildStory> = {
-  wedding: buildCoupleFilm,
-  couple: buildCoupleFilm,
-  children_education: buildNarratedFilm,
+  wedding: buildCoupleVideo,
+  couple: buildCoupleVideo,
+  children_education: buildNarratedVideo,
   life_copy: buildLifeCopy,
-  history: buildSlides,
-  folk: buildSlides,
-  idiom: buildFilm,
+  history: buildSlideshow,
+  folk: buildSlideshow,
+  idiom: buildVideo,
 };
 
-/** The task of a draft in which nothing is missing. */
-export function buildStoryRequest(config: StoryConfig, draft: StoryDraft, addresses: readonly string[]): TaskRequest {
+/** Expects a valid draft, see `validateStory`. */
+export function buildStoryRequest(config: StoryConfig, draft: StoryDraft, imageUrls: readonly string[]): TaskRequest {
   const { story_key, task_type, bgm_config } = config;
   const track = bgm_config?.track.find(({ track_id }) => track_id === draft.trackId);
   const request = {
     task_type,
-    ai_story_options: { schema_version: 'ai_story.v1', [story_key]: BUILDERS[story_key](config, draft, addresses) },
-    ...(showsPictures(config) &&
+    ai_story_options: { schema_version: 'ai_story.v1', [story_key]: BUILDERS[story_key](config, draft, imageUrls) },
+    ...(isCoupleStory(config) &&
       draft.musicEnabled && { bg_sound_options: { audio_url: track?.audio_url, volume: draft.volume } }),
   };
-  // The task's page tells by it what was given, and fills the form again.
+  // The task's page shows `extra` as the input, and a retry fills the form with it.
   return { ...request, extra: JSON.stringify(request) };
 }

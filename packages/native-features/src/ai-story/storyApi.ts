@@ -16,37 +16,36 @@ import {
   withDefault,
 } from '../core/utils/schema';
 
-const name = withDefault(text, '');
-const address = withDefault(text, '');
+const textOrEmpty = withDefault(text, '');
 const isDefault = withDefault(flag, false);
 
 const textLimit = record({
   /** In characters. */
   max_length: number,
-  /** "non_whitespace_unicode" leaves out blanks. */
-  count_rule: name,
+  /** "non_whitespace_unicode" does not count whitespace. */
+  count_rule: textOrEmpty,
   required: withDefault(flag, false),
 });
 export type StoryTextLimit = Infer<typeof textLimit>;
-/** For texts that come without one. */
-const USUAL_LIMIT: StoryTextLimit = { max_length: 2000, count_rule: '', required: true };
+/** For texts without a limit in the config. */
+const DEFAULT_LIMIT: StoryTextLimit = { max_length: 2000, count_rule: '', required: true };
 
 const storyCase = record({
   case_id: id,
-  title: name,
-  cover_url: address,
-  /** Becomes the story's text. */
-  story_description: name,
-  video_url: address,
+  title: textOrEmpty,
+  cover_url: textOrEmpty,
+  /** The text that the user can copy into the form. */
+  story_description: textOrEmpty,
+  video_url: textOrEmpty,
   sort_order: withDefault(number, 0),
 });
 export type StoryCase = Infer<typeof storyCase>;
 
-/** Further fields are sent back as they came. */
+/** Other fields of the service are kept and sent back. */
 export const videoOptions = record({
-  model: name,
-  resolution: name,
-  ratio: name,
+  model: textOrEmpty,
+  resolution: textOrEmpty,
+  ratio: textOrEmpty,
   duration_seconds: withDefault(numberOrText, ''),
 });
 export type StoryVideoOptions = Infer<typeof videoOptions>;
@@ -59,7 +58,7 @@ const sizeFields = {
 };
 const videoModel = record({
   model: id,
-  display_name: name,
+  display_name: textOrEmpty,
   is_default: isDefault,
   model_desc: optional(text),
   tag_icon: optional(text),
@@ -72,7 +71,7 @@ const videoConfig = record({
   model: listOf(videoModel),
 });
 
-export const imageOptions = record({ resolution: name, ratio: name });
+export const imageOptions = record({ resolution: textOrEmpty, ratio: textOrEmpty });
 export type StoryImageOptions = Infer<typeof imageOptions>;
 const imageConfig = record({
   default_options: withDefault(imageOptions, { resolution: '', ratio: '' }),
@@ -83,43 +82,43 @@ const imageConfig = record({
 
 const visualStyle = record({ style_id: optional(id), style_name: text, image_url: text, description: optional(text) });
 const lifeCopyConfig = record({
-  keyword_limit: withDefault(textLimit, USUAL_LIMIT),
+  keyword_limit: withDefault(textLimit, DEFAULT_LIMIT),
   source_text_limit: optional(textLimit),
   visual_styles: listOf(visualStyle),
 });
 
-const narrator = record({
+const voice = record({
   voice_id: id,
-  display_name: name,
+  display_name: textOrEmpty,
   gender: optional(text),
-  audition_url: address,
+  audition_url: textOrEmpty,
   is_default: isDefault,
 });
-export type StoryVoice = Infer<typeof narrator>;
+export type StoryVoice = Infer<typeof voice>;
 
 const subtitleStyle = record({
   style_id: optional(id),
-  /** "无字幕" means none. */
-  display_name: name,
-  /** Tells the styles apart. */
+  /** "无字幕" for a video without subtitles. */
+  display_name: textOrEmpty,
+  /** Identifies the style. */
   font_color: text,
-  font_file_url: address,
-  font_icon_url: address,
+  font_file_url: textOrEmpty,
+  font_icon_url: textOrEmpty,
   is_default: isDefault,
 });
 export type StorySubtitleStyle = Infer<typeof subtitleStyle>;
 
 const subtitlePosition = record({
   value: text,
-  display_name: name,
+  display_name: textOrEmpty,
   is_default: isDefault,
-  /** Fractions of the frame. */
+  /** Fractions of the frame's width and height. */
   x_ratio: optional(number),
   y_ratio: optional(number),
   anchor: optional(text),
 });
 
-/** Ratio → picture. */
+/** Aspect ratio → image URL. */
 const backgrounds: Schema<{ [ratio: string]: string | undefined }> = (value) =>
   Object.fromEntries(
     Object.entries(isRecord(value) ? value : {}).flatMap(([ratio, url]) =>
@@ -129,31 +128,31 @@ const backgrounds: Schema<{ [ratio: string]: string | undefined }> = (value) =>
 
 const fontSize = withDefault(number, 24);
 const narrationConfig = record({
-  voice: listOf(narrator),
+  voice: listOf(voice),
   subtitle_style: listOf(subtitleStyle),
   subtitle_position: listOf(subtitlePosition),
   default_font_size_px: fontSize,
   min_font_size_px: fontSize,
   max_font_size_px: fontSize,
-  /** For the ratio 9:16, where `subtitle_background_image_urls` has none. */
+  /** For 9:16, if `subtitle_background_image_urls` has no image. */
   subtitle_background_image_url: optional(text),
   subtitle_background_image_urls: backgrounds,
 });
 
-const track = record({ track_id: id, display_name: name, audio_url: address });
+const track = record({ track_id: id, display_name: textOrEmpty, audio_url: textOrEmpty });
 
 const storyConfig = record({
   story_key: oneOf(...(Object.keys(STORY_TASK_TYPES) as StoryKey[])),
   task_type: number,
   enabled: withDefault(flag, false),
   sort_order: withDefault(number, 0),
-  display_name: name,
-  description_limit: withDefault(textLimit, USUAL_LIMIT),
+  display_name: textOrEmpty,
+  description_limit: withDefault(textLimit, DEFAULT_LIMIT),
   reference_config: withDefault(
     record({
       enabled: withDefault(flag, false),
       max_count: withDefault(number, 0),
-      /** 0: any size. */
+      /** 0 for no limit. */
       max_size_bytes: withDefault(number, 0),
     }),
     { enabled: false, max_count: 0, max_size_bytes: 0 },
@@ -165,7 +164,7 @@ const storyConfig = record({
   children_education_config: optional(narrationConfig),
   bgm_config: optional(record({ default_volume: withDefault(number, 0.2), track: listOf(track) })),
 });
-/** What one kind of story asks for and offers. */
+/** The fields and options of one kind of story. */
 export type StoryConfig = Infer<typeof storyConfig>;
 
 export const getAiStoryConfigApi = () =>
@@ -176,7 +175,7 @@ export type StoryKeywordItem = Infer<typeof keywordItem> & ApiFields;
 
 const KEYWORD_COUNT = 5;
 
-/** Starts looking for keywords of a life's story. */
+/** Starts to generate keywords for a life story. */
 export const generateStoryKeywordsApi = () =>
   apiPost('/api/task/ai/story/life-copy/keyword-list/generate', record({ exec_id: id }), { count: KEYWORD_COUNT });
 
@@ -184,10 +183,10 @@ export const queryStoryKeywordsApi = (exec_id: string) =>
   apiGet(
     '/api/task/ai/story/life-copy/keyword-list/result/query',
     record({
-      /** "running" and "success", in any case. Whatever else means that it failed. */
-      status: name,
+      /** "running" or "success" in upper or lower case. Any other status is a failure. */
+      status: textOrEmpty,
       items: listOf(keywordItem),
-      error_message: name,
+      error_message: textOrEmpty,
     }),
     { exec_id },
   );

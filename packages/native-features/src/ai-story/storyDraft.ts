@@ -2,27 +2,27 @@ import type { PickedImage } from '../media/mediaKinds';
 import type { StoryConfig, StoryImageOptions, StoryVideoOptions } from './storyApi';
 
 export type StorySubtitleSettings = {
-  /** The `value` of a position that is offered. */
+  /** The `value` of a position in the config. */
   position: string;
   font_size_px: number;
-  /** Stands for the style that has it. */
+  /** Identifies the style. */
   font_color: string;
 };
 
-/** What a creator has entered for one kind of story. */
+/** The user's input for one kind of story. */
 export type StoryDraft = {
   text: string;
   keyword: string;
   images: readonly PickedImage[];
-  /** Picked pictures are still being read. */
+  /** The sizes of picked images are still being checked. */
   imagesPending: boolean;
-  /** The last text that a model wrote and the creator took. */
+  /** The last text that AI has written and the user has accepted. */
   creativeContext: string;
   video?: StoryVideoOptions;
   image?: StoryImageOptions;
-  /** In seconds, "" without a choice. */
+  /** Seconds. Empty if none is selected. */
   targetDuration: number | '';
-  /** -1 without a choice. */
+  /** -1 if none is selected. */
   styleIndex: number;
   voiceId: string;
   subtitle: StorySubtitleSettings;
@@ -31,8 +31,8 @@ export type StoryDraft = {
   volume: number;
 };
 
-export const getDefault = <Choice extends { is_default: boolean }>(choices: readonly Choice[] = []) =>
-  choices.find(({ is_default }) => is_default) ?? choices[0];
+export const getDefault = <Option extends { is_default: boolean }>(options: readonly Option[] = []) =>
+  options.find(({ is_default }) => is_default) ?? options[0];
 
 export function initialStoryDraft(config: StoryConfig): StoryDraft {
   const { video_config, image_config, life_copy_config, children_education_config: narration, bgm_config } = config;

@@ -4,10 +4,10 @@ import { listOf, read } from '../core/utils/schema';
 import { keywordItem, type StoryKeywordItem } from './storyApi';
 
 const KEY = 'items';
-const keywords = storage('aiStoryKeywords');
+const store = storage('aiStoryKeywords');
 
-/** The keywords that were found last stay on the device. */
+/** The last generated keywords. */
 export const readStoryKeywords = (): StoryKeywordItem[] =>
-  read(listOf(keywordItem), parseJson(keywords.getString(KEY))) ?? [];
+  read(listOf(keywordItem), parseJson(store.getString(KEY))) ?? [];
 
-export const keepStoryKeywords = (items: StoryKeywordItem[]) => keywords.set(KEY, JSON.stringify(items));
+export const saveStoryKeywords = (items: StoryKeywordItem[]) => store.set(KEY, JSON.stringify(items));

@@ -3,15 +3,14 @@ import { updateMentions } from '../creative-description/mentions';
 import type { PickedImage } from '../media/mediaKinds';
 import type { StoryDraft } from './storyDraft';
 
-/** Pictures are called by their place. */
-export const namePictures = (images: readonly PickedImage[]): MentionableFile[] =>
-  images.map((image, place) => ({ ...image, file_type: 'image', displayName: `图片${place + 1}` }));
+export const nameImages = (images: readonly PickedImage[]): MentionableFile[] =>
+  images.map((image, index) => ({ ...image, file_type: 'image', displayName: `图片${index + 1}` }));
 
-/** The draft with other pictures, which its texts name by their new places. */
+/** Replaces the images, and updates their names in the texts. */
 export function replaceStoryImages(
-  { images: former, text, creativeContext }: Pick<StoryDraft, 'images' | 'text' | 'creativeContext'>,
+  { images: previousImages, text, creativeContext }: Pick<StoryDraft, 'images' | 'text' | 'creativeContext'>,
   images: readonly PickedImage[],
 ) {
-  const follow = (told: string) => updateMentions(told, namePictures(former), namePictures(images));
-  return { images, text: follow(text), creativeContext: follow(creativeContext) };
+  const updateNames = (value: string) => updateMentions(value, nameImages(previousImages), nameImages(images));
+  return { images, text: updateNames(text), creativeContext: updateNames(creativeContext) };
 }

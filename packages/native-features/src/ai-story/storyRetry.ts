@@ -6,12 +6,12 @@ import { updateMentions } from '../creative-description/mentions';
 import type { PickedImage } from '../media/mediaKinds';
 import { type StoryConfig, videoOptions } from './storyApi';
 import type { StoryDraft } from './storyDraft';
-import { namePictures } from './storyPictures';
-import { showsPictures } from './validateStory';
+import { nameImages } from './storyPictures';
+import { isCoupleStory } from './validateStory';
 
 const referenceAsset = record({ asset_id: id, image_url: webUrl, mention_name: optional(text) });
 
-const toldStory = record({
+const storyInput = record({
   story_description: optional(text),
   source_text: optional(text),
   keyword: optional(text),
@@ -32,23 +32,23 @@ const toldStory = record({
 });
 const music = record({ audio_url: optional(text), volume: optional(number) });
 
-/** What an earlier task was given. */
+/** The input of the task to retry. */
 export type StoryRetryPayload = {
   taskType: number;
-  story: Infer<typeof toldStory>;
+  story: Infer<typeof storyInput>;
   music?: Infer<typeof music>;
 };
 
-/** Reads the page's parameter; undefined when it tells of no story. */
+/** Parses the page's parameter. Undefined if it contains no story. */
 export function parseStoryRetryPayload(value = ''): StoryRetryPayload | undefined {
-  const given = parseRouteJson(value);
-  if (!isRecord(given)) return undefined;
-  const taskType = Number(given.task_type);
-  const story = read(toldStory, findStory(taskType, given));
-  return story && { taskType, story, music: read(music, given.bg_sound_options) };
+  const params = parseRouteJson(value);
+  if (!isRecord(params)) return undefined;
+  const taskType = Number(params.task_type);
+  const story = read(storyInput, findStory(taskType, params));
+  return story && { taskType, story, music: read(music, params.bg_sound_options) };
 }
 
-/** By its id where the task does not tell all that shows of it. */
+/** Compares the name and image, or the id if the task has only that. */
 const findStyle = (
   { life_copy_config }: StoryConfig,
   { style_id, style_name, image_url }: NonNullable<StoryRetryPayload['story']['visual_style']>,
@@ -59,7 +59,7 @@ const findStyle = (
       : style_id && style.style_id === style_id,
   );
 
-/** The draft filled in as the earlier task was. */
+/** Fills the draft with the input of the task to retry. */
 export function hydrateStoryDraft(
   config: StoryConfig,
   draft: StoryDraft,
@@ -74,20 +74,20 @@ export function hydrateStoryDraft(
     mediaType: 'image',
     file_type: 'image',
   }));
-  const pictures = namePictures(images);
-  // One that can't be taken any more has left a gap in their names.
-  const former = pictures.map(({ id, filename, displayName }) => ({
+  const namedImages = nameImages(images);
+  // Images without a valid URL are missing, so the texts may use other numbers than `namedImages`.
+  const previousNames = namedImages.map(({ id, filename, displayName }) => ({
     id,
     displayName: filename?.replace('@', '') || displayName,
   }));
-  const follow = (told: string) => updateMentions(told, former, pictures);
+  const updateNames = (value: string) => updateMentions(value, previousNames, namedImages);
   const position = typeof subtitle?.position === 'string' ? subtitle.position : subtitle?.position?.value;
   return {
     ...draft,
-    text: follow(story.source_text ?? story.story_description ?? draft.text),
+    text: updateNames(story.source_text ?? story.story_description ?? draft.text),
     images,
     keyword: story.keyword ?? draft.keyword,
-    creativeContext: follow(story.creative_context ?? draft.creativeContext),
+    creativeContext: updateNames(story.creative_context ?? draft.creativeContext),
     video: story.video_options ?? draft.video,
     image: image ? { resolution: image.resolution, ratio: image.ratio } : draft.image,
     targetDuration: story.target_seconds ?? (image ? (image.slide_duration_seconds ?? '') : draft.targetDuration),
@@ -98,8 +98,8 @@ export function hydrateStoryDraft(
       font_size_px: subtitle?.font_size_px ?? draft.subtitle.font_size_px,
       font_color: subtitle?.font_color ?? draft.subtitle.font_color,
     },
-    // The service may no longer offer any.
-    musicEnabled: music ? tracks.length > 0 : draft.musicEnabled && !showsPictures(config),
+    // The service may no longer offer music. A couple story without `music` was created without it.
+    musicEnabled: music ? tracks.length > 0 : draft.musicEnabled && !isCoupleStory(config),
     trackId: tracks.find(({ audio_url }) => audio_url === music?.audio_url)?.track_id ?? draft.trackId,
     volume: music?.volume ?? draft.volume,
   };

@@ -5,7 +5,7 @@ import { createPageContext } from '../components/sheets/pageContexts';
 import type { StoryConfig } from './storyApi';
 import type { StoryDraft } from './storyDraft';
 
-/** One kind of story: what it offers, and what was entered for it. */
+/** One kind of story: its config and the user's input. */
 export function createStory(config: StoryConfig, draft: StoryDraft) {
   const store = createStore<StoryDraft>()(() => draft);
   return {
@@ -13,20 +13,20 @@ export function createStory(config: StoryConfig, draft: StoryDraft) {
     config,
     store,
     getDraft: store.getState,
-    /** Takes some fields, or a function that makes them of the draft as it is by then. */
+    /** Accepts the changed fields, or a function that returns them for the latest draft. */
     update: (change: Partial<StoryDraft> | ((draft: StoryDraft) => Partial<StoryDraft>)) => store.setState(change),
   };
 }
 export type Story = ReturnType<typeof createStory>;
 
-/** The kind of story that the page shows, for its sections and their sheets. */
+/** The selected story, for the sections of the page and their sheets. */
 export const StoryContext = createPageContext<Story | null>(null);
 
 export function useStory() {
   const story = use(StoryContext);
-  if (!story) throw new Error('Only the story page has a story');
+  if (!story) throw new Error('useStory needs a StoryContext');
   return story;
 }
 
-/** A part of the draft; the component is drawn again when that part changes. */
+/** Returns a part of the draft. The component only renders again when that part changes. */
 export const useStoryState = <Part>(select: (draft: StoryDraft) => Part) => useStore(useStory().store, select);

@@ -2,17 +2,24 @@ import { sampleStoryConfig } from '../../../../test/sampleStoryConfig';
 import type { StoryVideoOptions } from './storyApi';
 import { changeVideoOptions } from './storyVideoOptions';
 
-const chosen = { model: 'swift', resolution: '720p', ratio: '16:9', duration_seconds: 10 };
+const previousOptions = { model: 'swift', resolution: '720p', ratio: '16:9', duration_seconds: 10 };
 
 it.each<[string, Partial<StoryVideoOptions>, Partial<StoryVideoOptions>]>([
-  ['a model that is not offered', { model: 'gone' }, {}],
-  ['a ratio', { ratio: '9:16' }, { ratio: '9:16' }],
-  ['a resolution that makes only shorter films', { resolution: '1080p' }, { resolution: '1080p', duration_seconds: 5 }],
+  ['ignores an unknown model', { model: 'gone' }, {}],
+  ['changes a ratio', { ratio: '9:16' }, { ratio: '9:16' }],
   [
-    'a model without these choices',
+    'shortens the duration if the resolution requires it',
+    { resolution: '1080p' },
+    { resolution: '1080p', duration_seconds: 5 },
+  ],
+  [
+    'replaces options that another model does not support',
     { model: 'fine' },
     { model: 'fine', resolution: '4k', ratio: '3:4', duration_seconds: '15' },
   ],
 ])('%s', (_case, patch, changed) => {
-  expect(changeVideoOptions(sampleStoryConfig('idiom'), chosen, patch)).toEqual({ ...chosen, ...changed });
+  expect(changeVideoOptions(sampleStoryConfig('idiom'), previousOptions, patch)).toEqual({
+    ...previousOptions,
+    ...changed,
+  });
 });

@@ -1,13 +1,13 @@
 import type { StoryConfig, StoryVideoOptions } from './storyApi';
 import { getDefault } from './storyDraft';
 
-/** The service writes some durations as texts. */
+/** The service sends some durations as numbers, others as text. */
 export const sameDurationSeconds = (one: number | string, other: number | string) => String(one) === String(other);
 
 export const findVideoModel = ({ video_config }: StoryConfig, name: string) =>
   video_config?.model.find(({ model }) => model === name);
 
-/** The options after a change. What the model can't do then gives way to what it can. */
+/** Changes the options, and replaces those that the model then does not support. */
 export function changeVideoOptions(
   config: StoryConfig,
   video: StoryVideoOptions,
@@ -28,7 +28,7 @@ export function changeVideoOptions(
   };
 }
 
-/** All of them are offered together. */
+/** Whether the model supports the combination of options. */
 export function isVideoOffered(config: StoryConfig, { model, resolution, ratio, duration_seconds }: StoryVideoOptions) {
   const size = findVideoModel(config, model)?.resolution.find((offered) => offered.resolution === resolution);
   return Boolean(

@@ -7,18 +7,18 @@ import { hydrateStoryDraft, parseStoryRetryPayload, type StoryRetryPayload } fro
 import { createStory, type Story } from './storyStore';
 import { isOffered } from './validateStory';
 
-/** One for each kind. The retried one comes first, otherwise the wedding. */
-function openStories(configs: readonly StoryConfig[], retry?: StoryRetryPayload) {
+/** Creates one story per config. Initially selects the retried story, or else the wedding. */
+function createStories(configs: readonly StoryConfig[], retry?: StoryRetryPayload) {
   const isRetried = ({ task_type }: StoryConfig) => task_type === retry?.taskType;
   const stories = configs.map((config) => {
     const draft = initialStoryDraft(config);
     return createStory(config, retry && isRetried(config) ? hydrateStoryDraft(config, draft, retry) : draft);
   });
-  const shown =
+  const selected =
     stories.find(({ config }) => isRetried(config)) ??
     stories.find(({ config }) => config.story_key === 'wedding') ??
     stories[0];
-  return shown && { stories, shown };
+  return selected && { stories, selected };
 }
 
 async function loadConfigs() {
@@ -26,26 +26,26 @@ async function loadConfigs() {
   return data.story_config.filter(isOffered).sort((one, other) => one.sort_order - other.sort_order);
 }
 
-/** AI故事: the kinds of story that are offered, and the one that shows. `storyRetry`: an earlier task to start from. */
+/** AI故事: the available stories and the selected one. `storyRetry`: the input of a failed task, as JSON. */
 export function useStories(storyRetry?: string) {
   const [retry] = useState(() => parseStoryRetryPayload(storyRetry));
   const { data, error, isError, isFetching, refetch } = useQuery({ queryKey: ['aiStory'], queryFn: loadConfigs });
-  // A login makes all pages load anew. What was entered by then stays.
-  const [open, setOpen] = useState<ReturnType<typeof openStories>>();
-  if (data?.length && !open) setOpen(openStories(data, retry));
+  // Created only once: a login reloads the configs, and must not clear the user's input.
+  const [loaded, setLoaded] = useState<ReturnType<typeof createStories>>();
+  if (data?.length && !loaded) setLoaded(createStories(data, retry));
 
-  const isOpen = open !== undefined;
-  const explain = useEffectEvent(() => {
-    if (storyRetry && open?.shown.config.task_type !== retry?.taskType) showToast('重试参数不可用，请重新填写');
+  const hasLoaded = loaded !== undefined;
+  const showRetryProblem = useEffectEvent(() => {
+    if (storyRetry && loaded?.selected.config.task_type !== retry?.taskType) showToast('重试参数不可用，请重新填写');
   });
   useEffect(() => {
-    if (isOpen) explain();
-  }, [isOpen]);
+    if (hasLoaded) showRetryProblem();
+  }, [hasLoaded]);
 
   return {
-    open,
-    show: (shown: Story) => setOpen(open && { ...open, shown }),
-    problem: isFetching || open ? undefined : isError ? '配置加载失败，请重试' : '故事配置暂不可用',
+    loaded,
+    select: (selected: Story) => setLoaded(loaded && { ...loaded, selected }),
+    problem: isFetching || loaded ? undefined : isError ? '配置加载失败，请重试' : '故事配置暂不可用',
     error,
     reload: () => void refetch(),
   };

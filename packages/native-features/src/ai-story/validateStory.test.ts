@@ -28,7 +28,7 @@ it.each<[StoryKey, Partial<StoryDraft>, string | undefined]>([
   ['children_education', { subtitle }, undefined],
   ['children_education', { voiceId: 'c' }, '请选择配音'],
   ['children_education', { subtitle: { ...subtitle, font_size_px: 41 } }, '请重新选择字幕参数'],
-])('%s with %j: %s', (key, changes, problem) => {
+])('validates a story: %s with %j returns %s', (key, changes, problem) => {
   const config = sampleStoryConfig(key);
   const draft = { ...initialStoryDraft(config), text: '从前', keyword: '远方', ...changes };
   expect(validateStory(config, draft)).toBe(problem);

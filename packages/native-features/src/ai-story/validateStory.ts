@@ -5,14 +5,13 @@ import { findSubtitle } from './storySubtitles';
 import { getStoryTextRule, textLimitError } from './storyTextLimits';
 import { isVideoOffered } from './storyVideoOptions';
 
-/** Undefined: nothing is wrong. */
+/** Returns a problem to show, or undefined. */
 type Check = (config: StoryConfig, draft: StoryDraft) => string | undefined;
 
 export const isOffered = ({ enabled, story_key, task_type }: StoryConfig) =>
   enabled && task_type === STORY_TASK_TYPES[story_key];
 
-/** Their pictures are what the film shows. */
-export const showsPictures = ({ story_key }: StoryConfig) => story_key === 'wedding' || story_key === 'couple';
+export const isCoupleStory = ({ story_key }: StoryConfig) => story_key === 'wedding' || story_key === 'couple';
 
 const checkLifeCopy: Check = ({ story_key, life_copy_config }, { keyword, styleIndex }) => {
   if (story_key !== 'life_copy') return undefined;
@@ -44,19 +43,19 @@ const checkImage: Check = ({ image_config }, { image, targetDuration }) => {
     : '请选择目标时长';
 };
 
-const checkPictures: Check = (config, { images }) => {
+const checkImages: Check = (config, { images }) => {
   const { max_count } = config.reference_config;
-  if (showsPictures(config) && images.length === 0) return '请上传至少1张参考图片';
+  if (isCoupleStory(config) && images.length === 0) return '请上传至少1张参考图片';
   return images.length > max_count ? `最多上传${max_count}张图片` : undefined;
 };
 
 const checkNarration: Check = ({ children_education_config: narration }, { voiceId, subtitle }) => {
   if (!narration) return undefined;
   if (!narration.voice.some(({ voice_id }) => voice_id === voiceId)) return '请选择配音';
-  const { style, place } = findSubtitle(narration, subtitle);
+  const { style, position } = findSubtitle(narration, subtitle);
   const { min_font_size_px: min, max_font_size_px: max } = narration;
-  const isPossible = style && place && subtitle.font_size_px >= min && subtitle.font_size_px <= max;
-  return isPossible ? undefined : '请重新选择字幕参数';
+  const isValid = style && position && subtitle.font_size_px >= min && subtitle.font_size_px <= max;
+  return isValid ? undefined : '请重新选择字幕参数';
 };
 
 const checkMusic: Check = ({ bgm_config }, { musicEnabled, trackId }) =>
@@ -71,12 +70,12 @@ const CHECKS: Check[] = [
   checkText,
   checkVideo,
   checkImage,
-  checkPictures,
+  checkImages,
   checkNarration,
   checkMusic,
 ];
 
-/** The first thing that keeps a story from being made; undefined when nothing does. */
+/** Returns the first problem with a story, or undefined. */
 export function validateStory(config: StoryConfig, draft: StoryDraft) {
   for (const check of CHECKS) {
     const problem = check(config, draft);

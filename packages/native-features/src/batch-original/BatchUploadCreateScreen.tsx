@@ -18,7 +18,7 @@ function submit() {
   });
 }
 
-/** 批量原创: takes several videos and has an original one made from each. */
+/** 批量原创: creates an original video from each of several videos. */
 export function BatchUploadCreateScreen() {
   const isEmpty = useStore(VideoStore, ({ videoStoreList }) => videoStoreList.length === 0);
   useScopedVideoStore();

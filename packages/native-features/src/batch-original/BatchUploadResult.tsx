@@ -24,9 +24,9 @@ type FinishedVideo = { url: string; cover?: string };
 const readVideos = ({ video_list, cover_list }: TaskDetail): FinishedVideo[] | undefined =>
   video_list?.map((url, index) => ({ url, cover: cover_list?.[index] }));
 
-const askForPatience = () => showToast('视频下载中，请稍候...');
+const showSavingToast = () => showToast('视频下载中，请稍候...');
 
-/** 批量原创: the videos that were made. */
+/** 批量原创: the finished videos. */
 export function BatchUploadResult() {
   const { taskId = '' } = useRouteParams<'taskId'>();
   const { made: videos, isLoading, failure } = useFinishedTask(taskId, readVideos);
@@ -45,14 +45,14 @@ export function BatchUploadResult() {
 }
 
 function FinishedVideos({ taskId, videos }: { taskId: string; videos: FinishedVideo[] }) {
-  const [played, setPlayed] = useState('');
+  const [playedUrl, setPlayedUrl] = useState('');
   const { tryShowRatingModal, ratingModal } = useRatingPrompt();
   const urls = videos.map(({ url }) => url);
   const { saveAll, progress, isAllSaved } = useSaveVideos(taskId, urls, tryShowRatingModal);
   const isSaving = progress !== undefined;
   useLoadingCard(isSaving, `视频下载中...\n${progress?.done}/${progress?.total}`, {
     canGoback: true,
-    onGoback: askForPatience,
+    onGoback: showSavingToast,
   });
 
   return (
@@ -63,7 +63,7 @@ function FinishedVideos({ taskId, videos }: { taskId: string; videos: FinishedVi
             key={url}
             accessibilityRole="button"
             accessibilityLabel={`播放第${index + 1}个视频`}
-            onPress={() => setPlayed(url)}
+            onPress={() => setPlayedUrl(url)}
             style={styles.video}
           >
             <CoverPicture address={cover} width={rpx(332)} fadesIn style={styles.cover} />
@@ -71,11 +71,11 @@ function FinishedVideos({ taskId, videos }: { taskId: string; videos: FinishedVi
           </PressableDebounce>
         ))}
       </ScrollView>
-      <View style={styles.foot}>
+      <View style={styles.footer}>
         <TaskIdRow taskId={taskId} />
         <SaveButton text="全部保存到相册" width={rpx(686)} isSaved={isAllSaved} onSave={saveAll} />
       </View>
-      <FullScreenVideo uri={played} visible={played !== ''} onClose={() => setPlayed('')} />
+      <FullScreenVideo uri={playedUrl} visible={playedUrl !== ''} onClose={() => setPlayedUrl('')} />
       {ratingModal}
     </>
   );
@@ -101,5 +101,5 @@ const styles = StyleSheet.create({
     backgroundColor: COLORS.panel,
   },
   cover: { position: 'absolute', width: '100%', height: '100%' },
-  foot: { alignItems: 'center', gap: rpx(20), paddingTop: rpx(16), paddingBottom: rpx(32) },
+  footer: { alignItems: 'center', gap: rpx(20), paddingTop: rpx(16), paddingBottom: rpx(32) },
 });

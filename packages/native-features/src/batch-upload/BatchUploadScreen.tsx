@@ -5,13 +5,13 @@ import { getBatchUploadConfig } from '../components/pageConfig';
 import { rpx } from '../core/theme/rpx';
 import { CreationFailed } from '../creation/CreationFailed';
 import { UploadBackConfirmModal } from '../creation-settings/UploadBackConfirmModal';
-import { UploadPicture } from './UploadPicture';
+import { UploadAnimation } from './UploadPicture';
 import { UploadProgress } from './UploadProgress';
 import { useBatchUpload } from './useBatchUpload';
 
-/** 批量上传处理: the way of a tool's files to the service. It ends with the task that is made from them. */
+/** Uploads the files of a tool's page and creates the task. */
 export function BatchUploadScreen() {
-  const { step, failure, progress, isAsking, stay, leave, retry } = useBatchUpload();
+  const { step, failure, progress, isConfirmingLeave, stay, leave, retry } = useBatchUpload();
   const { renderHeader, pageBackgroundSource } = getBatchUploadConfig();
 
   return (
@@ -20,11 +20,11 @@ export function BatchUploadScreen() {
         <CreationFailed failure={failure} onRetry={retry} />
       ) : (
         <View style={styles.content}>
-          <UploadPicture />
+          <UploadAnimation />
           <UploadProgress {...progress} step={step} />
         </View>
       )}
-      <UploadBackConfirmModal visible={isAsking} onStay={stay} onConfirmBack={leave} />
+      <UploadBackConfirmModal visible={isConfirmingLeave} onStay={stay} onConfirmBack={leave} />
     </Page>
   );
 }

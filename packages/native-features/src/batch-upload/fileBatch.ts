@@ -5,41 +5,40 @@ import { DownloadManager } from '../transfer/DownloadManager';
 import { buildObjectKey, fileNameOf, getFileIdentity } from '../transfer/objectKey';
 import type { OSSUploadResult, useOSSUpload } from '../transfer/useOSSUpload';
 
-const FILES_AT_A_TIME = 3;
+const MAX_CONCURRENT_UPLOADS = 3;
+
+/** Local URI → uploaded file. */
+export type Uploads = ReadonlyMap<string, OSSUploadResult>;
 
 type BatchFile = { source: string; path: string; key: string; size: number; percent: number };
 
-async function describe(source: string): Promise<BatchFile> {
-  // A missing file fails when it is uploaded, and the others go on.
+async function prepareFile(source: string): Promise<BatchFile> {
+  // If the file is missing, only its upload fails. Rejecting here would stop the other files too.
   const path = await DownloadManager.downloadFile(source).catch(() => source);
   const name = fileNameOf(path);
   const { identity, size } = await getFileIdentity(path, name);
   return { source, path, key: buildObjectKey(name, identity), size: Number(size), percent: 0 };
 }
 
-/** The files of a hand-off on their way to the storage, each one once, however often it is named. */
-export function createFileBatch(
-  addresses: string[],
-  upload: ReturnType<typeof useOSSUpload>['handleUploadWithResult'],
-) {
-  const sources = [...new Set(addresses)].filter((address) => !isWebUrl(address));
-  const stored = new Map<string, OSSUploadResult>();
+/** Uploads the local files among `uris`, duplicates only once. */
+export function createFileBatch(uris: string[], upload: ReturnType<typeof useOSSUpload>['handleUploadWithResult']) {
+  const sources = [...new Set(uris)].filter((uri) => !isWebUrl(uri));
+  const uploads = new Map<string, OSSUploadResult>();
   let files: BatchFile[] = [];
-  const isMissing = (source: string) => !stored.has(source);
+  const isMissing = (source: string) => !uploads.has(source);
 
   return {
-    /** What is up, by its address on the phone. */
-    stored: stored as ReadonlyMap<string, OSSUploadResult>,
-    /** Sends what the storage does not have yet. When all have ended it rejects with the first failure. */
-    async send(signal: AbortSignal) {
+    uploads: uploads as Uploads,
+    /** Uploads the files that are not uploaded yet. Rejects with the first error after all uploads have ended. */
+    async uploadMissing(signal: AbortSignal) {
       await Promise.all(sources.filter(isMissing).map((source) => restoreCopy(source).catch(() => {})));
-      if (files.length === 0) files = await Promise.all(sources.map(describe));
+      if (files.length === 0) files = await Promise.all(sources.map(prepareFile));
       const failures: unknown[] = [];
       const missing = files.filter(({ source }) => isMissing(source));
-      await forEachConcurrently(missing, FILES_AT_A_TIME, async (file) => {
+      await forEachConcurrently(missing, MAX_CONCURRENT_UPLOADS, async (file) => {
         if (signal.aborted) return;
         try {
-          stored.set(file.source, await upload(file.path, { customObjectKey: file.key }));
+          uploads.set(file.source, await upload(file.path, { customObjectKey: file.key }));
           file.percent = 100;
         } catch (error) {
           failures.push(error);
@@ -47,8 +46,8 @@ export function createFileBatch(
       });
       if (failures.length > 0) throw failures[0];
     },
-    countMissing: () => sources.length - stored.size,
-    notePercent(key: string, percent: number) {
+    countMissing: () => sources.length - uploads.size,
+    updatePercent(key: string, percent: number) {
       for (const file of files) if (file.key === key) file.percent = Math.max(file.percent, percent);
     },
     countBytes() {

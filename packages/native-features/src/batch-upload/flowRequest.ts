@@ -5,26 +5,26 @@ import type { FlowTask, OtherFlow } from './flowTask';
 import { remapShopReferenceImageOptions } from './remapShopReferenceImageOptions';
 import type { MapUri } from './uploadedUrls';
 
-/** Null when the form lacks the options that the flow needs. */
-type BuildRequest = (task: FlowTask, mapAddress: MapUri) => TaskRequest | null;
+/** Returns null if the form lacks the options of the flow. */
+type BuildRequest = (task: FlowTask, mapUri: MapUri) => TaskRequest | null;
 
-function mapFile(file: TaskExtraFile, mapAddress: MapUri): TaskExtraFile {
-  const local = [file.localUri, file.uri].find((address) => address && mapAddress(address) !== address);
-  return local ? { ...file, uri: mapAddress(local), localUri: undefined } : file;
+function mapFile(file: TaskExtraFile, mapUri: MapUri): TaskExtraFile {
+  const uploadedUri = [file.localUri, file.uri].find((uri) => uri && mapUri(uri) !== uri);
+  return uploadedUri ? { ...file, uri: mapUri(uploadedUri), localUri: undefined } : file;
 }
 
-const writeExtra = (extra: TaskExtra = {}, mapAddress: MapUri) =>
-  JSON.stringify({ ...extra, files: extra.files?.map((file) => mapFile(file, mapAddress)) });
+const toExtraText = (extra: TaskExtra = {}, mapUri: MapUri) =>
+  JSON.stringify({ ...extra, files: extra.files?.map((file) => mapFile(file, mapUri)) });
 
-const buildNarration: BuildRequest = ({ taskType, form }, mapAddress) => {
+const buildNarration: BuildRequest = ({ taskType, form }, mapUri) => {
   const { inputParams = [], mirrorDetailsPayload = [], localSegmentUris = [], localImageUris = [] } = form;
   const input_params = inputParams.map((parameter) => {
     const image = localImageUris.find(({ field }) => field === parameter.field);
-    return image ? { ...parameter, value: mapAddress(image.localUri) } : parameter;
+    return image ? { ...parameter, value: mapUri(image.localUri) } : parameter;
   });
-  const mirror_details = mirrorDetailsPayload.map((detail, place) => {
-    const segment = localSegmentUris.find(({ index }) => index === place);
-    return segment ? { ...detail, custom_video_url: mapAddress(segment.localUri) } : detail;
+  const mirror_details = mirrorDetailsPayload.map((detail, detailIndex) => {
+    const segment = localSegmentUris.find(({ index }) => index === detailIndex);
+    return segment ? { ...detail, custom_video_url: mapUri(segment.localUri) } : detail;
   });
   return {
     task_type: taskType,
@@ -35,36 +35,36 @@ const buildNarration: BuildRequest = ({ taskType, form }, mapAddress) => {
       model_options: form.modelOptions,
       mirror_details: form.pipEnabled ? mirror_details : [],
     },
-    extra: writeExtra(form.extraData, mapAddress),
+    extra: toExtraText(form.extraData, mapUri),
   };
 };
 
-const buildShortDrama: BuildRequest = ({ taskType, form }, mapAddress) => {
+const buildShortDrama: BuildRequest = ({ taskType, form }, mapUri) => {
   const { ai_short_story_options, image_urls, audio_urls, video_urls, ...extra } = form.extraData ?? {};
   if (!isRecord(ai_short_story_options)) return null;
-  const mapAll = (addresses: unknown) => (Array.isArray(addresses) ? addresses.map(mapAddress) : []);
+  const mapAll = (uris: unknown) => (Array.isArray(uris) ? uris.map(mapUri) : []);
   return {
     task_type: taskType,
     image_urls: mapAll(image_urls),
     audio_urls: mapAll(audio_urls),
     video_urls: mapAll(video_urls),
     ai_short_story_options,
-    extra: writeExtra(extra, mapAddress),
+    extra: toExtraText(extra, mapUri),
   };
 };
 
 const buildProductVideo =
   (optionField: string, mainImageField: string): BuildRequest =>
-  ({ taskType, form }, mapAddress) => {
-    const { [optionField]: given, ...extra } = form.extraData ?? {};
-    if (!isRecord(given)) return null;
-    const options = remapShopReferenceImageOptions(given, mainImageField, mapAddress);
+  ({ taskType, form }, mapUri) => {
+    const { [optionField]: savedOptions, ...extra } = form.extraData ?? {};
+    if (!isRecord(savedOptions)) return null;
+    const options = remapShopReferenceImageOptions(savedOptions, mainImageField, mapUri);
     const { reference_video: video } = options;
-    if (typeof video === 'string') options.reference_video = mapAddress(video);
-    return { task_type: taskType, [optionField]: options, extra: writeExtra(extra, mapAddress) };
+    if (typeof video === 'string') options.reference_video = mapUri(video);
+    return { task_type: taskType, [optionField]: options, extra: toExtraText(extra, mapUri) };
   };
 
-/** The bodies of the tasks that are not made from a template, for each flow. */
+/** For the flows without a template. */
 export const FLOW_REQUESTS: Record<OtherFlow, BuildRequest> = {
   videoGen: buildNarration,
   dramaShop: buildProductVideo('drama_coupon_options', 'image_url'),

@@ -1,5 +1,5 @@
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
-import type { OSSUploadResult } from '../transfer/useOSSUpload';
+import type { Uploads } from './fileBatch';
 
 /** A task whose files are uploaded. */
 export type PendingTask = Omit<VideoTaskHandOff, 'videoUrls' | 'videoFingerprints'> & {
@@ -7,18 +7,17 @@ export type PendingTask = Omit<VideoTaskHandOff, 'videoUrls' | 'videoFingerprint
   videoFingerprints: string[];
 };
 
-/** What a task is made from. `stored` holds what was uploaded, by its address on the phone. */
 export function toPendingTask(
-  { videoUrls, videoFingerprints: known = [], ...task }: VideoTaskHandOff,
-  stored: ReadonlyMap<string, OSSUploadResult>,
+  { videoUrls, videoFingerprints: savedFingerprints = [], ...task }: VideoTaskHandOff,
+  uploads: Uploads,
 ): PendingTask {
-  const fingerprints = videoUrls.map((address, index) => {
-    const upload = stored.get(address);
-    return (upload ? upload.fingerprint : known[index]) ?? '';
+  const fingerprints = videoUrls.map((uri, index) => {
+    const upload = uploads.get(uri);
+    return (upload ? upload.fingerprint : savedFingerprints[index]) ?? '';
   });
   return {
     ...task,
-    uploadedUrls: videoUrls.map((address) => stored.get(address)?.url ?? address),
+    uploadedUrls: videoUrls.map((uri) => uploads.get(uri)?.url ?? uri),
     videoFingerprints: fingerprints.some(Boolean) ? fingerprints : [],
   };
 }

@@ -1,28 +1,29 @@
-/** The last minute says most about the next one. */
-const MEMORY_MS = 60_000;
-/** Before that the first bytes say nothing about the rest. */
-const SETTLING_MS = 2500;
-/** How much of a new estimate counts at once, so that the time shown does not jump. */
-const CORRECTION = 0.1;
+/** The last minute counts most for the speed. Older measurements lose their weight. */
+const DECAY_MS = 60_000;
+/** The first seconds are too short for an estimate. */
+const MIN_MEASURED_MS = 2500;
+/** The part of a new estimate that is applied at once, so that the displayed time does not jump. */
+const SMOOTHING = 0.1;
 
+/** `at`: milliseconds. `sent` and `total`: bytes. */
 export type Progress = { at: number; sent: number; total: number };
 
-/** How fast an upload has been, the longer ago the less it counts. */
-export type Pace = { last: Progress; bytes: number; ms: number; msLeft?: number };
+/** `bytes` were sent in `ms`, both weighted by age. `msLeft`: undefined until there is an estimate. */
+export type UploadSpeed = { last: Progress; bytes: number; ms: number; msLeft?: number };
 
-const startPace = (now: Progress): Pace => ({ last: now, bytes: 0, ms: 0 });
+const startMeasuring = (now: Progress): UploadSpeed => ({ last: now, bytes: 0, ms: 0 });
 
-/** Call it about once a second, with no pace at the start of an upload and after a break. */
-export function updatePace(pace: Pace | undefined, now: Progress): Pace {
-  if (!pace) return startPace(now);
-  const passed = now.at - pace.last.at;
-  const fading = Math.exp(-passed / MEMORY_MS);
-  const bytes = pace.bytes * fading + now.sent - pace.last.sent;
-  const ms = pace.ms * fading + passed;
-  if (ms < SETTLING_MS || bytes <= 0) return { ...pace, last: now, bytes, ms };
+/** Call it about once a second. `speed`: undefined at the start of an upload and after a pause. */
+export function updateUploadSpeed(speed: UploadSpeed | undefined, now: Progress): UploadSpeed {
+  if (!speed) return startMeasuring(now);
+  const elapsed = now.at - speed.last.at;
+  const decay = Math.exp(-elapsed / DECAY_MS);
+  const bytes = speed.bytes * decay + now.sent - speed.last.sent;
+  const ms = speed.ms * decay + elapsed;
+  if (ms < MIN_MEASURED_MS || bytes <= 0) return { ...speed, last: now, bytes, ms };
   const estimate = ((now.total - now.sent) * ms) / bytes;
-  const expected = pace.msLeft === undefined ? estimate : pace.msLeft - passed;
-  return { last: now, bytes, ms, msLeft: Math.max(0, expected + (estimate - expected) * CORRECTION) };
+  const expected = speed.msLeft === undefined ? estimate : speed.msLeft - elapsed;
+  return { last: now, bytes, ms, msLeft: Math.max(0, expected + (estimate - expected) * SMOOTHING) };
 }
 
 /** Like "1分20秒". */

@@ -1,10 +1,10 @@
 import { remapShopReferenceImageOptions } from './remapShopReferenceImageOptions';
 
-const upload = (address: string) => address.replace('/phone/', 'https://cdn/');
+const mapUri = (uri: string) => uri.replace('/phone/', 'https://cdn/');
 
 it.each([
   [
-    'photos of the phone and of the web, in their order',
+    'local and online photos in their order',
     { reference_image: ['/phone/1.jpg', '', 7, 'https://web/2.jpg'], image_url: '/phone/1.jpg', video_count: 2 },
     { reference_image: ['https://cdn/1.jpg', 'https://web/2.jpg'], image_url: 'https://cdn/1.jpg', video_count: 2 },
   ],
@@ -13,7 +13,7 @@ it.each([
     { image_url: 'https://web/1.jpg' },
     { reference_image: [], image_url: 'https://web/1.jpg' },
   ],
-  ['nothing', { reference_image: 'none' }, { reference_image: [], image_url: '' }],
-])('%s', (_case, options, expected) => {
-  expect(remapShopReferenceImageOptions(options, 'image_url', upload)).toEqual(expected);
+  ['an invalid list', { reference_image: 'none' }, { reference_image: [], image_url: '' }],
+])('maps %s', (_case, options, expected) => {
+  expect(remapShopReferenceImageOptions(options, 'image_url', mapUri)).toEqual(expected);
 });

@@ -9,11 +9,11 @@ it.each([
     { video_urls: UPLOADED.uploadedUrls, video_fingerprints: ['f'], extra: UPLOADED.extra, task_type: 3 },
   ],
   [
-    'without, and with files and extra of its own',
+    'whose `params` replace its files and its `extra`',
     { ...UPLOADED, videoFingerprints: [], params: { task_type: 3, extra: '', video_urls: [] } },
     { video_urls: [], extra: '', task_type: 3 },
   ],
-])('sends an uploaded task %s', async (_case, pending, body) => {
+])('submits a task %s', async (_case, pending, body) => {
   const submit = jest.fn(async () => 'created');
   expect(await submitVideoTaskFromPending(pending, submit)).toBe('created');
   expect(submit).toHaveBeenCalledWith(body);

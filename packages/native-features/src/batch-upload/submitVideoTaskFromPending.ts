@@ -2,8 +2,7 @@ import type { TaskRequest } from '../core/api/taskRecords';
 import { type Submit, submitPackagingTask } from '../creation/packagingSubmission';
 import type { PendingTask } from './pendingTask';
 
-/** Creates the task whose files are uploaded. */
-export function submitVideoTaskFromPending<Answer>(pending: PendingTask, submit: Submit<Answer>) {
+export function submitVideoTaskFromPending<Response>(pending: PendingTask, submit: Submit<Response>) {
   const { uploadedUrls, videoFingerprints, extra, params, deduplicationV2Validation } = pending;
   const body = {
     video_urls: uploadedUrls,
@@ -11,6 +10,6 @@ export function submitVideoTaskFromPending<Answer>(pending: PendingTask, submit:
     extra,
     ...params,
   };
-  // A body without a type is the service's to refuse.
+  // The type may be missing in `params`. Then the service rejects the request.
   return submitPackagingTask(body as TaskRequest, deduplicationV2Validation, submit);
 }

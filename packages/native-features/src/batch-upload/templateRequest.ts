@@ -11,15 +11,11 @@ function describeFile(uri: string, file_type: TaskExtraFile['file_type']): TaskE
   return { id: `file_${Date.now()}_${fileCount}`, uri, filename: fileNameOf(uri) || 'file', file_type };
 }
 
-/** The body of a task that is made from a template. */
-export function buildTemplateRequest(
-  { taskType, form, chosenFiles }: FlowTask,
-  mapAddress: MapUri,
-): TemplateTaskRequest {
+export function buildTemplateRequest({ taskType, form, pickedFiles }: FlowTask, mapUri: MapUri): TemplateTaskRequest {
   const fields = (form.fileParams ?? []).map((parameter) => {
-    const { fileList } = chosenFiles.find(({ field }) => field === parameter.field) ?? {};
-    const addresses = fileList?.map(({ uri, localUri }) => uri || localUri || '') ?? parameter.value;
-    return { ...parameter, value: addresses.filter(Boolean).map(mapAddress) };
+    const { fileList } = pickedFiles.find(({ field }) => field === parameter.field) ?? {};
+    const uris = fileList?.map(({ uri, localUri }) => uri || localUri || '') ?? parameter.value;
+    return { ...parameter, value: uris.filter(Boolean).map(mapUri) };
   });
   const files = fields
     .filter(({ is_show }) => is_show)

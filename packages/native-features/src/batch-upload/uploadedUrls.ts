@@ -1,19 +1,19 @@
-/** Where a file of the phone is found on the web. Any other text comes back as it is. */
+/** Returns the URL of an uploaded file, and any other text unchanged. */
 export type MapUri = (text: string) => string;
 
-const toPlain = (address: string) => address.replace(/^file:\/\//, '');
-const withoutNotes = (address: string) => address.replace(/#[\s\S]*$/, '');
+const removeScheme = (uri: string) => uri.replace(/^file:\/\//, '');
+const removeFragment = (uri: string) => uri.replace(/#[\s\S]*$/, '');
 
 /**
- * Forms name one and the same file with and without "file://", and with or without the notes that an iPhone appends
- * after a "#". A name may also contain a "#": then the exact form decides.
+ * Forms refer to the same file with or without "file://", and with or without the fragment that iPhones append. As a file
+ * name can also contain a "#", the path with the fragment is tried first.
  */
 export function createUriMapper(uploads: Iterable<readonly [source: string, upload: { url: string }]>): MapUri {
-  const files = [...uploads].map(([source, { url }]) => [toPlain(source), url] as const);
-  const exact = new Map(files);
-  const shortened = new Map(files.map(([source, url]) => [withoutNotes(source), url]));
+  const files = [...uploads].map(([source, { url }]) => [removeScheme(source), url] as const);
+  const urls = new Map(files);
+  const urlsWithoutFragment = new Map(files.map(([path, url]) => [removeFragment(path), url]));
   return (text) => {
-    const plain = toPlain(text);
-    return exact.get(plain) ?? shortened.get(withoutNotes(plain)) ?? text;
+    const path = removeScheme(text);
+    return urls.get(path) ?? urlsWithoutFragment.get(removeFragment(path)) ?? text;
   };
 }

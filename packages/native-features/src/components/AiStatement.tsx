@@ -4,7 +4,7 @@ import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 import { Text } from './Text';
 
-/** What a creator has to know about AI before using a tool, below its card. Some tools also name their `model`. */
+/** Legal information about AI tools. `model`: name and filing number of the model, if the tool must show them. */
 export const AiStatement = ({ model = '' }) => (
   <Text style={styles.text}>{`${model && `模型及备案号：${model}\n\n`}声明：\n${getAiStatement()}`}</Text>
 );

@@ -8,13 +8,12 @@ import { Text } from './Text';
 type BlockHeadingProps = {
   icon: LucideIcon;
   title: string;
-  /** Stands small behind the title. */
+  /** Small text after the title. */
   note?: string;
-  /** Stands on the right. */
+  /** On the right. */
   children?: ReactNode;
 };
 
-/** Above a block of a form. */
 export const BlockHeading = ({ icon: Icon, title, note, children }: BlockHeadingProps) => (
   <View style={styles.heading}>
     <Icon size={rpx(34)} color={COLORS.text} />

@@ -4,7 +4,7 @@ import type { usePagedList } from '../core/requests/usePagedList';
 import { PullToRefresh } from './pullToRefresh/PullToRefresh';
 import { ReloadFailed } from './ReloadFailed';
 
-/** The look of cards that others are about to take the place of. */
+/** For cards that are about to be replaced. */
 export const STALE_STYLE = { opacity: 0.4 };
 
 type RowMetrics = { numColumns: number; cardHeight: number; rowGap: number; itemGap: number; sidePadding: number };
@@ -14,11 +14,11 @@ type CardsProps<Item> = ScrollViewProps & {
   items: readonly Item[];
   renderCard: (item: Item) => ReactNode;
   metrics: RowMetrics & { drawDistance: number };
-  /** False: its place is kept, but nobody can see it. */
+  /** False while out of sight: renders no cards, but keeps the scroll height. */
   isDrawn: boolean;
-  /** Others are on their way: these can't be pressed. */
+  /** New cards are loading: the old ones are dimmed and can't be pressed. */
   isOutdated: boolean;
-  /** The last cards are in reach without a scroll. */
+  /** Called when the last row is rendered. */
   onNearEnd: () => void;
   /** Below the cards. */
   children: ReactNode;
@@ -32,7 +32,7 @@ type CardGridProps<Item> = Omit<CardsProps<Item>, 'onNearEnd' | 'isOutdated'> & 
   canPull?: boolean;
 };
 
-/** A long list as cards. It is pulled to load anew, and loads more by itself. */
+/** A paged list of cards with pull to refresh, which loads the next page on scroll. */
 export const CardGrid = <Item,>({ list, canPull = true, onScroll, ...cards }: CardGridProps<Item>) => (
   <View style={styles.list}>
     <PullToRefresh {...list.pull} enabled={canPull}>
@@ -51,8 +51,8 @@ export const CardGrid = <Item,>({ list, canPull = true, onScroll, ...cards }: Ca
 );
 
 /**
- * Thousands of cards in a few rows of views. Rows are equally high, so the drawn ones follow from the offset alone,
- * and one that leaves at the top comes back at the bottom with other cards.
+ * Renders only the rows near the visible part, as there can be thousands of cards. All rows have the same height, so the
+ * scroll offset decides which. Their keys repeat: a row that scrolls out of sight is reused for other cards.
  */
 function Cards<Item>(props: CardsProps<Item>) {
   const { items, renderCard, metrics, isDrawn, isOutdated, onNearEnd, onScroll, onLayout, children, ...scrollProps } =
@@ -63,13 +63,13 @@ function Cards<Item>(props: CardsProps<Item>) {
 
   const rowHeight = cardHeight + rowGap;
   const rowCount = Math.ceil(items.length / numColumns);
-  const rowsInView = Math.ceil(height / rowHeight) + 1;
-  const rowsBeyond = Math.ceil(drawDistance / rowHeight);
-  // What can be seen comes first, the rows beyond after it.
-  const margin = useDeferredValue(isDrawn && rowCount > 0 ? rowsBeyond : 0, 0);
-  const end = Math.min(topRow + rowsInView + margin, rowCount);
-  const drawnRows: number[] = [];
-  for (let row = Math.max(0, topRow - margin); isDrawn && row < end; row += 1) drawnRows.push(row);
+  const visibleRowCount = Math.ceil(height / rowHeight) + 1;
+  const overscanRowCount = Math.ceil(drawDistance / rowHeight);
+  // Renders the visible rows first, and the rows around them in a second pass.
+  const overscan = useDeferredValue(isDrawn && rowCount > 0 ? overscanRowCount : 0, 0);
+  const end = Math.min(topRow + visibleRowCount + overscan, rowCount);
+  const renderedRows: number[] = [];
+  for (let row = Math.max(0, topRow - overscan); isDrawn && row < end; row += 1) renderedRows.push(row);
 
   const isNearEnd = end === rowCount;
   useEffect(() => {
@@ -91,8 +91,8 @@ function Cards<Item>(props: CardsProps<Item>) {
       }}
     >
       <View pointerEvents={isOutdated ? 'none' : 'auto'} style={{ height: rowCount * rowHeight }}>
-        {drawnRows.map((row) => (
-          <Row key={row % (rowsInView + 2 * rowsBeyond)} {...{ row, items, renderCard, metrics }} />
+        {renderedRows.map((row) => (
+          <Row key={row % (visibleRowCount + 2 * overscanRowCount)} {...{ row, items, renderCard, metrics }} />
         ))}
       </View>
       {children}
@@ -104,21 +104,21 @@ type RowProps<Item> = Pick<CardsProps<Item>, 'items' | 'renderCard'> & { row: nu
 
 function Row<Item>({ row, items, renderCard, metrics }: RowProps<Item>) {
   const { numColumns, cardHeight, rowGap, itemGap, sidePadding } = metrics;
-  const place = { top: row * (cardHeight + rowGap), height: cardHeight };
+  const position = { top: row * (cardHeight + rowGap), height: cardHeight };
   return (
-    // Of a fixed size, so that what changes in it moves nothing else.
-    <View style={[styles.row, place, { gap: itemGap, paddingHorizontal: sidePadding }]}>
+    // The fixed size keeps changes in a row from affecting the layout around it.
+    <View style={[styles.row, position, { gap: itemGap, paddingHorizontal: sidePadding }]}>
       {items.slice(row * numColumns, (row + 1) * numColumns).map((item, column) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the view stays and gets another card
+        // biome-ignore lint/suspicious/noArrayIndexKey: the view is reused for another card
         <Card key={column} item={item} renderCard={renderCard} />
       ))}
     </View>
   );
 }
 
-/** A list that has changed draws only the cards that have. */
+/** Renders again only if its own item has changed. */
 function Card<Item>({ item, renderCard }: Pick<CardsProps<Item>, 'renderCard'> & { item: Item }) {
-  // The compiler knows a component by the elements in it, and here are none.
+  // Without JSX, the React compiler does not recognise this function as a component.
   'use memo';
   return renderCard(item);
 }

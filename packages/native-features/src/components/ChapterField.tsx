@@ -7,7 +7,7 @@ type FieldProps = ComponentProps<typeof LongTextField>;
 type ChapterFieldProps = Pick<FieldProps, 'text' | 'onChange' | 'limit'> &
   Partial<Pick<FieldProps, 'name' | 'placeholder'>>;
 
-/** Takes the chapter of a novel or another long text, up to its limit. */
+/** For the chapter of a novel or another long text. Cuts pasted text at the limit. */
 export function ChapterField({
   text,
   onChange,

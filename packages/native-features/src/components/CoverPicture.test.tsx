@@ -1,21 +1,21 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import defaultPicture from '../assets/images/ic_default.webp';
+import defaultImage from '../assets/images/ic_default.webp';
 import { CoverPicture } from './CoverPicture';
 
-const shown = () => screen.getByLabelText('封面').props.source;
+const getSource = () => screen.getByLabelText('封面').props.source;
 
-it('shows the default picture after a failure and tries every new address', async () => {
-  const cover = (address: string) => <CoverPicture accessibilityLabel="封面" address={address} />;
-  await render(cover('https://pictures.test/1.webp'));
+it('shows the default image only while its own is missing or has failed', async () => {
+  const renderCover = (url: string) => <CoverPicture accessibilityLabel="封面" address={url} />;
+  await render(renderCover('https://pictures.test/1.webp'));
   await fireEvent(screen.getByLabelText('封面'), 'error', { nativeEvent: { error: 'not found' } });
-  expect(shown()).toEqual(defaultPicture);
+  expect(getSource()).toEqual(defaultImage);
 
-  await screen.rerender(cover('https://pictures.test/2.webp'));
-  expect(shown()).toEqual([{ uri: 'https://pictures.test/2.webp' }]);
+  await screen.rerender(renderCover('https://pictures.test/2.webp'));
+  expect(getSource()).toEqual([{ uri: 'https://pictures.test/2.webp' }]);
 
-  await screen.rerender(cover(''));
-  expect(shown()).toEqual(defaultPicture);
+  await screen.rerender(renderCover(''));
+  expect(getSource()).toEqual(defaultImage);
 
-  await screen.rerender(cover('https://pictures.test/1.webp'));
-  expect(shown()).toEqual([{ uri: 'https://pictures.test/1.webp' }]);
+  await screen.rerender(renderCover('https://pictures.test/1.webp'));
+  expect(getSource()).toEqual([{ uri: 'https://pictures.test/1.webp' }]);
 });

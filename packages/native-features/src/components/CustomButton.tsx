@@ -13,7 +13,7 @@ type CustomButtonProps = {
   textStyle?: StyleProp<TextStyle>;
 };
 
-/** A quiet grey pill, for what is not the main action. */
+/** A grey button for secondary actions. */
 export function CustomButton({
   text = '',
   onPress,

@@ -3,14 +3,13 @@ import { RADII } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 import { overridable } from './overrides';
 
-/** Says which of several pages shows. */
-export const DotIndicator = overridable('DotIndicator', UsualDotIndicator);
+export const DotIndicator = overridable('DotIndicator', DefaultDotIndicator);
 
-function UsualDotIndicator({ total, currentIndex }: { total: number; currentIndex: number }) {
+function DefaultDotIndicator({ total, currentIndex }: { total: number; currentIndex: number }) {
   return (
     <View style={styles.row}>
       {Array.from({ length: total }, (_, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
+        // biome-ignore lint/suspicious/noArrayIndexKey: the dots never change order
         <View key={index} style={[styles.dot, index === currentIndex && styles.current]} />
       ))}
     </View>

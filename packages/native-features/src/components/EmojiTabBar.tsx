@@ -10,24 +10,24 @@ import { useCentredTab } from './useCentredTab';
 export type EmojiTab = {
   id: string;
   label: string;
-  /** An emoji, or the address of a picture. May be empty. */
+  /** An emoji or the URI of an image. May be empty. */
   icon: string;
 };
 
 type EmojiTabBarProps<Tab extends EmojiTab> = {
-  /** The place of the active tab. */
+  /** Index of the active tab. */
   value: number;
   tabData: Tab[];
   onChange: (tab: Tab, index: number) => void;
   showActiveBackground?: boolean;
 };
 
-const isPicture = (icon: string) => /^(https?|file):\/\//.test(icon);
+const isImageUri = (icon: string) => /^(https?|file):\/\//.test(icon);
 
-/** A scrolling row of sub-categories, which keeps the active one in its middle. */
-export const EmojiTabBar = overridable('EmojiTabBar', UsualEmojiTabBar);
+/** A scrolling row of sub-categories, centred on the active one. */
+export const EmojiTabBar = overridable('EmojiTabBar', DefaultEmojiTabBar);
 
-function UsualEmojiTabBar<Tab extends EmojiTab>({
+function DefaultEmojiTabBar<Tab extends EmojiTab>({
   value,
   tabData,
   onChange,
@@ -73,7 +73,7 @@ type TabIconProps = { icon: string; isActive: boolean; styles: ReturnType<typeof
 
 function TabIcon({ icon, isActive, styles }: TabIconProps) {
   if (!icon.trim()) return null;
-  if (isPicture(icon)) return <Picture source={icon} style={styles.picture} />;
+  if (isImageUri(icon)) return <Picture source={icon} style={styles.picture} />;
   return <Text style={[styles.emoji, isActive && styles.activeEmoji]}>{icon}</Text>;
 }
 

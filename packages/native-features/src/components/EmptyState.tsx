@@ -7,28 +7,28 @@ import { LinearButton } from './LinearButton';
 import { Text } from './Text';
 
 export type EmptyStateProps = {
-  /** Sections of a page do without one. */
+  /** Only for whole pages, not for sections. */
   picture?: ImageRequireSource;
   title: string;
   hint?: string;
-  /** What the user can do about it. */
+  /** A button that helps, such as a retry. */
   action?: { text: string; onPress: () => void };
 };
 
-/** In the place of what isn't there: says so, and what helps. It fills a page, and a section or list as well. */
+/** Shown in a page, section or list without content. */
 export const EmptyState = ({ picture, title, hint, action }: EmptyStateProps) => (
   <View style={[styles.view, picture ? styles.large : null]}>
     {picture ? <Picture source={picture} contentFit="cover" style={styles.picture} /> : null}
     <Text style={styles.title}>{title}</Text>
     {hint ? <Text style={styles.hint}>{hint}</Text> : null}
     {action && picture ? <LinearButton {...action} width={rpx(360)} height={rpx(88)} style={styles.button} /> : null}
-    {action && !picture ? <FramedButton {...action} isSmall style={styles.quietButton} /> : null}
+    {action && !picture ? <FramedButton {...action} isSmall style={styles.sectionButton} /> : null}
   </View>
 );
 
 const styles = StyleSheet.create({
   view: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: rpx(60) },
-  // A little above the middle looks like the middle.
+  // Content slightly above the middle looks centred.
   large: { paddingBottom: rpx(240) },
   picture: { width: rpx(320), height: rpx(240), marginBottom: rpx(32) },
   title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(46), textAlign: 'center' },
@@ -40,6 +40,6 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   button: { marginTop: rpx(40) },
-  // The page may have a main button of its own.
-  quietButton: { marginTop: rpx(24) },
+  // Less prominent, as the page may have a main button of its own.
+  sectionButton: { marginTop: rpx(24) },
 });

@@ -7,20 +7,19 @@ import { PressableDebounce } from './PressableDebounce';
 
 type FavoriteStarProps = {
   isFavorite: boolean;
-  /** Without it the star only tells. */
+  /** Without it the star is not a button. */
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Whether a template is one of the user's favourites. */
 export function FavoriteStar({ isFavorite, onPress, style }: FavoriteStarProps) {
   const { rpx } = useResponsiveStrategies().fixedContent;
   const size = { width: rpx(34), height: rpx(34) };
-  const picture = <Picture source={isFavorite ? activeStar : star} style={size} />;
+  const image = <Picture source={isFavorite ? activeStar : star} style={size} />;
   if (!onPress)
     return (
       <View pointerEvents="none" aria-label={isFavorite ? '已收藏' : undefined} style={[size, style]}>
-        {picture}
+        {image}
       </View>
     );
   return (
@@ -31,7 +30,7 @@ export function FavoriteStar({ isFavorite, onPress, style }: FavoriteStarProps) 
       style={[size, style]}
       onPress={onPress}
     >
-      {picture}
+      {image}
     </PressableDebounce>
   );
 }

@@ -8,12 +8,10 @@ type FieldWrapperProps = {
   title: string;
   tips?: string;
   required?: boolean;
-  /** Beside the title. */
   headerRight?: ReactNode;
   children?: ReactNode;
 };
 
-/** A field of a form with its title. */
 export const FieldWrapper = ({ title, tips, required = false, headerRight, children }: FieldWrapperProps) => (
   <View style={styles.field}>
     <View style={styles.header}>

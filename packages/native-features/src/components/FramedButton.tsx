@@ -11,14 +11,13 @@ import { Text } from './Text';
 type FramedButtonProps = {
   text: string;
   icon?: ReactNode;
-  /** Low enough for a row of tools. */
   isSmall?: boolean;
   disabled?: boolean;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A pill with a frame in the brand's colours: for what AI does, where it is not the main action. */
+/** A button with a gradient border, for secondary actions that should stand out. */
 export function FramedButton({ text, icon, isSmall = false, disabled = false, onPress, style }: FramedButtonProps) {
   const { borderColor } = useNativeFeaturesTheme();
   const colors = typeof borderColor === 'string' ? [borderColor] : borderColor;
@@ -29,8 +28,8 @@ export function FramedButton({ text, icon, isSmall = false, disabled = false, on
       style={[style, disabled && styles.disabled]}
       onPress={onPress}
     >
-      <LinearGradient {...getGradientLine(180)} {...getGradientStops(colors)} style={styles.frame}>
-        <View style={[styles.face, isSmall && styles.smallFace]}>
+      <LinearGradient {...getGradientLine(180)} {...getGradientStops(colors)} style={styles.border}>
+        <View style={[styles.content, isSmall && styles.smallContent]}>
           {icon}
           <Text style={[styles.text, isSmall && styles.smallText]}>{text}</Text>
         </View>
@@ -39,13 +38,13 @@ export function FramedButton({ text, icon, isSmall = false, disabled = false, on
   );
 }
 
-const FRAME = 2;
+const BORDER_WIDTH = 2;
 
 const styles = StyleSheet.create({
   disabled: { opacity: 0.45 },
-  frame: { padding: rpx(FRAME), borderRadius: rpx(RADII.pill) },
-  face: {
-    height: rpx(90 - 2 * FRAME),
+  border: { padding: rpx(BORDER_WIDTH), borderRadius: rpx(RADII.pill) },
+  content: {
+    height: rpx(90 - 2 * BORDER_WIDTH),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
@@ -53,7 +52,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(RADII.pill),
     backgroundColor: COLORS.sheet,
   },
-  smallFace: { height: rpx(52), paddingHorizontal: rpx(18) },
+  smallContent: { height: rpx(52), paddingHorizontal: rpx(18) },
   text: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.heading), fontWeight: 'bold' },
   smallText: { fontSize: rpx(TEXT_SIZES.note), fontWeight: 'normal' },
 });

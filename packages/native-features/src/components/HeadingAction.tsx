@@ -5,7 +5,7 @@ import { rpx } from '../core/theme/rpx';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 
-/** Stands on the right of a heading. */
+/** A text button to the right of a heading. */
 export function HeadingAction({ text, onPress }: { text: string; onPress: () => void }) {
   const { primaryTextColor } = useNativeFeaturesTheme();
   return (

@@ -2,11 +2,11 @@ import type { Ref } from 'react';
 import { ScrollView, type ScrollViewInstance, type ScrollViewProps, StyleSheet } from 'react-native';
 import { rpx } from '../core/theme/rpx';
 
-/** A few things side by side. In a page with the usual margins they scroll to the edges of the screen. */
+/** Cancels the default margins of a page, so that its content scrolls to the edges of the screen. */
 export const HorizontalScroll = (props: ScrollViewProps & { ref?: Ref<ScrollViewInstance> }) => (
   <ScrollView
     horizontal
-    // A press counts at once, even while something is typed beside it.
+    // By default, the first press would only close the keyboard.
     keyboardShouldPersistTaps="handled"
     showsHorizontalScrollIndicator={false}
     style={styles.row}
@@ -15,9 +15,9 @@ export const HorizontalScroll = (props: ScrollViewProps & { ref?: Ref<ScrollView
   />
 );
 
-const SIDE = rpx(30);
+const PAGE_MARGIN = rpx(30);
 
 const styles = StyleSheet.create({
-  row: { flexGrow: 0, marginHorizontal: -SIDE },
-  content: { gap: rpx(16), paddingHorizontal: SIDE },
+  row: { flexGrow: 0, marginHorizontal: -PAGE_MARGIN },
+  content: { gap: rpx(16), paddingHorizontal: PAGE_MARGIN },
 });

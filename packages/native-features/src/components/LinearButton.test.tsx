@@ -6,7 +6,7 @@ it.each([
   ['right to left', 0, [1, 0.5], [0, 0.5]],
   ['bottom to top', 90, [0.5, 1], [0.5, 0]],
   ['top to bottom', 270, [0.5, 0], [0.5, 1]],
-])('a gradient from %s', (_direction, angle, from, to) => {
+])('getGradientLine runs from %s', (_direction, angle, from, to) => {
   const { start, end } = getGradientLine(angle);
   expect([start.x, start.y, end.x, end.y].map((value) => Number(value.toFixed(6)))).toEqual([...from, ...to]);
 });
@@ -22,11 +22,14 @@ it.each([
   ],
   [['a', 'b', 'c', 'd'], [0, 1], ['a', 'b', 'c', 'd'], undefined],
   [['a'], undefined, ['a', 'a'], undefined],
-])('the colours %j with the stops %j', (colors, locations, expectedColors, expectedLocations) => {
-  expect(getGradientStops(colors, locations)).toEqual({ colors: expectedColors, locations: expectedLocations });
-});
+])(
+  'getGradientStops returns valid stops for the colours %j with the locations %j',
+  (colors, locations, expectedColors, expectedLocations) => {
+    expect(getGradientStops(colors, locations)).toEqual({ colors: expectedColors, locations: expectedLocations });
+  },
+);
 
-it('looks disabled whatever its style says, and hears no press', async () => {
+it('ignores presses and `textStyle` while disabled', async () => {
   const onPress = jest.fn();
   await render(<LinearButton text="生成" disabled textStyle={{ color: 'red' }} onPress={onPress} />);
   expect(screen.getByText('生成')).toHaveStyle({ color: '#808289' });

@@ -15,27 +15,27 @@ type LinkFieldProps = {
   link: string;
   onChange: (link: string) => void;
   hint: string;
-  /** What screen readers call the field and its buttons. */
+  /** For screen readers, like `pasteLabel` and `clearLabel`. */
   label: string;
   pasteLabel?: string;
   clearLabel: string;
-  /** Several links, or a link and its code, may be pasted one after the other. */
+  /** Pasted text is appended, for several links, or a link and its code. By default it replaces the text. */
   keepsOnPaste?: boolean;
-  /** A tap into the empty field pastes as well. */
+  /** Focusing the empty field pastes too. */
   pastesOnTap?: boolean;
-  /** The buttons say more of what they do. */
+  /** Larger buttons: paste with an icon, clear with a text. */
   isRoomy?: boolean;
-  /** Further buttons, at the end of the row. */
+  /** More buttons, at the end of the row. */
   children?: ReactNode;
 };
 
 const HEIGHT = 200;
 const LINE_HEIGHT = 40;
 
-/** A pasted text stands below what was there. */
+/** Adds the pasted text on a new line. */
 export const appendLink = (link: string, pasted: string) => (link.trim() ? `${link.trimEnd()}\n${pasted}` : pasted);
 
-/** Takes a share link: typed, or pasted with the words that a platform puts around it. */
+/** For a share link, typed or pasted with the text that a platform adds around it. */
 export function LinkField({
   link,
   onChange,
@@ -49,17 +49,17 @@ export function LinkField({
   children,
 }: LinkFieldProps) {
   const paste = usePaste({ onPaste: (pasted) => onChange(keepsOnPaste ? appendLink(link, pasted) : pasted) });
-  // The user may be typing by the time that the phone lets the app read.
-  const fill = useStableCallback((pasted: string) => {
+  // The user may have typed something while the system asked for access to the clipboard.
+  const pasteIfEmpty = useStableCallback((pasted: string) => {
     if (!link && pasted.trim()) onChange(pasted);
   });
-  // Nobody has asked for this: when it fails, the field just stays empty.
-  const pasteIntoEmpty = () => getStringAsync().then(fill, () => {});
+  // Fails without a message, as the user has not asked to paste.
+  const autoPaste = () => getStringAsync().then(pasteIfEmpty, () => {});
   const { isFolded, measure, height, toggle } = useCollapsible(rpx(HEIGHT + LINE_HEIGHT / 2));
   return (
     <View style={styles.field}>
-      {/* Fields don't tell on every platform how much room their text would take. An empty last line takes some too. */}
-      <Text aria-hidden style={[styles.text, styles.measured]} onLayout={measure}>
+      {/* Inputs don't report the height of their text on every platform. \u200B gives an empty last line its height. */}
+      <Text aria-hidden style={[styles.text, styles.measuredText]} onLayout={measure}>
         {`${link}\u200B`}
       </Text>
       <Input
@@ -71,7 +71,7 @@ export function LinkField({
         autoCapitalize="none"
         autoCorrect={false}
         style={[styles.text, styles.input, toggle && !isFolded && { height }]}
-        onFocus={pastesOnTap && !link ? pasteIntoEmpty : undefined}
+        onFocus={pastesOnTap && !link ? autoPaste : undefined}
         onChangeText={onChange}
       />
       <View style={styles.actions}>
@@ -108,7 +108,7 @@ export function LinkField({
 const styles = StyleSheet.create({
   field: { overflow: 'hidden' },
   text: { padding: rpx(20), fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(LINE_HEIGHT) },
-  measured: { position: 'absolute', left: 0, right: 0, opacity: 0, pointerEvents: 'none' },
+  measuredText: { position: 'absolute', left: 0, right: 0, opacity: 0, pointerEvents: 'none' },
   input: { height: rpx(HEIGHT), borderRadius: rpx(RADII.card), backgroundColor: COLORS.raised },
   actions: { flexDirection: 'row', alignItems: 'center', paddingTop: rpx(20) },
   button: {

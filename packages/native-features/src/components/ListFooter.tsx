@@ -5,14 +5,14 @@ import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 
 type ListFooterProps = {
-  /** As `useLongList` gives it. */
+  /** From `usePagedList`. */
   list: { isLoadingMore: boolean; hasMoreFailed: boolean; hasMore: boolean; retry: () => void };
-  /** Says how to get more. */
+  /** Shown if there are more items. */
   moreHint?: string;
   endHint?: string;
 };
 
-/** Below the items of a long list: whether more come, or why they don't. */
+/** Below the items of a paged list: shows whether more items are loading, failed to load, or exist. */
 export function ListFooter({ list, moreHint = '', endHint = '暂时没有更多了' }: ListFooterProps) {
   if (list.isLoadingMore) return <Text style={styles.hint}>加载中...</Text>;
   if (!list.hasMoreFailed) return <Text style={styles.hint}>{list.hasMore ? moreHint : endHint}</Text>;

@@ -5,15 +5,15 @@ import { EmptyState, type EmptyStateProps } from './EmptyState';
 import { SignInPrompt } from './SignInPrompt';
 
 type LoadFailedProps = Partial<Pick<EmptyStateProps, 'title' | 'hint'>> & {
-  /** What the request ended with. A refusal shows in the service's words instead of the title. */
+  /** Why the request failed. A message from the service replaces the title. */
   error?: unknown;
-  /** Only a part of the page did not load. */
+  /** Only a section of the page failed to load. */
   isSection?: boolean;
   retryText?: string;
   onRetry: () => void;
 };
 
-/** In the place of what did not load. */
+/** Shown instead of content that failed to load. */
 export function LoadFailed({
   error,
   title = '加载失败，请检查网络',

@@ -7,19 +7,19 @@ import { toggleButtonProps } from './toggleButton';
 
 type OptionCellProps = Pick<PressableDebounceProps, 'accessibilityLabel' | 'disabled'> & {
   isChosen: boolean;
-  /** Choosing it does something at once. Others wait in a `radiogroup` for what the form does with them. */
+  /** A press has an immediate effect. By default the cell is a radio button, for use in a `radiogroup`. */
   isButton?: boolean;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-/** One of several choices, framed when it is the chosen one. */
-export const OptionCell = ({ isChosen, isButton = false, style, children, ...touchArea }: OptionCellProps) => (
+/** One of several options. The selected one has a border. */
+export const OptionCell = ({ isChosen, isButton = false, style, children, ...pressableProps }: OptionCellProps) => (
   <PressableDebounce
-    {...touchArea}
+    {...pressableProps}
     {...(isButton ? toggleButtonProps(isChosen) : { accessibilityRole: 'radio', 'aria-checked': isChosen })}
-    style={[styles.cell, isChosen && styles.chosen, style]}
+    style={[styles.cell, isChosen && styles.selected, style]}
   >
     {children}
   </PressableDebounce>
@@ -32,5 +32,5 @@ const styles = StyleSheet.create({
     borderRadius: rpx(RADII.card),
     backgroundColor: '#2A2E36',
   },
-  chosen: { borderColor: COLORS.text, backgroundColor: '#2D3137' },
+  selected: { borderColor: COLORS.text, backgroundColor: '#2D3137' },
 });

@@ -7,22 +7,22 @@ import { ViewContainer } from './ViewContainer';
 
 type PageProps = ComponentProps<typeof PageBackground> & {
   title?: string;
-  /** Takes the place of the title bar. */
+  /** Replaces the title bar. */
   header?: ReactNode;
 };
 
 /**
- * What most pages stand in: the theme's background, clear of the phone's edges, below a title bar. A page opens with
- * these, and what it holds follows at once.
+ * The frame of most pages: background, safe area and title bar. Renders its children in a second pass, so that the page
+ * opens without delay.
  */
 export function Page({ title, header, children, ...background }: PageProps) {
-  const isOpen = useDeferredValue(true, false);
+  const hasOpened = useDeferredValue(true, false);
   const { headerRight, hideBackground, pageBackgroundSource = background.source } = usePageAppearance();
   return (
     <PageBackground {...background} source={hideBackground ? null : pageBackgroundSource}>
       <ViewContainer style={styles.content}>
         {header ?? <Header title={title} right={headerRight} />}
-        {isOpen ? children : null}
+        {hasOpened ? children : null}
       </ViewContainer>
     </PageBackground>
   );

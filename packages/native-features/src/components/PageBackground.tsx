@@ -6,20 +6,20 @@ import { useNativeFeaturesTheme } from '../core/config';
 import { resolveNativeFeaturesBackgroundColor, resolveNativeFeaturesPageBackgroundSource } from '../core/theme/theme';
 
 type PageBackgroundProps = {
-  /** Takes the place of the theme's picture. Null: none at all. */
+  /** Replaces the theme's image. Null: no image. */
   source?: ImageSourcePropType | null;
-  /** Takes the place of the theme's colour. */
+  /** Replaces the theme's colour. */
   color?: ColorValue;
   children?: ReactNode;
 };
 
-/** Fills the screen with the theme's picture and colour, behind its children. */
+/** Shows the theme's background image and colour behind its children. */
 export function PageBackground({ source, color, children }: PageBackgroundProps) {
   const theme = useNativeFeaturesTheme();
-  const picture = resolveNativeFeaturesPageBackgroundSource(theme, homeBackground, source);
+  const image = resolveNativeFeaturesPageBackgroundSource(theme, homeBackground, source);
   return (
     <View style={[styles.page, { backgroundColor: color ?? resolveNativeFeaturesBackgroundColor(theme) }]}>
-      {picture ? <Picture source={picture} contentFit="fill" style={styles.picture} /> : null}
+      {image ? <Picture source={image} contentFit="fill" style={styles.image} /> : null}
       {children}
     </View>
   );
@@ -27,5 +27,5 @@ export function PageBackground({ source, color, children }: PageBackgroundProps)
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  picture: { position: 'absolute', width: '100%', height: '100%' },
+  image: { position: 'absolute', width: '100%', height: '100%' },
 });

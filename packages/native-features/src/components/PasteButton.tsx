@@ -3,7 +3,6 @@ import { LinkIcon } from './icons';
 import { TextAction } from './TextAction';
 import { type PasteOptions, usePaste } from './usePaste';
 
-/** A tool of a long text. */
 export const PasteButton = ({ label = '粘贴', ...options }: PasteOptions & { label?: string }) => (
   <TextAction icon={<LinkIcon width={rpx(28)} height={rpx(28)} />} label={label} onPress={usePaste(options)} />
 );

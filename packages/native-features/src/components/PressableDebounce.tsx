@@ -12,16 +12,16 @@ import { acceptPress, DEBOUNCE_MS } from '../core/navigation/pressFilter';
 export type PressableDebounceProps = Omit<PressableProps, 'onPress' | 'style' | 'children'> & {
   onPress?: () => void;
   activeOpacity?: number;
-  /** For so long a further press counts for the one before. */
+  /** Milliseconds in which further presses are ignored. */
   delay?: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
 
-/** In a browser a long press would mark the label. */
+/** In browsers a long press would select the label. */
 const NO_SELECTION: ViewStyle = { userSelect: 'none' };
 
-/** A touch area that takes only the presses that are meant for it, and of hammering only the first. */
+/** Ignores repeated and accidental presses, see `pressFilter`. */
 export function PressableDebounce({
   onPress,
   delay = DEBOUNCE_MS,
@@ -32,13 +32,13 @@ export function PressableDebounce({
 }: PressableDebounceProps) {
   const page = useOwnPage();
   const control = useRef({});
-  const press = (event?: GestureResponderEvent) => {
+  const handlePress = (event?: GestureResponderEvent) => {
     if (acceptPress({ control: control.current, page, hammeringMs: delay }, event)) onPress?.();
   };
   return (
     <Pressable
       {...rest}
-      onPress={press}
+      onPress={handlePress}
       style={({ pressed }) => [NO_SELECTION, style, pressed && { opacity: activeOpacity }]}
     >
       {children}

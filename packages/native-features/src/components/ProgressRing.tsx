@@ -6,20 +6,19 @@ import { rpx } from '../core/theme/rpx';
 const SIZE = 196;
 const STROKE = 8;
 const RADIUS = (SIZE - STROKE) / 2;
-const LENGTH = 2 * Math.PI * RADIUS;
-/** A circle that starts at its top. */
-const CIRCLE = `M${SIZE / 2} ${STROKE / 2}a${RADIUS} ${RADIUS} 0 1 1 -0.01 0`;
+const CIRCUMFERENCE = 2 * Math.PI * RADIUS;
+/** SVG path of a circle that starts at the top. */
+const CIRCLE_PATH = `M${SIZE / 2} ${STROKE / 2}a${RADIUS} ${RADIUS} 0 1 1 -0.01 0`;
 
 type ProgressRingProps = {
-  /** From 0 to 1. Without it there is only the place of the ring. */
+  /** Progress from 0 to 1. Without it the ring is invisible, but keeps its size. */
   share?: number;
-  /** In place of the brand's gradient. */
+  /** Default: the brand's gradient. */
   color?: string;
-  /** In its middle. */
+  /** Inside the ring. */
   children: ReactNode;
 };
 
-/** Closes as the work gets on. */
 export const ProgressRing = ({ share, color = 'url(#ring)', children }: ProgressRingProps) => (
   <View style={styles.box}>
     {share === undefined ? null : (
@@ -31,14 +30,14 @@ export const ProgressRing = ({ share, color = 'url(#ring)', children }: Progress
             <Stop offset={1} stopColor="#3CEBFF" />
           </LinearGradient>
         </Defs>
-        <Path d={CIRCLE} stroke="#FFFFFF" strokeOpacity={0.1} strokeWidth={STROKE} />
+        <Path d={CIRCLE_PATH} stroke="#FFFFFF" strokeOpacity={0.1} strokeWidth={STROKE} />
         {share > 0 ? (
           <Path
-            d={CIRCLE}
+            d={CIRCLE_PATH}
             stroke={color}
             strokeWidth={STROKE}
             strokeLinecap="round"
-            strokeDasharray={`${LENGTH * share} ${LENGTH}`}
+            strokeDasharray={`${CIRCUMFERENCE * share} ${CIRCUMFERENCE}`}
           />
         ) : null}
       </Svg>

@@ -5,19 +5,19 @@ import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 
 type ReloadFailedProps = {
-  /** As `useLongList` gives it. */
+  /** From `usePagedList`. */
   list: { hasReloadFailed: boolean; retry: () => void };
-  /** What covers the top of the list. */
+  /** Height of the bar that covers the top of the list. */
   top?: number;
 };
 
-/** Lies over the top of a list whose items may be out of date. */
+/** Shown above the items of a list whose reload has failed. */
 export const ReloadFailed = ({ list, top = 0 }: ReloadFailedProps) =>
   list.hasReloadFailed ? (
     <PressableDebounce
       accessibilityRole="button"
       hitSlop={rpx(16)}
-      style={[styles.line, { top: top + rpx(16) }]}
+      style={[styles.button, { top: top + rpx(16) }]}
       onPress={list.retry}
     >
       <Text style={styles.text}>更新失败，点击重试</Text>
@@ -25,7 +25,7 @@ export const ReloadFailed = ({ list, top = 0 }: ReloadFailedProps) =>
   ) : null;
 
 const styles = StyleSheet.create({
-  line: {
+  button: {
     position: 'absolute',
     alignSelf: 'center',
     paddingHorizontal: rpx(28),

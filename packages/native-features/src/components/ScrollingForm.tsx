@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { rpx } from '../core/theme/rpx';
 import { useCanScroll } from './dragGrid/useCanScroll';
 
-/** The sections of a form. What is written into stays above the keyboard. `contentContainerStyle` says what differs. */
+/** Scrolls the sections of a form, and keeps the focused field above the keyboard. */
 export const ScrollingForm = ({ contentContainerStyle, ...props }: ComponentProps<typeof KeyboardAwareScrollView>) => (
   <KeyboardAwareScrollView
     scrollEnabled={useCanScroll()}

@@ -8,7 +8,7 @@ import { useResponsiveStyles } from '../core/theme/responsive';
 import { Input } from './Input';
 import { PressableDebounce } from './PressableDebounce';
 
-/** Typing finds nothing yet: `onSearch` hears of a text that was sent off, and of one that was cleared. */
+/** Calls `onSearch` when the text is submitted or cleared, not while the user types. */
 export function SearchBar({ onSearch }: { onSearch: (text: string) => void }) {
   const styles = useStyles();
   const [text, setText] = useState('');
@@ -64,7 +64,7 @@ const useStyles = () =>
       borderColor: COLORS.line,
       backgroundColor: COLORS.glass,
     },
-    // Browsers give an input a least width and a frame.
+    // Without the minimum width and outline that browsers add.
     input: {
       flex: 1,
       minWidth: 0,

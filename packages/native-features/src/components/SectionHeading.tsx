@@ -7,7 +7,6 @@ import { Text } from './Text';
 
 type SectionHeadingProps = { title?: string; action?: { text: string; color?: string; onPress: () => void } };
 
-/** Stands above a section or group, with what can be done to it on the right. */
 export function SectionHeading({ title, action }: SectionHeadingProps) {
   const { primaryTextColor } = useNativeFeaturesTheme();
   return (

@@ -5,27 +5,26 @@ import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 
 type SegmentSwitchProps<Id> = {
-  /** Undefined while they load: what lies below keeps its place. */
+  /** Undefined while loading: the bar is empty, but keeps its height. */
   segments?: readonly { id: Id; name: string }[];
   chosen: Id;
-  /** Not called for the one that is chosen already. */
+  /** Not called for the selected segment. */
   onChoose: (id: Id) => void;
 };
 
-/** A few ways to do the same, side by side, one of them chosen. */
 export const SegmentSwitch = <Id extends string | number>({ segments, chosen, onChoose }: SegmentSwitchProps<Id>) => (
   <View accessibilityRole={segments && 'tablist'} style={styles.bar}>
     {segments?.map(({ id, name }) => {
-      const isChosen = id === chosen;
+      const isSelected = id === chosen;
       return (
         <PressableDebounce
           key={id}
           accessibilityRole="tab"
-          aria-selected={isChosen}
-          style={[styles.segment, isChosen && styles.chosen]}
-          onPress={() => isChosen || onChoose(id)}
+          aria-selected={isSelected}
+          style={[styles.segment, isSelected && styles.selected]}
+          onPress={() => isSelected || onChoose(id)}
         >
-          <Text numberOfLines={1} style={[styles.name, isChosen && styles.chosenName]}>
+          <Text numberOfLines={1} style={[styles.name, isSelected && styles.selectedName]}>
             {name}
           </Text>
         </PressableDebounce>
@@ -49,7 +48,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: rpx(20),
     borderRadius: rpx(RADII.pill),
   },
-  chosen: { backgroundColor: 'rgba(255, 255, 255, 0.16)' },
+  selected: { backgroundColor: 'rgba(255, 255, 255, 0.16)' },
   name: { textAlign: 'center', color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40) },
-  chosenName: { color: COLORS.text, fontWeight: 'bold' },
+  selectedName: { color: COLORS.text, fontWeight: 'bold' },
 });

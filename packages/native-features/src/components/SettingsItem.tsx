@@ -11,15 +11,14 @@ type SettingsItemProps = {
   title?: string;
   rightTxt?: string;
   hideBorderBottom?: boolean;
-  /** Called for the right-hand part only. */
+  /** Only the right part of the row reacts to presses. */
   onPress?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** One row of a settings list. */
-export const SettingsItem = overridable('SettingsItem', UsualSettingsItem);
+export const SettingsItem = overridable('SettingsItem', DefaultSettingsItem);
 
-function UsualSettingsItem({
+function DefaultSettingsItem({
   title = '',
   rightTxt = '',
   hideBorderBottom = false,

@@ -9,19 +9,19 @@ import { TextLength } from './TextCounter';
 type ShortTextFieldProps = Pick<ComponentProps<typeof Input>, 'autoFocus' | 'editable'> & {
   text: string;
   onChange: (text: string) => void;
-  /** A longer text is marked, not cut. Whoever takes it asks `findSurplus`. */
+  /** A longer text is marked and not cut. Check it with `findTooLongProblem` before using it. */
   limit?: number;
   placeholder: string;
-  /** What screen readers call the field. */
+  /** For screen readers. */
   label?: string;
-  /** The keyboard's own key for it. */
+  /** Called when the user presses the enter key. */
   onSubmit?: () => void;
   style?: StyleProp<ViewStyle>;
   /** Buttons beside the text. */
   children?: ReactNode;
 };
 
-/** Takes a name or another text of one line, and tells how long it may be. */
+/** A single-line text field with a counter. */
 export const ShortTextField = ({
   text,
   onChange,

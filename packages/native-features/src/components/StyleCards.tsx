@@ -10,7 +10,6 @@ export type StyleCardsProps = {
   onSelect: (style: VideoStyle) => void;
 };
 
-/** What a video may look like, one to choose by its picture. */
 export const StyleCards = ({ list, selectedId, onSelect }: StyleCardsProps) => (
   <HorizontalScroll accessibilityRole="radiogroup">
     {list.map((style) => (

@@ -10,7 +10,7 @@ type SuggestedTextsProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Below a field: one tap fills it. */
+/** Suggestions below a text field. */
 export const SuggestedTexts = ({ texts, onChoose, style }: SuggestedTextsProps) =>
   texts.length > 0 ? (
     <View style={[styles.row, style]}>

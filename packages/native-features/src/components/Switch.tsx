@@ -9,37 +9,37 @@ import { useAnimatedValue } from './useAnimatedValue';
 
 type SwitchProps = {
   value: boolean;
-  /** The switch does not turn by itself: the caller changes `value`. */
+  /** Must change `value`: the switch has no state of its own. */
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   trackColors?: { on: string; off: string };
   accessibilityLabel?: string;
 };
 
-const TURN_MS = 400;
+const ANIMATION_MS = 400;
 const TRACK_PADDING = rpx(3);
 
-const lengthOr = (length: DimensionValue | undefined, fallback: number) =>
+const getPixels = (length: DimensionValue | undefined, fallback: number) =>
   typeof length === 'number' ? length : fallback;
 
-export const Switch = overridable('Switch', UsualSwitch);
+export const Switch = overridable('Switch', DefaultSwitch);
 
-function UsualSwitch({ value, onPress, style, trackColors, accessibilityLabel }: SwitchProps) {
+function DefaultSwitch({ value, onPress, style, trackColors, accessibilityLabel }: SwitchProps) {
   const theme = useNativeFeaturesTheme();
   const { on, off } = trackColors ?? { on: theme.switch.onColor, off: COLORS.off };
   const [{ width, height }] = useState(() => {
-    const given = StyleSheet.flatten(style);
-    return { width: lengthOr(given?.width, rpx(78)), height: lengthOr(given?.height, rpx(40)) };
+    const flatStyle = StyleSheet.flatten(style);
+    return { width: getPixels(flatStyle?.width, rpx(78)), height: getPixels(flatStyle?.height, rpx(40)) };
   });
   const thumbSize = height - 2 * TRACK_PADDING;
 
-  const shownValue = useRef(value);
-  const turned = useAnimatedValue(value ? 1 : 0);
+  const lastValue = useRef(value);
+  const progress = useAnimatedValue(value ? 1 : 0);
   useEffect(() => {
-    if (shownValue.current === value) return;
-    shownValue.current = value;
-    Animated.timing(turned, { toValue: value ? 1 : 0, duration: TURN_MS, useNativeDriver: false }).start();
-  }, [value, turned]);
+    if (lastValue.current === value) return;
+    lastValue.current = value;
+    Animated.timing(progress, { toValue: value ? 1 : 0, duration: ANIMATION_MS, useNativeDriver: false }).start();
+  }, [value, progress]);
 
   return (
     <PressableDebounce
@@ -55,7 +55,7 @@ function UsualSwitch({ value, onPress, style, trackColors, accessibilityLabel }:
           flex: 1,
           padding: TRACK_PADDING,
           borderRadius: height / 2,
-          backgroundColor: turned.interpolate({ inputRange: [0, 1], outputRange: [off, on] }),
+          backgroundColor: progress.interpolate({ inputRange: [0, 1], outputRange: [off, on] }),
         }}
       >
         <Animated.View
@@ -64,7 +64,7 @@ function UsualSwitch({ value, onPress, style, trackColors, accessibilityLabel }:
             height: thumbSize,
             borderRadius: height / 2,
             backgroundColor: COLORS.text,
-            transform: [{ translateX: turned.interpolate({ inputRange: [0, 1], outputRange: [0, width - height] }) }],
+            transform: [{ translateX: progress.interpolate({ inputRange: [0, 1], outputRange: [0, width - height] }) }],
           }}
         />
       </Animated.View>

@@ -5,37 +5,37 @@ import { StyleSheet, View } from 'react-native';
 
 type TabPagesProps<Tab> = {
   tabs: readonly Tab[];
-  /** The place of the active tab. */
+  /** Index of the active tab. */
   value: number;
   onChange: (index: number) => void;
-  /** `isNear` is true for the active page and those beside it. */
-  renderPage: (tab: Tab, place: { isActive: boolean; isNear: boolean }) => ReactNode;
+  /** `isNear`: the page is active or next to the active one. */
+  renderPage: (tab: Tab, state: { isActive: boolean; isNear: boolean }) => ReactNode;
 };
 
-/** The pages of a tab bar, which can be swiped as well. */
+/** The pages of a tab bar. The user can swipe between them. */
 export function TabPages<Tab extends { id: string | number }>(props: TabPagesProps<Tab>) {
   const { tabs, value, onChange, renderPage } = props;
   const pager = useRef<PagerHandle>(null);
-  const shownPage = useRef(value);
+  const pagerIndex = useRef(value);
   useEffect(() => {
-    if (shownPage.current === value) return;
-    shownPage.current = value;
-    // At once: gliding past other pages would select them.
+    if (pagerIndex.current === value) return;
+    pagerIndex.current = value;
+    // An animation past other pages would select them.
     pager.current?.setPageWithoutAnimation(value);
   }, [value]);
 
-  function turnTo(page: number) {
-    shownPage.current = page;
+  function selectPage(page: number) {
+    pagerIndex.current = page;
     if (page !== value) onChange(page);
   }
 
-  // The pages beside the active one wait for it.
-  const centre = useDeferredValue(value, Number.NaN);
+  // Renders the active page first, and the pages next to it in a second pass.
+  const deferredValue = useDeferredValue(value, Number.NaN);
   return (
-    <Pager ref={pager} style={styles.pager} initialPage={value} onPageSelected={turnTo}>
+    <Pager ref={pager} style={styles.pager} initialPage={value} onPageSelected={selectPage}>
       {tabs.map((tab, index) => {
         const isActive = index === value;
-        const isNear = isActive || Math.max(Math.abs(index - value), Math.abs(index - centre)) <= 1;
+        const isNear = isActive || Math.max(Math.abs(index - value), Math.abs(index - deferredValue)) <= 1;
         return (
           <View key={tab.id} aria-hidden={!isActive} style={styles.page}>
             <Page {...{ tab, isActive, isNear, renderPage }} />
@@ -48,11 +48,11 @@ export function TabPages<Tab extends { id: string | number }>(props: TabPagesPro
 
 type PageProps<Tab> = Pick<TabPagesProps<Tab>, 'renderPage'> & { tab: Tab; isActive: boolean; isNear: boolean };
 
-/** A page costs nothing until the user comes near, and then keeps its place. */
+/** Renders nothing until the page is first active or next to the active one. */
 function Page<Tab>({ tab, isActive, isNear, renderPage }: PageProps<Tab>) {
-  const [isBuilt, setBuilt] = useState(isNear);
-  if (isNear && !isBuilt) setBuilt(true);
-  return isBuilt ? renderPage(tab, { isActive, isNear }) : null;
+  const [hasRendered, setRendered] = useState(isNear);
+  if (isNear && !hasRendered) setRendered(true);
+  return hasRendered ? renderPage(tab, { isActive, isNear }) : null;
 }
 
 const styles = StyleSheet.create({ pager: { flex: 1 }, page: { flex: 1 } });

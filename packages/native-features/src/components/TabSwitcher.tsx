@@ -11,13 +11,13 @@ import { Text } from './Text';
 import { useAnimatedValue } from './useAnimatedValue';
 import { useCentredTab } from './useCentredTab';
 
-const GLIDE_MS = 300;
-const NOT_PLACED = -9999;
+const ANIMATION_MS = 300;
+const HIDDEN_X = -9999;
 
 type SwitcherTab<Id> = {
   id: Id;
   name: string;
-  /** Address of a small badge at the title's top right corner. */
+  /** URI of a small badge at the title's top right corner. */
   cornerMark?: string;
 };
 
@@ -37,10 +37,10 @@ type TabSwitcherProps<Id> = {
   textInactiveStyle?: StyleProp<TextStyle>;
 };
 
-/** A scrolling row of titles. A picture glides under the active one, which the row keeps in its middle. */
-export const TabSwitcher = overridable('TabSwitcher', UsualTabSwitcher);
+/** A scrolling row of titles, centred on the active one, with an animated underline. */
+export const TabSwitcher = overridable('TabSwitcher', DefaultTabSwitcher);
 
-function UsualTabSwitcher<Id extends string | number>({
+function DefaultTabSwitcher<Id extends string | number>({
   tabs,
   activeTab,
   onTabPress,
@@ -57,18 +57,19 @@ function UsualTabSwitcher<Id extends string | number>({
 }: TabSwitcherProps<Id>) {
   const styles = useResponsiveStyles(createStyles);
   const styledWidth = StyleSheet.flatten(indicatorStyle)?.width;
-  const underlineWidth = typeof styledWidth === 'number' ? styledWidth : styles.indicator.width;
+  const indicatorWidth = typeof styledWidth === 'number' ? styledWidth : styles.indicator.width;
 
-  const { scroll, activePlace, measureRow, measureTab } = useCentredTab(activeTab, contentPaddingStart);
-  const indicatorX = useAnimatedValue(NOT_PLACED);
-  const isPlaced = useRef(false);
+  const { scroll, activeLayout, measureRow, measureTab } = useCentredTab(activeTab, contentPaddingStart);
+  const indicatorX = useAnimatedValue(HIDDEN_X);
+  const hasPosition = useRef(false);
   useEffect(() => {
-    if (!activePlace) return;
-    const toValue = activePlace.x + (activePlace.width - underlineWidth) / 2;
-    if (isPlaced.current) Animated.timing(indicatorX, { toValue, duration: GLIDE_MS, useNativeDriver: true }).start();
+    if (!activeLayout) return;
+    const toValue = activeLayout.x + (activeLayout.width - indicatorWidth) / 2;
+    if (hasPosition.current)
+      Animated.timing(indicatorX, { toValue, duration: ANIMATION_MS, useNativeDriver: true }).start();
     else indicatorX.setValue(toValue);
-    isPlaced.current = true;
-  }, [activePlace, underlineWidth, indicatorX]);
+    hasPosition.current = true;
+  }, [activeLayout, indicatorWidth, indicatorX]);
 
   return (
     <View style={[styles.container, containerStyle]} onLayout={measureRow}>
@@ -111,9 +112,9 @@ function UsualTabSwitcher<Id extends string | number>({
               styles.indicator,
               indicatorStyle,
               {
-                width: underlineWidth,
+                width: indicatorWidth,
                 opacity: indicatorX.interpolate({
-                  inputRange: [NOT_PLACED, NOT_PLACED + 1],
+                  inputRange: [HIDDEN_X, HIDDEN_X + 1],
                   outputRange: [0, 1],
                   extrapolate: 'clamp',
                 }),
@@ -132,7 +133,7 @@ function UsualTabSwitcher<Id extends string | number>({
 const createStyles = ({ rpxLocked: rpx }: { rpxLocked: (length: number) => number }) =>
   StyleSheet.create({
     container: { width: '100%' },
-    // Room for corner marks, which stand above their titles.
+    // Space for corner marks, which extend above the titles.
     scroll: { marginTop: -rpx(14) },
     scrollContent: { flexDirection: 'row', alignItems: 'center', paddingTop: rpx(14) },
     tabs: { flexDirection: 'row', alignItems: 'flex-end' },

@@ -7,16 +7,16 @@ import { Text } from './Text';
 
 type TextActionProps = { icon: ReactNode; label: string; onPress: () => void };
 
-/** Does something to a long text. It stands below it. */
+/** A button below a long text field. */
 export const TextAction = ({ icon, label, onPress }: TextActionProps) => (
-  <PressableDebounce accessibilityRole="button" style={styles.tool} onPress={onPress}>
+  <PressableDebounce accessibilityRole="button" style={styles.button} onPress={onPress}>
     {icon}
     <Text style={styles.label}>{label}</Text>
   </PressableDebounce>
 );
 
 const styles = StyleSheet.create({
-  tool: {
+  button: {
     height: rpx(56),
     flexDirection: 'row',
     alignItems: 'center',

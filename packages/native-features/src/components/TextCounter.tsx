@@ -9,17 +9,17 @@ import { WARNING_COLOR } from './Warning';
 
 type TextCounterProps = {
   text: string;
-  /** Where not each character counts. */
+  /** Default: all characters of `text`. */
   length?: number;
   limit: number;
-  /** What the text is called. */
+  /** Names the text for screen readers. */
   name: string;
   onClear: () => void;
 };
 
-/** Ends the tools of a long text: how long it is, and a way to start over. */
+/** The length of a long text, and a button that clears it. */
 export function TextCounter({ text, length = text.length, limit, name, onClear }: TextCounterProps) {
-  // The button stays as it is while letters come and go.
+  // Both keep the button from rendering again on every keystroke.
   const isEmpty = text === '';
   const clear = useStableCallback<void>(onClear);
   return (

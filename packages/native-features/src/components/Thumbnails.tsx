@@ -3,17 +3,17 @@ import { COLORS, RADII } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 import { CoverPicture } from './CoverPicture';
 
-/** Pictures that a video is made of, small and in rows. A missing one leaves its place empty. */
+/** The reference images of a video. An undefined one shows a placeholder. */
 export const Thumbnails = ({ pictures }: { pictures: readonly (string | undefined)[] }) => (
   <View style={styles.row}>
-    {pictures.map((address = '', place) => (
+    {pictures.map((url = '', index) => (
       <CoverPicture
-        // biome-ignore lint/suspicious/noArrayIndexKey: the same picture may be there twice
-        key={place}
-        address={address}
+        // biome-ignore lint/suspicious/noArrayIndexKey: the same image may appear twice
+        key={index}
+        address={url}
         width={SIZE}
         fadesIn
-        accessibilityLabel={`参考图 ${place + 1}`}
+        accessibilityLabel={`参考图 ${index + 1}`}
         style={styles.picture}
       />
     ))}

@@ -8,7 +8,7 @@ import { ToastHost } from './ToastHost';
 
 jest.useFakeTimers();
 
-it('does not cover an open dialog, which may hold the field that it speaks of', async () => {
+it('shows toasts at the top while a dialog is open', async () => {
   const dialog = createRef<SheetHandle>();
   await render(
     <App>

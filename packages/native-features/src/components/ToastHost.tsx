@@ -7,7 +7,7 @@ import { useAnimatedValue } from './useAnimatedValue';
 
 const FADE_MS = 150;
 
-/** Shows what `showToast` says, above everything else. */
+/** Shows the toasts of `showToast` above everything else. */
 export function ToastHost() {
   const { toast, dialogs } = useToastStore();
   if (!toast) return null;
@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
     paddingVertical: rpx(24),
     borderRadius: rpx(RADII.card),
     backgroundColor: COLORS.toast,
-    // Dark panels are almost as dark as the toast.
+    // Separates the toast from panels of almost the same colour.
     borderWidth: 1,
     borderColor: COLORS.dimText,
     boxShadow: '0 8px 40px rgba(0, 0, 0, 0.8)',

@@ -10,7 +10,7 @@ import { useCentredTab } from './useCentredTab';
 type Tag = { id: NumberOrText; name: string };
 
 type TopicTagsProps<T extends Tag> = {
-  /** Undefined while they load. */
+  /** Undefined while loading. */
   tags?: readonly T[];
   selectedId?: NumberOrText;
   onTagPress: (tag: T) => void;
@@ -18,27 +18,26 @@ type TopicTagsProps<T extends Tag> = {
 
 const PLACEHOLDERS = [0, 1, 2, 3, 4];
 
-/** Short names in a row that scrolls, one of them chosen. */
 export function TopicTags<T extends Tag>({ tags, selectedId, onTagPress }: TopicTagsProps<T>) {
   const { scroll, measureRow, measureTab } = useCentredTab(selectedId);
   if (tags?.length === 0) return null;
   return (
     <HorizontalScroll ref={scroll} accessibilityRole="radiogroup" onLayout={measureRow}>
       {tags?.map((tag) => {
-        const isChosen = tag.id === selectedId;
+        const isSelected = tag.id === selectedId;
         return (
           <PressableDebounce
             key={tag.id}
             accessibilityRole="radio"
-            aria-checked={isChosen}
-            style={[styles.tag, isChosen && styles.chosen]}
+            aria-checked={isSelected}
+            style={[styles.tag, isSelected && styles.selected]}
             onPress={() => onTagPress(tag)}
             onLayout={(event) => measureTab(tag.id, event)}
           >
-            <Text style={[styles.name, isChosen && styles.chosenName]}>{tag.name}</Text>
+            <Text style={[styles.name, isSelected && styles.selectedName]}>{tag.name}</Text>
           </PressableDebounce>
         );
-      }) ?? PLACEHOLDERS.map((place) => <View key={place} style={[styles.tag, styles.placeholder]} />)}
+      }) ?? PLACEHOLDERS.map((key) => <View key={key} style={[styles.tag, styles.placeholder]} />)}
     </HorizontalScroll>
   );
 }
@@ -53,8 +52,8 @@ const styles = StyleSheet.create({
     borderRadius: rpx(RADII.pill),
     backgroundColor: COLORS.panel,
   },
-  chosen: { borderColor: COLORS.mark, backgroundColor: COLORS.chosen },
+  selected: { borderColor: COLORS.mark, backgroundColor: COLORS.chosen },
   placeholder: { width: rpx(112) },
   name: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36) },
-  chosenName: { color: COLORS.text, fontWeight: 'bold' },
+  selectedName: { color: COLORS.text, fontWeight: 'bold' },
 });

@@ -5,7 +5,7 @@ import { Text } from './Text';
 
 export const WARNING_COLOR = '#FF8D8D';
 
-/** Says under a text what keeps it from being used. */
+/** Shown below a text field whose text can't be used. */
 export const Warning = ({ text }: { text: string }) => (
   <Text accessibilityRole="alert" style={styles.warning}>
     {text}

@@ -1,22 +1,23 @@
 import { type ResponsiveStrategies, useResponsiveStrategies } from '../core/theme/responsive';
 
-/** How the cards of a grid are measured, in design units. */
+/** In design units. */
 export type CardGridSizes = {
-  /** The fewest and the most beside each other. */
-  columns: readonly [fewest: number, most: number];
-  /** Of the narrowest card. Default: as wide as the fewest columns are on a phone. */
+  columns: readonly [min: number, max: number];
+  /** Minimum width of a card. Default: its width in `min` columns on a phone. */
   minWidth?: number;
+  /** Padding at the left and right of the grid. */
   side: number;
   gap: number;
   /** Default: `gap`. */
   rowGap?: number;
   /**
-   * The height of the picture, or how it follows from the card's width, both in pixels. Waterfalls have no one height.
+   * Height of the image. A function gets the card's width in pixels and returns the height in pixels. Omitted if the
+   * heights differ.
    */
   picture?: number | ((cardWidth: number) => number);
-  /** What stands below the picture. */
+  /** Height of the part below the image. */
   foot?: number;
-  /** Turns design units into pixels. Default: as all that grows no further on tablets. */
+  /** Converts design units to pixels. By default, sizes stop growing on tablets. */
   rpx?: (length: number) => number;
 };
 
@@ -51,5 +52,4 @@ export function getCardGridMetrics(
 
 export type CardGridMetrics = ReturnType<typeof getCardGridMetrics>;
 
-/** The same for the window as it is. */
 export const useCardGridMetrics = (sizes: CardGridSizes) => getCardGridMetrics(useResponsiveStrategies(), sizes);

@@ -6,30 +6,30 @@ import { ChevronUpIcon } from './icons';
 import { PressableDebounce } from './PressableDebounce';
 import { Text } from './Text';
 
-/** Keeps what is higher than `limit` folded until the user wants it all. */
+/** Collapses content that is higher than `limit`, until the user expands it. */
 export function useCollapsible(limit: number) {
   const [height, setHeight] = useState(0);
   const [isOpen, setOpen] = useState(false);
-  const isHigh = height > limit;
+  const isCollapsible = height > limit;
   return {
-    /** For the layout of the whole: what is folded can't tell. */
+    /** For `onLayout` of the whole content, not of the collapsed one. */
     measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
       setHeight(layout.height);
       if (layout.height <= limit) setOpen(false);
     },
     height,
-    isFolded: isHigh && !isOpen,
-    /** For a `FoldToggle`; undefined while there is nothing to fold. */
-    toggle: isHigh ? { isOpen, onPress: () => setOpen(!isOpen) } : undefined,
+    isFolded: isCollapsible && !isOpen,
+    /** The properties of `CollapseToggle`. Undefined if the content is not higher than `limit`. */
+    toggle: isCollapsible ? { isOpen, onPress: () => setOpen(!isOpen) } : undefined,
   };
 }
 
-type FoldToggleProps = NonNullable<ReturnType<typeof useCollapsible>['toggle']> & {
+type CollapseToggleProps = NonNullable<ReturnType<typeof useCollapsible>['toggle']> & {
   openText?: string;
   style?: StyleProp<ViewStyle>;
 };
 
-export const CollapseToggle = ({ isOpen, onPress, openText = '展开', style }: FoldToggleProps) => (
+export const CollapseToggle = ({ isOpen, onPress, openText = '展开', style }: CollapseToggleProps) => (
   <PressableDebounce
     accessibilityRole="button"
     aria-expanded={isOpen}

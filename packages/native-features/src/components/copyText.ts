@@ -1,7 +1,7 @@
 import { setStringAsync } from 'expo-clipboard';
 import { showToast } from '../core/toast';
 
-/** Puts a text into the clipboard and tells the user. */
+/** Copies a text to the clipboard, and shows a toast. */
 export async function copyText(text = '', message = '复制成功') {
   if (!text) return showToast('没有可复制的内容');
   try {

@@ -8,7 +8,7 @@ export const DialogCloseIcon = (props: SvgProps) => (
   </Svg>
 );
 
-/** A plain cross with much room around it, so that its box is easy to hit. */
+/** A cross with wide margins, which make it easy to press. */
 export const CloseIcon = (props: SvgProps) => (
   <Svg width={72} height={72} viewBox="0 0 72 72" fill="none" {...props}>
     <Path d="M26 26 46 46M46 26 26 46" stroke="currentColor" strokeWidth={4} strokeLinecap="round" />
@@ -53,7 +53,7 @@ export const ChevronRightIcon = (props: SvgProps) => (
   </Svg>
 );
 
-/** Turn it by 180 degrees for what is collapsed. Always grey. */
+/** Always grey. Rotate it by 180 degrees to point down. */
 export const ChevronUpIcon = (props: SvgProps) => (
   <Svg width={32} height={33} viewBox="0 0 32 33" fill="none" {...props}>
     <Path d="m8 20.5 8-8 8 8" stroke="#6A6F77" strokeWidth={3} strokeLinecap="round" strokeLinejoin="round" />

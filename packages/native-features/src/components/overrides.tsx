@@ -5,33 +5,35 @@ import { createPageContext } from './sheets/pageContexts';
 export type PageAppearance = {
   headerRight?: ReactNode;
   hideBackground?: boolean;
-  /** Null: none at all. */
+  /** Null: no image. */
   pageBackgroundSource?: ImageSourcePropType | null;
 };
 
-/** What a host puts in the place of shared components: `HeaderComponent`, or a function `renderHeader`. */
-const HostParts = createPageContext<PageAppearance & { readonly [name: string]: unknown }>({});
+/** What host apps have replaced, for example by a `HeaderComponent` or a function `renderHeader`. */
+const OverridesContext = createPageContext<PageAppearance & { readonly [name: string]: unknown }>({});
 
-const PART = /^(render[A-Z].*|.+Component|headerRight|hideBackground|pageBackgroundSource)$/;
+const OVERRIDE_NAME = /^(render[A-Z].*|.+Component|headerRight|hideBackground|pageBackgroundSource)$/;
 
-/** Takes the parts out of the properties of a page, for all that the page draws. */
+/** Applies the overrides among the properties of a page to the whole page. */
 export function OverridesProvider({ from, children }: { from: object; children: ReactNode }) {
-  const others = use(HostParts);
-  const given = Object.entries(from).filter(([name, part]) => PART.test(name) && part !== undefined);
+  const inherited = use(OverridesContext);
+  const overrides = Object.entries(from).filter(([name, value]) => OVERRIDE_NAME.test(name) && value !== undefined);
   return (
-    <HostParts value={given.length > 0 ? { ...others, ...Object.fromEntries(given) } : others}>{children}</HostParts>
+    <OverridesContext value={overrides.length > 0 ? { ...inherited, ...Object.fromEntries(overrides) } : inherited}>
+      {children}
+    </OverridesContext>
   );
 }
 
-export const usePageAppearance = (): PageAppearance => use(HostParts);
+export const usePageAppearance = (): PageAppearance => use(OverridesContext);
 
-/** A component that a host may replace by one of its own, which gets the same properties. */
+/** Lets host apps replace a component by one of their own, which gets the same properties. */
 export const overridable =
-  <Props extends object>(name: string, Usual: (props: Props) => ReactNode) =>
+  <Props extends object>(name: string, Default: (props: Props) => ReactNode) =>
   (props: Props): ReactNode => {
-    const { [`${name}Component`]: Given = Usual, [`render${name}`]: render } = use(HostParts);
+    const { [`${name}Component`]: Override = Default, [`render${name}`]: render } = use(OverridesContext);
     if (typeof render === 'function') return render(props);
-    // The host's types have been checked where the page took it.
-    const Part = Given as ComponentType<Props>;
-    return <Part {...props} />;
+    // The page has already checked its type, see `HostOverrides`.
+    const Component = Override as ComponentType<Props>;
+    return <Component {...props} />;
   };

@@ -9,7 +9,7 @@ import type {
 import { ACCENTS, COLORS } from '../core/theme/designTokens';
 import { Header } from './Header';
 
-// Sections of single pages lie here and not in the core, which is part of every start.
+// The configuration of single pages. Not in the core, which loads at every start of the app.
 
 const headerByTitle = (title: string) => <Header title={title} />;
 const headerByProps: BatchUploadOptions['renderHeader'] = (props) => <Header {...props} />;

@@ -1,17 +1,17 @@
-/** How a layer that covers the screen treats touches. */
+/** What receives the touches on a layer that covers the screen. */
 export const PointerEventsType = {
-  /** The layer and what it holds take them; nothing beneath reacts. */
+  /** The layer and its content, but not the page below. */
   auto: 'auto',
-  /** All go to the page beneath. */
+  /** Only the page below. */
   none: 'none',
-  /** Only what the layer holds takes them. */
+  /** The content of the layer, and around it the page below. */
   boxNone: 'box-none',
-  /** Only the layer takes them; neither what it holds nor the page beneath reacts. */
+  /** Only the layer itself, neither its content nor the page below. */
   boxOnly: 'box-only',
 } as const;
 
 export type PointerEventsType = (typeof PointerEventsType)[keyof typeof PointerEventsType];
 
-/** Whether the page beneath can be used. */
+/** Whether the page below can be used. */
 export const letsTouchesThrough = (pointerEvents: PointerEventsType = 'auto') =>
   pointerEvents === 'none' || pointerEvents === 'box-none';

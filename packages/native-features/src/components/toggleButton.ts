@@ -1,6 +1,6 @@
 /**
- * For a button that does something at once and then stays the chosen one. Phones call that "selected"; in browsers a
- * button can only be pressed.
+ * Accessibility properties of a button that stays selected after a press. Browsers have no "selected" state for buttons,
+ * only `aria-pressed`.
  */
 export const toggleButtonProps = (isChosen: boolean) =>
   ({ accessibilityRole: 'button', accessibilityState: { selected: isChosen }, 'aria-pressed': isChosen }) as const;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
 import { Animated } from 'react-native';
 
-/** An animated value that lives as long as its component. React Native's own hook is missing in browsers. */
+/** React Native's own hook is missing in browsers. */
 export const useAnimatedValue = (initial: number) => useState(() => new Animated.Value(initial))[0];

@@ -1,27 +1,27 @@
 import { useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent, ScrollViewInstance } from 'react-native';
 
-type Place = { x: number; width: number };
+type TabLayout = { x: number; width: number };
 
-/** Keeps the active tab in the middle of a scrolling row. The tabs' places count from `start`. */
-export function useCentredTab<Id>(activeTab: Id, start = 0) {
+/** Scrolls to centre the active tab. `offset`: padding before the tabs that their `x` does not include. */
+export function useCentredTab<Id>(activeTab: Id, offset = 0) {
   const scroll = useRef<ScrollViewInstance>(null);
   const [rowWidth, setRowWidth] = useState(0);
-  const [places, setPlaces] = useState<ReadonlyMap<Id, Place>>(new Map());
-  const activePlace = places.get(activeTab);
+  const [layouts, setLayouts] = useState<ReadonlyMap<Id, TabLayout>>(new Map());
+  const activeLayout = layouts.get(activeTab);
 
   useEffect(() => {
-    if (!activePlace || rowWidth === 0) return;
-    const middle = start + activePlace.x + activePlace.width / 2;
+    if (!activeLayout || rowWidth === 0) return;
+    const middle = offset + activeLayout.x + activeLayout.width / 2;
     scroll.current?.scrollTo({ x: Math.max(0, middle - rowWidth / 2), animated: true });
-  }, [activePlace, rowWidth, start]);
+  }, [activeLayout, rowWidth, offset]);
 
   return {
     scroll,
-    activePlace,
+    activeLayout,
     measureRow: ({ nativeEvent }: LayoutChangeEvent) => setRowWidth(nativeEvent.layout.width),
     measureTab(id: Id, { nativeEvent: { layout } }: LayoutChangeEvent) {
-      setPlaces((known) => new Map(known).set(id, { x: layout.x, width: layout.width }));
+      setLayouts((previous) => new Map(previous).set(id, { x: layout.x, width: layout.width }));
     },
   };
 }

@@ -2,10 +2,10 @@ import { useEffect } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useAnimatedValue } from './useAnimatedValue';
 
-type Run = { duration: number; easing?: (share: number) => number; delay?: number };
+type LoopOptions = { duration: number; easing?: (progress: number) => number; delay?: number };
 
-/** Runs from 0 to 1 again and again. React Native's own loop runs only once in a browser. */
-export function useLoopingValue({ duration, easing = Easing.linear, delay = 0 }: Run) {
+/** Animates from 0 to 1 in a loop. In browsers `Animated.loop` runs only once. */
+export function useLoopingValue({ duration, easing = Easing.linear, delay = 0 }: LoopOptions) {
   const value = useAnimatedValue(0);
   useEffect(() => {
     let isRunning = true;

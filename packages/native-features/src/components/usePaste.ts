@@ -4,14 +4,14 @@ import { useStableCallback } from '../core/utils/useStableCallback';
 
 export type PasteOptions = {
   onPaste: (text: string) => void;
-  /** What is said when the clipboard can't be read, and when nothing is in it. */
+  /** The toast if the clipboard can't be read. */
   failure?: string;
   emptyHint?: string;
 };
 
-/** What a button does that takes a text from the clipboard. */
+/** Returns a function that reads a text from the clipboard. */
 export function usePaste({ onPaste, failure = '读取剪贴板失败，请重试', emptyHint = '剪贴板为空' }: PasteOptions) {
-  // The user may type on while the phone asks whether the app may read it.
-  const take = useStableCallback((text: string) => (text.trim() ? onPaste(text) : showToast(emptyHint)));
-  return () => getStringAsync().then(take, () => showToast(failure));
+  // Calls the latest `onPaste`, as the user may type while the system asks for access to the clipboard.
+  const handleText = useStableCallback((text: string) => (text.trim() ? onPaste(text) : showToast(emptyHint)));
+  return () => getStringAsync().then(handleText, () => showToast(failure));
 }

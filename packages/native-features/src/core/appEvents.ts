@@ -3,8 +3,8 @@ type Listener = (payload?: unknown) => void;
 const listeners = new Map<string, Set<Listener>>();
 
 const on = (event: string, listener: Listener) => {
-  const known = listeners.get(event) ?? new Set();
-  listeners.set(event, known.add(listener));
+  const eventListeners = listeners.get(event) ?? new Set();
+  listeners.set(event, eventListeners.add(listener));
 };
 const removeListener = (event: string, listener: Listener) => {
   listeners.get(event)?.delete(listener);
@@ -13,12 +13,11 @@ const emit = (event: string, payload?: unknown) => {
   for (const listener of [...(listeners.get(event) ?? [])]) listener(payload);
 };
 
-/** Events that any part of the app may send to any other. */
 export const appEventBus = { on, removeListener, emit };
 
 const TASK_SUBMIT_SUCCESS = 'TaskSubmitSuccess';
 
-/** The service accepted a task. */
+/** Call it when the service has accepted a task. */
 export const emitTaskSubmitSuccess = () => emit(TASK_SUBMIT_SUCCESS);
 
 /** Returns the function that removes the listener. */

@@ -12,7 +12,7 @@ import {
 } from './config';
 import { getAiStatement } from './texts/aiStatement';
 
-it('has a default for everything before it is configured', () => {
+it('has defaults before it is configured', () => {
   expect(getConfig()).toEqual({});
   expect(getAppName()).toBe(DEFAULT_APP_NAME);
   expect(getTaskProgressConfig()).toMatchObject({ homePath: '/', renderHeader: expect.any(Function) });
@@ -26,7 +26,7 @@ it('has a default for everything before it is configured', () => {
   expect(isDeferredLoginToolType(1)).toBe(false);
 });
 
-it('replaces a section whole and keeps the others', () => {
+it('replaces a whole section, but not the others', () => {
   configure({ appName: '映帧', taskProgress: { homeButtonVariant: 'secondary' } });
   configure({ taskProgress: { homePath: '/mine' } });
   expect(getAppName()).toBe('映帧');
@@ -34,13 +34,13 @@ it('replaces a section whole and keeps the others', () => {
   expect(getTaskProgressConfig().homeButtonVariant).toBeUndefined();
 });
 
-it('takes null for a missing field', () => {
-  // @ts-expect-error: not every host app is checked by the compiler
+it('replaces null with the default', () => {
+  // @ts-expect-error: host apps can be written in JavaScript
   configure({ videoGen: { switchScale: null, selectedColor: 'red' } });
   expect(getVideoGenConfig()).toMatchObject({ switchScale: 1, selectedColor: 'red' });
 });
 
-it('starts each theme from the default one', () => {
+it('merges each theme with the default theme, not with the previous one', () => {
   configure({ theme: { button: { primaryTextColor: 'black' } } });
   expect(getTheme().button).toEqual({ primaryGradient: ['#F533FE', '#5436FE', '#3CEBFF'], primaryTextColor: 'black' });
   configure({ theme: { switch: { onColor: 'green' } } });
@@ -49,7 +49,7 @@ it('starts each theme from the default one', () => {
   expect(getTheme().switch.onColor).toBe('green');
 });
 
-it('dresses cancel buttons in the theme only when asked to', () => {
+it('applies the theme to cancel buttons only when this is configured', () => {
   configure({ theme: { dialog: { secondaryButtonColors: ['navy', 'black'] } } });
   expect(getDialogCancelButtonProps()).toEqual({});
   configure({ dialogs: { useThemeForCancelButtons: true } });
@@ -60,12 +60,12 @@ it('dresses cancel buttons in the theme only when asked to', () => {
   });
 });
 
-it('tells deferred tools apart by value and type', () => {
+it('does not accept a text as a deferred tool type', () => {
   configure({ deferredLoginToolTypes: [1] });
   expect([1, '1', 2].map(isDeferredLoginToolType)).toEqual([true, false, false]);
 });
 
-it('names the configured app in the AI statement', () => {
+it('the AI statement contains the configured app name', () => {
   configure({ appName: '小映' });
   expect(getAiStatement().split('小映')).toHaveLength(3);
   expect(getAiStatement()).not.toContain(DEFAULT_APP_NAME);

@@ -11,7 +11,7 @@ export const DEFAULT_APP_STORE_URL = 'https://apps.apple.com/app/id0000000000?ac
 let config: NativeFeaturesConfig = {};
 let theme: NativeFeaturesTheme = defaultNativeFeaturesTheme;
 
-/** Sections are replaced whole: a section given again keeps nothing of the earlier one. */
+/** Replaces whole sections: a new section does not inherit fields from the previous one. */
 export function configure(options: NativeFeaturesConfig) {
   installOptimizedRouterReplace();
   config = { ...config, ...options };
@@ -20,7 +20,7 @@ export function configure(options: NativeFeaturesConfig) {
 
 export const getConfig = () => config;
 export const getTheme = () => theme;
-/** For render functions. It subscribes to nothing: the theme is set before the first page draws. */
+/** For components. They don't update with the theme, as it is set before the first page renders. */
 export const useNativeFeaturesTheme = () => theme;
 
 export const getAppName = () => config.appName ?? DEFAULT_APP_NAME;
@@ -31,14 +31,14 @@ export const getHostSwitchProjectName = () => config.hostSwitchProjectName ?? DE
 export const getHuaweiMarketAppId = () => config.huaweiMarketAppId ?? '';
 export const getHeaderDefaultRight = () => config.headerDefaultRight;
 
-/** The section as given, with a default wherever a field is missing or null. */
+/** Replaces missing and null fields with defaults. */
 export function withDefaults<Options extends object>(
   section: Partial<Options> | undefined,
   defaults: Partial<Options>,
 ): Options {
-  const filled: Partial<Options> = { ...section };
-  for (const name in defaults) filled[name] = filled[name] ?? defaults[name];
-  return filled as Options;
+  const result: Partial<Options> = { ...section };
+  for (const name in defaults) result[name] = result[name] ?? defaults[name];
+  return result as Options;
 }
 
 export const getUploadVideoConfig = () =>
@@ -71,7 +71,7 @@ export const getMineConfig = (): MineOptions => ({
   webviewInsetBottom: config.mine?.webviewInsetBottom ?? false,
 });
 
-/** What dialogs spread over their cancel button. */
+/** Props for the cancel buttons of dialogs. */
 export function getDialogCancelButtonProps() {
   if (!config.dialogs?.useThemeForCancelButtons) return {};
   const { secondaryButtonColors, secondaryButtonTextColor } = theme.dialog;
@@ -83,4 +83,4 @@ export function getDialogCancelButtonProps() {
 }
 
 export const isDeferredLoginToolType = (taskType: unknown) =>
-  (config.deferredLoginToolTypes ?? []).some((deferred) => deferred === taskType);
+  (config.deferredLoginToolTypes ?? []).some((deferredType) => deferredType === taskType);

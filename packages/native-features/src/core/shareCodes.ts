@@ -1,4 +1,4 @@
-/** Kinds of content that the share module knows. */
+/** Content types of the share module. */
 export const ShareSDKContentType = {
   Auto: '0',
   Text: '1',
@@ -14,7 +14,7 @@ export const ShareSDKContentType = {
   Message: '11',
 } as const;
 
-/** Where the share module can share to, by name and back. Douyin's code names TikTokChina. */
+/** Targets of the share module. The reverse lookup of Douyin's number returns "TikTokChina". */
 export enum ShareSDKPlatformType {
   Unknown = 0,
   SinaWeibo = 1,

@@ -7,19 +7,21 @@ type ToastPosition = 'top' | 'center' | 'bottom';
 type ToastOptions = {
   position?: ToastPosition;
   duration?: number;
-  /** Called when the toast has gone. */
   onHidden?: () => void;
 };
 
 type ToastStore = {
-  /** The line on screen. Null: there is none. */
   toast: { id: number; text: string; position: ToastPosition } | null;
+  /** Number of open dialogs. */
   dialogs: number;
 };
 
 export const useToastStore = create<ToastStore>()(() => ({ toast: null, dialogs: 0 }));
 
-/** An open dialog holds the middle of the screen, often with the field that a toast speaks of: they go above it. */
+/**
+ * Moves toasts above an open dialog, which often contains the field that the toast is about. Call the returned function
+ * when the dialog closes.
+ */
 export function reserveCenter() {
   useToastStore.setState(({ dialogs }) => ({ dialogs: dialogs + 1 }));
   return () => useToastStore.setState(({ dialogs }) => ({ dialogs: dialogs - 1 }));
@@ -27,31 +29,28 @@ export function reserveCenter() {
 
 let lastId = 0;
 
-let endCurrent = () => {};
-let showMissed = () => {};
+let hideCurrent = () => {};
+let showPending = () => {};
 
 AppState.addEventListener('change', (state) => {
-  if (state === 'active') showMissed();
+  if (state === 'active') showPending();
 });
 
-/**
- * A line that shows for a moment. A new one takes the place of the one on screen. What is said while another app is in
- * front waits until somebody can read it.
- */
+/** Replaces the current toast. While the app is in the background, the toast waits until the user returns. */
 export function showToast(text: string, options: ToastOptions = {}) {
   lastId += 1;
-  const isSeen = AppState.currentState !== 'background';
-  showMissed = isSeen ? () => {} : () => showToast(text, options);
-  if (!isSeen) return;
+  const isAppVisible = AppState.currentState !== 'background';
+  showPending = isAppVisible ? () => {} : () => showToast(text, options);
+  if (!isAppVisible) return;
   const { position = 'center', duration = SHORT_MS, onHidden } = options;
-  endCurrent();
+  hideCurrent();
   useToastStore.setState({ toast: { id: lastId, text, position } });
-  const end = () => {
+  const hide = () => {
     clearTimeout(timer);
-    endCurrent = () => {};
+    hideCurrent = () => {};
     useToastStore.setState({ toast: null });
     onHidden?.();
   };
-  const timer = setTimeout(end, duration);
-  endCurrent = end;
+  const timer = setTimeout(hide, duration);
+  hideCurrent = hide;
 }

@@ -1,7 +1,6 @@
 import Svg, { Path, type SvgProps } from 'react-native-svg';
 import { COLORS } from '../core/theme/designTokens';
 
-/** Marks the chosen row of an option sheet. */
 export const CheckMarkIcon = ({ color = COLORS.accent, ...props }: SvgProps) => (
   <Svg width={40} height={40} viewBox="0 0 40 40" fill="none" color={color} {...props}>
     <Path

@@ -9,14 +9,14 @@ import type { Choice } from './sheets/ChoiceSheet';
 import { FontSelectModal } from './sheets/FontSelectModal';
 import { SelectModal } from './sheets/SelectModal';
 
-/** A sheet opens where there is something to choose. What did not load is asked for again. */
-function useSheet(choices: readonly unknown[]) {
+/** If there are no choices, `open` reloads the failed queries instead of opening the sheet. */
+function useChoiceSheet(choices: readonly unknown[]) {
   const sheet = useRef<SheetHandle>(null);
-  const queries = useQueryClient();
+  const queryClient = useQueryClient();
   function open() {
     if (choices.length > 0) return sheet.current?.show();
     showToast('选项还没有加载出来，正在重试');
-    void queries.refetchQueries({ type: 'active', predicate: ({ state }) => state.status === 'error' });
+    void queryClient.refetchQueries({ type: 'active', predicate: ({ state }) => state.status === 'error' });
   }
   return { sheet, open };
 }
@@ -25,7 +25,7 @@ type ChoiceRowProps<Value> = {
   title: string;
   choices: readonly Choice<Value>[];
   chosen?: Value;
-  /** Stands for the chosen one, which the list may lack. */
+  /** The label of the selected value, for when `choices` may not contain it. */
   name?: string;
   onChoose: (value: Value) => void;
 };
@@ -37,7 +37,7 @@ export function ChoiceRow<Value extends NumberOrText>({
   name,
   onChoose,
 }: ChoiceRowProps<Value>) {
-  const { sheet, open } = useSheet(choices);
+  const { sheet, open } = useChoiceSheet(choices);
   const label = name ?? choices.find(({ value }) => value === chosen)?.label ?? '请选择';
   return (
     <>
@@ -62,7 +62,7 @@ type LanguageRowProps = {
 };
 
 export function LanguageRow({ title, languages, chosen, onChoose }: LanguageRowProps) {
-  // A new list would take back what is marked in the open sheet.
+  // A new array would reset the selection in the open sheet.
   const choices = useMemo(
     () => languages.map(({ lang_code, lang_name }) => ({ label: lang_name, value: lang_code })),
     [languages],
@@ -81,7 +81,7 @@ type FontRowProps = {
 };
 
 export function FontRow({ fonts, chosen, name, onChoose, hideBorderBottom }: FontRowProps) {
-  const { sheet, open } = useSheet(fonts);
+  const { sheet, open } = useChoiceSheet(fonts);
   return (
     <>
       <SettingsItem title="字体" rightTxt={name || '请选择字体'} hideBorderBottom={hideBorderBottom} onPress={open} />

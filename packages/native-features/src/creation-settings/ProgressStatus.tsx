@@ -9,8 +9,8 @@ import { rpx } from '../core/theme/rpx';
 
 const STEPS = ['导入剧集', 'AI 提取', '角色设置', '高燃混剪', '合成'];
 const HEIGHT = 4;
-/** The bar runs a little ahead, so that its end lies below the name of the step. */
-const LEAD = 1.05;
+/** Lengthens the bar, so that it ends below the name of the current step. */
+const BAR_STRETCH = 1.05;
 
 type ProgressBarProps = { progress: number; fillColors: readonly string[] };
 
@@ -30,14 +30,14 @@ type ProgressStatusProps = {
   /** The current step, counted from 1. */
   status: number;
   labels?: readonly string[];
-  /** Every name has the same room, and the bar ends exactly with the step's share. */
+  /** Gives all names the same width. The bar then ends at the edge of the current step. */
   equalColumns?: boolean;
 };
 
-/** The steps of a creation, at the top of its settings page. */
-export const ProgressStatus = overridable('ProgressStatus', UsualProgressStatus);
+/** Shows which step of a tool the page belongs to. */
+export const ProgressStatus = overridable('ProgressStatus', DefaultProgressStatus);
 
-function UsualProgressStatus({ status, labels = STEPS, equalColumns = false }: ProgressStatusProps) {
+function DefaultProgressStatus({ status, labels = STEPS, equalColumns = false }: ProgressStatusProps) {
   const { primaryGradient } = useNativeFeaturesTheme().button;
   const progress = status / labels.length;
   return (
@@ -57,7 +57,7 @@ function UsualProgressStatus({ status, labels = STEPS, equalColumns = false }: P
           );
         })}
       </View>
-      <ProgressBar progress={equalColumns ? progress : progress * LEAD} fillColors={primaryGradient} />
+      <ProgressBar progress={equalColumns ? progress : progress * BAR_STRETCH} fillColors={primaryGradient} />
     </View>
   );
 }

@@ -13,7 +13,7 @@ jest.mock('../account/loginGate', () => ({
 }));
 jest.mock('../core/toast', () => ({ showToast: jest.fn() }));
 
-const OPEN_TOOL = 18;
+const GUEST_TOOL = 18;
 const onHandleNext = jest.fn();
 const signIn = (ticket: string) => useUserStore.setState({ userInfo: { ...userInfoInit, ticket } });
 
@@ -21,12 +21,12 @@ const press = (text: string) => pressElement(screen.getByText(text));
 
 beforeEach(() => {
   jest.clearAllMocks();
-  configure({ deferredLoginToolTypes: [OPEN_TOOL] });
+  configure({ deferredLoginToolTypes: [GUEST_TOOL] });
   signIn('');
 });
 
-it('asks for the login, and goes on after it', async () => {
-  await render(<SubmitButton submitText="生成" taskType={OPEN_TOOL} onHandleNext={onHandleNext} />);
+it('submits only after the login', async () => {
+  await render(<SubmitButton submitText="生成" taskType={GUEST_TOOL} onHandleNext={onHandleNext} />);
   await press('生成');
   expect(goToLogin).toHaveBeenCalledTimes(1);
   expect(onHandleNext).not.toHaveBeenCalled();
@@ -36,13 +36,18 @@ it('asks for the login, and goes on after it', async () => {
 });
 
 it.each([
-  ['a tool that is never open to guests', { taskType: 2 }, 0, 1],
-  ['any tool that insists on the login', { taskType: 2, forceDeferredLogin: true }, 1, 0],
-  ['a veto', { taskType: OPEN_TOOL, onBeforeSubmit: async () => false }, 0, 0],
-  ['a veto that breaks', { taskType: 2, onBeforeSubmit: () => Promise.reject(new Error('offline')) }, 0, 0],
-  ['a press of its own', { taskType: OPEN_TOOL, onHandleCustomPress: () => {} }, 0, 0],
-  ['a disabled button', { taskType: 2, disabled: true }, 0, 0],
-])('handles %s', async (_case, props, logins, submissions) => {
+  ['submits if the login is not deferred for the tool', { taskType: 2 }, 0, 1],
+  ['requests a login if `forceDeferredLogin` is set', { taskType: 2, forceDeferredLogin: true }, 1, 0],
+  ['does nothing if the check returns false', { taskType: GUEST_TOOL, onBeforeSubmit: async () => false }, 0, 0],
+  [
+    'does nothing if the check rejects',
+    { taskType: 2, onBeforeSubmit: () => Promise.reject(new Error('offline')) },
+    0,
+    0,
+  ],
+  ['only calls `onHandleCustomPress` if it is set', { taskType: GUEST_TOOL, onHandleCustomPress: () => {} }, 0, 0],
+  ['does nothing if the button is disabled', { taskType: 2, disabled: true }, 0, 0],
+])('a guest’s press %s', async (_case, props, logins, submissions) => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   await render(<SubmitButton submitText="生成" onHandleNext={onHandleNext} {...props} />);
   await press('生成');
@@ -50,24 +55,24 @@ it.each([
   expect(onHandleNext).toHaveBeenCalledTimes(submissions);
 });
 
-it('submits once whatever is pressed during the check, and nothing from a page that was left', async () => {
+it('submits once if pressed again during the check, and not at all after the page has closed', async () => {
   const checks: ((allowed: boolean) => void)[] = [];
   const onBeforeSubmit = () => new Promise<boolean>((resolve) => checks.push(resolve));
-  const endChecks = () => act(async () => checks.forEach((pass) => void pass(true)));
+  const finishChecks = () => act(async () => checks.forEach((resolve) => void resolve(true)));
   const page = await render(<SubmitButton submitText="生成" {...{ onBeforeSubmit, onHandleNext }} />);
   await press('生成');
   await press('生成');
-  await endChecks();
+  await finishChecks();
   expect(onHandleNext).toHaveBeenCalledTimes(1);
   await press('生成');
   await page.unmount();
-  await endChecks();
+  await finishChecks();
   expect(onHandleNext).toHaveBeenCalledTimes(1);
 });
 
-it('waits for the parameters, after the login', async () => {
+it('does not submit while the parameters are loading', async () => {
   const button = (paramsReady: boolean) => (
-    <SubmitButton2 submitText="生成" secondaryText="预览" taskType={OPEN_TOOL} {...{ paramsReady, onHandleNext }} />
+    <SubmitButton2 submitText="生成" secondaryText="预览" taskType={GUEST_TOOL} {...{ paramsReady, onHandleNext }} />
   );
   await render(button(false));
   await press('预览');
@@ -83,6 +88,6 @@ it('waits for the parameters, after the login', async () => {
 it.each([
   [750, 704],
   [320, 300],
-])('in a window of %d a lone button is %d wide', (windowWidth, expected) => {
+])('a window width of %d makes a single button %d wide', (windowWidth, expected) => {
   expect(getSingleSubmitButtonWidth((length) => length, windowWidth)).toBe(expected);
 });

@@ -5,7 +5,6 @@ import { type SubmitPressOptions, useSubmitPress } from './useSubmitPress';
 
 type Scale = (length: number) => number;
 
-/** A lone button fills the window up to its margins. */
 export const getSingleSubmitButtonWidth = (scale: Scale, windowWidth: number) =>
   Math.min(scale(710), Math.max(windowWidth - scale(46), scale(300)));
 
@@ -17,14 +16,14 @@ type SubmitButtonProps = SubmitPressOptions & {
   /** Adds a second button. */
   secondaryText?: string;
   disabled?: boolean;
-  /** Asks for the login whatever the tool. */
+  /** Requires a login regardless of `taskType`. */
   forceDeferredLogin?: boolean;
-  /** Of each button. */
+  /** The width of each button. */
   bottonWidth?: number;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Starts the task of a tool page. Its width follows the window. */
+/** The button that creates the task of a tool page. Its default width depends on the window. */
 export function SubmitButton({
   submitText,
   secondaryText,

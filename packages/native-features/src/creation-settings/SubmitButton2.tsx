@@ -10,14 +10,14 @@ type SubmitButton2Props = SubmitPressOptions & {
   secondaryText?: string;
   /** False while the page can't submit yet, because its parameters are still loading. */
   paramsReady?: boolean;
-  /** Less room above. */
+  /** Less space above the buttons. */
   stableButtonLayout?: boolean;
-  /** Of each button. */
+  /** The width of each button. */
   bottonWidth?: number;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Starts the task of a tool page whose parameters come from the service. */
+/** Like `SubmitButton`, for pages that first load their parameters from the service. */
 export function SubmitButton2({
   submitText,
   secondaryText,
@@ -28,11 +28,11 @@ export function SubmitButton2({
   onHandleNext,
   ...options
 }: SubmitButton2Props) {
-  function goOn(kind: SubmitKind) {
+  function submitIfReady(kind: SubmitKind) {
     if (paramsReady) onHandleNext?.(kind);
     else showToast('正在加载参数配置，请稍候');
   }
-  const press = useSubmitPress({ ...options, onHandleNext: goOn });
+  const press = useSubmitPress({ ...options, onHandleNext: submitIfReady });
   return (
     <SubmitButtonRow
       primary={{ text: submitText, width: bottonWidth ?? rpx(secondaryText ? 332 : 710) }}

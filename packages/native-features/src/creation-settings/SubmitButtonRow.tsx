@@ -9,21 +9,21 @@ type Button = { text: string; width: number };
 
 type SubmitButtonRowProps = {
   primary: Button;
-  /** Stands on the left. */
+  /** Shown on the left. */
   secondary?: Button;
   disabled?: boolean;
   onPress: (kind: SubmitKind) => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** The one or two buttons at the foot of a tool page. */
+/** One or two buttons at the bottom of a page. */
 export function SubmitButtonRow({ primary, secondary, disabled, onPress, style }: SubmitButtonRowProps) {
   const { secondaryButtonColors } = useNativeFeaturesTheme().dialog;
   return (
     <View style={[styles.box, style]}>
       <View style={styles.row}>
         {secondary ? (
-          <View style={styles.share}>
+          <View style={styles.cell}>
             <LinearButton
               {...secondary}
               height={rpx(90)}
@@ -34,7 +34,7 @@ export function SubmitButtonRow({ primary, secondary, disabled, onPress, style }
             />
           </View>
         ) : null}
-        <View style={styles.share}>
+        <View style={styles.cell}>
           <LinearButton {...primary} height={rpx(90)} disabled={disabled} onPress={() => onPress('primary')} />
         </View>
       </View>
@@ -45,6 +45,6 @@ export function SubmitButtonRow({ primary, secondary, disabled, onPress, style }
 const styles = StyleSheet.create({
   box: { paddingVertical: rpx(20) },
   row: { flexDirection: 'row', justifyContent: 'center' },
-  share: { flex: 1, alignItems: 'center' },
+  cell: { flex: 1, alignItems: 'center' },
   secondaryText: { color: COLORS.text },
 });

@@ -10,11 +10,11 @@ type PageProps = ComponentProps<typeof Page>;
 
 type ToolFormProps = Pick<PageProps, 'children'> &
   ComponentProps<typeof SubmitButton> & {
-    /** For the sections. */
+    /** The style of the scrolling content. */
     formStyle?: StyleProp<ViewStyle>;
   };
 
-/** What a tool asks for, above the button that starts the task. */
+/** The form of a tool, above the button that creates the task. */
 export const ToolForm = ({ formStyle, children, ...button }: ToolFormProps) => (
   <>
     <ScrollingForm contentContainerStyle={formStyle}>{children}</ScrollingForm>
@@ -23,7 +23,6 @@ export const ToolForm = ({ formStyle, children, ...button }: ToolFormProps) => (
   </>
 );
 
-/** The page of a tool that makes something by AI. */
 export const ToolPage = ({ title, header, source, color, ...form }: PageProps & ToolFormProps) => (
   <Page {...{ title, header, source, color }}>
     <ToolForm {...form} />

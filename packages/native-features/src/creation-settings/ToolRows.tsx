@@ -13,7 +13,7 @@ import { SpeedModal } from './sheets/SpeedModal';
 import { StatementModal } from './sheets/StatementModal';
 import type { ToolOffer, ToolSettings } from './toolSettings';
 
-/** A tool's page, as far as the rows of its settings need it. */
+/** What the rows need from the page of a tool. */
 export type ToolPage = {
   config?: StaticResource;
   getOffer: (config?: StaticResource) => ToolOffer;
@@ -22,29 +22,28 @@ export type ToolPage = {
   reload: () => Promise<StaticResource | undefined>;
 };
 
-/** Holds the rows of a page's settings. */
 export const RowCard = ({ children }: { children: ReactNode }) => (
   <View style={styles.card}>
     <View style={styles.rows}>{children}</View>
   </View>
 );
 
-/** A sheet whose list did not come is asked for again, and opens once it is there. */
+/** If the list is missing, `open` loads it first and then opens the sheet. */
 function useListSheet({ config, getOffer, reload }: ToolPage, list: 'voices' | 'tracks') {
   const sheet = useRef<SampleSheetHandle>(null);
-  const [isAwaited, setAwaited] = useState(false);
-  useLoadingCard(isAwaited, '加载中...', { canGoback: true });
-  const isThere = Boolean(getOffer(config)[list]?.length);
+  const [isOpening, setOpening] = useState(false);
+  useLoadingCard(isOpening, '加载中...', { canGoback: true });
+  const isLoaded = Boolean(getOffer(config)[list]?.length);
   useEffect(() => {
-    if (!isAwaited || !isThere) return;
-    setAwaited(false);
+    if (!isOpening || !isLoaded) return;
+    setOpening(false);
     sheet.current?.show();
-  }, [isAwaited, isThere]);
+  }, [isOpening, isLoaded]);
 
   async function open() {
-    if (isThere) return sheet.current?.show();
-    setAwaited(true);
-    if (!getOffer(await reload())[list]?.length) setAwaited(false);
+    if (isLoaded) return sheet.current?.show();
+    setOpening(true);
+    if (!getOffer(await reload())[list]?.length) setOpening(false);
   }
   return { sheet, open };
 }
@@ -67,7 +66,7 @@ export function VoiceRow({ name, ...page }: ToolPage & { name: string }) {
 
 type SpeedRowProps = { name: string; speed: number; fastest?: number; onChange: (speed: number) => void };
 
-/** How fast the voice speaks. */
+/** The speaking rate of the voice. */
 export function SpeedRow({ name, speed, fastest, onChange }: SpeedRowProps) {
   const sheet = useRef<SheetHandle>(null);
   return (
@@ -118,13 +117,12 @@ type NameRowProps = {
   name: string;
   value: string;
   onChange: (value: string) => void;
-  /** What the row shows without a value. */
   unset?: string;
-  /** What differs in the dialog from that for a drama's name. */
+  /** Texts of the dialog. By default it is for the name of a drama. */
   dialog?: Pick<ComponentProps<typeof DramaTitleModal>, 'title' | 'placeholder' | 'tip' | 'showTips' | 'maxLength'>;
 };
 
-/** A name that the service has to allow. */
+/** The service checks the name for forbidden words. */
 export function NameRow({ name, value, onChange, unset = '请输入', dialog }: NameRowProps) {
   const sheet = useRef<SheetHandle>(null);
   return (
@@ -142,6 +140,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: COLORS.panel,
   },
-  // No line below the last row, also where a phone rounds it up to whole pixels.
+  // Cuts off the line below the last row. Rounding to whole pixels can make that line wider than 1.
   rows: { marginBottom: -2 },
 });

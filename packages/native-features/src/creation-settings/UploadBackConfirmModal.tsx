@@ -10,17 +10,17 @@ import { rpx } from '../core/theme/rpx';
 type UploadBackConfirmModalProps = {
   visible: boolean;
   onConfirmBack: () => void;
-  /** Also called by a tap beside the dialog and by the back key. */
+  /** Also called on a tap outside the dialog and on the back key. */
   onStay: () => void;
   message?: string;
   primaryBtnText?: string;
   secondaryBtnText?: string;
 };
 
-/** Asks before the user leaves a page on which picked material or a running upload would be lost. */
-export const UploadBackConfirmModal = overridable('UploadBackConfirmModal', UsualUploadBackConfirmModal);
+/** Confirms leaving a page when selected files or a running upload would be lost. */
+export const UploadBackConfirmModal = overridable('UploadBackConfirmModal', DefaultUploadBackConfirmModal);
 
-function UsualUploadBackConfirmModal({
+function DefaultUploadBackConfirmModal({
   visible,
   onConfirmBack,
   onStay,
@@ -29,7 +29,7 @@ function UsualUploadBackConfirmModal({
   secondaryBtnText = '仍要返回',
 }: UploadBackConfirmModalProps) {
   const { secondaryButtonColors, secondaryButtonTextColor } = useNativeFeaturesTheme().dialog;
-  const look = getUploadBackConfirmModalConfig();
+  const appearance = getUploadBackConfirmModalConfig();
   if (!visible) return null;
   return (
     <DialogLayer
@@ -37,7 +37,7 @@ function UsualUploadBackConfirmModal({
       title="温馨提示"
       titleStyle={styles.title}
       overlayStyle={styles.dimmed}
-      backgroundImage={look.backgroundSource}
+      backgroundImage={appearance.backgroundSource}
       showClose={false}
       contentContainerStyle={styles.box}
       onDismiss={onStay}
@@ -48,8 +48,8 @@ function UsualUploadBackConfirmModal({
           text={secondaryBtnText}
           width={rpx(270)}
           height={rpx(96)}
-          colors={look.secondaryButtonColors ?? secondaryButtonColors}
-          textStyle={look.secondaryButtonTextStyle ?? { color: secondaryButtonTextColor }}
+          colors={appearance.secondaryButtonColors ?? secondaryButtonColors}
+          textStyle={appearance.secondaryButtonTextStyle ?? { color: secondaryButtonTextColor }}
           onPress={onConfirmBack}
         />
         <LinearButton text={primaryBtnText} width={rpx(270)} height={rpx(96)} onPress={onStay} />

@@ -1,5 +1,6 @@
 import { getDialogsConfig } from '../core/config';
 import { COLORS } from '../core/theme/designTokens';
 
-/** What is chosen in sheets and panels: a host may want all of it in one colour. */
-export const getAccentColor = (usual: string = COLORS.accent) => getDialogsConfig().selectedTextColor ?? usual;
+/** The colour of selected items in sheets and panels. Host apps can set one for all of them. */
+export const getAccentColor = (defaultColor: string = COLORS.accent) =>
+  getDialogsConfig().selectedTextColor ?? defaultColor;

@@ -2,11 +2,11 @@ import type { BackgroundMusicItem, DeduplicationItem, StaticResource, VoiceGroup
 import { sampleAddress } from './sampleAddress';
 
 /** Voice id → name. */
-type Voices = { [voiceId: string]: string };
+type VoiceNames = { [voiceId: string]: string };
 
-const voices = (label_name: string, list: Voices): VoiceGroup => ({
+const toVoiceGroup = (label_name: string, names: VoiceNames): VoiceGroup => ({
   label_name,
-  list: Object.entries(list).map(([voice_id, voice_name]) => ({
+  list: Object.entries(names).map(([voice_id, voice_name]) => ({
     voice_id,
     voice_name,
     audio_link: sampleAddress(`voices/${voice_id}.mp3`),
@@ -14,11 +14,11 @@ const voices = (label_name: string, list: Voices): VoiceGroup => ({
   })),
 });
 
-/** Tracks of one mood share their sample. */
-const music = (mood: string, ...names: string[]): BackgroundMusicItem[] =>
+/** Tracks of the same mood share one sample. */
+const toTracks = (mood: string, ...names: string[]): BackgroundMusicItem[] =>
   names.map((music_name) => ({ music_name, audio_link: sampleAddress(`music/${mood}.mp3`) }));
 
-const techniques = (switches: { [name: string]: boolean }): DeduplicationItem[] =>
+const toTechniques = (switches: { [name: string]: boolean }): DeduplicationItem[] =>
   Object.entries(switches).map(([name, value]) => ({ name, value }));
 
 const ART_STYLES = {
@@ -31,13 +31,13 @@ const ART_STYLES = {
   cartoon: '卡通漫画',
 };
 
-const ROLLING_PAGES = ['night', 'paper', 'bamboo', 'peach', 'mist', 'silk'];
-const rollingPage = (name: string) => sampleAddress(`pages/${name}.jpg`);
+const ROLLING_BACKGROUNDS = ['night', 'paper', 'bamboo', 'peach', 'mist', 'silk'];
+const getRollingBackground = (name: string) => sampleAddress(`pages/${name}.jpg`);
 
-/** What the tools offer while the service has not told them, in its own shape. */
+/** The options of the tools until the service has sent them. */
 export const StaticResourceResponseDefaultData: StaticResource = {
   voice_list: [
-    voices('男声', {
+    toVoiceGroup('男声', {
       BV437_streaming: '解说小帅',
       BV705_streaming: '炀炀',
       BV701_streaming: '擎苍',
@@ -47,7 +47,7 @@ export const StaticResourceResponseDefaultData: StaticResource = {
       BV002_streaming: '通用男声',
       BV119_streaming: '通用赘婿',
     }),
-    voices('女声', {
+    toVoiceGroup('女声', {
       BV005_streaming: '活泼女声',
       BV700_streaming: '灿灿',
       BV007_streaming: '亲切女声',
@@ -57,47 +57,50 @@ export const StaticResourceResponseDefaultData: StaticResource = {
       BV113_streaming: '甜宠少御',
     }),
   ],
-  voice_feed_list: [voices('女声', { S_hCUEQzoB1: '青梧女声' }), voices('男声', { S_hy09IQ7B1: '青梧男声' })],
+  voice_feed_list: [
+    toVoiceGroup('女声', { S_hCUEQzoB1: '青梧女声' }),
+    toVoiceGroup('男声', { S_hy09IQ7B1: '青梧男声' }),
+  ],
   voice_style_list: ['通用', '自然有趣', '悲伤语气', '欢乐无限', '娓娓道来'].map((name, index) => ({
     id: String(index + 1),
     name,
   })),
   background_music_list: [
-    ...music('triumph', '跌宕起伏'),
-    ...music('sad', '豪门虐恋'),
-    ...music('triumph', '复仇剧情'),
-    ...music('sad', '煽情悠远', '情感故事'),
-    ...music('sweet', '甜宠爱情'),
-    ...music('suspense', '紧张气氛', '悬疑紧张', '恐怖悬疑氛围'),
-    ...music('triumph', '激情高燃'),
-    ...music('ancient', '古装穿越'),
-    ...music('triumph', '战斗澎湃', '悲壮热血'),
-    ...music('calm', '娓娓道来', '治愈系'),
-    ...music('suspense', '恐怖气氛'),
-    ...music('calm', '舒缓悠长'),
-    ...music('triumph', '激情嘹亮', '激情澎湃'),
+    ...toTracks('triumph', '跌宕起伏'),
+    ...toTracks('sad', '豪门虐恋'),
+    ...toTracks('triumph', '复仇剧情'),
+    ...toTracks('sad', '煽情悠远', '情感故事'),
+    ...toTracks('sweet', '甜宠爱情'),
+    ...toTracks('suspense', '紧张气氛', '悬疑紧张', '恐怖悬疑氛围'),
+    ...toTracks('triumph', '激情高燃'),
+    ...toTracks('ancient', '古装穿越'),
+    ...toTracks('triumph', '战斗澎湃', '悲壮热血'),
+    ...toTracks('calm', '娓娓道来', '治愈系'),
+    ...toTracks('suspense', '恐怖气氛'),
+    ...toTracks('calm', '舒缓悠长'),
+    ...toTracks('triumph', '激情嘹亮', '激情澎湃'),
   ],
   background_music_novel_list: [
-    ...music('sweet', '甜宠1', '甜宠2'),
-    ...music('suspense', '悬疑惊悚1', '悬疑惊悚2'),
-    ...music('sad', '虐文1', '虐文2'),
-    ...music('ancient', '古风1', '古风2'),
-    ...music('triumph', '爽文1', '爽文2'),
+    ...toTracks('sweet', '甜宠1', '甜宠2'),
+    ...toTracks('suspense', '悬疑惊悚1', '悬疑惊悚2'),
+    ...toTracks('sad', '虐文1', '虐文2'),
+    ...toTracks('ancient', '古风1', '古风2'),
+    ...toTracks('triumph', '爽文1', '爽文2'),
   ],
   background_video_feed_list: [
-    ...music('triumph', '爽文1', '爽文2', '爽文3', '爽文4', '爽文5'),
-    ...music('sweet', '甜宠1', '甜宠2', '甜宠3', '甜宠4', '甜宠5'),
-    ...music('ancient', '古风1', '古风2', '古风3', '古风4', '古风5'),
-    ...music('sad', '虐文1', '虐文2', '虐文3', '虐文4', '虐文5'),
-    ...music('suspense', '悬疑惊悚1', '悬疑惊悚2', '悬疑惊悚3', '悬疑惊悚4', '悬疑惊悚5'),
-    ...music('calm', '通用1', '通用2', '通用3', '通用4', '通用5'),
+    ...toTracks('triumph', '爽文1', '爽文2', '爽文3', '爽文4', '爽文5'),
+    ...toTracks('sweet', '甜宠1', '甜宠2', '甜宠3', '甜宠4', '甜宠5'),
+    ...toTracks('ancient', '古风1', '古风2', '古风3', '古风4', '古风5'),
+    ...toTracks('sad', '虐文1', '虐文2', '虐文3', '虐文4', '虐文5'),
+    ...toTracks('suspense', '悬疑惊悚1', '悬疑惊悚2', '悬疑惊悚3', '悬疑惊悚4', '悬疑惊悚5'),
+    ...toTracks('calm', '通用1', '通用2', '通用3', '通用4', '通用5'),
   ],
   volume: { default_music_volume: 0.3, default_voice_volume: 3, switch: true },
   volume1: { default_music_volume: 0.2 },
   volume2: { default_music_volume: 0.4, default_voice_volume: 3, switch: true },
   volume3: { default_music_volume: 0.2, default_voice_volume: 2, switch: true },
   deduplicationV6: [
-    ...techniques({
+    ...toTechniques({
       smart_eq: true,
       smart_scale: true,
       smart_sticker: true,
@@ -105,14 +108,14 @@ export const StaticResourceResponseDefaultData: StaticResource = {
       smart_sweep: false,
     }),
     { name: 'blessing_options', value: false, has_subtitle: false },
-    ...techniques({
+    ...toTechniques({
       floating_popup_options: false,
       ending_guide_options: false,
       crop_transform_options: false,
       bgm_remove_options: false,
     }),
   ],
-  deduplication1: techniques({ smart_mod: true, smart_eq: true, smart_scale: true, smart_sticker: true }),
+  deduplication1: toTechniques({ smart_mod: true, smart_eq: true, smart_scale: true, smart_sticker: true }),
   recommend_topic_type: ['#主角', '#家业', '#翘楚'],
   ai_anime_style_list: [
     {
@@ -122,9 +125,9 @@ export const StaticResourceResponseDefaultData: StaticResource = {
       },
     },
   ],
-  ai_roll_tmp_list: ROLLING_PAGES.map((page, index) => ({
-    name: rollingPage(page),
+  ai_roll_tmp_list: ROLLING_BACKGROUNDS.map((name, index) => ({
+    name: getRollingBackground(name),
     color: index === 0 ? '#FFFFFF' : '#432F0E',
   })),
-  ai_roll_list: ROLLING_PAGES.map((page) => ({ link: rollingPage(page) })),
+  ai_roll_list: ROLLING_BACKGROUNDS.map((name) => ({ link: getRollingBackground(name) })),
 };

@@ -1,5 +1,5 @@
 import { StaticResourceResponseDefaultData } from './builtInStaticResource';
-import { describeDeduplication, listTechniques, toDeduplicationOptions } from './deduplicationOptions';
+import { describeDeduplication, mergeTechniques, toDeduplicationOptions } from './deduplicationOptions';
 
 const offered = [
   { name: 'smart_sticker', value: true, opacity: 0.4 },
@@ -7,7 +7,7 @@ const offered = [
   { name: 'blessing_options', value: false, has_subtitle: false },
 ];
 
-it('sends the built-in techniques, those that are off too', () => {
+it('sends the built-in techniques, including those that are off', () => {
   expect(toDeduplicationOptions([], StaticResourceResponseDefaultData.deduplicationV6 ?? [])).toEqual({
     smart_eq: true,
     smart_scale: true,
@@ -23,7 +23,7 @@ it('sends the built-in techniques, those that are off too', () => {
   });
 });
 
-it('sends the details of each technique', () => {
+it('sends the opacity and subtitle option of each technique', () => {
   expect(toDeduplicationOptions(offered, [])).toEqual({
     smart_sticker: true,
     smart_sticker_opacity: 0.4,
@@ -34,10 +34,10 @@ it('sends the details of each technique', () => {
   });
 });
 
-it('keeps a technique that is no longer offered', () => {
-  const former = [{ name: 'md5', value: true }];
-  const items = listTechniques(former, offered);
-  expect(items).toEqual([...former, ...offered]);
+it('keeps a confirmed technique that the tool no longer offers', () => {
+  const confirmed = [{ name: 'md5', value: true }];
+  const items = mergeTechniques(confirmed, offered);
+  expect(items).toEqual([...confirmed, ...offered]);
   expect(describeDeduplication(items, offered)).toBe('自定义');
-  expect(describeDeduplication(listTechniques([], offered), offered)).toBe('默认设置');
+  expect(describeDeduplication(mergeTechniques([], offered), offered)).toBe('默认设置');
 });

@@ -3,17 +3,17 @@ import type { DeduplicationItem } from '../core/api/creationConfigApi';
 
 type Items = readonly DeduplicationItem[];
 
-/** What the user confirmed, and what the tool has come to offer since. */
-export const listTechniques = (confirmed: Items, offered: Items): Items => [
+/** The confirmed techniques, followed by those that the tool has offered since. */
+export const mergeTechniques = (confirmed: Items, offered: Items): Items => [
   ...confirmed,
   ...offered.filter(({ name }) => !confirmed.some((item) => item.name === name)),
 ];
 
-/** What a page's settings row says of the choice. */
+/** The value shown in the settings row. */
 export const describeDeduplication = (confirmed: Items, offered: Items) =>
   confirmed.length > 0 && !isEqual(confirmed, offered) ? '自定义' : '默认设置';
 
-/** The `deduplication_options` of a task: techniques that are off are sent too. */
+/** The `deduplication_options` of a task. They include techniques that are off. */
 export function toDeduplicationOptions(confirmed: Items, offered: Items) {
   const options: Record<string, boolean | number> = {};
   for (const { name, value, opacity, has_subtitle } of confirmed.length > 0 ? confirmed : offered) {

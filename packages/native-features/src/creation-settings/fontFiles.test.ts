@@ -12,16 +12,16 @@ const HASHED = /^\/cache\/fonts\/[0-9a-f]{64}\.ttf$/;
 
 it.each([
   ['a plain name', font.font_family, '/cache/fonts/标准宋体 Bold.ttf'],
-  ['a name that leads out of the folder', '../../databases/user', HASHED],
+  ['a name that points outside the folder', '../../databases/user', HASHED],
   ['a name that is too long', '宋'.repeat(100), HASHED],
-  ['no name', '', HASHED],
-])('finds a file for %s', (_case, font_family, expected) => {
+  ['the URL of a font without a name', '', HASHED],
+])('builds a safe path from %s', (_case, font_family, expected) => {
   expect(getFontPath({ ...font, font_family })).toEqual(
     typeof expected === 'string' ? expected : expect.stringMatching(expected),
   );
 });
 
-it('throws away a file that is no font', async () => {
+it('deletes a file that is not a font', async () => {
   jest.mocked(files.stat).mockResolvedValue({ size: 500, modifiedAt: 0 });
   jest.mocked(loadAsync).mockRejectedValue(new Error('no font'));
   await expect(loadFont(font, () => {})).rejects.toThrow('no font');

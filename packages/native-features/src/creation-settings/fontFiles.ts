@@ -4,24 +4,23 @@ import { loadAsync, unloadAsync } from 'expo-font';
 import { toDisplayUri } from 'platform/src/files/displayUri';
 import { files } from 'platform/src/files/files';
 
-/** A font that the service can write subtitles in. */
+/** A font that the service can use for subtitles. */
 export type FontInfo = { font_family: string; font_url: string; font_label?: string };
 
-const PLAIN_NAME = /^[\p{L}\p{N}][\p{L}\p{N} ._-]{0,59}$/u;
+const SAFE_NAME = /^[\p{L}\p{N}][\p{L}\p{N} ._-]{0,59}$/u;
 
-/** Tells fonts apart on the device. */
 export const getFontKey = ({ font_family, font_url }: FontInfo) => font_family || font_url;
 
 export const getFontFace = (font: FontInfo) => font.font_family || `CustomFont_${font.font_url}`;
 
-/** Names come from the service: none may lead out of the folder or be too long for it. */
+/** Names come from the service. Unsafe ones are hashed, as their path could leave the folder or be too long. */
 export function getFontPath(font: FontInfo) {
   const key = getFontKey(font);
-  const name = PLAIN_NAME.test(key) ? key : bytesToHex(sha256(utf8ToBytes(key)));
+  const name = SAFE_NAME.test(key) ? key : bytesToHex(sha256(utf8ToBytes(key)));
   return `${files.cacheDirectory}/fonts/${name}.ttf`;
 }
 
-/** Makes a font ready to be drawn with, and fetches it first when the device doesn't have it. */
+/** Registers a font, so that texts can use it. Downloads it first if the device doesn't have it. */
 export async function loadFont(font: FontInfo, onDownload?: () => void) {
   const path = getFontPath(font);
   const face = getFontFace(font);
@@ -32,9 +31,9 @@ export async function loadFont(font: FontInfo, onDownload?: () => void) {
   try {
     await loadAsync({ [face]: toDisplayUri(path) });
   } catch (error) {
-    // Otherwise a broken file would be taken for the font from now on.
+    // Otherwise the next attempt would load the broken file again.
     await files.remove(path);
-    // Only a browser keeps a font that it could not read, and only there can it be taken back.
+    // Browsers keep a font registered even if it could not be read. On phones `unloadAsync` rejects.
     await unloadAsync(face).catch(() => {});
     throw error;
   }

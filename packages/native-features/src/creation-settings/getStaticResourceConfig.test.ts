@@ -7,14 +7,14 @@ import { VideoRemixStorageEvent, videoRemixStorage } from './videoRemixStorage';
 
 const httpGet = jest.fn();
 configure({ getHost: async () => ({ apiHost: '' }) as HostConfig, httpGet });
-const answer = (data: unknown) => httpGet.mockResolvedValueOnce({ code: 200, data });
+const respond = (data: unknown) => httpGet.mockResolvedValueOnce({ code: 200, data });
 const fail = () => httpGet.mockRejectedValueOnce({ code: 500, msg: '' });
 
 const RULES = { ...samplePackagingRules, rule_version: 'of tool 4' };
 
 beforeEach(() => VideoRemixStorageEvent.clear());
 
-it('serves the built-in record before the service ever answered', async () => {
+it('returns the built-in config if the service has never responded', async () => {
   fail();
   const config = await getStaticResourceConfig(4);
   expect(config).toEqual({ ...BUILT_IN, deduplicationV20: undefined });
@@ -22,14 +22,14 @@ it('serves the built-in record before the service ever answered', async () => {
   expect(config.background_music_list?.map(({ music_name }) => music_name)).toHaveLength(19);
 });
 
-it('completes what the service leaves out', async () => {
-  answer({ volume2: null, voice_list: [], background_music_list: null, recommend_topic_type: ['#追剧'] });
+it('fills in fields that the service leaves out', async () => {
+  respond({ volume2: null, voice_list: [], background_music_list: null, recommend_topic_type: ['#追剧'] });
   expect(await getStaticResourceConfig(4)).toEqual({ ...BUILT_IN, recommend_topic_type: ['#追剧'] });
 });
 
-it('goes on offline with the last answer, and with the packaging rules of the same tool', async () => {
+it('returns the last config when offline, but packaging rules only for their own tool', async () => {
   const voices = [{ label_name: '新声音', list: [] }];
-  answer({ voice_list: voices, deduplicationV20: RULES });
+  respond({ voice_list: voices, deduplicationV20: RULES });
   await getStaticResourceConfig('4');
 
   for (const [tool, expected] of [
@@ -43,16 +43,16 @@ it('goes on offline with the last answer, and with the packaging rules of the sa
   }
 });
 
-it('forgets the packaging rules of a tool that has none any more', async () => {
-  answer({ deduplicationV20: RULES });
+it('removes saved packaging rules when the tool no longer has any', async () => {
+  respond({ deduplicationV20: RULES });
   await getStaticResourceConfig(4);
-  answer({ recommend_topic_type: ['#追剧'] });
+  respond({ recommend_topic_type: ['#追剧'] });
   await getStaticResourceConfig(4);
-  answer({});
+  respond({});
   expect((await getStaticResourceConfig(4)).deduplicationV20).toBeUndefined();
 });
 
-it('takes a stored text that is broken for none', async () => {
+it('ignores saved texts that are invalid', async () => {
   videoRemixStorage.set('staticResource', '{"voice_list":[');
   videoRemixStorage.set('packagingV2:4', 'null');
   fail();

@@ -4,23 +4,22 @@ import { packagingConfigKey } from '../creation/packagingRules';
 import { StaticResourceResponseDefaultData } from './builtInStaticResource';
 import { VideoRemixStorageEvent } from './videoRemixStorage';
 
-/** Where the device keeps a tool's packaging rules: those of one tool are wrong for the next. */
+/** The storage key of a tool's packaging rules, which differ from tool to tool. */
 export const packagingConfigCacheKey = (taskType: number) => `packagingV2:${taskType}`;
 
-/** Without an answer the last good record serves, or the built-in one. */
+/** The last config of any tool or the built-in one, but with this tool's own packaging rules. */
 function getOfflineConfig(cacheKey: string): StaticResource {
   const { [packagingConfigKey]: rules }: StaticResource = VideoRemixStorageEvent.getObj(cacheKey);
   return { ...VideoRemixStorageEvent.getStaticResource(), [packagingConfigKey]: rules };
 }
 
-/** What a tool offers to choose from. It always answers, also without a network. */
+/** The options of a tool. Never rejects: if the request fails, it returns the last or the built-in ones. */
 export async function getStaticResourceConfig(task_type: NumberOrText): Promise<StaticResource> {
   const cacheKey = packagingConfigCacheKey(Number(task_type));
-  // The request layer has told the user why it failed.
-  const answer = await getStaticResourceApi({ task_type }).catch(() => null);
-  if (!answer || Object.keys(answer.data).length === 0) return getOfflineConfig(cacheKey);
+  const response = await getStaticResourceApi({ task_type }).catch(() => null);
+  if (!response || Object.keys(response.data).length === 0) return getOfflineConfig(cacheKey);
 
-  const config: StaticResource = { ...StaticResourceResponseDefaultData, ...answer.data };
+  const config: StaticResource = { ...StaticResourceResponseDefaultData, ...response.data };
   VideoRemixStorageEvent.setObj({
     [cacheKey]: { [packagingConfigKey]: config[packagingConfigKey] },
     staticResource: config,

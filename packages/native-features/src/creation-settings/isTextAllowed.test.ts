@@ -9,14 +9,14 @@ beforeEach(() => jest.mocked(showToast).mockReset());
 
 const OFFLINE = { message: 'TypeError: Network request failed' };
 it.each<[string, () => Promise<unknown>, boolean, boolean, string[]]>([
-  ['passes', async () => ({}), true, true, []],
-  ['is refused', () => Promise.reject({ msg: '不行' }), true, false, ['不行']],
-  ['is refused without a word', () => Promise.reject({ code: 500 }), true, false, ['内容包含敏感词，请修改后重试']],
-  ['meets an ended login', () => Promise.reject({ code: 401 }), true, false, []],
-  ['gets no answer', () => Promise.reject(OFFLINE), true, false, ['网络错误，请稍后再试']],
-  ['gets no answer after the user has left', () => Promise.reject(OFFLINE), false, false, []],
-])('a text that %s', async (_case, answer, isWaiting, isAllowed, toasts) => {
-  jest.mocked(checkSensitiveApi).mockImplementation(answer as never);
+  ['allows a text that passes the check', async () => ({}), true, true, []],
+  ['shows why the service rejects a text', () => Promise.reject({ msg: '不行' }), true, false, ['不行']],
+  ['shows a default reason', () => Promise.reject({ code: 500 }), true, false, ['内容包含敏感词，请修改后重试']],
+  ['shows nothing if the login has expired', () => Promise.reject({ code: 401 }), true, false, []],
+  ['shows a network error', () => Promise.reject(OFFLINE), true, false, ['网络错误，请稍后再试']],
+  ['shows nothing after the user has left', () => Promise.reject(OFFLINE), false, false, []],
+])('%s', async (_case, respond, isWaiting, isAllowed, toasts) => {
+  jest.mocked(checkSensitiveApi).mockImplementation(respond as never);
   expect(await isTextAllowed('归来', () => isWaiting)).toBe(isAllowed);
   expect(jest.mocked(showToast).mock.calls.flat()).toEqual(toasts);
 });

@@ -2,15 +2,15 @@ import { checkSensitiveApi } from '../core/api/contentCheckApi';
 import { showError } from '../core/requests/errors';
 import { isRecord } from '../core/utils/records';
 
-/** Whether the service lets a text pass. Whoever still waits for that learns why not. */
+/** Checks a text for forbidden words. If the check fails while `isWaiting`, a toast shows why. */
 export async function isTextAllowed(text: string, isWaiting: () => boolean) {
   try {
     await checkSensitiveApi({ text });
     return true;
   } catch (error) {
-    // It may have let the text not pass without a word.
-    const hasAnswered = isRecord(error) && error.code !== undefined;
-    if (isWaiting()) showError(error, hasAnswered ? '内容包含敏感词，请修改后重试' : undefined);
+    // The service can reject a text without a message.
+    const isRejected = isRecord(error) && error.code !== undefined;
+    if (isWaiting()) showError(error, isRejected ? '内容包含敏感词，请修改后重试' : undefined);
     return false;
   }
 }

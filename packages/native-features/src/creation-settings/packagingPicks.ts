@@ -8,31 +8,30 @@ const toIds = (ids: unknown): string[] => (Array.isArray(ids) ? ids : []);
 
 export const deriveRiskTechniqueIds = (config: DeduplicationV2Config) => new Set(toIds(config.risk_technique_ids));
 
-/** Only switching a risky effect on needs a second thought. */
 export const requiresPackagingRiskConfirmation = (id: string, enabledNow: boolean, riskIds: ReadonlySet<string>) =>
   !enabledNow && riskIds.has(id);
 
-/** Why one more effect can't be switched on, or null. */
+/** Returns an error message for the user, or null if the technique can be toggled. */
 export function validateCustomTechniqueToggle(enabledById: EnabledById, id: string, max: number) {
   if (enabledById[id]) return null;
   const count = Object.values(enabledById).filter(Boolean).length;
   return count >= max ? tooManyTechniques(max) : null;
 }
 
-/** The effects that chance may choose: those of the service's own strategies, without the risky and excluded ones. */
+/** The techniques for a random selection: those of all strategies, without risky and excluded ones. */
 export function deriveRandomTechniquePool(config: DeduplicationV2Config) {
-  const left = new Set(config.system_strategies.flatMap((strategy) => strategy.technique_ids));
-  for (const id of toIds(config.random_excluded_technique_ids)) left.delete(id);
-  for (const id of toIds(config.risk_technique_ids)) left.delete(id);
-  return [...left];
+  const pool = new Set(config.system_strategies.flatMap((strategy) => strategy.technique_ids));
+  for (const id of toIds(config.random_excluded_technique_ids)) pool.delete(id);
+  for (const id of toIds(config.risk_technique_ids)) pool.delete(id);
+  return [...pool];
 }
 
-/** Draws that many, or all there are. */
+/** Returns the whole pool if it has fewer than `count` techniques. */
 export function pickRandomTechniqueIds(pool: readonly string[], count: number) {
-  const left = [...pool];
+  const remaining = [...pool];
   const picked: string[] = [];
-  while (picked.length < count && left.length > 0) {
-    picked.push(...left.splice(Math.floor(Math.random() * left.length), 1));
+  while (picked.length < count && remaining.length > 0) {
+    picked.push(...remaining.splice(Math.floor(Math.random() * remaining.length), 1));
   }
   return picked;
 }

@@ -3,7 +3,7 @@ import { listTechniques } from '../creation/packagingRules';
 import type { DeduplicationV2Snapshot } from '../creation/packagingSubmission';
 import type { DeduplicationV2State } from './packagingState';
 
-/** The user's choice on the tab that shows, ready to be sent. */
+/** The settings of the active tab in the format of a task, with the rules to validate them. */
 export function buildDeduplicationV2Snapshot(
   config: DeduplicationV2Config,
   { activeTab, selectedStrategyId, aiEnabledById, customEnabledById }: DeduplicationV2State,

@@ -1,16 +1,15 @@
 import type { DeduplicationV2Config } from '../core/api/creationConfigApi';
 import { listTechniques } from '../creation/packagingRules';
 
-/** Effect → whether it is on. */
 export type EnabledById = { readonly [techniqueId: string]: boolean };
 
-/** What the user is choosing. Both tabs keep their choice while the other one shows. */
+/** The packaging settings. Each tab has its own, and only those of the active tab are sent. */
 export type DeduplicationV2State = {
   activeTab: 'ai' | 'custom';
   selectedStrategyId?: string;
-  /** The effects of the selected strategy. */
+  /** Contains only the techniques of the selected strategy. */
   aiEnabledById: EnabledById;
-  /** Every effect there is. */
+  /** Contains all techniques. */
   customEnabledById: EnabledById;
 };
 
@@ -28,7 +27,7 @@ export const emptyDeduplicationV2State: DeduplicationV2State = {
   customEnabledById: {},
 };
 
-const allOn = (ids: string[]): EnabledById => Object.fromEntries(ids.map((id) => [id, true]));
+const enableAll = (ids: string[]): EnabledById => Object.fromEntries(ids.map((id) => [id, true]));
 
 function initialize(config: DeduplicationV2Config): DeduplicationV2State {
   const strategies = config.system_strategies;
@@ -36,7 +35,7 @@ function initialize(config: DeduplicationV2Config): DeduplicationV2State {
   return {
     activeTab: 'ai',
     selectedStrategyId: strategy?.id,
-    aiEnabledById: allOn(strategy?.technique_ids ?? []),
+    aiEnabledById: enableAll(strategy?.technique_ids ?? []),
     customEnabledById: Object.fromEntries(
       listTechniques(config).map(({ id, default_enabled }) => [id, default_enabled]),
     ),
@@ -44,10 +43,10 @@ function initialize(config: DeduplicationV2Config): DeduplicationV2State {
 }
 
 function toggle(state: DeduplicationV2State, id: string): DeduplicationV2State {
-  const choice = state.activeTab === 'ai' ? 'aiEnabledById' : 'customEnabledById';
-  const enabled = state[choice];
+  const key = state.activeTab === 'ai' ? 'aiEnabledById' : 'customEnabledById';
+  const enabled = state[key];
   if (!Object.hasOwn(enabled, id)) return state;
-  return { ...state, [choice]: { ...enabled, [id]: !enabled[id] } };
+  return { ...state, [key]: { ...enabled, [id]: !enabled[id] } };
 }
 
 export function deduplicationV2Reducer(
@@ -64,14 +63,14 @@ export function deduplicationV2Reducer(
     case 'tab':
       return action.tab === state.activeTab ? state : { ...state, activeTab: action.tab };
     case 'strategy':
-      // Pressing the selected strategy again must not undo what was switched in it.
+      // Selecting the same strategy again keeps its switches.
       if (action.id === state.selectedStrategyId) return state;
-      return { ...state, selectedStrategyId: action.id, aiEnabledById: allOn(action.techniqueIds) };
+      return { ...state, selectedStrategyId: action.id, aiEnabledById: enableAll(action.techniqueIds) };
     case 'toggle':
       return toggle(state, action.id);
     case 'randomizeCustom': {
-      const known = Object.keys(state.customEnabledById);
-      const customEnabledById = Object.fromEntries(known.map((id) => [id, action.ids.includes(id)]));
+      const ids = Object.keys(state.customEnabledById);
+      const customEnabledById = Object.fromEntries(ids.map((id) => [id, action.ids.includes(id)]));
       return { ...state, customEnabledById };
     }
   }

@@ -1,4 +1,4 @@
 import { CDN } from '../core/requests/cdn';
 
-/** Where the tools' built-in sounds and pictures lie. The service fetches some of them too, so they are on the web. */
+/** The URL of a sample, image or video for the tools. They are online, as the service also uses some of them. */
 export const sampleAddress = (file: string) => `${CDN}/samples/tools/${file}`;

@@ -1,4 +1,4 @@
-/** Packaging techniques and how the user reads them. */
+/** Packaging technique → its name in the app. */
 export const DeduplicationStrategyZh = {
   smart_speed: '智能变速',
   smart_mod: '画面处理',

@@ -1,27 +1,25 @@
 import type { BackgroundMusicItem, VoiceGroup, VoiceItem, VolumeDefaults } from '../core/api/creationConfigApi';
 import type { VolumeSetting } from './sheets/VolumeModal';
 
-/** What a tool offers to choose from. */
+/** The voices and tracks that a tool offers. */
 export type ToolOffer = {
   voices?: readonly VoiceGroup[];
   tracks?: readonly BackgroundMusicItem[];
-  /** Where the volumes start. */
   volume?: VolumeDefaults;
 };
 
-/** What can be set on the pages of most tools. */
+/** The settings that most tools have in common. */
 export type ToolSettings = {
   voice?: VoiceItem;
   isMusicOn: boolean;
   music?: BackgroundMusicItem;
   volumes?: VolumeSetting;
-  /** What the video declares about itself. */
+  /** A declaration for the video, for example that its story is fictional. */
   statement: string;
-  /** The name that the video goes by. */
+  /** The name of the drama or novel. */
   title: string;
 };
 
-/** The choices that are made before the user makes any. */
 export const suggestSound = ({ voices, tracks, volume }: ToolOffer) => ({
   voice: voices?.[0]?.list[0],
   music: tracks?.[0],
@@ -29,10 +27,10 @@ export const suggestSound = ({ voices, tracks, volume }: ToolOffer) => ({
 });
 
 export const getTrack = ({ isMusicOn, music }: ToolSettings) => (isMusicOn && music?.audio_link) || '';
-export const getMusicVolume = ({ isMusicOn, volumes }: ToolSettings, usual = 0.3) =>
-  ((isMusicOn && volumes?.musicVolume) || usual).toFixed(1);
+export const getMusicVolume = ({ isMusicOn, volumes }: ToolSettings, defaultVolume = 0.3) =>
+  ((isMusicOn && volumes?.musicVolume) || defaultVolume).toFixed(1);
 export const getVoiceVolume = ({ volumes }: ToolSettings) => volumes?.voiceVolume || 2;
-/** The sheet also offers to add none, in several wordings. */
+/** Lists of declarations also contain an option for none, with different wordings. */
 export const getDeclaration = ({ statement }: Pick<ToolSettings, 'statement'>) =>
   statement.includes('不添加') ? '' : statement;
 export const getBookTitle = ({ title }: Pick<ToolSettings, 'title'>) => title && `《${title}》`;

@@ -7,13 +7,14 @@ import { useDeduplicationV2 } from './useDeduplicationV2';
 
 jest.mock('../core/api/call', () => ({ apiGet: jest.fn() }));
 
-const good = (rule_version: string) => ({ code: 200, data: { ...RULES, rule_version } });
-const answer = (reply: () => Promise<object>) => jest.mocked(apiGet).mockImplementation(reply as typeof apiGet);
+const createResponse = (rule_version: string) => ({ code: 200, data: { ...RULES, rule_version } });
+const mockRequest = (request: () => Promise<object>) =>
+  jest.mocked(apiGet).mockImplementation(request as typeof apiGet);
 
-/** Shows the first rules, with one effect switched off. */
-async function start() {
+/** Loads rules and turns one technique off. */
+async function setUp() {
   queryClient.clear();
-  answer(async () => good('7'));
+  mockRequest(async () => createResponse('7'));
   const { result } = await renderHook(useDeduplicationV2, { wrapper: App });
   await waitFor(() => expect(result.current.state.selectedStrategyId).toBe('balanced'));
   await act(async () => result.current.dispatch({ type: 'toggle', id: 'speed' }));
@@ -21,20 +22,20 @@ async function start() {
   return result;
 }
 
-it('starts the choice anew with new rules', async () => {
-  const result = await start();
-  answer(async () => good('8'));
+it('resets the settings when the rules change', async () => {
+  const result = await setUp();
+  mockRequest(async () => createResponse('8'));
   await act(async () => void result.current.reload());
   await waitFor(() => expect(result.current).toMatchObject({ loading: false, config: { rule_version: '8' } }));
   expect(result.current.state.aiEnabledById.speed).toBe(true);
 });
 
 it.each([
-  ['wrong rules', async () => ({ code: 200, data: {} }), '包装配置无效，请重试'],
-  ['a refused request', () => Promise.reject({ code: 500 }), '包装配置加载失败，请重试'],
-])('keeps the earlier rules and the choice after %s', async (_case, reply, error) => {
-  const result = await start();
-  answer(reply);
+  ['invalid rules', async () => ({ code: 200, data: {} }), '包装配置无效，请重试'],
+  ['a failed request', () => Promise.reject({ code: 500 }), '包装配置加载失败，请重试'],
+])('keeps the previous rules and settings after %s', async (_case, request, error) => {
+  const result = await setUp();
+  mockRequest(request);
   await act(async () => void result.current.reload());
   await waitFor(() => expect(result.current).toMatchObject({ error, loading: false, config: { rule_version: '7' } }));
   expect(result.current.state.aiEnabledById.speed).toBe(false);

@@ -7,12 +7,12 @@ import { requireValidRules } from '../creation/packagingRules';
 import { useFormField, useRetriedValue } from '../creation/useFormState';
 import { type DeduplicationV2State, deduplicationV2Reducer, emptyDeduplicationV2State } from './packagingState';
 
-/** The rules of smart packaging. Rejects with an error whose message the user may read, or as the request did. */
+/** Rejects with the error of the request, or with an `Error` whose message is written for the user. */
 export async function getDeduplicationV2Config() {
   return requireValidRules((await apiGet('/api/deduplication/v2/config', anything)).data);
 }
 
-/** The rules of smart packaging and what the user chooses by them. Rules that arrive start the choice anew. */
+/** The packaging rules and the user's settings, which are reset when the rules change. */
 export function useDeduplicationV2() {
   const [state, dispatch] = useReducer(deduplicationV2Reducer, emptyDeduplicationV2State);
   const {
@@ -21,14 +21,14 @@ export function useDeduplicationV2() {
     error,
     refetch: reload,
   } = useQuery({ queryKey: ['packagingRules'], queryFn: getDeduplicationV2Config, gcTime: 0 });
-  const former = useRetriedValue<{ ruleVersion: unknown; state: DeduplicationV2State }>('packaging');
+  const saved = useRetriedValue<{ ruleVersion: unknown; state: DeduplicationV2State }>('packaging');
   useFormField('packaging', () => ({ ruleVersion: config?.rule_version, state }));
-  // Before the screen is drawn: rules without a choice by them would show for a moment.
+  // Not `useEffect`: for a moment the new rules would be visible with the old settings.
   useLayoutEffect(() => {
     if (!config) return;
-    const isFormer = former?.ruleVersion === config.rule_version;
-    dispatch(isFormer ? { type: 'restore', state: former.state } : { type: 'initialize', config });
-  }, [config, former]);
+    const canRestore = saved?.ruleVersion === config.rule_version;
+    dispatch(canRestore ? { type: 'restore', state: saved.state } : { type: 'initialize', config });
+  }, [config, saved]);
 
   const message = error instanceof Error ? error.message : (getServiceMessage(error) ?? '包装配置加载失败，请重试');
   return { config, state, dispatch, loading, error: error && !loading ? message : '', reload };

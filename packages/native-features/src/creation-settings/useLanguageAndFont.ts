@@ -4,18 +4,18 @@ import { showToast } from '../core/toast';
 import { useFormState } from '../creation/useFormState';
 import type { FontInfo } from './fontFiles';
 
-type LangInfo = { lang_code: string; lang_name: string };
+type Language = { lang_code: string; lang_name: string };
 
 type Messages = { originalLanguageMessage?: string; subtitleOutputLanguageMessage?: string; fontMessage?: string };
 
 const NONE: readonly never[] = [];
 
-const findLanguage = (languages: readonly LangInfo[], lang_code: string): LangInfo => ({
+const findLanguage = (languages: readonly Language[], lang_code: string): Language => ({
   lang_name: languages.find((language) => language.lang_code === lang_code)?.lang_name ?? '',
   lang_code,
 });
 
-/** The languages of a drama's sound and of its subtitles, and the font of the latter, as a settings page keeps them. */
+/** The settings of a page for the language of the drama, the language of its subtitles, and their font. */
 export function useLanguageAndFont({ defaultLangCode = 'en-US', defaultLangName = '英语' } = {}) {
   const defaultLanguage = { lang_name: defaultLangName, lang_code: defaultLangCode };
   const [originalLanguage, setOriginalLanguage] = useFormState('language', defaultLanguage);
@@ -24,8 +24,8 @@ export function useLanguageAndFont({ defaultLangCode = 'en-US', defaultLangName 
   const [font, setFont] = useFormState<FontInfo | undefined>('font', undefined);
   const { data: commonInfo } = useQuery({ queryKey: ['languagesAndFonts'], queryFn: loadCommonInfo });
 
-  const originalLanguages: readonly LangInfo[] = commonInfo?.audio_input_lang ?? NONE;
-  const subtitleOutputLanguages: readonly LangInfo[] = commonInfo?.subtitle_output_lang ?? NONE;
+  const originalLanguages: readonly Language[] = commonInfo?.audio_input_lang ?? NONE;
+  const subtitleOutputLanguages: readonly Language[] = commonInfo?.subtitle_output_lang ?? NONE;
   const allFontList = commonInfo?.font_list ?? NONE;
   const fontList: readonly FontInfo[] =
     allFontList.find(({ lang_info }) => lang_info?.lang_code === fontLangCode)?.font_info ?? NONE;
@@ -36,7 +36,7 @@ export function useLanguageAndFont({ defaultLangCode = 'en-US', defaultLangName 
     setFont(undefined);
   }
 
-  /** Tells the user what is still to be chosen. */
+  /** Shows a toast for the first setting that is missing. */
   function validateLanguageAndFont({
     originalLanguageMessage = '请选择原剧配音语言',
     subtitleOutputLanguageMessage = '请选择输出字幕语言',

@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { goBackOrHome } from '../components/Header';
 import { usePageBack } from '../core/navigation/usePageBack';
 
-/** Asks before what the user has picked is lost. */
-export function useLeaveWorkbench(hasPicked: boolean) {
-  const [isAsking, setAsking] = useState(false);
-  usePageBack(hasPicked, () => setAsking(true));
+/** Confirms leaving a page whose selected videos would be lost. Returns properties of `UploadBackConfirmModal`. */
+export function useLeaveWorkbench(hasVideos: boolean) {
+  const [isConfirming, setConfirming] = useState(false);
+  usePageBack(hasVideos, () => setConfirming(true));
   return {
-    visible: isAsking,
-    onStay: () => setAsking(false),
+    visible: isConfirming,
+    onStay: () => setConfirming(false),
     onConfirmBack() {
-      setAsking(false);
+      setConfirming(false);
       goBackOrHome();
     },
   };

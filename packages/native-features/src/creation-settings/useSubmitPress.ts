@@ -8,16 +8,16 @@ import { useStableCallback } from '../core/utils/useStableCallback';
 export type SubmitKind = 'primary' | 'secondary';
 
 export type SubmitPressOptions = {
-  /** A tool that could be opened signed out asks for the login here. */
+  /** Tools that guests can open require the login on this press. */
   taskType?: number;
-  /** False stops the press; the page tells why. */
+  /** Returns false to prevent the submission, after showing the reason. */
   onBeforeSubmit?: () => boolean | Promise<boolean>;
-  /** Takes the place of the login and of `onHandleNext`. */
+  /** Replaces the login and `onHandleNext`. */
   onHandleCustomPress?: () => void;
   onHandleNext?: (kind: SubmitKind) => void;
 };
 
-async function passes(check: SubmitPressOptions['onBeforeSubmit']) {
+async function canSubmit(check: SubmitPressOptions['onBeforeSubmit']) {
   try {
     return !check || (await check());
   } catch (error) {
@@ -26,24 +26,24 @@ async function passes(check: SubmitPressOptions['onBeforeSubmit']) {
   }
 }
 
-/** What happens between a press on a submit button and the page's next step. */
+/** Returns the press handler of a submit button, which runs the check and the login before `onHandleNext`. */
 export function useSubmitPress(
   { taskType, onBeforeSubmit, onHandleCustomPress, onHandleNext }: SubmitPressOptions,
   needsLogin = false,
 ) {
-  const visit = useAbortSignal();
-  const presses = useRef(0);
+  const abortSignal = useAbortSignal();
+  const pressCount = useRef(0);
 
-  // Every creation goes on to these.
+  // One of these pages follows each submission.
   useEffect(() => {
     prefetchPages('/(batch)/batchUpload', '/(videoClip)/task-progress');
   }, []);
 
   return useStableCallback(async (kind: SubmitKind) => {
-    presses.current += 1;
-    const press = presses.current;
-    // The check may take a while. Whoever presses again meanwhile wants it once.
-    if (!(await passes(onBeforeSubmit)) || press !== presses.current || !visit.current) return;
+    pressCount.current += 1;
+    const press = pressCount.current;
+    // If the user presses again during the check, only the last press counts.
+    if (!(await canSubmit(onBeforeSubmit)) || press !== pressCount.current || !abortSignal.current) return;
     if (onHandleCustomPress) onHandleCustomPress();
     else if ((needsLogin || isDeferredLoginToolType(taskType)) && !isSignedIn()) goToLogin('');
     else onHandleNext?.(kind);

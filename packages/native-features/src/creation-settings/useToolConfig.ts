@@ -3,7 +3,7 @@ import type { StaticResource } from '../core/api/creationConfigApi';
 import { showToast } from '../core/toast';
 import { getStaticResourceConfig } from './getStaticResourceConfig';
 
-/** What a tool offers to choose from. When that is not usable, the user is told. */
+/** The options of a tool. Shows a toast if they aren't usable. */
 export function useToolConfig(taskType: number, isUsable: (config?: StaticResource) => boolean) {
   const { data, isFetching, refetch } = useQuery({
     queryKey: ['toolConfig', taskType],

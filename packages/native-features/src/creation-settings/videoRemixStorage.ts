@@ -6,9 +6,9 @@ import { StaticResourceResponseDefaultData } from './builtInStaticResource';
 
 export const videoRemixStorage = storage('VideoRemix', 'appThings');
 
-/** What the video tools keep on the device. Texts are kept as they are, other values as JSON. */
+/** The saved values of the video tools. Texts are saved unchanged, other values as JSON. */
 export const VideoRemixStorageEvent = {
-  /** The creation config that the service sent last, or the built-in one. */
+  /** The last config from the service, or the built-in one. */
   getStaticResource: (): StaticResource => ({
     ...StaticResourceResponseDefaultData,
     ...read(staticResource, VideoRemixStorageEvent.getObj('staticResource')),
@@ -16,7 +16,7 @@ export const VideoRemixStorageEvent = {
   get: (key: string) => videoRemixStorage.getString(key),
   set: (key: string, value: unknown) => videoRemixStorage.set(key, toJsonText(value)),
   getObj: (key: string) => parseRecord(videoRemixStorage.getString(key)),
-  /** Keeps each value under its own key. The given record holds the kept texts afterwards. */
+  /** Saves each value under its own key. Also replaces the values in the given record with the saved texts. */
   setObj(values: PlainRecord) {
     for (const key of Object.keys(values)) {
       const text = toJsonText(values[key]);

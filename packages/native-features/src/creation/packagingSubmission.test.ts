@@ -8,7 +8,7 @@ import {
   validatePackagingTaskParams,
 } from './packagingSubmission';
 
-const CHOICE = deduplicationV2Reducer(emptyDeduplicationV2State, { type: 'initialize', config: RULES });
+const INITIAL_STATE = deduplicationV2Reducer(emptyDeduplicationV2State, { type: 'initialize', config: RULES });
 const VALIDATION: DeduplicationV2Validation = {
   taskType: 4,
   ruleVersion: '7',
@@ -21,8 +21,8 @@ const BROKEN = '包装效果数据无效，请返回重新加载';
 
 const on = (...ids: unknown[]) => ids.map((id) => ({ id, enabled: true }));
 
-it('sends the effects of the strategy in its order', () => {
-  const state = deduplicationV2Reducer(CHOICE, { type: 'toggle', id: 'filter' });
+it('submits the effects of the strategy in its order', () => {
+  const state = deduplicationV2Reducer(INITIAL_STATE, { type: 'toggle', id: 'filter' });
   expect(buildDeduplicationV2Snapshot(RULES, state)).toEqual({
     options: {
       rule_version: '7',
@@ -36,8 +36,8 @@ it('sends the effects of the strategy in its order', () => {
   });
 });
 
-it('sends every effect of a custom choice', () => {
-  const { options } = buildDeduplicationV2Snapshot(RULES, { ...CHOICE, activeTab: 'custom' });
+it('submits every effect of a custom selection', () => {
+  const { options } = buildDeduplicationV2Snapshot(RULES, { ...INITIAL_STATE, activeTab: 'custom' });
   expect(options.items).toEqual([
     { id: 'filter', enabled: true },
     { id: 'mirror', enabled: false },

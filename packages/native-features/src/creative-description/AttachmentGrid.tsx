@@ -9,7 +9,7 @@ import { MEDIA_KIND_NAMES, type MediaKind, type PickedMediaAsset } from '../medi
 import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
 import { useFilePreview } from '../tasks/useFilePreview';
 import { AttachmentTile } from './AttachmentTile';
-import { type CreativeAttachment, getPreviewAddress } from './attachments';
+import { type CreativeAttachment, getPreviewUri } from './attachments';
 
 const KINDS: MediaKind[] = ['image', 'video', 'audio'];
 
@@ -20,13 +20,13 @@ type AttachmentGridProps = {
   onRemove: (id: string) => void;
 };
 
-/** The files that belong to the description, behind a tile for each kind that can be added. */
+/** Shows an add button per kind of file, then the attachments. */
 export function AttachmentGrid({ attachments, invalidIds, onAdd, onRemove }: AttachmentGridProps) {
   const [album, setAlbum] = useState<{ kind: MediaKind; isOpen: boolean }>({ kind: 'image', isOpen: false });
   const { preview, previewSheet } = useFilePreview();
 
   function openPreview(attachment: CreativeAttachment) {
-    const uri = getPreviewAddress(attachment);
+    const uri = getPreviewUri(attachment);
     if (uri) void preview({ uri, kind: attachment.file_type });
   }
 
@@ -68,7 +68,7 @@ export function AttachmentGrid({ attachments, invalidIds, onAdd, onRemove }: Att
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', columnGap: '2.5%', rowGap: rpx(16) },
-  // A hair less than a fifth of what the gaps leave: rounding must not send the last one to the next row.
+  // Five tiles fit at 18 %. Slightly less, as rounding could wrap the fifth.
   tile: { width: '17.99%', height: rpx(110) },
   add: {
     alignItems: 'center',

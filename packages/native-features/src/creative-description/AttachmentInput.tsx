@@ -10,7 +10,7 @@ import { useMentionEditor } from './useMentionEditor';
 export type AttachmentInputProps = {
   attachments: readonly CreativeAttachment[];
   onAttachmentsChange: (attachments: CreativeAttachment[]) => void;
-  /** Marked as not acceptable. */
+  /** Attachments that the service would reject. They get a red border. */
   invalidAttachmentIds: readonly string[];
 };
 
@@ -21,13 +21,13 @@ type Props = Omit<CreativeFrameProps, 'aboveText' | 'onPaste' | 'onClear' | 'hea
     inputHeight: number;
   };
 
-const NONE: readonly never[] = [];
+const EMPTY: readonly never[] = [];
 
-/** A description in which files that the user adds can be mentioned. */
+/** A description that can mention the files attached to it. */
 export function AttachmentInput({
-  attachments = NONE,
+  attachments = EMPTY,
   onAttachmentsChange,
-  invalidAttachmentIds = NONE,
+  invalidAttachmentIds = EMPTY,
   onChange,
   placeholder,
   inputHeight,
@@ -43,23 +43,23 @@ export function AttachmentInput({
     height: inputHeight,
   });
 
-  // The picker answers a moment after it has closed, to the render that opened it.
-  const latest = useRef(attachments);
+  // A ref, as the file picker calls the `addFiles` of an earlier render.
+  const latestAttachments = useRef(attachments);
   useLayoutEffect(() => {
-    latest.current = attachments;
+    latestAttachments.current = attachments;
   }, [attachments]);
 
-  function add(files: PickedMediaAsset[]) {
+  function addFiles(files: PickedMediaAsset[]) {
     if (!onAttachmentsChange) return;
-    const next = addAttachments(latest.current, files);
-    latest.current = next;
+    const next = addAttachments(latestAttachments.current, files);
+    latestAttachments.current = next;
     onAttachmentsChange(next);
   }
 
-  function remove(id: string) {
-    const next = removeAttachment(latest.current, id);
-    onChange(updateMentions(frame.value, latest.current, next));
-    latest.current = next;
+  function removeFile(id: string) {
+    const next = removeAttachment(latestAttachments.current, id);
+    onChange(updateMentions(frame.value, latestAttachments.current, next));
+    latestAttachments.current = next;
     onAttachmentsChange?.(next);
   }
 
@@ -71,7 +71,12 @@ export function AttachmentInput({
       onClear={() => onChange('')}
       onMention={choose}
       aboveText={
-        <AttachmentGrid attachments={attachments} invalidIds={invalidAttachmentIds} onAdd={add} onRemove={remove} />
+        <AttachmentGrid
+          attachments={attachments}
+          invalidIds={invalidAttachmentIds}
+          onAdd={addFiles}
+          onRemove={removeFile}
+        />
       }
       overlay={mentionList}
     >

@@ -5,29 +5,29 @@ import { COLORS, RADII } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 import { AlbumVideoThumbnail } from '../media/AlbumVideoThumbnail';
 import { VideoThumbnailImage } from '../media/VideoThumbnailImage';
-import { getPreviewAddress, type MentionableFile } from './attachments';
+import { getPreviewUri, type MentionableFile } from './attachments';
 
-type AttachmentPictureProps = {
+type AttachmentThumbnailProps = {
   attachment: MentionableFile;
   isInvalid: boolean;
   style: StyleProp<ViewStyle>;
-  /** Lies on the picture. */
+  /** Drawn over the thumbnail. */
   children?: ReactNode;
 };
 
-export const AttachmentPicture = ({ attachment, isInvalid, style, children }: AttachmentPictureProps) => (
+export const AttachmentThumbnail = ({ attachment, isInvalid, style, children }: AttachmentThumbnailProps) => (
   <View style={[styles.box, style]}>
-    <Picture attachment={attachment} />
+    <Thumbnail attachment={attachment} />
     {children}
     {isInvalid ? <View testID="invalid-attachment" style={[StyleSheet.absoluteFill, styles.invalid]} /> : null}
   </View>
 );
 
-function Picture({ attachment }: { attachment: MentionableFile }) {
+function Thumbnail({ attachment }: { attachment: MentionableFile }) {
   const { file_type, cover_uri, uri, localUri = '' } = attachment;
   if (file_type === 'audio') return <MusicNoteIcon width={rpx(40)} height={rpx(40)} color={COLORS.text} />;
   return file_type === 'video' ? (
-    <AlbumVideoThumbnail uri={getPreviewAddress(attachment)} contentFit="cover" style={StyleSheet.absoluteFill} />
+    <AlbumVideoThumbnail uri={getPreviewUri(attachment)} contentFit="cover" style={StyleSheet.absoluteFill} />
   ) : (
     <VideoThumbnailImage uri={cover_uri || uri || localUri} contentFit="cover" style={StyleSheet.absoluteFill} />
   );

@@ -5,7 +5,7 @@ import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { COLORS, RADII } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
-import { AttachmentPicture } from './AttachmentPicture';
+import { AttachmentThumbnail } from './AttachmentPicture';
 import { getMentionName, type MentionableFile } from './attachments';
 
 type AttachmentTileProps = {
@@ -16,7 +16,7 @@ type AttachmentTileProps = {
   onRemove: () => void;
 };
 
-/** A file with the name by which the text can mention it. */
+/** A file with the name that mentions it in the text. */
 export function AttachmentTile({ attachment, isInvalid = false, style, onPress, onRemove }: AttachmentTileProps) {
   const name = getMentionName(attachment);
   return (
@@ -27,7 +27,7 @@ export function AttachmentTile({ attachment, isInvalid = false, style, onPress, 
         style={StyleSheet.absoluteFill}
         onPress={onPress}
       >
-        <AttachmentPicture attachment={attachment} isInvalid={isInvalid} style={StyleSheet.absoluteFill}>
+        <AttachmentThumbnail attachment={attachment} isInvalid={isInvalid} style={StyleSheet.absoluteFill}>
           {attachment.file_type === 'video' ? (
             <View>
               <Video size={rpx(36)} color={COLORS.text} />
@@ -36,7 +36,7 @@ export function AttachmentTile({ attachment, isInvalid = false, style, onPress, 
           <Text numberOfLines={1} style={styles.caption}>
             @{name}
           </Text>
-        </AttachmentPicture>
+        </AttachmentThumbnail>
       </PressableDebounce>
       <PressableDebounce
         accessibilityRole="button"

@@ -5,10 +5,10 @@ import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 
-export type ChosenTagProps = { name?: string; onRemove: () => void };
+export type SelectedTagProps = { name?: string; onRemove: () => void };
 
-/** What was chosen beside the text and belongs to it. It keeps its place while there is none. */
-export const ChosenTag = ({ name, onRemove }: ChosenTagProps) => (
+/** Without a name its row stays empty, so that the text below doesn't move. */
+export const SelectedTag = ({ name, onRemove }: SelectedTagProps) => (
   <View style={styles.row}>
     {name ? (
       <View style={styles.tag}>

@@ -15,10 +15,10 @@ import { CREATIVE_TEXT_LIMIT } from './creativeTextLimit';
 
 export type CreativeFrameProps = {
   value: string;
-  /** On its button. */
+  /** Label of the button that calls `onAIGenerate`. */
   generateText?: string;
   onAIGenerate?: () => void;
-  /** Adds a button for it. */
+  /** Adds the button "AI优化". */
   onAIOptimize?: () => void;
   /** In design units. */
   sectionMarginTop?: number;
@@ -26,15 +26,15 @@ export type CreativeFrameProps = {
   headingAction?: ReactNode;
   onPaste: (text: string) => void;
   onClear: () => void;
-  /** Adds a button for it. */
+  /** Adds the button "@". */
   onMention?: () => void;
   aboveText?: ReactNode;
-  /** Lies over the box. */
+  /** Drawn over the box. */
   overlay?: ReactNode;
   children: ReactNode;
 };
 
-/** The title, the box around the text, and the tools below it. */
+/** The title, and a box with the text field and its buttons. */
 export function CreativeFrame(props: CreativeFrameProps) {
   const { sectionMarginTop = 6, showTitleOptional, headingAction, aboveText, overlay, children } = props;
   return (
@@ -94,7 +94,7 @@ function Tools({
 }
 
 const styles = StyleSheet.create({
-  // What floats over the box also lies over the sections below.
+  // Draws `overlay` above the sections that follow.
   section: { gap: rpx(20), zIndex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: rpx(12) },
   box: { gap: rpx(20), padding: rpx(20), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },

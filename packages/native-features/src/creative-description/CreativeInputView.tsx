@@ -4,11 +4,11 @@ import { Input } from '../components/Input';
 import { TEXT_SIZES } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 import { AttachmentInput, type AttachmentInputProps } from './AttachmentInput';
-import { ChosenTag, type ChosenTagProps } from './ChosenTag';
+import { SelectedTag, type SelectedTagProps } from './ChosenTag';
 import { CreativeFrame, type CreativeFrameProps } from './CreativeFrame';
 import { useSyncedText } from './useSyncedText';
 
-/** A caret that is held at the start for that long brings the start of the text into view. */
+/** The caret stays this long at the start of a new text, so that the field scrolls there. */
 const CARET_HOLD_MS = 48;
 
 type SharedProps = Pick<
@@ -19,17 +19,17 @@ type SharedProps = Pick<
   placeholder?: string;
   /** In design units. */
   inputHeight?: number;
-  /** Stands above a text without attachments. */
-  tag?: ChosenTagProps;
+  /** Shown above the text. Ignored with `enableAttachments`. */
+  tag?: SelectedTagProps;
 };
 
 type CreativeInputViewProps = SharedProps &
   Partial<AttachmentInputProps> & {
-    /** The user may add files and mention them in the text. */
+    /** The user can attach files and mention them in the text. */
     enableAttachments?: boolean;
   };
 
-/** Takes the description of the video that is to be made. Whether it is too long is for the page to say. */
+/** The input field for the description of a video. The page must check its length. */
 export function CreativeInputView({
   enableAttachments = false,
   placeholder = '例如: 根据商品图片生成商品带货视频',
@@ -42,25 +42,25 @@ export function CreativeInputView({
 
 function PlainInput({ onChange, placeholder, inputHeight, tag, ...frame }: SharedProps & { inputHeight: number }) {
   const { value } = frame;
-  const [newText, setNewText] = useState('');
-  const { report } = useSyncedText(value, onChange, setNewText);
+  const [externalText, setExternalText] = useState('');
+  const { report } = useSyncedText(value, onChange, setExternalText);
   useEffect(() => {
-    if (!newText) return;
-    const timer = setTimeout(() => setNewText(''), CARET_HOLD_MS);
+    if (!externalText) return;
+    const timer = setTimeout(() => setExternalText(''), CARET_HOLD_MS);
     return () => clearTimeout(timer);
-  }, [newText]);
+  }, [externalText]);
 
   return (
     <CreativeFrame
       {...frame}
       onPaste={(text) => report(value + text)}
       onClear={() => report('')}
-      aboveText={tag ? <ChosenTag {...tag} /> : null}
+      aboveText={tag ? <SelectedTag {...tag} /> : null}
     >
       <Input
         multiline
         value={value}
-        selection={newText && newText === value ? { start: 0, end: 0 } : undefined}
+        selection={externalText && externalText === value ? { start: 0, end: 0 } : undefined}
         placeholder={placeholder}
         accessibilityLabel="创意描述"
         style={[styles.input, { height: rpx(inputHeight) }]}

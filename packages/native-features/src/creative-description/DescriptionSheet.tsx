@@ -11,52 +11,53 @@ import { useOSSUpload } from '../transfer/useOSSUpload';
 import { CREATIVE_TEXT_LIMIT } from './creativeTextLimit';
 import { uploadImages } from './uploadImages';
 
-/** `source`: the text to start from, where the sheet asks for one. */
+/** `source`: the initial text of the source field. */
 export type DescriptionSheetHandle = { show: (source?: string) => void; hide: () => void };
 
 type DescriptionSheetProps = {
   ref?: Ref<DescriptionSheetHandle>;
-  /** What the AI does, like "生成创意描述". */
+  /** A verb phrase like "生成创意描述": other texts contain it. */
   title: string;
   startText: string;
-  /** The endpoint that writes, and what it is told beside the pictures and the source text. */
+  /** The endpoint that generates the description. */
   path: string;
+  /** Sent with the images and the source text. */
   data: PlainRecord;
-  /** What the description speaks of. Those on the phone are uploaded first. */
-  pictures?: { title: string; images: readonly PickedImage[]; onUploaded?: (uri: string, url: string) => void };
+  /** Images that the description is about. Local ones are uploaded first. */
+  referenceImages?: { title: string; list: readonly PickedImage[]; onUploaded?: (uri: string, url: string) => void };
   styles?: StyleCardsProps & { title: string };
-  /** Asks for a text that the new one goes by. */
+  /** Adds a field for a text to start from. */
   source?: { title: string; placeholder: string };
   onUse: (description: string) => void;
 };
 
-/** Lets AI write the description of a video, or improve one. */
+/** Generates or improves the description of a video with AI. */
 export function DescriptionSheet({
   ref,
   title,
   startText,
   path,
   data,
-  pictures,
+  referenceImages,
   styles,
   source,
   onUse,
 }: DescriptionSheetProps) {
   const [text, setText] = useState('');
   const { handleUpload } = useOSSUpload();
-  const { sheet } = useForwardedSheet(ref, (given = '') => setText(given));
+  const { sheet } = useForwardedSheet(ref, (initialText = '') => setText(initialText));
 
-  // As the form shows them: one that has been uploaded need not load from the web.
-  const addresses = pictures?.images.map(({ localUri, uri }) => localUri || uri) ?? [];
+  // Local files need no download.
+  const thumbnailUris = referenceImages?.list.map(({ localUri, uri }) => localUri || uri) ?? [];
 
   async function upload(uri: string) {
     const url = await handleUpload(uri);
-    pictures?.onUploaded?.(uri, url);
+    referenceImages?.onUploaded?.(uri, url);
     return url;
   }
 
   async function getData(signal: AbortSignal) {
-    const uris = pictures?.images.map(({ uri }) => uri);
+    const uris = referenceImages?.list.map(({ uri }) => uri);
     const urls = uris && (await uploadImages(uris, upload, signal));
     return { ...data, ...(urls && { image_url: urls[0], image_urls: urls }), ...(source && { prompt: text }) };
   }
@@ -76,10 +77,10 @@ export function DescriptionSheet({
       limit={CREATIVE_TEXT_LIMIT}
       onUse={onUse}
     >
-      {pictures ? (
+      {referenceImages ? (
         <>
-          <SectionHeading title={pictures.title} />
-          <Thumbnails pictures={addresses.length > 0 ? addresses : [undefined]} />
+          <SectionHeading title={referenceImages.title} />
+          <Thumbnails pictures={thumbnailUris.length > 0 ? thumbnailUris : [undefined]} />
         </>
       ) : null}
       {styles?.list.length ? (

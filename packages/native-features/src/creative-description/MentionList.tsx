@@ -4,18 +4,18 @@ import { Text } from '../components/Text';
 import { useLayer } from '../core/navigation/useLayer';
 import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
-import { AttachmentPicture } from './AttachmentPicture';
+import { AttachmentThumbnail } from './AttachmentPicture';
 import { getMentionName, type MentionableFile } from './attachments';
 
 type MentionListProps = {
   attachments: readonly MentionableFile[];
   invalidIds: readonly string[];
-  onChoose: (attachment: MentionableFile) => void;
+  onSelect: (attachment: MentionableFile) => void;
   onClose: () => void;
 };
 
-/** Floats over the text and offers the attachments. */
-export function MentionList({ attachments, invalidIds, onChoose, onClose }: MentionListProps) {
+/** Lists the attachments over the text, to mention one of them. */
+export function MentionList({ attachments, invalidIds, onSelect, onClose }: MentionListProps) {
   const { width, height } = useWindowDimensions();
   useLayer({ onBack: onClose });
   return (
@@ -32,12 +32,12 @@ export function MentionList({ attachments, invalidIds, onChoose, onClose }: Ment
             key={attachment.id}
             accessibilityRole="button"
             style={styles.row}
-            onPress={() => onChoose(attachment)}
+            onPress={() => onSelect(attachment)}
           >
-            <AttachmentPicture
+            <AttachmentThumbnail
               attachment={attachment}
               isInvalid={invalidIds.includes(attachment.id)}
-              style={styles.picture}
+              style={styles.thumbnail}
             />
             <Text numberOfLines={1} style={styles.name}>
               @{getMentionName(attachment)}
@@ -61,6 +61,6 @@ const styles = StyleSheet.create({
   },
   rows: { gap: rpx(20), padding: rpx(25) },
   row: { height: rpx(58), flexDirection: 'row', alignItems: 'center', gap: rpx(16) },
-  picture: { width: rpx(58), height: rpx(58) },
+  thumbnail: { width: rpx(58), height: rpx(58) },
   name: { flex: 1, fontSize: rpx(TEXT_SIZES.small), color: COLORS.text },
 });

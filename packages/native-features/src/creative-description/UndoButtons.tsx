@@ -8,10 +8,10 @@ import { rpx } from '../core/theme/rpx';
 
 type UndoButtonsProps = { canUndo: boolean; canRedo: boolean; onStep: (by: -1 | 1) => void };
 
-/** Phones have no keys for it. */
+/** Phone keyboards have no undo keys. */
 export const UndoButtons = ({ canUndo, canRedo, onStep }: UndoButtonsProps) =>
   canUndo || canRedo ? (
-    // Whoever is writing keeps the keyboard.
+    // Keeps the keyboard open, which closes on other touches beside the text.
     <View style={styles.row} onTouchStart={(event) => event.stopPropagation()}>
       <StepButton icon={Undo2} label="撤销" disabled={!canUndo} onPress={() => onStep(-1)} />
       <StepButton icon={Redo2} label="重做" disabled={!canRedo} onPress={() => onStep(1)} />

@@ -15,7 +15,7 @@ const file = (id: string, kind: PickedMediaAsset['file_type'], more: Partial<Pic
 });
 const song = { filename: 'song.mp3', size: 7 };
 
-it('numbers attachments by kind, keeps each file once and closes the gap of a removed one', () => {
+it('numbers attachments by kind, without duplicates or gaps', () => {
   const first = addAttachments([], [file('1', 'image'), file('2', 'image'), file('1', 'video')]);
   const all = addAttachments(first, [
     file('2', 'image'),
@@ -39,6 +39,6 @@ it.each([
   ['图片3', '图片3'],
   ['视频1', '视频1'],
   ['图1的背景', '图1的背景'],
-])('calls %s %s', (displayName, expected) => {
+])('mentions %s as %s', (displayName, expected) => {
   expect(getMentionName({ ...file('1', 'image'), displayName })).toBe(expected);
 });

@@ -1,27 +1,27 @@
 import { MEDIA_KIND_NAMES, type PickedImage, type PickedMediaAsset } from '../media/mediaKinds';
 
 export type CreativeAttachment = PickedMediaAsset & {
-  /** "图片2" is the second picture of the list. */
+  /** "图片2" for the second image. */
   displayName: string;
-  /** A picture to show instead of the file's own. */
+  /** Shown instead of the file's own thumbnail. */
   cover_uri?: string;
 };
 
-/** What a text can mention: an attachment, or a picture that is known by its web address. */
+/** A file that a text can mention: an attachment, or an image with a URL. */
 export type MentionableFile = PickedImage & Pick<CreativeAttachment, 'file_type' | 'displayName' | 'cover_uri'>;
 
-/** What the description calls an attachment. Names that were not given here may be written "图1" or "图片 1". */
+/** The name in the text. Normalizes "图1" and "图片 1" to "图片1". */
 export const getMentionName = ({ displayName }: Pick<MentionableFile, 'displayName'>) =>
   displayName.replace(/^图(?:片\s+|\s*)(\d+)$/, '图片$1');
 
-export const getPreviewAddress = ({ originUri, uri, localUri = '' }: PickedImage) => originUri || uri || localUri;
+export const getPreviewUri = ({ originUri, uri, localUri = '' }: PickedImage) => originUri || uri || localUri;
 
-/** The album gives the same sound another id in each of its lists. */
-function getIdentity(file: PickedMediaAsset) {
+/** The id of an audio file differs between the lists of the album. */
+function getDuplicateKey(file: PickedMediaAsset) {
   const { id, file_type, filename, fileSize, size } = file;
   if (file_type !== 'audio') return `${file_type}:${id}`;
   const bytes = fileSize || size;
-  return `audio:${filename && bytes ? `${filename}_${bytes}` : getPreviewAddress(file) || id}`;
+  return `audio:${filename && bytes ? `${filename}_${bytes}` : getPreviewUri(file) || id}`;
 }
 
 function numberAttachments(attachments: (PickedMediaAsset | CreativeAttachment)[]): CreativeAttachment[] {
@@ -33,14 +33,14 @@ function numberAttachments(attachments: (PickedMediaAsset | CreativeAttachment)[
   });
 }
 
-/** A file that is there already is not added again. */
+/** Skips files that are already attached. */
 export function addAttachments(attachments: readonly CreativeAttachment[], files: readonly PickedMediaAsset[]) {
-  const byIdentity = new Map<string, PickedMediaAsset>();
+  const filesByKey = new Map<string, PickedMediaAsset>();
   for (const file of [...attachments, ...files]) {
-    const identity = getIdentity(file);
-    if (!byIdentity.has(identity)) byIdentity.set(identity, file);
+    const key = getDuplicateKey(file);
+    if (!filesByKey.has(key)) filesByKey.set(key, file);
   }
-  return numberAttachments([...byIdentity.values()]);
+  return numberAttachments([...filesByKey.values()]);
 }
 
 export const removeAttachment = (attachments: readonly CreativeAttachment[], id: string) =>

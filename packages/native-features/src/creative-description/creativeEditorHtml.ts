@@ -35,7 +35,7 @@ body { margin: 0; background: transparent; color: #fff; font-family: sans-serif;
   -webkit-user-select: all;
   user-select: all;
 }
-.token-picture { flex: none; width: 0.28rem; height: 0.28rem; margin-right: 0.04rem; border-radius: 0.04rem; object-fit: cover; }
+.token-thumbnail { flex: none; width: 0.28rem; height: 0.28rem; margin-right: 0.04rem; border-radius: 0.04rem; object-fit: cover; }
 .token-label { overflow: hidden; text-overflow: ellipsis; }
 .token-close {
   position: absolute;
@@ -55,10 +55,13 @@ body { margin: 0; background: transparent; color: #fff; font-family: sans-serif;
 `;
 
 /**
- * A document with one text surface in which attachments stand as tokens. `rpx` turns design units into pixels. Where
- * blanks are kept, white space alone is a text too.
+ * A document with one text field, which shows mentions as tokens. `rpx` converts design units to pixels.
+ * `preservesWhitespace`: a text of white space is not treated as empty.
  */
-export const createCreativeEditorHtml = (rpx: (length: number) => number, keepsBlanks = false) => `<!doctype html>
+export const createCreativeEditorHtml = (
+  rpx: (length: number) => number,
+  preservesWhitespace = false,
+) => `<!doctype html>
 <html lang="zh-CN" style="font-size: ${rpx(100)}px">
 <head>
 <meta charset="utf-8">
@@ -71,7 +74,7 @@ export const createCreativeEditorHtml = (rpx: (length: number) => number, keepsB
   style="font-size: ${rpx(26)}px; line-height: ${rpx(38)}px"></div>
 <script>
 (() => {
-const keepsBlanks = ${keepsBlanks};
+const preservesWhitespace = ${preservesWhitespace};
 ${EDITOR_SCRIPT}
 post({ type: 'ready' });
 })();

@@ -1,56 +1,55 @@
 import type { MentionableFile } from './attachments';
 import { type EditorCall, editorCall } from './editorCall';
 import { findMentions } from './mentions';
-import { getTokenPicture } from './tokenPicture';
+import { getTokenThumbnail } from './tokenPicture';
 
-/** What the app knows of the editor's document, which it only reaches by scripts. */
-export function createEditorDocument(run: (script: string) => void) {
+/** Controls the editor's document, which the app can reach only by scripts. */
+export function createEditorDocument(runScript: (script: string) => void) {
   let isReady = false;
-  /** Counts the texts that it was given. */
-  let turn = 0;
-  /** How many files stand in its text as pieces. */
-  let pieces = 0;
-  /** The files whose picture it has. */
-  const pictured = new Set<string>();
+  /** Counts the texts that the app has set. */
+  let revision = 0;
+  let tokenCount = 0;
+  const sentThumbnailIds = new Set<string>();
 
-  const call: EditorCall<void> = (name, ...values) => run(editorCall(name, ...values));
+  const call: EditorCall<void> = (name, ...values) => runScript(editorCall(name, ...values));
 
-  function keepPieces(fileIds: readonly string[], files: readonly MentionableFile[]) {
-    pieces = fileIds.length;
+  function updateTokens(fileIds: readonly string[], files: readonly MentionableFile[]) {
+    tokenCount = fileIds.length;
     for (const file of files) {
-      if (!fileIds.includes(file.id) || pictured.has(file.id)) continue;
-      pictured.add(file.id);
-      void getTokenPicture(file).then((uri) => call('setTokenPicture', file.id, uri));
+      if (!fileIds.includes(file.id) || sentThumbnailIds.has(file.id)) continue;
+      sentThumbnailIds.add(file.id);
+      void getTokenThumbnail(file).then((uri) => call('setTokenThumbnail', file.id, uri));
     }
   }
 
   return {
     call,
     isReady: () => isReady,
-    /** It has loaded, perhaps anew, and is empty. */
-    begin(placeholder: string) {
+    /** Call it each time the document has loaded. It is empty then. */
+    initialize(placeholder: string) {
       isReady = true;
-      pictured.clear();
+      sentThumbnailIds.clear();
       call('setPlaceholder', placeholder);
     },
-    /** `caret`: for whoever is writing there. */
-    show(text: string, files: readonly MentionableFile[], caret?: number) {
+    /** `caret`: where the user continues to write. */
+    setText(text: string, files: readonly MentionableFile[], caret?: number) {
       const mentions = findMentions(text, files);
-      turn += 1;
-      call('setPlainText', text, mentions, turn);
+      revision += 1;
+      call('setPlainText', text, mentions, revision);
       if (caret !== undefined) call('setCaret', caret);
-      keepPieces(
+      updateTokens(
         mentions.map(({ assetId }) => assetId),
         files,
       );
     },
-    /** False for what was written into a text that another one has replaced. */
-    takeChange(change: { turn: number; mentioned: readonly string[] }, files: readonly MentionableFile[]) {
-      if (change.turn !== turn) return false;
-      keepPieces(change.mentioned, files);
+    /** Returns false if the app has replaced the changed text in the meantime. */
+    acceptChange(change: { revision: number; mentionedIds: readonly string[] }, files: readonly MentionableFile[]) {
+      if (change.revision !== revision) return false;
+      updateTokens(change.mentionedIds, files);
       return true;
     },
-    /** Some files stand there only by the letters of their names. */
-    lacksPieces: (text: string, files: readonly MentionableFile[]) => findMentions(text, files).length > pieces,
+    /** Whether the document shows some mentions as plain text instead of tokens. */
+    hasPlainMentions: (text: string, files: readonly MentionableFile[]) =>
+      findMentions(text, files).length > tokenCount,
   };
 }

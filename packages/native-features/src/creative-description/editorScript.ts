@@ -1,16 +1,16 @@
 /**
- * What the editor's document runs. It is kept as text because the phone's engine forgets the source of functions, and
- * it is written for old web views.
+ * The script of the editor's document. It is a string, as the app's JavaScript engine can't return the source of
+ * functions. It must run in old web views.
  */
 export const EDITOR_SCRIPT = String.raw`
 const editor = document.getElementById('editor');
 const selection = document.getSelection();
-/** Where the next insertion goes. It moves along when the text around it changes. */
+/** The last selection in the editor, for insertions. The browser updates it when the text changes. */
 let savedRange = null;
-/** Counts the texts that the app has set. It drops what comes from an earlier one. */
-let turn = 0;
-/** Attachment → its picture, which later tokens show too. */
-const pictures = new Map();
+/** The number of the text that the app has set last. The app ignores changes of earlier texts. */
+let revision = 0;
+/** Attachment id → URI. */
+const thumbnails = new Map();
 
 function post(message) {
   if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(JSON.stringify(message));
@@ -20,16 +20,16 @@ function post(message) {
 
 const isText = (node) => node !== null && node.nodeType === Node.TEXT_NODE;
 const isTokenNode = (node) => node instanceof Element && node.classList.contains('token');
-/** Follows a token, so that the caret has a place behind it. */
+/** Follows each token, so that the caret can stand behind it. */
 const isSpacer = (node) => isText(node) && node.data === '\u00a0';
 const getTokens = () => Array.from(editor.querySelectorAll('.token'));
 const isBlank = () =>
-  getTokens().length === 0 && (keepsBlanks ? readText() === '' : !/[^\s\u200b]/.test(editor.textContent));
+  getTokens().length === 0 && (preservesWhitespace ? readText() === '' : !/[^\s\u200b]/.test(editor.textContent));
 
 function readNode(node) {
   if (isSpacer(node)) return '';
   if (isText(node)) {
-    const text = keepsBlanks ? node.data : node.data.replace(/\u200b/g, '').replace(/\u00a0/g, ' ');
+    const text = preservesWhitespace ? node.data : node.data.replace(/\u200b/g, '').replace(/\u00a0/g, ' ');
     return isTokenNode(node.previousSibling) ? text.replace(/^[ \u00a0]/, '') : text;
   }
   if (isTokenNode(node)) return node.dataset.label;
@@ -37,24 +37,24 @@ function readNode(node) {
   return Array.from(node.childNodes, readNode).join('');
 }
 
-/** An empty last line takes a line break of its own to be seen, which is none of the text's. */
+/** Browsers show an empty last line only with an additional line break, which is not part of the text. */
 const readText = () => readNode(editor).replace(/\n$/, '');
 const readPlainText = () => (isBlank() ? '' : readText());
 
-/** The edit: 'typed', 'deleted', 'whole', or 'composing' while an input method is still at a word. */
+/** The edit: 'typed', 'deleted', 'other', or 'composing' while an input method has not finished the word. */
 function emitChange(edit) {
   saveSelection();
-  const mentioned = getTokens().map((token) => token.dataset.attachmentId);
-  post({ type: 'change', text: readPlainText(), mentioned, edit, turn });
+  const mentionedIds = getTokens().map((token) => token.dataset.attachmentId);
+  post({ type: 'change', text: readPlainText(), mentionedIds, edit, revision });
 }
 
 function readEdit({ inputType, isComposing }) {
   if (isComposing) return 'composing';
   if (/^insert(Text|CompositionText|LineBreak|Paragraph)$/.test(inputType)) return 'typed';
-  return /^deleteContent/.test(inputType) ? 'deleted' : 'whole';
+  return /^deleteContent/.test(inputType) ? 'deleted' : 'other';
 }
 
-/** Whatever an engine leaves in an emptied editor would hide the hint. */
+/** Browsers leave elements in an emptied editor, which would hide the placeholder. */
 function cleanupEmptyEditorAnchors() {
   if (!isBlank()) return;
   editor.textContent = '';
@@ -84,76 +84,76 @@ function restoreSelection() {
   select(range);
 }
 
-/** Only in a text that was just set, where each piece has a node of its own. */
-function findPlace(offset) {
-  const place = document.createRange();
-  place.selectNodeContents(editor);
-  let left = offset;
+/** Works only right after setPlainText, while all text nodes are direct children of the editor. */
+function createCaretRange(offset) {
+  const range = document.createRange();
+  range.selectNodeContents(editor);
+  let remaining = offset;
   for (const node of editor.childNodes) {
     const { length } = readNode(node);
-    if (isText(node) && left <= length) {
-      place.setStart(node, isSpacer(node) ? 1 : left);
-      place.collapse(true);
-      return place;
+    if (isText(node) && remaining <= length) {
+      range.setStart(node, isSpacer(node) ? 1 : remaining);
+      range.collapse(true);
+      return range;
     }
-    left -= length;
+    remaining -= length;
   }
-  place.collapse(false);
-  return place;
+  range.collapse(false);
+  return range;
 }
 
-/** The text node in which the caret stands right behind the character. */
-function findBeforeCaret(character) {
+/** The text node with the caret if the caret follows the character. */
+function findTextNodeBeforeCaret(character) {
   const { anchorNode, anchorOffset, isCollapsed } = selection;
   return isCollapsed && isText(anchorNode) && anchorNode.data[anchorOffset - 1] === character ? anchorNode : null;
 }
 
 /**
- * The caret goes behind the last node, a text. The engines' own command takes seconds for a long text, and loses its
- * line breaks.
+ * The last node must be a text node: the caret moves to its end. The browser's command "insertText" takes seconds for a
+ * long text, and loses its line breaks.
  */
 function insertAtCaret(...nodes) {
-  const piece = document.createDocumentFragment();
-  piece.append(...nodes);
+  const fragment = document.createDocumentFragment();
+  fragment.append(...nodes);
   const range = selection.getRangeAt(0);
   range.deleteContents();
-  range.insertNode(piece);
+  range.insertNode(fragment);
   const last = nodes[nodes.length - 1];
   selection.collapse(last, last.length);
 }
 
 // ---- Tokens
 
-function createPart(name, className, text) {
-  const part = document.createElement(name);
-  part.className = className;
-  part.textContent = text;
-  return part;
+function createElement(name, className, text) {
+  const element = document.createElement(name);
+  element.className = className;
+  element.textContent = text;
+  return element;
 }
 
 function createToken({ attachmentId, label }) {
-  const token = createPart('span', 'token', '');
+  const token = createElement('span', 'token', '');
   token.contentEditable = 'false';
   Object.assign(token.dataset, { attachmentId, label });
-  const picture = createPart('img', 'token-picture', '');
-  // One without an address would be drawn as a broken picture.
-  if (pictures.has(attachmentId)) picture.src = pictures.get(attachmentId);
-  token.append(picture, createPart('span', 'token-label', label), createPart('span', 'token-close', '×'));
+  const thumbnail = createElement('img', 'token-thumbnail', '');
+  // An undefined URI would show as a broken image.
+  if (thumbnails.has(attachmentId)) thumbnail.src = thumbnails.get(attachmentId);
+  token.append(thumbnail, createElement('span', 'token-label', label), createElement('span', 'token-close', '×'));
   return token;
 }
 
 function removeToken(token) {
-  const place = document.createRange();
-  place.setStartBefore(token);
-  place.collapse(true);
-  // What was typed behind the spacer shares its node, and would keep it as a blank.
+  const caret = document.createRange();
+  caret.setStartBefore(token);
+  caret.collapse(true);
+  // Text typed behind the spacer is in the same node, where the spacer would remain as a space.
   if (isText(token.nextSibling)) token.nextSibling.data = token.nextSibling.data.replace(/^\u00a0/, '');
   token.remove();
-  select(place);
-  emitChange('whole');
+  select(caret);
+  emitChange('other');
 }
 
-/** The token that a backward deletion meets, where engines would leave a part of it. */
+/** The token that Backspace would delete. Browsers would delete only a part of it. */
 function findTokenBeforeCaret() {
   const { anchorNode, anchorOffset, isCollapsed } = selection;
   if (!isCollapsed || anchorNode === null) return null;
@@ -165,27 +165,27 @@ function findTokenBeforeCaret() {
 
 function deleteTokenBackward(event) {
   const token = findTokenBeforeCaret();
-  // What an input method is doing cannot be stopped.
+  // Deletions by an input method can't be prevented.
   if (!token || !event.cancelable) return;
   event.preventDefault();
   removeToken(token);
 }
 
-function pressClose(event) {
+function handleClosePress(event) {
   if (!event.target.classList.contains('token-close')) return;
   event.preventDefault();
   event.stopPropagation();
   removeToken(event.target.closest('.token'));
 }
 
-/** The engine's own list knows nothing of what the app has put in, so the app keeps one of everything. */
-function askForStep(event, type) {
+/** The app has its own undo history, as the browser's does not include the insertions of the app. */
+function requestUndoOrRedo(event, type) {
   event.preventDefault();
   post({ type });
 }
 
-/** An insertion makes engines scroll, some of them a moment later. */
-function keepScrollPosition() {
+/** Returns a function that undoes the browser's scrolling after an insertion, which can come with a delay. */
+function saveScrollPosition() {
   const scrollers = [document.documentElement, document.body, editor];
   const top = scrollers.map(({ scrollTop }) => scrollTop).find(Boolean) || 0;
   const restore = () => {
@@ -198,23 +198,23 @@ function keepScrollPosition() {
   };
 }
 
-// ---- What the app can ask for
+// ---- Methods for the app
 
 window.__creativeEditor = {
   setPlaceholder(text) {
     editor.dataset.placeholder = text;
   },
-  setPlainText(whole, mentions, newTurn) {
-    let copied = 0;
-    turn = newTurn;
+  setPlainText(text, mentions, newRevision) {
+    let copiedEnd = 0;
+    revision = newRevision;
     editor.textContent = '';
     for (const { start, end, assetId } of mentions) {
-      const token = createToken({ attachmentId: assetId, label: whole.slice(start, end) });
-      editor.append(whole.slice(copied, start), token, '\u00a0');
-      copied = end;
+      const token = createToken({ attachmentId: assetId, label: text.slice(start, end) });
+      editor.append(text.slice(copiedEnd, start), token, '\u00a0');
+      copiedEnd = end;
     }
-    editor.append(whole.slice(copied) + (whole.endsWith('\n') ? '\n' : ''));
-    // Writing goes on at the end, but nobody who has left the text gets a keyboard.
+    editor.append(text.slice(copiedEnd) + (text.endsWith('\n') ? '\n' : ''));
+    // The caret moves to the end, but only if the editor has the focus: a selection would open the keyboard.
     savedRange = null;
     if (document.activeElement === editor) restoreSelection();
     else selection.removeAllRanges();
@@ -222,39 +222,39 @@ window.__creativeEditor = {
   insertText(text) {
     restoreSelection();
     insertAtCaret(document.createTextNode(text));
-    emitChange('whole');
+    emitChange('other');
   },
   setCaret(offset) {
-    savedRange = findPlace(offset);
+    savedRange = createCaretRange(offset);
     const { top, bottom } = savedRange.getBoundingClientRect();
     if (top < 0 || bottom > innerHeight) scrollBy(0, (top + bottom - innerHeight) / 2);
     if (document.activeElement === editor) select(savedRange);
   },
-  insertToken(record) {
-    const restoreScrollPosition = keepScrollPosition();
+  insertToken(token) {
+    const restoreScrollPosition = saveScrollPosition();
     restoreSelection();
-    const asking = findBeforeCaret('@');
-    if (asking) selection.extend(asking, selection.anchorOffset - 1);
-    insertAtCaret(createToken(record), document.createTextNode('\u00a0'));
-    emitChange('whole');
+    const typedNode = findTextNodeBeforeCaret('@');
+    if (typedNode) selection.extend(typedNode, selection.anchorOffset - 1);
+    insertAtCaret(createToken(token), document.createTextNode('\u00a0'));
+    emitChange('other');
     restoreScrollPosition();
   },
-  setTokenPicture(attachmentId, uri) {
-    pictures.set(attachmentId, uri);
+  setTokenThumbnail(attachmentId, uri) {
+    thumbnails.set(attachmentId, uri);
     for (const token of getTokens())
-      if (token.dataset.attachmentId === attachmentId) token.querySelector('.token-picture').src = uri;
+      if (token.dataset.attachmentId === attachmentId) token.querySelector('.token-thumbnail').src = uri;
   },
   blur: () => editor.blur(),
 };
 
-// ---- What the user does
+// ---- Events
 
 editor.addEventListener('input', (event) => {
-  // An input method would lose the place it writes to.
+  // An input method needs the node that it writes to.
   if (!event.isComposing) cleanupEmptyEditorAnchors();
-  const asksForMention = findBeforeCaret('@') !== null;
+  const isMentionRequested = findTextNodeBeforeCaret('@') !== null;
   emitChange(readEdit(event));
-  if (asksForMention) post({ type: 'triggerMention' });
+  if (isMentionRequested) post({ type: 'triggerMention' });
 });
 editor.addEventListener('compositionend', () => {
   cleanupEmptyEditorAnchors();
@@ -263,17 +263,17 @@ editor.addEventListener('compositionend', () => {
 editor.addEventListener('beforeinput', (event) => {
   const { inputType } = event;
   if (inputType === 'deleteContentBackward') deleteTokenBackward(event);
-  if (inputType === 'historyUndo') askForStep(event, 'undo');
-  if (inputType === 'historyRedo') askForStep(event, 'redo');
+  if (inputType === 'historyUndo') requestUndoOrRedo(event, 'undo');
+  if (inputType === 'historyRedo') requestUndoOrRedo(event, 'redo');
 });
 editor.addEventListener('keydown', (event) => {
   const { key, ctrlKey, metaKey, shiftKey } = event;
   if (key === 'Backspace') deleteTokenBackward(event);
   if (!ctrlKey && !metaKey) return;
-  if (/^z$/i.test(key)) askForStep(event, shiftKey ? 'redo' : 'undo');
-  if (/^y$/i.test(key)) askForStep(event, 'redo');
+  if (/^z$/i.test(key)) requestUndoOrRedo(event, shiftKey ? 'redo' : 'undo');
+  if (/^y$/i.test(key)) requestUndoOrRedo(event, 'redo');
 });
-for (const type of ['click', 'touchend']) editor.addEventListener(type, pressClose);
+for (const type of ['click', 'touchend']) editor.addEventListener(type, handleClosePress);
 for (const type of ['keyup', 'mouseup', 'touchend']) editor.addEventListener(type, saveSelection);
 document.addEventListener('selectionchange', saveSelection);
 `;

@@ -1,12 +1,12 @@
 import { findMentions, updateMentions } from './mentions';
 
-const name = (ids: string) => [...ids].map((id, place) => ({ id, displayName: `图片${place + 1}` }));
+const createFiles = (ids: string) => [...ids].map((id, index) => ({ id, displayName: `图片${index + 1}` }));
 
 it.each([
-  ['in one who points', '看@图片2和@图片3', 'ab', [[1, 5, 'b']]],
-  ['in one who does not', '图片1跳舞', 'a', [[0, 3, 'a']]],
+  ['with an "@"', '看@图片2和@图片3', 'ab', [[1, 5, 'b']]],
+  ['without an "@"', '图片1跳舞', 'a', [[0, 3, 'a']]],
   [
-    'the tenth, which is not the first',
+    'with two digits',
     '图片10图片1',
     'abcdefghij',
     [
@@ -14,15 +14,17 @@ it.each([
       [4, 7, 'a'],
     ],
   ],
-])('finds pictures in a text: %s', (_case, text, ids, found) => {
-  expect(findMentions(text, name(ids))).toEqual(found.map(([start, end, assetId]) => ({ start, end, assetId })));
+])('finds mentions %s', (_case, text, ids, mentions) => {
+  expect(findMentions(text, createFiles(ids))).toEqual(
+    mentions.map(([start, end, assetId]) => ({ start, end, assetId })),
+  );
 });
 
 it.each([
-  ['one is gone', 'b', '看和@图片1，图片1里的湖'],
-  ['they change places', 'ba', '看@图片2和@图片1，图片1里的湖'],
-  ['another one comes', 'abc', '看@图片1和@图片2，图片2里的湖'],
-  ['all are gone', '', '看和，里的湖'],
-])('a text follows its pictures when %s', (_case, ids, expected) => {
-  expect(updateMentions('看@图片1和@图片2，图片2里的湖', name('ab'), name(ids))).toBe(expected);
+  ['an image is removed', 'b', '看和@图片1，图片1里的湖'],
+  ['images are swapped', 'ba', '看@图片2和@图片1，图片1里的湖'],
+  ['an image is added', 'abc', '看@图片1和@图片2，图片2里的湖'],
+  ['all images are removed', '', '看和，里的湖'],
+])('updates the mentions when %s', (_case, ids, expected) => {
+  expect(updateMentions('看@图片1和@图片2，图片2里的湖', createFiles('ab'), createFiles(ids))).toBe(expected);
 });

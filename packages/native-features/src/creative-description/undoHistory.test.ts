@@ -1,13 +1,12 @@
 import { createUndoHistory, type Edit, findChangeEnd } from './undoHistory';
 
-const name = (ids: string) => [...ids].map((id, place) => ({ id, displayName: `图片${place + 1}` }));
+const createFiles = (ids: string) => [...ids].map((id, index) => ({ id, displayName: `图片${index + 1}` }));
 
-/** Each change: the text it leads to, how, and when. */
-type Change = [text: string, edit: Edit, at: number];
+type Change = [text: string, edit: Edit, time: number];
 
 it.each<[string, Change[], string[]]>([
   [
-    'typed in one go',
+    'typed without a pause',
     [
       ['雨', 'typed', 0],
       ['雨夜', 'typed', 400],
@@ -32,42 +31,41 @@ it.each<[string, Change[], string[]]>([
     ['雨', ''],
   ],
   [
-    'pasted twice, quickly',
+    'pasted twice quickly',
     [
-      ['雨', 'whole', 0],
-      ['雨雨', 'whole', 100],
+      ['雨', 'other', 0],
+      ['雨雨', 'other', 100],
     ],
     ['雨', ''],
   ],
   [
-    'typed right after something was pasted',
+    'typed right after a paste',
     [
-      ['雨', 'whole', 0],
+      ['雨', 'other', 0],
       ['雨夜', 'typed', 100],
     ],
     ['雨', ''],
   ],
-])('what was %s is undone step by step', (_case, changes, expected) => {
-  const steps = createUndoHistory('');
-  for (const [text, edit, at] of changes) steps.keep(text, [], edit, at);
+])('undoes and redoes a text that was %s', (_case, changes, expected) => {
+  const history = createUndoHistory('');
+  for (const [text, edit, time] of changes) history.record(text, [], edit, time);
   const undone: string[] = [];
-  for (let text = changes.at(-1)?.[0] ?? ''; steps.canGo(-1); undone.push(text)) text = steps.go(-1, text, []);
+  for (let text = changes.at(-1)?.[0] ?? ''; history.canStep(-1); undone.push(text)) text = history.step(-1, text, []);
   expect(undone).toEqual(expected);
-  // And back again.
   let text = undone.at(-1) ?? '';
-  while (steps.canGo(1)) text = steps.go(1, text, []);
+  while (history.canStep(1)) text = history.step(1, text, []);
   expect(text).toBe(changes.at(-1)?.[0]);
 });
 
-it('a text that comes back names its pictures as they are called by then, and is never the one that shows', () => {
-  const steps = createUndoHistory('');
-  steps.keep('看@图片1', name('ab'), 'whole', 0);
-  steps.keep('看@图片1和@图片2', name('ab'), 'whole', 0);
-  steps.keep('', name('ab'), 'whole', 0);
-  expect(steps.go(-1, '', name('b'))).toBe('看和@图片1');
-  // The next one differs, but what it had more is gone.
-  expect(steps.go(-1, '看', name('b'))).toBe('');
-  expect(steps.go(-1, '', name('b'))).toBe('');
+it('undoes to the nearest different text with the current file names', () => {
+  const history = createUndoHistory('');
+  history.record('看@图片1', createFiles('ab'), 'other', 0);
+  history.record('看@图片1和@图片2', createFiles('ab'), 'other', 0);
+  history.record('', createFiles('ab'), 'other', 0);
+  expect(history.step(-1, '', createFiles('b'))).toBe('看和@图片1');
+  // Without the removed file, the previous text is 看 too.
+  expect(history.step(-1, '看', createFiles('b'))).toBe('');
+  expect(history.step(-1, '', createFiles('b'))).toBe('');
 });
 
 it.each([
@@ -75,6 +73,6 @@ it.each([
   ['雨夜停了', '雨停了', 1],
   ['雨雨', '雨雨雨', 3],
   ['', '雨', 1],
-])('from %s to %s ends at %i', (former, text, end) => {
-  expect(findChangeEnd(former, text)).toBe(end);
+])('a change from %s to %s ends at index %i', (previous, text, end) => {
+  expect(findChangeEnd(previous, text)).toBe(end);
 });

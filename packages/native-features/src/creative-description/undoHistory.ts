@@ -1,49 +1,50 @@
 import { type NamedFile, updateMentions } from './mentions';
 
-/** How a text came about: typed or deleted letter by letter, or changed at once. */
-export type Edit = 'typed' | 'deleted' | 'whole';
+/** Quick edits of the same kind are undone together, except `other` ones, for example a paste. */
+export type Edit = 'typed' | 'deleted' | 'other';
 
-type Step = { text: string; files: readonly NamedFile[]; edit: Edit; at: number };
+type Step = { text: string; files: readonly NamedFile[]; edit: Edit; time: number };
 
-/** A longer pause ends what is undone together. */
+/** A longer pause starts a new step. */
 const PAUSE_MS = 500;
-const MOST_STEPS = 100;
+const MAX_STEPS = 100;
 
-/** What a text has been, step by step. The files that it names may come and go meanwhile. */
-export function createUndoHistory(first: string) {
-  let steps: Step[] = [{ text: first, files: [], edit: 'whole', at: 0 }];
-  let place = 0;
+/** The texts that a field has had. They are returned with the current names of the files that they mention. */
+export function createUndoHistory(initialText: string) {
+  let steps: Step[] = [{ text: initialText, files: [], edit: 'other', time: 0 }];
+  let index = 0;
   return {
-    canGo: (by: -1 | 1) => steps[place + by] !== undefined,
-    keep(text: string, files: readonly NamedFile[], edit: Edit, at: number) {
-      const latest = steps[place];
+    canStep: (by: -1 | 1) => steps[index + by] !== undefined,
+    record(text: string, files: readonly NamedFile[], edit: Edit, time: number) {
+      const latest = steps[index];
       if (text === latest?.text) {
-        steps[place] = { ...latest, files };
+        steps[index] = { ...latest, files };
         return;
       }
-      const goesOn = edit !== 'whole' && edit === latest?.edit && at - latest.at < PAUSE_MS;
-      steps = [...steps.slice(0, goesOn ? place : place + 1), { text, files, edit, at }].slice(-MOST_STEPS);
-      place = steps.length - 1;
+      const isContinued = edit !== 'other' && edit === latest?.edit && time - latest.time < PAUSE_MS;
+      steps = [...steps.slice(0, isContinued ? index : index + 1), { text, files, edit, time }].slice(-MAX_STEPS);
+      index = steps.length - 1;
     },
-    /** The text one step back or forth. `text`: the present one, which may differ only by a file that has gone. */
-    go(by: -1 | 1, text: string, files: readonly NamedFile[]) {
-      for (let step = steps[place + by]; step; step = steps[place + by]) {
-        place += by;
-        const found = updateMentions(step.text, step.files, files);
-        steps[place] = { text: found, files, edit: 'whole', at: 0 };
-        if (found !== text) return found;
+    /** Returns the nearest text that differs from the current `text`. Removed files can make two steps equal. */
+    step(by: -1 | 1, text: string, files: readonly NamedFile[]) {
+      for (let step = steps[index + by]; step; step = steps[index + by]) {
+        index += by;
+        const nextText = updateMentions(step.text, step.files, files);
+        steps[index] = { text: nextText, files, edit: 'other', time: 0 };
+        if (nextText !== text) return nextText;
       }
       return text;
     },
   };
 }
 
-/** Where a change of the text ends in the new one. */
-export function findChangeEnd(former: string, text: string) {
-  const shorter = Math.min(former.length, text.length);
-  let start = 0;
-  while (start < shorter && former[start] === text[start]) start += 1;
-  let kept = 0;
-  while (kept < shorter - start && former.at(-1 - kept) === text.at(-1 - kept)) kept += 1;
-  return text.length - kept;
+/** Returns the index in `text` where its difference from `previous` ends. */
+export function findChangeEnd(previous: string, text: string) {
+  const shorterLength = Math.min(previous.length, text.length);
+  let prefixLength = 0;
+  while (prefixLength < shorterLength && previous[prefixLength] === text[prefixLength]) prefixLength += 1;
+  let suffixLength = 0;
+  while (suffixLength < shorterLength - prefixLength && previous.at(-1 - suffixLength) === text.at(-1 - suffixLength))
+    suffixLength += 1;
+  return text.length - suffixLength;
 }

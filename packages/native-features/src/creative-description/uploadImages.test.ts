@@ -8,16 +8,16 @@ const upload = async (uri: string) => {
   return uri.replace('file://', 'https://cdn/');
 };
 
-it('sends only what is not on the web yet, and keeps the order', async () => {
+it('uploads only local images, in their order', async () => {
   const urls = await uploadImages(['file://a.jpg', 'HTTPS://host/b.jpg', 'file://c.jpg'], upload, signal);
   expect(urls).toEqual(['https://cdn/a.jpg', 'HTTPS://host/b.jpg', 'https://cdn/c.jpg']);
 });
 
 it.each([
-  ['is gone', '', '图片上传失败，请重新选择图片'],
+  ['has no URI', '', '图片上传失败，请重新选择图片'],
   ['was deleted from the phone', 'file://deleted.jpg', '第2张图片已失效'],
-  ['does not arrive', 'file://broken.jpg', '图片上传失败，请重试'],
-  ['arrives where nobody can see it', '/own/c.jpg', '图片上传失败，请重试'],
-])('says so when a picture %s', async (_case, uri, reason) => {
+  ['can’t be uploaded', 'file://broken.jpg', '图片上传失败，请重试'],
+  ['gets no public URL', '/own/c.jpg', '图片上传失败，请重试'],
+])('rejects with the reason when an image %s', async (_case, uri, reason) => {
   await expect(uploadImages(['file://a.jpg', uri], upload, signal)).rejects.toThrow(reason);
 });

@@ -2,7 +2,7 @@ import { isSignedOut } from '../core/requests/errors';
 import { isWebUrl } from '../core/utils/urls';
 import { isFileMissing } from '../transfer/uploadError';
 
-/** The addresses under which the service can see the pictures, in their order. */
+/** Returns the URLs of the images in their order. Uploads only local files. */
 export async function uploadImages(
   uris: readonly string[],
   upload: (uri: string) => Promise<string>,
@@ -15,7 +15,7 @@ export async function uploadImages(
     const url = isWebUrl(uri)
       ? uri
       : await upload(uri).catch((error: unknown) => {
-          // The upload goes on after the next login, and no other try brings back a file that has gone.
+          // The caller opens the login page, or shows which file is missing.
           if (isSignedOut(error) || isFileMissing(error)) throw error;
           return '';
         });

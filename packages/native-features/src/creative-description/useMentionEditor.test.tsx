@@ -14,22 +14,22 @@ function useForm() {
     height: 100,
   });
   const { onMessage }: DocumentViewProps = editor.editor.props;
-  return { ...editor, value, onChange, post: (told: object) => onMessage(JSON.stringify(told)) };
+  return { ...editor, value, onChange, post: (message: object) => onMessage(JSON.stringify(message)) };
 }
 
-it('keeps what comes in while the document is still loading', async () => {
+it('keeps a text that is inserted while the document loads', async () => {
   const { result } = await renderHook(useForm);
   await act(async () => result.current.insert('雨夜'));
   expect(result.current.value).toBe('雨夜');
 });
 
-it('hears no more of a text that another one has replaced, and undoes as quickly as it is asked to', async () => {
+it('undo and redo skip late changes of a replaced text', async () => {
   const { result } = await renderHook(useForm);
-  const post = (told: object) => act(async () => result.current.post(told));
+  const post = (message: object) => act(async () => result.current.post(message));
   await post({ type: 'ready' });
-  for (const text of ['雨', '雨夜', '雨夜里']) await post({ type: 'change', text, turn: 1 });
+  for (const text of ['雨', '雨夜', '雨夜里']) await post({ type: 'change', text, revision: 1 });
   await act(async () => result.current.onChange(''));
-  await post({ type: 'change', text: '雨夜里的', turn: 1 });
+  await post({ type: 'change', text: '雨夜里的', revision: 1 });
   expect(result.current.value).toBe('');
 
   await act(async () => {

@@ -11,14 +11,13 @@ import { UndoButtons } from './UndoButtons';
 import { createUndoHistory, type Edit, findChangeEnd } from './undoHistory';
 import { useSyncedText } from './useSyncedText';
 
-const message = record({
+const editorMessage = record({
   type: oneOf('ready', 'change', 'triggerMention', 'undo', 'redo'),
   text: withDefault(text, ''),
-  /** The files that stand in the text, by their ids. */
-  mentioned: listOf(id),
-  /** 'composing': an input method is still at a word. */
-  edit: withDefault(oneOf('typed', 'deleted', 'whole', 'composing'), 'whole'),
-  turn: withDefault(number, 0),
+  mentionedIds: listOf(id),
+  /** `composing`: an input method has not finished the word. */
+  edit: withDefault(oneOf('typed', 'deleted', 'other', 'composing'), 'other'),
+  revision: withDefault(number, 0),
 });
 
 type MentionEditorOptions = {
@@ -26,21 +25,18 @@ type MentionEditorOptions = {
   onChange: (text: string) => void;
   files: readonly MentionableFile[];
   invalidIds?: readonly string[];
-  /** Stands before the name of a file that is mentioned here. */
+  /** Inserted before the name of a mentioned file. */
   mark?: string;
-  /** There is no file to mention. */
+  /** Called if there is no file to mention. `isTyping`: the user has typed "@". */
   onMissingFile: (isTyping: boolean) => void;
   placeholder: string;
   /** In design units. */
   height: number;
-  /** White space alone is a text too. */
+  /** A text of white space is not treated as empty. */
   keepsBlanks?: boolean;
 };
 
-/**
- * A text in which files are mentioned: typing "@" offers them, and each stands in the text as one piece. Whatever
- * changes the text is one step that can be undone.
- */
+/** An editor whose text can mention files. They are listed after "@" is typed, and shown as tokens. */
 export function useMentionEditor({
   value,
   onChange,
@@ -54,101 +50,101 @@ export function useMentionEditor({
 }: MentionEditorOptions) {
   const [html] = useState(() => createCreativeEditorHtml(rpx, keepsBlanks));
   const view = useRef<DocumentViewHandle>(null);
-  const [isChoosing, setChoosing] = useState(false);
-  const [page] = useState(() => createEditorDocument((script) => view.current?.run(script)));
+  const [isListOpen, setListOpen] = useState(false);
+  const [editorDocument] = useState(() => createEditorDocument((script) => view.current?.run(script)));
 
-  const [steps] = useState(() => createUndoHistory(value));
-  const [reach, setReach] = useState({ canUndo: false, canRedo: false });
-  const showReach = () => setReach({ canUndo: steps.canGo(-1), canRedo: steps.canGo(1) });
-  function keepStep(newText: string, edit: Edit) {
-    steps.keep(newText, files, edit, Date.now());
-    showReach();
+  const [history] = useState(() => createUndoHistory(value));
+  const [undoState, setUndoState] = useState({ canUndo: false, canRedo: false });
+  const updateUndoState = () => setUndoState({ canUndo: history.canStep(-1), canRedo: history.canStep(1) });
+  function recordStep(newText: string, edit: Edit) {
+    history.record(newText, files, edit, Date.now());
+    updateUndoState();
   }
 
-  const { shown, report } = useSyncedText(value, onChange, (newText) => {
-    keepStep(newText, 'whole');
-    page.show(newText, files);
+  const { currentText, report } = useSyncedText(value, onChange, (newText) => {
+    recordStep(newText, 'other');
+    editorDocument.setText(newText, files);
   });
 
-  /** Makes pieces of the names that came in as letters. */
-  function findPieces(caret?: number) {
-    if (page.lacksPieces(shown.current, files)) page.show(shown.current, files, caret);
+  /** Turns typed or pasted names into tokens. */
+  function tokenizeMentions(caret?: number) {
+    if (editorDocument.hasPlainMentions(currentText.current, files))
+      editorDocument.setText(currentText.current, files, caret);
   }
-  const findNewPieces = useEffectEvent(() => findPieces());
-  // A text may name a file before it is there.
+  const tokenizeNewMentions = useEffectEvent(() => tokenizeMentions());
+  // A text can mention a file before it is attached.
   const names = files.map(getMentionName).join();
   useEffect(() => {
-    if (names) findNewPieces();
+    if (names) tokenizeNewMentions();
   }, [names]);
 
-  function takeChange(change: Infer<typeof message>) {
-    if (!page.takeChange(change, files)) return;
+  function handleChange(change: Infer<typeof editorMessage>) {
+    if (!editorDocument.acceptChange(change, files)) return;
     const { text: newText, edit } = change;
-    const changeEnd = findChangeEnd(shown.current, newText);
-    if (edit !== 'composing') keepStep(newText, edit);
+    const changeEnd = findChangeEnd(currentText.current, newText);
+    if (edit !== 'composing') recordStep(newText, edit);
     report(newText);
-    // Nothing changes under the fingers of someone who types.
-    if (edit === 'whole') findPieces(changeEnd);
+    // Setting the text would disturb a user who is typing.
+    if (edit === 'other') tokenizeMentions(changeEnd);
   }
 
-  function takeStep(by: -1 | 1) {
-    const former = shown.current;
-    // An input method may still be at its word.
-    keepStep(former, 'whole');
-    const newText = steps.go(by, former, files);
-    showReach();
-    if (newText === former) return;
+  function undoOrRedo(by: -1 | 1) {
+    const previousText = currentText.current;
+    // Words that an input method has not finished are not recorded yet.
+    recordStep(previousText, 'other');
+    const newText = history.step(by, previousText, files);
+    updateUndoState();
+    if (newText === previousText) return;
     report(newText);
-    page.show(newText, files, findChangeEnd(former, newText));
+    editorDocument.setText(newText, files, findChangeEnd(previousText, newText));
   }
 
-  function choose(isTyping = false) {
+  function openMentionList(isTyping = false) {
     if (files.length === 0) return onMissingFile(isTyping);
-    page.call('blur');
-    setChoosing(true);
+    editorDocument.call('blur');
+    setListOpen(true);
   }
 
-  function receive(posted: string) {
-    const told = read(message, parseJson(posted));
-    // Also after the system has ended the document: what was written is still here.
-    if (told?.type === 'ready') {
-      page.begin(placeholder);
-      page.show(shown.current, files);
+  function handleMessage(json: string) {
+    const message = read(editorMessage, parseJson(json));
+    // The system can end the document to free memory. It loads again, and needs the text.
+    if (message?.type === 'ready') {
+      editorDocument.initialize(placeholder);
+      editorDocument.setText(currentText.current, files);
     }
-    if (told?.type === 'triggerMention') choose(true);
-    if (told?.type === 'change') takeChange(told);
-    if (told?.type === 'undo') takeStep(-1);
-    if (told?.type === 'redo') takeStep(1);
+    if (message?.type === 'triggerMention') openMentionList(true);
+    if (message?.type === 'change') handleChange(message);
+    if (message?.type === 'undo') undoOrRedo(-1);
+    if (message?.type === 'redo') undoOrRedo(1);
   }
 
-  /** Goes where the caret is, or to the end as long as the document is loading. */
+  /** Inserts at the caret, or at the end while the document is loading. */
   function insert(inserted: string, file?: MentionableFile) {
-    if (!page.isReady()) onChange(value + inserted);
-    else if (file) page.call('insertToken', { attachmentId: file.id, label: inserted });
-    else page.call('insertText', inserted);
+    if (!editorDocument.isReady()) onChange(value + inserted);
+    else if (file) editorDocument.call('insertToken', { attachmentId: file.id, label: inserted });
+    else editorDocument.call('insertText', inserted);
   }
 
-  function mention(file: MentionableFile) {
+  function insertMention(file: MentionableFile) {
     insert(mark + getMentionName(file), file);
-    setChoosing(false);
+    setListOpen(false);
   }
 
   return {
-    /** Offers the files. */
-    choose: () => choose(),
+    choose: () => openMentionList(),
     insert: (inserted: string) => insert(inserted),
-    undoButtons: <UndoButtons {...reach} onStep={takeStep} />,
+    undoButtons: <UndoButtons {...undoState} onStep={undoOrRedo} />,
     editor: (
-      <DocumentView ref={view} html={html} onMessage={receive} style={{ flex: undefined, height: rpx(height) }} />
+      <DocumentView ref={view} html={html} onMessage={handleMessage} style={{ flex: undefined, height: rpx(height) }} />
     ),
-    /** Lies over the box around the text. */
+    /** Draw it over the box around the editor. */
     mentionList:
-      isChoosing && files.length ? (
+      isListOpen && files.length ? (
         <MentionList
           attachments={files}
           invalidIds={invalidIds}
-          onChoose={mention}
-          onClose={() => setChoosing(false)}
+          onSelect={insertMention}
+          onClose={() => setListOpen(false)}
         />
       ) : null,
   };

@@ -1,29 +1,29 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 
-const LONGEST_TEXT = 50_000;
+const MAX_LENGTH = 50_000;
 
 /**
- * Keeps a field and the text that its host holds in step. What the field reports comes back as the host's text, while
- * someone types fast with letters behind: only a text that was never reported is shown anew.
+ * Synchronizes a text field with `value`. Reported texts return as `value`, late if the user types fast. `showText` is
+ * called only for texts that the field has not reported.
  */
-export function useSyncedText(value: string, onChange: (text: string) => void, showAnew: (text: string) => void) {
-  const shown = useRef('');
-  const underway = useRef(new Set<string>());
-  const takeIn = useEffectEvent((text: string) => {
-    if (text !== shown.current && underway.current.has(text)) return;
-    underway.current.clear();
-    if (text === shown.current) return;
-    shown.current = text;
-    showAnew(text);
+export function useSyncedText(value: string, onChange: (text: string) => void, showText: (text: string) => void) {
+  const currentText = useRef('');
+  const reported = useRef(new Set<string>());
+  const syncValue = useEffectEvent((text: string) => {
+    if (text !== currentText.current && reported.current.has(text)) return;
+    reported.current.clear();
+    if (text === currentText.current) return;
+    currentText.current = text;
+    showText(text);
   });
-  useLayoutEffect(() => takeIn(value), [value]);
+  useLayoutEffect(() => syncValue(value), [value]);
 
   return {
-    shown,
+    currentText,
     report(text: string) {
-      shown.current = text.slice(0, LONGEST_TEXT);
-      underway.current.add(shown.current);
-      onChange(shown.current);
+      currentText.current = text.slice(0, MAX_LENGTH);
+      reported.current.add(currentText.current);
+      onChange(currentText.current);
     },
   };
 }

@@ -21,9 +21,9 @@ import {
 } from './uploadReport';
 import { useUploadComparison } from './useUploadComparison';
 
-const RUNS = [1, 2, 3, 4, 5].map((count) => ({ id: count, name: String(count) }));
+const RUN_COUNTS = [1, 2, 3, 4, 5].map((count) => ({ id: count, name: String(count) }));
 
-/** 上传方式对比测试: finds out which of the app's two ways to upload is the faster one here. */
+/** 上传方式对比测试: shows which of the app's two upload methods is faster. */
 export function UploadComparisonScreen() {
   const { bottom } = useSafeAreaInsets();
   const { currentMethod, progress, test, runComparison } = useUploadComparison();
@@ -60,7 +60,7 @@ export function UploadComparisonScreen() {
       </Card>
       <Card title="2. 测试配置">
         <Text style={styles.note}>测试次数:</Text>
-        <SegmentSwitch segments={RUNS} chosen={runs} onChoose={setRuns} />
+        <SegmentSwitch segments={RUN_COUNTS} chosen={runs} onChoose={setRuns} />
       </Card>
       <Card title="3. 运行测试">
         {currentMethod ? (
@@ -127,9 +127,9 @@ function Report(report: ComparisonReport) {
       </View>
       <Text style={styles.title}>对比结果</Text>
       <View style={styles.row}>
-        <Gain label="速度提升" value={speedImprovement} write={writePercent} />
-        <Gain label="节省时间" value={timeSaved} write={formatTime} />
-        <Gain label="节省比例" value={timeSavedPercent} write={writePercent} />
+        <Improvement label="速度提升" value={speedImprovement} format={formatPercent} />
+        <Improvement label="节省时间" value={timeSaved} format={formatTime} />
+        <Improvement label="节省比例" value={timeSavedPercent} format={formatPercent} />
       </View>
       <Text style={styles.title}>总结</Text>
       <Text style={styles.note}>{summary}</Text>
@@ -145,11 +145,11 @@ const MetricsCard = ({ title, metrics, isRecommended }: MetricsCardProps) => (
     <Text style={styles.method}>{title}</Text>
     {metrics ? (
       <>
-        <Fact label="文件大小" value={formatFileSize(metrics.fileSize)} />
-        <Fact label="总耗时" value={formatTime(metrics.totalTime)} />
-        <Fact label="初始化" value={formatTime(metrics.initTime)} />
-        <Fact label="上传时间" value={formatTime(metrics.uploadTime)} />
-        <Fact label="上传速度" value={formatSpeed(metrics.uploadSpeed)} />
+        <Metric label="文件大小" value={formatFileSize(metrics.fileSize)} />
+        <Metric label="总耗时" value={formatTime(metrics.totalTime)} />
+        <Metric label="初始化" value={formatTime(metrics.initTime)} />
+        <Metric label="上传时间" value={formatTime(metrics.uploadTime)} />
+        <Metric label="上传速度" value={formatSpeed(metrics.uploadSpeed)} />
         {isRecommended ? <Text style={styles.good}>推荐</Text> : null}
       </>
     ) : (
@@ -158,21 +158,21 @@ const MetricsCard = ({ title, metrics, isRecommended }: MetricsCardProps) => (
   </View>
 );
 
-const Fact = ({ label, value }: { label: string; value: string }) => (
-  <View style={styles.fact}>
+const Metric = ({ label, value }: { label: string; value: string }) => (
+  <View style={styles.metric}>
     <Text style={styles.note}>{label}</Text>
     <Text style={styles.value}>{value}</Text>
   </View>
 );
 
-const writePercent = (percent: number) => `${percent > 0 ? '+' : ''}${percent.toFixed(1)}%`;
+const formatPercent = (percent: number) => `${percent > 0 ? '+' : ''}${percent.toFixed(1)}%`;
 
-type GainProps = { label: string; value?: number; write: (value: number) => string };
+type ImprovementProps = { label: string; value?: number; format: (value: number) => string };
 
-const Gain = ({ label, value, write }: GainProps) => (
+const Improvement = ({ label, value, format }: ImprovementProps) => (
   <View style={styles.half}>
     <Text style={styles.note}>{label}</Text>
-    <Text style={value && value > 0 ? styles.good : styles.bad}>{value === undefined ? '-' : write(value)}</Text>
+    <Text style={value && value > 0 ? styles.good : styles.bad}>{value === undefined ? '-' : format(value)}</Text>
   </View>
 );
 
@@ -195,7 +195,7 @@ const styles = StyleSheet.create({
   },
   recommended: { borderColor: COLORS.good },
   method: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(34), fontWeight: 'bold' },
-  fact: { flexDirection: 'row', justifyContent: 'space-between' },
+  metric: { flexDirection: 'row', justifyContent: 'space-between' },
   value: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36) },
   good: { color: COLORS.good, fontSize: rpx(TEXT_SIZES.body), fontWeight: 'bold' },
   bad: { color: COLORS.danger, fontSize: rpx(TEXT_SIZES.body), fontWeight: 'bold' },

@@ -11,7 +11,7 @@ import { rpx } from '../core/theme/rpx';
 import { showToast } from '../core/toast';
 import { getLogsAsString, toTimeOfDay, useVideoRollLogStore } from '../media/album/videoRollLog';
 
-function switchStressTest() {
+function toggleStressTest() {
   const stressTestEnabled = !useVideoRollLogStore.getState().stressTestEnabled;
   useVideoRollLogStore.setState({ stressTestEnabled });
   showToast(`已${stressTestEnabled ? '开启' : '关闭'}并发200次相册请求`);
@@ -28,7 +28,7 @@ function copyLogs() {
   else void copyText(getLogsAsString(logs), `已复制 ${logs.length} 条日志`);
 }
 
-/** 视频相册调试日志: what the album of videos has done, the latest first. */
+/** 视频相册调试日志: the log of the video album, newest first. */
 export function VideoRollLogsScreen() {
   const { logs, stressTestEnabled } = useVideoRollLogStore();
   return (
@@ -40,7 +40,7 @@ export function VideoRollLogsScreen() {
           action={{
             text: stressTestEnabled ? '关闭' : '开启',
             color: stressTestEnabled ? COLORS.danger : undefined,
-            onPress: switchStressTest,
+            onPress: toggleStressTest,
           }}
         />
         <Text style={styles.note}>{stressTestEnabled ? '已开启：进入相册弹窗后触发' : '已关闭'}</Text>

@@ -19,22 +19,22 @@ import { describeFailure, reportUploadFailure, UploadError } from '../transfer/u
 
 const CONTENT_TYPE = 'application/octet-stream';
 const DEFAULT_PART_BYTES = 20_971_520;
-const PARTS_AT_A_TIME = 3;
+const MAX_CONCURRENT_PARTS = 3;
 
 const uploadedPart = record({ partNumber: number, etag: text });
 type UploadedPart = Infer<typeof uploadedPart>;
 
-/** How far the multipart upload of a file came, so that a later one goes on from there. */
+/** The progress of a multipart upload, so that a later upload of the file can continue it. */
 const uploadRecord = record({
   uploadId: text,
   filePath: text,
   fileName: text,
-  /** These two tell whether it is still the same file. */
+  /** The size and `modifiedAt` show whether the file has changed. */
   fileSize: number,
   modifiedAt: number,
   totalChunks: number,
   completedChunks: listOf(number),
-  /** In the order in which they were finished. */
+  /** In the order of completion. */
   parts: listOf(uploadedPart),
   lastUpdateTime: number,
 });
@@ -47,50 +47,51 @@ function report(step: string, cause: unknown) {
   handleFFmpegError(describeFailure(cause), { code: 1, module: step });
 }
 
-/** The makers learn which step failed and why, the user what to do. */
-function fail(step: string, message: string, cause: unknown, type?: UploadError['type']) {
+/** Reports the cause, and returns an error with a message for the user. */
+function createReportedError(step: string, message: string, cause: unknown, type?: UploadError['type']) {
   report(step, cause);
   return new UploadError(message, type, describeFailure(cause).code);
 }
 
 export async function getFileSize(path: string) {
-  const facts = await files.stat(path).catch(() => undefined);
-  if (!facts) report('getFileSize', '获取文件大小失败');
-  return facts?.size ?? 0;
+  const stats = await files.stat(path).catch(() => undefined);
+  if (!stats) report('getFileSize', '获取文件大小失败');
+  return stats?.size ?? 0;
 }
 
 export async function getUploadLink(uri: string) {
-  const refuse = (cause: unknown) => fail('getUploadLink', '网络有一点问题,请稍后再试~', cause, 'GET_LINK');
+  const createError = (cause: unknown) =>
+    createReportedError('getUploadLink', '网络有一点问题,请稍后再试~', cause, 'GET_LINK');
   const { data } = await uploadLink({ file_name: fileNameOf(uri), content_type: CONTENT_TYPE }).catch(
     (error: unknown) => {
-      throw refuse(error);
+      throw createError(error);
     },
   );
   return data;
 }
 
-/** Only the storage is meant to read this, so nothing of the user's session goes with it. */
+/** Sends no data of the user's session, as the request goes to the storage. */
 async function put(url: string, path: string, options: PutOptions): Promise<PutAnswer> {
-  const answer = await fileTransfer.put(toSecureUrl(url), path, {
+  const response = await fileTransfer.put(toSecureUrl(url), path, {
     ...options,
     headers: { 'Content-Type': CONTENT_TYPE },
   });
-  if (answer.status >= 400) throw new HttpStatusError(answer.status);
-  return answer;
+  if (response.status >= 400) throw new HttpStatusError(response.status);
+  return response;
 }
 
-type SingleUpload = { onProgress: (share: number) => void; signal: AbortSignal };
+type SingleUpload = { onProgress: (progress: number) => void; signal: AbortSignal };
 
 export async function uploadWhole(path: string, url: string, options: SingleUpload) {
   try {
     await put(url, path, options);
   } catch (error) {
     if (options.signal.aborted) throw error;
-    throw fail('uploadWhole', '文件上传失败,请稍后再试', error);
+    throw createReportedError('uploadWhole', '文件上传失败,请稍后再试', error);
   }
 }
 
-/** Sends the bytes from `start` up to, not including, `end`. */
+/** Uploads the bytes from `start` to `end`, excluding `end`. */
 export async function uploadChunk(
   path: string,
   url: string,
@@ -101,10 +102,10 @@ export async function uploadChunk(
   try {
     const { headers } = await put(url, path, { range: { start, end } });
     const etag = headers.etag?.replaceAll('"', '');
-    if (!etag) throw new Error('The storage gave no ETag');
+    if (!etag) throw new Error('The storage returned no ETag');
     return { partNumber, etag };
   } catch (error) {
-    throw fail('uploadChunk', '分片上传失败，请重试~', error);
+    throw createReportedError('uploadChunk', '分片上传失败，请重试~', error);
   }
 }
 
@@ -112,51 +113,51 @@ async function startUpload(fileName: string, fileSize: number) {
   const step = 'initMultipartUpload';
   const request = { file_name: fileName, content_type: CONTENT_TYPE, file_size: fileSize };
   const { data } = await initMultipartUpload(request).catch((error: unknown) => {
-    throw fail(step, '初始化上传失败,请稍后再试~', error);
+    throw createReportedError(step, '初始化上传失败,请稍后再试~', error);
   });
   const { parts, parts_size } = data;
   const partBytes = parts_size ? parts_size * MEGABYTE : DEFAULT_PART_BYTES;
-  const isWhole = parts.length * partBytes >= fileSize;
-  if (!isWhole || !parts.every(({ part_number }) => Number.isInteger(part_number) && part_number > 0))
-    throw fail(step, '初始化上传失败', 'no usable parts');
+  const coversFile = parts.length * partBytes >= fileSize;
+  if (!coversFile || !parts.every(({ part_number }) => Number.isInteger(part_number) && part_number > 0))
+    throw createReportedError(step, '初始化上传失败', 'no usable parts');
   return { ...data, partBytes };
 }
 
-type Fresh = Omit<MultipartUploadRecord, 'completedChunks' | 'parts' | 'lastUpdateTime'>;
+type NewRecord = Omit<MultipartUploadRecord, 'completedChunks' | 'parts' | 'lastUpdateTime'>;
 
-/** What was sent under another upload, or of another file, does not belong to this one. */
-function openRecord(fresh: Fresh): MultipartUploadRecord {
-  const known = read(uploadRecord, parseJson(records.getString(fresh.filePath)));
+/** Returns the saved record if it belongs to this upload and the file has not changed. */
+function getSavedOrNewRecord(newRecord: NewRecord): MultipartUploadRecord {
+  const saved = read(uploadRecord, parseJson(records.getString(newRecord.filePath)));
   const isSame =
-    known?.uploadId === fresh.uploadId &&
-    known.totalChunks === fresh.totalChunks &&
-    known.fileSize === fresh.fileSize &&
-    known.modifiedAt === fresh.modifiedAt;
-  return isSame ? known : { ...fresh, completedChunks: [], parts: [], lastUpdateTime: 0 };
+    saved?.uploadId === newRecord.uploadId &&
+    saved.totalChunks === newRecord.totalChunks &&
+    saved.fileSize === newRecord.fileSize &&
+    saved.modifiedAt === newRecord.modifiedAt;
+  return isSame ? saved : { ...newRecord, completedChunks: [], parts: [], lastUpdateTime: 0 };
 }
 
 async function validate(upload_id: string, path: string) {
-  const refuse = (cause: unknown) => {
+  const createError = (cause: unknown) => {
     records.delete(path);
-    return fail('validateMultipartUpload', '分片上传校验失败，请重新上传视频', cause);
+    return createReportedError('validateMultipartUpload', '分片上传校验失败，请重新上传视频', cause);
   };
   const { data } = await validateMultipartUpload({ upload_id }).catch((error: unknown) => {
-    throw refuse(error);
+    throw createError(error);
   });
-  if (!data.is_valid) throw refuse(data.error_message);
+  if (!data.is_valid) throw createError(data.error_message);
 }
 
 async function complete(upload_id: string, file_name: string) {
-  const refuse = (cause: unknown) => fail('completeMultipartUpload', '网络有问题,上传失败', cause);
+  const createError = (cause: unknown) => createReportedError('completeMultipartUpload', '网络有问题,上传失败', cause);
   const { data } = await completeMultipartUpload({ upload_id, file_name }).catch((error: unknown) => {
-    throw refuse(error);
+    throw createError(error);
   });
   return data.cdn_file_path;
 }
 
 /**
- * Sends a file in parts and resolves with its address. After `signal` aborts no further part starts; those under way
- * end and are not sent again next time.
+ * Uploads a file in parts and resolves with its URL. After an abort no further part starts. The running ones finish, and
+ * the next upload skips them.
  */
 export async function uploadFileWithMultipart(
   path: string,
@@ -166,7 +167,7 @@ export async function uploadFileWithMultipart(
   signal?: AbortSignal,
 ) {
   const { upload_id, file_name, parts, partBytes } = await startUpload(fileName, fileSize);
-  const progress = openRecord({
+  const progress = getSavedOrNewRecord({
     uploadId: upload_id,
     filePath: path,
     fileName,
@@ -176,9 +177,9 @@ export async function uploadFileWithMultipart(
   });
   const missing = parts.filter(({ part_number }) => !progress.completedChunks.includes(part_number));
 
-  await forEachConcurrently(missing, PARTS_AT_A_TIME, async ({ part_number, url }) => {
+  await forEachConcurrently(missing, MAX_CONCURRENT_PARTS, async ({ part_number, url }) => {
     if (signal?.aborted) throw new UploadError('上传已取消', 'CANCELLED');
-    if (!url) throw fail('uploadFileWithMultipart', '上传链接为空~', `part ${part_number}`);
+    if (!url) throw createReportedError('uploadFileWithMultipart', '上传链接为空~', `part ${part_number}`);
     const end = Math.min(part_number * partBytes, fileSize);
     const part = await uploadChunk(path, url, part_number, (part_number - 1) * partBytes, end).catch(() => {
       throw new UploadError('网络有问题,请稍后再试');
@@ -190,8 +191,8 @@ export async function uploadFileWithMultipart(
   });
 
   await validate(upload_id, path);
-  const address = await complete(upload_id, file_name);
+  const cdnUrl = await complete(upload_id, file_name);
   records.delete(path);
   onProgress(100);
-  return address;
+  return cdnUrl;
 }

@@ -1,16 +1,16 @@
 export type UploadMethod = 'js-upload' | 'oss-sdk';
 
-/** One upload that went well, or the average of several. Times are milliseconds. */
+/** A successful upload, or the average of several. Times are in milliseconds. */
 export type UploadMetrics = {
   method: UploadMethod;
   fileName: string;
   /** Bytes. */
   fileSize: number;
   totalTime: number;
-  /** Until the transfer began. */
+  /** Before the transfer. */
   initTime: number;
   uploadTime: number;
-  /** Bytes in a millisecond. */
+  /** Bytes per millisecond. */
   uploadSpeed: number;
   cdnUrl: string;
   startTime: number;
@@ -18,39 +18,39 @@ export type UploadMetrics = {
 };
 
 export type ComparisonReport = {
-  /** Null: not one upload went well. */
+  /** Null: no upload has succeeded. */
   jsUploadMetrics: UploadMetrics | null;
   ossSdkMetrics: UploadMetrics | null;
   recommended: UploadMethod;
   summary: string;
-  /** What the storage SDK gains over the signed addresses. Percent; absent when a speed is unknown. */
+  /** Of the storage SDK over signed URLs, in percent. Undefined if a speed is unknown. */
   speedImprovement?: number;
   timeSaved?: number;
   /** Percent. */
   timeSavedPercent?: number;
 };
 
-/** Percent. Less counts as no difference. */
-const CLEAR_GAIN = 10;
+/** Smaller differences don't count. */
+const MIN_DIFFERENCE_PERCENT = 10;
 
 function getAverage(uploads: readonly UploadMetrics[]): UploadMetrics | null {
   const [first] = uploads;
   if (!first) return null;
-  const mean = (field: 'totalTime' | 'initTime' | 'uploadTime' | 'uploadSpeed') =>
+  const getAverageOf = (field: 'totalTime' | 'initTime' | 'uploadTime' | 'uploadSpeed') =>
     uploads.reduce((sum, upload) => sum + upload[field], 0) / uploads.length;
   return {
     ...first,
-    totalTime: mean('totalTime'),
-    initTime: mean('initTime'),
-    uploadTime: mean('uploadTime'),
-    uploadSpeed: mean('uploadSpeed'),
+    totalTime: getAverageOf('totalTime'),
+    initTime: getAverageOf('initTime'),
+    uploadTime: getAverageOf('uploadTime'),
+    uploadSpeed: getAverageOf('uploadSpeed'),
     endTime: uploads.at(-1)?.endTime ?? first.endTime,
   };
 }
 
-type Gain = Pick<ComparisonReport, 'speedImprovement' | 'timeSaved' | 'timeSavedPercent'>;
+type Improvement = Pick<ComparisonReport, 'speedImprovement' | 'timeSaved' | 'timeSavedPercent'>;
 
-function getGain(js: UploadMetrics, oss: UploadMetrics): Gain {
+function getImprovement(js: UploadMetrics, oss: UploadMetrics): Improvement {
   const timeSaved = js.totalTime - oss.totalTime;
   return {
     ...(js.uploadSpeed > 0 &&
@@ -60,14 +60,14 @@ function getGain(js: UploadMetrics, oss: UploadMetrics): Gain {
   };
 }
 
-function judge({ speedImprovement = 0, timeSaved = 0, timeSavedPercent = 0 }: Gain) {
+function getSummary({ speedImprovement = 0, timeSaved = 0, timeSavedPercent = 0 }: Improvement) {
   const percent = Math.abs(speedImprovement).toFixed(1);
-  if (speedImprovement > CLEAR_GAIN)
+  if (speedImprovement > MIN_DIFFERENCE_PERCENT)
     return `OSS SDK 上传速度提升 ${percent}%，节省时间 ${formatTime(timeSaved)} (${timeSavedPercent.toFixed(1)}%)`;
-  return speedImprovement < -CLEAR_GAIN ? `JS 上传速度更快 ${percent}%` : '两种上传方式性能相近';
+  return speedImprovement < -MIN_DIFFERENCE_PERCENT ? `JS 上传速度更快 ${percent}%` : '两种上传方式性能相近';
 }
 
-/** Compares the two ways by the uploads that went well. */
+/** Compares the two methods by their successful uploads. */
 export function getReport(uploads: readonly UploadMetrics[]): ComparisonReport {
   const jsUploadMetrics = getAverage(uploads.filter(({ method }) => method === 'js-upload'));
   const ossSdkMetrics = getAverage(uploads.filter(({ method }) => method === 'oss-sdk'));
@@ -80,9 +80,14 @@ export function getReport(uploads: readonly UploadMetrics[]): ComparisonReport {
       summary: ossSdkMetrics ? '仅 OSS SDK 上传成功' : '两种上传方式均失败',
     };
   }
-  const gain = getGain(jsUploadMetrics, ossSdkMetrics);
-  const isSlower = (gain.speedImprovement ?? 0) < -CLEAR_GAIN;
-  return { ...metrics, ...gain, recommended: isSlower ? 'js-upload' : 'oss-sdk', summary: judge(gain) };
+  const improvement = getImprovement(jsUploadMetrics, ossSdkMetrics);
+  const isSlower = (improvement.speedImprovement ?? 0) < -MIN_DIFFERENCE_PERCENT;
+  return {
+    ...metrics,
+    ...improvement,
+    recommended: isSlower ? 'js-upload' : 'oss-sdk',
+    summary: getSummary(improvement),
+  };
 }
 
 export function exportReportAsJson(report: ComparisonReport) {

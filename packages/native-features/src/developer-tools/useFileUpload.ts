@@ -9,7 +9,7 @@ import { getFileSize, getUploadLink, uploadFileWithMultipart, uploadWhole } from
 const MULTIPART_FROM_BYTES = 20_971_520;
 const PROGRESS_INTERVAL_MS = 250;
 
-async function sendInParts(path: string, size: number, onProgress: (percent: number) => void, signal: AbortSignal) {
+async function uploadInParts(path: string, size: number, onProgress: (percent: number) => void, signal: AbortSignal) {
   try {
     return await uploadFileWithMultipart(path, fileNameOf(path), size, onProgress, signal);
   } catch (error) {
@@ -23,24 +23,24 @@ async function upload({ signal, onPercent }: UploadWatch, uri: string, onProgres
     onPercent(percent);
     onProgress(percent);
   };
-  const reportNowAndThen = _usThrottle(report, PROGRESS_INTERVAL_MS);
+  const reportThrottled = _usThrottle(report, PROGRESS_INTERVAL_MS);
   const path = toPath(uri);
   const size = await getFileSize(path);
 
-  let address: string;
+  let cdnUrl: string;
   if (size < MULTIPART_FROM_BYTES) {
     const { presigne_url, cdn_file_path } = await getUploadLink(uri);
-    const onShare = (share: number) => reportNowAndThen(Math.min(Math.floor(share * 100), 100));
-    await uploadWhole(path, presigne_url, { onProgress: onShare, signal });
-    address = cdn_file_path;
+    const reportFraction = (progress: number) => reportThrottled(Math.min(Math.floor(progress * 100), 100));
+    await uploadWhole(path, presigne_url, { onProgress: reportFraction, signal });
+    cdnUrl = cdn_file_path;
   } else {
-    address = await sendInParts(path, size, reportNowAndThen, signal);
+    cdnUrl = await uploadInParts(path, size, reportThrottled, signal);
   }
   report(100);
-  return address;
+  return cdnUrl;
 }
 
-/** Sends files to addresses that the service signed for them. */
+/** Uploads files to URLs that the service has signed. */
 export function useFileUpload() {
   const { start: handleUpload, ...uploads } = useUploads(upload);
   const { cancelUpload } = uploads;

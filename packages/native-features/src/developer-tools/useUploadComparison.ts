@@ -7,10 +7,10 @@ import { useOSSUpload } from '../transfer/useOSSUpload';
 import { formatTime, getReport, type UploadMethod, type UploadMetrics } from './uploadReport';
 import { useFileUpload } from './useFileUpload';
 
-/** Lets the network come to rest between the two ways. */
+/** Lets the network settle between the two methods. */
 const PAUSE_MS = 3000;
 
-async function timeUpload(method: UploadMethod, uri: string, upload: () => Promise<string>): Promise<UploadMetrics> {
+async function measureUpload(method: UploadMethod, uri: string, upload: () => Promise<string>): Promise<UploadMetrics> {
   const startTime = Date.now();
   const { size: fileSize = 0 } = (await files.stat(uri)) ?? {};
   const uploadStart = Date.now();
@@ -31,22 +31,22 @@ async function timeUpload(method: UploadMethod, uri: string, upload: () => Promi
   };
 }
 
-/** Sends a file on both ways that the app has, and takes the time. It ends with the page. */
+/** Measures both upload methods of the app. Stops when the page closes. */
 export function useUploadComparison() {
-  const signed = useFileUpload();
-  const storage = useOSSUpload();
+  const signedUpload = useFileUpload();
+  const storageUpload = useOSSUpload();
   const [currentMethod, setCurrentMethod] = useState<UploadMethod | null>(null);
-  const visit = useAbortSignal();
+  const abortSignal = useAbortSignal();
 
-  /** Null when the upload fails. */
+  /** Returns null if the upload fails. */
   async function run(method: UploadMethod, uri: string) {
     setCurrentMethod(method);
     try {
-      return await timeUpload(method, uri, () =>
+      return await measureUpload(method, uri, () =>
         method === 'js-upload'
-          ? signed.handleUpload(uri, () => {})
-          : // Under a key of its own: what the storage has already would take no time.
-            storage.handleUpload(uri, { sessionId: `comparison-${Date.now()}` }),
+          ? signedUpload.handleUpload(uri, () => {})
+          : // A new session id for each run, as the storage skips files that it already has.
+            storageUpload.handleUpload(uri, { sessionId: `comparison-${Date.now()}` }),
       );
     } catch (error) {
       console.warn(`The upload by ${method} failed`, error);
@@ -55,26 +55,26 @@ export function useUploadComparison() {
   }
 
   async function test(method: UploadMethod, uri: string) {
-    const signal = visit.current;
+    const signal = abortSignal.current;
     const upload = await run(method, uri);
     if (signal?.aborted) return;
     setCurrentMethod(null);
     showToast(upload ? `上传成功，用时 ${formatTime(upload.totalTime)}` : '上传失败');
   }
 
-  /** Undefined when the user has left. */
+  /** Returns undefined if the user has left the page. */
   async function runComparison(uri: string, runs: number) {
-    const signal = visit.current;
+    const signal = abortSignal.current;
     const uploads: UploadMetrics[] = [];
-    async function add(method: UploadMethod) {
+    async function addRun(method: UploadMethod) {
       const upload = await run(method, uri);
       if (upload) uploads.push(upload);
     }
-    for (let left = runs; left > 0; left -= 1) {
-      await add('js-upload');
-      if (left > 1) await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+    for (let remaining = runs; remaining > 0; remaining -= 1) {
+      await addRun('js-upload');
+      if (remaining > 1) await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
       if (signal?.aborted) return;
-      await add('oss-sdk');
+      await addRun('oss-sdk');
       if (signal?.aborted) return;
     }
     setCurrentMethod(null);
@@ -82,9 +82,9 @@ export function useUploadComparison() {
   }
 
   return {
-    /** Null: nothing runs. */
+    /** Null: no test is running. */
     currentMethod,
-    progress: (currentMethod === 'js-upload' ? signed : storage).uploadProgress,
+    progress: (currentMethod === 'js-upload' ? signedUpload : storageUpload).uploadProgress,
     test,
     runComparison,
   };

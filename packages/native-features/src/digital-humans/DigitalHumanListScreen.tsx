@@ -29,15 +29,15 @@ const DIGITAL_HUMANS: OwnItemKind<DigitalHumanItem> = {
   },
 };
 
-/** 全部数字人: who can present a video, the user's own and those of the app. */
+/** 全部数字人: the built-in digital humans and the user's own. */
 export function DigitalHumanListScreen() {
   const list = useDigitalHumans();
   const preview = useRef<SheetHandle>(null);
-  const [shown, setShown] = useState<DigitalHumanItem>();
-  const picture = shown?.image_url || shown?.avatar;
+  const [previewed, setPreviewed] = useState<DigitalHumanItem>();
+  const imageUrl = previewed?.image_url || previewed?.avatar;
 
-  function open(item: DigitalHumanItem) {
-    setShown(item);
+  function openPreview(item: DigitalHumanItem) {
+    setPreviewed(item);
     preview.current?.show();
   }
   return (
@@ -45,8 +45,8 @@ export function DigitalHumanListScreen() {
       <OwnItemsPage
         kind={DIGITAL_HUMANS}
         list={list}
-        renderPicture={renderPicture}
-        onOpen={open}
+        renderPicture={renderImage}
+        onOpen={openPreview}
         onPick={(digitalHuman) => usePickedItems.setState({ digitalHuman })}
       >
         <View style={styles.tip}>
@@ -56,51 +56,51 @@ export function DigitalHumanListScreen() {
       </OwnItemsPage>
       <BottomSheet
         ref={preview}
-        title={shown?.name}
+        title={previewed?.name}
         fullScreen
         closeIconPosition="left"
         backgroundStyle={styles.preview}
         contentContainerStyle={styles.preview}
       >
-        {picture ? (
-          <CoverPicture address={picture} fadesIn contentFit="contain" style={styles.previewPicture} />
+        {imageUrl ? (
+          <CoverPicture address={imageUrl} fadesIn contentFit="contain" style={styles.previewImage} />
         ) : (
-          <Text style={styles.noPicture}>暂无图片</Text>
+          <Text style={styles.noImage}>暂无图片</Text>
         )}
       </BottomSheet>
     </>
   );
 }
 
-const PICTURE_WIDTH = rpx(344);
+const IMAGE_WIDTH = rpx(344);
 
-const renderPicture = ({ avatar, image_url, status }: DigitalHumanItem) => (
+const renderImage = ({ avatar, image_url, status }: DigitalHumanItem) => (
   <>
     <CoverPicture
       address={avatar || image_url}
-      width={PICTURE_WIDTH}
+      width={IMAGE_WIDTH}
       fadesIn
-      blurRadius={status === DigitalHumanStatus.BEING_MADE ? 12 : 0}
+      blurRadius={status === DigitalHumanStatus.IN_PROGRESS ? 12 : 0}
     />
-    {status === DigitalHumanStatus.BEING_MADE ? (
-      <Veil>
+    {status === DigitalHumanStatus.IN_PROGRESS ? (
+      <StatusOverlay>
         <ActivityIndicator color={COLORS.text} />
-        <Text style={styles.state}>定制中</Text>
-      </Veil>
+        <Text style={styles.status}>定制中</Text>
+      </StatusOverlay>
     ) : null}
     {status === DigitalHumanStatus.FAILED ? (
-      <Veil>
+      <StatusOverlay>
         <CircleAlert size={rpx(48)} color={COLORS.danger} />
-        <Text style={[styles.state, styles.failed]}>生成失败</Text>
-      </Veil>
+        <Text style={[styles.status, styles.failed]}>生成失败</Text>
+      </StatusOverlay>
     ) : null}
   </>
 );
 
-/** Dims the photo. What it says lies on a darker ground, to be read over a light one too. */
-const Veil = ({ children }: { children: ReactNode }) => (
-  <View style={styles.veil}>
-    <View style={styles.ground}>{children}</View>
+/** Dims the image, and shows its status on a darker panel that is readable above any image. */
+const StatusOverlay = ({ children }: { children: ReactNode }) => (
+  <View style={styles.overlay}>
+    <View style={styles.panel}>{children}</View>
   </View>
 );
 
@@ -108,15 +108,15 @@ const styles = StyleSheet.create({
   tip: { flexDirection: 'row', alignItems: 'center', gap: rpx(8), marginTop: rpx(20), marginHorizontal: rpx(21) },
   tipText: { flex: 1, color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36) },
   preview: { backgroundColor: COLORS.black },
-  previewPicture: { width: '100%', height: '70%', marginTop: 'auto', marginBottom: 'auto' },
-  noPicture: { marginVertical: 'auto', color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.body), textAlign: 'center' },
-  veil: {
+  previewImage: { width: '100%', height: '70%', marginTop: 'auto', marginBottom: 'auto' },
+  noImage: { marginVertical: 'auto', color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.body), textAlign: 'center' },
+  overlay: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.4)',
   },
-  ground: {
+  panel: {
     alignItems: 'center',
     gap: rpx(14),
     paddingHorizontal: rpx(28),
@@ -124,6 +124,6 @@ const styles = StyleSheet.create({
     borderRadius: rpx(RADII.card),
     backgroundColor: COLORS.scrim,
   },
-  state: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.small) },
+  status: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.small) },
   failed: { opacity: 0.6 },
 });

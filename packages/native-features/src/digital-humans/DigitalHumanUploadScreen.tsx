@@ -12,9 +12,9 @@ import { SubmitButton } from '../creation-settings/SubmitButton';
 import { ImageInput } from '../media/ImageInput';
 import { useNewDigitalHuman } from './useNewDigitalHuman';
 
-const DEMANDS = ['仅支持 JPG/PNG 格式', '图片大小不能超过 10MB', '建议上传清晰正脸图片', '上传后可删除重新选择'];
+const REQUIREMENTS = ['仅支持 JPG/PNG 格式', '图片大小不能超过 10MB', '建议上传清晰正脸图片', '上传后可删除重新选择'];
 
-/** 定制数字人: makes a digital human of a photo. */
+/** 定制数字人: creates a digital human from a photo. */
 export const DigitalHumanUploadScreen = () => <UploadForm key={useFormKey()} />;
 
 function UploadForm() {
@@ -33,9 +33,9 @@ function UploadForm() {
         ) : (
           <View style={styles.section}>
             <SectionHeading title="上传要求" />
-            {DEMANDS.map((demand) => (
-              <Text key={demand} style={styles.demand}>
-                {demand}
+            {REQUIREMENTS.map((requirement) => (
+              <Text key={requirement} style={styles.requirement}>
+                {requirement}
               </Text>
             ))}
           </View>
@@ -55,5 +55,5 @@ function UploadForm() {
 const styles = StyleSheet.create({
   content: { gap: rpx(40), paddingTop: rpx(30), paddingBottom: rpx(30) },
   section: { gap: rpx(20) },
-  demand: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(40) },
+  requirement: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(40) },
 });

@@ -7,14 +7,14 @@ import { flag, type Infer, id, number, optional, record, text, withDefault } fro
 const digitalHuman = record({
   id: number,
   name: withDefault(text, ''),
-  /** Either picture may be missing; they stand for each other. */
+  /** Either `avatar` or `image_url` may be missing. */
   avatar: optional(text),
   image_url: optional(text),
   task_id: withDefault(id, ''),
-  /** 1: being made, 2: ready, 3: failed. */
+  /** 1: in progress, 2: ready, 3: failed. */
   status: number,
   error_message: optional(text),
-  /** 1: everybody's, 2: the user's own. */
+  /** 1: built in, 2: the user's own. */
   source: number,
 });
 export type DigitalHumanItem = Infer<typeof digitalHuman>;

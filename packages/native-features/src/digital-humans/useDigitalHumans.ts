@@ -1,14 +1,14 @@
 import { useOwnItems } from '../components/ownItems/useOwnItems';
 import { deleteDigitalHumanApi, getDigitalHumanListApi, updateDigitalHumanApi } from './digitalHumanApi';
 
-export const DigitalHumanStatus = { BEING_MADE: 1, READY: 2, FAILED: 3 } as const;
+export const DigitalHumanStatus = { IN_PROGRESS: 1, READY: 2, FAILED: 3 } as const;
 
-const CALLS = {
+const REQUESTS = {
   queryKey: ['digitalHumans'],
   getPage: getDigitalHumanListApi,
   rename: updateDigitalHumanApi,
   remove: deleteDigitalHumanApi,
 };
 
-/** All digital humans. What has become of one that is being made shows with the next load. */
-export const useDigitalHumans = () => useOwnItems(CALLS);
+/** Does not poll: the status of items in progress updates when the page reloads them. */
+export const useDigitalHumans = () => useOwnItems(REQUESTS);

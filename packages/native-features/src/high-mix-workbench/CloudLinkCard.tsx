@@ -7,7 +7,7 @@ import { rpx } from '../core/theme/rpx';
 
 type CloudLinkCardProps = { link: string; onChange: (link: string) => void; onParse: (link: string) => void };
 
-/** Takes the share link of a cloud drive. */
+/** Input for the share link of a cloud drive. */
 export const CloudLinkCard = ({ link, onChange, onParse }: CloudLinkCardProps) => (
   <LinkField
     link={link}
@@ -22,7 +22,7 @@ export const CloudLinkCard = ({ link, onChange, onParse }: CloudLinkCardProps) =
       accessibilityRole="button"
       accessibilityLabel="解析百度网盘链接"
       onPress={() => {
-        // It would cover the episodes.
+        // The keyboard would cover the episodes.
         Keyboard.dismiss();
         onParse(link.trim());
       }}

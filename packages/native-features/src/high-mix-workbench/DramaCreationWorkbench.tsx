@@ -14,19 +14,19 @@ import { useLeaveWorkbench } from '../creation-settings/useLeaveWorkbench';
 import { VideoStore } from '../media/VideoStore';
 import { MaterialSourceSection } from './MaterialSourceSection';
 import { TaskSettings } from './TaskSettings';
-import type { DramaPickOptions } from './usePickedDrama';
+import type { SelectedDramaOptions } from './usePickedDrama';
 import { useWorkbench } from './useWorkbench';
 import { WORKBENCHES } from './workbenches';
 
-type DramaCreationWorkbenchProps = Partial<DramaPickOptions> & {
-  /** False: material comes from the album only. */
+type DramaCreationWorkbenchProps = Partial<SelectedDramaOptions> & {
+  /** False: the album is the only source. */
   enableCloudMaterial?: boolean;
   headerRight?: ReactNode;
 };
 
 const NO_EPISODES: readonly never[] = [];
 
-/** 高燃混剪 and 原创解说: makes remixes of a drama, of a cloud drive's files or of the album's videos. */
+/** 高燃混剪 and 原创解说: remixes the episodes of a drama, files of a cloud drive, or videos of the album. */
 export function DramaCreationWorkbench({
   taskType = TASK_TYPES.HIGH_MIX,
   enableCloudMaterial = true,
@@ -42,9 +42,9 @@ export function DramaCreationWorkbench({
     initialMaterial,
     materialSelectionId,
   });
-  const { slot } = material;
+  const { episodeList } = material;
   const { config, form, resource, reload, change } = settings;
-  const question = useLeaveWorkbench(videoCount > 0);
+  const leaveConfirmation = useLeaveWorkbench(videoCount > 0);
 
   const header = <Header title={title} right={headerRight} />;
   if (status === 'failed') {
@@ -63,19 +63,19 @@ export function DramaCreationWorkbench({
           enableSourceSelection={enableCloudMaterial}
           supportEpisodeImport={material.supportEpisodeImport}
           supportCloudMaterial={material.supportCloudMaterial}
-          onSourceChange={material.chooseSource}
+          onSourceChange={material.selectSource}
           onSearchDrama={material.searchDrama}
           searchPlaceholder={searchPlaceholder}
           searchValue={dramaName}
-          episodes={slot.data?.selected_episode ?? NO_EPISODES}
-          selectedEpisodePaths={slot.selectedPaths}
-          failure={slot.status === 'failed' ? (slot.reason ?? '剧集加载失败') : undefined}
+          episodes={episodeList.data?.selected_episode ?? NO_EPISODES}
+          selectedEpisodePaths={episodeList.selectedPaths}
+          failure={episodeList.status === 'failed' ? (episodeList.reason ?? '剧集加载失败') : undefined}
           onReloadDrama={material.loadDrama}
-          onEpisodePress={slot.toggle}
-          onClearEpisodeSelection={slot.clearChoice}
-          onAiSelectEpisodes={slot.pickByChance}
+          onEpisodePress={episodeList.toggle}
+          onClearEpisodeSelection={episodeList.clearSelection}
+          onAiSelectEpisodes={episodeList.selectRandom}
           onParseBaidu={material.parseLink}
-          onBaiduValueChange={material.forgetLink}
+          onBaiduValueChange={material.clearCloudEpisodes}
           videoCount={videoCount}
         />
         <TaskSettings {...{ taskType, config, form, resource, reload, change, packaging }} />
@@ -90,7 +90,7 @@ export function DramaCreationWorkbench({
         />
       ) : null}
       <UploadBackConfirmModal
-        {...question}
+        {...leaveConfirmation}
         message="返回可能会丢失已选剧集，是否确认返回"
         primaryBtnText="继续混剪"
         secondaryBtnText="返回"

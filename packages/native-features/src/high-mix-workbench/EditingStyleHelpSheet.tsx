@@ -15,7 +15,7 @@ type EditingStyleHelpSheetProps = {
   onCasePress: (item: EditingTechniqueItem) => void;
 };
 
-/** What the editing styles do, each with a video that shows it. */
+/** Explains the editing styles, each with an example video. */
 export function EditingStyleHelpSheet({ ref, items, onCasePress }: EditingStyleHelpSheetProps) {
   const { primaryTextColor } = useNativeFeaturesTheme();
   return (

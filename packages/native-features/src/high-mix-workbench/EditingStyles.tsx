@@ -13,21 +13,21 @@ import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 import { EditingStyleHelpSheet } from './EditingStyleHelpSheet';
 import { openStyleVideo } from './helpPages';
-import { showNothingToChoose } from './SettingSheets';
+import { showNoOptionsToast } from './SettingSheets';
 
 const COLUMNS = 2;
 
 type EditingStylesProps = {
   title: string;
-  styles: readonly EditingTechniqueItem[];
-  /** The `value` of the chosen one. */
-  chosen: string;
-  onChoose: (value: string) => void;
+  options: readonly EditingTechniqueItem[];
+  /** The `value` of the selected style. */
+  selected: string;
+  onSelect: (value: string) => void;
 };
 
-/** How the service cuts or tells the story. */
-export function EditingStyles({ title, styles: offered, chosen, onChoose }: EditingStylesProps) {
-  const help = useRef<SheetHandle>(null);
+/** The style in which the service edits or narrates the drama. */
+export function EditingStyles({ title, options, selected, onSelect }: EditingStylesProps) {
+  const helpSheet = useRef<SheetHandle>(null);
   return (
     <View>
       <View style={styles.heading}>
@@ -38,39 +38,39 @@ export function EditingStyles({ title, styles: offered, chosen, onChoose }: Edit
           accessibilityRole="button"
           accessibilityLabel="查看剪辑风格说明"
           hitSlop={rpx(18)}
-          onPress={() => help.current?.show()}
+          onPress={() => helpSheet.current?.show()}
         >
           <HelpIcon width={rpx(32)} height={rpx(32)} color={COLORS.quietText} />
         </PressableDebounce>
       </View>
       <View accessibilityRole="radiogroup" accessibilityLabel={title} style={styles.grid}>
-        {chunkIntoRows(offered, COLUMNS).map((row) => (
+        {chunkIntoRows(options, COLUMNS).map((row) => (
           <View key={row[0]?.value} style={styles.row}>
             {row.map(({ name, value }) => (
-              <StyleCell key={value} name={name} isChosen={value === chosen} onPress={() => onChoose(value)} />
+              <StyleCell key={value} name={name} isSelected={value === selected} onPress={() => onSelect(value)} />
             ))}
-            {row.length < COLUMNS ? <View style={styles.place} /> : null}
+            {row.length < COLUMNS ? <View style={styles.column} /> : null}
           </View>
         ))}
-        {offered.length === 0 ? (
+        {options.length === 0 ? (
           <View style={styles.row}>
-            <StyleCell name="暂无配置" onPress={showNothingToChoose} />
-            <View style={styles.place} />
+            <StyleCell name="暂无配置" onPress={showNoOptionsToast} />
+            <View style={styles.column} />
           </View>
         ) : null}
       </View>
-      <EditingStyleHelpSheet ref={help} items={offered} onCasePress={openStyleVideo} />
+      <EditingStyleHelpSheet ref={helpSheet} items={options} onCasePress={openStyleVideo} />
     </View>
   );
 }
 
-type StyleCellProps = { name: string; isChosen?: boolean; onPress: () => void };
+type StyleCellProps = { name: string; isSelected?: boolean; onPress: () => void };
 
-function StyleCell({ name, isChosen = false, onPress }: StyleCellProps) {
+function StyleCell({ name, isSelected = false, onPress }: StyleCellProps) {
   const { primaryGradient } = useNativeFeaturesTheme().button;
-  const { colors, locations } = getGradientStops(isChosen ? primaryGradient : [COLORS.panel, COLORS.panel]);
+  const { colors, locations } = getGradientStops(isSelected ? primaryGradient : [COLORS.panel, COLORS.panel]);
   return (
-    <PressableDebounce accessibilityRole="radio" aria-checked={isChosen} style={styles.place} onPress={onPress}>
+    <PressableDebounce accessibilityRole="radio" aria-checked={isSelected} style={styles.column} onPress={onPress}>
       <LinearGradient
         colors={colors}
         locations={locations}
@@ -79,7 +79,7 @@ function StyleCell({ name, isChosen = false, onPress }: StyleCellProps) {
         style={styles.frame}
       >
         <View style={styles.cell}>
-          <Text numberOfLines={1} style={[styles.name, isChosen && styles.chosenName]}>
+          <Text numberOfLines={1} style={[styles.name, isSelected && styles.selectedName]}>
             {name}
           </Text>
         </View>
@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
   title: { fontSize: rpx(TEXT_SIZES.heading), fontWeight: 'bold', color: COLORS.text },
   grid: { gap: rpx(16) },
   row: { flexDirection: 'row', gap: rpx(16) },
-  place: { flex: 1 },
+  column: { flex: 1 },
   frame: { padding: 1.5, borderRadius: rpx(RADII.card) },
   cell: {
     height: rpx(88),
@@ -104,5 +104,5 @@ const styles = StyleSheet.create({
     backgroundColor: COLORS.panel,
   },
   name: { fontSize: rpx(TEXT_SIZES.body), color: COLORS.quietText },
-  chosenName: { fontWeight: 'bold', color: COLORS.text },
+  selectedName: { fontWeight: 'bold', color: COLORS.text },
 });

@@ -11,13 +11,13 @@ import { rpx } from '../core/theme/rpx';
 import { useStableCallback } from '../core/utils/useStableCallback';
 import { getEpisodeSelectionKey, MAX_EPISODE_SELECTION, MIN_EPISODE_SELECTION } from './episodes';
 
-/** With the cell that shows the rest, three full rows. */
+/** Three rows, together with the cell that shows the other episodes. */
 const COLLAPSED_COUNT = 14;
 
-/** Its number in the drama. Files of a cloud drive may have only a name, or not even that. */
-function getEpisodeName({ sort_id, file_name }: Episode, place: number) {
-  const number = sort_id || place;
-  return number > 0 ? number : file_name?.trim() || place;
+/** The episode's number. A file with a negative number shows its name. */
+function getEpisodeName({ sort_id, file_name }: Episode, ordinal: number) {
+  const number = sort_id || ordinal;
+  return number > 0 ? number : file_name?.trim() || ordinal;
 }
 
 type EpisodeSelectorProps = {
@@ -28,7 +28,7 @@ type EpisodeSelectorProps = {
   onAiSelect: () => void;
 };
 
-/** The episodes of a drama as a grid of numbers, to choose those that a remix is made of. */
+/** Selects the episodes for a remix, in a grid of their numbers. */
 export function EpisodeSelector({
   episodes,
   selectedPaths,
@@ -37,16 +37,16 @@ export function EpisodeSelector({
   onAiSelect,
 }: EpisodeSelectorProps) {
   const { primaryTextColor } = useNativeFeaturesTheme();
-  // Belongs to one list: the next one starts collapsed.
+  // Not a boolean, so that a new list starts collapsed.
   const [expandedList, setExpandedList] = useState<readonly Episode[]>();
   const isExpanded = expandedList === episodes;
-  const press = useStableCallback(onEpisodePress);
+  const handlePress = useStableCallback(onEpisodePress);
   const selected = new Set(selectedPaths);
-  const isChosen = (episode: Episode) => selected.has(getEpisodeSelectionKey(episode));
-  const chosenNames = episodes.flatMap((episode, index) =>
-    isChosen(episode) ? [getEpisodeName(episode, index + 1)] : [],
+  const isSelected = (episode: Episode) => selected.has(getEpisodeSelectionKey(episode));
+  const selectedNames = episodes.flatMap((episode, index) =>
+    isSelected(episode) ? [getEpisodeName(episode, index + 1)] : [],
   );
-  const hidesChosen = !isExpanded && episodes.slice(COLLAPSED_COUNT).some(isChosen);
+  const hasHiddenSelection = !isExpanded && episodes.slice(COLLAPSED_COUNT).some(isSelected);
 
   return (
     <View>
@@ -70,20 +70,30 @@ export function EpisodeSelector({
       </View>
       <View accessibilityLabel="选择参与混剪的剧集" style={styles.grid}>
         {episodes.slice(0, isExpanded ? undefined : COLLAPSED_COUNT).map((episode, index) => {
-          const place = index + 1;
+          const ordinal = index + 1;
           return (
-            <EpisodeCell key={place} place={place} episode={episode} isSelected={isChosen(episode)} onPress={press} />
+            <EpisodeCell
+              key={ordinal}
+              ordinal={ordinal}
+              episode={episode}
+              isSelected={isSelected(episode)}
+              onPress={handlePress}
+            />
           );
         })}
         {episodes.length > COLLAPSED_COUNT ? (
           <PressableDebounce
             accessibilityRole="button"
             accessibilityLabel={isExpanded ? '收起剧集' : '展开全部剧集'}
-            style={styles.place}
+            style={styles.pressArea}
             onPress={() => setExpandedList(isExpanded ? undefined : episodes)}
           >
             <View
-              style={[styles.cell, styles.toggle, hidesChosen && [styles.selected, { borderColor: primaryTextColor }]]}
+              style={[
+                styles.cell,
+                styles.toggle,
+                hasHiddenSelection && [styles.selected, { borderColor: primaryTextColor }],
+              ]}
             >
               <Text style={styles.toggleText}>{isExpanded ? '收起' : '更多'}</Text>
               {isExpanded ? (
@@ -102,9 +112,9 @@ export function EpisodeSelector({
         </Text>
         <Text style={styles.statusText}>至少选择 {MIN_EPISODE_SELECTION} 集</Text>
       </View>
-      {hidesChosen ? (
+      {hasHiddenSelection ? (
         <Text numberOfLines={4} style={styles.statusText}>
-          所选剧集：{chosenNames.join('、')}
+          所选剧集：{selectedNames.join('、')}
         </Text>
       ) : null}
     </View>
@@ -113,23 +123,23 @@ export function EpisodeSelector({
 
 type EpisodeCellProps = {
   episode: Episode;
-  /** In the list, counted from 1. */
-  place: number;
+  /** Position in the list, counted from 1. */
+  ordinal: number;
   isSelected: boolean;
   onPress: (episode: Episode) => void;
 };
 
-/** A drama has a hundred of them: a press draws only its own cell again. */
-const EpisodeCell = memo(function EpisodeCell({ episode, place, isSelected, onPress }: EpisodeCellProps) {
+/** Memoized, as a drama can have a hundred episodes and a press changes only one cell. */
+const EpisodeCell = memo(function EpisodeCell({ episode, ordinal, isSelected, onPress }: EpisodeCellProps) {
   const { primaryTextColor } = useNativeFeaturesTheme();
-  const name = getEpisodeName(episode, place);
+  const name = getEpisodeName(episode, ordinal);
   const isNumbered = typeof name === 'number';
   return (
     <PressableDebounce
       accessibilityRole="checkbox"
       accessibilityLabel={isNumbered ? `选择第${name}集` : `选择${name}`}
       aria-checked={isSelected}
-      style={styles.place}
+      style={styles.pressArea}
       onPress={() => onPress(episode)}
     >
       <View style={[styles.cell, isSelected && [styles.selected, { borderColor: primaryTextColor }]]}>
@@ -154,8 +164,8 @@ const styles = StyleSheet.create({
   action: { height: rpx(80), justifyContent: 'center', paddingHorizontal: rpx(16) },
   actionText: { fontSize: rpx(TEXT_SIZES.body), color: COLORS.quietText },
   grid: { flexDirection: 'row', flexWrap: 'wrap', margin: -rpx(8) },
-  // The gaps belong to the cells, so that no press falls between them.
-  place: { width: '20%', padding: rpx(8) },
+  // Padding instead of gaps, so that a press between two cells still selects one.
+  pressArea: { width: '20%', padding: rpx(8) },
   cell: {
     height: rpx(80),
     alignItems: 'center',

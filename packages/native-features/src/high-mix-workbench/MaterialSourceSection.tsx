@@ -20,21 +20,21 @@ import {
 } from './materialSource';
 
 type MaterialSourceSectionProps = {
-  /** The source that the user asked for. */
+  /** The source that the user has selected. */
   source: HighMixMaterialSource;
-  /** False: there is only the album. */
+  /** False: the album is the only source. */
   enableSourceSelection?: boolean;
   supportEpisodeImport: SourceSupport;
   supportCloudMaterial: SourceSupport;
   onSourceChange: (source: HighMixMaterialSource) => void;
   onSearchDrama: () => void;
   searchPlaceholder: string;
-  /** The name of the chosen drama. */
+  /** The name of the selected drama. */
   searchValue?: string;
-  /** Of the drama or the cloud drive, whichever shows. */
+  /** The episodes of the drama, or the files of the cloud drive. */
   episodes: readonly Episode[];
   selectedEpisodePaths: readonly string[];
-  /** Why its episodes did not load. */
+  /** Why the episodes did not load. */
   failure?: string;
   onReloadDrama?: () => void;
   onEpisodePress: (episode: Episode) => void;
@@ -42,11 +42,11 @@ type MaterialSourceSectionProps = {
   onAiSelectEpisodes: () => void;
   onParseBaidu: (link: string) => void;
   onBaiduValueChange: (link: string) => void;
-  /** How many videos were picked from the album. */
+  /** Picked from the album. */
   videoCount: number;
 };
 
-/** Where the material of a remix comes from, and which episodes of it are taken. */
+/** Selects the source of a remix and its episodes or videos. */
 export function MaterialSourceSection({
   source,
   enableSourceSelection = true,
@@ -57,18 +57,23 @@ export function MaterialSourceSection({
   ...props
 }: MaterialSourceSectionProps) {
   const [link, setLink] = useFormState('cloudLink', '');
-  const shown = resolveHighMixMaterialSource(source, enableSourceSelection, supportEpisodeImport, supportCloudMaterial);
-  const isWaiting = enableSourceSelection && (supportEpisodeImport === null || supportCloudMaterial === null);
-  // A drama that was handed over can be looked at in the meantime.
-  if (isWaiting && !(shown === 'search' && episodes.length > 0)) return null;
+  const activeSource = resolveHighMixMaterialSource(
+    source,
+    enableSourceSelection,
+    supportEpisodeImport,
+    supportCloudMaterial,
+  );
+  const isLoadingConfig = enableSourceSelection && (supportEpisodeImport === null || supportCloudMaterial === null);
+  // A drama from the route already has episodes to show.
+  if (isLoadingConfig && !(activeSource === 'search' && episodes.length > 0)) return null;
 
   const tabs: { id: HighMixMaterialSource; name: string }[] = [];
   if (supportEpisodeImport) tabs.push({ id: 'search', name: '搜索剧集' });
   if (supportCloudMaterial) tabs.push({ id: 'baidu', name: '百度网盘' });
   tabs.push({ id: 'album', name: '相册导入' });
-  const hasTabs = enableSourceSelection && !isWaiting && tabs.length > 1;
+  const hasTabs = enableSourceSelection && !isLoadingConfig && tabs.length > 1;
 
-  function changeLink(next: string) {
+  function handleLinkChange(next: string) {
     setLink(next);
     props.onBaiduValueChange(next);
   }
@@ -78,7 +83,7 @@ export function MaterialSourceSection({
       {hasTabs ? (
         <TabSwitcher
           tabs={tabs}
-          activeTab={shown}
+          activeTab={activeSource}
           contentStyle={styles.tabs}
           tabStyle={styles.tab}
           textActiveStyle={styles.tabName}
@@ -86,14 +91,14 @@ export function MaterialSourceSection({
           onTabPress={props.onSourceChange}
         />
       ) : null}
-      {shown === 'album' ? (
+      {activeSource === 'album' ? (
         <UploadMore
           taskType={TASK_TYPES.HIGH_MIX}
           containerStyle={{ minHeight: rpx(getAlbumContainerDesignHeight(videoCount)) }}
         />
       ) : (
         <View style={styles.panel}>
-          {shown === 'search' ? (
+          {activeSource === 'search' ? (
             <DramaSearchBox
               name={props.searchValue}
               placeholder={props.searchPlaceholder}
@@ -101,7 +106,7 @@ export function MaterialSourceSection({
               onPress={props.onSearchDrama}
             />
           ) : (
-            <CloudLinkCard link={link} onChange={changeLink} onParse={props.onParseBaidu} />
+            <CloudLinkCard link={link} onChange={handleLinkChange} onParse={props.onParseBaidu} />
           )}
           {episodes.length > 0 ? (
             <EpisodeSelector
@@ -116,7 +121,7 @@ export function MaterialSourceSection({
             <LoadFailed
               isSection
               title={props.failure}
-              onRetry={() => (shown === 'search' ? props.onReloadDrama?.() : props.onParseBaidu(link.trim()))}
+              onRetry={() => (activeSource === 'search' ? props.onReloadDrama?.() : props.onParseBaidu(link.trim()))}
             />
           ) : null}
         </View>
@@ -132,7 +137,7 @@ type DramaSearchBoxProps = {
   onPress: () => void;
 };
 
-/** Looks like a search field and opens the page where dramas are searched. */
+/** Looks like a search field, but opens the search page. */
 const DramaSearchBox = ({ name, placeholder, disabled, onPress }: DramaSearchBoxProps) => (
   <PressableDebounce
     accessibilityRole="button"

@@ -17,16 +17,16 @@ type ParamGridProps = {
   config: HighMixPageConfig;
   state: HighMixForm;
   onFieldPress: (field: HighMixField) => void;
-  /** There is nothing to choose from. */
+  /** Called for a field without options. */
   onUnavailable?: () => void;
-  /** For the packaging card, which keeps its own choice. */
+  /** For the packaging field, which stores its own selection. */
   packagingSettings: Pick<
     ComponentProps<typeof DeduplicationV2SettingsModal>,
     'ref' | 'resource' | 'taskType' | 'onReload'
   >;
 };
 
-/** A task's settings as cards with their current values. */
+/** The settings of a task, as cards with their current values. */
 export const ParamGrid = ({
   fields,
   config,
@@ -56,7 +56,7 @@ export const ParamGrid = ({
             />
           ),
         )}
-        {row.length < COLUMNS ? <View style={styles.place} /> : null}
+        {row.length < COLUMNS ? <View style={styles.column} /> : null}
       </View>
     ))}
   </View>
@@ -68,7 +68,7 @@ const ParamCard = ({ label, value, onPress }: ParamCardProps) => (
   <PressableDebounce
     accessibilityRole="button"
     accessibilityLabel={`${label}：${value}`}
-    style={[styles.place, styles.card]}
+    style={[styles.column, styles.card]}
     onPress={onPress}
   >
     <Text numberOfLines={1} style={styles.value}>
@@ -83,8 +83,8 @@ const ParamCard = ({ label, value, onPress }: ParamCardProps) => (
 const styles = StyleSheet.create({
   grid: { gap: rpx(16) },
   row: { flexDirection: 'row', gap: rpx(16) },
-  // Also without a card in it as wide as the others.
-  place: { flex: 1, paddingHorizontal: rpx(20) },
+  // The padding is here, so that an empty column is as wide as a card.
+  column: { flex: 1, paddingHorizontal: rpx(20) },
   card: {
     gap: rpx(8),
     paddingVertical: rpx(24),

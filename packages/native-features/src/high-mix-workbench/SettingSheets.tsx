@@ -14,7 +14,7 @@ import { ListSheet, type ListSheetHandle } from './ListSheet';
 import { getFieldKind, type HighMixField } from './settingsFields';
 import { VideoOptionsSheet } from './VideoOptionsSheet';
 
-export const showNothingToChoose = () => showToast('暂无可用配置');
+export const showNoOptionsToast = () => showToast('暂无可用配置');
 
 export type SettingSheetsHandle = { openParamSheet: (field: HighMixField) => void };
 
@@ -25,18 +25,18 @@ type SettingSheetsProps = {
   onChange: (changes: Partial<HighMixForm>) => void;
 };
 
-/** Where the settings of a task are chosen: a sheet for each kind of field. */
+/** The sheets in which the user changes the settings, one for each kind of field. */
 export function SettingSheets({ ref, config: { raw, fonts }, form, onChange }: SettingSheetsProps) {
-  const optionSheet = useRef<ListSheetHandle>(null);
+  const listSheet = useRef<ListSheetHandle>(null);
   const sheets = useRef<{ [kind: string]: SheetHandle | null }>({});
-  const opensFor = (kind: string) => (sheet: SheetHandle | null) => {
+  const registerSheet = (kind: string) => (sheet: SheetHandle | null) => {
     sheets.current[kind] = sheet;
   };
 
-  function chooseLanguage({ label }: HighMixField, name: 'subtitle' | 'language') {
+  function openLanguageSheet({ label }: HighMixField, name: 'subtitle' | 'language') {
     const languages = raw[`${name}_list`] ?? [];
-    if (languages.length === 0) return showNothingToChoose();
-    optionSheet.current?.show({
+    if (languages.length === 0) return showNoOptionsToast();
+    listSheet.current?.show({
       title: label,
       options: languages.map((language) => ({ label: language.name, value: language.code })),
       selected: form[name],
@@ -46,19 +46,19 @@ export function SettingSheets({ ref, config: { raw, fonts }, form, onChange }: S
   useImperativeHandle(ref, () => ({
     openParamSheet(field) {
       const kind = getFieldKind(field);
-      if (kind === 'subtitle_list') return chooseLanguage(field, 'subtitle');
-      if (kind === 'language_list') return chooseLanguage(field, 'language');
+      if (kind === 'subtitle_list') return openLanguageSheet(field, 'subtitle');
+      if (kind === 'language_list') return openLanguageSheet(field, 'language');
       const sheet = sheets.current[kind];
       if (sheet) sheet.show();
-      else showNothingToChoose();
+      else showNoOptionsToast();
     },
   }));
 
   return (
     <>
-      <ListSheet ref={optionSheet} />
+      <ListSheet ref={listSheet} />
       <VideoOptionsSheet
-        ref={opensFor('video_options')}
+        ref={registerSheet('video_options')}
         resolutionOptions={raw.resolution_list}
         countOptions={raw.count_list}
         duration={raw.duration}
@@ -67,7 +67,7 @@ export function SettingSheets({ ref, config: { raw, fonts }, form, onChange }: S
         onConfirm={onChange}
       />
       <DramaTitleModal
-        ref={opensFor('title')}
+        ref={registerSheet('title')}
         value={form.title}
         title={raw.title?.name}
         placeholder={raw.title?.placeholder}
@@ -75,26 +75,26 @@ export function SettingSheets({ ref, config: { raw, fonts }, form, onChange }: S
         setDefaultData={(title) => onChange({ title })}
       />
       <StatementModal
-        ref={opensFor('declaration_list')}
+        ref={registerSheet('declaration_list')}
         tips={raw.declaration_list}
         value={form.declaration}
         setDefaultData={(declaration) => onChange({ declaration })}
       />
       <SmartNarrationModal
-        ref={opensFor('smart_narration')}
+        ref={registerSheet('smart_narration')}
         options={raw.smart_narration?.options}
         selectedValue={form.smartNarration}
         setDefaultData={(narration) => onChange({ smartNarration: narration === 1 })}
         onHelpPress={() => openNarrationHelp(raw.smart_narration?.help_url)}
       />
       <DubbingModal
-        ref={opensFor('voice_list')}
+        ref={registerSheet('voice_list')}
         list={raw.voice_list}
         value={form.voice}
         setValue={(voice) => onChange({ voice })}
       />
       <BackgroundMusicModal
-        ref={opensFor('background_music_list')}
+        ref={registerSheet('background_music_list')}
         switchValue={form.musicEnabled}
         setSwitchValue={(musicEnabled) => onChange({ musicEnabled })}
         music={form.music}
@@ -106,7 +106,7 @@ export function SettingSheets({ ref, config: { raw, fonts }, form, onChange }: S
         canPreview={({ audio_link }) => Boolean(audio_link)}
       />
       <FontSelectModal
-        ref={opensFor('font_list')}
+        ref={registerSheet('font_list')}
         list={fonts}
         selected={form.font}
         setSelected={(font) => onChange({ font })}

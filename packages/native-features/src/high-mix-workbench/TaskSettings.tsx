@@ -6,30 +6,30 @@ import { rpx } from '../core/theme/rpx';
 import type { DeduplicationV2SettingsHandle } from '../creation-settings/packaging/DeduplicationV2SettingsModal';
 import { EditingStyles } from './EditingStyles';
 import { ParamGrid } from './ParamGrid';
-import { SettingSheets, type SettingSheetsHandle, showNothingToChoose } from './SettingSheets';
+import { SettingSheets, type SettingSheetsHandle, showNoOptionsToast } from './SettingSheets';
 import type { WorkbenchSettings } from './useWorkbenchSettings';
 
-const STYLES = 'editing_technique_list';
+const STYLE_FIELD = 'editing_technique_list';
 
 type TaskSettingsProps = Pick<WorkbenchSettings, 'config' | 'form' | 'resource' | 'reload' | 'change'> & {
   taskType: number;
   packaging: Ref<DeduplicationV2SettingsHandle>;
 };
 
-/** How a remix is made, once it is known what there is to choose. */
+/** The settings of a remix. Empty until the configuration has loaded. */
 export function TaskSettings({ taskType, config, form, resource, reload, change, packaging }: TaskSettingsProps) {
   const sheets = useRef<SettingSheetsHandle>(null);
   if (!config || !form) return null;
-  const styleField = config.fields.find(({ name }) => name === STYLES);
-  const fields = config.fields.filter(({ name }) => name !== STYLES);
+  const styleField = config.fields.find(({ name }) => name === STYLE_FIELD);
+  const fields = config.fields.filter(({ name }) => name !== STYLE_FIELD);
   return (
     <>
       {styleField ? (
         <EditingStyles
           title={styleField.label}
-          styles={config.raw.editing_technique_list}
-          chosen={form.editingTechnique}
-          onChoose={(editingTechnique) => change({ editingTechnique })}
+          options={config.raw.editing_technique_list}
+          selected={form.editingTechnique}
+          onSelect={(editingTechnique) => change({ editingTechnique })}
         />
       ) : null}
       {fields.length > 0 ? (
@@ -42,7 +42,7 @@ export function TaskSettings({ taskType, config, form, resource, reload, change,
             config={config.raw}
             state={form}
             onFieldPress={(field) => sheets.current?.openParamSheet(field)}
-            onUnavailable={showNothingToChoose}
+            onUnavailable={showNoOptionsToast}
             packagingSettings={{ ref: packaging, resource, taskType, onReload: reload }}
           />
         </View>

@@ -14,12 +14,12 @@ type VideoOptionsSheetProps = VideoOptions & {
   ref?: Ref<SheetHandle>;
   resolutionOptions: readonly number[];
   countOptions: readonly number[];
-  /** Shown, not chosen: it follows from the story. */
+  /** Only shown, as the duration depends on the story. */
   duration: HighMixPageConfig['duration'];
   onConfirm: (options: VideoOptions) => void;
 };
 
-/** How sharp the finished videos are, and how many. */
+/** The resolution and the number of the videos to create. */
 export function VideoOptionsSheet({
   ref,
   resolutionOptions,
@@ -29,67 +29,67 @@ export function VideoOptionsSheet({
   count,
   onConfirm,
 }: VideoOptionsSheetProps) {
-  const [chosen, setChosen] = useState({ resolution, count });
+  const [selected, setSelected] = useState({ resolution, count });
   return (
     <OptionSheet
       ref={ref}
       title="参数设置"
       contentContainerStyle={styles.sheet}
-      onOpen={() => setChosen({ resolution, count })}
-      onConfirm={() => onConfirm(chosen)}
+      onOpen={() => setSelected({ resolution, count })}
+      onConfirm={() => onConfirm(selected)}
     >
       <ScrollView showsVerticalScrollIndicator={false} style={styles.sections} contentContainerStyle={styles.content}>
-        <Numbers
+        <NumberOptions
           title="分辨率"
           unit="P"
           options={resolutionOptions}
-          chosen={chosen.resolution}
-          onChoose={(next) => setChosen({ ...chosen, resolution: next })}
+          selected={selected.resolution}
+          onSelect={(next) => setSelected({ ...selected, resolution: next })}
         />
         {duration ? (
           <View>
             <Text style={styles.title}>时长</Text>
-            <View style={[styles.box, styles.chosenBox, styles.duration]}>
-              <Text style={[styles.option, styles.chosenOption]}>{duration.name}</Text>
+            <View style={[styles.box, styles.selectedBox, styles.duration]}>
+              <Text style={[styles.option, styles.selectedOption]}>{duration.name}</Text>
             </View>
             <Text style={styles.description}>{duration.description}</Text>
           </View>
         ) : null}
-        <Numbers
+        <NumberOptions
           title="数量"
           unit="条"
           options={countOptions}
-          chosen={chosen.count}
-          onChoose={(next) => setChosen({ ...chosen, count: next })}
+          selected={selected.count}
+          onSelect={(next) => setSelected({ ...selected, count: next })}
         />
       </ScrollView>
     </OptionSheet>
   );
 }
 
-type NumbersProps = {
+type NumberOptionsProps = {
   title: string;
   unit: string;
   options: readonly number[];
-  chosen: number;
-  onChoose: (option: number) => void;
+  selected: number;
+  onSelect: (option: number) => void;
 };
 
-const Numbers = ({ title, unit, options, chosen, onChoose }: NumbersProps) => (
+const NumberOptions = ({ title, unit, options, selected, onSelect }: NumberOptionsProps) => (
   <View>
     <Text style={styles.title}>{title}</Text>
     <View accessibilityRole="radiogroup" accessibilityLabel={title} style={styles.boxes}>
       {options.map((option) => {
-        const isChosen = option === chosen;
+        const isSelected = option === selected;
         return (
           <PressableDebounce
             key={option}
             accessibilityRole="radio"
-            aria-checked={isChosen}
-            style={[styles.box, isChosen && styles.chosenBox]}
-            onPress={() => onChoose(option)}
+            aria-checked={isSelected}
+            style={[styles.box, isSelected && styles.selectedBox]}
+            onPress={() => onSelect(option)}
           >
-            <Text style={[styles.option, isChosen && styles.chosenOption]}>{`${option}${unit}`}</Text>
+            <Text style={[styles.option, isSelected && styles.selectedOption]}>{`${option}${unit}`}</Text>
           </PressableDebounce>
         );
       })}
@@ -114,10 +114,10 @@ const styles = StyleSheet.create({
     borderColor: 'transparent',
     backgroundColor: COLORS.raised,
   },
-  chosenBox: { borderColor: COLORS.text },
+  selectedBox: { borderColor: COLORS.text },
   duration: { alignSelf: 'flex-start', minWidth: rpx(320) },
   option: { fontSize: rpx(TEXT_SIZES.body), color: COLORS.quietText },
-  chosenOption: { fontWeight: 'bold', color: COLORS.text },
+  selectedOption: { fontWeight: 'bold', color: COLORS.text },
   description: {
     paddingTop: rpx(16),
     fontSize: rpx(TEXT_SIZES.note),

@@ -6,14 +6,18 @@ const DOMESTIC = { task_id: 7, task_type: 1, baidu_material: '' };
 const OVERSEAS = { ...DOMESTIC, task_type: 2 };
 
 it.each([
-  ['nothing', {}, { ...DOMESTIC, task_id: 0 }],
+  ['no parameters', {}, { ...DOMESTIC, task_id: 0 }],
   ['a domestic drama', { task_id: '7', selected_episode: EPISODES }, DOMESTIC],
   ['chapters', { task_id: 7, task_type: 1, selected_episode: CHAPTERS }, { ...OVERSEAS, episodes: EPISODES }],
-  ['their JSON text', { task_id: 7, selected_episode: JSON.stringify(CHAPTERS) }, { ...OVERSEAS, episodes: EPISODES }],
-  ['a kind as text', { task_id: 7, task_type: '2', episodes: EPISODES }, { ...OVERSEAS, episodes: EPISODES }],
-  ['a chapter without address', { task_id: 7, episodes: [...CHAPTERS, { chapter_sort: 2 }] }, OVERSEAS],
-  ['half a number', { task_id: 7, episodes: [{ ...CHAPTERS[0], chapter_sort: 1.5 }] }, OVERSEAS],
-  ['broken text', { task_id: 7, baidu_material: 5, selected_episode: '[{' }, DOMESTIC],
-])('%s makes the right request', (_case, input, request) => {
+  [
+    'chapters as JSON text',
+    { task_id: 7, selected_episode: JSON.stringify(CHAPTERS) },
+    { ...OVERSEAS, episodes: EPISODES },
+  ],
+  ['a task type as text', { task_id: 7, task_type: '2', episodes: EPISODES }, { ...OVERSEAS, episodes: EPISODES }],
+  ['a chapter without a URL', { task_id: 7, episodes: [...CHAPTERS, { chapter_sort: 2 }] }, OVERSEAS],
+  ['a chapter number with a fraction', { task_id: 7, episodes: [{ ...CHAPTERS[0], chapter_sort: 1.5 }] }, OVERSEAS],
+  ['invalid values', { task_id: 7, baidu_material: 5, selected_episode: '[{' }, DOMESTIC],
+])('builds a request from %s', (_case, input, request) => {
   expect(buildAiFeedMaterialRequest(input)).toEqual(request);
 });

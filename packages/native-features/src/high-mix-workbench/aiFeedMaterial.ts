@@ -1,12 +1,11 @@
 import type { AiFeedEpisode, AiFeedMaterialRequest } from '../core/api/creationConfigApi';
 import { isRecord } from '../core/utils/records';
-import { toList } from './incomingEpisodes';
+import { parseList } from './incomingEpisodes';
 
 type MaterialInput = Partial<Record<keyof AiFeedMaterialRequest | 'selected_episode', unknown>>;
 
-/** What the service calls `task_type` of a drama. */
+/** Values of `task_type`. The episodes of overseas dramas have their own URLs. */
 export const DRAMA = 1;
-/** Its chapters carry their own addresses. */
 export const OVERSEAS_DRAMA = 2;
 
 function toNumber(value: unknown) {
@@ -16,27 +15,27 @@ function toNumber(value: unknown) {
 function toEpisode(entry: unknown): AiFeedEpisode | null {
   if (!isRecord(entry)) return null;
   const sort_id = toNumber(entry.sort_id ?? entry.chapter_sort);
-  const address = entry.play_url ?? entry.chapter_material;
-  const play_url = typeof address === 'string' ? address.trim() : '';
+  const url = entry.play_url ?? entry.chapter_material;
+  const play_url = typeof url === 'string' ? url.trim() : '';
   return Number.isSafeInteger(sort_id) && sort_id >= 0 && play_url ? { sort_id, play_url } : null;
 }
 
-/** All episodes, or none when one of them is unusable: a drama with gaps would be cut wrongly. */
+/** Returns no episodes if one of them is invalid, as the remix would miss a part of the story. */
 export function normalizeAiFeedMaterialEpisodes(input: unknown) {
-  const episodes = toList(input).map(toEpisode);
+  const episodes = parseList(input).map(toEpisode);
   return episodes.every((episode) => episode !== null) ? episodes : [];
 }
 
 const hasChapters = (input: unknown) =>
-  toList(input).some((entry) => isRecord(entry) && ('chapter_sort' in entry || 'chapter_material' in entry));
+  parseList(input).some((entry) => isRecord(entry) && ('chapter_sort' in entry || 'chapter_material' in entry));
 
 export function buildAiFeedMaterialRequest(input: MaterialInput): AiFeedMaterialRequest {
-  const source = input.episodes ?? input.selected_episode;
+  const episodeInput = input.episodes ?? input.selected_episode;
   const request = {
     task_id: toNumber(input.task_id ?? 0),
-    task_type: hasChapters(source) ? OVERSEAS_DRAMA : toNumber(input.task_type ?? DRAMA),
+    task_type: hasChapters(episodeInput) ? OVERSEAS_DRAMA : toNumber(input.task_type ?? DRAMA),
     baidu_material: typeof input.baidu_material === 'string' ? input.baidu_material : '',
   };
-  const episodes = request.task_type === OVERSEAS_DRAMA ? normalizeAiFeedMaterialEpisodes(source) : [];
+  const episodes = request.task_type === OVERSEAS_DRAMA ? normalizeAiFeedMaterialEpisodes(episodeInput) : [];
   return episodes.length > 0 ? { ...request, episodes } : request;
 }

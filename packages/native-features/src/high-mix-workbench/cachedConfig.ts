@@ -5,23 +5,23 @@ import { read } from '../core/utils/schema';
 
 const configs = storage('dramaWorkbench', 'appThings');
 
-/** What the service said last about a tool. */
+/** The last configuration that the service has sent for a tool. */
 export function getCachedConfig(taskType: number) {
   const config = read(dramaCreationConfig, parseJson(configs.getString(String(taskType))));
   return config?.category_list.length ? config : undefined;
 }
 
-/** What a tool of the workbench offers. Without an answer it is what it was. */
+/** Returns the cached configuration if the request fails. */
 export async function loadConfig(taskType: number) {
   try {
     const { data } = await getDramaCreationConfigApi(taskType);
-    if (data.category_list.length === 0) throw new Error(`There is no workbench for tasks of type ${taskType}`);
+    if (data.category_list.length === 0) throw new Error(`No workbench configuration for task type ${taskType}`);
     configs.set(String(taskType), JSON.stringify(data));
     return data;
   } catch (error) {
-    const kept = getCachedConfig(taskType);
-    if (!kept) throw error;
-    console.warn('The workbench could not be brought up to date', error);
-    return kept;
+    const cached = getCachedConfig(taskType);
+    if (!cached) throw error;
+    console.warn('The workbench configuration did not load, using the cached one', error);
+    return cached;
   }
 }

@@ -4,32 +4,32 @@ import type { AiFeedMaterialRequest } from '../core/api/creationConfigApi';
 import { useOwnPage } from '../core/navigation/navigationStack';
 import { useFormState } from '../creation/useFormState';
 
-type SearchPick = {
+type SearchResult = {
   /** The drama's name. */
   searchValue: string;
   materialRequest: AiFeedMaterialRequest | null;
-  /** When, in milliseconds. */
+  /** Timestamp in milliseconds. */
   pickedAt: number;
 };
 
-const NOTHING: SearchPick = { searchValue: '', materialRequest: null, pickedAt: 0 };
+const NO_RESULT: SearchResult = { searchValue: '', materialRequest: null, pickedAt: 0 };
 
-/** What was picked last, with the page of its workbench. Without one, the next workbench that opens takes it. */
-const usePickStore = create<{ pick: SearchPick; page?: string }>()(() => ({ pick: NOTHING }));
+/** `pageKey`: the workbench that the result is for. Undefined: the next one that opens. */
+const useResultStore = create<{ result: SearchResult; pageKey?: string }>()(() => ({ result: NO_RESULT }));
 
-/** Answers a workbench that has opened the search page. */
+/** Call it when the user has selected a drama. `pageKey`: the workbench that has opened the search page. */
 export const setSearchResult = (
-  page: string | undefined,
+  pageKey: string | undefined,
   searchValue: string,
   materialRequest: AiFeedMaterialRequest,
-) => usePickStore.setState({ page, pick: { searchValue, materialRequest, pickedAt: Date.now() } });
+) => useResultStore.setState({ pageKey, result: { searchValue, materialRequest, pickedAt: Date.now() } });
 
-/** What was picked on the search page for this workbench. */
+/** The drama that the user has selected on the search page for this workbench. */
 export function useSearchResult() {
-  const own = useOwnPage();
-  const { pick, page = own } = usePickStore();
-  const [taken, take] = useFormState('drama', NOTHING);
-  if (page === own && pick.materialRequest && pick !== taken) take(pick);
-  useLayoutEffect(() => usePickStore.setState({ page }), [page]);
-  return taken;
+  const ownKey = useOwnPage();
+  const { result, pageKey = ownKey } = useResultStore();
+  const [applied, setApplied] = useFormState('drama', NO_RESULT);
+  if (pageKey === ownKey && result.materialRequest && result !== applied) setApplied(result);
+  useLayoutEffect(() => useResultStore.setState({ pageKey }), [pageKey]);
+  return applied;
 }

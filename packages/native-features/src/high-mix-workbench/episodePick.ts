@@ -1,9 +1,9 @@
 import type { Episode } from '../core/api/creationConfigApi';
-import { getEpisodeSelectionKey, getProposedPaths, MAX_EPISODE_SELECTION } from './episodes';
+import { getEpisodeSelectionKey, getPreselectedPaths, MAX_EPISODE_SELECTION } from './episodes';
 
-const PICK_SIZE = 6;
+const DEFAULT_COUNT = 6;
 
-/** Every usable episode once, in the drama's order. */
+/** The usable episodes in the drama's order, without duplicates. */
 function listCandidates(episodes: readonly Episode[]) {
   const numbers = new Map<string, number>();
   episodes.forEach((episode, index) => {
@@ -16,47 +16,44 @@ function listCandidates(episodes: readonly Episode[]) {
     .map(([key, number], index, sorted) => ({ key, followsPrevious: number - 1 === sorted[index - 1]?.[1] }));
 }
 
-/** How many of the episodes still to pick must follow each other directly, after one that is left out or picked. */
-type Pairs = { afterGap: number; afterPick: number };
-const IMPOSSIBLE: Pairs = { afterGap: Infinity, afterPick: Infinity };
+/** The minimum of adjacent pairs in the remaining picks, after a skipped and after a picked episode. */
+type MinAdjacent = { afterSkip: number; afterPick: number };
+const IMPOSSIBLE: MinAdjacent = { afterSkip: Infinity, afterPick: Infinity };
 
-/**
- * Picks episodes from all over the drama: as few as possible follow each other directly, and among equally good picks
- * chance decides.
- */
-export function pickRandomEpisodePaths(episodes: readonly Episode[], count = PICK_SIZE, random = Math.random) {
+/** Picks random episodes, as few of them adjacent as possible, so that they cover the whole drama. */
+export function pickRandomEpisodePaths(episodes: readonly Episode[], count = DEFAULT_COUNT, random = Math.random) {
   const candidates = listCandidates(episodes);
   const size = Math.min(count, candidates.length);
 
-  // By position and by the number of episodes still to pick; filled from the end.
-  const leastPairs: Pairs[][] = [[{ afterGap: 0, afterPick: 0 }]];
-  const compare = (position: number, open: number, pairs: boolean) => ({
-    skip: (leastPairs[position]?.[open] ?? IMPOSSIBLE).afterGap,
-    take: (leastPairs[position]?.[open - 1] ?? IMPOSSIBLE).afterPick + Number(pairs),
+  // Index of the candidate → number of remaining picks → result. Filled from the last candidate to the first.
+  const minAdjacent: MinAdjacent[][] = [[{ afterSkip: 0, afterPick: 0 }]];
+  const getCosts = (index: number, remaining: number, isAdjacent: boolean) => ({
+    skip: (minAdjacent[index]?.[remaining] ?? IMPOSSIBLE).afterSkip,
+    pick: (minAdjacent[index]?.[remaining - 1] ?? IMPOSSIBLE).afterPick + Number(isAdjacent),
   });
   for (const { followsPrevious } of [...candidates].reverse()) {
-    leastPairs.unshift(
-      Array.from({ length: size + 1 }, (_, open) => {
-        const { skip, take } = compare(0, open, false);
-        return { afterGap: Math.min(skip, take), afterPick: Math.min(skip, take + Number(followsPrevious)) };
+    minAdjacent.unshift(
+      Array.from({ length: size + 1 }, (_, remaining) => {
+        const { skip, pick } = getCosts(0, remaining, false);
+        return { afterSkip: Math.min(skip, pick), afterPick: Math.min(skip, pick + Number(followsPrevious)) };
       }),
     );
   }
 
   const picked: string[] = [];
   let isPreviousPicked = false;
-  candidates.forEach(({ key, followsPrevious }, position) => {
-    const open = size - picked.length;
-    if (open === 0) return;
-    const { skip, take } = compare(position + 1, open, isPreviousPicked && followsPrevious);
-    isPreviousPicked = take < skip || (take === skip && random() < open / (candidates.length - position));
+  candidates.forEach(({ key, followsPrevious }, index) => {
+    const remaining = size - picked.length;
+    if (remaining === 0) return;
+    const { skip, pick } = getCosts(index + 1, remaining, isPreviousPicked && followsPrevious);
+    isPreviousPicked = pick < skip || (pick === skip && random() < remaining / (candidates.length - index));
     if (isPreviousPicked) picked.push(key);
   });
   return picked;
 }
 
-/** What is selected in a list that just came: what is proposed, or else a random pick. */
-export function preselectEpisodes(episodes: readonly Episode[]) {
-  const proposed = getProposedPaths(episodes).slice(0, MAX_EPISODE_SELECTION);
-  return proposed.length > 0 ? proposed : pickRandomEpisodePaths(episodes);
+/** The selection in a newly loaded list: the preselected episodes, or else random ones. */
+export function getInitialSelection(episodes: readonly Episode[]) {
+  const preselected = getPreselectedPaths(episodes).slice(0, MAX_EPISODE_SELECTION);
+  return preselected.length > 0 ? preselected : pickRandomEpisodePaths(episodes);
 }

@@ -1,5 +1,5 @@
 import { buildCloudMaterialOptions } from './cloudMaterial';
-import { pickRandomEpisodePaths, preselectEpisodes } from './episodePick';
+import { getInitialSelection, pickRandomEpisodePaths } from './episodePick';
 import { getEpisodeSelectionKey, getSelectedEpisodes } from './episodes';
 import { normalizeIncomingEpisodes } from './incomingEpisodes';
 
@@ -8,7 +8,7 @@ const upTo = (last: number) => drama(...Array.from({ length: last }, (_, index) 
 const low = () => 0;
 const high = () => 0.999999;
 
-it('an episode is known by the first address that says something', () => {
+it('identifies an episode by its first URL or path that is not blank', () => {
   const episode = { play_url: ' ', chapter_material: ' https://cdn.test/1.mp4 ', baidu_wp_path: '/1.mp4' };
   expect(getEpisodeSelectionKey(episode)).toBe('https://cdn.test/1.mp4');
   expect(getSelectedEpisodes([{ sort_id: 1 }, ...drama(3, 2, 1)], ['', '1', '3'])).toEqual([
@@ -17,40 +17,40 @@ it('an episode is known by the first address that says something', () => {
   ]);
 });
 
-describe('the random pick', () => {
+describe('pickRandomEpisodePaths', () => {
   it.each([
-    ['leaves a gap after each episode', upTo(11), low, [1, 3, 5, 7, 9, 11]],
-    ['starts early', upTo(12), low, [1, 3, 5, 7, 9, 11]],
-    ['starts late', upTo(12), high, [2, 4, 6, 8, 10, 12]],
-    ['has three neighbours, early', upTo(8), low, [1, 2, 3, 4, 6, 8]],
-    ['has three neighbours, late', upTo(8), high, [1, 3, 5, 6, 7, 8]],
-    ['takes all of a short drama, in order', drama(4, 2, 1, 3), high, [1, 2, 3, 4]],
-    ['counts an episode once', [...drama(5), { sort_id: 9, play_url: '5' }], low, [5]],
-    ['is empty without episodes', [], low, []],
+    ['picks no adjacent episodes if it can', upTo(11), low, [1, 3, 5, 7, 9, 11]],
+    ['can start with the first episode', upTo(12), low, [1, 3, 5, 7, 9, 11]],
+    ['can end with the last episode', upTo(12), high, [2, 4, 6, 8, 10, 12]],
+    ['can pick adjacent episodes at the start', upTo(8), low, [1, 2, 3, 4, 6, 8]],
+    ['can pick adjacent episodes at the end', upTo(8), high, [1, 3, 5, 6, 7, 8]],
+    ['picks all episodes of a short drama in order', drama(4, 2, 1, 3), high, [1, 2, 3, 4]],
+    ['ignores duplicates', [...drama(5), { sort_id: 9, play_url: '5' }], low, [5]],
+    ['picks nothing without episodes', [], low, []],
   ])('%s', (_case, episodes, random, picked) => {
     expect(pickRandomEpisodePaths(episodes, undefined, random)).toEqual(picked.map(String));
   });
 
-  it('has as few neighbours as there can be, however chance decides', () => {
+  it('picks as few adjacent episodes as possible', () => {
     const numbers = pickRandomEpisodePaths(drama(1, 2, 3, 10, 11, 12, 20)).map(Number);
     expect(numbers.filter((number) => numbers.includes(number + 1))).toHaveLength(2);
   });
 
-  it('takes the place in the list for a missing number', () => {
+  it('uses the position in the list for a missing number', () => {
     const files = ['a', 'b', 'c', '', 'e'].map((baidu_wp_path) => ({ sort_id: 0, baidu_wp_path }));
     expect(pickRandomEpisodePaths(files, 2, low)).toEqual(['a', 'c']);
   });
 });
 
-it('a new list starts with what is proposed, ten at most, or else with a random pick', () => {
-  const proposed = upTo(12).map((episode) => ({ ...episode, selected: true }));
-  expect(preselectEpisodes(proposed)).toEqual(upTo(10).map(getEpisodeSelectionKey));
-  expect(preselectEpisodes(upTo(4))).toHaveLength(4);
+it('initially selects up to ten preselected episodes, or else random ones', () => {
+  const preselected = upTo(12).map((episode) => ({ ...episode, selected: true }));
+  expect(getInitialSelection(preselected)).toEqual(upTo(10).map(getEpisodeSelectionKey));
+  expect(getInitialSelection(upTo(4))).toHaveLength(4);
 });
 
 const CHAPTER = { chapter_sort: '3', chapter_material: ' https://cdn.test/3.mp4 ' };
 const FILE = { baidu_wp_path: '/3.mp4', file_name: '3.mp4', selected: true };
-const READ_CHAPTER = {
+const NORMALIZED_CHAPTER = {
   ...CHAPTER,
   sort_id: 3,
   play_url: 'https://cdn.test/3.mp4',
@@ -60,17 +60,17 @@ const READ_CHAPTER = {
 };
 
 it.each([
-  ['chapters', [CHAPTER], [READ_CHAPTER], []],
-  ['their encoded text', encodeURIComponent(JSON.stringify([CHAPTER])), [READ_CHAPTER], []],
-  ['a proposed file', [FILE], [{ ...FILE, sort_id: 0 }], ['/3.mp4']],
-  ['chapters without number or address', [{ ...CHAPTER, chapter_sort: -1 }, { chapter_sort: 1 }, null, ...drama(1)]],
-  ['a broken text', '%5B%'],
-  ['no list', '{}'],
-])('%s by route', (_case, value, episodes = [], selectedPaths = []) => {
+  ['chapters', [CHAPTER], [NORMALIZED_CHAPTER], []],
+  ['chapters as URL-encoded text', encodeURIComponent(JSON.stringify([CHAPTER])), [NORMALIZED_CHAPTER], []],
+  ['a preselected file', [FILE], [{ ...FILE, sort_id: 0 }], ['/3.mp4']],
+  ['nothing from invalid episodes', [{ ...CHAPTER, chapter_sort: -1 }, { chapter_sort: 1 }, null, ...drama(1)]],
+  ['nothing from invalid text', '%5B%'],
+  ['nothing from an object', '{}'],
+])('reads %s', (_case, value, episodes = [], selectedPaths = []) => {
   expect(normalizeIncomingEpisodes(value)).toEqual({ episodes, selectedPaths });
 });
 
-describe('the material of a task', () => {
+describe('buildCloudMaterialOptions', () => {
   const build = (task_type: number, size?: number | string) =>
     buildCloudMaterialOptions(
       { task_id: 7, task_type, baidu_material: '', episodes: [], selected_episode: [{ ...FILE, size }, ...drama(1)] },
@@ -80,10 +80,10 @@ describe('the material of a task', () => {
   it.each([
     ['a number', 1, 5, 5],
     ['digits with blanks', 1, ' 5 ', 5],
-    ['nothing, overseas', 2, '0', 0],
-  ])('takes a size that is %s', (_case, kind, size, sent) => {
-    const selected_episode = [{ ...FILE, size: sent }];
-    expect(build(kind, size)).toStrictEqual({ task_id: 7, task_type: kind, baidu_material: '', selected_episode });
+    ['0 for an overseas drama', 2, '0', 0],
+  ])('accepts the size of an episode as %s', (_case, task_type, size, expected) => {
+    const selected_episode = [{ ...FILE, size: expected }];
+    expect(build(task_type, size)).toStrictEqual({ task_id: 7, task_type, baidu_material: '', selected_episode });
   });
 
   it.each([
@@ -95,7 +95,7 @@ describe('the material of a task', () => {
     [2, '1e3'],
     [2, -1],
     [2, undefined],
-  ])('of kind %s refuses the size %p', (kind, size) => {
-    expect(() => build(kind, size)).toThrow('剧集文件大小无效，请重新获取剧集');
+  ])('for task type %s rejects the size %p', (task_type, size) => {
+    expect(() => build(task_type, size)).toThrow('剧集文件大小无效，请重新获取剧集');
   });
 });

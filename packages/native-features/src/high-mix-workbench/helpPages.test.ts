@@ -6,6 +6,6 @@ it.each([
   ['https://a.test/help.mp4', false],
   ['https://a.test/help.mp4?cover=a.png', false],
   ['https://a.png.test/help', false],
-])('%s is a picture: %s', (link, isPicture) => {
-  expect('image_list' in getHelpPage('帮助', link).params).toBe(isPicture);
+])('shows %s as an image: %s', (link, isImage) => {
+  expect('image_list' in getHelpPage('帮助', link).params).toBe(isImage);
 });

@@ -3,14 +3,14 @@ import { openPage, type PageRoute } from '../core/navigation/openPage';
 import { showToast } from '../core/toast';
 import { WorkCollectionType } from '../media/mediaKinds';
 
-const PICTURE = /^[^?#]*\.(png|jpe?g|webp|gif|bmp|avif)(?=[?#]|$)/i;
+const IMAGE_URL = /^[^?#]*\.(png|jpe?g|webp|gif|bmp|avif)(?=[?#]|$)/i;
 
-/** A picture or a video of the makers, on the page that shows finished works. */
+/** Shows a help image or video on the page for finished tasks. */
 export function getHelpPage(title: string, link: string) {
-  const work = PICTURE.test(link)
+  const media = IMAGE_URL.test(link)
     ? { work_collection_type: WorkCollectionType.Image, image_list: JSON.stringify([link]) }
     : { video_link: link };
-  return { pathname: '/(videoClip)/videoResult', params: { ...work, title, from: 'course' } } satisfies PageRoute;
+  return { pathname: '/(videoClip)/videoResult', params: { ...media, title, from: 'course' } } satisfies PageRoute;
 }
 
 export function openStyleVideo({ name, example_video_url }: EditingTechniqueItem) {
@@ -20,8 +20,8 @@ export function openStyleVideo({ name, example_video_url }: EditingTechniqueItem
   else showToast('案例视频暂未配置');
 }
 
-export function openNarrationHelp(address = '') {
-  const link = address.trim();
+export function openNarrationHelp(helpUrl = '') {
+  const link = helpUrl.trim();
   if (link) openPage(getHelpPage('什么是智能旁白', link));
   else showToast('智能旁白介绍暂未配置');
 }

@@ -10,12 +10,12 @@ export type NormalizedHighMixConfig = {
   initialState: HighMixForm;
 };
 
-/** What the workbench shows and starts from, out of what the service says about a task type. */
+/** Prepares the service's configuration of a task type for the workbench. */
 export function normalizeHighMixConfig(
   raw: HighMixPageConfig,
   fallbackFonts: readonly FontInfo[] = [],
 ): NormalizedHighMixConfig {
-  const ownFonts = raw.font_list.flatMap(({ font_info }) => font_info ?? []);
-  const fonts = ownFonts.length > 0 ? ownFonts : fallbackFonts;
+  const configFonts = raw.font_list.flatMap(({ font_info }) => font_info ?? []);
+  const fonts = configFonts.length > 0 ? configFonts : fallbackFonts;
   return { raw, fonts, fields: listFields(raw, fonts), initialState: createHighMixForm(raw, fonts) };
 }

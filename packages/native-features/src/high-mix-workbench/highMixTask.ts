@@ -6,7 +6,7 @@ import type { HighMixForm } from './highMixForm';
 
 type AbroadOptions = { audio_input_language?: string; subtitle_output_language?: string };
 
-/** The languages of an overseas remix, as far as the service lets the user choose them. */
+/** The languages of an overseas remix. Omits those that the user can't select. */
 export function buildHighMixAbroadOptions(
   taskType: number,
   { fields }: Pick<NormalizedHighMixConfig, 'fields'>,
@@ -30,7 +30,7 @@ type HighMixTask = {
   deduplicationV2Options: DeduplicationV2Options;
 };
 
-/** What the service gets to know about a remix, besides its material. */
+/** The request for a remix, without its episodes or videos. */
 export function buildHighMixTaskPayload({ taskType, form, abroadOptions, deduplicationV2Options }: HighMixTask) {
   const { music, musicEnabled, declaration, voice } = form;
   return {

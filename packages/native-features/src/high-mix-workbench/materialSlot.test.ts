@@ -1,29 +1,33 @@
 import type { MaterialData } from './cloudMaterial';
-import { EMPTY_SLOT, findDramaProblem, type MaterialSlot, startLoading, takeAnswer } from './materialSlot';
+import { applyResponse, EMPTY_LIST, type EpisodeList, startLoading, validateDramaRequest } from './materialSlot';
 
 const request = { task_id: 7, task_type: 1, baidu_material: '' };
-const list = (...names: string[]) => names.map((play_url, index) => ({ sort_id: index + 1, play_url }));
-const slotOf = (selectedPaths: string[], data: Partial<MaterialData> = {}): MaterialSlot => ({
+const createEpisodes = (...names: string[]) => names.map((play_url, index) => ({ sort_id: index + 1, play_url }));
+const createList = (selectedPaths: string[], data: Partial<MaterialData> = {}): EpisodeList => ({
   status: 'ready',
-  data: { ...request, selected_episode: list('a', 'b', 'c'), ...data },
+  data: { ...request, selected_episode: createEpisodes('a', 'b', 'c'), ...data },
   selectedPaths,
 });
 
 it.each([
-  ['nothing was chosen yet', EMPTY_SLOT, ['a', 'b', 'd']],
-  ['some chosen episodes are gone', slotOf(['c', 'b']), ['b']],
-  ['the user had cleared the choice', slotOf([]), []],
-  ['another drama was shown', slotOf(['a'], { task_id: 8 }), ['a', 'b', 'd']],
-])('episodes arrive: %s', (_case, slot, selectedPaths) => {
-  const answer = { selected_episode: [...list('a', 'b', 'd'), { sort_id: 4, play_url: ' ' }] };
-  const next = takeAnswer(startLoading(slot, request), request, answer);
-  expect(next).toEqual({ status: 'ready', data: { ...request, selected_episode: list('a', 'b', 'd') }, selectedPaths });
+  ['nothing was selected yet', EMPTY_LIST, ['a', 'b', 'd']],
+  ['some selected episodes are gone', createList(['c', 'b']), ['b']],
+  ['the user has cleared it', createList([]), []],
+  ['the list was for another drama', createList(['a'], { task_id: 8 }), ['a', 'b', 'd']],
+])('updates the selection when %s', (_case, current, selectedPaths) => {
+  const response = { selected_episode: [...createEpisodes('a', 'b', 'd'), { sort_id: 4, play_url: ' ' }] };
+  const next = applyResponse(startLoading(current, request), request, response);
+  expect(next).toEqual({
+    status: 'ready',
+    data: { ...request, selected_episode: createEpisodes('a', 'b', 'd') },
+    selectedPaths,
+  });
 });
 
-it('the same episodes are not drawn again', () => {
-  const slot = slotOf(['a']);
-  const next = takeAnswer(slot, request, { selected_episode: list('a', 'b', 'c') });
-  expect(next.data?.selected_episode).toBe(slot.data?.selected_episode);
+it('returns the same array for equal episodes', () => {
+  const current = createList(['a']);
+  const next = applyResponse(current, request, { selected_episode: createEpisodes('a', 'b', 'c') });
+  expect(next.data?.selected_episode).toBe(current.data?.selected_episode);
 });
 
 it.each([
@@ -33,6 +37,6 @@ it.each([
   [{ task_type: 0 }, '剧集参数无效'],
   [{ task_type: 2 }, '海外剧集参数无效，请重新选择'],
   [{ task_type: 2, episodes: [{ sort_id: 1, play_url: 'a' }] }, null],
-])('a drama with %j', (change, problem) => {
-  expect(findDramaProblem({ ...request, ...change })).toBe(problem);
+])('validates a drama with %j: %s', (change, problem) => {
+  expect(validateDramaRequest({ ...request, ...change })).toBe(problem);
 });

@@ -10,9 +10,9 @@ it.each([
   ['album', true, true, true, 'album'],
   ['search', false, true, true, 'album'],
 ] as const)(
-  'asked for %s (remote sources: %s, dramas: %s, cloud drive: %s) shows %s',
-  (asked, remote, dramas, cloudDrive, shown) => {
-    expect(resolveHighMixMaterialSource(asked, remote, dramas, cloudDrive)).toBe(shown);
+  'with %s selected (remote sources: %s, dramas: %s, cloud drive: %s) shows %s',
+  (selected, hasRemoteSources, hasDramas, hasCloudDrive, expected) => {
+    expect(resolveHighMixMaterialSource(selected, hasRemoteSources, hasDramas, hasCloudDrive)).toBe(expected);
   },
 );
 
@@ -23,6 +23,6 @@ it.each([
   [7, 406],
   [8, 564],
   [15, 564],
-])('%s videos are %s high', (count, height) => {
+])('for %s videos the container is %s high', (count, height) => {
   expect(getAlbumContainerDesignHeight(count)).toBe(height);
 });

@@ -2,18 +2,17 @@ import type { HighMixPageConfig } from '../core/api/creationConfigApi';
 import type { FontInfo } from '../creation-settings/fontFiles';
 import { findLanguage, type HighMixForm } from './highMixForm';
 
-/** One of the settings that the service lists for a task type. */
+/** A setting that the service lists for a task type. */
 export type HighMixField = {
   name: string;
   label: string;
   configFields: string[];
-  /** There is something to choose from. */
   hasOptions: boolean;
 };
 
 type FieldRules = {
   hasOptions: (config: HighMixPageConfig, fonts: readonly FontInfo[]) => boolean;
-  /** Empty while nothing is chosen. */
+  /** The current value for the user. Empty: nothing is selected. */
   getValue?: (form: HighMixForm, config: HighMixPageConfig) => string | undefined;
 };
 
@@ -63,21 +62,21 @@ const RULES: { [kind: string]: FieldRules | undefined } = {
   },
 };
 
-/** What a field is about: the narration goes by several names. */
+/** The field's name, except for the narration, whose fields have various names. */
 export const getFieldKind = ({ name, configFields }: Pick<HighMixField, 'name' | 'configFields'>) =>
   configFields.includes('smart_narration') ? 'smart_narration' : name;
 
-/** The ratio follows from the material. */
-const NOT_OFFERED = 'ratio_list';
+/** Not a setting of the workbench, as the videos keep the ratio of their episodes. */
+const RATIO = 'ratio_list';
 
 export const listFields = (config: HighMixPageConfig, fonts: readonly FontInfo[]): HighMixField[] =>
   config.field_list.map(({ name, label, config_fields }) => {
-    const configFields = config_fields.filter((field) => field !== NOT_OFFERED);
+    const configFields = config_fields.filter((field) => field !== RATIO);
     const rules = RULES[getFieldKind({ name, configFields })];
     return { name, label, configFields, hasOptions: rules?.hasOptions(config, fonts) ?? false };
   });
 
-/** What a field's card says about the current choice. */
+/** The text on the field's card. */
 export function describeField(field: HighMixField, form: HighMixForm, config: HighMixPageConfig) {
   if (!field.hasOptions) return '暂无配置';
   return RULES[getFieldKind(field)]?.getValue?.(form, config) || '请选择';

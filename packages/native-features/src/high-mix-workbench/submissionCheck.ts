@@ -3,20 +3,20 @@ import { isTooLong } from '../media/pickedVideoChecks';
 import type { StoredVideo } from '../media/VideoStore';
 import { buildCloudMaterialOptions } from './cloudMaterial';
 import { MAX_EPISODE_SELECTION, MIN_EPISODE_SELECTION } from './episodes';
-import type { MaterialSlot } from './materialSlot';
+import type { EpisodeList } from './materialSlot';
 import type { HighMixMaterialSource } from './materialSource';
 
-/** What keeps videos of the album from becoming a remix, in the user's words. */
-export function findAlbumProblem(videos: readonly StoredVideo[]) {
+/** Returns an error message for the user, or null if the videos can be submitted. */
+export function validateAlbumVideos(videos: readonly StoredVideo[]) {
   if (videos.length < MIN_VIDEOS) return `请至少导入${MIN_VIDEOS}个视频`;
   if (videos.length > MAX_VIDEOS) return `最多导入${MAX_VIDEOS}个视频`;
   return isTooLong(videos) ? `视频总长超出 ${getMaxVideoMinutes()} 分钟，请删除部分视频` : null;
 }
 
-/** The same for the episodes of a drama or of a cloud drive. */
-export function findEpisodeProblem(
+/** Like `validateAlbumVideos`, for the episodes of a drama or cloud drive. */
+export function validateEpisodes(
   source: HighMixMaterialSource,
-  { status, data, selectedPaths }: Pick<MaterialSlot, 'status' | 'data' | 'selectedPaths'>,
+  { status, data, selectedPaths }: Pick<EpisodeList, 'status' | 'data' | 'selectedPaths'>,
 ) {
   if (!data?.selected_episode.length) return '请先获取剧集';
   if (source === 'search' && status !== 'ready') {

@@ -5,65 +5,65 @@ import { queryClient } from '../core/requests/queryClient';
 import { showToast } from '../core/toast';
 import { useFormState } from '../creation/useFormState';
 import type { MaterialData } from './cloudMaterial';
-import { pickRandomEpisodePaths, preselectEpisodes } from './episodePick';
+import { getInitialSelection, pickRandomEpisodePaths } from './episodePick';
 import { getEpisodeSelectionKey, MAX_EPISODE_SELECTION } from './episodes';
-import { EMPTY_SLOT, type MaterialSlot, startLoading, takeAnswer } from './materialSlot';
+import { applyResponse, EMPTY_LIST, type EpisodeList, startLoading } from './materialSlot';
 import type { HighMixMaterialSource } from './materialSource';
 
-/** Loads the episodes of one source and keeps the user's choice among them. Only the newest request is answered. */
-export function useMaterialSlot(source: HighMixMaterialSource) {
-  const [slot, setSlot] = useFormState(`${source} episodes`, EMPTY_SLOT);
-  const newest = useRef<AbortController>(null);
-  useEffect(() => () => newest.current?.abort(), []);
+/** Loads and selects the episodes of one source. A new request replaces the previous one. */
+export function useEpisodeList(source: HighMixMaterialSource) {
+  const [list, setList] = useFormState(`${source} episodes`, EMPTY_LIST);
+  const controllerRef = useRef<AbortController>(null);
+  useEffect(() => () => controllerRef.current?.abort(), []);
 
-  function replace(next: MaterialSlot) {
-    newest.current?.abort();
-    setSlot(next);
+  function replace(next: EpisodeList) {
+    controllerRef.current?.abort();
+    setList(next);
   }
-  const select = (change: (paths: readonly string[], episodes: Episode[]) => readonly string[]) =>
-    setSlot((current) => ({
+  const updateSelection = (update: (paths: readonly string[], episodes: Episode[]) => readonly string[]) =>
+    setList((current) => ({
       ...current,
-      selectedPaths: change(current.selectedPaths, current.data?.selected_episode ?? []),
+      selectedPaths: update(current.selectedPaths, current.data?.selected_episode ?? []),
     }));
 
   return {
-    ...slot,
-    reset: () => replace(EMPTY_SLOT),
-    /** Shows episodes that the service has yet to confirm. */
+    ...list,
+    reset: () => replace(EMPTY_LIST),
+    /** Shows episodes before the service has confirmed them. */
     preview: (data: MaterialData) =>
-      replace({ status: 'empty', data, selectedPaths: preselectEpisodes(data.selected_episode) }),
-    fail: () => replace({ ...EMPTY_SLOT, status: 'failed' }),
+      replace({ status: 'empty', data, selectedPaths: getInitialSelection(data.selected_episode) }),
+    fail: () => replace({ ...EMPTY_LIST, status: 'failed' }),
     async load(request: AiFeedMaterialRequest) {
-      newest.current?.abort();
-      const attempt = new AbortController();
-      newest.current = attempt;
-      setSlot((current) => startLoading(current, request));
+      controllerRef.current?.abort();
+      const controller = new AbortController();
+      controllerRef.current = controller;
+      setList((current) => startLoading(current, request));
       try {
-        // Material that is already on its way is not asked for again.
+        // Two loads of the same material share one request.
         const { data } = await queryClient.fetchQuery({
           queryKey: ['dramaMaterial', request],
           queryFn: () => getAiFeedMaterialApi(request),
           gcTime: 0,
         });
-        if (attempt.signal.aborted) return;
-        setSlot((current) => takeAnswer(current, request, data));
+        if (controller.signal.aborted) return;
+        setList((current) => applyResponse(current, request, data));
         if (!data.selected_episode.some(getEpisodeSelectionKey)) showToast('暂无可用剧集');
       } catch (error) {
-        if (attempt.signal.aborted) return;
+        if (controller.signal.aborted) return;
         console.warn('The episodes did not load', error);
-        setSlot((current) => ({ ...current, status: 'failed', reason: getServiceMessage(error) }));
+        setList((current) => ({ ...current, status: 'failed', reason: getServiceMessage(error) }));
       }
     },
     toggle(episode: Episode) {
       const path = getEpisodeSelectionKey(episode);
-      const isChosen = slot.selectedPaths.includes(path);
-      if (!isChosen && slot.selectedPaths.length >= MAX_EPISODE_SELECTION) {
+      const isSelected = list.selectedPaths.includes(path);
+      if (!isSelected && list.selectedPaths.length >= MAX_EPISODE_SELECTION) {
         showToast(`最多选择${MAX_EPISODE_SELECTION}集`);
       } else {
-        select((paths) => (isChosen ? paths.filter((other) => other !== path) : [...paths, path]));
+        updateSelection((paths) => (isSelected ? paths.filter((other) => other !== path) : [...paths, path]));
       }
     },
-    clearChoice: () => select(() => []),
-    pickByChance: () => select((_, episodes) => pickRandomEpisodePaths(episodes)),
+    clearSelection: () => updateSelection(() => []),
+    selectRandom: () => updateSelection((_, episodes) => pickRandomEpisodePaths(episodes)),
   };
 }

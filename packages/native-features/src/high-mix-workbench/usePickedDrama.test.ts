@@ -1,22 +1,22 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { TASK_TYPES } from '../core/tools';
 import { setSearchResult } from './dramaSearch';
-import { usePickedDrama } from './usePickedDrama';
+import { useSelectedDrama } from './usePickedDrama';
 
 const drama = { task_id: 9002, task_type: 1, baidu_material: '' };
 const initialMaterial = { ...drama, name: '雨巷深处有人家' };
 
-it('takes the drama that was picked last, whatever the selection id of a route is', async () => {
+it('returns the drama that was selected last, by the route or in the search', async () => {
   let now = 0;
   jest.spyOn(Date, 'now').mockImplementation(() => ++now);
   const { result, rerender } = await renderHook(
     (route: { materialSelectionId: string }) =>
-      usePickedDrama({ taskType: TASK_TYPES.HIGH_MIX, initialMaterial, ...route }),
+      useSelectedDrama({ taskType: TASK_TYPES.HIGH_MIX, initialMaterial, ...route }),
     { initialProps: { materialSelectionId: 'first' } },
   );
   const first = result.current;
   await rerender({ materialSelectionId: 'second' });
-  // Another record, so that the page loads the same drama again.
+  // A new object, so that the page loads the same drama again.
   expect(result.current).not.toBe(first);
   await act(async () => setSearchResult(undefined, '归来仍是少年', drama));
   expect(result.current?.name).toBe('归来仍是少年');

@@ -8,42 +8,42 @@ import { normalizeIncomingEpisodes } from './incomingEpisodes';
 import type { InitialMaterial } from './useWorkbenchParams';
 import type { WorkbenchTaskType } from './workbenches';
 
-export type PickedDrama = {
-  /** In milliseconds. The same drama may be picked once more. */
+export type SelectedDrama = {
+  /** Timestamp in milliseconds. It differs if the user selects the same drama again. */
   pickedAt: number;
   name: string;
   request: AiFeedMaterialRequest;
-  /** Came along, to be shown until the service has answered. */
+  /** From the route, shown until the service has confirmed them. */
   episodes: Episode[];
 };
 
-export type DramaPickOptions = {
+export type SelectedDramaOptions = {
   taskType: WorkbenchTaskType;
   initialMaterial?: InitialMaterial;
-  /** Any text. A new one picks the drama of the route again. */
+  /** A new id selects the drama of the route again. */
   materialSelectionId?: string;
 };
 
-/** The drama of a route is picked when it arrives. Without an id it does not replace one from the search page. */
-const pickByRoute = (id?: string) => ({ id, pickedAt: id ? Date.now() : 0 });
+/** Without an id, the drama of the route does not replace one from the search page. */
+const createRouteSelection = (id?: string) => ({ id, pickedAt: id ? Date.now() : 0 });
 
-/** The drama that was picked last, by route or on the search page. Each pick is one record, which is taken over once. */
-export function usePickedDrama({ taskType, initialMaterial, materialSelectionId }: DramaPickOptions) {
+/** The drama that was selected last, by the route or on the search page. Each selection is a new object. */
+export function useSelectedDrama({ taskType, initialMaterial, materialSelectionId }: SelectedDramaOptions) {
   const { searchValue, materialRequest, pickedAt } = useSearchResult();
-  const [route, setRoute] = useFormState('route', () => pickByRoute(materialSelectionId));
-  if (route.id !== materialSelectionId) setRoute(pickByRoute(materialSelectionId));
+  const [route, setRoute] = useFormState('route', () => createRouteSelection(materialSelectionId));
+  if (route.id !== materialSelectionId) setRoute(createRouteSelection(materialSelectionId));
   const isRouteNewer = route.pickedAt >= pickedAt;
 
-  return useMemo((): PickedDrama | null => {
-    const ofTool = (request: AiFeedMaterialRequest) =>
+  return useMemo((): SelectedDrama | null => {
+    const withDramaType = (request: AiFeedMaterialRequest) =>
       taskType === TASK_TYPES.OVERSEAS_HIGH_MIX ? { ...request, task_type: OVERSEAS_DRAMA } : request;
     if (materialRequest && !isRouteNewer)
-      return { pickedAt, name: searchValue, request: ofTool(materialRequest), episodes: [] };
+      return { pickedAt, name: searchValue, request: withDramaType(materialRequest), episodes: [] };
     if (!initialMaterial?.task_id && !initialMaterial?.name) return null;
     return {
       pickedAt: route.pickedAt,
       name: initialMaterial.name,
-      request: buildAiFeedMaterialRequest(ofTool(initialMaterial)),
+      request: buildAiFeedMaterialRequest(withDramaType(initialMaterial)),
       episodes: normalizeIncomingEpisodes(initialMaterial.selected_episode).episodes,
     };
   }, [taskType, initialMaterial, route.pickedAt, searchValue, materialRequest, pickedAt, isRouteNewer]);

@@ -7,10 +7,10 @@ import { getHost } from '../core/requests/hosts';
 import { showToast } from '../core/toast';
 import { useFormState } from '../creation/useFormState';
 import { DRAMA } from './aiFeedMaterial';
-import { findDramaProblem } from './materialSlot';
+import { validateDramaRequest } from './materialSlot';
 import { type HighMixMaterialSource, resolveHighMixMaterialSource, type SourceSupport } from './materialSource';
-import { useMaterialSlot } from './useMaterialSlot';
-import type { PickedDrama } from './usePickedDrama';
+import { useEpisodeList } from './useMaterialSlot';
+import type { SelectedDrama } from './usePickedDrama';
 import type { WorkbenchTaskType } from './workbenches';
 
 type MaterialOptions = {
@@ -18,14 +18,14 @@ type MaterialOptions = {
   /** Undefined while it loads. */
   config?: HighMixPageConfig;
   enableCloudMaterial: boolean;
-  drama: PickedDrama | null;
-  /** The same, unless it has been taken over before. */
-  newDrama: PickedDrama | null;
-  /** 1: domestic dramas, 2: overseas ones. */
+  drama: SelectedDrama | null;
+  /** Null if a retry has restored the drama with its episodes. */
+  newDrama: SelectedDrama | null;
+  /** `DRAMA` or `OVERSEAS_DRAMA`: what the search page lists. */
   dramaType: number;
 };
 
-/** What a remix is made of: the source in use, and the episodes of the drama and of the cloud drive. */
+/** The source of a remix, with the episodes of the drama and of the cloud drive. */
 export function useWorkbenchMaterial({
   taskType,
   config,
@@ -34,52 +34,57 @@ export function useWorkbenchMaterial({
   newDrama,
   dramaType,
 }: MaterialOptions) {
-  const [asked, setAsked] = useFormState<HighMixMaterialSource>('source', 'search');
-  const dramaSlot = useMaterialSlot('search');
-  const cloudSlot = useMaterialSlot('baidu');
+  const [selectedSource, setSelectedSource] = useFormState<HighMixMaterialSource>('source', 'search');
+  const dramaEpisodes = useEpisodeList('search');
+  const cloudEpisodes = useEpisodeList('baidu');
 
-  const isOffered = (isSupported?: boolean): SourceSupport =>
+  const getSupport = (isSupported?: boolean): SourceSupport =>
     enableCloudMaterial && (config ? isSupported === true : null);
-  const supportEpisodeImport = isOffered(config?.support_episode_import);
-  const supportCloudMaterial = isOffered(config?.support_cloud_material);
-  const source = resolveHighMixMaterialSource(asked, enableCloudMaterial, supportEpisodeImport, supportCloudMaterial);
+  const supportEpisodeImport = getSupport(config?.support_episode_import);
+  const supportCloudMaterial = getSupport(config?.support_cloud_material);
+  const source = resolveHighMixMaterialSource(
+    selectedSource,
+    enableCloudMaterial,
+    supportEpisodeImport,
+    supportCloudMaterial,
+  );
 
   const showDrama = useEffectEvent(() => {
     if (!newDrama) return;
-    setAsked('search');
+    setSelectedSource('search');
     const { request, episodes } = newDrama;
-    if (episodes.length > 0) dramaSlot.preview({ ...request, selected_episode: episodes });
+    if (episodes.length > 0) dramaEpisodes.preview({ ...request, selected_episode: episodes });
   });
-  // Before the screen is drawn: what came along needs no waiting.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a drama shows once
+  // A layout effect, so that these episodes are visible in the first frame.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each drama
   useLayoutEffect(() => showDrama(), [newDrama]);
 
   function loadDrama() {
     if (!drama) return;
-    const problem = findDramaProblem(drama.request);
-    if (!problem) return void dramaSlot.load(drama.request);
-    dramaSlot.fail();
+    const problem = validateDramaRequest(drama.request);
+    if (!problem) return void dramaEpisodes.load(drama.request);
+    dramaEpisodes.fail();
     showToast(problem);
   }
-  const takeDrama = useEffectEvent(loadDrama);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a drama loads once, as soon as the tool takes any
+  const loadNewDrama = useEffectEvent(loadDrama);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each drama, if the service supports it
   useEffect(() => {
-    if (supportEpisodeImport) takeDrama();
+    if (supportEpisodeImport) loadNewDrama();
   }, [drama, supportEpisodeImport]);
 
   return {
     source,
     supportEpisodeImport,
     supportCloudMaterial,
-    slot: source === 'baidu' ? cloudSlot : dramaSlot,
-    /** There is nothing to see yet. */
-    isLoading: [dramaSlot, cloudSlot].some(({ status, data }) => status === 'loading' && !data),
-    /** A link can be read again by its button, a drama by that of a failed load. */
+    episodeList: source === 'baidu' ? cloudEpisodes : dramaEpisodes,
+    /** False while visible episodes load again. */
+    isLoading: [dramaEpisodes, cloudEpisodes].some(({ status, data }) => status === 'loading' && !data),
+    /** For a drama this is a failure, which shows a button to load it again. A link always has that button. */
     stopLoading() {
-      if (cloudSlot.status === 'loading') cloudSlot.reset();
-      if (dramaSlot.status === 'loading') dramaSlot.fail();
+      if (cloudEpisodes.status === 'loading') cloudEpisodes.reset();
+      if (dramaEpisodes.status === 'loading') dramaEpisodes.fail();
     },
-    chooseSource: setAsked,
+    selectSource: setSelectedSource,
     loadDrama,
     async searchDrama() {
       if (!useUserStore.getState().userInfo.ticket) return goToLogin('');
@@ -97,10 +102,10 @@ export function useWorkbenchMaterial({
     },
     parseLink(link: string) {
       if (!link) return showToast('请先粘贴百度网盘链接');
-      cloudSlot.reset();
-      void cloudSlot.load({ task_id: 0, task_type: DRAMA, baidu_material: link });
+      cloudEpisodes.reset();
+      void cloudEpisodes.load({ task_id: 0, task_type: DRAMA, baidu_material: link });
     },
-    /** Episodes of another link than the one that stands there would be a surprise. */
-    forgetLink: cloudSlot.reset,
+    /** Call it when the link changes: the episodes belong to the previous one. */
+    clearCloudEpisodes: cloudEpisodes.reset,
   };
 }

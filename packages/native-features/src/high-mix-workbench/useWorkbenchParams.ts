@@ -2,23 +2,23 @@ import { useMemo } from 'react';
 import { useRouteParams } from '../core/navigation/useRouteParams';
 import { DRAMA } from './aiFeedMaterial';
 
-/** A drama that the route brings. */
+/** The drama of the route. */
 export type InitialMaterial = {
   name: string;
   /** JSON text. */
   selected_episode?: string;
-  /** 0: none. */
+  /** 0: no drama. */
   task_id: number;
   task_type: number;
   baidu_material: string;
 };
 
-/** The workbench's part of an address. */
+/** The route parameters of the workbench. */
 export function useWorkbenchParams(defaultDramaType = DRAMA) {
   const { name, selected_episode, task_id, task_type, baidu_material, materialSelectionId } = useRouteParams<
     keyof InitialMaterial | 'materialSelectionId'
   >();
-  // One record for each drama that comes: a new one is loaded.
+  // Memoized, because the workbench loads the drama of each new object.
   const initialMaterial = useMemo<InitialMaterial>(
     () => ({
       name: name?.trim() ?? '',

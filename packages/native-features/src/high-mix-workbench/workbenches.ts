@@ -9,7 +9,7 @@ type Workbench = {
   steps: readonly string[];
   submitText: string;
   searchPlaceholder: string;
-  /** The flow that the pages after the submission know. */
+  /** The name of the flow for the pages after the submission. */
   from: string;
 };
 
@@ -21,7 +21,6 @@ const highMix: Workbench = {
   from: 'highMix',
 };
 
-/** What each tool says for itself. */
 export const WORKBENCHES: Record<WorkbenchTaskType, Workbench> = {
   [TASK_TYPES.HIGH_MIX]: highMix,
   [TASK_TYPES.ORIGINAL_NARRATION]: {

@@ -11,16 +11,16 @@ import { RADII } from '../core/theme/designTokens';
 import { useResponsiveStyles } from '../core/theme/responsive';
 
 type PageStripProps = {
-  /** What stands side by side on each page. */
+  /** The content of each page, laid out in a row. */
   pages: ReactNode[];
   pageWidth: number;
   onPageChange: (page: number) => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Tools in pages that are turned by a swipe. */
+/** Pages of tools, turned by a swipe. */
 export function PageStrip({ pages, pageWidth, onPageChange, style }: PageStripProps) {
-  function follow({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+  function reportPage({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
     const page = Math.round(nativeEvent.contentOffset.x / pageWidth);
     if (pages[page]) onPageChange(page);
   }
@@ -33,10 +33,10 @@ export function PageStrip({ pages, pageWidth, onPageChange, style }: PageStripPr
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
       style={[{ flexGrow: 0, width: pageWidth }, style]}
-      onScroll={follow}
+      onScroll={reportPage}
     >
       {pages.map((tools, page) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
+        // biome-ignore lint/suspicious/noArrayIndexKey: the pages never change order
         <View key={page} style={{ flexDirection: 'row', width: pageWidth }}>
           {tools}
         </View>
@@ -47,14 +47,13 @@ export function PageStrip({ pages, pageWidth, onPageChange, style }: PageStripPr
 
 type PageDotsProps = { count: number; current: number; style?: StyleProp<ViewStyle> };
 
-/** Says which page shows. A single one needs no dots. */
 export function PageDots({ count, current, style }: PageDotsProps) {
   const styles = useStyles();
   if (count < 2) return null;
   return (
     <View style={[styles.dots, style]}>
       {Array.from({ length: count }, (_, page) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
+        // biome-ignore lint/suspicious/noArrayIndexKey: the dots never change order
         <View key={page} style={[styles.dot, page === current && styles.currentDot]} />
       ))}
     </View>

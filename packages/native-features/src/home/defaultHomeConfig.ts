@@ -2,5 +2,5 @@ import { CDN } from '../core/requests/cdn';
 import defaults from './homeConfigDefault.json';
 import { fillHomeConfig } from './homeDefaults';
 
-/** Serves until the service has sent a configuration once. */
+/** Used until the service has sent a configuration. */
 export const DEFAULT_HOME_CONFIG = fillHomeConfig(defaults, CDN);

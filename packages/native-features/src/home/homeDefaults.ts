@@ -1,14 +1,12 @@
 import type { HomeConfig, HomeTabItem, HomeToolItem } from '../core/api/systemApi';
 import type { HomeV2Data, HomeV2Item, HomeV2Section } from './homeV2Data';
 
-/** A configuration with everything that the home's screens draw. */
+/** A configuration with all fields that the home needs. */
 export type FullHomeConfig = HomeConfig &
   Required<Pick<HomeConfig, 'default_tab_index' | 'tab_items' | 'common_tools' | 'material_tabs'>>;
 
-/**
- * The built-in homes lie in JSON files that leave out what is empty, because the app reads them at every start. Here
- * they get the form that the service sends. The local service starts from the same files.
- */
+// The JSON files of the built-in homes omit empty fields, because the app parses them at every start. These functions
+// convert them to the service's format. The local service uses the same files.
 
 type CompactTool = Partial<HomeToolItem> & Pick<HomeToolItem, 'tool_name' | 'clip_type'>;
 type CompactTab = Pick<HomeTabItem, 'tab_id' | 'tab_name'> & {
@@ -26,13 +24,13 @@ type CompactHomeConfig = {
 };
 
 export function fillHomeConfig(compact: CompactHomeConfig, cdn: string): FullHomeConfig {
-  const address = (folder: string, file = '') => file && `${cdn}/resources/${folder}/${file}`;
-  const icon = (file?: string) => address('icon/tool', file);
+  const getUrl = (folder: string, file = '') => file && `${cdn}/resources/${folder}/${file}`;
+  const icon = (file?: string) => getUrl('icon/tool', file);
 
   const fillTool = (tool: CompactTool): HomeToolItem => ({
     ...tool,
     tool_icon: icon(tool.tool_icon),
-    template_video_url: address('templete', tool.template_video_url),
+    template_video_url: getUrl('templete', tool.template_video_url),
     tool_corner_mark: icon(tool.tool_corner_mark),
     tool_rb_corner_mark: icon(tool.tool_rb_corner_mark),
   });
@@ -42,7 +40,7 @@ export function fillHomeConfig(compact: CompactHomeConfig, cdn: string): FullHom
     return {
       ...tab,
       tab_corner_mark: icon(tab.tab_corner_mark),
-      banner_items: [{ banner_image: address('banner', banner_image) }],
+      banner_items: [{ banner_image: getUrl('banner', banner_image) }],
       exclusive_tool: {
         special_items:
           large && topRight && bottomRight
@@ -74,16 +72,16 @@ const EMPTY_ITEM = {
   corner_icon: '',
 };
 
-/** Pictures are named without folder and ending: the same tool has a card and a small icon. */
+/** Images are named without folder and extension, because the card and the icon of a tool have the same name. */
 export function fillHomeV2(compact: HomeV2Data, cdn: string): HomeV2Data {
-  const address = (folder: string, name = '') => name && `${cdn}/resources/home/${folder}/${name}.webp`;
+  const getUrl = (folder: string, name = '') => name && `${cdn}/resources/home/${folder}/${name}.webp`;
 
   const fillItems = (folder: string, items: HomeV2Item[]) =>
     items.map((item) => ({
       ...EMPTY_ITEM,
       ...item,
-      cover: address(folder, item.cover),
-      corner_icon: address('badge', item.corner_icon),
+      cover: getUrl(folder, item.cover),
+      corner_icon: getUrl('badge', item.corner_icon),
     }));
   const fillSections = (folder: string, sections: HomeV2Section[]) =>
     sections.map((section) => ({ ...section, list: fillItems(folder, section.list) }));

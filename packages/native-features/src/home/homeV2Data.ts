@@ -17,7 +17,7 @@ import {
 /** A banner, quick entry, card or cell. The service may leave any field out. */
 const homeV2Item = record({
   name: optional(text),
-  /** Address of the picture. */
+  /** Image URL. */
   cover: optional(text),
   describe: optional(text),
   return_url: optional(text),
@@ -26,11 +26,11 @@ const homeV2Item = record({
   /** −1: the entry that opens the sheet of all tools. */
   clip_type: optional(number),
   tab_type: optional(number),
-  /** The kind of drama that 短剧 begins with: 1 drawn, 2 with real people. */
+  /** The initial style of 短剧: 1 drawn, 2 with real people. */
   story_style: optional(number),
-  /** Address of a badge; empty for none. */
+  /** Image URL of a badge. Empty for none. */
   corner_icon: optional(text),
-  /** Above 0: drawn as an experience card. */
+  /** Above 0: shown as an experience card. */
   promotion_type: optional(number),
 });
 export type HomeV2Item = Infer<typeof homeV2Item>;
@@ -38,13 +38,12 @@ export type HomeV2Item = Infer<typeof homeV2Item>;
 const homeV2Section = record({
   name: withDefault(text, ''),
   list: requiredListOf(homeV2Item),
-  /** The home tab behind "全部"; 0 for none in particular. */
+  /** The home tab that "全部" opens. 0: the default tab. */
   tab_id: optional(number),
 });
 export type HomeV2Section = Infer<typeof homeV2Section>;
 
-/** What the aggregated home shows, as the service puts it together. */
-const lists = record({
+const homeLists = record({
   banner: requiredListOf(homeV2Item),
   /** Quick entries. */
   jg_area: requiredListOf(homeV2Item),
@@ -52,11 +51,11 @@ const lists = record({
   jg_area_inner: requiredListOf(homeV2Section),
   area_list: requiredListOf(homeV2Section),
 });
-export type HomeV2Data = Infer<typeof lists>;
+export type HomeV2Data = Infer<typeof homeLists>;
 
-/** Without one of the lists it is no home, and neither with nothing in any of them. */
+/** Invalid if a list is missing, or if there is nothing to show. */
 const homeV2: Schema<HomeV2Data> = (value) => {
-  const home = lists(value);
+  const home = homeLists(value);
   if (home === INVALID) return INVALID;
   const { banner, jg_area, area_list } = home;
   return [banner, jg_area, ...area_list.map(({ list }) => list)].some((items) => items.length > 0) ? home : INVALID;
@@ -69,7 +68,7 @@ export const HomeV2StorageEvent = {
     HomeV2Storage.set('data', JSON.stringify(data));
     HomeV2Storage.set('lastUpdated', Date.now());
   },
-  /** Undefined when there is none that can be used. */
+  /** Undefined if no valid home is saved. */
   getData: () => read(homeV2, parseJson(HomeV2Storage.getString('data'))),
   getLastUpdated: () => HomeV2Storage.getNumber('lastUpdated') ?? 0,
   clearData() {

@@ -25,17 +25,17 @@ function listTiles(): Tile[] {
   return [
     ...(fans?.common_tool_items ?? []).map((tool) => ({ name: tool.tool_name, press: () => openTemplateTool(tool) })),
     ...[...tools, ...common_tools]
-      // The service puts another tool in its place.
+      // The service replaces this tool by another one.
       .filter(({ clip_type }) => clip_type !== TASK_TYPES.OVERSEAS_ORIGINAL_NARRATION)
       .map(({ tool_name: name, clip_type }) => ({ name, press: () => navigateToToolDirect(clip_type, name) })),
     ...cards
-      // This one opens a sheet with the others.
+      // This card opens the sheet of all tools.
       .filter(({ name }) => name !== '全部')
       .map((card) => ({ name: card.name, press: () => navigateFromHomeV2Item(card) })),
   ];
 }
 
-function opensSomething({ press }: Tile) {
+function opensPage({ press }: Tile) {
   push.mockClear();
   press();
   const [target] = push.mock.lastCall ?? [];
@@ -44,9 +44,9 @@ function opensSomething({ press }: Tile) {
   return templateId === undefined || findTemplate(templateId) !== undefined;
 }
 
-it('every tile of every home leads to a page that has something to show', () => {
+it('every tile of the built-in homes opens an existing page or template', () => {
   useTouristModeStore.setState({ tourist_mode: true });
   const tiles = listTiles();
   expect(tiles.length).toBeGreaterThan(100);
-  expect(tiles.filter((tile) => !opensSomething(tile)).map(({ name }) => name)).toEqual([]);
+  expect(tiles.filter((tile) => !opensPage(tile)).map(({ name }) => name)).toEqual([]);
 });

@@ -16,17 +16,17 @@ beforeEach(() => {
 });
 
 it.each<[string, Parameters<typeof navigateToToolDirect>, object]>([
-  ['its number', [1, '智能二创'], { pathname: '/(videoClip)/uploadVideo', params: { clipType: 1 } }],
-  ['no parameter', [10], { pathname: '/(videoClip)/hight-mix', params: {} }],
+  ['its task type as a parameter', [1, '智能二创'], { pathname: '/(videoClip)/uploadVideo', params: { clipType: 1 } }],
+  ['no parameters', [10], { pathname: '/(videoClip)/hight-mix', params: {} }],
   [
-    'a template',
+    'a template page',
     [164],
     { pathname: '/(videoClip)/template-detail', params: { templateId: 164, templateTitle: 'AI电商' } },
   ],
   ['a story style', [257, '', { storyStyle: 'ink' }], { pathname: '/(shop)/ai-story', params: { storyStyle: 'ink' } }],
-  ['a number of its own', [115, '', { clipType: 7 }], { pathname: '/(novel)/aiAnime', params: { clipType: 7 } }],
+  ['a given clipType', [115, '', { clipType: 7 }], { pathname: '/(novel)/aiAnime', params: { clipType: 7 } }],
   ['an unknown return type', [10, '', { returnType: 3 }], { pathname: '/(videoClip)/hight-mix', params: {} }],
-  ['a number as text, which needs a login', ['10'], { pathname: '/login' }],
+  ['a task type as text, which requires a login', ['10'], { pathname: '/login' }],
 ])('opens a tool with %s', (_case, call, target) => {
   navigateToToolDirect(...call);
   expect(push.mock.calls).toEqual([[target]]);
@@ -34,17 +34,17 @@ it.each<[string, Parameters<typeof navigateToToolDirect>, object]>([
 
 it.each<[string, Parameters<typeof navigateToToolDirect>, string]>([
   ['without a page', [25, '成语故事'], '敬请期待'],
-  ['named like a part of every object', ['constructor'], '敬请期待'],
-  ['named by the text of a story number', ['255'], '敬请期待'],
-  ['with an empty web address', [1, '', { returnType: 4 }], '页面地址无效'],
-  ['with a script for an address', [1, '', { returnType: 4, returnUrl: 'javascript:alert(1)' }], '页面地址无效'],
-])('says so for a tool %s', (_case, call, message) => {
+  ['named like a property of all objects', ['constructor'], '敬请期待'],
+  ['with the type of a story as text', ['255'], '敬请期待'],
+  ['with an empty URL', [1, '', { returnType: 4 }], '页面地址无效'],
+  ['with a script URL', [1, '', { returnType: 4, returnUrl: 'javascript:alert(1)' }], '页面地址无效'],
+])('shows a toast for a tool %s', (_case, call, message) => {
   navigateToToolDirect(...call);
   expect(push).not.toHaveBeenCalled();
   expect(showToast).toHaveBeenCalledWith(message);
 });
 
-it('keeps stories closed until the app switches them on', () => {
+it('supports stories only if the configuration enables them', () => {
   configure({ aiStory: { enabled: false } });
   expect([isToolSupported(257), isToolSupported(1)]).toEqual([false, true]);
 });

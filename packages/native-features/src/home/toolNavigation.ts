@@ -6,34 +6,34 @@ import { showToast } from '../core/toast';
 import { isWebUrl } from '../core/utils/urls';
 import { getRouteConfig, isToolSupported } from './toolRoutes';
 
-/** The `return_type` of an item that stands for a web page instead of a tool. */
+/** The `return_type` of an item that opens a web page instead of a tool. */
 export const RETURN_WEB_PAGE = 4;
 
-const WEB_PAGE_LOOK = JSON.stringify({ statusBarFontDark: false, insetbottom: true, showTitleBar: false });
+const WEB_PAGE_CONFIG = JSON.stringify({ statusBarFontDark: false, insetbottom: true, showTitleBar: false });
 
-/** Every further field becomes a parameter of the tool's page. */
+/** All other fields become parameters of the tool's page. */
 type ToolNavigationOptions = {
   returnType?: number;
   returnUrl?: string;
   [param: string]: NumberOrText | undefined;
 };
 
-/** A web page of the maker, for signed-in users. */
-export function openWebPage(address = '', title = '') {
-  if (!isWebUrl(address)) return showToast('页面地址无效');
-  const params = { uri: address, title, config: WEB_PAGE_LOOK };
+/** Opens a web page of the maker. Guests have to sign in first. */
+export function openWebPage(url = '', title = '') {
+  if (!isWebUrl(url)) return showToast('页面地址无效');
+  const params = { uri: url, title, config: WEB_PAGE_CONFIG };
   handleNavigateWithLogin(() => openPage({ pathname: '/webview', params }));
 }
 
-const nameOf = (taskType: NumberOrText, toolName?: string) => toolName || `tool-${taskType}`;
+const getToolName = (taskType: NumberOrText, toolName?: string) => toolName || `tool-${taskType}`;
 
-/** Opens what a tile stands for. */
+/** Opens the page of a tool, or the web page in `returnUrl`. */
 export function navigateToToolDirect(
   taskType: NumberOrText,
   toolName?: string,
   { returnType, returnUrl, ...extraParams }: ToolNavigationOptions = {},
 ) {
-  if (returnType === RETURN_WEB_PAGE) return openWebPage(returnUrl, nameOf(taskType, toolName));
+  if (returnType === RETURN_WEB_PAGE) return openWebPage(returnUrl, getToolName(taskType, toolName));
   const route = getRouteConfig(taskType);
   if (!route) return showToast('敬请期待');
   const open = () => openPage({ ...route, params: { ...route.params, ...extraParams } });
@@ -42,17 +42,17 @@ export function navigateToToolDirect(
 }
 
 type ToolNavigatorOptions = {
-  /** Hears of every press before anything opens. */
+  /** Called before the page opens. */
   onNavigate?: (taskType: NumberOrText, toolName: string) => void;
 };
 
 export function useToolNavigator({ onNavigate }: ToolNavigatorOptions = {}) {
-  // The compiler knows a hook by the hooks in it, and here are none.
+  // The React compiler detects hooks by the hooks that they call. This one calls none.
   'use memo';
   return {
     isSupported: isToolSupported,
     navigateToTool(taskType: NumberOrText, toolName?: string, options?: ToolNavigationOptions) {
-      onNavigate?.(taskType, nameOf(taskType, toolName));
+      onNavigate?.(taskType, getToolName(taskType, toolName));
       navigateToToolDirect(taskType, toolName, options);
     },
   };

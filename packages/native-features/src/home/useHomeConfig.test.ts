@@ -9,14 +9,14 @@ import { GuideVideoStorage, GuideVideoStorageEvent } from '../core/storage/keyVa
 import { DEFAULT_HOME_CONFIG } from './defaultHomeConfig';
 import { useHomeChoice, useHomeConfig } from './useHomeConfig';
 
-type Answer = Partial<HomeConfig> | null;
+/** Null makes the request fail. */
+type Response = Partial<HomeConfig> | null;
 
-/** The service answers when the test says so; null is a failure. */
-const waiting: ((answer: Answer) => void)[] = [];
-const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
-async function answer(data: Answer) {
-  await act(async () => waiting.shift()?.(data));
-  await pass(0);
+const pendingRequests: ((response: Response) => void)[] = [];
+const advance = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
+async function respond(data: Response) {
+  await act(async () => pendingRequests.shift()?.(data));
+  await advance(0);
 }
 
 beforeEach(() => {
@@ -26,13 +26,13 @@ beforeEach(() => {
     getHost: async () => ({ apiHost: '' }) as HostConfig,
     httpGet: () =>
       new Promise((resolve, reject) => {
-        waiting.push((data) => (data ? resolve({ code: 200, data }) : reject(new Error('offline'))));
+        pendingRequests.push((data) => (data ? resolve({ code: 200, data }) : reject(new Error('offline'))));
       }),
   });
 });
 afterEach(() => queryClient.clear());
 
-const store = (config: object) => GuideVideoStorageEvent.setString('guideVideo', config);
+const saveConfig = (config: object) => GuideVideoStorageEvent.setString('guideVideo', config);
 const tabs = (...names: string[]) =>
   names.map((tab_name, tab_id) => ({
     ...DEFAULT_HOME_CONFIG.tab_items[0],
@@ -40,85 +40,84 @@ const tabs = (...names: string[]) =>
     tab_name,
   })) as HomeConfig['tab_items'];
 
-const drawn: unknown[] = [];
+const renders: unknown[] = [];
 function useHome() {
   const home = useHomeConfig();
-  const choice = useHomeChoice(home);
+  const version = useHomeChoice(home);
   const tabNames = home.config.tab_items.map(({ tab_name }) => tab_name);
-  drawn.push([tabNames, choice, home.isLoaded]);
-  return { ...home, choice, tabNames };
+  renders.push([tabNames, version, home.isLoaded]);
+  return { ...home, version, tabNames };
 }
-/** A start of the app, or a further screen of it. */
-const open = async () => (await renderHook(useHome, { wrapper: App })).result;
+const openHome = async () => (await renderHook(useHome, { wrapper: App })).result;
 
-it('follows an answer that comes in time, and keeps it for the tools too', async () => {
-  store({ homepage_version: 'TEST_A' });
-  const home = await open();
-  expect(home.current).toMatchObject({ choice: 'tabbed', isLoaded: false });
+it('uses and saves a configuration that arrives in time', async () => {
+  saveConfig({ homepage_version: 'TEST_A' });
+  const home = await openHome();
+  expect(home.current).toMatchObject({ version: 'tabbed', isLoaded: false });
   const config = { homepage_version: 'TEST_B', tab_items: tabs('新标签'), text_char_limit: 9 };
-  await answer(config);
-  expect(home.current).toMatchObject({ choice: 'aggregated', isLoaded: true, tabNames: ['新标签'] });
+  await respond(config);
+  expect(home.current).toMatchObject({ version: 'aggregated', isLoaded: true, tabNames: ['新标签'] });
   expect(home.current.config.common_tools).toEqual(DEFAULT_HOME_CONFIG.common_tools);
   expect(getCommonInfo()).toEqual(config);
 });
 
-it('shows the stored home after a second; a late answer brings new tabs and counts at the next start', async () => {
-  store({ homepage_version: 'TEST_A' });
-  const home = await open();
-  await pass(1000);
-  await answer({ homepage_version: 'TEST_B', tab_items: tabs('新标签') });
-  expect(home.current).toMatchObject({ choice: 'tabbed', isLoaded: true, tabNames: ['新标签'] });
-  expect((await open()).current.choice).toBe('aggregated');
-  await answer(null);
+it('a late response changes the tabs at once, but the version only at the next start', async () => {
+  saveConfig({ homepage_version: 'TEST_A' });
+  const home = await openHome();
+  await advance(1000);
+  await respond({ homepage_version: 'TEST_B', tab_items: tabs('新标签') });
+  expect(home.current).toMatchObject({ version: 'tabbed', isLoaded: true, tabNames: ['新标签'] });
+  expect((await openHome()).current.version).toBe('aggregated');
+  await respond(null);
 });
 
-it('asks one time for screens that open together', async () => {
-  const screens = [await open(), await open()];
-  expect(waiting).toHaveLength(1);
-  await answer({ homepage_version: 'TEST_A' });
-  expect(screens.map(({ current }) => current.choice)).toEqual(['tabbed', 'tabbed']);
+it('sends one request for screens that open together', async () => {
+  const screens = [await openHome(), await openHome()];
+  expect(pendingRequests).toHaveLength(1);
+  await respond({ homepage_version: 'TEST_A' });
+  expect(screens.map(({ current }) => current.version)).toEqual(['tabbed', 'tabbed']);
 });
 
 it.each([
-  ['nothing for its tabs', { tab_items: [null] }],
-  ['a record for its tabs', { tab_items: {}, common_tools: null }],
-  ['nothing at all', {}],
-])('shows the built-in tabs, now and at the next start, when the service sends %s', async (_case, odd) => {
+  ['an invalid tab', { tab_items: [null] }],
+  ['tabs that are not a list', { tab_items: {}, common_tools: null }],
+  ['an empty configuration', {}],
+])('shows the built-in tabs when the service sends %s', async (_case, config) => {
   for (const _start of ['first', 'second']) {
-    const home = await open();
-    await answer(odd as Answer);
+    const home = await openHome();
+    await respond(config as Response);
     expect(home.current.config).toEqual(DEFAULT_HOME_CONFIG);
     queryClient.clear();
   }
 });
 
 it.each([
-  ['nothing at all', {}],
+  ['an empty configuration', {}],
   ['no tabs', { homepage_version: 'TEST_A', tab_items: [] }],
-])('keeps the stored tabs, now and at the next start, when the service sends %s', async (_case, odd) => {
-  store({ homepage_version: 'TEST_A', tab_items: tabs('新标签') });
+])('keeps the saved tabs when the service sends %s', async (_case, config) => {
+  saveConfig({ homepage_version: 'TEST_A', tab_items: tabs('新标签') });
   for (const _start of ['first', 'second']) {
-    const home = await open();
-    await answer(odd);
+    const home = await openHome();
+    await respond(config);
     expect(home.current.tabNames).toEqual(['新标签']);
     queryClient.clear();
   }
 });
 
-it('waits at the very first start, and takes the built-in home when nothing can be read or loaded', async () => {
+it('shows the built-in home when no configuration can be read or loaded', async () => {
   GuideVideoStorage.set('guideVideo', 'damaged');
-  const home = await open();
-  expect(home.current.choice).toBeUndefined();
-  await answer(null);
-  expect(home.current).toMatchObject({ choice: 'aggregated', isLoaded: true, config: DEFAULT_HOME_CONFIG });
+  const home = await openHome();
+  expect(home.current.version).toBeUndefined();
+  await respond(null);
+  expect(home.current).toMatchObject({ version: 'aggregated', isLoaded: true, config: DEFAULT_HOME_CONFIG });
 });
 
-it('stays as it is while it loads for another user', async () => {
-  await open();
-  await answer({ homepage_version: 'TEST_A', tab_items: tabs('新标签') });
-  drawn.length = 0;
+it('does not change while it reloads for another user', async () => {
+  await openHome();
+  await respond({ homepage_version: 'TEST_A', tab_items: tabs('新标签') });
+  renders.length = 0;
   await act(async () => resetQueries());
-  await pass(0);
-  await answer(null);
-  expect(new Set(drawn.map((screen) => JSON.stringify(screen)))).toEqual(new Set(['[["新标签"],"tabbed",true]']));
+  await advance(0);
+  await respond(null);
+  expect(new Set(renders.map((render) => JSON.stringify(render)))).toEqual(new Set(['[["新标签"],"tabbed",true]']));
 });

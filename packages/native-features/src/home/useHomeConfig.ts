@@ -5,40 +5,40 @@ import { COMMON_INFO, getCommonInfo } from '../core/storage/commonInfo';
 import { DEFAULT_HOME_CONFIG } from './defaultHomeConfig';
 import type { FullHomeConfig } from './homeDefaults';
 
-const complete = (config?: HomeConfig): FullHomeConfig => ({
+const addDefaults = (config?: HomeConfig): FullHomeConfig => ({
   ...DEFAULT_HOME_CONFIG,
   ...config,
-  // Without a single tab there would be no home.
+  // Can be present but undefined, which would override the default.
   tab_items: config?.tab_items ?? DEFAULT_HOME_CONFIG.tab_items,
 });
 
-/** Shows at once what the device has, and asks the service for something newer. */
+/** Returns the saved configuration until the service has responded. */
 export function useHomeConfig() {
-  // The query begins anew when another user signs in. The home stays as it is.
-  const fromDevice = { initialData: getCommonInfo, placeholderData: getCommonInfo };
-  const { data, isFetchedAfterMount } = useQuery({ ...COMMON_INFO, ...fromDevice });
-  // However it ended.
+  // A login of another user resets the query. The placeholder keeps the home unchanged until the response.
+  const savedConfig = { initialData: getCommonInfo, placeholderData: getCommonInfo };
+  const { data, isFetchedAfterMount } = useQuery({ ...COMMON_INFO, ...savedConfig });
+  // Also true after a failed request.
   const [isLoaded, setLoaded] = useState(false);
   if (isFetchedAfterMount && !isLoaded) setLoaded(true);
-  return { config: complete(data), isKnown: data !== undefined, isLoaded };
+  return { config: addDefaults(data), hasConfig: data !== undefined, isLoaded };
 }
 
-/** How long the first screen may wait to learn which home the service wants. */
-const CHOICE_MS = 1000;
+/** A response after this time no longer changes the version. */
+const VERSION_TIMEOUT_MS = 1000;
 
 /**
- * The home that the service has chosen, or the stored one when the answer takes too long: it does not change under the
- * user's fingers. Undefined while nobody knows.
+ * Which of the two homes to show: the service's version, or the saved one if the response takes too long. It is then
+ * final, as the home must not change while the user is using it. Undefined until then if nothing is saved.
  */
-export function useHomeChoice({ config, isKnown, isLoaded }: ReturnType<typeof useHomeConfig>) {
-  const [isLate, setLate] = useState(false);
+export function useHomeChoice({ config, hasConfig, isLoaded }: ReturnType<typeof useHomeConfig>) {
+  const [hasTimedOut, setTimedOut] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(setLate, CHOICE_MS, true);
+    const timer = setTimeout(setTimedOut, VERSION_TIMEOUT_MS, true);
     return () => clearTimeout(timer);
   }, []);
 
-  const wanted = config.homepage_version === 'TEST_A' ? 'tabbed' : 'aggregated';
-  const [choice, setChoice] = useState<typeof wanted>();
-  if (!choice && (isLoaded || isLate)) setChoice(wanted);
-  return choice ?? (isKnown ? wanted : undefined);
+  const latestVersion = config.homepage_version === 'TEST_A' ? 'tabbed' : 'aggregated';
+  const [finalVersion, setFinalVersion] = useState<typeof latestVersion>();
+  if (!finalVersion && (isLoaded || hasTimedOut)) setFinalVersion(latestVersion);
+  return finalVersion ?? (hasConfig ? latestVersion : undefined);
 }

@@ -8,7 +8,7 @@ async function loadHome() {
   return data;
 }
 
-/** Shows at once what the device has, and asks the service for something newer. */
+/** Returns the saved home until the service has responded. */
 export function useHomeV2Data() {
   const { data } = useQuery({
     queryKey: ['homeV2'],

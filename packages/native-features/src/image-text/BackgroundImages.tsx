@@ -18,18 +18,18 @@ import { RequestPhotoPermission } from '../media/RequestPhotoPermission';
 
 const MAX_COUNT = 9;
 
-/** The pictures behind the text: to look at, to remove, and to drag into the order in which the pages take them. */
+/** The background images. The pages use them in this order. */
 export function BackgroundImages() {
   const { imageStoreList: images, updateImageStoreList, removeImageStoreList } = useStore(ImageStore);
   const [isPicking, setPicking] = useState(false);
-  const [viewed, setViewed] = useState<PickedImage>();
-  const viewer = useRef<SheetHandle>(null);
+  const [previewedImage, setPreviewedImage] = useState<PickedImage>();
+  const previewSheet = useRef<SheetHandle>(null);
 
-  function view(image: PickedImage) {
-    setViewed(image);
-    viewer.current?.show();
+  function openPreview(image: PickedImage) {
+    setPreviewedImage(image);
+    previewSheet.current?.show();
   }
-  const add = (
+  const addButton = (
     <RequestPhotoPermission
       permission="videoRead"
       showAuthorizationPrompt
@@ -48,33 +48,33 @@ export function BackgroundImages() {
           items={images}
           columns={4}
           getLabel={(_image, index) => `查看第${index + 1}张图片`}
-          onPress={view}
+          onPress={openPreview}
           onReorder={updateImageStoreList}
-          renderItem={(image, index) => <ImageTile image={image} place={index + 1} />}
+          renderItem={(image, index) => <ImageTile image={image} number={index + 1} />}
           renderControl={({ id }, index) => (
             <RemoveButton label={`删除第${index + 1}张图片`} onPress={() => removeImageStoreList(id)} />
           )}
-          lastTile={add}
+          lastTile={addButton}
         />
       ) : (
-        add
+        addButton
       )}
       <Text style={styles.hint}>
         {images.length > 0 ? '单击可以预览查看图片，长按可拖动改变顺序' : `请选择1-${MAX_COUNT}张图片作为背景`}
       </Text>
       <ImageRollModal showImageRoll={isPicking} setShowImageRoll={setPicking} maxCount={MAX_COUNT} />
-      <MediaPreviewBottomSheet previewBottomSheetRef={viewer} previewUri={viewed?.uri} />
+      <MediaPreviewBottomSheet previewBottomSheetRef={previewSheet} previewUri={previewedImage?.uri} />
     </View>
   );
 }
 
-const ImageTile = ({ image, place }: { image: PickedImage; place: number }) => (
+const ImageTile = ({ image, number }: { image: PickedImage; number: number }) => (
   <View style={styles.tile}>
     <CoverPicture address={image.uri} fadesIn />
     <View style={styles.eye}>
       <Eye size={rpx(32)} color={COLORS.text} />
     </View>
-    <Text style={styles.place}>{place}</Text>
+    <Text style={styles.number}>{number}</Text>
     <Text numberOfLines={1} style={styles.name}>
       {image.filename}
     </Text>
@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
     backgroundColor: COLORS.raised,
   },
   eye: { padding: rpx(8), borderRadius: rpx(RADII.pill), backgroundColor: COLORS.scrim },
-  place: {
+  number: {
     position: 'absolute',
     top: rpx(8),
     left: rpx(8),

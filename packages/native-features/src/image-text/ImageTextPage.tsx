@@ -26,13 +26,13 @@ import {
 } from './SettingPanels';
 import { TextTools } from './TextTools';
 
-const USUAL_LIMIT = 9000;
+const DEFAULT_LIMIT = 9000;
 
-/** 图文素材: sets a long text into picture pages. Another user gets an empty form. */
+/** 图文素材: turns a long text into image pages. Another user gets an empty form. */
 export const ImageTextPage = () => <ImageTextForm key={useFormKey()} />;
 
 function ImageTextForm() {
-  const limit = useNovelChoices().ai_novel_graphic_char_limit || USUAL_LIMIT;
+  const limit = useNovelChoices().ai_novel_graphic_char_limit || DEFAULT_LIMIT;
   const [text, setText] = useState('');
   const countedText = getCountedText(text);
   const [badge, setBadge] = useState<string>();
@@ -43,13 +43,13 @@ function ImageTextForm() {
   };
   useEffect(() => () => ImageStore.getState().updateImageStoreList([]), []);
 
-  function write(next: string, deed = next ? badge : undefined) {
+  function updateText(next: string, nextBadge = next ? badge : undefined) {
     setText(next);
-    setBadge(deed);
+    setBadge(nextBadge);
   }
   function paste(pasted: string) {
     const maxLength = getMaxLength(text + pasted, limit);
-    write(appendWithinLimit(text, pasted, maxLength, `文字超出${limit}字限制，已自动截断`));
+    updateText(appendWithinLimit(text, pasted, maxLength, `文字超出${limit}字限制，已自动截断`));
   }
   const isCustom = config.backgroundType === 'custom';
   function findProblem() {
@@ -77,7 +77,7 @@ function ImageTextForm() {
       <ScrollingForm contentContainerStyle={styles.form}>
         <LongTextField
           text={text}
-          onChange={(next) => write(next)}
+          onChange={(next) => updateText(next)}
           limit={limit}
           length={countedText.length}
           name="文本"
@@ -88,7 +88,7 @@ function ImageTextForm() {
           <PasteButton label="粘贴文案" onPaste={paste} />
         </LongTextField>
         <View style={styles.tools}>
-          <TextTools text={text} onChange={write} />
+          <TextTools text={text} onChange={updateText} />
         </View>
         <View style={styles.settings}>
           <TextBodySettings {...settings} />

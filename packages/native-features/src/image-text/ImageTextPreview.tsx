@@ -19,19 +19,18 @@ import { usePageSnapshot } from './usePageSnapshot';
 import { usePaginatedText } from './usePaginatedText';
 import { useSavePages } from './useSavePages';
 
-/** 图文预览: a text as picture pages, to look through and to put into the album. */
+/** 图文预览: shows the image pages and saves them to the album. */
 export function ImageTextPreview() {
   const [data] = useState(ImageTextMaterialStorageEvent.getPreviewData);
   useFocusEffect(useCallback(() => ImageTextMaterialStorageEvent.deletePreviewData, []));
   return (
-    // Lighter than a black page, so that its edges show.
+    // Not black, so that the edges of black pages are visible.
     <Page title="图文预览" source={null} color={COLORS.panel}>
       {data ? <Preview {...data} /> : <EmptyState title="未找到预览内容" hint="预览数据不存在或已过期" />}
     </Page>
   );
 }
 
-/** What stands above and below a page. */
 const useMaxPageHeight = () => {
   const { height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
@@ -41,39 +40,39 @@ const useMaxPageHeight = () => {
 function Preview(data: PreviewData) {
   const { width } = useWindowDimensions();
   const maxHeight = useMaxPageHeight();
-  // Cut for this size: it stays when the window changes.
+  // Does not change with the window, as the text is split into pages for this size.
   const [box] = useState(() => getImageSize(data.config.ratio, width, maxHeight));
-  const { pages, measuring } = usePaginatedText(data, box);
+  const { pages, measuringView } = usePaginatedText(data, box);
   if (pages) return <Pages pages={pages} config={data.config} box={box} />;
   return (
-    <View style={styles.waiting}>
+    <View style={styles.loading}>
       <LoadingIndicator style={styles.indicator} />
-      <Text style={styles.note}>正在分页...</Text>
-      {measuring}
+      <Text style={styles.loadingText}>正在分页...</Text>
+      {measuringView}
     </View>
   );
 }
 
-function Pages(work: Pick<TextPageViewProps, 'pages' | 'config' | 'box'>) {
+function Pages(pageProps: Pick<TextPageViewProps, 'pages' | 'config' | 'box'>) {
   const [index, setIndex] = useState(0);
   const sheet = useRef<SheetHandle>(null);
-  const { savePage, drawing } = usePageSnapshot(work);
+  const { savePage, snapshotView } = usePageSnapshot(pageProps);
   const save = useSavePages({ savePage, onStep: setIndex });
-  const last = work.pages.length - 1;
+  const lastIndex = pageProps.pages.length - 1;
   return (
     <>
       <View style={styles.stage}>
-        {drawing}
+        {snapshotView}
         <View style={styles.cover}>
-          <TextPageView {...work} index={index} />
+          <TextPageView {...pageProps} index={index} />
         </View>
       </View>
       <View style={styles.footer}>
         <StepButton text="上一张" disabled={index === 0} onPress={() => setIndex(index - 1)} />
-        <StepButton text="下一张" disabled={index === last} onPress={() => setIndex(index + 1)} />
+        <StepButton text="下一张" disabled={index === lastIndex} onPress={() => setIndex(index + 1)} />
         <LinearButton text="批量保存" onPress={() => sheet.current?.show()} />
       </View>
-      <SaveRangeSheet ref={sheet} pageCount={work.pages.length} onSave={save} />
+      <SaveRangeSheet ref={sheet} pageCount={pageProps.pages.length} onSave={save} />
     </>
   );
 }
@@ -84,7 +83,7 @@ const StepButton = ({ text, disabled, onPress }: StepButtonProps) => (
   <PressableDebounce
     accessibilityRole="button"
     disabled={disabled}
-    // Leafing through many pages is quick.
+    // Users press it quickly to skip pages.
     delay={0}
     onPress={onPress}
     style={[styles.step, disabled && styles.disabledStep]}
@@ -98,11 +97,11 @@ const GAP = 40;
 const FOOTER = 130;
 
 const styles = StyleSheet.create({
-  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: rpx(20) },
+  loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: rpx(20) },
   indicator: { width: rpx(70), height: rpx(70) },
-  note: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.body) },
+  loadingText: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.body) },
   stage: { flex: 1, overflow: 'hidden' },
-  // Hides the large page that is drawn for the album.
+  // Hides the enlarged page that is rendered for the album.
   cover: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: COLORS.panel },
   footer: {
     height: rpx(FOOTER),

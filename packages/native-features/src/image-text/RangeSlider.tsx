@@ -12,60 +12,66 @@ type RangeSliderProps = {
   minimumValue: number;
   maximumValue: number;
   onValueChange: (value: Span) => void;
-  /** What screen readers call the thumbs. */
+  /** Names of the thumbs for screen readers. */
   labels: readonly [string, string];
 };
 
-const toSpan = (one: number, other: number): Span => (one < other ? [one, other] : [other, one]);
+const toSpan = (a: number, b: number): Span => (a < b ? [a, b] : [b, a]);
 
-/** A track with two thumbs that choose what lies between them. One may pass the other. */
+/** A slider with two thumbs that select a range. The thumbs can pass each other. */
 export function RangeSlider({ value, minimumValue, maximumValue, onValueChange, labels }: RangeSliderProps) {
   const range = { minimumValue, maximumValue, step: 1 };
   const width = useRef(0);
-  /** Where the thumb stands that the finger left alone. */
-  const resting = useRef(0);
+  /** The value of the thumb that does not move. */
+  const fixedValue = useRef(0);
   const { slideArea, tapArea } = useSliding({
-    // Neither thumb: every value under the finger counts.
+    // Equals no other value, so every touch reports a change.
     value: Number.NaN,
     range,
     thumbSize: THUMB,
     disabled: false,
-    onValueChange: (next) => onValueChange(toSpan(resting.current, next)),
+    onValueChange: (next) => onValueChange(toSpan(fixedValue.current, next)),
   });
-  const begin = (event: GestureResponderEvent) => {
-    const touched = toValue((event.nativeEvent.locationX - THUMB / 2) / (width.current - THUMB), range);
+  const startTouch = (event: GestureResponderEvent) => {
+    const touchedValue = toValue((event.nativeEvent.locationX - THUMB / 2) / (width.current - THUMB), range);
     const [first, last] = value;
-    resting.current = Math.abs(touched - first) < Math.abs(touched - last) ? last : first;
+    fixedValue.current = Math.abs(touchedValue - first) < Math.abs(touchedValue - last) ? last : first;
     tapArea.onResponderGrant(event);
   };
   const measure = (event: LayoutChangeEvent) => {
     width.current = event.nativeEvent.layout.width;
     tapArea.onLayout(event);
   };
-  const [start, end] = value.map((place) => toPosition(place, range) * 100);
+  const [start, end] = value.map((thumbValue) => toPosition(thumbValue, range) * 100);
 
   return (
     <View {...slideArea} style={styles.slider}>
-      <View {...tapArea} onLayout={measure} onResponderGrant={begin} pointerEvents="box-only" style={styles.tapArea}>
+      <View
+        {...tapArea}
+        onLayout={measure}
+        onResponderGrant={startTouch}
+        pointerEvents="box-only"
+        style={styles.tapArea}
+      >
         <View style={styles.track}>
-          <View style={[styles.chosen, { left: `${start}%`, right: `${100 - (end ?? 0)}%` }]} />
+          <View style={[styles.selectedRange, { left: `${start}%`, right: `${100 - (end ?? 0)}%` }]} />
         </View>
         <View style={styles.rail}>
-          {value.map((place, thumb) => (
+          {value.map((thumbValue, index) => (
             <View
-              key={labels[thumb]}
+              key={labels[index]}
               accessible
               accessibilityRole="adjustable"
-              accessibilityLabel={labels[thumb]}
+              accessibilityLabel={labels[index]}
               aria-valuemin={minimumValue}
               aria-valuemax={maximumValue}
-              aria-valuenow={place}
+              aria-valuenow={thumbValue}
               accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
               onAccessibilityAction={({ nativeEvent: { actionName } }) => {
-                const next = moveValue(place, actionName === 'increment' ? 1 : -1, range);
-                onValueChange(toSpan(next, value[1 - thumb] ?? next));
+                const next = moveValue(thumbValue, actionName === 'increment' ? 1 : -1, range);
+                onValueChange(toSpan(next, value[1 - index] ?? next));
               }}
-              style={[styles.thumb, { left: `${toPosition(place, range) * 100}%` }]}
+              style={[styles.thumb, { left: `${toPosition(thumbValue, range) * 100}%` }]}
             />
           ))}
         </View>
@@ -78,7 +84,7 @@ const THUMB = rpx(32);
 
 const styles = StyleSheet.create({
   slider: { width: '100%' },
-  // Taller than what is drawn, so that a finger finds it.
+  // Taller than the track, to be easier to touch.
   tapArea: { height: rpx(72), justifyContent: 'center' },
   track: {
     height: rpx(16),
@@ -87,7 +93,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: COLORS.off,
   },
-  chosen: { position: 'absolute', top: 0, bottom: 0, backgroundColor: ACCENTS.on },
+  selectedRange: { position: 'absolute', top: 0, bottom: 0, backgroundColor: ACCENTS.on },
   rail: { position: 'absolute', top: 0, bottom: 0, left: THUMB / 2, right: THUMB / 2, justifyContent: 'center' },
   thumb: {
     position: 'absolute',

@@ -13,71 +13,71 @@ import { countMatches, replaceMatches } from './replaceText';
 type ReplaceDialogProps = { ref?: Ref<SheetHandle>; text: string; onReplace: (text: string) => void };
 
 type Search = {
-  wanted: string;
+  searchText: string;
   replacement: string;
-  /** Undefined while what is typed was not looked for. */
-  found?: number;
-  replaced?: number;
+  /** Undefined until the user presses the button. */
+  foundCount?: number;
+  replacedCount?: number;
 };
-const NOTHING: Search = { wanted: '', replacement: '' };
+const EMPTY_SEARCH: Search = { searchText: '', replacement: '' };
 
-/** Replaces the same words everywhere in a text. It stays open for the next ones. */
+/** Finds and replaces words everywhere in a text. Stays open for further replacements. */
 export function ReplaceDialog({ ref, text, onReplace }: ReplaceDialogProps) {
-  const [search, setSearch] = useState(NOTHING);
-  const { wanted, replacement, found, replaced } = search;
+  const [search, setSearch] = useState(EMPTY_SEARCH);
+  const { searchText, replacement, foundCount, replacedCount } = search;
 
   function find() {
-    if (!wanted) return showToast('请输入要查找的内容');
-    const count = countMatches(text, wanted);
-    setSearch({ ...search, found: count });
+    if (!searchText) return showToast('请输入要查找的内容');
+    const count = countMatches(text, searchText);
+    setSearch({ ...search, foundCount: count });
     if (count === 0) showToast('未找到匹配的内容');
   }
   function replace() {
-    if (!wanted) return showToast('请输入要替换的内容');
-    const count = countMatches(text, wanted);
+    if (!searchText) return showToast('请输入要替换的内容');
+    const count = countMatches(text, searchText);
     if (count === 0) return showToast('文本中未找到要替换的内容');
-    onReplace(replaceMatches(text, wanted, replacement));
-    setSearch({ ...search, replaced: count });
+    onReplace(replaceMatches(text, searchText, replacement));
+    setSearch({ ...search, replacedCount: count });
   }
 
   return (
-    <ModalSheet ref={ref} title="批量替换" onHide={() => setSearch(NOTHING)}>
-      <Words
+    <ModalSheet ref={ref} title="批量替换" onHide={() => setSearch(EMPTY_SEARCH)}>
+      <ReplaceRow
         label="查找"
         placeholder="输入查找内容"
-        value={wanted}
-        onChange={(next) => setSearch({ ...search, wanted: next, found: undefined })}
-        action="查找"
-        onAct={find}
-        result={found === undefined ? '' : `共有${found}处`}
+        value={searchText}
+        onChange={(next) => setSearch({ ...search, searchText: next, foundCount: undefined })}
+        buttonText="查找"
+        onPress={find}
+        result={foundCount === undefined ? '' : `共有${foundCount}处`}
       />
-      <Words
+      <ReplaceRow
         label="替换为"
         placeholder="输入替换内容"
         value={replacement}
-        onChange={(next) => setSearch({ ...search, replacement: next, replaced: undefined })}
-        action="替换"
-        onAct={replace}
-        result={replaced === undefined ? '' : `已替换${replaced}处`}
+        onChange={(next) => setSearch({ ...search, replacement: next, replacedCount: undefined })}
+        buttonText="替换"
+        onPress={replace}
+        result={replacedCount === undefined ? '' : `已替换${replacedCount}处`}
       />
     </ModalSheet>
   );
 }
 
-type WordsProps = {
+type ReplaceRowProps = {
   label: string;
   placeholder: string;
   value: string;
   onChange: (value: string) => void;
-  action: string;
-  onAct: () => void;
+  buttonText: string;
+  onPress: () => void;
   result: string;
 };
 
-const Words = ({ label, placeholder, value, onChange, action, onAct, result }: WordsProps) => (
-  <View style={styles.words}>
+const ReplaceRow = ({ label, placeholder, value, onChange, buttonText, onPress, result }: ReplaceRowProps) => (
+  <View style={styles.replaceRow}>
     <Text style={styles.label}>{label}</Text>
-    <View style={styles.row}>
+    <View style={styles.inputRow}>
       <InputLine
         value={value}
         onChangeText={onChange}
@@ -85,17 +85,23 @@ const Words = ({ label, placeholder, value, onChange, action, onAct, result }: W
         accessibilityLabel={label}
         style={styles.input}
       />
-      <LinearButton text={action} width={rpx(120)} height={rpx(90)} containerStyle={styles.action} onPress={onAct} />
+      <LinearButton
+        text={buttonText}
+        width={rpx(120)}
+        height={rpx(90)}
+        containerStyle={styles.button}
+        onPress={onPress}
+      />
     </View>
     <Text style={styles.result}>{result}</Text>
   </View>
 );
 
 const styles = StyleSheet.create({
-  words: { gap: rpx(12), marginBottom: rpx(16) },
+  replaceRow: { gap: rpx(12), marginBottom: rpx(16) },
   label: { fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), color: COLORS.text },
-  row: { flexDirection: 'row', gap: rpx(16) },
+  inputRow: { flexDirection: 'row', gap: rpx(16) },
   input: { flex: 1, minWidth: 0, height: rpx(90) },
-  action: { borderRadius: rpx(RADII.card) },
+  button: { borderRadius: rpx(RADII.card) },
   result: { minHeight: rpx(36), fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36), color: COLORS.quietText },
 });

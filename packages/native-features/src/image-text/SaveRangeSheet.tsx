@@ -16,7 +16,7 @@ type SaveRangeSheetProps = {
   onSave: (first: number, last: number) => void;
 };
 
-/** Asks which pages go into the album. It opens with all of them. */
+/** The user selects the pages to save. Opens with all pages selected. */
 export function SaveRangeSheet({ ref, pageCount, onSave }: SaveRangeSheetProps) {
   const [range, setRange] = useState<Span>([1, pageCount]);
   const { sheet, hide } = useForwardedSheet(ref, () => setRange([1, pageCount]));
@@ -29,8 +29,8 @@ export function SaveRangeSheet({ ref, pageCount, onSave }: SaveRangeSheetProps) 
     <BottomSheet ref={sheet} title="范围保存选择">
       <View style={styles.content}>
         <View style={styles.row}>
-          <Text style={styles.page}>起始页 {range[0]}</Text>
-          <Text style={styles.page}>结束页 {range[1]}</Text>
+          <Text style={styles.pageNumber}>起始页 {range[0]}</Text>
+          <Text style={styles.pageNumber}>结束页 {range[1]}</Text>
         </View>
         <RangeSlider
           value={range}
@@ -41,7 +41,12 @@ export function SaveRangeSheet({ ref, pageCount, onSave }: SaveRangeSheetProps) 
         />
         <View style={styles.row}>
           <RequestPhotoPermission permission="write" onPress={() => save(range)}>
-            <LinearButton text="保存部分" pressable={false} colors={QUIET} containerStyle={styles.quiet} />
+            <LinearButton
+              text="保存部分"
+              pressable={false}
+              colors={SECONDARY_COLORS}
+              containerStyle={styles.secondaryButton}
+            />
           </RequestPhotoPermission>
           <RequestPhotoPermission permission="write" onPress={() => save([1, pageCount])}>
             <LinearButton text="保存全部" pressable={false} />
@@ -52,11 +57,11 @@ export function SaveRangeSheet({ ref, pageCount, onSave }: SaveRangeSheetProps) 
   );
 }
 
-const QUIET = [COLORS.raised, COLORS.raised];
+const SECONDARY_COLORS = [COLORS.raised, COLORS.raised];
 
 const styles = StyleSheet.create({
   content: { gap: rpx(32), paddingHorizontal: rpx(40), paddingBottom: rpx(40) },
   row: { flexDirection: 'row', justifyContent: 'space-between' },
-  page: { fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), color: COLORS.text },
-  quiet: { borderWidth: 1, borderColor: COLORS.quietText },
+  pageNumber: { fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), color: COLORS.text },
+  secondaryButton: { borderWidth: 1, borderColor: COLORS.quietText },
 });

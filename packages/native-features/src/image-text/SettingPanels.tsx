@@ -26,14 +26,14 @@ const TEXT_COLORS = [
 ] as const;
 
 export function TextBodySettings({ config, change }: SettingsProps) {
-  function chooseFont(fontFamily: ImageTextConfig['fontFamily']) {
+  function selectFont(fontFamily: ImageTextConfig['fontFamily']) {
     change({ fontFamily });
-    // It comes while the user goes on. The preview waits for it, and says when it did not come.
-    loadPageFont(fontFamily).catch((error) => console.warn('The font did not load', error));
+    // Starts the download early. The preview waits for it, and shows an error if it fails.
+    loadPageFont(fontFamily).catch((error) => console.warn('The font could not be loaded', error));
   }
   return (
     <Panel title="正文设置">
-      <OptionRow label="字体" options={FONTS} chosen={config.fontFamily} onChoose={chooseFont} />
+      <OptionRow label="字体" options={FONTS} selected={config.fontFamily} onSelect={selectFont} />
       <SliderRow label="大小" value={config.fontSize} from={1} to={20} onChange={(fontSize) => change({ fontSize })} />
       <SliderRow
         label="行间距"
@@ -59,8 +59,8 @@ export function TextBodySettings({ config, change }: SettingsProps) {
       <OptionRow
         label="字色"
         options={TEXT_COLORS}
-        chosen={config.textColor}
-        onChoose={(textColor) => change({ textColor })}
+        selected={config.textColor}
+        onSelect={(textColor) => change({ textColor })}
       />
     </Panel>
   );
@@ -70,8 +70,8 @@ const BACKGROUND_TYPES = [
   { label: '默认背景', value: 'default' },
   { label: '自定义背景', value: 'custom' },
 ] as const;
-/** A picture has to step back behind the text. */
-const USUAL_OPACITY = { default: 41, custom: 20 };
+/** Percent. Images are more transparent, so that the text can be read. */
+const DEFAULT_OPACITY = { default: 41, custom: 20 };
 
 const BACKGROUND_COLORS = [
   { label: '黑色', value: '#000000', swatch: '#000000' },
@@ -89,16 +89,16 @@ export function BackgroundSettings({ config, change }: SettingsProps) {
       control={
         <Options
           options={BACKGROUND_TYPES}
-          chosen={backgroundType}
-          onChoose={(type) => change({ backgroundType: type, backgroundOpacity: USUAL_OPACITY[type] })}
+          selected={backgroundType}
+          onSelect={(type) => change({ backgroundType: type, backgroundOpacity: DEFAULT_OPACITY[type] })}
         />
       }
     >
       {isPlain ? (
         <OptionRow
           options={BACKGROUND_COLORS}
-          chosen={backgroundColor}
-          onChoose={(color) => change({ backgroundColor: color })}
+          selected={backgroundColor}
+          onSelect={(color) => change({ backgroundColor: color })}
         />
       ) : (
         <BackgroundImages />
@@ -116,7 +116,7 @@ export function BackgroundSettings({ config, change }: SettingsProps) {
   );
 }
 
-/** With the size of a frame that shows what it means. */
+/** `width` and `height`: the size of the icon in design units. */
 const RATIOS = [
   { value: '9:16', width: 33, height: 56 },
   { value: '16:9', width: 56, height: 33 },
@@ -140,10 +140,10 @@ export const AspectRatioSettings = ({ config: { ratio }, change }: SettingsProps
           key={value}
           isChosen={value === ratio}
           onPress={() => change({ ratio: value })}
-          style={[styles.ratio, value !== ratio && styles.quiet]}
+          style={[styles.ratio, value !== ratio && styles.unselected]}
         >
-          <View style={styles.frameBox}>
-            <View style={[styles.frame, { width: rpx(width), height: rpx(height) }]} />
+          <View style={styles.iconBox}>
+            <View style={[styles.icon, { width: rpx(width), height: rpx(height) }]} />
           </View>
           <Text style={styles.ratioText}>{value}</Text>
         </OptionCell>
@@ -158,7 +158,8 @@ const WATERMARK_COLORS = [
 ] as const;
 
 export function WatermarkSettings({ config: { watermark }, change }: SettingsProps) {
-  const changeMark = (next: Partial<ImageTextConfig['watermark']>) => change({ watermark: { ...watermark, ...next } });
+  const changeWatermark = (next: Partial<ImageTextConfig['watermark']>) =>
+    change({ watermark: { ...watermark, ...next } });
   return (
     <Panel
       title="文字水印"
@@ -166,32 +167,38 @@ export function WatermarkSettings({ config: { watermark }, change }: SettingsPro
         <Switch
           accessibilityLabel="文字水印"
           value={watermark.enabled}
-          onPress={() => changeMark({ enabled: !watermark.enabled })}
+          onPress={() => changeWatermark({ enabled: !watermark.enabled })}
         />
       }
     >
       <ShortTextField
         text={watermark.text}
-        onChange={(text) => changeMark({ text })}
+        onChange={(text) => changeWatermark({ text })}
         editable={watermark.enabled}
         limit={WATERMARK_LIMIT}
         placeholder="请输入水印文字，支持1-15字"
         label="水印文字"
       />
-      <SliderRow label="大小" value={watermark.size} from={1} to={10} onChange={(size) => changeMark({ size })} />
+      <SliderRow label="大小" value={watermark.size} from={1} to={10} onChange={(size) => changeWatermark({ size })} />
       <SliderRow
         label="透明度"
         value={watermark.opacity}
         from={1}
         to={100}
-        onChange={(opacity) => changeMark({ opacity })}
+        onChange={(opacity) => changeWatermark({ opacity })}
       />
-      <SliderRow label="倾斜度" value={watermark.tilt} from={0} to={360} onChange={(tilt) => changeMark({ tilt })} />
+      <SliderRow
+        label="倾斜度"
+        value={watermark.tilt}
+        from={0}
+        to={360}
+        onChange={(tilt) => changeWatermark({ tilt })}
+      />
       <OptionRow
         label="字色"
         options={WATERMARK_COLORS}
-        chosen={watermark.color}
-        onChoose={(color) => changeMark({ color })}
+        selected={watermark.color}
+        onSelect={(color) => changeWatermark({ color })}
       />
     </Panel>
   );
@@ -200,8 +207,8 @@ export function WatermarkSettings({ config: { watermark }, change }: SettingsPro
 const styles = StyleSheet.create({
   ratios: { gap: rpx(16) },
   ratio: { width: rpx(120), alignItems: 'center', gap: rpx(10), paddingVertical: rpx(16) },
-  quiet: { opacity: 0.5 },
-  frameBox: { height: rpx(56), justifyContent: 'center' },
-  frame: { borderWidth: rpx(3), borderRadius: rpx(4), borderColor: COLORS.text },
+  unselected: { opacity: 0.5 },
+  iconBox: { height: rpx(56), justifyContent: 'center' },
+  icon: { borderWidth: rpx(3), borderRadius: rpx(4), borderColor: COLORS.text },
   ratioText: { fontSize: rpx(TEXT_SIZES.note), color: COLORS.text },
 });

@@ -8,15 +8,14 @@ import { rpx } from '../core/theme/rpx';
 
 type PanelProps = {
   title: string;
-  /** Stands beside the title. */
+  /** Shown next to the title. */
   control?: ReactNode;
   children: ReactNode;
 };
 
-/** A group of settings. */
 export const Panel = ({ title, control, children }: PanelProps) => (
   <View style={styles.panel}>
-    <View style={styles.heading}>
+    <View style={styles.header}>
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
@@ -48,15 +47,15 @@ export const SliderRow = ({ label, value, from, to, onChange }: SliderRowProps) 
   </View>
 );
 
+/** `swatch`: a color to show before the label. */
 export type Option<Value> = { value: Value; label: string; swatch?: string };
 
-type OptionsProps<Value> = { options: readonly Option<Value>[]; chosen: Value; onChoose: (value: Value) => void };
+type OptionsProps<Value> = { options: readonly Option<Value>[]; selected: Value; onSelect: (value: Value) => void };
 
-/** A few choices side by side, some of them colours. */
-export const Options = <Value extends string>({ options, chosen, onChoose }: OptionsProps<Value>) => (
+export const Options = <Value extends string>({ options, selected, onSelect }: OptionsProps<Value>) => (
   <View accessibilityRole="radiogroup" style={styles.options}>
     {options.map(({ value, label, swatch }) => (
-      <OptionCell key={value} isChosen={value === chosen} onPress={() => onChoose(value)} style={styles.option}>
+      <OptionCell key={value} isChosen={value === selected} onPress={() => onSelect(value)} style={styles.option}>
         {swatch ? <View style={[styles.swatch, { backgroundColor: swatch }]} /> : null}
         <Text style={styles.optionText}>{label}</Text>
       </OptionCell>
@@ -73,7 +72,7 @@ export const OptionRow = <Value extends string>({ label, ...options }: OptionsPr
 
 const styles = StyleSheet.create({
   panel: { gap: rpx(24), padding: rpx(24), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },
-  heading: { minHeight: rpx(60), flexDirection: 'row', alignItems: 'center', gap: rpx(12) },
+  header: { minHeight: rpx(60), flexDirection: 'row', alignItems: 'center', gap: rpx(12) },
   title: { flex: 1, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), fontWeight: 'bold', color: COLORS.text },
   row: { minHeight: rpx(60), flexDirection: 'row', alignItems: 'center', gap: rpx(20) },
   label: { width: rpx(TEXT_SIZES.body * 4.2), fontSize: rpx(TEXT_SIZES.body), color: COLORS.softText },

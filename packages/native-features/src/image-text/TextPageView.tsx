@@ -5,9 +5,15 @@ import { COLORS } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 import { toPlayableUri } from '../core/utils/localVideoUri';
 import type { ImageTextConfig } from './imageTextConfig';
-import { getPageIndicatorColors, getPageType, getWatermarkLayout, type PageBox, type TextPage } from './pageLayout';
+import {
+  getPageIndicatorColors,
+  getPageTextStyle,
+  getWatermarkLayout,
+  type PageBox,
+  type TextPage,
+} from './pageLayout';
 
-/** Text colour → colour of a page whose background image has failed. */
+/** Text color → color of a page whose background image has failed. */
 const FALLBACK_COLORS = { '#FFFFFF': '#000000', '#000000': '#FFFFFF' } as const;
 
 export type TextPageViewProps = {
@@ -15,19 +21,19 @@ export type TextPageViewProps = {
   index: number;
   config: ImageTextConfig;
   box: PageBox;
-  /** How many times as large as the box it is drawn. */
+  /** Enlarges the page and everything on it. */
   scale?: number;
-  /** Everything is in its place, the picture behind the text too. */
+  /** Called after the layout, or when the background image has loaded. */
   onDrawn?: () => void;
   onFailed?: () => void;
 };
 
-/** One page as it shows on the screen and in the album. */
+/** One page, for the screen and for the album. */
 export function TextPageView({ pages, index, config, box, scale = 1, onDrawn, onFailed }: TextPageViewProps) {
   const { paddingTop, paddingLeft, textColor, backgroundColor, backgroundImages } = config;
   const opacity = config.backgroundOpacity / 100;
   const imageUri = backgroundImages?.[index % backgroundImages.length];
-  const { fontFamily, fontSize, lineHeight } = getPageType(config, index === 0);
+  const { fontFamily, fontSize, lineHeight } = getPageTextStyle(config, index === 0);
   const [failedUri, setFailedUri] = useState<string>();
   const hasFailed = imageUri !== undefined && imageUri === failedUri;
   const scaled = (length: number) => length * scale;
@@ -41,7 +47,7 @@ export function TextPageView({ pages, index, config, box, scale = 1, onDrawn, on
       ]}
     >
       {imageUri ? (
-        // Not the usual image view: that one may keep its pixels where Android can't take them for a snapshot.
+        // Not `Picture`, as Android can't always include its pixels in a snapshot.
         <Image
           source={{ uri: toPlayableUri(imageUri) }}
           resizeMode="cover"
@@ -72,13 +78,13 @@ export function TextPageView({ pages, index, config, box, scale = 1, onDrawn, on
   );
 }
 
-type Scaled = { scaled: (length: number) => number };
+type ScaleProps = { scaled: (length: number) => number };
 
-function Watermark({ watermark, box, scaled }: Pick<ImageTextConfig, 'watermark'> & { box: PageBox } & Scaled) {
+function Watermark({ watermark, box, scaled }: Pick<ImageTextConfig, 'watermark'> & { box: PageBox } & ScaleProps) {
   const { enabled, text, opacity, tilt, color } = watermark;
   if (!enabled || !text) return null;
   const { fontSize, width, height, x, y } = getWatermarkLayout(watermark, box);
-  const look = {
+  const textStyle = {
     width: scaled(width),
     color,
     opacity: opacity / 100,
@@ -98,14 +104,14 @@ function Watermark({ watermark, box, scaled }: Pick<ImageTextConfig, 'watermark'
       key={Object.keys(corner).join()}
       numberOfLines={1}
       ellipsizeMode="clip"
-      style={[styles.watermark, corner, look]}
+      style={[styles.watermark, corner, textStyle]}
     >
       {text}
     </Text>
   ));
 }
 
-function PageNumber({ number, config, scaled }: { number: number; config: ImageTextConfig } & Scaled) {
+function PageNumber({ number, config, scaled }: { number: number; config: ImageTextConfig } & ScaleProps) {
   const size = scaled(rpx(40));
   const { color, backgroundColor } = getPageIndicatorColors(config);
   return (
@@ -120,7 +126,7 @@ function PageNumber({ number, config, scaled }: { number: number; config: ImageT
 const styles = StyleSheet.create({
   page: { overflow: 'hidden', backgroundColor: COLORS.black },
   background: { position: 'absolute', width: '100%', height: '100%' },
-  // Wider than the lines were when they were measured: none may break again at another size.
+  // Wider than the measured lines, so that none of them breaks again at another scale.
   text: { position: 'absolute', right: 0 },
   watermark: { position: 'absolute', textAlign: 'center' },
   numberRow: { position: 'absolute', left: 0, right: 0, alignItems: 'center' },

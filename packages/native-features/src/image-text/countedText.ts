@@ -1,7 +1,7 @@
-/** What counts towards the limit. Line breaks do not: 一键排版 adds two after each sentence. */
+/** Line breaks do not count towards the limit, as 一键排版 adds two after each sentence. */
 export const getCountedText = (text: string) => text.replaceAll('\n', '');
 
-/** The length at which a text reaches the limit, line breaks included. */
+/** The length of the text up to the limit, including line breaks. */
 export function getMaxLength(text: string, limit: number) {
   let count = 0;
   for (let length = 0; length < text.length; length += 1) {

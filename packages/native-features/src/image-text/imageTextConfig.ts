@@ -1,9 +1,9 @@
 import { flag, type Infer, number, oneOf, optionalListOf, record, text } from '../core/utils/schema';
 
-/** How a text is set into pages, as the settings page hands it to the preview. */
+/** The settings of the pages. */
 export const imageTextConfig = record({
   fontFamily: oneOf('system', 'NotoSansSC', 'NotoSerifSC'),
-  /** Steps, like the line height and the watermark's size. */
+  /** A step of the slider, like `lineHeight` and the watermark's `size`. */
   fontSize: number,
   lineHeight: number,
   paddingTop: number,
@@ -11,18 +11,18 @@ export const imageTextConfig = record({
   textColor: oneOf('#FFFFFF', '#000000'),
   backgroundType: oneOf('default', 'custom'),
   backgroundColor: oneOf('#000000', '#FFFFFF', '#FFFAB1'),
-  /** Of a custom background. The pages take them in turn. */
+  /** For `custom`. The pages use them in turn. */
   backgroundImages: optionalListOf(text),
-  /** In percent. */
+  /** Percent. */
   backgroundOpacity: number,
   ratio: oneOf('9:16', '16:9', '1:1', '3:4', '4:3', '4:5', '5:4'),
   watermark: record({
     enabled: flag,
     text,
     size: number,
-    /** In percent. */
+    /** Percent. */
     opacity: number,
-    /** In degrees. */
+    /** Degrees. */
     tilt: number,
     color: oneOf('#FFFFFF', '#808080'),
     position: oneOf('fourCorners'),

@@ -1,20 +1,20 @@
 import { rpx } from '../core/theme/rpx';
 import type { ImageTextConfig } from './imageTextConfig';
 
-/** A page's lines, each with the line break or spaces that end it. */
+/** The lines of a page, each with the line break or spaces at its end. */
 export type TextPage = readonly string[];
 export type PageBox = { width: number; height: number };
 
-/** As wide as the window, unless the page would get too high. */
+/** As wide as the window, unless the page would be too high. */
 export function getImageSize(ratio: ImageTextConfig['ratio'], width: number, maxHeight: number): PageBox {
-  const [across = 1, down = 1] = ratio.split(':').map(Number);
-  const height = Math.round((width * down) / across);
+  const [ratioWidth = 1, ratioHeight = 1] = ratio.split(':').map(Number);
+  const height = Math.round((width * ratioHeight) / ratioWidth);
   if (height <= maxHeight) return { width, height };
   return { width: Math.round((width * maxHeight) / height), height: maxHeight };
 }
 
-/** The first page is set larger than the others. */
-export function getPageType({ fontSize, lineHeight, fontFamily }: ImageTextConfig, isFirst: boolean) {
+/** The text of the first page is larger. */
+export function getPageTextStyle({ fontSize, lineHeight, fontFamily }: ImageTextConfig, isFirst: boolean) {
   const size = rpx(18 + 2 * fontSize) + (isFirst ? rpx(14) : 0);
   const spacing = rpx(4 + 2 * lineHeight) + (isFirst ? rpx(2) : 0);
   return {
@@ -24,21 +24,21 @@ export function getPageType({ fontSize, lineHeight, fontFamily }: ImageTextConfi
   };
 }
 
-/** The page number stands below the text. */
+/** Leaves space for the page number. */
 const getPaddingBottom = ({ paddingTop }: ImageTextConfig) => Math.max(paddingTop, rpx(60));
 
-/** A page holds a line in any case, also where the margins leave no room for one. */
+/** At least 1, even if the margins leave no space. */
 export function getLineCount(config: ImageTextConfig, { height }: PageBox, isFirst: boolean) {
   const room = height - config.paddingTop - getPaddingBottom(config);
-  return Math.max(1, Math.floor(room / getPageType(config, isFirst).lineHeight));
+  return Math.max(1, Math.floor(room / getPageTextStyle(config, isFirst).lineHeight));
 }
 
-export const paginateTextByLines = (lines: readonly string[], perPage: number): TextPage[] =>
-  Array.from({ length: Math.ceil(lines.length / perPage) }, (_, page) =>
-    lines.slice(page * perPage, (page + 1) * perPage),
+export const paginateTextByLines = (lines: readonly string[], linesPerPage: number): TextPage[] =>
+  Array.from({ length: Math.ceil(lines.length / linesPerPage) }, (_, page) =>
+    lines.slice(page * linesPerPage, (page + 1) * linesPerPage),
   );
 
-/** On pictures the page number looks like the text, on a plain colour it stands out from that. */
+/** Uses the text color on images, and a contrasting color on a plain background. */
 export function getPageIndicatorColors({ backgroundImages, textColor, backgroundColor }: ImageTextConfig) {
   const isLight = backgroundImages ? textColor === '#FFFFFF' : backgroundColor === '#000000';
   if (isLight) return { color: '#FFFFFF', backgroundColor: 'rgba(255, 255, 255, 0.3)' };
@@ -46,28 +46,32 @@ export function getPageIndicatorColors({ backgroundImages, textColor, background
 }
 
 const WATERMARK_GAP = 20;
-/** The height of its line, in type sizes. */
-const LINE = 1.4;
+/** Relative to the font size. */
+const LINE_HEIGHT = 1.4;
 
 /**
- * The size of a watermark, and how far it lies from the edges of its corner: turned as it is, none of it is cut off, and
- * a long one gets smaller before it meets those of the other corners.
+ * The font size of a watermark, and its distance from the edges of its corner. The rotated text is not cut off, and a
+ * long text is smaller, so that it does not overlap the watermarks in the other corners.
  */
 export function getWatermarkLayout({ text, size, tilt }: ImageTextConfig['watermark'], box: PageBox) {
   const gap = rpx(WATERMARK_GAP);
-  const wantedSize = rpx(14 + 2 * size);
-  // Chinese characters are as wide as the type is high, hardly any other is wider than this.
-  const length = [...text].reduce((total, sign) => total + (sign < '\u2E80' ? 0.7 : 1), 0);
+  const maxFontSize = rpx(14 + 2 * size);
+  // The width of a Chinese character is the font size. 0.7 is enough for almost all others.
+  const textWidth = [...text].reduce((total, character) => total + (character < '\u2E80' ? 0.7 : 1), 0);
   const angle = (tilt * Math.PI) / 180;
-  const [across, along] = [Math.abs(Math.sin(angle)), Math.abs(Math.cos(angle))];
-  // The room that it takes as it lies, for each unit of its type size.
-  const [roomX, roomY] = [length * along + LINE * across, length * across + LINE * along];
-  const fontSize = Math.min(wantedSize, (box.width - 3 * gap) / 2 / roomX, (box.height - 3 * gap) / 2 / roomY);
+  const [sin, cos] = [Math.abs(Math.sin(angle)), Math.abs(Math.cos(angle))];
+  // Relative to the font size.
+  const [rotatedWidth, rotatedHeight] = [textWidth * cos + LINE_HEIGHT * sin, textWidth * sin + LINE_HEIGHT * cos];
+  const fontSize = Math.min(
+    maxFontSize,
+    (box.width - 3 * gap) / 2 / rotatedWidth,
+    (box.height - 3 * gap) / 2 / rotatedHeight,
+  );
   return {
     fontSize,
-    width: fontSize * length,
-    height: fontSize * LINE,
-    x: gap + (fontSize * (roomX - length)) / 2,
-    y: gap + (fontSize * (roomY - LINE)) / 2,
+    width: fontSize * textWidth,
+    height: fontSize * LINE_HEIGHT,
+    x: gap + (fontSize * (rotatedWidth - textWidth)) / 2,
+    y: gap + (fontSize * (rotatedHeight - LINE_HEIGHT)) / 2,
   };
 }

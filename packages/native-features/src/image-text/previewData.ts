@@ -11,11 +11,11 @@ export type PreviewData = Infer<typeof previewData>;
 
 const store = storage('ImageTextMaterial');
 
-/** What goes from the settings page to the preview. */
+/** Passes the text and its settings to the preview. */
 export const ImageTextMaterialStorageEvent = {
-  setPreviewData({ text: written, config }: PreviewData) {
-    // Some phones paste the line breaks of other systems, which would show as signs of their own.
-    const body = written.replace(/\r\n?/g, '\n').trimEnd();
+  setPreviewData({ text: fullText, config }: PreviewData) {
+    // Some phones paste the line breaks of other systems, which would be displayed as characters.
+    const body = fullText.replace(/\r\n?/g, '\n').trimEnd();
     store.set(KEY, JSON.stringify({ text: `${body}\n\n${ENDING}`, config }));
   },
   getPreviewData: () => read(previewData, parseJson(store.getString(KEY))),

@@ -6,7 +6,7 @@ it.each([
   ['ab Ab AB', 'Ab', '', 1, 'ab  AB'],
   ['我的书的', '的', '', 2, '我书'],
   ['青梧', '映', '帧', 0, '青梧'],
-])('in "%s" replaces "%s" by "%s"', (text, wanted, replacement, count, expected) => {
-  expect(countMatches(text, wanted)).toBe(count);
-  expect(replaceMatches(text, wanted, replacement)).toBe(expected);
+])('in "%s" replaces "%s" with "%s"', (text, searchText, replacement, count, expected) => {
+  expect(countMatches(text, searchText)).toBe(count);
+  expect(replaceMatches(text, searchText, replacement)).toBe(expected);
 });

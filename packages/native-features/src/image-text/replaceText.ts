@@ -1,4 +1,5 @@
-/** Both take the text as it is typed: no character has a meaning of its own. */
-export const countMatches = (text: string, wanted: string) => text.split(wanted).length - 1;
-export const replaceMatches = (text: string, wanted: string, replacement: string) =>
-  text.split(wanted).join(replacement);
+// Without regular expressions, as users also replace special characters.
+
+export const countMatches = (text: string, searchText: string) => text.split(searchText).length - 1;
+export const replaceMatches = (text: string, searchText: string, replacement: string) =>
+  text.split(searchText).join(replacement);

@@ -3,42 +3,42 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { TextPageView, type TextPageViewProps } from './TextPageView';
 
-/** The album's pictures get larger than they were on the screen. */
+/** Of saved images, compared to the screen. */
 const SCALE = 2;
 
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
 
-type Drawing = { id: number; index: number; onDrawn: () => void; onFailed: () => void };
+type Snapshot = { id: number; index: number; onDrawn: () => void; onFailed: () => void };
 
-/** Makes sharp pictures of pages. The caller places `drawing` beneath what the user sees. */
-export function usePageSnapshot(work: Pick<TextPageViewProps, 'pages' | 'config' | 'box'>) {
+/** Saves pages as images. The caller renders `snapshotView` and covers it. */
+export function usePageSnapshot(pageProps: Pick<TextPageViewProps, 'pages' | 'config' | 'box'>) {
   const view = useRef<ViewInstance>(null);
-  const count = useRef(0);
-  const [drawn, setDrawn] = useState<Drawing>();
+  const lastId = useRef(0);
+  const [snapshot, setSnapshot] = useState<Snapshot>();
 
   async function savePage(index: number, path: string) {
-    count.current += 1;
+    lastId.current += 1;
     try {
       await new Promise<void>((resolve, reject) => {
-        const onFailed = () => reject(new Error(`The background of page ${index + 1} did not load`));
-        setDrawn({ id: count.current, index, onDrawn: resolve, onFailed });
+        const onFailed = () => reject(new Error(`The background of page ${index + 1} could not be loaded`));
+        setSnapshot({ id: lastId.current, index, onDrawn: resolve, onFailed });
       });
-      // What has its place and its picture is on the screen with the frame after the next.
+      // The page appears on the screen up to two frames later.
       await nextFrame();
       await nextFrame();
-      if (!view.current) throw new Error('The page has gone');
+      if (!view.current) throw new Error('The page has been closed');
       await saveSnapshot(view.current, path);
     } finally {
-      setDrawn(undefined);
+      setSnapshot(undefined);
     }
   }
 
-  const drawing = drawn ? (
-    <View ref={view} collapsable={false} aria-hidden style={styles.drawing}>
-      <TextPageView key={drawn.id} {...work} {...drawn} scale={SCALE} />
+  const snapshotView = snapshot ? (
+    <View ref={view} collapsable={false} aria-hidden style={styles.snapshotView}>
+      <TextPageView key={snapshot.id} {...pageProps} {...snapshot} scale={SCALE} />
     </View>
   ) : null;
-  return { savePage, drawing };
+  return { savePage, snapshotView };
 }
 
-const styles = StyleSheet.create({ drawing: { position: 'absolute', top: 0, left: 0 } });
+const styles = StyleSheet.create({ snapshotView: { position: 'absolute', top: 0, left: 0 } });

@@ -3,37 +3,43 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { showToast } from '../core/toast';
 import { loadPageFont } from './pageFonts';
-import { getLineCount, getPageType, type PageBox, paginateTextByLines, type TextPage } from './pageLayout';
+import { getLineCount, getPageTextStyle, type PageBox, paginateTextByLines, type TextPage } from './pageLayout';
 import type { PreviewData } from './previewData';
 
 /**
- * Cuts a text into pages where the phone itself breaks its lines: first the first page, whose type is larger, then all
- * others. The caller shows `measuring` until there are pages.
+ * Splits a text into pages where the phone breaks its lines. The caller renders `measuringView` until there are pages:
+ * it measures the first page, whose text is larger, and then all others.
  */
 export function usePaginatedText({ text, config }: PreviewData, box: PageBox) {
   const [isFontReady, setFontReady] = useState(false);
   useEffect(() => {
-    const visit = new AbortController();
-    // Without it the text is measured and drawn in the phone's own font.
+    const abortController = new AbortController();
+    // On an error the text uses the system font.
     void loadPageFont(config.fontFamily)
-      .catch(() => visit.signal.aborted || showToast('字体没有下载成功，已使用默认字体'))
+      .catch(() => abortController.signal.aborted || showToast('字体没有下载成功，已使用默认字体'))
       .then(() => setFontReady(true));
-    return () => visit.abort();
+    return () => abortController.abort();
   }, [config]);
 
-  const [{ pages, rest }, setCut] = useState<{ pages: TextPage[]; rest: string }>({ pages: [], rest: text });
+  const [{ pages, remainingText }, setResult] = useState<{ pages: TextPage[]; remainingText: string }>({
+    pages: [],
+    remainingText: text,
+  });
   const isFirst = pages.length === 0;
-  const cut = (lines: string[]) => {
-    const perPage = getLineCount(config, box, isFirst);
-    if (isFirst) setCut({ pages: [lines.slice(0, perPage)], rest: lines.slice(perPage).join('') });
-    else setCut({ pages: [...pages, ...paginateTextByLines(lines, perPage)], rest: '' });
+  const splitLines = (lines: string[]) => {
+    const linesPerPage = getLineCount(config, box, isFirst);
+    if (isFirst)
+      setResult({ pages: [lines.slice(0, linesPerPage)], remainingText: lines.slice(linesPerPage).join('') });
+    else setResult({ pages: [...pages, ...paginateTextByLines(lines, linesPerPage)], remainingText: '' });
   };
 
-  if (!rest) return { pages };
-  const style = [styles.measured, getPageType(config, isFirst), { width: box.width - 2 * config.paddingLeft }];
+  if (!remainingText) return { pages };
+  const style = [styles.hidden, getPageTextStyle(config, isFirst), { width: box.width - 2 * config.paddingLeft }];
   return {
-    measuring: isFontReady ? <TextLines key={pages.length} text={rest} style={style} onLines={cut} /> : null,
+    measuringView: isFontReady ? (
+      <TextLines key={pages.length} text={remainingText} style={style} onLines={splitLines} />
+    ) : null,
   };
 }
 
-const styles = StyleSheet.create({ measured: { position: 'absolute', opacity: 0 } });
+const styles = StyleSheet.create({ hidden: { position: 'absolute', opacity: 0 } });

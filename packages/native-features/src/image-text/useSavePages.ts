@@ -7,28 +7,28 @@ import { showToast } from '../core/toast';
 import { saveToAlbum } from '../transfer/albumFiles';
 import { useSaveToAlbum } from '../transfer/useSaveToAlbum';
 
-const LONG_MS = 3500;
+const LONG_TOAST_MS = 3500;
 
 type SaveOptions = {
   savePage: (index: number, path: string) => Promise<void>;
-  /** The page on its way shows below the progress. */
+  /** Called before each page, to show it below the progress. */
   onStep: (index: number) => void;
 };
 
-/** Puts pages into the album. */
+/** Saves pages to the album. */
 export function useSavePages({ savePage, onStep }: SaveOptions) {
-  const visit = useAbortSignal();
+  const abortSignal = useAbortSignal();
   const { saveMissing, areSaved } = useSaveToAlbum<number>();
-  /** Empty while nothing is saved. */
+  /** Empty while nothing is being saved. */
   const [progress, setProgress] = useState('');
   useLoadingCard(progress !== '', progress);
   useKeepScreenOn(progress !== '');
 
-  /** Returns how it went, in words for the user. */
+  /** Pages are counted from 1. Returns a message for the user. */
   async function saveAll(from: number, to: number, signal: AbortSignal) {
-    const wanted = Array.from({ length: to - from + 1 }, (_, place) => from + place);
-    if (areSaved(wanted)) return '这些图片已经在相册里了';
-    const { savedCount, unsaved, failure } = await saveMissing(wanted, {
+    const pageNumbers = Array.from({ length: to - from + 1 }, (_, index) => from + index);
+    if (areSaved(pageNumbers)) return '这些图片已经在相册里了';
+    const { savedCount, unsaved, failure } = await saveMissing(pageNumbers, {
       save: (number) => saveToAlbum(`image_${Date.now()}.png`, (path) => savePage(number - 1, path)),
       onStep(number) {
         setProgress(`正在保存 ${number}/${to}`);
@@ -41,10 +41,10 @@ export function useSavePages({ savePage, onStep }: SaveOptions) {
   }
 
   return async function save(from: number, to: number) {
-    const signal = visit.current;
+    const signal = abortSignal.current;
     if (!signal || progress) return;
-    const outcome = await saveAll(from, to, signal);
+    const message = await saveAll(from, to, signal);
     setProgress('');
-    showToast(outcome, { duration: LONG_MS });
+    showToast(message, { duration: LONG_TOAST_MS });
   };
 }

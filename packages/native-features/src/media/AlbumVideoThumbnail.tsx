@@ -7,10 +7,10 @@ import { useVideoFrame } from './useVideoFrame';
 
 type AlbumVideoThumbnailProps = Pick<PictureProps, 'contentFit' | 'style'> & { uri: string };
 
-/** A still frame of a video on the phone. A grey box until it is ready, and when it can't be made. */
+/** A frame of a local video. Shows a grey box while the frame loads, and if that fails. */
 export function AlbumVideoThumbnail({ uri, contentFit, style }: AlbumVideoThumbnailProps) {
-  const picture = useVideoFrame(uri);
-  return <Picture source={picture && toPlayableUri(picture)} contentFit={contentFit} style={[styles.box, style]} />;
+  const frameUri = useVideoFrame(uri);
+  return <Picture source={frameUri && toPlayableUri(frameUri)} contentFit={contentFit} style={[styles.box, style]} />;
 }
 
 const styles = StyleSheet.create({ box: { backgroundColor: COLORS.raised } });

@@ -13,13 +13,13 @@ import { useAudioPlayback } from './useAudioPlayback';
 
 const RANGE = { minimumValue: 0, maximumValue: 1, step: 0.01 };
 
-/** A sound with play, pause and a slider to seek. Letting go of the slider plays on from there. */
-export const AudioPlayer = overridable('AudioPlayer', UsualAudioPlayer);
+/** After the user has moved the slider, the audio plays from there, even if it was paused. */
+export const AudioPlayer = overridable('AudioPlayer', DefaultAudioPlayer);
 
-function UsualAudioPlayer({ audioUrl = '' }: { audioUrl?: string }) {
+function DefaultAudioPlayer({ audioUrl = '' }: { audioUrl?: string }) {
   const { primaryTextColor } = useNativeFeaturesTheme();
-  const { position, duration, isPlaying, ...sound } = useAudioPlayback(audioUrl);
-  if (sound.hasFailed) return <LoadFailed isSection title="音频没有加载出来" onRetry={sound.reload} />;
+  const { position, duration, isPlaying, ...playback } = useAudioPlayback(audioUrl);
+  if (playback.hasFailed) return <LoadFailed isSection title="音频没有加载出来" onRetry={playback.reload} />;
   const times = { position: toClockTime(position), duration: toClockTime(duration) };
 
   return (
@@ -31,9 +31,9 @@ function UsualAudioPlayer({ audioUrl = '' }: { audioUrl?: string }) {
             value={duration > 0 ? position / duration : 0}
             range={RANGE}
             disabled={duration === 0}
-            onSlidingStart={sound.beginSeek}
-            onValueChange={sound.seekTo}
-            onSlidingComplete={sound.completeSeek}
+            onSlidingStart={playback.beginSeek}
+            onValueChange={playback.seekTo}
+            onSlidingComplete={playback.completeSeek}
             trackHeight={rpx(6)}
             filledColor={primaryTextColor}
             restColor="rgba(255, 255, 255, 0.25)"
@@ -50,8 +50,8 @@ function UsualAudioPlayer({ audioUrl = '' }: { audioUrl?: string }) {
         accessibilityLabel={isPlaying ? '暂停' : '播放'}
         disabled={duration === 0}
         hitSlop={rpx(10)}
-        style={duration === 0 && styles.waiting}
-        onPress={sound.playPause}
+        style={duration === 0 && styles.disabled}
+        onPress={playback.playPause}
       >
         {isPlaying ? <PauseIcon width={rpx(70)} height={rpx(70)} /> : <PlayIcon width={rpx(70)} height={rpx(70)} />}
       </PressableDebounce>
@@ -63,6 +63,6 @@ const styles = StyleSheet.create({
   player: { width: '100%', alignItems: 'center', gap: rpx(24) },
   row: { width: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: rpx(20) },
   slider: { flex: 1 },
-  waiting: { opacity: 0.5 },
+  disabled: { opacity: 0.5 },
   time: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), fontVariant: ['tabular-nums'] },
 });

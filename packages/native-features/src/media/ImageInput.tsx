@@ -14,19 +14,19 @@ import { usePickedImages } from './usePickedImages';
 type ImageInputProps = {
   value: readonly PickedImage[];
   onChange: (images: PickedImage[]) => void;
-  /** One picture fills the field; several stand in rows. */
+  /** With 1, the image fills the field. */
   maxCount?: number;
-  /** What the picture is called where there is only one. */
+  /** Name of a single image in error messages. */
   name?: string;
-  /** Shown while there is no picture. */
+  /** Shown while there is no image. */
   placeholder?: string;
   style?: StyleProp<ViewStyle>;
-  /** For the frame around a single picture. */
+  /** For a single image. */
   uploadStyle?: StyleProp<ViewStyle>;
   confirmTextColor?: ColorValue;
 };
 
-/** The pictures that a tool starts from. They come from the album, and their page keeps them. */
+/** Lets the user pick images from the album, and remove them. */
 export function ImageInput({
   value,
   onChange,
@@ -41,7 +41,7 @@ export function ImageInput({
   const [first] = value;
   return (
     <View style={[styles.input, style]}>
-      {/* A former task may have had more than its tool takes now. All of them show, as all are sent. */}
+      {/* A retried task can have more images than `maxCount`. All are shown, as all are submitted. */}
       {first && maxCount === 1 && value.length === 1 ? (
         <SingleImage image={first} onRemove={() => remove(0)} style={uploadStyle} />
       ) : (
@@ -50,7 +50,7 @@ export function ImageInput({
             <ImageTile
               key={image.id || `${image.uri}_${index}`}
               image={image}
-              place={index + 1}
+              number={index + 1}
               onRemove={() => remove(index)}
             />
           ))}
@@ -60,9 +60,9 @@ export function ImageInput({
               showAuthorizationPrompt
               accessibilityLabel={(!first && placeholder) || '添加图片'}
               onPress={pick}
-              style={!first && styles.invitation}
+              style={!first && styles.emptyField}
             >
-              <View style={styles.add}>
+              <View style={styles.addIcon}>
                 <ImagePlus size={rpx(56)} color={COLORS.quietText} strokeWidth={1.5} />
               </View>
               {!first && placeholder ? <Text style={styles.placeholder}>{placeholder}</Text> : null}
@@ -75,9 +75,9 @@ export function ImageInput({
   );
 }
 
-type HeldImageProps = { image: PickedImage; onRemove: () => void };
+type AddedImageProps = { image: PickedImage; onRemove: () => void };
 
-const SingleImage = ({ image, onRemove, style }: HeldImageProps & { style?: StyleProp<ViewStyle> }) => (
+const SingleImage = ({ image, onRemove, style }: AddedImageProps & { style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.single, style]}>
     <CoverPicture address={image.uri || image.localUri} fadesIn contentFit="contain" />
     <PressableDebounce accessibilityRole="button" onPress={onRemove} style={styles.removeBar}>
@@ -87,10 +87,10 @@ const SingleImage = ({ image, onRemove, style }: HeldImageProps & { style?: Styl
   </View>
 );
 
-const ImageTile = ({ image, place, onRemove }: HeldImageProps & { place: number }) => (
+const ImageTile = ({ image, number, onRemove }: AddedImageProps & { number: number }) => (
   <View>
     <CoverPicture address={image.uri || image.localUri} fadesIn style={styles.tile} />
-    <RemoveButton label={`删除第${place}张图片`} onPress={onRemove} />
+    <RemoveButton label={`删除第${number}张图片`} onPress={onRemove} />
   </View>
 );
 
@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
   },
   empty: { flexWrap: 'nowrap', alignItems: 'stretch', padding: 0 },
   tile: { width: rpx(148), height: rpx(148), borderRadius: rpx(RADII.tile), backgroundColor: COLORS.raised },
-  add: {
+  addIcon: {
     width: rpx(154),
     height: rpx(154),
     alignItems: 'center',
@@ -117,7 +117,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(RADII.card),
     backgroundColor: COLORS.raised,
   },
-  invitation: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: rpx(20), padding: rpx(22) },
+  emptyField: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: rpx(20), padding: rpx(22) },
   placeholder: {
     color: COLORS.quietText,
     fontSize: rpx(TEXT_SIZES.note),

@@ -3,12 +3,12 @@ import { useAbortSignal } from '../core/navigation/useAbortSignal';
 import { showToast } from '../core/toast';
 import { AlbumPicker } from './album/AlbumPicker';
 import { MultiPicker } from './album/MultiPicker';
-import type { Markable } from './album/useMarks';
+import type { Selectable } from './album/useMarks';
 import { isAudioExtensionAllowed } from './audioExtension';
 import { MEDIA_KIND_NAMES, type MediaKind, type PickedMediaAsset } from './mediaKinds';
 import { readPickedAsset } from './readPickedAsset';
 
-const SOUNDS_PER_PAGE = 20;
+const AUDIO_PAGE_SIZE = 20;
 
 type SharedProps = {
   showImageRoll: boolean;
@@ -16,33 +16,33 @@ type SharedProps = {
   fileType?: MediaKind;
 };
 
-type MultipleProps<File extends Markable> = SharedProps & {
+type MultipleProps<File extends Selectable> = SharedProps & {
   maxCount?: number;
   selectedFiles?: readonly File[];
   onImagesSelected?: (files: (File | PickedMediaAsset)[]) => void;
 };
 
 type SingleProps = SharedProps & {
-  /** Like ".mp3". None: any sound will do. */
+  /** For example ".mp3". Empty: all audio files. */
   allowedAudioFileExtensions?: readonly string[];
   onImageSelected?: (file: PickedMediaAsset) => void;
 };
 
-type ImageOrAudioRollModalProps<File extends Markable> = MultipleProps<File> &
+type ImageOrAudioRollModalProps<File extends Selectable> = MultipleProps<File> &
   SingleProps & {
     mode?: 'multiple' | 'single';
   };
 
-/** Picks one file or several of one kind, and hands them over as it closes. */
-export const ImageOrAudioRollModal = <File extends Markable = PickedMediaAsset>({
+/** Lets the user pick one or several files of one kind from the album. */
+export const ImageOrAudioRollModal = <File extends Selectable = PickedMediaAsset>({
   mode = 'multiple',
   ...props
 }: ImageOrAudioRollModalProps<File>) =>
-  mode === 'single' ? <SingleFilePicker {...props} /> : <SeveralFilesPicker {...props} />;
+  mode === 'single' ? <SingleFilePicker {...props} /> : <MultipleFilesPicker {...props} />;
 
-const getPageSize = (kind: MediaKind) => (kind === 'audio' ? SOUNDS_PER_PAGE : undefined);
+const getPageSize = (kind: MediaKind) => (kind === 'audio' ? AUDIO_PAGE_SIZE : undefined);
 
-function SeveralFilesPicker<File extends Markable>({
+function MultipleFilesPicker<File extends Selectable>({
   showImageRoll,
   setShowImageRoll,
   fileType = 'image',
@@ -75,19 +75,21 @@ function SingleFilePicker({
   allowedAudioFileExtensions = [],
   onImageSelected,
 }: SingleProps) {
-  const visit = useAbortSignal(showImageRoll);
+  const abortSignal = useAbortSignal(showImageRoll);
   const close = () => setShowImageRoll(false);
 
   const pick = async (asset: GalleryAsset) => {
-    const signal = visit.current;
+    const signal = abortSignal.current;
     if (!signal) return;
     if (fileType === 'audio' && !isAudioExtensionAllowed(asset.filename, asset.uri, allowedAudioFileExtensions)) {
       showToast('仅支持 MP3、WAV 格式');
       return;
     }
-    // A second quick tap is no second choice.
-    visit.current = null;
-    const file = await readPickedAsset(asset).catch((error) => console.warn('The file cannot be picked', error));
+    // Ignores further taps while the file is read.
+    abortSignal.current = null;
+    const file = await readPickedAsset(asset).catch((error) =>
+      console.warn('The picked file could not be read', error),
+    );
     if (signal.aborted) return;
     close();
     if (file) onImageSelected?.(file);

@@ -10,11 +10,11 @@ type ImageRollModalProps = {
   maxCount?: number;
   initialSelectedImages?: readonly PickedImage[];
   confirmTextColor?: ColorValue;
-  /** Without it the choice replaces the list of `ImageStore`. */
+  /** Default: replaces the images in `ImageStore`. */
   onImagesSelected?: (images: PickedImage[]) => void;
 };
 
-/** Picks photos, and hands them over as it closes: what is pressed next already counts with them. */
+/** Calls `onImagesSelected` before the closing animation, so that the next press on the page uses the new images. */
 export function ImageRollModal({
   showImageRoll,
   setShowImageRoll,
@@ -40,7 +40,7 @@ export function ImageRollModal({
 
 type PhotoPickerProps = Omit<MultiPickerProps<PickedImage>, 'kind' | 'unit' | 'confirmText' | 'prepare'>;
 
-/** The same for a caller that wants to know at once whether the user picked or left. */
+/** For callers that close the picker themselves. `onClose` is only called if the user cancels. */
 export const PhotoPicker = (props: PhotoPickerProps) => (
   <MultiPicker {...props} kind="image" unit="张" confirmText="开始编辑" prepare={readPickedImage} />
 );

@@ -11,7 +11,7 @@ type ImageStoreState = {
   reorderImageStoreList: (from: number, to: number) => void;
 };
 
-/** The images that were picked for the image-text tool, in the user's order. The page that uses them empties it. */
+/** The picked images of the image-text tool, in the user's order. The tool's page clears the list. */
 export const ImageStore = createStore<ImageStoreState>()((set, get) => ({
   imageStoreList: [],
   addImageStoreList: (list) => set(({ imageStoreList }) => ({ imageStoreList: [...imageStoreList, ...list] })),

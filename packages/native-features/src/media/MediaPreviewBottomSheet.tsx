@@ -9,7 +9,7 @@ import { rpx } from '../core/theme/rpx';
 import type { MediaKind } from './mediaKinds';
 import { VideoThumbnailImage } from './VideoThumbnailImage';
 
-// The players are large, and most visits to a page with previews open none.
+// Loaded when they are needed, as the players are large and most previews show an image.
 const VideoPlayer = lazyPage(async () => (await import('../components/video/VideoPlayer')).VideoPlayer);
 const AudioPlayer = lazyPage(async () => (await import('./AudioPlayer')).AudioPlayer);
 
@@ -20,7 +20,6 @@ type MediaPreviewBottomSheetProps = {
   onHide?: () => void;
 };
 
-/** One picked or finished file over the whole screen. */
 export const MediaPreviewBottomSheet = ({
   previewUri,
   previewType = 'image',
@@ -44,7 +43,7 @@ function Preview({ uri, type }: { uri: string; type: MediaKind }) {
   if (type === 'video') return <VideoPlayer uri={uri} style={styles.media} />;
   if (type === 'audio') {
     return (
-      <View style={styles.sound}>
+      <View style={styles.audio}>
         <AudioPlayer audioUrl={uri} />
       </View>
     );
@@ -56,5 +55,5 @@ const styles = StyleSheet.create({
   sheet: { backgroundColor: COLORS.black },
   content: { flex: 1, justifyContent: 'center' },
   media: { flex: 1 },
-  sound: { paddingHorizontal: rpx(48) },
+  audio: { paddingHorizontal: rpx(48) },
 });

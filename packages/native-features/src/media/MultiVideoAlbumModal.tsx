@@ -14,31 +14,31 @@ type MultiVideoAlbumModalProps = {
   taskType: number;
 };
 
-const isNew = (video: StoredVideo | GalleryAsset): video is GalleryAsset => 'mediaType' in video;
+const isGalleryAsset = (video: StoredVideo | GalleryAsset): video is GalleryAsset => 'mediaType' in video;
 
 async function toStoredVideo(video: StoredVideo | GalleryAsset, taskType: number): Promise<StoredVideo | null> {
-  if (!isNew(video)) return { ...video, videoUrl: video.videoUrl || video.uri };
+  if (!isGalleryAsset(video)) return { ...video, videoUrl: video.videoUrl || video.uri };
   const { id, duration, uri: originUri } = video;
   const imported = await importVideo(video, { taskType });
   return imported && { id, duration, originUri, ...imported };
 }
 
-/** Picks the videos of `VideoStore`, starting from those that are in it. */
+/** Lets the user change which videos are in `VideoStore`. */
 export function MultiVideoAlbumModal({ showVideoRoll, setShowVideoRoll, taskType }: MultiVideoAlbumModalProps) {
   const navigation = useNavigation();
-  const picked = useStore(VideoStore, ({ videoStoreList }) => videoStoreList);
+  const currentVideos = useStore(VideoStore, ({ videoStoreList }) => videoStoreList);
   const close = () => setShowVideoRoll(false);
 
-  async function take(choice: (StoredVideo | GalleryAsset)[]) {
+  async function updateVideos(selection: (StoredVideo | GalleryAsset)[]) {
     close();
     const videos: StoredVideo[] = [];
     await whileImporting(async () => {
-      for (const chosen of choice) {
-        const video = await toStoredVideo(chosen, taskType);
+      for (const selected of selection) {
+        const video = await toStoredVideo(selected, taskType);
         if (video) videos.push(video);
       }
     });
-    // Whoever left the page starts from nothing the next time.
+    // After the user has left the page, the store contains the videos of another page.
     if (navigation.isFocused()) VideoStore.getState().updateVideoStoreList(videos);
   }
 
@@ -50,9 +50,9 @@ export function MultiVideoAlbumModal({ showVideoRoll, setShowVideoRoll, taskType
       pageSize={VIDEOS_PER_PAGE}
       minCount={MIN_VIDEOS}
       maxCount={MAX_VIDEOS}
-      initialItems={picked}
+      initialItems={currentVideos}
       prepare={(asset) => asset}
-      onPick={take}
+      onPick={updateVideos}
       onOpen={(album) => reportAlbum(album, taskType)}
     />
   );

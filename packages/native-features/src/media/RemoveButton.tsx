@@ -4,7 +4,7 @@ import { PressableDebounce } from '../components/PressableDebounce';
 import { COLORS, RADII } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 
-/** Takes a picked picture or video out again, from the corner of its tile. */
+/** A cross in the corner of an image or a video. */
 export const RemoveButton = ({ label, onPress }: { label: string; onPress: () => void }) => (
   <PressableDebounce
     accessibilityRole="button"

@@ -13,7 +13,7 @@ const system = jest.mocked(permissions);
 
 beforeEach(() => jest.clearAllMocks());
 
-async function renderGate(permission: MediaPermissionKind, showAuthorizationPrompt = false) {
+async function renderButton(permission: MediaPermissionKind, showAuthorizationPrompt = false) {
   const onPress = jest.fn();
   await render(
     <App>
@@ -34,31 +34,31 @@ it.each<[MediaPermissionKind, PermissionAnswer, { called?: unknown[]; dialog?: R
   ['write', 'limited', { called: ['limited'] }],
   ['audioRead', 'blocked', { dialog: /^当您上传音频.*需要访问存储权限和音频文件权限$/ }],
   ['camera', 'blocked', { dialog: /^青梧映帧AI需要访问您的相机/ }],
-])('%s, and the user answers %s', async (kind, answer, { called, dialog }) => {
+])('handles the permission %s when the user responds with %s', async (kind, response, { called, dialog }) => {
   system.check.mockResolvedValue('denied');
-  let reply = (_answers: Record<string, PermissionAnswer>) => {};
-  system.request.mockImplementation(() => new Promise((resolve) => (reply = resolve)));
-  const { onPress, press } = await renderGate(kind);
+  let respond = (_responses: Record<string, PermissionAnswer>) => {};
+  system.request.mockImplementation(() => new Promise((resolve) => (respond = resolve)));
+  const { onPress, press } = await renderButton(kind);
 
   await press();
   expect(await screen.findByText('权限使用说明')).toBeTruthy();
   await waitFor(() => expect(system.request).toHaveBeenCalled());
   await press();
-  const asked = system.request.mock.lastCall?.[0] ?? [];
-  await act(async () => reply(Object.fromEntries(asked.map((name) => [name, answer]))));
+  const requested = system.request.mock.lastCall?.[0] ?? [];
+  await act(async () => respond(Object.fromEntries(requested.map((name) => [name, response]))));
 
   expect(system.request).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('权限使用说明')).toBeNull();
   expect(onPress.mock.calls).toEqual(called ? [called] : []);
   expect(screen.queryAllByText(dialog ?? '取消')).toHaveLength(dialog ? 1 : 0);
-  if (dialog) await fireEvent.press(screen.getByText(answer === 'limited' ? '去设置' : '开启权限'));
+  if (dialog) await fireEvent.press(screen.getByText(response === 'limited' ? '去设置' : '开启权限'));
   expect(system.openSettings).toHaveBeenCalledTimes(dialog ? 1 : 0);
 });
 
-it('asks once a day for the consent to processing', async () => {
+it('requests the consent to AI processing once a day', async () => {
   system.check.mockResolvedValue('granted');
   appStorage.set('authorizationAgreedDate', '2020-01-01');
-  const { onPress, press } = await renderGate('videoRead', true);
+  const { onPress, press } = await renderButton('videoRead', true);
 
   await press();
   await fireEvent.press(await screen.findByText('不同意'));

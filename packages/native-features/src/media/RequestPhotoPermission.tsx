@@ -4,58 +4,58 @@ import { useAbortSignal } from '../core/navigation/useAbortSignal';
 import { requireConsent, requireMediaPermission } from './permission/mediaGate';
 import type { MediaPermissionKind } from './permission/mediaPermissions';
 
-type GateProps = {
+type PermissionProps = {
   permission?: MediaPermissionKind;
   /** Also asks, once a day, whether the AI service may process what the user picks. */
   showAuthorizationPrompt?: boolean;
-  /** "limited": the user opened only a part of the media. */
+  /** "limited": the user allows access to some files only. */
   onPress?: (result?: 'limited') => void;
 };
 
-type RequestPhotoPermissionProps = GateProps &
+type RequestPhotoPermissionProps = PermissionProps &
   Omit<PressableDebounceProps, 'onPress'> & {
-    /** Draws a control of its own that calls `onPress`. */
+    /** Replaces the button. The returned element must call `onPress`. */
     renderTrigger?: (trigger: { onPress: () => void }) => ReactElement;
   };
 
-/** Runs the action once everything it needs is allowed. A control that has gone asks and does nothing more. */
-function useMediaGate({ permission = 'read', showAuthorizationPrompt = false, onPress }: GateProps) {
-  const visit = useAbortSignal();
-  const isAsking = useRef(false);
+/** Returns a function that calls `onPress` if the user allows it. After an unmount it does nothing more. */
+function usePermissionRequest({ permission = 'read', showAuthorizationPrompt = false, onPress }: PermissionProps) {
+  const abortSignal = useAbortSignal();
+  const isRequesting = useRef(false);
 
-  const pass = async (signal: AbortSignal) => {
+  const requestAccess = async (signal: AbortSignal) => {
     try {
       const access = await requireMediaPermission(permission, signal);
-      if (access === 'refused' || (showAuthorizationPrompt && !(await requireConsent(signal)))) return 'refused';
-      return signal.aborted ? 'refused' : access;
+      if (access === 'denied' || (showAuthorizationPrompt && !(await requireConsent(signal)))) return 'denied';
+      return signal.aborted ? 'denied' : access;
     } catch (error) {
-      console.warn('The permission could not be asked for', error);
-      return 'refused';
+      console.warn('The permission could not be requested', error);
+      return 'denied';
     }
   };
 
   return async () => {
-    if (!visit.current || isAsking.current) return;
-    isAsking.current = true;
-    const access = await pass(visit.current);
-    isAsking.current = false;
+    if (!abortSignal.current || isRequesting.current) return;
+    isRequesting.current = true;
+    const access = await requestAccess(abortSignal.current);
+    isRequesting.current = false;
     if (access === 'granted') onPress?.();
     if (access === 'limited') onPress?.(access);
   };
 }
 
-/** Lets a press through only when the user allows what it needs of the phone's photos, videos or sounds. */
+/** A button that only calls `onPress` if the app may access the phone's files. Asks the user if necessary. */
 export function RequestPhotoPermission({
   permission,
   showAuthorizationPrompt,
   onPress,
   renderTrigger,
-  ...touchArea
+  ...pressableProps
 }: RequestPhotoPermissionProps) {
-  const press = useMediaGate({ permission, showAuthorizationPrompt, onPress });
+  const press = usePermissionRequest({ permission, showAuthorizationPrompt, onPress });
   return (
     renderTrigger?.({ onPress: press }) ?? (
-      <PressableDebounce accessibilityRole="button" {...touchArea} onPress={press} />
+      <PressableDebounce accessibilityRole="button" {...pressableProps} onPress={press} />
     )
   );
 }

@@ -6,12 +6,11 @@ import { RequestPhotoPermission } from './RequestPhotoPermission';
 type SaveButtonProps = {
   text: string;
   width: DimensionValue;
-  /** There is nothing left to save. */
   isSaved: boolean;
   onSave: () => void;
 };
 
-/** Saves what a page shows into the phone's album. */
+/** Requests the permission to save to the phone's album, then calls `onSave`. */
 export const SaveButton = ({ text, width, isSaved, onSave }: SaveButtonProps) => (
   <RequestPhotoPermission
     permission="write"

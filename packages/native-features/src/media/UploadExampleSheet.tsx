@@ -13,12 +13,12 @@ import { rpx } from '../core/theme/rpx';
 type UploadExampleSheetProps = {
   ref?: Ref<SheetHandle>;
   tips: readonly string[];
-  /** What must not be in a picture. */
+  /** Says which images are not allowed. */
   ban?: string;
   children: ReactNode;
 };
 
-/** Which pictures videos come out best with. */
+/** Shows an example of an image that is suitable for videos. */
 export function UploadExampleSheet({ ref, tips, ban, children }: UploadExampleSheetProps) {
   const { sheet, hide } = useForwardedSheet(ref);
   return (

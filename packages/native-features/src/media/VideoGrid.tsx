@@ -15,10 +15,10 @@ import { VideoThumbnailImage } from './VideoThumbnailImage';
 
 const COLUMNS = 4;
 
-/** The picked videos: to watch, to remove, and to drag into the order in which the tool takes them. */
+/** The videos in `VideoStore`. The user can play, remove and reorder them. */
 export function VideoGrid({ onAdd }: { onAdd: () => void }) {
   const { videoStoreList: videos, updateVideoStoreList } = useStore(VideoStore);
-  const [played, setPlayed] = useState<StoredVideo>();
+  const [playedVideo, setPlayedVideo] = useState<StoredVideo>();
 
   return (
     <>
@@ -26,7 +26,7 @@ export function VideoGrid({ onAdd }: { onAdd: () => void }) {
         items={videos}
         columns={COLUMNS}
         getLabel={(_video, index) => `播放第${index + 1}个视频`}
-        onPress={setPlayed}
+        onPress={setPlayedVideo}
         onReorder={updateVideoStoreList}
         renderItem={(video) => <VideoTile {...video} />}
         renderControl={(video, index) => (
@@ -48,9 +48,9 @@ export function VideoGrid({ onAdd }: { onAdd: () => void }) {
         }
       />
       <FullScreenVideo
-        uri={played?.videoUrl ?? played?.uri ?? ''}
-        visible={played !== undefined}
-        onClose={() => setPlayed(undefined)}
+        uri={playedVideo?.videoUrl ?? playedVideo?.uri ?? ''}
+        visible={playedVideo !== undefined}
+        onClose={() => setPlayedVideo(undefined)}
       />
     </>
   );

@@ -14,14 +14,14 @@ import { VideoThumbnailImage } from './VideoThumbnailImage';
 
 type VideoInputProps = {
   video?: ThumbnailSource;
-  /** What the video is called. */
+  /** The name of the video in labels and error messages. */
   kind: string;
   hint: string;
   onPick: (video: PickedMediaAsset) => void;
   onRemove: () => void;
 };
 
-/** One video of the album. */
+/** Lets the user pick one video from the album. */
 export function VideoInput({ video, kind, hint, onPick, onRemove }: VideoInputProps) {
   const [isPicking, setPicking] = useState(false);
   useFileNames(() => (video?.uri ? [{ uri: video.uri, name: kind }] : []));
@@ -37,7 +37,7 @@ export function VideoInput({ video, kind, hint, onPick, onRemove }: VideoInputPr
           permission="videoRead"
           showAuthorizationPrompt
           accessibilityLabel={`添加${kind}`}
-          style={styles.invitation}
+          style={styles.emptyField}
           onPress={() => setPicking(true)}
         >
           <VideoIcon size={rpx(56)} color={COLORS.quietText} strokeWidth={1.5} />
@@ -58,6 +58,6 @@ export function VideoInput({ video, kind, hint, onPick, onRemove }: VideoInputPr
 const styles = StyleSheet.create({
   panel: { borderRadius: rpx(RADII.panel), overflow: 'hidden', backgroundColor: COLORS.panel },
   picture: { height: rpx(318) },
-  invitation: { height: rpx(240), alignItems: 'center', justifyContent: 'center', gap: rpx(16) },
+  emptyField: { height: rpx(240), alignItems: 'center', justifyContent: 'center', gap: rpx(16) },
   hint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36) },
 });

@@ -3,27 +3,27 @@ import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { useState } from 'react';
 import { toPlayableUri } from '../core/utils/localVideoUri';
 import { AlbumVideoThumbnail } from './AlbumVideoThumbnail';
-import { getPictureAddresses, type ThumbnailSource } from './pictureAddresses';
+import { getThumbnailUris, type ThumbnailSource } from './pictureAddresses';
 
 type VideoThumbnailImageProps = ThumbnailSource & Pick<PictureProps, 'contentFit' | 'style'>;
 
-/** The picture of a file, whole unless told otherwise. Of a video it shows the cover or one of its frames. */
-export const VideoThumbnailImage = (props: VideoThumbnailImageProps) => <FilePicture key={props.uri} {...props} />;
+/** Shows an image, or the cover or a frame of a video. */
+export const VideoThumbnailImage = (props: VideoThumbnailImageProps) => <ThumbnailImage key={props.uri} {...props} />;
 
-function FilePicture({ contentFit, style, ...file }: VideoThumbnailImageProps) {
-  const [failures, setFailures] = useState(0);
-  const addresses = getPictureAddresses(file);
-  const address = addresses[failures];
-  const lastAddress = addresses.at(-1);
+function ThumbnailImage({ contentFit, style, ...file }: VideoThumbnailImageProps) {
+  const [failedCount, setFailedCount] = useState(0);
+  const uris = getThumbnailUris(file);
+  const uri = uris[failedCount];
+  const lastUri = uris.at(-1);
 
-  // Not every phone's image view can open a video.
-  if (!address && file.isVideo && lastAddress)
-    return <AlbumVideoThumbnail uri={lastAddress} contentFit={contentFit} style={style} />;
+  // Some phones can't open a video in an image view.
+  if (!uri && file.isVideo && lastUri)
+    return <AlbumVideoThumbnail uri={lastUri} contentFit={contentFit} style={style} />;
   return (
     <Picture
-      source={address && toPlayableUri(address)}
+      source={uri && toPlayableUri(uri)}
       contentFit={contentFit}
-      onError={() => setFailures(failures + 1)}
+      onError={() => setFailedCount(failedCount + 1)}
       style={style}
     />
   );

@@ -3,28 +3,28 @@ import { gallery } from 'platform/src/gallery/gallery';
 import { getMaxVideoBytes, MEGABYTE } from '../core/storage/mediaLimits';
 
 const isSize = (size: number | undefined): size is number => Number.isFinite(size) && Number(size) >= 0;
-const isFile = (address: string | undefined) => address?.startsWith('file://') || address?.startsWith('/');
+const isFile = (uri: string | undefined) => uri?.startsWith('file://') || uri?.startsWith('/');
 
-/** Where a picked asset lies and how large it is, as far as that can be found out. */
+/** Fields that can't be determined are undefined. Looks up nothing if the size is known. */
 export async function getAssetLocalPathAndSize(
   assetId: string,
   localUri?: string,
   size?: number,
 ): Promise<{ localUri?: string; size?: number }> {
   if (isSize(size)) return { localUri, size };
-  const albumFile = await gallery.localUri(assetId).catch(() => undefined);
-  const file = [albumFile, localUri].find(isFile);
-  const facts = file ? await files.stat(file).catch(() => undefined) : undefined;
-  return { localUri: albumFile || localUri, size: facts?.size };
+  const albumUri = await gallery.localUri(assetId).catch(() => undefined);
+  const uri = [albumUri, localUri].find(isFile);
+  const file = uri ? await files.stat(uri).catch(() => undefined) : undefined;
+  return { localUri: albumUri || localUri, size: file?.size };
 }
 
 type SizeCheck = { sizeBytes?: number; limitBytes?: number } & (
   | { ok: true }
-  /** The limit in whole megabytes. */
+  /** `limitMBText`: rounded up to whole megabytes. */
   | { ok: false; limitMBText: string }
 );
 
-/** Whether a picked file may be as large as it is. One of unknown size may. */
+/** Accepts files of unknown size. */
 export async function checkAssetSizeAndGetLimitMBText(
   assetId: string,
   uri?: string,

@@ -1,23 +1,25 @@
 import { decodeUri } from 'platform/src/files/localPath';
 
-const toExtension = (text: string) => {
+const getExtension = (text: string) => {
   const dot = text.lastIndexOf('.');
   return dot < 0 ? undefined : text.slice(dot).toLowerCase();
 };
 
-/** Of an address: what comes after the file's name does not count. */
-const getAddressExtension = (address: string) =>
-  toExtension(decodeUri(address.replace(/\?.*$/s, '').replace(/#.*$/s, '').replace(/^.*\//s, '')));
+/** Ignores the query and the fragment. */
+const getUriExtension = (uri: string) =>
+  getExtension(decodeUri(uri.replace(/\?.*$/s, '').replace(/#.*$/s, '').replace(/^.*\//s, '')));
 
-/** Whether a sound's file may be used, by its name or, when it has none, by its address. */
+/** Checks the file's name, or its URI if it has no name. */
 export function isAudioExtensionAllowed(
   name: string | undefined,
   uri: string | undefined,
   allowedExtensions: readonly string[],
 ) {
   if (allowedExtensions.length === 0) return true;
-  const ownName = name?.trim();
-  // A name may look like an address, or hold a "#" or "?" of its own.
-  const extensions = ownName ? [getAddressExtension(ownName), toExtension(ownName)] : [getAddressExtension(uri ?? '')];
+  const trimmedName = name?.trim();
+  // The name can be a URL, or a file name that contains "#" or "?".
+  const extensions = trimmedName
+    ? [getUriExtension(trimmedName), getExtension(trimmedName)]
+    : [getUriExtension(uri ?? '')];
   return allowedExtensions.some((allowed) => extensions.includes(allowed.toLowerCase()));
 }

@@ -12,7 +12,7 @@ jest.mock('platform/src/files/files', () => ({ files: { stat: async () => ({ siz
 jest.mock('../core/toast', () => ({ showToast: jest.fn() }));
 jest.mock('../core/api/toolsApi', () => ({ videoDuplicationMsgApi: jest.fn(async () => ({})) }));
 jest.mock('./copyPickedVideo', () => ({ copyPickedVideo: jest.fn() }));
-const copy = jest.mocked(copyPickedVideo);
+const mockCopy = jest.mocked(copyPickedVideo);
 
 const VIDEO: GalleryAsset = { id: '1', uri: '', filename: '', width: 0, height: 0, duration: 600, mediaType: 'video' };
 
@@ -23,14 +23,14 @@ async function pick(limits: object) {
 
 beforeEach(() => {
   jest.clearAllMocks();
-  copy.mockResolvedValue('file:///cache/a.mp4');
+  mockCopy.mockResolvedValue('file:///cache/a.mp4');
 });
 
 it.each([
   ['no limits', {}],
   ['limits of 0', { max_video_duration: 0, video_max_size: '0' }],
   ['exactly the limits', { max_video_duration: '10', video_max_size: '2048' }],
-])('a video of 10 minutes and 2 MB passes %s', async (_case, limits) => {
+])('imports a video of 10 minutes and 2 MB with %s', async (_case, limits) => {
   expect(await pick(limits)).toEqual({ uri: URI, videoUrl: 'file:///cache/a.mp4' });
   expect(showToast).not.toHaveBeenCalled();
 });
@@ -38,14 +38,14 @@ it.each([
 it.each([
   ['too long and too large', { max_video_duration: 9, video_max_size: 1 }, '视频时长超出9分钟，请重新选取'],
   ['too large', { video_max_size: 2047 }, '视频大小超过 2MB，请重新选择'],
-])('a video that is %s is not copied', async (_case, limits, message) => {
+])('does not copy a video that is %s', async (_case, limits, message) => {
   expect(await pick(limits)).toBeNull();
   expect(jest.mocked(showToast).mock.calls).toEqual([[message]]);
-  expect(copy).not.toHaveBeenCalled();
+  expect(mockCopy).not.toHaveBeenCalled();
 });
 
-it('a copy that fails is told and reported', async () => {
-  copy.mockRejectedValue(new Error('No space left'));
+it('shows and reports that a copy has failed', async () => {
+  mockCopy.mockRejectedValue(new Error('No space left'));
   expect(await pick({})).toBeNull();
   expect(jest.mocked(showToast).mock.calls).toEqual([['视频获取失败']]);
   expect(videoDuplicationMsgApi).toHaveBeenCalledWith({

@@ -6,7 +6,7 @@ import { watchFlowStep } from '../core/reports/watchFlowStep';
 import { showToast } from '../core/toast';
 import { moduleMap } from '../core/tools';
 import { allowUpload } from '../transfer/uploadAllowlist';
-import type { AlbumOutcome } from './album/AlbumPicker';
+import type { AlbumResult } from './album/AlbumPicker';
 import { checkAssetSizeAndGetLimitMBText } from './assetFile';
 import { copyPickedVideo } from './copyPickedVideo';
 
@@ -21,19 +21,22 @@ type ImportedVideo = { uri: string; videoUrl: string };
 
 type ImportRules = {
   taskType: number;
-  /** Of this one video. */
+  /** Limit for a single video. */
   maxMinutes?: number;
 };
 
-async function copyAllowed(asset: GalleryAsset, maxMinutes = Number.POSITIVE_INFINITY): Promise<ImportedVideo | null> {
+async function copyIfAllowed(
+  asset: GalleryAsset,
+  maxMinutes = Number.POSITIVE_INFINITY,
+): Promise<ImportedVideo | null> {
   const uri = await gallery.localUri(asset.id);
   if (asset.duration > maxMinutes * 60) {
     showToast(`视频时长超出${maxMinutes}分钟，请重新选取`);
     return null;
   }
-  const size = await checkAssetSizeAndGetLimitMBText(asset.id, uri);
-  if (!size.ok) {
-    showToast(`视频大小超过 ${size.limitMBText}MB，请重新选择`);
+  const sizeCheck = await checkAssetSizeAndGetLimitMBText(asset.id, uri);
+  if (!sizeCheck.ok) {
+    showToast(`视频大小超过 ${sizeCheck.limitMBText}MB，请重新选择`);
     return null;
   }
   const videoUrl = await copyPickedVideo(uri);
@@ -41,10 +44,10 @@ async function copyAllowed(asset: GalleryAsset, maxMinutes = Number.POSITIVE_INF
   return { uri, videoUrl };
 }
 
-/** Copies a video of the album to where the tools work with it. Null: it can't be used, and the user knows why. */
+/** Copies a video from the album to the cache. If it can't be used, shows the reason and returns null. */
 export async function importVideo(asset: GalleryAsset, { taskType, maxMinutes }: ImportRules) {
   try {
-    return await watchFlowStep('asset_select', taskType, () => copyAllowed(asset, maxMinutes));
+    return await watchFlowStep('asset_select', taskType, () => copyIfAllowed(asset, maxMinutes));
   } catch (error) {
     reportFailure(error, taskType);
     showToast('视频获取失败');
@@ -52,12 +55,12 @@ export async function importVideo(asset: GalleryAsset, { taskType, maxMinutes }:
   }
 }
 
-export const whileImporting = <Result>(work: () => Promise<Result>) => withLoadingCard('视频处理中...', work);
+export const whileImporting = <Result>(action: () => Promise<Result>) => withLoadingCard('视频处理中...', action);
 
-/** The high-mix flows are watched from the album on. */
-export function reportAlbum(album: AlbumOutcome, taskType: number) {
+/** Only reports the high-mix tools. */
+export function reportAlbum(album: AlbumResult, taskType: number) {
   if (!isHighMixClipType(taskType)) return;
-  if (album.status === 'refused') return flowBreadcrumb('album_permission', 'refused', { taskType });
+  if (album.status === 'denied') return flowBreadcrumb('album_permission', 'refused', { taskType });
   flowMilestone('album_permission', { taskType });
   if (album.status === 'failed') flowError('album_list', album.error, { taskType });
   else flowMilestone('album_list', { taskType });

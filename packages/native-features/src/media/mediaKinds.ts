@@ -8,32 +8,32 @@ export const file_type = { image: 'image', video: 'video', audio: 'audio' } as c
 
 export const MEDIA_KIND_NAMES: Record<MediaKind, string> = { image: '图片', video: '视频', audio: '音频' };
 
-/** What a result work consists of. */
+/** The kind of files in the result of a task. */
 export const WorkCollectionType = { Video: 1, Image: 2 } as const;
 export type WorkCollectionType = (typeof WorkCollectionType)[keyof typeof WorkCollectionType];
 
-/** A file that the user picked in the app's own album pages. */
+/** A file that the user has picked in the app's album picker. */
 export type PickedMediaAsset = {
-  /** The album's id of it. */
+  /** Id in the album. */
   id: string;
-  /** The local file's address, or the album's own when there is no file. */
+  /** URI of the local file, or in the album if there is no file. */
   uri: string;
   localUri?: string;
-  /** An iPhone's "ph://" address, which image views open; "" elsewhere. */
+  /** An iPhone's "ph://" URI, which image views can open. Empty on other phones. */
   originUri: string;
   filename?: string;
-  /** Pixels, 0 for sounds. */
+  /** Pixels. 0 for audio. */
   width: number;
   height: number;
-  /** Seconds, 0 for images. */
+  /** Seconds. 0 for images. */
   duration: number;
-  /** Bytes, for sounds only; 0 when unknown. */
+  /** Bytes. Only set for audio, otherwise 0. */
   size: number;
-  /** Bytes, when the album reports them. */
+  /** Bytes. Only set if the album reports them. */
   fileSize?: number;
   mediaType: MediaKind;
   file_type: MediaKind;
 };
 
-/** An image in a page's list: picked from the album, or known by its web address from an earlier task. */
+/** An image in a form: picked from the album, or already online and only known by its URL. */
 export type PickedImage = Pick<PickedMediaAsset, 'id' | 'uri'> & Partial<PickedMediaAsset>;

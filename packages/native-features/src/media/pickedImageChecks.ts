@@ -6,14 +6,14 @@ import type { PickedImage } from './mediaKinds';
 type SizeRule = {
   megabytes: number;
   tooLarge: string;
-  /** Without it, one whose size nobody can tell is taken. */
+  /** Default: images of unknown size are accepted. */
   unreadable?: string;
 };
 
-const USUAL: SizeRule = { megabytes: 10, tooLarge: '图片大小不能超过10MB' };
+const DEFAULT_RULE: SizeRule = { megabytes: 10, tooLarge: '图片大小不能超过10MB' };
 
-/** Why the pictures can't be taken; undefined when they can. One that is on the web already may have any size. */
-export async function findImageProblem(images: readonly PickedImage[], rule = USUAL) {
+/** Returns a message for the user, or undefined if all images are accepted. Images that are online can have any size. */
+export async function findImageProblem(images: readonly PickedImage[], rule = DEFAULT_RULE) {
   for (const { id, uri, localUri, fileSize } of images) {
     if (isWebUrl(uri || localUri || '')) continue;
     const { size } = await getAssetLocalPathAndSize(id, localUri || uri, fileSize);

@@ -8,10 +8,10 @@ const TEN_MINUTES = 600;
 
 it.each([
   ['one video', [TEN_MINUTES], 30, '视频数量至少2个'],
-  ['a total that is seconds over the limit', [610, 600, 600], 30, '视频总长超出 30 分钟，请删除 1个或以上视频'],
-  ['a total that is the limit but for a fraction', [600.2, 600.1, 600.1], 30, undefined],
-  ['any total without a limit', [100 * TEN_MINUTES, TEN_MINUTES], undefined, undefined],
-])('%s', (_case, durations, max_video_duration, message) => {
+  ['a total some seconds above the limit', [610, 600, 600], 30, '视频总长超出 30 分钟，请删除 1个或以上视频'],
+  ['a total less than a second above the limit', [600.2, 600.1, 600.1], 30, undefined],
+  ['a long total without a limit', [100 * TEN_MINUTES, TEN_MINUTES], undefined, undefined],
+])('checks %s', (_case, durations, max_video_duration, message) => {
   jest.mocked(showToast).mockClear();
   GuideVideoStorageEvent.setString('guideVideo', { max_video_duration });
   const videos = durations.map((duration, index) => ({ id: String(index), uri: '', duration }));

@@ -5,13 +5,13 @@ import type { StoredVideo } from './VideoStore';
 export const getTotalSeconds = (videos: readonly StoredVideo[]) =>
   Math.round(videos.reduce((sum, { duration }) => sum + duration, 0));
 
-/** Rounded up: what reads as the limit passes, and nothing else does. */
+/** Rounded up, so that videos that are too long always show more minutes than the limit. */
 export const getTotalMinutes = (videos: readonly StoredVideo[]) => Math.ceil(getTotalSeconds(videos) / 60);
 
 export const isTooLong = (videos: readonly StoredVideo[]) =>
   getTotalSeconds(videos) > (getMaxVideoMinutes() ?? Number.POSITIVE_INFINITY) * 60;
 
-/** Whether a tool that takes several videos can start with these. The user is told the first reason why not. */
+/** For tools that combine several videos. Shows a toast if the videos can't be used. */
 export function checkPickedVideos(videos: readonly StoredVideo[], lengthFirst = false) {
   const tooFew = videos.length < MIN_VIDEOS && `视频数量至少${MIN_VIDEOS}个`;
   const tooLong = isTooLong(videos) && `视频总长超出 ${getMaxVideoMinutes()} 分钟，请删除 1个或以上视频`;

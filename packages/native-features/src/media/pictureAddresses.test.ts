@@ -1,22 +1,26 @@
-import { getPictureAddresses } from './pictureAddresses';
+import { getThumbnailUris } from './pictureAddresses';
 
 it.each([
   ['an image', { uri: 'https://h/a.jpg' }, ['https://h/a.jpg']],
   ['an image of the album', { uri: 'file:///a.heic', originUri: 'ph://1' }, ['ph://1']],
   [
-    'a stored video',
+    'an online video',
     { uri: 'https://h.com/v1.2/a.mp4?x=1.5' },
     ['https://h.com/v1.2/a.png?x=1.5', 'https://h.com/v1.2/a.mp4?x=1.5'],
   ],
-  ['a stored video without an ending', { uri: 'https://h.mp4.com/a' }, ['https://h.mp4.com/a', 'https://h.mp4.com/a']],
-  ['an uploaded video', { uri: 'https://h/a.mp4', originUri: 'ph://1' }, ['https://h/a.png', 'ph://1']],
+  [
+    'an online video without an extension',
+    { uri: 'https://h.mp4.com/a' },
+    ['https://h.mp4.com/a', 'https://h.mp4.com/a'],
+  ],
+  ['an uploaded video from the album', { uri: 'https://h/a.mp4', originUri: 'ph://1' }, ['https://h/a.png', 'ph://1']],
   [
     'a video with a cover',
     { uri: 'https://h/a.mp4', coverUri: 'https://h/c.jpg' },
     ['https://h/c.jpg', 'https://h/a.mp4'],
   ],
   ['a local video', { uri: 'file:///a.mp4', originUri: '' }, ['file:///a.mp4']],
-])('the picture of %s', (_case, { uri, ...rest }, expected) => {
+])('returns the thumbnail URIs of %s', (_case, { uri, ...rest }, expected) => {
   const isVideo = uri.includes('.mp4');
-  expect(getPictureAddresses({ uri, ...rest, isVideo })).toEqual(expected);
+  expect(getThumbnailUris({ uri, ...rest, isVideo })).toEqual(expected);
 });

@@ -1,18 +1,18 @@
 export type ThumbnailSource = {
   uri: string;
-  /** The album's own address, which an image view opens also for a video. */
+  /** URI in the album. Image views can open it, also for a video. */
   originUri?: string;
   coverUri?: string;
   isVideo?: boolean;
 };
 
-/** The storage keeps a picture beside each video, under the same name. */
-const toPictureBeside = (video: string) => video.replace(/^([^?#]*)\.[^./?#]*(?=[?#]|$)/, '$1.png');
+/** The storage has an image for each video, with the same name and the extension `.png`. */
+const toCoverUrl = (videoUrl: string) => videoUrl.replace(/^([^?#]*)\.[^./?#]*(?=[?#]|$)/, '$1.png');
 
-/** What an image view tries in turn to show a file. The last one is the file itself. */
-export function getPictureAddresses({ uri, originUri, coverUri, isVideo = false }: ThumbnailSource) {
+/** The URIs that an image view tries one after another. The last one is the file itself. */
+export function getThumbnailUris({ uri, originUri, coverUri, isVideo = false }: ThumbnailSource) {
   const file = originUri || uri;
   if (!isVideo) return [file];
   if (coverUri) return [coverUri, file];
-  return uri.startsWith('https://') ? [toPictureBeside(uri), file] : [file];
+  return uri.startsWith('https://') ? [toCoverUrl(uri), file] : [file];
 }

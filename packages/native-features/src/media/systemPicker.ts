@@ -1,20 +1,20 @@
-import { systemPicker as phone, type SystemPicker } from 'platform/src/systemPicker/systemPicker';
+import { systemPicker as platformPicker, type SystemPicker } from 'platform/src/systemPicker/systemPicker';
 import { allowUpload } from '../transfer/uploadAllowlist';
 
-function take<File extends { uri: string }>(file: File) {
+function allowFile<File extends { uri: string }>(file: File) {
   allowUpload(file.uri);
   return file;
 }
 
-/** The system's own windows for choosing. What comes out of them may be uploaded. */
+/** The system's own pickers. The app may upload the files that the user picks. */
 export const systemPicker: SystemPicker = {
-  pick: async (options) => (await phone.pick(options)).map(take),
+  pick: async (options) => (await platformPicker.pick(options)).map(allowFile),
   async takePhoto(options) {
-    const photo = await phone.takePhoto(options);
-    return photo && take(photo);
+    const photo = await platformPicker.takePhoto(options);
+    return photo && allowFile(photo);
   },
   async pickSound() {
-    const sound = await phone.pickSound();
-    return sound && take(sound);
+    const audioFile = await platformPicker.pickSound();
+    return audioFile && allowFile(audioFile);
   },
 };

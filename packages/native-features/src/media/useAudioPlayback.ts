@@ -1,4 +1,4 @@
-import type { AudioStatus, AudioPlayer as Sound } from 'expo-audio';
+import type { AudioPlayer, AudioStatus } from 'expo-audio';
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { unloadSound } from '../components/audio/AudioManager';
@@ -6,107 +6,108 @@ import { requestAudioFocus } from '../components/audio/audioFocus';
 import { loadSound } from '../components/audio/loadSound';
 import { toMs } from '../core/texts/time';
 
-/** A page that only flashes by, or a slider through many sounds, loads none. */
+/** Avoids loading an audio file that the user skips at once. */
 const LOAD_DELAY_MS = 500;
 
-const SILENT = { position: 0, duration: 0, isPlaying: false };
+const STOPPED = { position: 0, duration: 0, isPlaying: false };
 
-/** Back to the start, and silent: some players go on by themselves once they leave their end. */
-function rewind(sound: Sound) {
-  sound.pause();
-  return sound.seekTo(0).catch(() => {});
+/** Pauses first, as some players would continue after seeking away from the end. */
+function rewind(player: AudioPlayer) {
+  player.pause();
+  return player.seekTo(0).catch(() => {});
 }
 
-/** One sound that can be played, paused and sought in. Positions and lengths are milliseconds. */
+/** `position` and `duration` are milliseconds. A `sliderValue` is from 0 to 1. */
 export function useAudioPlayback(audioUrl: string) {
-  const [playback, setPlayback] = useState(SILENT);
+  const [playback, setPlayback] = useState(STOPPED);
   const [failedUrl, setFailedUrl] = useState('');
   const hasFailed = audioUrl !== '' && failedUrl === audioUrl;
-  const loaded = useRef<Sound>(null);
-  const seek = useRef<{ wasPlaying: boolean; hasMoved: boolean }>(null);
+  const currentPlayer = useRef<AudioPlayer>(null);
+  const currentSeek = useRef<{ wasPlaying: boolean; hasMoved: boolean }>(null);
 
   useEffect(() => {
-    const follow = (sound: Sound, status: AudioStatus) => {
-      if (loaded.current !== sound) return;
+    const handleStatus = (player: AudioPlayer, status: AudioStatus) => {
+      if (currentPlayer.current !== player) return;
       if (status.error) return setFailedUrl(audioUrl);
-      if (!status.isLoaded || seek.current) return;
-      if (status.didJustFinish) void rewind(sound);
+      if (!status.isLoaded || currentSeek.current) return;
+      if (status.didJustFinish) void rewind(player);
       setPlayback({
         position: status.didJustFinish ? 0 : toMs(status.currentTime),
         duration: toMs(status.duration),
         isPlaying: status.playing && !status.didJustFinish,
       });
     };
-    let isWanted = true;
+    let isCurrent = true;
     const load = async () => {
-      const sound = await loadSound(audioUrl);
-      if (!isWanted) return unloadSound(sound);
-      loaded.current = sound;
-      sound.addListener('playbackStatusUpdate', (status) => follow(sound, status));
-      setPlayback({ ...SILENT, duration: toMs(sound.duration) });
+      const player = await loadSound(audioUrl);
+      if (!isCurrent) return unloadSound(player);
+      currentPlayer.current = player;
+      player.addListener('playbackStatusUpdate', (status) => handleStatus(player, status));
+      setPlayback({ ...STOPPED, duration: toMs(player.duration) });
     };
     const timer = setTimeout(() => {
-      if (audioUrl && !hasFailed) load().catch(() => isWanted && setFailedUrl(audioUrl));
+      if (audioUrl && !hasFailed) load().catch(() => isCurrent && setFailedUrl(audioUrl));
     }, LOAD_DELAY_MS);
 
     return () => {
-      isWanted = false;
+      isCurrent = false;
       clearTimeout(timer);
-      if (loaded.current) unloadSound(loaded.current);
-      loaded.current = null;
-      seek.current = null;
-      setPlayback(SILENT);
+      if (currentPlayer.current) unloadSound(currentPlayer.current);
+      currentPlayer.current = null;
+      currentSeek.current = null;
+      setPlayback(STOPPED);
     };
   }, [audioUrl, hasFailed]);
 
-  // A page below another one makes no sound.
-  useFocusEffect(useCallback(() => () => loaded.current?.pause(), []));
+  // Pauses when another page opens.
+  useFocusEffect(useCallback(() => () => currentPlayer.current?.pause(), []));
 
-  const moveTo = (share: number) => setPlayback((current) => ({ ...current, position: share * current.duration }));
+  const showPosition = (sliderValue: number) =>
+    setPlayback((current) => ({ ...current, position: sliderValue * current.duration }));
 
   return {
     ...playback,
     hasFailed,
     reload: () => setFailedUrl(''),
     playPause() {
-      const sound = loaded.current;
-      if (!sound) return;
+      const player = currentPlayer.current;
+      if (!player) return;
       if (playback.isPlaying) {
-        sound.pause();
+        player.pause();
       } else {
-        requestAudioFocus(() => loaded.current?.pause());
-        sound.play();
+        requestAudioFocus(() => currentPlayer.current?.pause());
+        player.play();
       }
       setPlayback({ ...playback, isPlaying: !playback.isPlaying });
     },
     beginSeek() {
-      seek.current = { wasPlaying: playback.isPlaying, hasMoved: false };
-      loaded.current?.pause();
+      currentSeek.current = { wasPlaying: playback.isPlaying, hasMoved: false };
+      currentPlayer.current?.pause();
       setPlayback({ ...playback, isPlaying: false });
     },
-    seekTo(share: number) {
-      if (seek.current) seek.current.hasMoved = true;
-      moveTo(share);
+    seekTo(sliderValue: number) {
+      if (currentSeek.current) currentSeek.current.hasMoved = true;
+      showPosition(sliderValue);
     },
-    async completeSeek(share: number) {
-      const sound = loaded.current;
-      const held = seek.current;
-      // A finger that scrolls the page may start on the slider.
-      if (!sound || !held || !(held.wasPlaying || held.hasMoved)) {
-        seek.current = null;
+    async completeSeek(sliderValue: number) {
+      const player = currentPlayer.current;
+      const seek = currentSeek.current;
+      // The user only touched the slider, maybe to scroll the page.
+      if (!player || !seek || !(seek.wasPlaying || seek.hasMoved)) {
+        currentSeek.current = null;
         return;
       }
-      moveTo(share);
+      showPosition(sliderValue);
       try {
-        await sound.seekTo(share * sound.duration);
-        // The next finger may be on the slider already.
-        if (seek.current !== held) return;
-        sound.play();
+        await player.seekTo(sliderValue * player.duration);
+        // The user may be moving the slider again.
+        if (currentSeek.current !== seek) return;
+        player.play();
         setPlayback((current) => ({ ...current, isPlaying: true }));
       } catch (error) {
-        console.warn('The sound could not seek', error);
+        console.warn('Could not seek in the audio', error);
       } finally {
-        if (seek.current === held) seek.current = null;
+        if (currentSeek.current === seek) currentSeek.current = null;
       }
     },
   };

@@ -1,18 +1,18 @@
-import { mergePick } from './usePickedImages';
+import { mergePickedImages } from './usePickedImages';
 
 const images = (ids: string) => [...ids].map((id) => ({ id, uri: `file:///${id}.jpg` }));
 
 it.each([
-  ['leaves out, puts in order and adds', 'abc', 'abc', 'cda', 'cda'],
-  ['does not bring back what was removed meanwhile', 'b', 'ab', 'cab', 'cb'],
-  ['keeps what the album did not know of', 'ab', 'a', 'c', 'bc'],
-  ['takes nothing twice', 'ab', '', 'bc', 'abc'],
-])('a choice %s', (_case, held, marked, picked, expected) => {
-  const ids = mergePick(images(held), images(marked), images(picked)).map(({ id }) => id);
+  ['removes, reorders and adds images', 'abc', 'abc', 'cda', 'cda'],
+  ['does not restore an image that was removed from the form', 'b', 'ab', 'cab', 'cb'],
+  ['keeps an image that was not preselected', 'ab', 'a', 'c', 'bc'],
+  ['adds no image twice', 'ab', '', 'bc', 'abc'],
+])('%s', (_case, current, preselected, picked, expected) => {
+  const ids = mergePickedImages(images(current), images(preselected), images(picked)).map(({ id }) => id);
   expect(ids.join('')).toBe(expected);
 });
 
-it('a picture that has gone up meanwhile does not go up again', () => {
-  const online = { id: 'a', uri: 'https://cdn/a.jpg' };
-  expect(mergePick([online], images('a'), images('ba'))).toEqual([...images('b'), online]);
+it('keeps the URL of an image that has been uploaded since the album opened', () => {
+  const uploaded = { id: 'a', uri: 'https://cdn/a.jpg' };
+  expect(mergePickedImages([uploaded], images('a'), images('ba'))).toEqual([...images('b'), uploaded]);
 });

@@ -11,33 +11,31 @@ type PickedImagesOptions = {
   value: readonly PickedImage[];
   onChange: (images: PickedImage[]) => void;
   maxCount: number;
-  /** What the picture is called where there is only one. */
+  /** Name of a single image in error messages. */
   name?: string;
-  /**
-   * The album marks the pictures that are held: there they can be put in order and left out. Otherwise it only adds.
-   */
+  /** The album opens with the current images selected, so the user can also reorder and remove them there. */
   marksHeld?: boolean;
-  /** Says why pictures can't be taken. Then none of the choice is. */
+  /** Returns a message if the images can't be used. Then `value` does not change. */
   findProblem?: (images: readonly PickedImage[]) => Promise<string | undefined>;
   confirmTextColor?: ColorValue;
 };
 
 /**
- * What is held after a choice in the album, which gives back all pictures that it showed as marked. One that was
- * removed in the meantime stays away, and one that is known by now stays as it is.
+ * Returns the form's images after a pick in the album. `preselected` are the images that were selected when the album
+ * opened. Since then the form may have changed: removed images stay removed, and uploaded ones keep their URL.
  */
-export function mergePick(
-  held: readonly PickedImage[],
-  marked: readonly PickedImage[],
+export function mergePickedImages(
+  current: readonly PickedImage[],
+  preselected: readonly PickedImage[],
   picked: readonly PickedImage[],
 ) {
   const findIn = (images: readonly PickedImage[], { id }: PickedImage) => images.find((image) => image.id === id);
-  const others = held.filter((image) => !findIn(marked, image));
-  const chosen = picked.flatMap((image) => findIn(held, image) ?? (findIn(marked, image) ? [] : image));
-  return [...new Set([...others, ...chosen])];
+  const others = current.filter((image) => !findIn(preselected, image));
+  const selected = picked.flatMap((image) => findIn(current, image) ?? (findIn(preselected, image) ? [] : image));
+  return [...new Set([...others, ...selected])];
 }
 
-/** Pictures of a form: picked in the album, looked at before they are taken, and removed again. */
+/** Adds and removes the images of a form. The caller renders `album`. */
 export function usePickedImages({
   value,
   onChange,
@@ -48,32 +46,32 @@ export function usePickedImages({
   confirmTextColor,
 }: PickedImagesOptions) {
   const [isPicking, setPicking] = useState(false);
-  const visit = useAbortSignal();
-  useFileNames(() => value.map(({ uri }, place) => ({ uri, name: name ?? `第${place + 1}张图片` })));
-  // One may be removed while new ones are looked at.
-  const held = useRef(value);
+  const abortSignal = useAbortSignal();
+  useFileNames(() => value.map(({ uri }, index) => ({ uri, name: name ?? `第${index + 1}张图片` })));
+  // The user can remove an image while new ones are checked.
+  const latestValue = useRef(value);
   useEffect(() => {
-    held.current = value;
+    latestValue.current = value;
   });
 
-  const marked = marksHeld ? value : [];
-  async function take(picked: PickedImage[]) {
-    const merge = () => mergePick(held.current, marked, picked).slice(0, maxCount);
+  const preselected = marksHeld ? value : [];
+  async function addPicked(picked: PickedImage[]) {
+    const merge = () => mergePickedImages(latestValue.current, preselected, picked).slice(0, maxCount);
     const problem = await findProblem(merge());
     if (!problem) onChange(merge());
-    else if (visit.current) showToast(problem);
+    else if (abortSignal.current) showToast(problem);
   }
   return {
     pick: () => setPicking(true),
-    remove: (place: number) => onChange(value.filter((_image, other) => other !== place)),
+    remove: (removedIndex: number) => onChange(value.filter((_image, index) => index !== removedIndex)),
     album: (
       <ImageRollModal
         showImageRoll={isPicking}
         setShowImageRoll={setPicking}
-        maxCount={Math.max(1, maxCount - value.length + marked.length)}
-        initialSelectedImages={marked}
+        maxCount={Math.max(1, maxCount - value.length + preselected.length)}
+        initialSelectedImages={preselected}
         confirmTextColor={confirmTextColor}
-        onImagesSelected={take}
+        onImagesSelected={addPicked}
       />
     ),
   };

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import type { FrameOptions } from 'platform/src/videoFrames/videoFrames';
 import { getVideoThumbnailAsync } from './getVideoThumbnailAsync';
 
-/** A picture file of one frame of a video; undefined until there is one. Null stands for no video. */
+/** The URI of an image file, undefined until it is ready. `video`: a URI, or null to load nothing. */
 export const useVideoFrame = (video: string | null, options?: FrameOptions) =>
   useQuery({
     queryKey: ['videoFrame', video, options],

@@ -15,16 +15,15 @@ import { saveProfile } from './saveProfile';
 
 const MAX_LENGTH = 10;
 
-/** Lets the user choose another nickname. */
 export function EditNicknameModal({ ref }: { ref: Ref<SheetHandle> }) {
   const { sheet, hide } = useForwardedSheet(ref);
   const nickname = useUserStore(({ userInfo }) => userInfo.nickname);
-  const visit = useAbortSignal(useIsFocused());
+  const abortSignal = useAbortSignal(useIsFocused());
 
-  async function rename(wanted: string) {
-    const signal = visit.current;
+  async function rename(newNickname: string) {
+    const signal = abortSignal.current;
     try {
-      await saveProfile({ nickname: wanted });
+      await saveProfile({ nickname: newNickname });
       if (!signal?.aborted) showToast('修改成功');
       return true;
     } catch (error) {

@@ -28,35 +28,35 @@ import { ProfileCard } from './ProfileCard';
 import { QuickActions } from './QuickActions';
 import { UnifiedList } from './UnifiedList';
 
-/** What may have changed while the user was elsewhere. */
-function useFreshFacts() {
-  const [hasDevelopersPage, setDevelopersPage] = useState(AppStorageEvent.getDemo1PinnedInMine);
+/** Reports the page view, and reloads what may have changed on other pages. */
+function useRefreshOnFocus() {
+  const [hasDeveloperPage, setHasDeveloperPage] = useState(AppStorageEvent.getDemo1PinnedInMine);
   useFocusEffect(
     useCallback(() => {
       bang({ actionID: 'show', pageName: 'minePage' });
       const { getTicket, updateUserInfo } = useUserStore.getState();
       if (getTicket()) void updateUserInfo();
-      setDevelopersPage(AppStorageEvent.getDemo1PinnedInMine());
+      setHasDeveloperPage(AppStorageEvent.getDemo1PinnedInMine());
     }, []),
   );
-  return { hasDevelopersPage };
+  return { hasDeveloperPage };
 }
 
-/** The user names who invited them, after all. */
-function useCodeBinding() {
-  const visit = useAbortSignal(useIsFocused());
+/** For users who enter a friend's invitation code after their first login. */
+function useBindInviteCode() {
+  const abortSignal = useAbortSignal(useIsFocused());
   return async (code: string) => {
-    const signal = visit.current;
+    const signal = abortSignal.current;
     await verifyInviteCodeApi({ referral_code: code });
     await useUserStore.getState().updateUserInfo();
     if (!signal?.aborted) appEventBus.emit('ShowRegisterSuccessModal', true);
   };
 }
 
-function Menu({ hasDevelopersPage }: { hasDevelopersPage: boolean }) {
+function Menu({ hasDeveloperPage }: { hasDeveloperPage: boolean }) {
   const cloud = useTouristModeStore((state) => state.cloud);
   const insets = useSafeAreaInsets();
-  const openOwn = (pathname: PagePath) => () => handleNavigateWithLogin(() => openPage({ pathname }));
+  const openWithLogin = (pathname: PagePath) => () => handleNavigateWithLogin(() => openPage({ pathname }));
   return (
     <UnifiedList
       items={[
@@ -72,17 +72,17 @@ function Menu({ hasDevelopersPage }: { hasDevelopersPage: boolean }) {
           Icon: Bookmark,
           title: 'AI模版收藏夹',
           isHide: cloud,
-          onPress: openOwn('/(mine)/template-favorites'),
+          onPress: openWithLogin('/(mine)/template-favorites'),
         },
         { id: 'service', Icon: Headphones, title: '在线客服', onPress: () => openCustomerService(insets) },
         {
           id: 'demo1',
           Icon: SettingsIcon,
           title: '开发工具',
-          isHide: !hasDevelopersPage,
+          isHide: !hasDeveloperPage,
           onPress: () => openPage({ pathname: '/demo1' }),
         },
-        { id: 'settings', Icon: SettingsIcon, title: '设置', onPress: openOwn('/(mine)/settings') },
+        { id: 'settings', Icon: SettingsIcon, title: '设置', onPress: openWithLogin('/(mine)/settings') },
         {
           id: 'about',
           Icon: Info,
@@ -95,14 +95,14 @@ function Menu({ hasDevelopersPage }: { hasDevelopersPage: boolean }) {
   );
 }
 
-/** 我的, the creator's own corner: who they are, what they own, and help. */
+/** 我的: the profile, account and help of the user. */
 export function MineScreen() {
-  const { hasDevelopersPage } = useFreshFacts();
+  const { hasDeveloperPage } = useRefreshOnFocus();
   const cloud = useTouristModeStore((state) => state.cloud);
   const isSignedIn = useUserStore(({ userInfo }) => userInfo.ticket !== '');
   const { top, bottom } = useSafeAreaInsets();
   const codeDialog = useRef<SheetHandle>(null);
-  const bindCode = useCodeBinding();
+  const bindCode = useBindInviteCode();
   return (
     <PageBackground>
       <View style={[styles.page, { paddingTop: top }]}>
@@ -112,10 +112,10 @@ export function MineScreen() {
           contentContainerStyle={[styles.content, { paddingBottom: rpx(170) + bottom }]}
         >
           {cloud ? null : <QuickActions />}
-          <Menu hasDevelopersPage={hasDevelopersPage} />
+          <Menu hasDeveloperPage={hasDeveloperPage} />
         </ScrollView>
       </View>
-      {/* Its window would lie over the login page. */}
+      {/* The dialog would cover the login page. */}
       {isSignedIn ? (
         <InviteCodeModal ref={codeDialog} isShowLogin={false} onVerify={bindCode} onSkip={() => {}} />
       ) : null}

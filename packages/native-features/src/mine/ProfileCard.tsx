@@ -17,7 +17,7 @@ import { Avatar } from './Avatar';
 import { EditAvatarModal } from './EditAvatarModal';
 import { EditNicknameModal } from './EditNicknameModal';
 
-/** Who is signed in. The editors outlast a login that has expired. */
+/** The profile, or a login button for guests. The edit dialogs stay open when the login expires. */
 export function ProfileCard({ onBindCode }: { onBindCode: () => void }) {
   const isSignedIn = useUserStore(({ userInfo }) => userInfo.ticket !== '');
   const avatarEditor = useRef<SheetHandle>(null);
@@ -57,7 +57,7 @@ function Profile({ onEditAvatar, onEditNickname, onBindCode }: ProfileProps) {
       >
         <Avatar size={AVATAR_SIZE} />
       </PressableDebounce>
-      <View style={styles.facts}>
+      <View style={styles.details}>
         <PressableDebounce
           accessibilityRole="button"
           accessibilityHint="修改昵称"
@@ -90,7 +90,7 @@ const CopyLine = ({ name, value }: { name: string; value?: NumberOrText }) =>
       style={styles.line}
       onPress={() => copyText(String(value))}
     >
-      <Text numberOfLines={1} style={styles.fact}>
+      <Text numberOfLines={1} style={styles.detail}>
         {name}：{value}
       </Text>
       <Copy size={rpx(26)} color={COLORS.quietText} />
@@ -101,10 +101,10 @@ const AVATAR_SIZE = 180;
 
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', gap: rpx(28), paddingVertical: rpx(40) },
-  facts: { flex: 1, alignItems: 'flex-start', gap: rpx(14) },
+  details: { flex: 1, alignItems: 'flex-start', gap: rpx(14) },
   line: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: rpx(12), maxWidth: '100%' },
   name: { flexShrink: 1, color: COLORS.text, fontSize: rpx(TEXT_SIZES.headline), fontWeight: 'bold' },
-  fact: { flexShrink: 1, color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small) },
+  detail: { flexShrink: 1, color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small) },
   invitation: {
     width: '100%',
     gap: rpx(12),

@@ -14,40 +14,40 @@ import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 import { openAccountPage } from './makerPages';
 
-const report = (column1: string) => bang({ actionID: 'click', type: 'tab', pageName: 'minePage', column1 });
+const reportClick = (column1: string) => bang({ actionID: 'click', type: 'tab', pageName: 'minePage', column1 });
 
 const ACTIONS = [
   {
     name: '教程中心',
-    picture: course,
+    image: course,
     open() {
-      report('3');
+      reportClick('3');
       openPage({ pathname: '/course' });
     },
   },
   {
     name: '我的钱包',
-    picture: wallet,
+    image: wallet,
     open: () =>
       handleNavigateWithLogin(() => {
-        report('4');
+        reportClick('4');
         void openAccountPage('wallet');
       }),
   },
   {
     name: '邀请好友',
-    picture: invite,
+    image: invite,
     isForUsersOnly: true,
     open() {
-      report('5');
+      reportClick('5');
       handleNavigateWithLogin(() => openAccountPage('inviteUrl'));
     },
   },
   {
     name: '我的团队',
-    picture: team,
+    image: team,
     open() {
-      report('6');
+      reportClick('6');
       handleNavigateWithLogin(() => openAccountPage('myTeamUrl'));
     },
   },
@@ -57,9 +57,9 @@ export function QuickActions() {
   const isTourist = useUserStore(({ userInfo }) => userInfo.is_tourist === TouristMode.Tourist);
   return (
     <View style={styles.row}>
-      {ACTIONS.filter(({ isForUsersOnly }) => !(isForUsersOnly && isTourist)).map(({ name, picture, open }) => (
+      {ACTIONS.filter(({ isForUsersOnly }) => !(isForUsersOnly && isTourist)).map(({ name, image, open }) => (
         <PressableDebounce key={name} accessibilityRole="button" style={styles.action} onPress={open}>
-          <Picture source={picture} style={styles.picture} />
+          <Picture source={image} style={styles.image} />
           <Text style={styles.name}>{name}</Text>
         </PressableDebounce>
       ))}
@@ -76,6 +76,6 @@ const styles = StyleSheet.create({
     backgroundColor: COLORS.panel,
   },
   action: { width: rpx(120), alignItems: 'center', gap: rpx(16) },
-  picture: { width: rpx(84), height: rpx(84) },
+  image: { width: rpx(84), height: rpx(84) },
   name: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.small) },
 });

@@ -3,7 +3,7 @@ import { appEventBus } from '../core/appEvents';
 import type { SheetHandle } from '../core/config.types';
 import { RegisterSuccessModal } from './RegisterSuccessModal';
 
-/** Welcomes a user who came through an invitation, above whatever page is in front. */
+/** Shows the welcome dialog above all pages. */
 export function RegisterSuccessHost() {
   const modal = useRef<SheetHandle>(null);
   const [isMine, setMine] = useState(false);

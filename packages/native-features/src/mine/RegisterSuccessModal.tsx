@@ -10,21 +10,21 @@ import type { SheetHandle } from '../core/config.types';
 import { BRAND_GRADIENT, COLORS, TEXT_SIZES } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 
-const BRAND_LOOK = { primaryGradient: BRAND_GRADIENT, primaryTextColor: COLORS.text };
+const BRAND_BUTTON = { primaryGradient: BRAND_GRADIENT, primaryTextColor: COLORS.text };
 
 type RegisterSuccessModalProps = {
   ref?: Ref<SheetHandle>;
-  /** The user has named who invited them only later, on the mine tab. */
+  /** The user entered the invitation code on the 我的 page, not at the first login. */
   isMine: boolean;
 };
 
-/** Welcomes a user who came through an invitation. */
+/** Welcomes a user who has entered an invitation code. */
 export function RegisterSuccessModal({ ref, isMine }: RegisterSuccessModalProps) {
   const { sheet } = useForwardedSheet(ref);
 
   const theme = useNativeFeaturesTheme();
   const { ModalSheet2Component: ConfiguredSheet, normalBackgroundSource } = getDialogsConfig();
-  const { primaryGradient, primaryTextColor } = ConfiguredSheet ? theme.button : BRAND_LOOK;
+  const { primaryGradient, primaryTextColor } = ConfiguredSheet ? theme.button : BRAND_BUTTON;
   const Sheet = ConfiguredSheet ?? ModalSheet;
 
   return (
@@ -40,7 +40,7 @@ export function RegisterSuccessModal({ ref, isMine }: RegisterSuccessModalProps)
         <Text accessibilityRole="header" style={styles.title}>
           {isMine ? '恭喜您' : '注册成功'}
         </Text>
-        <Text style={styles.body}>
+        <Text style={styles.text}>
           {isMine
             ? '快去创作属于你的爆款视频吧！'
             : `恭喜您成为${getAppName()}的一员！\n赶快开始创作您的第一个视频吧！`}
@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
   box: { height: 'auto', minHeight: rpx(400) },
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: rpx(40) },
   title: { color: COLORS.text, fontSize: rpx(36), fontWeight: 'bold', textAlign: 'center' },
-  body: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(42) },
+  text: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(42) },
   label: { flexDirection: 'row', alignItems: 'center', gap: rpx(12) },
   labelText: { fontSize: rpx(TEXT_SIZES.heading), fontWeight: 'bold' },
 });

@@ -12,18 +12,18 @@ type UnifiedListItem = {
   id: string;
   Icon?: typeof Settings;
   title: string;
-  /** Stands at the right, like `rightElement`. */
+  /** On the right, after `rightElement`. */
   value?: string;
   rightElement?: ReactNode;
   showArrow?: boolean;
-  /** Without it the row only tells something. */
+  /** Without it the row is not a button. */
   onPress?: () => void;
   isHide?: boolean;
 };
 
 type UnifiedListProps = { items: UnifiedListItem[]; containerStyle?: StyleProp<ViewStyle> };
 
-/** Rows that belong together, on one panel. */
+/** A panel with a group of rows. */
 export const UnifiedList = overridable('UnifiedList', ({ items, containerStyle }: UnifiedListProps) => (
   <View style={[styles.panel, containerStyle]}>
     {items

@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
 
-/** Tells how a creator earns money with published videos. */
+/** Explains how users earn money with published videos. */
 const ACTIVITY_PAGE = 'https://docs.invalid/publish-and-earn';
 
 export const ACTIVITY_END_TIME = Date.parse('2026-03-26T00:00:00+08:00');

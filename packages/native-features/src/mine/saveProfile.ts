@@ -1,10 +1,10 @@
-import { getOwner, useUserStore } from '../account/userStore';
+import { getUserKey, useUserStore } from '../account/userStore';
 import { updateAvatarApi, updateNicknameApi } from '../core/api/userApi';
 
-/** Keeps what the service has accepted, unless somebody else has signed in meanwhile. */
+/** Also updates the user store, unless another user has signed in during the request. */
 export async function saveProfile(change: { nickname: string } | { avatar: string }) {
-  const owner = getOwner(useUserStore.getState().userInfo);
+  const userKey = getUserKey(useUserStore.getState().userInfo);
   await ('nickname' in change ? updateNicknameApi(change) : updateAvatarApi({ avatar_url: change.avatar }));
   const { userInfo, setUserInfo } = useUserStore.getState();
-  if (getOwner(userInfo) === owner) setUserInfo({ ...userInfo, ...change });
+  if (getUserKey(userInfo) === userKey) setUserInfo({ ...userInfo, ...change });
 }

@@ -8,7 +8,7 @@ import { StyleCards } from '../components/StyleCards';
 import type { SheetHandle } from '../core/config.types';
 import { rpx } from '../core/theme/rpx';
 import { ChoiceRow } from '../creation-settings/ChoiceRows';
-import type { NovelPage } from './novelSettings';
+import type { NovelRowProps } from './novelSettings';
 import { WatermarkSheet } from './WatermarkSheet';
 
 const YES_OR_NO = [
@@ -16,11 +16,11 @@ const YES_OR_NO = [
   { label: '否', value: 0 as const },
 ];
 
-export const RewriteRow = ({ settings: { rewrite }, change }: NovelPage) => (
+export const RewriteRow = ({ settings: { rewrite }, change }: NovelRowProps) => (
   <ChoiceRow title="智能改写原文" choices={YES_OR_NO} chosen={rewrite} onChoose={(next) => change({ rewrite: next })} />
 );
 
-export function WatermarkRow({ settings: { watermark }, change }: NovelPage) {
+export function WatermarkRow({ settings: { watermark }, change }: NovelRowProps) {
   const sheet = useRef<SheetHandle>(null);
   return (
     <>
@@ -34,29 +34,29 @@ export function WatermarkRow({ settings: { watermark }, change }: NovelPage) {
   );
 }
 
-type LookChoiceProps = {
+type StyleSelectorProps = {
   title: string;
-  /** What lies below keeps its place. */
+  /** Reserves the height of the cards, so that the rows below don't move. */
   isLoading: boolean;
-  looks: readonly { name: string; picture: string }[];
-  /** Its place, counted from 1. */
-  chosen: number;
-  onChoose: (place: number) => void;
+  options: readonly { name: string; image: string }[];
+  /** The number of the selected option, counted from 1. */
+  selected: number;
+  onSelect: (selected: number) => void;
 };
 
-/** What the video will look like, chosen by a picture. */
-export const LookChoice = ({ title, isLoading, looks, chosen, onChoose }: LookChoiceProps) =>
-  isLoading || looks.length > 0 ? (
-    <View style={styles.looks}>
+/** Selects the style of the video by example images. */
+export const StyleSelector = ({ title, isLoading, options, selected, onSelect }: StyleSelectorProps) =>
+  isLoading || options.length > 0 ? (
+    <View style={styles.section}>
       <BlockHeading icon={Palette} title={title} />
       <View style={styles.cards}>
         <StyleCards
-          list={looks.map(({ name, picture }, index) => ({ id: index + 1, name, cover_url: picture }))}
-          selectedId={chosen}
-          onSelect={({ id }) => onChoose(Number(id))}
+          list={options.map(({ name, image }, index) => ({ id: index + 1, name, cover_url: image }))}
+          selectedId={selected}
+          onSelect={({ id }) => onSelect(Number(id))}
         />
       </View>
     </View>
   ) : null;
 
-const styles = StyleSheet.create({ looks: { gap: rpx(20) }, cards: { minHeight: PICTURE_OPTION_HEIGHT } });
+const styles = StyleSheet.create({ section: { gap: rpx(20) }, cards: { minHeight: PICTURE_OPTION_HEIGHT } });

@@ -15,7 +15,7 @@ export const FeedingVideoPage = () => <NovelToolPage tool={FEEDING} />;
 export const AiChatPage = () => <NovelToolPage tool={CHAT} />;
 export const AiRollPage = () => <NovelToolPage tool={ROLLING} />;
 
-/** AI漫剪, AI漫改, 解压视频, 对话推文 and 滚动推文: make a video of a novel's chapter. */
+/** AI漫剪, AI漫改, 解压视频, 对话推文 and 滚动推文: create a video from a chapter of a novel. */
 function NovelToolPage({ tool }: { tool: NovelTool }) {
   const { start, key } = useInitialParams<keyof NovelParams>();
   return <NovelForm key={key} tool={tool} params={start} />;
@@ -23,7 +23,7 @@ function NovelToolPage({ tool }: { tool: NovelTool }) {
 
 function NovelForm({ tool, params }: { tool: NovelTool; params: NovelParams }) {
   const form = useNovelForm(tool, params);
-  const { page, text, write, limit, check, create } = form;
+  const { rowProps, text, setText, limit, check, create } = form;
   return (
     <ToolPage
       title={tool.title}
@@ -36,8 +36,8 @@ function NovelForm({ tool, params }: { tool: NovelTool; params: NovelParams }) {
       {form.hasNovelFailed ? (
         <LoadFailed isSection error={form.novelError} title="小说没有加载出来" onRetry={form.reloadNovel} />
       ) : null}
-      <ChapterField text={text} limit={limit} onChange={write} />
-      <tool.Settings {...page} />
+      <ChapterField text={text} limit={limit} onChange={setText} />
+      <tool.Settings {...rowProps} />
     </ToolPage>
   );
 }

@@ -14,7 +14,7 @@ import type { WatermarkForm } from '../creation-settings/watermark/watermarkForm
 
 type WatermarkFormProps = { watermark: WatermarkForm; onConfirm: (watermark: WatermarkForm) => void };
 
-/** The watermark of a video. The service has to allow its text. */
+/** The settings of the watermark. The service checks its text before they are saved. */
 export function WatermarkSheet({ ref, onConfirm, ...props }: WatermarkFormProps & { ref?: Ref<SheetHandle> }) {
   const { sheet, hide } = useForwardedSheet(ref);
   return (
@@ -30,14 +30,14 @@ export function WatermarkSheet({ ref, onConfirm, ...props }: WatermarkFormProps 
   );
 }
 
-/** Lives as long as the sheet is open. */
+/** Mounts when the sheet opens, so it starts with the saved watermark. */
 function Form({ watermark, onConfirm }: WatermarkFormProps) {
   const [form, setForm] = useState(watermark);
-  const visit = useAbortSignal();
+  const abortSignal = useAbortSignal();
   const { data } = useQuery({ queryKey: ['watermarkHistory'], queryFn: getMarkHistoryApi });
 
   async function confirm() {
-    const signal = visit.current;
+    const signal = abortSignal.current;
     if (await checkWatermarkText(form.watermarkText, () => !signal?.aborted)) onConfirm(form);
   }
   return (

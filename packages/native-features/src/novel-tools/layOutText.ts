@@ -1,53 +1,55 @@
 const LINE_BREAK = /\r\n?|\n/;
 const NUMERAL = '[〇零一二两三四五六七八九十百千万0-9０-９]';
 const CHAPTER_HEADS = new RegExp(`第${NUMERAL}+章`, 'g');
-/** What a heading begins with that can't be anything else, and parts of a chapter that only have a number. */
+/** Headings that start with a typical word like 第三章 or 番外, or that are only a number. */
 const NAMED_HEADING = new RegExp(
   `^(?:正文\\s*)?(?:第${NUMERAL}+[章回节话卷]|楔子|序[章幕言]|引子|番外|尾声|终章|后记)[^。]{0,30}$|^${NUMERAL}{1,3}$`,
 );
-/** Any other one is short and has no mark. */
-const BARE_LINE = /^[^，。！？；：…“”‘’"',.!?;:]{1,15}$/;
-/** Stand around a heading while the text has no line breaks. */
+/** Other headings are short and have no punctuation. */
+const SHORT_LINE = /^[^，。！？；：…“”‘’"',.!?;:]{1,15}$/;
+/** Private characters that enclose a heading while the text has no line breaks. */
 const [HEADING, HEADING_END] = ['\uE000', '\uE001'];
 const QUOTES = /["'\u201C-\u201F\u2033\u2036\uFF02]/g;
 const OTHER_BRACKETS = /[「」【】]/g;
-/** Of anything but words. */
+/** Repeated punctuation. */
 const REPETITIONS = /([^\u4E00-\u9FA5A-Za-z0-9\s])\1+/g;
-/** A point between digits ends nothing. */
+/** The first group matches decimal points, which don't end a sentence. */
 const SENTENCE_ENDS = /(\d\.(?=\d))|[。？.?]』?/g;
 
-/** A copied text breaks its lines anywhere. Only a heading keeps its own: the first line, or one that stands alone. */
+/** Removes the line breaks, which copied text can have within a sentence, and marks the headings. */
 function joinLines(text: string) {
-  let isAtStart = true;
+  // Also true at the start of the text.
+  let isAfterHeading = true;
   const lines = text.split(LINE_BREAK).map((line) => line.trim());
   const joined = lines.map((line, index) => {
     if (!line) return '';
-    const standsAlone = isAtStart || lines[index + 1] === '';
-    isAtStart = NAMED_HEADING.test(line) || (standsAlone && BARE_LINE.test(line));
-    return isAtStart ? HEADING + line + HEADING_END : line;
+    const isSeparate = isAfterHeading || lines[index + 1] === '';
+    const isHeading = NAMED_HEADING.test(line) || (isSeparate && SHORT_LINE.test(line));
+    isAfterHeading = isHeading;
+    return isHeading ? HEADING + line + HEADING_END : line;
   });
   return joined.join('').replace(/\uE001$/, '');
 }
 
-/** Makes each sentence and each heading a paragraph of its own. */
-const separate = (text: string) =>
+/** Puts each sentence and each heading into its own paragraph. */
+const splitParagraphs = (text: string) =>
   text
     .replace(SENTENCE_ENDS, (end, decimal) => (decimal ? end : `${end}\n\n`))
     .replace(/\n*(?:[\uE000\uE001]\n*)+/g, '\n\n')
     .trimStart();
 
-/** Sets a novel's text anew: sentence by sentence, with one kind of quotes and nothing repeated. */
+/** Formats the text of a novel: one paragraph per sentence, uniform quotes, and no repeated punctuation. */
 export function layOutText(text: string, removesChapterHeads = true) {
   let quotes = 0;
   const joined = joinLines(text);
-  const wanted = removesChapterHeads
+  const content = removesChapterHeads
     ? joined
         .replace(CHAPTER_HEADS, '')
         .replace(/\uE000[\s:：、.·—-]+/g, HEADING)
         .replace(/\uE000\uE001/g, '')
     : joined;
-  return separate(
-    wanted
+  return splitParagraphs(
+    content
       .replace(QUOTES, () => '『』'.charAt(quotes++ % 2))
       .replace(OTHER_BRACKETS, '')
       .replace(REPETITIONS, '$1')
@@ -56,5 +58,5 @@ export function layOutText(text: string, removesChapterHeads = true) {
   );
 }
 
-/** For text that rolls over a picture, where quotes only disturb. */
-export const toRollingText = (text: string) => separate(joinLines(text).replace(/["'“”‘’「」『』【】]/g, ''));
+/** For text that scrolls over an image. Removes all quotes. */
+export const toRollingText = (text: string) => splitParagraphs(joinLines(text).replace(/["'“”‘’「」『』【】]/g, ''));

@@ -21,8 +21,8 @@ const rollingTheme = record({
   theme_text_color_hex: withDefault(text, ''),
 });
 
-/** What the home's configuration says about the tools for novels. */
-const novelChoices = record({
+/** The part of the common configuration that the novel tools use. */
+const novelConfig = record({
   ai_novel_rolling_char_limit: optional(number),
   ai_novel_chat_char_limit: optional(number),
   ai_novel_comic_char_limit: optional(number),
@@ -39,16 +39,15 @@ const novelChoices = record({
     {},
   ),
 });
-export type NovelChoices = Infer<typeof novelChoices>;
+export type NovelConfig = Infer<typeof novelConfig>;
 
-/** Before anything has loaded. */
-export const NO_CHOICES: NovelChoices = { novel_feed_video_style_list: [], tweet_novel_config: {} };
+export const EMPTY_NOVEL_CONFIG: NovelConfig = { novel_feed_video_style_list: [], tweet_novel_config: {} };
 
-async function loadNovelChoices() {
-  return read(novelChoices, await loadCommonInfo()) ?? NO_CHOICES;
+async function loadNovelConfig() {
+  return read(novelConfig, await loadCommonInfo()) ?? EMPTY_NOVEL_CONFIG;
 }
 
 export function useNovelChoices() {
-  const { data = NO_CHOICES } = useQuery({ queryKey: ['novelChoices'], queryFn: loadNovelChoices });
+  const { data = EMPTY_NOVEL_CONFIG } = useQuery({ queryKey: ['novelConfig'], queryFn: loadNovelConfig });
   return data;
 }

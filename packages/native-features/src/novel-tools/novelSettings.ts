@@ -6,38 +6,38 @@ import type { DeduplicationV2SettingsHandle } from '../creation-settings/packagi
 import type { ToolPage } from '../creation-settings/ToolRows';
 import { suggestSound, type ToolOffer, type ToolSettings } from '../creation-settings/toolSettings';
 import { newWatermarkForm, type WatermarkForm } from '../creation-settings/watermark/watermarkForm';
-import type { NovelChoices } from './novelChoices';
+import type { NovelConfig } from './novelChoices';
 
-/** What the user has set on one of these pages. Each shows only some of it. */
+/** The settings of all novel tools. Each page shows only some of them. */
 export type NovelSettings = ToolSettings & {
-  /** 1: the service writes the text anew first. */
+  /** 1: the service rewrites the text first. */
   rewrite: 0 | 1;
-  /** How fast the voice speaks. */
+  /** The speaking rate of the voice. */
   speed: number;
-  /** The place of the art style in its list, counted from 1. */
+  /** The number of the art style in its list, counted from 1. */
   artStyle: number;
   ratio: string;
-  /** What the video shows while the text is read. */
+  /** The kind of footage. */
   category?: NumberOrText;
   watermark: WatermarkForm;
-  /** Who speaks on the right, and who on the left. Empty: as the service calls them. */
+  /** The names of the speakers on the right and on the left. Empty: default names. */
   mainRole: string;
   otherRole: string;
-  /** The place of the theme in its list, counted from 1. */
+  /** The number of the theme in its list, counted from 1. */
   theme: number;
 };
 
-/** What the settings of a tool read and change. */
-export type NovelPage = ToolPage & {
+/** What the settings rows need from the page. */
+export type NovelRowProps = ToolPage & {
   taskType: number;
-  choices: NovelChoices;
+  novelConfig: NovelConfig;
   settings: NovelSettings;
   change: (next: Partial<NovelSettings>) => void;
-  /** Set while the page offers to package the video. */
+  /** Null if the page has no packaging settings. */
   packaging: RefObject<DeduplicationV2SettingsHandle | null>;
 };
 
-const UNTOUCHED: NovelSettings = {
+const DEFAULTS: NovelSettings = {
   isMusicOn: true,
   statement: '',
   title: '',
@@ -51,24 +51,24 @@ const UNTOUCHED: NovelSettings = {
   theme: 1,
 };
 
-/** The settings as they are before the user makes any. */
-export const suggestSettings = (
+export const getDefaultSettings = (
   offer: ToolOffer,
-  { novel_feed_video_style_list: [category] }: NovelChoices,
+  { novel_feed_video_style_list: [category] }: NovelConfig,
 ): NovelSettings => ({
-  ...UNTOUCHED,
+  ...DEFAULTS,
   ...suggestSound(offer),
   isMusicOn: offer.volume?.switch ?? true,
   category: category?.video_style,
 });
 
-/** The app's own voices come first in their groups, also where the service does not know them yet. */
-export const withOwnVoices = (groups: readonly VoiceGroup[] = []) =>
+/** Adds the built-in voices that are missing in the service's groups, at the start of each group. */
+export const addBuiltInVoices = (groups: readonly VoiceGroup[] = []) =>
   groups.map((group) => {
-    const own = StaticResourceResponseDefaultData.voice_feed_list?.find(
+    const builtIn = StaticResourceResponseDefaultData.voice_feed_list?.find(
       ({ label_name }) => label_name === group.label_name,
     );
-    const missing = own?.list.filter(({ voice_id }) => !group.list.some((voice) => voice.voice_id === voice_id)) ?? [];
+    const missing =
+      builtIn?.list.filter(({ voice_id }) => !group.list.some((voice) => voice.voice_id === voice_id)) ?? [];
     return { ...group, list: [...missing, ...group.list] };
   });
 

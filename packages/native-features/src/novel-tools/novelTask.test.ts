@@ -1,14 +1,18 @@
 import { StaticResourceResponseDefaultData as config } from '../creation-settings/builtInStaticResource';
-import { NO_CHOICES } from './novelChoices';
-import { type NovelSettings, suggestSettings, withOwnVoices } from './novelSettings';
+import { EMPTY_NOVEL_CONFIG } from './novelChoices';
+import { addBuiltInVoices, getDefaultSettings, type NovelSettings } from './novelSettings';
 import { CHAT, COMIC, FEEDING, type NovelTool, ROLLING } from './novelTools';
 
 const TEXT = '他说：“走。”\n';
-const untouched = suggestSettings({}, NO_CHOICES);
+const defaults = getDefaultSettings({}, EMPTY_NOVEL_CONFIG);
 
-const describeTask = (tool: NovelTool, changes: Partial<NovelSettings> = {}) => {
-  const settings = { ...suggestSettings(tool.getOffer(config, NO_CHOICES), NO_CHOICES), ...tool.usual, ...changes };
-  return tool.describe(TEXT, { config, choices: NO_CHOICES, settings });
+const buildOptions = (tool: NovelTool, changes: Partial<NovelSettings> = {}) => {
+  const settings = {
+    ...getDefaultSettings(tool.getSoundOptions(config, EMPTY_NOVEL_CONFIG), EMPTY_NOVEL_CONFIG),
+    ...tool.defaults,
+    ...changes,
+  };
+  return tool.buildOptions(TEXT, { config, novelConfig: EMPTY_NOVEL_CONFIG, settings });
 };
 
 it.each<[string, NovelTool, Partial<NovelSettings>, object]>([
@@ -18,7 +22,7 @@ it.each<[string, NovelTool, Partial<NovelSettings>, object]>([
     { isMusicOn: false, statement: '不添加自主声明' },
     { bg_sound_options: { audio_url: '', volume: '0.3' }, declaration_options: { text: '' } },
   ],
-  ['a name', COMIC, { title: '长夜' }, { novel_options: { name: '《长夜》', text: TEXT, image_style: 1 } }],
+  ['a novel name', COMIC, { title: '长夜' }, { novel_options: { name: '《长夜》', text: TEXT, image_style: 1 } }],
   [
     'an alias, a category and a faster voice',
     FEEDING,
@@ -26,13 +30,13 @@ it.each<[string, NovelTool, Partial<NovelSettings>, object]>([
     { novel_options: { name: '长夜', feed_category: 'cooking', is_rewrite: true }, voice_options: { speed: '1.5' } },
   ],
   [
-    'a still watermark',
+    'a static watermark',
     FEEDING,
-    { watermark: { ...untouched.watermark, selectedType: 'static', transparencyType: 'senior' } },
+    { watermark: { ...defaults.watermark, selectedType: 'static', transparencyType: 'senior' } },
     { watermark_options: { watermarkType: 2, watermarkText: '', transparencyValue: 0.4 } },
   ],
   [
-    'nobody’s name',
+    'a chat without names',
     CHAT,
     {},
     {
@@ -43,22 +47,22 @@ it.each<[string, NovelTool, Partial<NovelSettings>, object]>([
     },
   ],
   [
-    'a theme that is gone',
+    'a theme that no longer exists',
     ROLLING,
     { theme: 99, rewrite: 1 },
     { tweet_novel_options: { is_rewrite: true, novel_options: { bg_url: '', text_color: '' } } },
   ],
-])('asks for %s', (_wish, tool, changes, options) => {
-  expect(describeTask(tool, changes)).toMatchObject(options);
+])('builds the options for %s', (_case, tool, changes, options) => {
+  expect(buildOptions(tool, changes)).toMatchObject(options);
 });
 
-it('puts the app’s own voices first, each once', () => {
-  const [own] = config.voice_feed_list?.find(({ label_name }) => label_name === '男声')?.list ?? [];
+it('adds the built-in voices first, without duplicates', () => {
+  const [builtIn] = config.voice_feed_list?.find(({ label_name }) => label_name === '男声')?.list ?? [];
   const other = { voice_id: '1', voice_name: '擎苍', audio_link: '' };
-  const voices = withOwnVoices([
+  const voices = addBuiltInVoices([
     { label_name: '男声', list: [other] },
     { label_name: '童声', list: [other] },
   ]);
-  expect(voices.map(({ list }) => list)).toEqual([[own, other], [other]]);
-  expect(withOwnVoices(voices)).toEqual(voices);
+  expect(voices.map(({ list }) => list)).toEqual([[builtIn, other], [other]]);
+  expect(addBuiltInVoices(voices)).toEqual(voices);
 });

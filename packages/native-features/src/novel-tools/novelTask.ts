@@ -11,7 +11,7 @@ import type { RollingTheme } from './rollingThemes';
 
 const QUALITY = 1080;
 
-const describeSound = (settings: NovelSettings) => ({
+const buildSoundOptions = (settings: NovelSettings) => ({
   voice_options: {
     vid: settings.voice?.voice_id ?? '',
     volume: getVoiceVolume(settings).toFixed(1),
@@ -20,18 +20,18 @@ const describeSound = (settings: NovelSettings) => ({
   bg_sound_options: { audio_url: getTrack(settings), volume: getMusicVolume(settings) },
 });
 
-const describeWatermark = ({ quality, transparencyValue, ...watermark }: WatermarkForm) => ({
+const buildWatermarkOptions = ({ quality, transparencyValue, ...watermark }: WatermarkForm) => ({
   ...watermark,
   watermarkType: watermark.selectedType === 'dynamic' ? 1 : 2,
   transparencyValue: watermark.transparencyType === 'senior' ? transparencyValue : 0,
 });
 
-/** The chapter as a drawn video that a voice tells. */
-export const describeComic = (text: string, settings: NovelSettings) => ({
+/** A video of illustrations, with a voice that reads the chapter. */
+export const buildComicOptions = (text: string, settings: NovelSettings) => ({
   video_options: { quality: QUALITY, ratio: settings.ratio },
-  ...describeSound(settings),
+  ...buildSoundOptions(settings),
   declaration_options: { text: getDeclaration(settings) },
-  watermark_options: describeWatermark(settings.watermark),
+  watermark_options: buildWatermarkOptions(settings.watermark),
   novel_options: {
     name: getBookTitle(settings),
     text,
@@ -40,11 +40,11 @@ export const describeComic = (text: string, settings: NovelSettings) => ({
   },
 });
 
-/** The text told over footage that has nothing to do with it. */
-export const describeFeeding = (text: string, settings: NovelSettings) => ({
-  ...describeSound(settings),
+/** A video of unrelated footage, with a voice that reads the chapter. */
+export const buildFeedingOptions = (text: string, settings: NovelSettings) => ({
+  ...buildSoundOptions(settings),
   declaration_options: { text: '' },
-  watermark_options: describeWatermark(settings.watermark),
+  watermark_options: buildWatermarkOptions(settings.watermark),
   novel_options: {
     name: settings.title,
     text,
@@ -53,23 +53,23 @@ export const describeFeeding = (text: string, settings: NovelSettings) => ({
   },
 });
 
-const describeTweet = (novel_type: string, text: string, settings: NovelSettings, options: object) => ({
+const buildTweetOptions = (novel_type: string, text: string, settings: NovelSettings, options: object) => ({
   tweet_novel_options: {
     novel_type,
     is_rewrite: settings.rewrite === 1,
-    // The service expects a text within a text here.
+    // The service expects the text as JSON.
     texts: JSON.stringify(text),
     novel_options: { audio_url: getTrack(settings), ...options },
   },
 });
 
 /** The chapter as a chat of two people. */
-export const describeChat = (text: string, settings: NovelSettings) =>
-  describeTweet('chat', text, settings, {
+export const buildChatOptions = (text: string, settings: NovelSettings) =>
+  buildTweetOptions('chat', text, settings, {
     sender_right_name: settings.mainRole || '主角',
     sender_left_name: settings.otherRole || '配角',
   });
 
-/** The chapter as text that rolls over a picture. */
-export const describeRolling = (text: string, settings: NovelSettings, theme?: RollingTheme) =>
-  describeTweet('scroll', text, settings, { bg_url: theme?.background ?? '', text_color: theme?.color ?? '' });
+/** The chapter as text that scrolls over an image. */
+export const buildRollingOptions = (text: string, settings: NovelSettings, theme?: RollingTheme) =>
+  buildTweetOptions('scroll', text, settings, { bg_url: theme?.background ?? '', text_color: theme?.color ?? '' });

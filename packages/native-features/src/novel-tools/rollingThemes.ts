@@ -1,18 +1,17 @@
 import type { BackgroundMusicItem, StaticResource } from '../core/api/creationConfigApi';
-import type { NovelChoices } from './novelChoices';
+import type { NovelConfig } from './novelChoices';
 
 export type RollingTheme = {
-  /** The address of the picture behind the text. */
+  /** URL of the image behind the text. */
   background: string;
   preview: string;
-  /** As tasks take it. */
+  /** The text colour in the format of the task. */
   color: string;
-  /** To draw with. */
+  /** The text colour in the app. */
   hexColor: string;
 };
 
-/** What a rolling text can look like. */
-export function listThemes(config: StaticResource | undefined, { tweet_novel_config }: NovelChoices): RollingTheme[] {
+export function listThemes(config: StaticResource | undefined, { tweet_novel_config }: NovelConfig): RollingTheme[] {
   const themes = tweet_novel_config.scroll_theme_list;
   if (themes)
     return themes.map(({ theme_bg, theme_pre_bg, theme_text_color, theme_text_color_hex }) => ({
@@ -29,10 +28,10 @@ export function listThemes(config: StaticResource | undefined, { tweet_novel_con
   }));
 }
 
-/** The music of texts that are read, not heard. */
+/** Background music for the tools without a voice. */
 export const listTracks = (
   config: StaticResource | undefined,
-  { tweet_novel_config }: NovelChoices,
+  { tweet_novel_config }: NovelConfig,
 ): readonly BackgroundMusicItem[] | undefined =>
   tweet_novel_config.bg_music_list?.map((track) => ({ ...track, audio_link: track.music_url })) ??
   config?.background_music_novel_list;

@@ -14,22 +14,22 @@ jest.mock('react-native-webview', () => {
   return { WebView };
 });
 
-/** What a page of that host hears when the app's newest script runs in it. */
-function hear(hostname: string) {
-  const heard: unknown[] = [];
-  const page = { dispatchEvent: ({ data }: { data: string }) => heard.push(JSON.parse(data)) };
+/** Runs the app's latest script in a page of the given host. Returns the messages that the page receives. */
+function receiveMessages(hostname: string) {
+  const messages: unknown[] = [];
+  const page = { dispatchEvent: ({ data }: { data: string }) => messages.push(JSON.parse(data)) };
   const Message = function (this: object, _type: string, init: object) {
     Object.assign(this, init);
   };
   new Function('window', 'location', 'MessageEvent', mockScripts.at(-1) ?? '')(page, { hostname }, Message);
-  return heard;
+  return messages;
 }
 
 const handlers = {
   jsx_getAppInfo: ({ name }: Record<string, unknown>) => ({ code: 200, data: `Hello ${name}` }),
   jsx_getUserInfo: () => ({ code: 200, data: 'secret' }),
   jsx_log() {
-    throw new Error('Not today');
+    throw new Error('Handler failed');
   },
 };
 
@@ -51,16 +51,16 @@ it.each([
   [{ name: 'constructor' }, { code: 400, data: {} }],
   [{ name: 'jsx_getUserInfo' }, { code: 400, data: {} }],
   [{ name: 'jsx_log' }, { code: 500, data: {} }],
-])('a page that calls %j hears %j, and only it', async (message, answer) => {
+])('responds to %j with %j', async (message, response) => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   await call(JSON.stringify({ id: 7, ...message }));
   await waitFor(() => expect(mockScripts).toHaveLength(1));
-  expect(hear('shop.test')).toEqual([{ id: 7, ...answer }]);
-  // The web view may show somebody else by now.
-  expect(hear('maker.test')).toEqual([]);
+  expect(receiveMessages('shop.test')).toEqual([{ id: 7, ...response }]);
+  // The web view may show a page of another host when the response arrives.
+  expect(receiveMessages('maker.test')).toEqual([]);
 });
 
-it.each(['hello', '[]', '{"name":"jsx_log"}'])('%s is no call', async (message) => {
+it.each(['hello', '[]', '{"name":"jsx_log"}'])('ignores the message %s', async (message) => {
   await call(message);
   expect(mockScripts).toEqual([]);
 });

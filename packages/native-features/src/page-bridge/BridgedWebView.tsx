@@ -6,16 +6,16 @@ import { isRecord, type PlainRecord, parseRecord } from '../core/utils/records';
 import { bridgedPages } from '../core/webPages/bridgedPages';
 import { isRequestAllowed, type PageRequest } from '../core/webPages/bridgePermissions';
 
-type BridgeAnswer = { code: number; data: unknown };
+type BridgeResponse = { code: number; data: unknown };
 
-type BridgeHandler = (payload: PlainRecord) => BridgeAnswer | Promise<BridgeAnswer>;
+type BridgeHandler = (payload: PlainRecord) => BridgeResponse | Promise<BridgeResponse>;
 export type BridgeHandlers = { [name in PageRequest]?: BridgeHandler };
 
-const REFUSED: BridgeAnswer = { code: 400, data: {} };
-const FAILED: BridgeAnswer = { code: 500, data: {} };
+const REJECTED: BridgeResponse = { code: 400, data: {} };
+const FAILED: BridgeResponse = { code: 500, data: {} };
 
-async function ask(handler: BridgeHandler | undefined, payload: unknown) {
-  if (!handler || !isRecord(payload)) return REFUSED;
+async function callHandler(handler: BridgeHandler | undefined, payload: unknown) {
+  if (!handler || !isRecord(payload)) return REJECTED;
   try {
     return await handler(payload);
   } catch (error) {
@@ -27,14 +27,14 @@ async function ask(handler: BridgeHandler | undefined, payload: unknown) {
 export type BridgedWebViewProps = Omit<WebViewProps, 'onMessage'> & { handlers: BridgeHandlers };
 
 /**
- * A web view whose pages can call the given handlers. A page posts the JSON text of {id, name, payload} and is sent
- * {id, code, data}; what has no id is no call and gets no answer.
+ * A web view whose pages can call `handlers`. A page posts {id, name, payload} as JSON text and receives
+ * {id, code, data}. Messages without an id are ignored.
  */
 export function BridgedWebView({ ref, handlers, ...props }: BridgedWebViewProps) {
   const view = useRef<WebViewHandle>(null);
   useImperativeHandle<WebViewHandle | null, WebViewHandle | null>(ref, () => view.current, []);
 
-  // A login, or any other screen of the app, can lie above as well.
+  // The login, or any other page of the app, can cover this one.
   const isInFront = useRef(false);
   useFocusEffect(
     useCallback(() => {
@@ -46,20 +46,22 @@ export function BridgedWebView({ ref, handlers, ...props }: BridgedWebViewProps)
     }, []),
   );
   useEffect(() => {
-    const page = view.current;
+    const webView = view.current;
     return () => {
-      if (page) bridgedPages.remove(page);
+      if (webView) bridgedPages.remove(webView);
     };
   }, []);
 
-  async function receive(text: string, pageUrl: string) {
+  async function handleMessage(text: string, pageUrl: string) {
     const { id, name, payload = {} } = parseRecord(text);
     if (id === undefined) return;
     const isAllowed = isRequestAllowed(name, { url: pageUrl, isInFront: isInFront.current, text });
-    const { code, data } = await ask(isAllowed ? handlers[name] : undefined, payload);
-    // Another page may have taken its place meanwhile.
+    const { code, data } = await callHandler(isAllowed ? handlers[name] : undefined, payload);
+    // Only for the calling page's host, as the web view may show another page now.
     view.current?.postMessage(JSON.stringify({ id, code, data }), [hostOf(pageUrl)]);
   }
 
-  return <WebView {...props} ref={view} onMessage={({ nativeEvent: { data, url } }) => void receive(data, url)} />;
+  return (
+    <WebView {...props} ref={view} onMessage={({ nativeEvent: { data, url } }) => void handleMessage(data, url)} />
+  );
 }

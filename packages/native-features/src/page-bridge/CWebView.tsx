@@ -6,7 +6,7 @@ import { screenHandlers } from './handlers/screenHandlers';
 
 const handlers = { ...identityHandlers, ...screenHandlers, ...phoneHandlers, ...mediaHandlers };
 
-/** A web view whose pages can ask the app for things. */
+/** A web view whose pages can call all handlers of the app. */
 export const CWebView = (props: Omit<BridgedWebViewProps, 'handlers'>) => (
   <BridgedWebView {...props} handlers={handlers} />
 );

@@ -5,14 +5,14 @@ import { PhotoPicker } from '../media/ImageRollModal';
 import type { PickedImage } from '../media/mediaKinds';
 import { type ImagePickerResult, ImagePickerStore, type PickedAsset } from './ImagePickerStore';
 
-const VIDEO_ENDING = /\.(mp4|mov)$/i;
+const VIDEO_EXTENSION = /\.(mp4|mov)$/i;
 
 async function toPickedAsset(image: PickedImage): Promise<PickedAsset> {
   const { id, uri, localUri, fileSize, width = 0, height = 0, duration = 0, filename = '' } = image;
   const { size = 0 } = await getAssetLocalPathAndSize(id, localUri, fileSize);
   return {
     uri,
-    type: VIDEO_ENDING.test(uri) ? 'video' : 'image',
+    type: VIDEO_EXTENSION.test(uri) ? 'video' : 'image',
     width,
     height,
     fileSize: size,
@@ -21,42 +21,42 @@ async function toPickedAsset(image: PickedImage): Promise<PickedAsset> {
   };
 }
 
-/** Answers the request that waits when the page opens, once. A newer one is for another page. */
-function useWaitingRequest() {
-  const [{ maxCount, resolveCallback: waiting }] = useState(ImagePickerStore.getState);
-  const isAnswered = useRef(false);
-  /** False: it has its answer already. */
-  const answer = (result: ImagePickerResult) => {
-    if (isAnswered.current) return false;
-    isAnswered.current = true;
+/** The request that is pending when the page opens. A newer request belongs to another picker page. */
+function usePendingRequest() {
+  const [{ maxCount, resolveCallback }] = useState(ImagePickerStore.getState);
+  const hasResponded = useRef(false);
+  /** Resolves the request. Returns false if it was already resolved. */
+  const respond = (result: ImagePickerResult) => {
+    if (hasResponded.current) return false;
+    hasResponded.current = true;
     const store = ImagePickerStore.getState();
-    if (store.resolveCallback === waiting) store.resolve(result);
+    if (store.resolveCallback === resolveCallback) store.resolve(result);
     return true;
   };
-  const latestAnswer = useRef(answer);
+  const latestRespond = useRef(respond);
   useEffect(
     () => () => {
-      latestAnswer.current({ canceled: true });
+      latestRespond.current({ canceled: true });
     },
     [],
   );
-  return { maxCount, answer };
+  return { maxCount, respond };
 }
 
-/** 图片选择 for web pages: nothing but the picker shows, above the page that asked. */
+/** 图片选择 for web pages: shows only the picker, above the calling page. */
 export function ImagePickerPage() {
-  const { maxCount, answer } = useWaitingRequest();
+  const { maxCount, respond } = usePendingRequest();
   const [isOpen, setOpen] = useState(true);
 
-  const leave = (result: ImagePickerResult) => {
-    if (!answer(result)) return;
+  const close = (result: ImagePickerResult) => {
+    if (!respond(result)) return;
     setOpen(false);
     goBackOrHome();
   };
   const pick = async (images: PickedImage[]) => {
     const assets = await Promise.all(images.map(toPickedAsset));
-    leave({ canceled: false, assets });
+    close({ canceled: false, assets });
   };
 
-  return <PhotoPicker visible={isOpen} maxCount={maxCount} onClose={() => leave({ canceled: true })} onPick={pick} />;
+  return <PhotoPicker visible={isOpen} maxCount={maxCount} onClose={() => close({ canceled: true })} onPick={pick} />;
 }

@@ -1,6 +1,6 @@
 import { ImagePickerStore } from './ImagePickerStore';
 
-it('answers a request that a newer one replaces', async () => {
+it('cancels a request when a newer one replaces it', async () => {
   const { request, resolve } = ImagePickerStore.getState();
   const older = request(9, 'all');
   const newer = request(3, 'images');

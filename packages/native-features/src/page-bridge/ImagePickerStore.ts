@@ -17,14 +17,14 @@ type ImagePickerState = {
   rejectCallback: ((error: unknown) => void) | null;
   maxCount: number;
   mediaTypes: PickedMediaTypes;
-  /** Asks for a choice. Whoever waited for an earlier one hears that it was cancelled. */
+  /** Cancels the previous request if it is still pending. */
   request: (maxCount: number, mediaTypes: PickedMediaTypes) => Promise<ImagePickerResult>;
   resolve: (result: ImagePickerResult) => void;
   reject: (error: unknown) => void;
   clear: () => void;
 };
 
-/** Takes the wish of a web page to the picker page, and the choice back. */
+/** Passes the request of a web page to the picker page, and the result back. */
 export const ImagePickerStore = createStore<ImagePickerState>()((set, get) => ({
   resolveCallback: null,
   rejectCallback: null,

@@ -1,18 +1,18 @@
 import { createStore } from 'zustand';
 
 type WebviewState = {
-  /** 1 while the page in front wants to be told of back presses instead of being left. */
+  /** 1 while the web page in front handles back presses itself. */
   needIntercept: 0 | 1;
-  /** "inverted" until a page chose another one. */
+  /** `inverted` until a page sets another style. */
   statusBarStyle: 'inverted' | 'dark' | 'light';
-  /** Closes the screen in front. */
+  /** Closes the web view in front. */
   closeWindowHandler: (() => Promise<void>) | null;
-  /** These two belong to the sibling product's pages. */
+  /** `currentUrl` and `navigationAction` are for the pages of the sibling product. */
   currentUrl: string;
   navigationAction: string;
 };
 
-/** What the web view in front and the pages' requests need to know of each other. */
+/** The state that the web view in front shares with the bridge handlers. */
 export const WebviewStore = createStore<WebviewState>()(() => ({
   needIntercept: 0,
   statusBarStyle: 'inverted',
@@ -21,5 +21,5 @@ export const WebviewStore = createStore<WebviewState>()(() => ({
   navigationAction: '',
 }));
 
-/** For when the page that wanted the back presses is gone: it cannot give them back. */
+/** Call it when the web page changes, as the previous page can no longer reset `needIntercept`. */
 export const stopInterceptingBack = () => WebviewStore.setState({ needIntercept: 0 });

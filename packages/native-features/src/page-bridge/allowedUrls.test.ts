@@ -6,10 +6,10 @@ it.each([
   ['tel:10086', true],
   ['/mine', false],
   ['file:///data/user-storage', false],
-  // Browsers read over the tab.
+  // Browsers ignore the tab character.
   ['java\tscript:alert(1)', false],
   [undefined, false],
-])('a page may open %j: %s', (url, expected) => {
+])('isExternalUrlAllowed(%j) is %s', (url, expected) => {
   expect(isExternalUrlAllowed(url)).toBe(expected);
 });
 
@@ -24,6 +24,6 @@ it.each([
   [' javascript:alert(1)', false],
   ['', false],
   [7, false],
-])('%j is a page of the app: %s', (path, expected) => {
+])('isAppPath(%j) is %s', (path, expected) => {
   expect(isAppPath(path)).toBe(expected);
 });

@@ -2,18 +2,18 @@ import { layers } from '../core/navigation/layers';
 import { listUnsavedPages } from '../creation/unsavedForms';
 import { UploadBackConfirmModal } from '../creation-settings/UploadBackConfirmModal';
 
-let question: number | undefined;
+let dialogId: number | undefined;
 
 /**
- * Closes pages for a link or a web page, which know nothing of them. Where a creator would lose something, they decide.
- * `page`: the only one that goes; otherwise all do.
+ * Calls `leave`, which closes pages. If the user would lose unsaved input, they have to confirm first. `page`: the key
+ * of the only page that closes. Without it all pages close.
  */
 export function confirmLeave(leave: () => void, page?: string) {
-  const close = () => layers.hide(question);
+  const close = () => layers.hide(dialogId);
   close();
-  const unsent = listUnsavedPages();
-  if (page ? !unsent.includes(page) : unsent.length === 0) return leave();
-  question = layers.show({
+  const unsavedPages = listUnsavedPages();
+  if (page ? !unsavedPages.includes(page) : unsavedPages.length === 0) return leave();
+  dialogId = layers.show({
     kind: 'question',
     element: (
       <UploadBackConfirmModal

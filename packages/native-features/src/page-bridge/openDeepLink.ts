@@ -7,16 +7,15 @@ import type { AppPath } from './allowedUrls';
 import { confirmLeave } from './confirmLeave';
 
 /**
- * Opens a page for a link or a web page. Most open above what the creator is doing, and close nothing. `open`: how
- * those do it.
+ * Opens a path for a link or a web page. Most pages open above the current one. A path that closes pages with unsaved
+ * input needs a confirmation. `open` is used for all pages but the tabs.
  */
-export function openDeepLink(address: AppPath, open = () => router.navigate(address)) {
-  if (isTab(address))
-    return router.canDismiss() ? confirmLeave(() => router.dismissTo(address)) : router.navigate(address);
+export function openDeepLink(path: AppPath, open = () => router.navigate(path)) {
+  if (isTab(path)) return router.canDismiss() ? confirmLeave(() => router.dismissTo(path)) : router.navigate(path);
   const front = getPageInFront();
-  const query = Object.fromEntries(new URLSearchParams(address.split('?')[1]));
-  if (!front || !isPathOf(address, front.address) || isEqual(query, { ...front.params })) return open();
-  // The same page begins anew with what the link brings.
+  const query = Object.fromEntries(new URLSearchParams(path.split('?')[1]));
+  if (!front || !isPathOf(path, front.address) || isEqual(query, { ...front.params })) return open();
+  // The page in front restarts with the new parameters.
   confirmLeave(() => {
     resetTouched(front.key);
     open();

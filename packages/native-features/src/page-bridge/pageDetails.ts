@@ -9,7 +9,7 @@ import { isRecord } from '../core/utils/records';
 
 export const getStatusBarHeight = () => String(StatusBar.currentHeight ?? 0);
 
-/** What every page may know of the app and the phone. */
+/** Data about the app and the phone that all web pages may read. */
 export function getAppDetails() {
   const { packageName, channel, appVerCode, appVerName, os, osVerCode, osVerName } = getCommonParams();
   return { packageName, channel, appVerCode, appVerName, os, osVerCode, osVerName };
@@ -25,7 +25,7 @@ function getTouristId() {
   return isRecord(tourist) && tourist.tourist_id ? String(tourist.tourist_id) : '';
 }
 
-/** What the maker's pages read from the user agent. */
+/** The maker's web pages read these values from the user agent. */
 export const userAgentExtra = ({ top, bottom }: EdgeInsets) => ({
   ...getAppDetails(),
   statusBarHeight: String(StatusBar.currentHeight ?? top),
@@ -36,7 +36,7 @@ export const userAgentExtra = ({ top, bottom }: EdgeInsets) => ({
   touristId: getTouristId(),
 });
 
-/** Headers for the maker's own pages: they say who the user is. */
+/** Only for the maker's own web pages, as the headers identify the user. */
 export function headersMap() {
   const { uuid, uid = '' } = getCommonParams();
   return { ticket: useUserStore.getState().userInfo.ticket, uuid, uid };

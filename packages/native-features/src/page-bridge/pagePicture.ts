@@ -1,10 +1,10 @@
 import { files } from 'platform/src/files/files';
 import { saveToAlbum } from '../transfer/albumFiles';
 
-const HEAD = /^data:image\/[\w.+-]+;base64,/;
+const DATA_URI_PREFIX = /^data:image\/[\w.+-]+;base64,/;
 
-/** The Base64 text of a picture that a page sent, with or without the head of a data address. Empty when it is none. */
-export const toPicture = (value: unknown) => (typeof value === 'string' ? value.replace(HEAD, '') : '');
+/** The Base64 text of an image from a web page, which may send a data URI. Empty if the value is not a text. */
+export const toPicture = (value: unknown) => (typeof value === 'string' ? value.replace(DATA_URI_PREFIX, '') : '');
 
-export const savePicture = (picture: string, fileName: string) =>
-  saveToAlbum(`${fileName}_${Date.now()}.png`, (path) => files.writeBase64(path, picture));
+export const savePicture = (image: string, fileName: string) =>
+  saveToAlbum(`${fileName}_${Date.now()}.png`, (path) => files.writeBase64(path, image));

@@ -7,7 +7,7 @@ import { cardRpx } from './portfolioMetrics';
 import { getTabs, ListSource } from './portfolioTabs';
 import { usePortfolioStore } from './usePortfolioStore';
 
-/** As many fit beside each other; more of them scroll. */
+/** With more tabs the row scrolls. */
 const MAX_SPREAD_TABS = 5;
 
 export function CategoryTabs() {

@@ -15,15 +15,15 @@ const HEADER_AND_TAB_BAR = 272;
 type EmptyListProps = {
   list: Pick<ReturnType<typeof usePortfolioItems>, 'status' | 'error' | 'retry'>;
   source: ListSource;
-  /** The tab with the tools that would fill the list. */
+  /** Index of the home tab with the tools for this category. */
   homeTab: number;
 };
 
-/** In the place of the works, and as high, so that it can be pulled down like them. */
+/** As high as a list of tasks, so that the user can pull it to refresh. */
 export function EmptyList({ list: { status, error, retry }, source, homeTab }: EmptyListProps) {
   const { top, bottom } = useSafeAreaInsets();
   const minHeight = useWindowDimensions().height - top - bottom - rpx(HEADER_AND_TAB_BAR);
-  const create = () => router.replace({ pathname: '/', params: { tab: homeTab } });
+  const openTools = () => router.replace({ pathname: '/', params: { tab: homeTab } });
   return (
     <View style={{ minHeight }}>
       {status === 'loading' ? <LoadingIndicator style={styles.loading} /> : null}
@@ -35,7 +35,7 @@ export function EmptyList({ list: { status, error, retry }, source, homeTab }: E
           action={
             source === ListSource.FED
               ? { text: '去领取', onPress: claimFeedVideos }
-              : { text: '去创作', onPress: create }
+              : { text: '去创作', onPress: openTools }
           }
         />
       ) : null}

@@ -21,22 +21,22 @@ import { usePortfolioStore } from './usePortfolioStore';
 
 type PortfolioCardProps = { item: PortfolioItem; cardWidth: number; cardHeight: number; showsCategory: boolean };
 
-function openWork(item: PortfolioItem) {
+function openItem(item: PortfolioItem) {
   const route = getPortfolioRoute(item);
   if (!route) return;
-  // The film shows at once: its page knows what the list does.
+  // The result page shows the video at once, with the data of the list.
   if (route.pathname === VIDEO_RESULT_PAGE)
     queryClient.setQueryData(taskQuery(item.task_id).queryKey, { task: item, step_list: [] });
   openPage(route);
   usePortfolioStore.setState({ isWorkOpen: true });
 }
 
-/** Asks the store itself whether it is selected, so that a selection redraws one card. */
+/** Reads its selection from the store, so that a press renders only one card. */
 export function PortfolioCard(props: PortfolioCardProps) {
   const { item, cardWidth, cardHeight, showsCategory } = props;
   const { task_id, name = '', category_name, ai_comic, task_status } = item;
   const isEditing = usePortfolioStore((state) => state.isEditing);
-  const selected = usePortfolioStore((state) => state.selectedIds.includes(task_id));
+  const isSelected = usePortfolioStore((state) => state.selectedIds.includes(task_id));
   const status = ai_comic?.step?.status_name || getTaskStatusText(task_status);
 
   return (
@@ -44,11 +44,11 @@ export function PortfolioCard(props: PortfolioCardProps) {
       testID={`work-${task_id}`}
       accessibilityRole={isEditing ? 'checkbox' : 'button'}
       accessibilityLabel={`${name}，${status}`}
-      aria-checked={isEditing ? selected : undefined}
+      aria-checked={isEditing ? isSelected : undefined}
       style={[styles.card, { width: cardWidth, height: cardHeight }]}
-      onPress={() => (isEditing ? usePortfolioStore.getState().toggleSelected(task_id) : openWork(item))}
+      onPress={() => (isEditing ? usePortfolioStore.getState().toggleSelected(task_id) : openItem(item))}
     >
-      <Cover url={item.cover_list?.[0]} width={cardWidth} isExpected={task_status === TaskStatus.RUNNING} />
+      <Cover url={item.cover_list?.[0]} width={cardWidth} isRunning={task_status === TaskStatus.RUNNING} />
       {name ? (
         <Text numberOfLines={1} style={[styles.title, isEditing && styles.titleBesideMark]}>
           {name}
@@ -59,17 +59,18 @@ export function PortfolioCard(props: PortfolioCardProps) {
         {status}
       </Text>
       <CardStatus status={task_status} comicStep={ai_comic && (ai_comic.step ?? {})} />
-      {isEditing ? <SelectionMark isSelected={selected} style={styles.mark} /> : null}
+      {isEditing ? <SelectionMark isSelected={isSelected} style={styles.mark} /> : null}
     </PressableDebounce>
   );
 }
 
-type CoverProps = { url?: string; width: number /** Running tasks have none yet. */; isExpected: boolean };
+type CoverProps = { url?: string; width: number; isRunning: boolean };
 
-function Cover({ url, width, isExpected }: CoverProps) {
+/** A running task has no cover yet. */
+function Cover({ url, width, isRunning }: CoverProps) {
   const [brokenUrl, setBrokenUrl] = useState<string>();
   if (url && url !== brokenUrl) return <Picture source={optimiseImg(url, width)} onError={() => setBrokenUrl(url)} />;
-  return isExpected ? null : <Picture source={defaultPicture} style={styles.defaultPicture} />;
+  return isRunning ? null : <Picture source={defaultPicture} style={styles.defaultPicture} />;
 }
 
 function Category({ name }: { name: string }) {

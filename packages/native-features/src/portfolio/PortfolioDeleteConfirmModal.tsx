@@ -12,13 +12,13 @@ import { rpx } from '../core/theme/rpx';
 type PortfolioDeleteConfirmModalProps = {
   modalRef: RefObject<SheetHandle | null>;
   deletesAllFailed: boolean;
-  /** Of the selected works. None is left when the list has lost them meanwhile. */
+  /** The number of selected tasks. 0 if they have disappeared from the list. */
   count: number;
   isDeleting: boolean;
   onConfirm: () => void;
 };
 
-function getQuestion(deletesAllFailed: boolean, count: number) {
+function getMessage(deletesAllFailed: boolean, count: number) {
   if (deletesAllFailed) return '批量删除的失败记录无法找回，您确定要删除吗？';
   return count > 0 ? `确定要删除已选中的 ${count} 个作品吗？删除后无法恢复。` : '选中的作品已不在当前列表中';
 }
@@ -29,7 +29,7 @@ export function PortfolioDeleteConfirmModal(props: PortfolioDeleteConfirmModalPr
   const { style, textStyle } = getDialogCancelButtonProps();
   return (
     <Sheet ref={modalRef} title="是否删除作品" showClose={false} hideOnPress={false}>
-      <Text style={styles.question}>{getQuestion(deletesAllFailed, count)}</Text>
+      <Text style={styles.message}>{getMessage(deletesAllFailed, count)}</Text>
       <View style={styles.buttons}>
         <CustomButton
           text="取消"
@@ -50,7 +50,7 @@ export function PortfolioDeleteConfirmModal(props: PortfolioDeleteConfirmModalPr
 }
 
 const styles = StyleSheet.create({
-  question: {
+  message: {
     flex: 1,
     color: COLORS.softText,
     fontSize: rpx(TEXT_SIZES.label),

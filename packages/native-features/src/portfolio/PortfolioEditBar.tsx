@@ -11,24 +11,24 @@ import type { Selection } from './useSelection';
 
 type PortfolioEditBarProps = { selection: Selection; onDeletePress: () => void };
 
-/** Takes the place of the tab bar while works are selected. */
+/** Replaces the tab bar while the user selects tasks. */
 export function PortfolioEditBar({ selection, onDeletePress }: PortfolioEditBarProps) {
   const { bottom } = useSafeAreaInsets();
   const { selectableIds, selectedIds } = selection;
   const isEmpty = selectableIds.length === 0;
-  const isAll = !isEmpty && selectableIds.length === selectedIds.length;
+  const isAllSelected = !isEmpty && selectableIds.length === selectedIds.length;
 
   return (
     <View style={[styles.bar, { paddingBottom: cardRpx(20) + bottom }]}>
       <PressableDebounce
         accessibilityRole="checkbox"
         accessibilityLabel="全选"
-        aria-checked={isAll}
+        aria-checked={isAllSelected}
         disabled={isEmpty}
         style={[styles.all, isEmpty && styles.disabled]}
-        onPress={() => usePortfolioStore.setState({ selectedIds: isAll ? [] : selectableIds })}
+        onPress={() => usePortfolioStore.setState({ selectedIds: isAllSelected ? [] : selectableIds })}
       >
-        <SelectionMark isSelected={isAll} />
+        <SelectionMark isSelected={isAllSelected} />
         <Text style={styles.allText}>全选</Text>
       </PressableDebounce>
       {selectedIds.length > 0 ? (

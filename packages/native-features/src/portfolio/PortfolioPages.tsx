@@ -6,18 +6,18 @@ import { getActiveTab, usePortfolioStore } from './usePortfolioStore';
 type PortfolioPagesProps = {
   source: ListSource;
   cloud: boolean;
-  /** The user is here and may see works. */
+  /** Whether the portfolio is in front and the user may see tasks. */
   isShown: boolean;
 };
 
-/** The lists of a source side by side. */
+/** The lists of a source, one page per category. */
 export const PortfolioPages = ({ source, cloud, isShown }: PortfolioPagesProps) => (
   <TabPages
     tabs={getTabs(source, cloud)}
     value={usePortfolioStore(getActiveTab)}
     onChange={(tab) => usePortfolioStore.getState().selectTab(tab)}
-    renderPage={(tab, place) => (
-      <PortfolioTabContent source={source} tab={tab} {...place} isShown={isShown && place.isActive} />
+    renderPage={(tab, state) => (
+      <PortfolioTabContent source={source} tab={tab} {...state} isShown={isShown && state.isActive} />
     )}
   />
 );

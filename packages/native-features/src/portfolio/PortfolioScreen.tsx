@@ -16,13 +16,12 @@ import { SourceSwitch } from './SourceSwitch';
 import { StatusFilters } from './StatusFilters';
 import { DeleteType, useDeleteItems } from './useDeleteItems';
 import { usePortfolioStore } from './usePortfolioStore';
-import { usePortfolioVisits } from './usePortfolioVisits';
+import { usePortfolioLifecycle } from './usePortfolioVisits';
 import { useSelection } from './useSelection';
 
 type TabOptions = { tabBarStyle?: { display: 'none' } };
 
-/** The bar for the selected works lies where the tab bar was. */
-function useHiddenTabBar(isHidden: boolean) {
+function useHideTabBar(isHidden: boolean) {
   const navigation = useNavigation<{ setOptions: (options: TabOptions) => void }>();
   useLayoutEffect(() => {
     if (!isHidden) return;
@@ -31,16 +30,16 @@ function useHiddenTabBar(isHidden: boolean) {
   }, [isHidden, navigation]);
 }
 
-/** 作品集: every task of the last 30 days. */
+/** 作品集: the tasks of the last 30 days. */
 export function PortfolioScreen() {
-  const { isSignedIn, isShown } = usePortfolioVisits();
+  const { isSignedIn, isShown } = usePortfolioLifecycle();
   const cloud = useTouristModeStore((state) => state.cloud);
   const source = usePortfolioStore((state) => state.source);
   const isEditing = usePortfolioStore((state) => state.isEditing);
   const { toggleEditing } = usePortfolioStore.getState();
   const selection = useSelection();
-  const { ask, question } = useDeleteItems(selection.selectedIds);
-  useHiddenTabBar(isEditing);
+  const { openDialog, dialogProps } = useDeleteItems(selection.selectedIds);
+  useHideTabBar(isEditing);
   usePageBack(isEditing, toggleEditing);
 
   return (
@@ -54,15 +53,17 @@ export function PortfolioScreen() {
             <PortfolioRecordActions
               isSignedIn={isSignedIn}
               isEditing={isEditing}
-              onClearFailedRecords={() => ask(DeleteType.ALL_FAILED)}
+              onClearFailedRecords={() => openDialog(DeleteType.ALL_FAILED)}
               onToggleEditMode={toggleEditing}
             />
           </>
         ) : null}
         <PortfolioPages key={`${source}-${cloud}`} source={source} cloud={cloud} isShown={isShown} />
       </View>
-      {isEditing ? <PortfolioEditBar selection={selection} onDeletePress={() => ask(DeleteType.SELECTED)} /> : null}
-      <PortfolioDeleteConfirmModal {...question} />
+      {isEditing ? (
+        <PortfolioEditBar selection={selection} onDeletePress={() => openDialog(DeleteType.SELECTED)} />
+      ) : null}
+      <PortfolioDeleteConfirmModal {...dialogProps} />
     </PageBackground>
   );
 }

@@ -17,28 +17,28 @@ import { getActiveQuery, usePortfolioStore } from './usePortfolioStore';
 type PortfolioTabContentProps = {
   source: ListSource;
   tab: CategoryTab;
-  /** The chosen tab. */
+  /** Whether the tab is selected. */
   isActive: boolean;
-  /** The chosen tab or beside it. */
+  /** Whether the tab is selected or next to the selected one. */
   isNear: boolean;
-  /** The user looks at it. */
+  /** Whether the user sees the list. Only then does it load. */
   isShown: boolean;
 };
 
-/** One page of the portfolio: the works of a category. */
+/** One page of the portfolio: the tasks of a category. */
 export function PortfolioTabContent(props: PortfolioTabContentProps) {
   const { source, tab, isActive, isNear, isShown } = props;
   const status = usePortfolioStore((state) => (isActive ? getActiveQuery(state).status : undefined));
-  const works = usePortfolioItems({ source, category: tab.id, status }, isShown);
-  const { items } = works;
+  const list = usePortfolioItems({ source, category: tab.id, status }, isShown);
+  const { items } = list;
 
   const scroll = useRef<ScrollViewInstance>(null);
-  const former = useRef({ status, length: 0 });
+  const previous = useRef({ status, length: 0 });
   useEffect(() => {
-    // The former place means nothing in another list, or in one that starts anew.
-    if (status !== former.current.status || items.length < former.current.length)
+    // A new filter, or a reload with fewer items, starts at the top.
+    if (status !== previous.current.status || items.length < previous.current.length)
       scroll.current?.scrollTo({ y: 0, animated: false });
-    former.current = { status, length: items.length };
+    previous.current = { status, length: items.length };
   }, [status, items]);
 
   const ticket = useUserStore(({ userInfo }) => userInfo.ticket);
@@ -46,13 +46,13 @@ export function PortfolioTabContent(props: PortfolioTabContentProps) {
   const isEditing = usePortfolioStore((state) => state.isEditing);
   const metrics = usePortfolioMetrics();
   const { cardWidth, cardHeight } = metrics;
-  // Works of all categories stand side by side there.
+  // The first tab lists the tasks of all categories.
   const showsCategory = tab.id === 0;
   const { bottom } = useSafeAreaInsets();
   if (!ticket && !tourist_mode) return <SignInPrompt picture={emptyPicture} title="登录后可查看您的作品集" />;
   return (
     <CardGrid
-      list={works}
+      list={list}
       canPull={ticket !== ''}
       ref={scroll}
       items={items}
@@ -62,12 +62,12 @@ export function PortfolioTabContent(props: PortfolioTabContentProps) {
       metrics={metrics}
       isDrawn={isNear}
     >
-      {/* Reaches below the bar that lies over the end of the list. */}
+      {/* The padding keeps the end of the list above the tab bar or the edit bar. */}
       <View style={{ paddingBottom: cardRpx(isEditing ? 150 : 170) + bottom }}>
         {items.length > 0 ? (
-          <ListFooter list={works} moreHint="上拉加载更多" endHint="仅展示最近30天的记录" />
+          <ListFooter list={list} moreHint="上拉加载更多" endHint="仅展示最近30天的记录" />
         ) : (
-          <EmptyList list={works} source={source} homeTab={tab.homeTab} />
+          <EmptyList list={list} source={source} homeTab={tab.homeTab} />
         )}
       </View>
     </CardGrid>

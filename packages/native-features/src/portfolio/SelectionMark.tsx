@@ -5,7 +5,7 @@ import { getPortfolioConfig } from '../core/config';
 import { COLORS, RADII } from '../core/theme/designTokens';
 import { cardRpx } from './portfolioMetrics';
 
-/** A ring that a selection fills. */
+/** A ring, filled if selected. */
 export const SelectionMark = ({ isSelected, style }: { isSelected: boolean; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.mark, !isSelected && styles.ring, style]}>
     {isSelected ? (
@@ -16,7 +16,7 @@ export const SelectionMark = ({ isSelected, style }: { isSelected: boolean; styl
 
 const styles = StyleSheet.create({
   mark: { width: cardRpx(40), height: cardRpx(40), borderRadius: cardRpx(RADII.pill) },
-  // To be seen on bright and on dark pictures.
+  // Visible on bright and on dark images.
   ring: { borderWidth: cardRpx(3), borderColor: COLORS.text, backgroundColor: COLORS.scrim },
   picture: { width: '100%', height: '100%' },
 });

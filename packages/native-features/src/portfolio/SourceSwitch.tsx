@@ -8,15 +8,15 @@ import { cardRpx } from './portfolioMetrics';
 import { ListSource, sourceTabs } from './portfolioTabs';
 import { usePortfolioStore } from './usePortfolioStore';
 
-/** The user's own works, or the videos that were fed to other platforms. */
+/** Switches between the user's own tasks and 投喂视频, the videos for other platforms. */
 export function SourceSwitch() {
   const source = usePortfolioStore((state) => state.source);
   const [segmentWidth, setSegmentWidth] = useState(0);
   const position = useAnimatedValue(source);
-  const shown = useRef<ListSource>(source);
+  const previousSource = useRef<ListSource>(source);
   useEffect(() => {
-    if (shown.current === source) return;
-    shown.current = source;
+    if (previousSource.current === source) return;
+    previousSource.current = source;
     Animated.spring(position, { toValue: source, tension: 120, friction: 14, useNativeDriver: true }).start();
   }, [position, source]);
 

@@ -2,14 +2,14 @@ import { handleNavigateWithLogin } from '../account/loginGate';
 import { router } from '../core/navigation/openPage';
 import { getHost } from '../core/requests/hosts';
 
-const PAGE = { statusBarFontDark: false, insetbottom: true, keyboard: true, showTitleBar: false };
+const PAGE_CONFIG = { statusBarFontDark: false, insetbottom: true, keyboard: true, showTitleBar: false };
 
-/** Opens the web page that hands out videos to feed to other platforms. */
+/** Opens the web page where the user claims videos for other platforms. */
 export const claimFeedVideos = () =>
   handleNavigateWithLogin(async () => {
     const { highMixUrl } = await getHost();
     router.push({
       pathname: '/webview',
-      params: { uri: highMixUrl, title: '投喂视频领取', config: JSON.stringify(PAGE) },
+      params: { uri: highMixUrl, title: '投喂视频领取', config: JSON.stringify(PAGE_CONFIG) },
     });
   });

@@ -3,10 +3,10 @@ import { type ListedTask, TaskStatus } from '../core/api/taskRecords';
 import { getHost } from '../core/requests/hosts';
 import { NEEDS_ACTION } from './portfolioTabs';
 
-/** A work as its card shows it. */
+/** A task in the portfolio. */
 export type PortfolioItem = ListedTask & {
   promote_url?: string;
-  /** Its end was seen elsewhere. The list is still to tell what comes with it. */
+  /** Another page has seen the task finish. The rest of its data comes with the next reload of the list. */
   hasJustEnded?: true;
 };
 
@@ -19,14 +19,14 @@ const STATUS_TEXTS = new Map<number, string>([
 ]);
 export const getTaskStatusText = (status = 0) => STATUS_TEXTS.get(status) ?? '未知状态';
 
-/** Lets relative addresses be read; nothing is ever asked there. */
-const ANY_ORIGIN = 'https://relative.invalid';
+/** Only for parsing relative URLs. */
+const BASE_URL = 'https://relative.invalid';
 
-/** Where the user tells on which platform the video was published. */
+/** The page where the user enters on which platform the video was published. */
 function getBackfillUrl({ backfill_url, url }: ListedTask) {
   if (backfill_url || !url) return backfill_url;
   try {
-    return new URL(url, ANY_ORIGIN).searchParams.get('backfill_url') ?? undefined;
+    return new URL(url, BASE_URL).searchParams.get('backfill_url') ?? undefined;
   } catch {
     return undefined;
   }

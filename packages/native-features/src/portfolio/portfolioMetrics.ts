@@ -2,10 +2,10 @@ import { useCardGridMetrics } from '../components/cardGridMetrics';
 import { createResponsiveRpx, createResponsiveWindow } from '../core/theme/responsive';
 import { getWindowHeight, getWindowWidth } from '../core/theme/rpx';
 
-/** Like the cards, what stands on and above them grows no further on tablets. */
+/** Converts design units to pixels. The result stops growing on tablets, like the cards. */
 export const cardRpx = createResponsiveRpx(createResponsiveWindow(getWindowWidth(), getWindowHeight()).contentWidth);
 
-/** Upright cards, three beside each other on a phone. */
+/** Portrait cards, three per row on a phone. */
 const SIZES = {
   columns: [3, 6],
   side: 28,

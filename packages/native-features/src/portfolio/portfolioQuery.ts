@@ -7,19 +7,19 @@ import { mapTaskToPortfolioItem, type PortfolioItem } from './portfolioItem';
 import type { ListSource } from './portfolioTabs';
 
 const PAGE_SIZE = 30;
-const WORKS = { queryKey: ['works'] };
+const ALL_LISTS = { queryKey: ['works'] };
 
-type WorksQuery = {
+type PortfolioQuery = {
   source: ListSource;
   category: number;
   /** Undefined: all. */
   status?: number;
 };
 
-/** The works of a category. They stay good until the user has been elsewhere. */
-export const usePortfolioItems = ({ source, category, status }: WorksQuery, isActive: boolean) =>
+/** The tasks of a category. Cached until `invalidatePortfolio` is called. */
+export const usePortfolioItems = ({ source, category, status }: PortfolioQuery, isActive: boolean) =>
   usePagedList({
-    queryKey: [...WORKS.queryKey, source, category],
+    queryKey: [...ALL_LISTS.queryKey, source, category],
     filter: status,
     async loadPage(page) {
       const { data } = await getTaskListApi({
@@ -38,21 +38,21 @@ export const usePortfolioItems = ({ source, category, status }: WorksQuery, isAc
     isChanging: (item) => item.hasJustEnded === true || isInProgress(item),
   });
 
-/** Every list loads anew as soon as it comes into view. */
-export const invalidatePortfolio = () => queryClient.invalidateQueries({ ...WORKS, refetchType: 'none' });
+/** Each list reloads when it next comes into view. */
+export const invalidatePortfolio = () => queryClient.invalidateQueries({ ...ALL_LISTS, refetchType: 'none' });
 
-/** The same, and the one in view at once. */
-export const refetchPortfolio = () => queryClient.invalidateQueries(WORKS);
+/** Reloads the visible list at once, and all others when they next come into view. */
+export const refetchPortfolio = () => queryClient.invalidateQueries(ALL_LISTS);
 
-/** They are deleted. */
+/** Removes deleted items at once, before the list has reloaded. */
 export function removePortfolioItems(isDeleted: (item: PortfolioItem) => boolean) {
-  updateItems<PortfolioItem>(WORKS.queryKey, (items) => items.filter((item) => !isDeleted(item)));
+  updateItems<PortfolioItem>(ALL_LISTS.queryKey, (items) => items.filter((item) => !isDeleted(item)));
   return refetchPortfolio();
 }
 
-/** Somebody has watched it to its end: no list says that it is still being made. */
+/** Updates the lists when the progress page has seen a task finish. */
 export const markTaskFinished = (task: TaskDetail) =>
-  updateItems<PortfolioItem>(WORKS.queryKey, (items) =>
+  updateItems<PortfolioItem>(ALL_LISTS.queryKey, (items) =>
     items.map((item) =>
       item.task_id === task.task_id && isInProgress(item)
         ? { ...item, ...task, task_id: item.task_id, hasJustEnded: true }

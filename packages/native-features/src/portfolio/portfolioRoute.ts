@@ -16,14 +16,14 @@ function getUnfinishedRoute({ task_id, task_type, task_status, video_list, name 
   };
 }
 
-/** Copies are looked at as texts here, where nobody waits for them to go on. */
-const COPY_PAGES: { [taskType: number]: PagePath | undefined } = {
+/** The portfolio shows copywriting as text. Other pages open it in the editor. */
+const COPYWRITING_PAGES: { [taskType: number]: PagePath | undefined } = {
   [TASK_TYPES.COPYWRITING_EXTRACT]: '/(videoClip)/videoText',
   [TASK_TYPES.COPYWRITING_REWRITE]: '/(novel)/ai-text-rewrite',
 };
 
-/** The page that a card opens. Null: there is nothing to see yet. */
+/** The page that a card opens. Null if there is nothing to show yet. */
 export const getPortfolioRoute = (item: PortfolioItem) =>
   item.task_status === TaskStatus.SUCCESS
-    ? getResultRoute(item, COPY_PAGES[item.task_type ?? 0])
+    ? getResultRoute(item, COPYWRITING_PAGES[item.task_type ?? 0])
     : getUnfinishedRoute(item);

@@ -13,7 +13,7 @@ export type CategoryTab = {
   /** The service's `category_id`. */
   id: number;
   name: string;
-  /** The home's tab with the tools that fill this category. */
+  /** Index of the home tab with the tools for this category. */
   homeTab: number;
 };
 
@@ -31,13 +31,13 @@ export const feedTabs: readonly CategoryTab[] = [{ id: 0, name: '投喂视频', 
 const ALWAYS_SHOWN = [0, 2];
 const cloudTabs = portfolioTabs.filter(({ id }) => ALWAYS_SHOWN.includes(id));
 
-/** The pages of a source. The service's control flag hides most categories. */
+/** The tabs of a source. The service's flag `cloud` hides most categories. */
 export function getTabs(source: ListSource, cloud: boolean) {
   if (source === ListSource.FED) return feedTabs;
   return cloud ? cloudTabs : portfolioTabs;
 }
 
-/** Lists also know tasks that wait for their user. */
+/** A status that only lists have: the task waits for an action of the user. */
 export const NEEDS_ACTION = 5;
 
 export const statusFilters = [

@@ -7,18 +7,17 @@ import { showToast } from '../core/toast';
 import { removePortfolioItems } from './portfolioQuery';
 import { getActiveQuery, NOT_EDITING, usePortfolioStore } from './usePortfolioStore';
 
-/** What `delete_type` means. */
+/** Values of `delete_type`. */
 export const DeleteType = { SELECTED: 1, ALL_FAILED: 2 } as const;
 
-const DONE_CODES = [0, 200];
+const SUCCESS_CODES = [0, 200];
 
-/** Asks first. The question follows the list: what it names at the press is what is deleted. */
+/** Deletes tasks after a confirmation. The dialog shows the current selection, which can change while it is open. */
 export function useDeleteItems(selectedIds: string[]) {
   const modalRef = useRef<SheetHandle>(null);
   const [delete_type, setType] = useState<DeleteTasksRequest['delete_type']>(DeleteType.SELECTED);
-  /** Under way. */
-  const [sent, setSent] = useState<DeleteTasksRequest>();
-  const task_ids = sent?.task_ids ?? (delete_type === DeleteType.SELECTED ? selectedIds : []);
+  const [pendingRequest, setPendingRequest] = useState<DeleteTasksRequest>();
+  const task_ids = pendingRequest?.task_ids ?? (delete_type === DeleteType.SELECTED ? selectedIds : []);
 
   const isEditing = usePortfolioStore((state) => state.isEditing);
   useEffect(() => {
@@ -26,41 +25,41 @@ export function useDeleteItems(selectedIds: string[]) {
     return () => modalRef.current?.hide();
   }, [isEditing]);
 
-  async function confirm() {
+  async function deleteItems() {
     const request = { delete_type, task_ids, task_category_id: getActiveQuery(usePortfolioStore.getState()).category };
-    const { selectedIds: before } = usePortfolioStore.getState();
-    setSent(request);
+    const { selectedIds: previousIds } = usePortfolioStore.getState();
+    setPendingRequest(request);
     try {
       const { code, msg, data } = await deleteTaskApi(request);
-      if (!DONE_CODES.includes(code) || data?.success === false) return showToast(msg || '删除失败');
-      const hasAllFailed = delete_type === DeleteType.ALL_FAILED;
-      showToast(hasAllFailed ? '已成功删除所有失败记录' : `已成功删除${task_ids.length}条记录`);
+      if (!SUCCESS_CODES.includes(code) || data?.success === false) return showToast(msg || '删除失败');
+      const deletesAllFailed = delete_type === DeleteType.ALL_FAILED;
+      showToast(deletesAllFailed ? '已成功删除所有失败记录' : `已成功删除${task_ids.length}条记录`);
       modalRef.current?.hide();
-      // Whoever has closed the question and selected others meanwhile goes on with them.
-      const hasGoneOn = usePortfolioStore.getState().selectedIds.some((id) => !before.includes(id));
-      if (!hasGoneOn) usePortfolioStore.setState(NOT_EDITING);
+      // The user may have closed the dialog and selected other tasks, and then continues with them.
+      const hasNewSelection = usePortfolioStore.getState().selectedIds.some((id) => !previousIds.includes(id));
+      if (!hasNewSelection) usePortfolioStore.setState(NOT_EDITING);
       void removePortfolioItems(({ task_id, task_status }) =>
-        hasAllFailed ? task_status === TaskStatus.FAILED : task_ids.includes(task_id),
+        deletesAllFailed ? task_status === TaskStatus.FAILED : task_ids.includes(task_id),
       );
     } catch (error) {
       showError(error, '删除失败，请重试');
     } finally {
-      setSent(undefined);
+      setPendingRequest(undefined);
     }
   }
 
   return {
-    ask(type: DeleteTasksRequest['delete_type']) {
-      // What is being deleted shows until it is.
-      if (!sent) setType(type);
+    openDialog(type: DeleteTasksRequest['delete_type']) {
+      // During a deletion the dialog keeps showing that deletion.
+      if (!pendingRequest) setType(type);
       modalRef.current?.show();
     },
-    question: {
+    dialogProps: {
       modalRef,
       deletesAllFailed: delete_type === DeleteType.ALL_FAILED,
       count: task_ids.length,
-      isDeleting: sent !== undefined,
-      onConfirm: confirm,
+      isDeleting: pendingRequest !== undefined,
+      onConfirm: deleteItems,
     },
   };
 }

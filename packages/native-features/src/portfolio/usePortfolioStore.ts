@@ -5,13 +5,13 @@ import { getTabs, ListSource, type StatusFilter, statusFilters } from './portfol
 
 type PortfolioState = {
   source: ListSource;
-  /** The chosen category's place among the visible ones. */
+  /** Index of the selected category among the visible ones. */
   tab: number;
   filter: StatusFilter;
   isEditing: boolean;
-  /** In the order in which they were chosen. */
+  /** In the order of selection. */
   selectedIds: readonly string[];
-  /** The user looks at a single work and will come back to the list as it is. */
+  /** The user has opened a task from the list. The list must not reload when they return. */
   isWorkOpen: boolean;
 };
 
@@ -24,11 +24,11 @@ type PortfolioStore = PortfolioState & {
 };
 
 export const NOT_EDITING = { isEditing: false, selectedIds: [] };
-const START: PortfolioState = { ...NOT_EDITING, source: ListSource.OWN, tab: 0, filter: 'all', isWorkOpen: false };
+const INITIAL: PortfolioState = { ...NOT_EDITING, source: ListSource.OWN, tab: 0, filter: 'all', isWorkOpen: false };
 
 export const getActiveTab = ({ source, tab }: PortfolioState) => (source === ListSource.FED ? 0 : tab);
 
-/** What the list on show is asked for by. */
+/** The query of the visible list. */
 export const getActiveQuery = (state: PortfolioState) => ({
   source: state.source,
   category: getTabs(state.source, useTouristModeStore.getState().cloud)[getActiveTab(state)]?.id ?? 0,
@@ -36,9 +36,9 @@ export const getActiveQuery = (state: PortfolioState) => ({
     state.source === ListSource.FED ? undefined : statusFilters.find(({ id }) => id === state.filter)?.task_status,
 });
 
-/** What the user has chosen to see. The works themselves are in `works`. */
+/** The selected list and items. The lists themselves are in `portfolioQuery`. */
 export const usePortfolioStore = create<PortfolioStore>()((set, get) => ({
-  ...START,
+  ...INITIAL,
 
   selectSource(source) {
     if (source === get().source) return;
@@ -50,7 +50,7 @@ export const usePortfolioStore = create<PortfolioStore>()((set, get) => ({
 
   selectFilter(filter) {
     if (filter === get().filter) return;
-    // A status is looked for to see how things stand now.
+    // Tasks may have changed their status.
     void invalidatePortfolio();
     set({ filter });
   },
@@ -63,9 +63,9 @@ export const usePortfolioStore = create<PortfolioStore>()((set, get) => ({
     })),
 }));
 
-// The tabs are other ones then.
-useTouristModeStore.subscribe(({ cloud }, before) => {
-  if (cloud === before.cloud) return;
+// `cloud` changes which tabs exist.
+useTouristModeStore.subscribe(({ cloud }, previous) => {
+  if (cloud === previous.cloud) return;
   void invalidatePortfolio();
-  usePortfolioStore.setState(START);
+  usePortfolioStore.setState(INITIAL);
 });

@@ -10,22 +10,22 @@ import { invalidatePortfolio, refetchPortfolio } from './portfolioQuery';
 import { getTabs, ListSource, portfolioTabs } from './portfolioTabs';
 import { NOT_EDITING, usePortfolioStore } from './usePortfolioStore';
 
-/** Categories whose absence is explained: tools lead to them right after a submission. */
-const EXPLAINED_CATEGORIES = [5, 6];
+/** Tools open these categories after a submission. If they are hidden, a toast explains it. */
+const TOOL_CATEGORIES = [5, 6];
 
 function openCategory(category: number, cloud: boolean) {
   const { selectTab } = usePortfolioStore.getState();
   const tab = getTabs(ListSource.OWN, cloud).findIndex(({ id }) => id === category);
   if (tab >= 0) selectTab(tab);
-  else if (EXPLAINED_CATEGORIES.includes(category)) {
+  else if (TOOL_CATEGORIES.includes(category)) {
     const name = portfolioTabs.find(({ id }) => id === category)?.name;
     showToast(`当前环境作品集中不展示${name}分类，已切换到全部`);
     selectTab(0);
   }
 }
 
-/** Works change while the user is elsewhere. Whoever only looked at one of them finds the list as it was. */
-function visit() {
+/** Reloads the lists after a visit to other pages, but not after a look at a single task. */
+function handleFocus() {
   bang({ actionID: 'show', pageName: 'portfolioPage' });
   usePortfolioStore.setState({ isWorkOpen: false });
   return () => {
@@ -33,8 +33,8 @@ function visit() {
   };
 }
 
-/** Follows the user's coming and going, and what happens to the works meanwhile. */
-export function usePortfolioVisits() {
+/** Opens the requested category, and reloads the lists when tasks may have changed. */
+export function usePortfolioLifecycle() {
   const ticket = useUserStore(({ userInfo }) => userInfo.ticket);
   const { tourist_mode, cloud } = useTouristModeStore();
   const isSignedIn = tourist_mode || ticket !== '';
@@ -47,13 +47,13 @@ export function usePortfolioVisits() {
     navigation.setParams({ initialCategoryId: undefined });
   }, [initialCategoryId, isSignedIn, cloud, navigation]);
 
-  useFocusEffect(visit);
+  useFocusEffect(handleFocus);
   useEffect(() => addTaskSubmitSuccessListener(() => void refetchPortfolio()), []);
   useEffect(() => {
     if (!isSignedIn) usePortfolioStore.setState(NOT_EDITING);
   }, [isSignedIn]);
 
   const isFocused = useIsFocused();
-  // A wanted category is chosen first, and then loads alone.
+  // Loads nothing until the requested category is selected.
   return { isSignedIn, isShown: isFocused && isSignedIn && !initialCategoryId };
 }

@@ -8,25 +8,24 @@ import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 import { getDraft, useVideoGenStore } from './useVideoGenStore';
 
-const SHOWN_CHARACTERS = 48;
+const PREVIEW_LENGTH = 48;
 
-/** The copy in short. A press leads to where it is written. */
 export function CopywritingField({ onPress }: { onPress: () => void }) {
-  const copy = useVideoGenStore(({ copywritingText }) => copywritingText.trim());
-  const hasDraft = useVideoGenStore((state) => getDraft(state, state.copywritingText).trim() !== copy);
-  const shown = copy.length > SHOWN_CHARACTERS ? `${truncateText(copy, SHOWN_CHARACTERS)}...` : copy;
+  const copywriting = useVideoGenStore(({ copywritingText }) => copywritingText.trim());
+  const hasDraft = useVideoGenStore((state) => getDraft(state, state.copywritingText).trim() !== copywriting);
+  const preview = copywriting.length > PREVIEW_LENGTH ? `${truncateText(copywriting, PREVIEW_LENGTH)}...` : copywriting;
   return (
     <FieldWrapper title="1、口播文案及分镜配置" required>
       <PressableDebounce
         accessibilityRole="button"
-        accessibilityLabel={`编辑口播文案 ${shown}`}
+        accessibilityLabel={`编辑口播文案 ${preview}`}
         activeOpacity={0.85}
-        style={[styles.card, !copy && styles.empty]}
+        style={[styles.card, !copywriting && styles.empty]}
         onPress={onPress}
       >
-        {copy ? (
-          <Text numberOfLines={4} style={styles.copy}>
-            {shown}
+        {copywriting ? (
+          <Text numberOfLines={4} style={styles.copywriting}>
+            {preview}
           </Text>
         ) : (
           <>
@@ -43,7 +42,7 @@ export function CopywritingField({ onPress }: { onPress: () => void }) {
 const styles = StyleSheet.create({
   card: { padding: rpx(28), borderRadius: rpx(RADII.card), backgroundColor: COLORS.panel },
   empty: { alignItems: 'center', gap: rpx(16), paddingVertical: rpx(44) },
-  copy: { fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(44), color: COLORS.softText },
+  copywriting: { fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(44), color: COLORS.softText },
   draft: { marginTop: rpx(12), fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36), color: COLORS.accent },
   hint: { fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(38), color: COLORS.dimText },
 });

@@ -10,32 +10,32 @@ import { rpx } from '../core/theme/rpx';
 import type { VideoGenDigitalHuman } from './presenterSetup';
 import { useVideoGenStore } from './useVideoGenStore';
 
-/** Shows a digital human large, before it is chosen. */
+/** A sheet with a large image of the digital human whose preview button was pressed. */
 export function DigitalHumanPreview({ digitalHumans }: { digitalHumans: readonly VideoGenDigitalHuman[] }) {
   const previewHumanId = useVideoGenStore((state) => state.previewHumanId);
   const { setPreviewHuman, selectDigitalHuman } = useVideoGenStore.getState();
   const sheet = useRef<SheetHandle>(null);
-  const shown = digitalHumans.find(({ id }) => id === previewHumanId);
-  const isShown = shown !== undefined;
+  const digitalHuman = digitalHumans.find(({ id }) => id === previewHumanId);
+  const isOpen = digitalHuman !== undefined;
   useEffect(() => {
-    if (isShown) sheet.current?.show();
-  }, [isShown]);
+    if (isOpen) sheet.current?.show();
+  }, [isOpen]);
 
-  function take() {
-    if (shown) selectDigitalHuman(shown.id);
+  function select() {
+    if (digitalHuman) selectDigitalHuman(digitalHuman.id);
     sheet.current?.hide();
   }
   return (
-    <BottomSheet ref={sheet} title={shown?.title} onHide={() => setPreviewHuman(null)}>
+    <BottomSheet ref={sheet} title={digitalHuman?.title} onHide={() => setPreviewHuman(null)}>
       <View style={styles.body}>
         <View style={styles.frame}>
-          {shown?.avatar ? (
-            <CoverPicture address={shown.avatar} fadesIn contentFit="contain" />
+          {digitalHuman?.avatar ? (
+            <CoverPicture address={digitalHuman.avatar} fadesIn contentFit="contain" />
           ) : (
-            <Text style={styles.noPicture}>暂无预览图</Text>
+            <Text style={styles.noImage}>暂无预览图</Text>
           )}
         </View>
-        <LinearButton text="使用" width="100%" height={rpx(88)} onPress={take} />
+        <LinearButton text="使用" width="100%" height={rpx(88)} onPress={select} />
       </View>
     </BottomSheet>
   );
@@ -53,5 +53,5 @@ const styles = StyleSheet.create({
     borderRadius: rpx(RADII.card),
     backgroundColor: COLORS.black,
   },
-  noPicture: { fontSize: rpx(TEXT_SIZES.body), color: COLORS.quietText },
+  noImage: { fontSize: rpx(TEXT_SIZES.body), color: COLORS.quietText },
 });

@@ -6,12 +6,12 @@ import { rpx } from '../core/theme/rpx';
 
 type PageActionProps = {
   text: string;
-  /** Leads on from the page. */
+  /** For the main action of the page. */
   isFilled?: boolean;
   onPress: () => void;
 };
 
-/** What can be done with the whole page, at the right of its title bar. */
+/** A text button at the right of the title bar. */
 export const PageAction = ({ text, isFilled = false, onPress }: PageActionProps) => (
   <PressableDebounce accessibilityRole="button" hitSlop={rpx(20)} style={isFilled && styles.filled} onPress={onPress}>
     <Text style={[styles.text, isFilled && styles.filledText]}>{text}</Text>

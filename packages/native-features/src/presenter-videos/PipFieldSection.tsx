@@ -19,17 +19,18 @@ import { useVideoGenStore } from './useVideoGenStore';
 
 type PipFieldSectionProps = { field: VideoGenField; storyboard: StoryboardState };
 
-/** Lays videos of the user's own over the presenter, scene by scene. */
+/** Covers the digital human with the user's own videos, one for each segment of the storyboard. */
 export function PipFieldSection({ field, storyboard }: PipFieldSectionProps) {
   const isPipOn = useVideoGenStore(({ formData }) => isOn(field, formData));
   if (!field.is_show) return null;
 
-  const turn = (next: boolean) => useVideoGenStore.getState().updateFormField(field.field, next);
-  function cutCopy(act: () => void) {
-    if (useVideoGenStore.getState().copywritingText.trim()) handleNavigateWithLogin(act);
+  const setPipOn = (next: boolean) => useVideoGenStore.getState().updateFormField(field.field, next);
+  /** For actions that create the storyboard, which requires a text and a login. */
+  function checkAndRun(action: () => void) {
+    if (useVideoGenStore.getState().copywritingText.trim()) handleNavigateWithLogin(action);
     else showToast('请先配置口播文案');
   }
-  const refusal = storyboard.status === 'failed' ? getServiceMessage(storyboard.error) : undefined;
+  const serviceMessage = storyboard.status === 'failed' ? getServiceMessage(storyboard.error) : undefined;
   const { pipSwitchOnColor: on, pipSwitchOffColor: off, switchScale: scale } = getVideoGenConfig();
   return (
     <FieldWrapper
@@ -42,19 +43,19 @@ export function PipFieldSection({ field, storyboard }: PipFieldSectionProps) {
           value={isPipOn}
           trackColors={{ on, off }}
           style={{ transform: [{ scale }] }}
-          onPress={() => (isPipOn ? turn(false) : cutCopy(() => turn(true)))}
+          onPress={() => (isPipOn ? setPipOn(false) : checkAndRun(() => setPipOn(true)))}
         />
       }
     >
-      {isPipOn ? <ScenesButton status={storyboard.status} onRetry={() => cutCopy(storyboard.retry)} /> : null}
-      {refusal ? <Warning text={refusal} /> : null}
+      {isPipOn ? <SegmentsButton status={storyboard.status} onRetry={() => checkAndRun(storyboard.retry)} /> : null}
+      {serviceMessage ? <Warning text={serviceMessage} /> : null}
     </FieldWrapper>
   );
 }
 
-const openScenes = () => openPage({ pathname: '/(videoGen)/pip-segments' });
+const openSegments = () => openPage({ pathname: '/(videoGen)/pip-segments' });
 
-function ScenesButton({ status, onRetry }: { status: StoryboardState['status']; onRetry: () => void }) {
+function SegmentsButton({ status, onRetry }: { status: StoryboardState['status']; onRetry: () => void }) {
   const isReady = status === 'ready';
   const isRunning = status === 'running';
   const color = isRunning ? COLORS.dimText : COLORS.text;
@@ -62,8 +63,8 @@ function ScenesButton({ status, onRetry }: { status: StoryboardState['status']; 
     <PressableDebounce
       accessibilityRole="button"
       disabled={isRunning}
-      style={[styles.scenes, isRunning && styles.running]}
-      onPress={isReady ? openScenes : onRetry}
+      style={[styles.button, isRunning && styles.running]}
+      onPress={isReady ? openSegments : onRetry}
     >
       <Images size={rpx(32)} color={color} />
       <Text style={[styles.text, { color }]}>
@@ -74,7 +75,7 @@ function ScenesButton({ status, onRetry }: { status: StoryboardState['status']; 
 }
 
 const styles = StyleSheet.create({
-  scenes: {
+  button: {
     height: rpx(80),
     flexDirection: 'row',
     alignItems: 'center',

@@ -19,21 +19,21 @@ import {
   withDefault,
 } from '../core/utils/schema';
 
-const offered = {
+const itemFields = {
   id: numberOrText,
   title: optional(text),
-  /** Addresses may leave out the host of the CDN. */
+  /** A URL, or a path without the host of the CDN. */
   avatar: optional(text),
-  /** 1: everybody's, 2: the user's own. */
+  /** 1: built in, 2: the user's own. */
   type: optional(number),
   is_use: optional(flag),
 };
-const digitalHuman = record({ ...offered, name: optional(text), source: optional(number) });
-const voice = record({ ...offered, url: optional(text) });
+const digitalHuman = record({ ...itemFields, name: optional(text), source: optional(number) });
+const voice = record({ ...itemFields, url: optional(text) });
 
-/** Records go back with everything that the service has sent. */
-export type OfferedDigitalHuman = Infer<typeof digitalHuman> & ApiFields;
-export type OfferedVoice = Infer<typeof voice> & ApiFields;
+/** With all fields of the service, as the records are sent back with the task. */
+export type RawDigitalHuman = Infer<typeof digitalHuman> & ApiFields;
+export type RawVoice = Infer<typeof voice> & ApiFields;
 
 const field = record({
   field: text,
@@ -57,11 +57,10 @@ const config = record({
 });
 export type PresenterConfig = Infer<typeof config>;
 
-/** Some answers have the setup in a record of its own. */
+/** Some responses nest the configuration in another `data` record. */
 export const presenterConfig: Schema<PresenterConfig> = (value) =>
   config(isRecord(value) && !value.fields && isRecord(value.data) ? { ...value, ...value.data } : value);
 
-/** What the user is asked for. */
 export const fetchVideoGenConfig = () => apiGet('/api/hot_video_replicate/task_config', presenterConfig);
 
 const mirrorDetail = record({
@@ -69,7 +68,7 @@ const mirrorDetail = record({
   duration: withDefault(number, 0),
   custom_video_url: optional(text),
 });
-/** A scene of the video: the words that are spoken in it, and what covers the presenter meanwhile. */
+/** A segment of the video: its text, and the video that covers the digital human. */
 export type MirrorDetail = Infer<typeof mirrorDetail>;
 
 const storyboard = record({
@@ -80,11 +79,15 @@ const storyboard = record({
 });
 export type Storyboard = Infer<typeof storyboard>;
 
-/** Has a copy cut into scenes. */
+/** Splits the text into segments. */
 export async function submitStoryboardTask(request: { text: string }) {
-  const answer = await apiPost('/api/hot_video_replicate/generate_mirror_character', record({ task_id: id }), request);
+  const response = await apiPost(
+    '/api/hot_video_replicate/generate_mirror_character',
+    record({ task_id: id }),
+    request,
+  );
   emitTaskSubmitSuccess();
-  return answer;
+  return response;
 }
 export const queryStoryboardTask = (request: { task_id: string }) =>
   apiGet('/api/hot_video_replicate/mirror_query', storyboard, request);

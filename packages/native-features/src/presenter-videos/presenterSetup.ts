@@ -5,67 +5,67 @@ import { getHost } from '../core/requests/hosts';
 import { queryClient } from '../core/requests/queryClient';
 import {
   fetchVideoGenConfig,
-  type OfferedDigitalHuman,
-  type OfferedVoice,
   type PresenterConfig,
+  type RawDigitalHuman,
+  type RawVoice,
   type VideoGenField,
 } from './presenterApi';
 
-/** As they are shown. */
-type Shown = { id: NumberOrText; title: string; avatar: string; type: number };
-export type VideoGenDigitalHuman = OfferedDigitalHuman & Shown;
-export type VideoGenVoice = OfferedVoice & Shown & { url: string };
+/** Filled in by `readSetup` if the service has left them out. */
+type DisplayFields = { id: NumberOrText; title: string; avatar: string; type: number };
+export type VideoGenDigitalHuman = RawDigitalHuman & DisplayFields;
+export type VideoGenVoice = RawVoice & DisplayFields & { url: string };
 
-/** What the user is asked for, and the presenters and voices to choose from. The user's own come first. */
+/** The fields of the form, and the digital humans and voices to select from. The user's own come first. */
 export type PresenterSetup = {
   taskType: number;
   fields: VideoGenField[];
   digitalHumans: VideoGenDigitalHuman[];
   voices: VideoGenVoice[];
-  /** As the service has sent them, and wants them back. */
-  rawDigitalHumans: OfferedDigitalHuman[];
-  rawVoices: OfferedVoice[];
+  /** The service's records, which are sent back with the task. */
+  rawDigitalHumans: RawDigitalHuman[];
+  rawVoices: RawVoice[];
 };
 
-function makeAbsolute(address = '', cdnHost = '') {
-  const isComplete = /^(https?:|file:|data:)?\/\//i.test(address) || address.startsWith('data:');
-  return !address || !cdnHost || isComplete ? address : `${cdnHost.replace(/\/$/, '')}/${address.replace(/^\//, '')}`;
+function toAbsoluteUrl(url = '', cdnHost = '') {
+  const isAbsolute = /^(https?:|file:|data:)?\/\//i.test(url) || url.startsWith('data:');
+  return !url || !cdnHost || isAbsolute ? url : `${cdnHost.replace(/\/$/, '')}/${url.replace(/^\//, '')}`;
 }
 
-const ownFirst = <Item extends Shown>(items: Item[]) => items.sort((one, other) => other.type - one.type);
+const sortOwnFirst = <Item extends DisplayFields>(items: Item[]) => items.sort((one, other) => other.type - one.type);
 
 export function readSetup(config: PresenterConfig, cdnHost: string): PresenterSetup {
   const { task_type, fields } = config;
-  const findIn = <Name extends 'digital_humans' | 'voices'>(name: Name) =>
+  const findList = <Name extends 'digital_humans' | 'voices'>(name: Name) =>
     [config, ...fields].map((holder) => holder[name]).find((list) => list?.length) ?? [];
-  const rawDigitalHumans: OfferedDigitalHuman[] = findIn('digital_humans');
-  const rawVoices: OfferedVoice[] = findIn('voices');
+  const rawDigitalHumans: RawDigitalHuman[] = findList('digital_humans');
+  const rawVoices: RawVoice[] = findList('voices');
   return {
     taskType: task_type,
     fields,
     rawDigitalHumans,
     rawVoices,
-    digitalHumans: ownFirst(
+    digitalHumans: sortOwnFirst(
       rawDigitalHumans.map((item) => ({
         ...item,
         title: item.title || item.name || `数字人 ${item.id}`,
-        avatar: makeAbsolute(item.avatar, cdnHost),
+        avatar: toAbsoluteUrl(item.avatar, cdnHost),
         type: item.type ?? item.source ?? 1,
       })),
     ),
-    voices: ownFirst(
+    voices: sortOwnFirst(
       rawVoices.map((item) => ({
         ...item,
         title: item.title || `声音 ${item.id}`,
-        avatar: makeAbsolute(item.avatar, cdnHost),
-        url: makeAbsolute(item.url, cdnHost),
+        avatar: toAbsoluteUrl(item.avatar, cdnHost),
+        url: toAbsoluteUrl(item.url, cdnHost),
         type: item.type ?? 1,
       })),
     ),
   };
 }
 
-const SETUP = {
+const SETUP_QUERY = {
   queryKey: ['presenterSetup'],
   async queryFn() {
     const [{ data }, { cdnHost }] = await Promise.all([fetchVideoGenConfig(), getHost()]);
@@ -73,15 +73,15 @@ const SETUP = {
   },
 };
 
-/** Loads anew each time that the page comes to the front: the user may have made a voice meanwhile. */
-export const usePresenterSetup = () => useQuery({ ...SETUP, enabled: useIsFocused() });
+/** Reloads when the page comes to the front, as the user may have created a voice on another page. */
+export const usePresenterSetup = () => useQuery({ ...SETUP_QUERY, enabled: useIsFocused() });
 
-export const getPresenterSetup = () => queryClient.getQueryData<PresenterSetup>(SETUP.queryKey);
+export const getPresenterSetup = () => queryClient.getQueryData<PresenterSetup>(SETUP_QUERY.queryKey);
 
-/** Offers what was picked elsewhere, until the service lists it. */
+/** Adds an item that was picked on another page, as the service's list may not contain it yet. */
 export function addToSetup<Name extends 'digitalHumans' | 'voices'>(name: Name, added: PresenterSetup[Name][number]) {
-  queryClient.setQueryData<PresenterSetup>(SETUP.queryKey, (setup) => {
-    const isKnown = setup?.[name].some(({ id }) => String(id) === String(added.id));
-    return setup && !isKnown ? { ...setup, [name]: ownFirst([...setup[name], added]) } : setup;
+  queryClient.setQueryData<PresenterSetup>(SETUP_QUERY.queryKey, (setup) => {
+    const isListed = setup?.[name].some(({ id }) => String(id) === String(added.id));
+    return setup && !isListed ? { ...setup, [name]: sortOwnFirst([...setup[name], added]) } : setup;
   });
 }

@@ -3,7 +3,7 @@ import { isOwn } from '../components/ownItems/useOwnItems';
 import { usePickedItems } from '../components/ownItems/usePickedItems';
 import { useVideoGenStore } from './useVideoGenStore';
 
-/** Chooses the presenter and the voice that were picked on their lists, and offers them with the others. */
+/** Adds and selects the digital human and the voice that the user has picked on the list pages. */
 export function useApplyPicked() {
   const { voice, digitalHuman } = usePickedItems();
   useEffect(() => {

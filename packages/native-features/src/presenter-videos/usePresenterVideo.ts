@@ -8,34 +8,34 @@ import { useApplyPicked } from './useApplyPicked';
 import { useStoryboard } from './useStoryboard';
 import { useVideoGenStore } from './useVideoGenStore';
 
-/** 口播数字人: everything that goes into the video, up to its task. */
+/** The form of 口播数字人, and the creation of its task. */
 export function usePresenterVideo() {
   useApplyPicked();
   const { data: setup, error, isError, isFetching, refetch } = usePresenterSetup();
-  const copy = useVideoGenStore(({ copywritingText }) => copywritingText);
+  const copywriting = useVideoGenStore(({ copywritingText }) => copywritingText);
   const form = useVideoGenStore(({ formData }) => formData);
-  const hasScenes = setup !== undefined && isPipEnabled(setup, form);
-  const storyboard = useStoryboard(hasScenes);
+  const isPipOn = setup !== undefined && isPipEnabled(setup, form);
+  const storyboard = useStoryboard(isPipOn);
   const video = useVideoChoice(TASK_TYPES.VIDEO_GENERATE);
 
-  const draft = setup && { setup, form, copy, storyboard: hasScenes ? storyboard : undefined };
-  const create = useFlowCreation(
+  const draft = setup && { setup, form, copywriting, storyboard: isPipOn ? storyboard : undefined };
+  const startCreation = useFlowCreation(
     () => draft && video.choice && buildPresenterHandOff(draft, video.choice),
     '任务创建成功',
   );
   return {
-    /** Undefined until it is there. */
+    /** Undefined until it has loaded. */
     setup,
     hasFailed: !setup && isError && !isFetching,
     error,
     reload: () => void refetch(),
     storyboard,
     video,
-    /** A guest signs in before it: presenters and voices of their own come with the login. */
-    make() {
+    /** Requires a login, which also loads the user's own digital humans and voices. */
+    create() {
       const problem = draft && findPresenterProblem(draft, video.choice);
       if (problem) showToast(problem);
-      else create();
+      else startCreation();
     },
   };
 }

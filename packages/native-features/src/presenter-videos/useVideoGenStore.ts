@@ -3,24 +3,30 @@ import type { NumberOrText } from '../core/api/call';
 import type { PickedMediaAsset } from '../media/mediaKinds';
 import { type FieldKind, findField, type PresenterForm } from './presenterFields';
 import { addToSetup, getPresenterSetup, type VideoGenDigitalHuman, type VideoGenVoice } from './presenterSetup';
-import { followStoryboard, getSceneKey, type PipSegment, type SegmentVideos, type StoryboardTask } from './storyboard';
+import {
+  createPendingStoryboard,
+  getSegmentKey,
+  type PipSegment,
+  type SegmentVideos,
+  type StoryboardTask,
+} from './storyboard';
 
-type VideoGenFacts = {
-  /** The passid of whoever has begun; 0 or less: a guest, who may sign in and go on. */
+type VideoGenData = {
+  /** The `passid` of the user who has entered the data. 0 or less: a guest. */
   owner: number;
   copywritingText: string;
-  /** What stood in the edit page when it was left, and the copy that it had begun with. */
+  /** The last `text` on the edit page, and the text that it was opened with (`of`). */
   copyDraft: { of: string; text: string };
-  /** On its way from the extraction page to the edit page. */
+  /** The text that the extraction page returns to the edit page. */
   pendingExtractText: string;
-  /** Only what the user has chosen. What a field starts with follows from its description. */
+  /** Only the user's input. The defaults are in the fields of the service. */
   formData: PresenterForm;
-  /** Each copy has one of its own, so none ever belongs to other words. */
-  storyboards: { [copy: string]: StoryboardTask | undefined };
-  /** Copies whose storyboard was requested without a response. It may exist, so only a press requests it again. */
+  /** By the copywriting that they were created from. */
+  storyboards: { [copywriting: string]: StoryboardTask | undefined };
+  /** Copywriting that was submitted without a response. Its storyboard may exist, so only a press submits it again. */
   unconfirmedStoryboards: readonly string[];
   segmentVideos: SegmentVideos;
-  /** The digital human that is looked at more closely. */
+  /** The digital human in the preview sheet. */
   previewHumanId: NumberOrText | null;
 };
 
@@ -28,14 +34,14 @@ type VideoStart = {
   passid: number;
   isFresh: boolean;
   copywriting?: string;
-  /** Of that copy. */
+  /** The storyboard of `copywriting`. */
   storyboardTaskId?: string;
 };
 
-type VideoGenStore = VideoGenFacts & {
+type VideoGenStore = VideoGenData & {
   setCopywriting: (text: string) => void;
   setPendingExtractText: (text: string) => void;
-  /** Gives the text away: it is read once. */
+  /** Returns the text and removes it. */
   consumePendingExtractText: () => string;
   updateFormField: (field: string, value: PresenterForm[string]) => void;
   upsertDigitalHuman: (digitalHuman: VideoGenDigitalHuman) => void;
@@ -43,15 +49,15 @@ type VideoGenStore = VideoGenFacts & {
   upsertVoice: (voice: VideoGenVoice) => void;
   selectVoice: (id: NumberOrText) => void;
   setPreviewHuman: (id: NumberOrText | null) => void;
-  /** Undefined: it is to be made anew. */
-  keepStoryboard: (copy: string, storyboard: StoryboardTask | undefined) => void;
-  /** Null leaves the presenter uncovered. */
+  /** Undefined removes a failed storyboard, so that a retry creates another one. */
+  keepStoryboard: (copywriting: string, storyboard: StoryboardTask | undefined) => void;
+  /** Null: nothing covers the digital human. */
   setSegmentVideo: (segment: PipSegment, video: PickedMediaAsset | null) => void;
-  /** A new video, or the last one once more with another copy. Nobody finds what somebody else has left. */
+  /** Applies the page's parameters. Clears the previous input if `isFresh`, or if it belongs to another user. */
   begin: (start: VideoStart) => void;
 };
 
-const NOTHING: VideoGenFacts = {
+const EMPTY: VideoGenData = {
   owner: 0,
   copywritingText: '',
   copyDraft: { of: '', text: '' },
@@ -63,19 +69,19 @@ const NOTHING: VideoGenFacts = {
   previewHumanId: null,
 };
 
-/** What the creator has last made of a copy. Whoever leaves the edit page with ‹ finds it there again. */
-export const getDraft = ({ copyDraft }: Pick<VideoGenFacts, 'copyDraft'>, copy: string) =>
-  copyDraft.of === copy ? copyDraft.text : copy;
+/** The unfinished edit of `text` from the last visit to the edit page. Without one, `text` itself. */
+export const getDraft = ({ copyDraft }: Pick<VideoGenData, 'copyDraft'>, text: string) =>
+  copyDraft.of === text ? copyDraft.text : text;
 
-/** What the pages of a presenter's video share. It stays after the setup page has gone, for another try. */
+/** The input for a presenter video, shared by its pages. Remains after they close, for the next attempt. */
 export const useVideoGenStore = create<VideoGenStore>()((set, get) => {
-  function choose(kind: FieldKind, id: NumberOrText) {
+  function select(kind: FieldKind, id: NumberOrText) {
     const setup = getPresenterSetup();
     const field = setup && findField(setup, kind);
     if (field) get().updateFormField(field.field, id);
   }
   return {
-    ...NOTHING,
+    ...EMPTY,
     setCopywriting: (text) =>
       set(({ copywritingText, segmentVideos }) => ({
         copywritingText: text,
@@ -89,22 +95,22 @@ export const useVideoGenStore = create<VideoGenStore>()((set, get) => {
     },
     updateFormField: (field, value) => set(({ formData }) => ({ formData: { ...formData, [field]: value } })),
     upsertDigitalHuman: (added) => addToSetup('digitalHumans', added),
-    selectDigitalHuman: (id) => choose('digitalHuman', id),
+    selectDigitalHuman: (id) => select('digitalHuman', id),
     upsertVoice: (added) => addToSetup('voices', added),
-    selectVoice: (id) => choose('voice', id),
+    selectVoice: (id) => select('voice', id),
     setPreviewHuman: (previewHumanId) => set({ previewHumanId }),
-    keepStoryboard: (copy, storyboard) =>
-      set(({ storyboards }) => ({ storyboards: { ...storyboards, [copy]: storyboard } })),
+    keepStoryboard: (copywriting, storyboard) =>
+      set(({ storyboards }) => ({ storyboards: { ...storyboards, [copywriting]: storyboard } })),
     setSegmentVideo: (segment, video) =>
-      set(({ segmentVideos }) => ({ segmentVideos: { ...segmentVideos, [getSceneKey(segment)]: video } })),
+      set(({ segmentVideos }) => ({ segmentVideos: { ...segmentVideos, [getSegmentKey(segment)]: video } })),
     begin({ passid, isFresh, copywriting, storyboardTaskId }) {
       const { owner, setCopywriting, keepStoryboard } = get();
-      const isSomebodyElse = owner > 0 && owner !== passid;
-      set({ ...((isFresh || isSomebodyElse) && NOTHING), owner: passid });
+      const hasUserChanged = owner > 0 && owner !== passid;
+      set({ ...((isFresh || hasUserChanged) && EMPTY), owner: passid });
       if (copywriting) setCopywriting(copywriting);
-      const copy = get().copywritingText.trim();
-      if (storyboardTaskId && get().storyboards[copy]?.taskId !== storyboardTaskId)
-        keepStoryboard(copy, followStoryboard(storyboardTaskId));
+      const text = get().copywritingText.trim();
+      if (storyboardTaskId && get().storyboards[text]?.taskId !== storyboardTaskId)
+        keepStoryboard(text, createPendingStoryboard(storyboardTaskId));
     },
   };
 });

@@ -22,13 +22,11 @@ const MAX_PHOTOS = 4;
 type ProductImagesProps = {
   value: readonly PickedImage[];
   onChange: (images: PickedImage[]) => void;
-  /** What a photo must be like, beside its format and size. */
+  /** Requirements for the photos besides their format and size. */
   hint: string;
 };
 
-/**
- * The photos of a product, the main one first. The album shows all of them marked, so that they can be put in order.
- */
+/** The photos of a product, the main one first. The album opens with all of them selected, to change their order. */
 export function ProductImages({ value, onChange, hint }: ProductImagesProps) {
   const exampleSheet = useRef<SheetHandle>(null);
   const { pick, remove, album } = usePickedImages({ value, onChange, maxCount: MAX_PHOTOS, marksHeld: true });
@@ -43,10 +41,10 @@ export function ProductImages({ value, onChange, hint }: ProductImagesProps) {
         <HeadingAction text="上传示例" onPress={() => exampleSheet.current?.show()} />
       </BlockHeading>
       <View style={styles.photos}>
-        {value.map((image, place) => (
+        {value.map((image, index) => (
           <View key={image.id}>
             <CoverPicture address={image.localUri || image.uri} fadesIn contentFit="contain" style={styles.photo} />
-            <RemoveButton label={`删除第${place + 1}张商品图`} onPress={() => remove(place)} />
+            <RemoveButton label={`删除第${index + 1}张商品图`} onPress={() => remove(index)} />
           </View>
         ))}
         {value.length < MAX_PHOTOS ? (
@@ -54,7 +52,7 @@ export function ProductImages({ value, onChange, hint }: ProductImagesProps) {
             permission="videoRead"
             showAuthorizationPrompt
             accessibilityLabel={value.length > 0 ? '继续添加商品图片' : '选择商品图片'}
-            style={value.length > 0 ? styles.photo : styles.invitation}
+            style={value.length > 0 ? styles.photo : styles.emptyButton}
             onPress={pick}
           >
             <ImagePlus size={rpx(56)} color={COLORS.quietText} strokeWidth={1.5} />
@@ -74,7 +72,7 @@ export function ProductImages({ value, onChange, hint }: ProductImagesProps) {
   );
 }
 
-const PHOTO = rpx(152);
+const PHOTO_SIZE = rpx(152);
 
 const styles = StyleSheet.create({
   block: { gap: rpx(20) },
@@ -92,14 +90,14 @@ const styles = StyleSheet.create({
     backgroundColor: COLORS.panel,
   },
   photo: {
-    width: PHOTO,
-    height: PHOTO,
+    width: PHOTO_SIZE,
+    height: PHOTO_SIZE,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: rpx(RADII.tile),
     backgroundColor: COLORS.raised,
   },
-  invitation: { flex: 1, alignItems: 'center', gap: rpx(16), paddingVertical: rpx(24) },
+  emptyButton: { flex: 1, alignItems: 'center', gap: rpx(16), paddingVertical: rpx(24) },
   hint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36), textAlign: 'center' },
   frame: {
     flex: 1,

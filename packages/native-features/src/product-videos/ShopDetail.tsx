@@ -18,7 +18,7 @@ import { useTemplateForm } from '../templates/detail/useTemplateForm';
 
 const TITLE = '电商AI视频';
 
-/** 商品视频: makes a video like an example of the shop's feed, for a product of the user's own. */
+/** 商品视频: creates a video like an example from the shop's feed, for the user's product. */
 export function ShopDetail() {
   const { example_video_id = '' } = useRouteParams<'example_video_id'>();
   const { key } = useInitialParams();
@@ -50,10 +50,10 @@ function ShopForm({ template, exampleId }: ShopFormProps) {
     <>
       <ScrollingForm contentContainerStyle={styles.fields}>
         <Picture source={banner} style={styles.banner} />
-        {/* The product's pictures come first; other files stay those of the template. */}
+        {/* Only the first field is for images of the product. The others keep the files of the template. */}
         <TemplateFields form={{ ...form, files: form.files.slice(0, 1) }} change={change} fileHint="导入商品图片" />
       </ScrollingForm>
-      <View style={styles.foot}>
+      <View style={styles.footer}>
         <SubmitButton
           submitText="一键生成电商AI视频"
           forceDeferredLogin
@@ -69,5 +69,5 @@ function ShopForm({ template, exampleId }: ShopFormProps) {
 const styles = StyleSheet.create({
   fields: { paddingHorizontal: rpx(20) },
   banner: { width: '100%', aspectRatio: 710 / 222 },
-  foot: { paddingTop: rpx(16) },
+  footer: { paddingTop: rpx(16) },
 });

@@ -8,24 +8,24 @@ import { type ReferenceVideo, toReferenceVideo } from './viral/referenceVideo';
 export type ProductForm = {
   images: PickedImage[];
   description: string;
-  /** Undefined until one is chosen; empty when the user wants none. */
+  /** Undefined until a style is selected. Empty if the user has deselected it. */
   styleName?: string;
   reference: ReferenceVideo;
 };
 
-/** A link may have written the address: it names no file of the phone. */
-const toImages = (address: string): PickedImage[] => (isWebUrl(address) ? [{ id: address, uri: address }] : []);
+/** The URL can come from a deep link, which must not refer to files of the phone. */
+const toImages = (url: string): PickedImage[] => (isWebUrl(url) ? [{ id: url, uri: url }] : []);
 
-/** What the service tells of a former task's form. */
+/** Restores the form from the summary of a retried task. */
 function readTaskForm({ texts, files }: TaskSummary): ProductForm {
   const { 创意描述: description = '', 链接: link } = texts;
-  const film = files.find(({ file_type }) => file_type === 'video');
+  const video = files.find(({ file_type }) => file_type === 'video');
   return {
     images: files.filter(({ file_type }) => file_type === 'image').flatMap(({ uri }) => toImages(uri)),
     description,
-    // The service does not tell it. Another one would not fit the text.
+    // Unknown. The default style may not fit the description.
     styleName: '',
-    reference: link ? { kind: 'link', link } : toReferenceVideo(film?.uri ?? '', film?.cover_uri ?? ''),
+    reference: link ? { kind: 'link', link } : toReferenceVideo(video?.uri ?? '', video?.cover_uri ?? ''),
   };
 }
 
@@ -33,9 +33,9 @@ export type ProductParams = Partial<
   Record<'item' | 'product_image' | 'reference_video' | 'reference_video_cover', string>
 >;
 
-/** What the page starts with: nothing, a former task, or the example that the user came from. */
-export function startProductForm({ item, ...params }: ProductParams, told?: TaskSummary): ProductForm {
-  if (told) return readTaskForm(told);
+/** Returns the initial form: empty, from a retried task, or from the example that opened the page. */
+export function createProductForm({ item, ...params }: ProductParams, summary?: TaskSummary): ProductForm {
+  if (summary) return readTaskForm(summary);
   const { prompt, product_image, icon_name } = parseShopPreviewItem(item);
   return {
     images: toImages(params.product_image || product_image),
@@ -45,7 +45,7 @@ export function startProductForm({ item, ...params }: ProductParams, told?: Task
   };
 }
 
-/** Takes over what an example was made of, as far as it tells. */
+/** Fills in the inputs of an example. Without an image, a style or a video, it leaves those of the user. */
 export function applyExample(form: ProductForm, example: ProductCase): ProductForm {
   const { product_image, original_video_url, original_video_cover_url, cover_url } = example;
   return {
@@ -58,7 +58,7 @@ export function applyExample(form: ProductForm, example: ProductCase): ProductFo
   };
 }
 
-/** The photo need not be uploaded again. It may have been removed meanwhile. */
+/** Stores the URL of an uploaded photo, so that it is not uploaded again. The user may have removed the photo. */
 export const setUploadedUrl = (form: ProductForm, uri: string, url: string): ProductForm => ({
   ...form,
   images: form.images.map((image) => (image.uri === uri && isWebUrl(url) ? { ...image, uri: url } : image)),

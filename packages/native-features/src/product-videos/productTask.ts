@@ -7,10 +7,10 @@ import { fileNameOf } from '../transfer/objectKey';
 import { findChoiceProblem, toModelOptions, type VideoChoice, type VideoOffer } from '../video-models/videoChoice';
 import type { ProductForm } from './productForm';
 import type { ProductTool } from './productTools';
-import { getReferenceAddress, type ReferenceVideo } from './viral/referenceVideo';
+import { getReferenceSource, type ReferenceVideo } from './viral/referenceVideo';
 
-/** What a video goes by, beside the photos: for the service, and for the pages that show the task. */
-type Guide = { options: object; summary?: TaskExtra; files?: Omit<TaskExtraFile, 'id'>[] };
+/** The input besides the photos. `options` is for the service, the rest for the pages that show the task. */
+type TaskInput = { options: object; summary?: TaskExtra; files?: Omit<TaskExtraFile, 'id'>[] };
 
 const describeFile = (uri: string, file_type: TaskExtraFile['file_type'], filename = fileNameOf(uri)) => ({
   uri,
@@ -18,8 +18,8 @@ const describeFile = (uri: string, file_type: TaskExtraFile['file_type'], filena
   file_type,
 });
 
-function readReference(reference: ReferenceVideo): Guide {
-  const uri = getReferenceAddress(reference);
+function readReference(reference: ReferenceVideo): TaskInput {
+  const uri = getReferenceSource(reference);
   const options = { reference_video: uri, reference_video_cover: '', reference_video_type: LINKED };
   if (reference.kind === 'link') return { options, summary: { 链接: uri } };
   const { video, coverUrl } = reference;
@@ -29,7 +29,7 @@ function readReference(reference: ReferenceVideo): Guide {
   };
 }
 
-function readDescription({ description, styleName }: ProductForm, hasStyle = false): Guide {
+function readDescription({ description, styleName }: ProductForm, hasStyle = false): TaskInput {
   const prompt = description.trim();
   return {
     options: { prompt, ...(hasStyle && styleName && { story_style: styleName }) },
@@ -37,24 +37,24 @@ function readDescription({ description, styleName }: ProductForm, hasStyle = fal
   };
 }
 
-/** What the user still has to do before the video can be made. */
+/** Returns why the form can't be submitted. */
 export function findProductProblem(
   tool: ProductTool,
   form: ProductForm,
   { offer, choice }: { offer?: VideoOffer; choice?: VideoChoice },
 ) {
-  if (!tool.description && !getReferenceAddress(form.reference)) return '请上传参考视频或粘贴视频链接';
+  if (!tool.description && !getReferenceSource(form.reference)) return '请上传参考视频或粘贴视频链接';
   if (form.images.length === 0) return '请上传商品图片';
   if (isCreativeTextOverLimit(form.description)) return `创意描述不超过 ${CREATIVE_TEXT_LIMIT} 字`;
   return findChoiceProblem(choice, tool.hasRegion && offer);
 }
 
-/** The video that was asked for, as batch upload takes it, which makes the task of it. */
+/** Returns the data from which batch upload creates the task. */
 export function buildProductHandOff(tool: ProductTool, form: ProductForm, choice: VideoChoice): VideoTaskHandOff {
-  const guide = tool.description ? readDescription(form, tool.hasStyle) : readReference(form.reference);
+  const input = tool.description ? readDescription(form, tool.hasStyle) : readReference(form.reference);
   const photos = form.images.map(({ uri }) => uri);
   const files = [
-    ...(guide.files ?? []),
+    ...(input.files ?? []),
     ...form.images.map(({ uri, filename }) => describeFile(uri, 'image', filename)),
   ];
   const now = Date.now();
@@ -64,12 +64,12 @@ export function buildProductHandOff(tool: ProductTool, form: ProductForm, choice
       taskType: tool.taskType,
       extraData: {
         isAiTemplate: true,
-        ...guide.summary,
-        files: files.map((file, place) => ({ id: `file_${now}_${place}`, ...file })),
+        ...input.summary,
+        files: files.map((file, index) => ({ id: `file_${now}_${index}`, ...file })),
         [tool.optionField]: {
           [tool.mainImageField]: photos[0],
           reference_image: photos,
-          ...guide.options,
+          ...input.options,
           model_options: toModelOptions(choice),
           video_count: choice.params.videoCount,
         },

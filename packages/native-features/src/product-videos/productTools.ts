@@ -3,42 +3,41 @@ import type { FoldMemory } from '../components/hotCases/HotCases';
 import { AppStorageEvent } from '../core/storage/keyValueStores';
 import { TASK_TYPES } from '../core/tools';
 import type { PlainRecord } from '../core/utils/records';
-import type { ChoiceStart } from '../video-models/videoChoice';
+import type { ToolDefaults } from '../video-models/videoChoice';
 
-/** How AI helps with the description of a video. */
-export type DescriptionHelp = {
-  /** On the button that opens the help, and what it says while there are no photos. */
+/** The texts and the endpoint of the AI that writes descriptions. */
+export type DescriptionAssistant = {
+  /** The label of the button that opens the assistant, and its toast if there are no photos. */
   buttonText: string;
   noPhotosText: string;
   title: string;
   startText: string;
-  picturesTitle: string;
+  imagesTitle: string;
   stylesTitle: string;
   path: string;
-  /** What the service is told beside photos, style and duration. */
+  /** Sent with the photos, the style and the duration. */
   getData?: (description: string) => PlainRecord;
-  /** A description of the user's own can be improved, too. */
-  improves?: true;
+  /** The assistant can also improve the user's description. */
+  canImprove?: true;
 };
 
-/** A tool that makes videos for a product: all that it has of its own. */
 export type ProductTool = {
   title: string;
   taskType: number;
   flow: Flow;
-  /** The record of its request that holds what the user has chosen, and the field there for the first photo. */
+  /** The field of the request that holds the user's input, and the field in it for the first photo. */
   optionField: string;
   mainImageField: string;
   examplesPath: string;
   fold: FoldMemory;
   photoHint: string;
-  /** It asks where the video is for, and in which language. */
+  /** Has settings for the target region and the language. */
   hasRegion?: true;
-  /** It asks for a style, which the video is made in. */
+  /** Has a setting for the style of the video. */
   hasStyle?: true;
-  start?: ChoiceStart;
-  /** Without it the tool goes by a reference video instead of a description. */
-  description?: DescriptionHelp;
+  defaults?: ToolDefaults;
+  /** Undefined if the tool needs a reference video instead of a description. */
+  description?: DescriptionAssistant;
 };
 
 export const DRAMA_SHOP: ProductTool = {
@@ -58,10 +57,10 @@ export const DRAMA_SHOP: ProductTool = {
     noPhotosText: '请上传图片',
     title: '生成创意描述',
     startText: '点击生成创意',
-    picturesTitle: '参考图',
+    imagesTitle: '参考图',
     stylesTitle: '剧情风格',
     path: '/api/task/creative/description/generate/stream',
-    // Of the kinds of stories that the service writes, the one that sells.
+    // Type 1: a story that advertises a product.
     getData: (prompt) => ({ prompt, prompt_type: 1 }),
   },
 };
@@ -82,10 +81,10 @@ export const AI_SHOP: ProductTool = {
     noPhotosText: '请上传商品图片',
     title: 'AI生成提示词',
     startText: '点击生成提示词',
-    picturesTitle: '商品图',
+    imagesTitle: '商品图',
     stylesTitle: '视频风格',
     path: '/api/task/ai_video_goods/creative/description/generate/stream',
-    improves: true,
+    canImprove: true,
   },
 };
 
@@ -102,5 +101,5 @@ export const VIRAL_REPLICATE: ProductTool = {
   },
   photoHint: '上传图片不能包括人脸 宽高长度400-6000px之间',
   hasRegion: true,
-  start: { region: '亚洲', language: '简体中文', videoCount: 1 },
+  defaults: { region: '亚洲', language: '简体中文', videoCount: 1 },
 };

@@ -1,19 +1,19 @@
 import { buildShopPreviewItemParam, parseShopPreviewItem } from './shopPreviewItem';
 
 it.each([
-  ['the page before decides', { clip_type: 225 }, '208', 208],
-  ['a number that is none leaves it to the example', { clip_type: 225 }, 'x', 225],
-  ['so does none at all', { clipType: '212' }, undefined, 212],
-  ['nobody has said', { clip_type: 'x' }, '0', 0],
-])('the tool of an example: %s', (_case, example, taskType, expected) => {
+  ['comes from the route parameter', { clip_type: 225 }, '208', 208],
+  ['comes from the example if the parameter is not a number', { clip_type: 225 }, 'x', 225],
+  ['comes from the example if there is no parameter', { clipType: '212' }, undefined, 212],
+  ['is 0 if unknown', { clip_type: 'x' }, '0', 0],
+])('the task type of an example %s', (_case, example, taskType, expected) => {
   expect(parseShopPreviewItem(JSON.stringify(example), taskType).effectiveClipType).toBe(expected);
 });
 
-it.each([undefined, '', '{"video', 'null', '[1]', '7'])('%p holds no example', (item) => {
+it.each([undefined, '', '{"video', 'null', '[1]', '7'])('reads %p as an empty example', (item) => {
   expect(parseShopPreviewItem(item)).toMatchObject({ video_url: '', id: '', prompt: '', effectiveClipType: 0 });
 });
 
-it('reads a replicated video under its own names, and an empty address as none', () => {
+it('reads the field names of a replicated video', () => {
   const replicated = {
     id: 42,
     title: 7,
@@ -33,7 +33,7 @@ it('reads a replicated video under its own names, and an empty address as none',
   });
 });
 
-it('passes an example on as it came, or what is known of it', () => {
+it('returns the original text of an example, or builds one', () => {
   const item = '{"clip_type":225,"unread":true}';
   expect(buildShopPreviewItemParam(item, parseShopPreviewItem(item, '208'))).toBe(item);
   expect(buildShopPreviewItemParam('', parseShopPreviewItem('', '208'))).toBe(

@@ -15,12 +15,12 @@ import type { DramaExample } from './shortDramaApi';
 import type { DramaParams } from './shortDramaTask';
 import { useShortDrama } from './useShortDrama';
 
-/** How AI writes for the first kind of drama and for all others, where the service does not say it. */
+/** Default `prompt_type` of the first mode, and of all others. */
 const [COMIC, REAL_PEOPLE] = [2, 3];
 
 const toCase = (example: DramaExample) => ({ ...example, label: example.title || example.hot_point });
 
-/** AI短剧: makes a short drama of a description and the files that it mentions. */
+/** AI短剧: creates a short drama from a description, which can mention attached files. */
 export function ShortDramaHome() {
   const { start, key } = useInitialParams<keyof DramaParams>();
   return <ShortDramaForm key={key} params={start} />;
@@ -28,7 +28,7 @@ export function ShortDramaHome() {
 
 function ShortDramaForm({ params }: { params: DramaParams }) {
   const drama = useShortDrama(params);
-  const { modes, mode, place, draft, change, write, video } = drama;
+  const { modes, mode, modeIndex, draft, change, changeText, video } = drama;
   const caseSheet = useRef<ExampleSheetHandle<ReturnType<typeof toCase>>>(null);
   const descriptionSheet = useRef<DescriptionSheetHandle>(null);
   return (
@@ -43,26 +43,26 @@ function ShortDramaForm({ params }: { params: DramaParams }) {
       {drama.hasFailed || (modes && modes.length < 2) ? null : (
         <SegmentSwitch
           segments={modes?.map(({ name }, id) => ({ id, name }))}
-          chosen={place}
+          chosen={modeIndex}
           onChoose={drama.changeMode}
         />
       )}
       <HotCases
-        // Another kind of drama starts with its first case.
-        key={place}
+        // Another mode starts scrolled to its first example.
+        key={modeIndex}
         categories={modes && [{ name: '', cases: mode?.example_video_list.map(toCase) ?? [] }]}
-        // Who folds the cases away in one of the drama tools wants them folded in both.
+        // If the user collapses the examples in one drama tool, they are collapsed in both.
         fold={DRAMA_SHOP.fold}
         hasFailed={drama.hasFailed}
         onRetry={drama.reload}
         onCasePress={(example) => caseSheet.current?.show(example)}
       />
       <CreativeInputView
-        // What is undone in one kind's text leaves the other's alone.
-        key={`text ${place}`}
+        // Each mode has its own undo history.
+        key={`text ${modeIndex}`}
         enableAttachments
         value={draft.text}
-        onChange={write}
+        onChange={changeText}
         attachments={draft.attachments}
         onAttachmentsChange={(attachments) => change({ attachments })}
         invalidAttachmentIds={drama.invalidIds}
@@ -72,22 +72,22 @@ function ShortDramaForm({ params }: { params: DramaParams }) {
       <TopicTags
         tags={drama.hasFailed ? [] : modes && (mode?.video_style_list ?? [])}
         selectedId={mode?.video_style_list.find(({ name }) => name === draft.styleName)?.id}
-        onTagPress={drama.takeStyle}
+        onTagPress={drama.toggleStyle}
       />
       <VideoChoiceBlock state={video} />
-      <CaseSheet ref={caseSheet} onTry={({ prompt }) => prompt && write(prompt)} />
+      <CaseSheet ref={caseSheet} onTry={({ prompt }) => prompt && changeText(prompt)} />
       <DescriptionSheet
         ref={descriptionSheet}
         title="生成创意描述"
         startText="生成"
         path="/api/task/creative/description/generate/stream"
         data={{
-          prompt_type: mode?.prompt_type || (place === 0 ? COMIC : REAL_PEOPLE),
+          prompt_type: mode?.prompt_type || (modeIndex === 0 ? COMIC : REAL_PEOPLE),
           story_style: draft.styleName,
           duration: (video.choice && toModelOptions(video.choice).duration) || undefined,
         }}
         source={{ title: '创意描述', placeholder: '可先输入创意描述，生成结果将参考此内容' }}
-        onUse={write}
+        onUse={changeText}
       />
     </ToolPage>
   );

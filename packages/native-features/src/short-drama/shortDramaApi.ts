@@ -11,27 +11,27 @@ import {
   withDefault,
 } from '../core/utils/schema';
 
-const textOrNone = withDefault(text, '');
+const textOrEmpty = withDefault(text, '');
 
 const example = record({
   id: optional(numberOrText),
-  cover_url: textOrNone,
-  video_url: textOrNone,
-  prompt: textOrNone,
-  title: textOrNone,
-  hot_point: textOrNone,
+  cover_url: textOrEmpty,
+  video_url: textOrEmpty,
+  prompt: textOrEmpty,
+  title: textOrEmpty,
+  hot_point: textOrEmpty,
 });
 export type DramaExample = Infer<typeof example>;
 
-/** Its prompt is a description to start from. */
-const style = record({ id: numberOrText, name: text, prompt: textOrNone });
+/** `prompt` becomes the description when the user selects the style. */
+const style = record({ id: numberOrText, name: text, prompt: textOrEmpty });
 export type DramaStyle = Infer<typeof style>;
 
-/** A kind of drama, with examples and styles of its own. */
+/** A kind of drama with its own examples and styles. */
 const mode = record({
   name: text,
   task_type: optional(number),
-  /** How AI writes for it. */
+  /** Sent when AI writes a description. */
   prompt_type: optional(number),
   example_video_list: listOf(example),
   video_style_list: listOf(style),

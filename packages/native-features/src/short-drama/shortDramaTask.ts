@@ -6,13 +6,13 @@ import type { MediaKind } from '../media/mediaKinds';
 import { parseShopPreviewItem } from '../product-videos/shopPreviewItem';
 import { findChoiceProblem, toModelOptions, type VideoChoice } from '../video-models/videoChoice';
 
-/** What the user has written for one kind of drama. */
+/** The user's input for one mode. */
 export type DramaDraft = {
   text: string;
   attachments: readonly CreativeAttachment[];
-  /** The name of the style whose text the user has taken. */
+  /** The selected style. */
   styleName?: string;
-  /** Goes before that of the kind of drama. */
+  /** Replaces the task type of the mode. */
   taskType?: number;
 };
 
@@ -20,38 +20,37 @@ export const EMPTY_DRAFT: DramaDraft = { text: '', attachments: [] };
 
 export type DramaParams = Partial<Record<'item' | 'clipType' | 'storyStyle', string>>;
 
-const UNKNOWN = { originUri: '', width: 0, height: 0, duration: 0, size: 0 };
+const UNKNOWN_METADATA = { originUri: '', width: 0, height: 0, duration: 0, size: 0 };
 
-/** What the page starts with: the example that the user came from, or what the service tells of a former task. */
-export function startDraft({ item, clipType }: DramaParams, told?: TaskSummary): DramaDraft {
+/** Starts with the example in the page's parameters, or with the summary of a task to retry. */
+export function createInitialDraft({ item, clipType }: DramaParams, summary?: TaskSummary): DramaDraft {
   const { prompt, effectiveClipType } = parseShopPreviewItem(item, clipType);
-  const files = (told?.files ?? []).map((file) => ({ ...UNKNOWN, ...file, mediaType: file.file_type }));
+  const files = (summary?.files ?? []).map((file) => ({ ...UNKNOWN_METADATA, ...file, mediaType: file.file_type }));
   return {
-    text: told?.texts.创意描述 ?? prompt,
+    text: summary?.texts.创意描述 ?? prompt,
     attachments: addAttachments([], files),
     taskType: effectiveClipType || undefined,
   };
 }
 
-/** Editors put word joiners around what is mentioned. */
+/** Removes the word joiners that the editor puts around mentions. */
 const toPrompt = (description: string) => description.replaceAll('\u2060', '').trim();
 
-/** What the user still has to do before the drama can be made. */
+/** Returns the first problem with the form, or undefined. */
 export function findShortDramaProblem(description: string, choice: VideoChoice | undefined) {
   if (!toPrompt(description)) return '请填写创意描述';
   if (isCreativeTextOverLimit(description)) return `创意描述不超过 ${CREATIVE_TEXT_LIMIT} 字`;
   return findChoiceProblem(choice);
 }
 
-/** The drama that was asked for, as batch upload takes it, which makes the task of it. */
+/** The task in the format of batch upload, which uploads the files and creates the task. */
 export function buildDramaHandOff(
   taskType: number,
   { text: description, attachments }: DramaDraft,
   choice: VideoChoice,
 ): VideoTaskHandOff {
   const prompt = toPrompt(description);
-  const getAddresses = (kind: MediaKind) =>
-    attachments.filter(({ file_type }) => file_type === kind).map(({ uri }) => uri);
+  const getUris = (kind: MediaKind) => attachments.filter(({ file_type }) => file_type === kind).map(({ uri }) => uri);
   const files = attachments.map(({ id, uri, filename, file_type, cover_uri }) => ({
     ...{ id, uri, filename, file_type },
     ...(cover_uri && { cover_uri }),
@@ -64,9 +63,9 @@ export function buildDramaHandOff(
         isAiTemplate: true,
         创意描述: prompt,
         ...(files.length > 0 && { files }),
-        image_urls: getAddresses('image'),
-        audio_urls: getAddresses('audio'),
-        video_urls: getAddresses('video'),
+        image_urls: getUris('image'),
+        audio_urls: getUris('audio'),
+        video_urls: getUris('video'),
         ai_short_story_options: {
           prompt,
           model_options: toModelOptions(choice),

@@ -2,7 +2,7 @@ import type { Ref } from 'react';
 import { QuestionDialog } from '../components/sheets/QuestionDialog';
 import type { SheetHandle } from '../core/config.types';
 
-/** Asks before a link is tried that may lead nowhere. */
+/** Confirms a link from a platform that may not be supported. */
 export const ForeignLinkDialog = ({ ref, onConfirm }: { ref?: Ref<SheetHandle>; onConfirm: () => void }) => (
   <QuestionDialog
     ref={ref}

@@ -2,7 +2,7 @@ import { Picture } from 'platform/src/picture/Picture';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import leftTab from '../assets/images/single-video/upload_tab_left.webp';
-import onlyTab from '../assets/images/single-video/upload_tab_only.webp';
+import singleTab from '../assets/images/single-video/upload_tab_only.webp';
 import rightTab from '../assets/images/single-video/upload_tab_right.webp';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
@@ -12,25 +12,25 @@ import { rpx } from '../core/theme/rpx';
 export type ImportMode = 'local' | 'link';
 
 const TAB_NAMES = { local: '本地上传', link: '链接提取' };
-const TAB_PICTURES = { local: leftTab, link: rightTab };
+const TAB_IMAGES = { local: leftTab, link: rightTab };
 
 type ImportCardProps = {
   mode: ImportMode;
-  /** Without it the card has this one tab only. */
+  /** Without it the card shows only the tab of `mode`. */
   onModeChange?: (mode: ImportMode) => void;
-  /** Of the tab that is open. */
+  /** For the active tab. */
   accentColor?: string;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-/** The card through which a video comes into a tool, with a tab for each way. */
+/** A card to import a video, from the album or from a link. */
 export function ImportCard({ mode, onModeChange, accentColor = COLORS.text, style, children }: ImportCardProps) {
   const modes = onModeChange ? (['local', 'link'] as const) : [mode];
   return (
     <View style={style}>
       <View accessibilityRole="tablist" style={styles.tabs}>
-        <Picture source={onModeChange ? TAB_PICTURES[mode] : onlyTab} contentFit="fill" />
+        <Picture source={onModeChange ? TAB_IMAGES[mode] : singleTab} contentFit="fill" />
         {modes.map((name) => (
           <PressableDebounce
             key={name}

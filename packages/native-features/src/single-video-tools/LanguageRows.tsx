@@ -1,7 +1,7 @@
 import { LanguageRow } from '../creation-settings/ChoiceRows';
 import type { useLanguageAndFont } from '../creation-settings/useLanguageAndFont';
 
-/** For dramas whose sound and subtitles are in two languages. */
+/** The languages of a drama's audio and subtitles. */
 export const LanguageRows = ({ language }: { language: ReturnType<typeof useLanguageAndFont> }) => (
   <>
     <LanguageRow

@@ -10,7 +10,8 @@ import { SubmitButton } from '../creation-settings/SubmitButton';
 import type { SubmitKind, SubmitPressOptions } from '../creation-settings/useSubmitPress';
 import { TitleBg } from './TitleBg';
 
-const OPENING_MS = 100;
+/** Lets the content reach its full height first. */
+const SCROLL_DELAY_MS = 100;
 
 type VideoInfo = { videoUrl?: string; duration?: string; faceImg?: string };
 
@@ -19,20 +20,20 @@ type PreviewVideoProps = VideoInfo &
     titleImgUrl?: PictureProps['source'];
     submitText: string;
     onSucess: (video: VideoInfo, kind: SubmitKind) => void;
-    /** Draws the settings below the video. */
+    /** Renders the settings below the video. */
     reCreateSettingNode?: () => ReactElement;
-    /** Take the place of the title and the video. */
+    /** Replace the title and the video. */
     children?: ReactNode;
     needScroll?: boolean;
     needScrollToEnd?: boolean;
-    /** A button that goes on at once, without the check and the login. */
+    /** A button that calls `onSucess` at once, without `onBeforeSubmit` and the login. */
     usePlainButton?: boolean;
   };
 
-/** The frame of the pages on which a task is prepared: what it is made from, and the button that starts it. */
-export const PreviewVideo = overridable('PreviewVideo', UsualPreviewVideo);
+/** The layout of a tool's page: its video and settings, and the submit button. */
+export const PreviewVideo = overridable('PreviewVideo', DefaultPreviewVideo);
 
-function UsualPreviewVideo({
+function DefaultPreviewVideo({
   titleImgUrl,
   videoUrl,
   duration,
@@ -59,27 +60,27 @@ function UsualPreviewVideo({
       ) : null}
     </>
   );
-  const goOn = (kind: SubmitKind) => onSucess({ videoUrl, duration, faceImg }, kind);
-  const loneButtonWidth = Math.min(rpx(710), Math.max(windowWidth - rpx(40), rpx(300)));
+  const submit = (kind: SubmitKind) => onSucess({ videoUrl, duration, faceImg }, kind);
+  const buttonWidth = Math.min(rpx(710), Math.max(windowWidth - rpx(40), rpx(300)));
 
   return (
-    <View style={styles.frame}>
+    <View style={styles.fill}>
       {needScroll ? (
         <ScrollingBody startsAtEnd={needScrollToEnd}>{body}</ScrollingBody>
       ) : (
-        <View style={styles.frame}>{body}</View>
+        <View style={styles.fill}>{body}</View>
       )}
       {!videoUrl && !children ? null : usePlainButton ? (
         <View style={styles.plainButton}>
-          <LinearButton text={submitText} width={loneButtonWidth} onPress={() => goOn('primary')} />
+          <LinearButton text={submitText} width={buttonWidth} onPress={() => submit('primary')} />
         </View>
       ) : (
         <SubmitButton
           taskType={taskType}
           submitText={submitText}
-          bottonWidth={loneButtonWidth}
+          bottonWidth={buttonWidth}
           onBeforeSubmit={onBeforeSubmit}
-          onHandleNext={goOn}
+          onHandleNext={submit}
         />
       )}
     </View>
@@ -90,17 +91,17 @@ function ScrollingBody({ startsAtEnd, children }: { startsAtEnd: boolean; childr
   const scroll = useRef<ScrollViewInstance>(null);
   useEffect(() => {
     if (!startsAtEnd) return;
-    const timer = setTimeout(() => scroll.current?.scrollToEnd(), OPENING_MS);
+    const timer = setTimeout(() => scroll.current?.scrollToEnd(), SCROLL_DELAY_MS);
     return () => clearTimeout(timer);
   }, [startsAtEnd]);
   return (
-    <ScrollView ref={scroll} scrollEnabled={useCanScroll()} showsVerticalScrollIndicator={false} style={styles.frame}>
+    <ScrollView ref={scroll} scrollEnabled={useCanScroll()} showsVerticalScrollIndicator={false} style={styles.fill}>
       {children}
     </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  frame: { flex: 1 },
+  fill: { flex: 1 },
   plainButton: { alignItems: 'center', paddingVertical: rpx(20) },
 });

@@ -6,7 +6,7 @@ import { getTool, TASK_TYPES } from '../core/tools';
 import { startBatchUpload } from '../creation/handOff';
 import { PreviewVideo } from './PreviewVideo';
 
-/** 文案提取, 遮盖去字幕, 无痕去字幕 and 智能去水印: the last look at the video before the tool takes it. */
+/** 文案提取, 遮盖去字幕, 无痕去字幕 and 智能去水印: previews the video before the user submits it. */
 export function SingleVideoPreview() {
   const { videoUrl, duration, faceImg, ...params } = useRouteParams<'clipType' | 'videoUrl' | 'duration' | 'faceImg'>();
   const taskType = Number(params.clipType) || TASK_TYPES.SUBTITLE_REMOVAL;

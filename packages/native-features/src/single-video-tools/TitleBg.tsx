@@ -3,7 +3,7 @@ import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { StyleSheet } from 'react-native';
 import { rpx } from '../core/theme/rpx';
 
-/** The artwork with a tool's name. */
+/** A tool's name as an image. */
 export const TitleBg = ({ uri }: { uri?: PictureProps['source'] }) => <Picture source={uri} style={styles.title} />;
 
 const styles = StyleSheet.create({ title: { alignSelf: 'center', width: rpx(426), height: rpx(111) } });

@@ -2,12 +2,12 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { DeclarationDialog } from '../components/sheets/DeclarationDialog';
 import { getUploadVideoConfig } from '../core/config';
 import { TASK_TYPES } from '../core/tools';
-import { AlbumEntrance } from './AlbumEntrance';
+import { AlbumImportArea } from './AlbumEntrance';
 import { ImportCard } from './ImportCard';
-import { VideoLinkEntrance } from './VideoLinkEntrance';
+import { VideoLinkInput } from './VideoLinkEntrance';
 
-/** Tools that say something else than the others about the video they take. */
-const ADVICE: { [taskType: number]: { hints?: string[]; warnings?: string[] } | undefined } = {
+/** Replaces the default hint for some tools. */
+const HINTS: { [taskType: number]: { hints?: string[]; warnings?: string[] } | undefined } = {
   [TASK_TYPES.REMAKE]: { warnings: ['请上传短剧解说视频，前20s需要有字幕'] },
   [TASK_TYPES.WATERMARK]: { hints: [] },
   [TASK_TYPES.MOVING_WATERMARK_REMOVAL]: {
@@ -24,16 +24,16 @@ type UploadProps = {
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** The import card of a tool that takes one video, or one link. */
+/** The import card of a tool for a single video. */
 export function Upload({ taskType, onUpload, link, setLink, containerStyle }: UploadProps) {
-  const takesLink = taskType === TASK_TYPES.VIDEO_EXTRACTION;
+  const needsLink = taskType === TASK_TYPES.VIDEO_EXTRACTION;
   return (
     <>
-      <ImportCard mode={takesLink ? 'link' : 'local'} style={containerStyle}>
-        {takesLink ? (
-          <VideoLinkEntrance link={link} setLink={setLink} pastesOnTap isRoomy />
+      <ImportCard mode={needsLink ? 'link' : 'local'} style={containerStyle}>
+        {needsLink ? (
+          <VideoLinkInput link={link} setLink={setLink} pastesOnTap isLarge />
         ) : (
-          <AlbumEntrance onPress={onUpload} {...ADVICE[taskType]} />
+          <AlbumImportArea onPress={onUpload} {...HINTS[taskType]} />
         )}
       </ImportCard>
       {taskType === TASK_TYPES.REMAKE ? (

@@ -37,7 +37,7 @@ function ExtractButton({ link }: { link: string }) {
   );
 }
 
-/** A video that is not on the phone yet is extracted first. */
+/** 提取视频 is for videos that are not on the phone yet. */
 function UploadOrExtract({ onUpload }: { onUpload: () => void }) {
   const { secondaryButtonColors = ['#341C63', '#341C63'], secondaryButtonTextColor = '#fff' } = getUploadVideoConfig();
   return (

@@ -21,24 +21,24 @@ import { UploadButton } from './UploadButton';
 import { VideoAlbumModal } from './VideoAlbumModal';
 import { VideoComparisonView } from './VideoComparisonView';
 
-/** The other tools are called by their name. */
+/** Titles that differ from the name of the tool. */
 const TITLES: { [taskType: number]: string | undefined } = {
   [TASK_TYPES.REMAKE]: '智能二创3.0',
   [TASK_TYPES.PACKAGING]: '智能包装2.0',
 };
 
 type UploadVideoPageProps = {
-  /** Smart packaging also takes a link. */
+  /** Smart packaging can also import a video from a link. */
   enablePackagingV2?: boolean;
   useLegacyPackagingUploadStyle?: boolean;
   hideBackground?: boolean;
   headerRight?: ReactElement;
-  /** Takes the place of the title bar. */
+  /** Replaces the title bar. */
   renderHeader?: ReactElement;
   titles?: typeof TITLES;
 };
 
-/** Where the tools for one video begin: the creator brings the video, and the tool's next page takes it. */
+/** The first page of the tools for a single video. Imports the video, and opens the next page of the tool. */
 export function UploadVideoPage({
   enablePackagingV2 = false,
   useLegacyPackagingUploadStyle = false,
@@ -104,13 +104,13 @@ function EffectComparison({ taskType }: { taskType: number }) {
   const comparison = EffectComparisonConfig[taskType];
   const { effectComparisonHeight, effectComparisonPaddingBottom } = getUploadVideoConfig();
   if (!comparison) return null;
-  const room = { height: rpx(effectComparisonHeight), paddingBottom: rpx(effectComparisonPaddingBottom) };
+  const layout = { height: rpx(effectComparisonHeight), paddingBottom: rpx(effectComparisonPaddingBottom) };
   return (
     <VideoComparisonView
       imageUrl={comparison.img}
       videoUrl={comparison.video}
       videoTitle={comparison.title}
-      style={[styles.comparison, room]}
+      style={[styles.comparison, layout]}
     />
   );
 }

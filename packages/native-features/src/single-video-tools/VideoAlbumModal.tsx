@@ -14,7 +14,7 @@ import { importVideo, reportAlbum, whileImporting } from '../media/importVideo';
 const VIDEOS_PER_PAGE = 20;
 
 type SelectedVideo = {
-  /** The address of a copy in the cache. */
+  /** URI of the copy in the cache. */
   videoUrl: string;
   source: 'local';
   /** Like "01:30". */
@@ -27,7 +27,7 @@ type VideoAlbumModalProps = {
   showVideoRoll: boolean;
   setShowVideoRoll: (isOpen: boolean) => void;
   taskType: number;
-  /** Without it the tool's next page opens. */
+  /** By default the tool's next page opens. */
   onVideoSelected?: (video: SelectedVideo) => void;
 };
 
@@ -38,10 +38,10 @@ function openPreview(video: SelectedVideo, taskType: number) {
   openPage({ pathname, params: { faceImg, videoUrl, clipType: taskType, duration, durationSeconds } });
 }
 
-/** Picks one video for a tool. It arrives also when the caller drops this component as soon as it closes. */
+/** Picks a video for a tool. The import continues if this component unmounts when the album closes. */
 export function VideoAlbumModal({ showVideoRoll, setShowVideoRoll, taskType, onVideoSelected }: VideoAlbumModalProps) {
   const navigation = useNavigation();
-  const visit = useAbortSignal(showVideoRoll);
+  const abortSignal = useAbortSignal(showVideoRoll);
   const close = () => setShowVideoRoll(false);
   const nextPage = getTool(taskType)?.next;
   useEffect(() => {
@@ -49,12 +49,11 @@ export function VideoAlbumModal({ showVideoRoll, setShowVideoRoll, taskType, onV
   }, [nextPage]);
 
   async function pick(asset: GalleryAsset) {
-    // A second quick tap is no second choice.
-    if (!visit.current) return;
-    visit.current = null;
+    // Ignores a second quick tap.
+    if (!abortSignal.current) return;
+    abortSignal.current = null;
     close();
     const imported = await whileImporting(() => importVideo(asset, { taskType, maxMinutes: getMaxVideoMinutes() }));
-    // The user may have left the page meanwhile.
     if (!imported || !navigation.isFocused()) return;
     const { duration: durationSeconds, uri: faceImg } = asset;
     const duration = formatTime(durationSeconds);

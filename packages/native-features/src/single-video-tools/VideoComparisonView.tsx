@@ -16,7 +16,7 @@ type VideoComparisonViewProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** What a tool makes of a video, before and after: a still that opens the film. */
+/** Shows the effect of a tool, before and after. The image opens a video. */
 export function VideoComparisonView({ imageUrl, videoUrl, videoTitle, style }: VideoComparisonViewProps) {
   const [isOpen, setOpen] = useState(false);
   return (
@@ -24,7 +24,7 @@ export function VideoComparisonView({ imageUrl, videoUrl, videoTitle, style }: V
       <PressableDebounce
         accessibilityRole="button"
         accessibilityLabel={`播放${videoTitle}`}
-        style={styles.still}
+        style={styles.image}
         onPress={() => setOpen(true)}
       >
         <Picture source={imageUrl} />
@@ -42,7 +42,7 @@ const titleSize = Math.min(rpx(TEXT_SIZES.heading), 16);
 
 const styles = StyleSheet.create({
   card: { width: '100%', backgroundColor: COLORS.panel },
-  still: {
+  image: {
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',

@@ -5,16 +5,17 @@ import { getAppName, getUploadVideoConfig } from '../core/config';
 import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 
-type VideoLinkEntranceProps = {
+type VideoLinkInputProps = {
   link: string;
   setLink: (link: string) => void;
   tutorialTitle?: string;
   pastesOnTap?: boolean;
-  isRoomy?: boolean;
+  /** Larger buttons. */
+  isLarge?: boolean;
 };
 
-/** The middle of an import card: takes the link of a video, and tells where a creator finds it. */
-export function VideoLinkEntrance({ link, setLink, tutorialTitle = '[教程]', ...field }: VideoLinkEntranceProps) {
+/** The content of an `ImportCard` for share links, with instructions for the user. */
+export function VideoLinkInput({ link, setLink, tutorialTitle = '[教程]', pastesOnTap, isLarge }: VideoLinkInputProps) {
   const {
     pasteLinkHint = '请粘贴抖印、筷手、B沾、小红薯、视频蚝链接到此处',
     tutorialFirstStep = '第一步：在抖印、筷手、B沾、小红薯、视频蚝视频详情页点击分享',
@@ -27,7 +28,8 @@ export function VideoLinkEntrance({ link, setLink, tutorialTitle = '[教程]', .
         hint={pasteLinkHint}
         label="视频链接输入框"
         clearLabel="清除视频链接"
-        {...field}
+        pastesOnTap={pastesOnTap}
+        isRoomy={isLarge}
       />
       <View style={styles.tutorial}>
         <Text style={styles.title}>{tutorialTitle}</Text>

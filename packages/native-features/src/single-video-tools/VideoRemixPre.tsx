@@ -7,16 +7,16 @@ import { PackagingRow, QualityRow } from './settings/SettingRows';
 import { SettingsCard, SettingsFrame, type SettingsPageProps } from './settings/SettingsFrame';
 import { useVideoSettings } from './settings/useVideoSettings';
 
-/** 智能二创: how a drama's video is told anew. */
+/** 智能二创: the settings for a new version of a narrated drama video. */
 export function VideoRemixPre({ title = '短剧解说二创3.0', enablePackagingV2 }: SettingsPageProps) {
   const { videoUrl = '', duration, faceImg } = useRouteParams<'videoUrl' | 'duration' | 'faceImg'>();
-  const { taskType, page, isLoading, hasPackaging, submit } = useVideoSettings({
+  const { taskType, rowProps, isLoading, checkPackaging, submit } = useVideoSettings({
     tool: 'remix',
-    usualTaskType: TASK_TYPES.REMAKE,
+    defaultTaskType: TASK_TYPES.REMAKE,
     enablePackagingV2,
   });
   return (
-    <SettingsFrame title={title} wait={isLoading && '视频处理中...'}>
+    <SettingsFrame title={title} loadingText={isLoading && '视频处理中...'}>
       <PreviewVideo
         titleImgUrl={remakeTitle}
         videoUrl={videoUrl}
@@ -25,14 +25,14 @@ export function VideoRemixPre({ title = '短剧解说二创3.0', enablePackaging
         taskType={taskType}
         submitText="一键智能生成"
         needScrollToEnd
-        onBeforeSubmit={hasPackaging}
+        onBeforeSubmit={checkPackaging}
         onSucess={() => submit([videoUrl])}
         reCreateSettingNode={() => (
           <SettingsCard>
-            <PackagingRow {...page} />
-            <VoiceRow {...page} name="解说员" />
-            <MusicRow {...page} />
-            <QualityRow {...page} />
+            <PackagingRow {...rowProps} />
+            <VoiceRow {...rowProps} name="解说员" />
+            <MusicRow {...rowProps} />
+            <QualityRow {...rowProps} />
           </SettingsCard>
         )}
       />

@@ -14,7 +14,7 @@ const importWith = (data: object) => {
   return importLinkedVideo(SHARED, new AbortController().signal);
 };
 
-it('finds the video by the whole shared text', async () => {
+it('sends the whole shared text to find the video', async () => {
   jest.mocked(videoDuration.read).mockResolvedValue(12.4);
   const video = await importWith({ video_link: 'HTTPS://films.test/a.mp4', cover_image: 'https://films.test/a.jpg' });
   expect(video).toEqual({
@@ -32,13 +32,13 @@ it('finds the video by the whole shared text', async () => {
 });
 
 it.each([
-  ['no address', {}, '提取结果没有可用的视频链接'],
-  ['an address that does not play', { video_link: 'ftp://films.test/a.mp4' }, '提取结果没有可用的视频链接'],
+  ['a response without a URL', {}, '提取结果没有可用的视频链接'],
+  ['a URL that can’t play', { video_link: 'ftp://films.test/a.mp4' }, '提取结果没有可用的视频链接'],
   [
-    'a scrambled video without its key',
+    'an encrypted video without its key',
     { video_link: 'https://films.test/a.mp4', platform: 'wechat_channels' },
     '视频号提取结果缺少解密信息',
   ],
-])('refuses %s', async (_case, data, message) => {
+])('rejects %s', async (_case, data, message) => {
   await expect(importWith(data)).rejects.toThrow(message);
 });

@@ -8,7 +8,7 @@ import { allowUpload } from '../transfer/uploadAllowlist';
 import { extractVideoApi, type VideoExtractResult } from './extractVideoApi';
 import type { PackagingVideoInfo } from './packaging/packagingVideo';
 
-async function findPlayableAddress({ video_link = '', source_url, ...featureData }: VideoExtractResult) {
+async function getPlayableUri({ video_link = '', source_url, ...featureData }: VideoExtractResult) {
   if (!isWebUrl(video_link)) throw new Error('提取结果没有可用的视频链接');
   if (!isWeChatChannelsPlatform(featureData.platform) && !isWeChatChannelsUrl(video_link)) return video_link;
   if (!featureData.decode_key) throw new Error('视频号提取结果缺少解密信息');
@@ -23,13 +23,13 @@ async function findPlayableAddress({ video_link = '', source_url, ...featureData
   return file;
 }
 
-/** A video that was brought in, by a link or from the album. */
+/** A video that was imported from a link or the album. */
 export type PackagingVideoImportResult = PackagingVideoInfo & { duration: string; durationSeconds: number };
 
-/** The video behind a share link. `shareText` may hold more than the link. */
+/** Imports the video of a share link. `shareText` can contain more than the link. */
 export async function importLinkedVideo(shareText: string, signal: AbortSignal): Promise<PackagingVideoImportResult> {
-  const found = await extractVideoApi({ share_url: shareText });
-  const videoUrl = await findPlayableAddress(found);
+  const extracted = await extractVideoApi({ share_url: shareText });
+  const videoUrl = await getPlayableUri(extracted);
   const headers = getVideoRequestHeaders(undefined, videoUrl);
   const durationSeconds = await videoDuration.read(videoUrl, { headers, signal });
   return {
@@ -37,6 +37,6 @@ export async function importLinkedVideo(shareText: string, signal: AbortSignal):
     source: 'link',
     duration: formatTime(durationSeconds),
     durationSeconds,
-    faceImg: found.cover_image,
+    faceImg: extracted.cover_image,
   };
 }

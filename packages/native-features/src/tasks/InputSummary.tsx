@@ -1,6 +1,6 @@
 import { Picture } from 'platform/src/picture/Picture';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import audioPicture from '../assets/images/tasks/audio.webp';
+import audioImage from '../assets/images/tasks/audio.webp';
 import { CoverPicture } from '../components/CoverPicture';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
@@ -11,7 +11,7 @@ import type { InputEntry, InputFile } from './taskInput';
 
 const KIND_LABELS: Record<InputFile['kind'], string> = { image: '预览图片', video: '预览视频', audio: '试听音频' };
 
-const PICTURE_SIZE = rpx(120);
+const THUMBNAIL_SIZE = rpx(120);
 
 type InputSummaryProps = {
   entries: InputEntry[];
@@ -19,7 +19,7 @@ type InputSummaryProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** What the user gave a task to work with. */
+/** The texts and files that the user entered for a task. */
 export function InputSummary({ entries, onPreview, style }: InputSummaryProps) {
   if (entries.length === 0) return null;
   return (
@@ -32,13 +32,13 @@ export function InputSummary({ entries, onPreview, style }: InputSummaryProps) {
             <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
               {entry.files.map((file, index) => (
                 <PressableDebounce
-                  // biome-ignore lint/suspicious/noArrayIndexKey: one file may be listed twice, and the list never changes
+                  // biome-ignore lint/suspicious/noArrayIndexKey: a file can be listed twice, and the list never changes
                   key={index}
                   accessibilityRole="button"
                   accessibilityLabel={`${KIND_LABELS[file.kind]}${index + 1}`}
                   onPress={() => onPreview(file)}
                 >
-                  <FilePicture {...file} />
+                  <FileThumbnail {...file} />
                 </PressableDebounce>
               ))}
             </ScrollView>
@@ -53,15 +53,14 @@ export function InputSummary({ entries, onPreview, style }: InputSummaryProps) {
   );
 }
 
-function FilePicture({ kind, uri, coverUri }: InputFile) {
+function FileThumbnail({ kind, uri, coverUri }: InputFile) {
   if (kind === 'video')
-    return <VideoThumbnailImage isVideo uri={uri} coverUri={coverUri} contentFit="cover" style={styles.picture} />;
-  if (kind === 'audio') return <Picture source={audioPicture} style={styles.picture} />;
-  return <CoverPicture address={uri} width={PICTURE_SIZE} fadesIn style={styles.picture} />;
+    return <VideoThumbnailImage isVideo uri={uri} coverUri={coverUri} contentFit="cover" style={styles.thumbnail} />;
+  if (kind === 'audio') return <Picture source={audioImage} style={styles.thumbnail} />;
+  return <CoverPicture address={uri} width={THUMBNAIL_SIZE} fadesIn style={styles.thumbnail} />;
 }
 
 const styles = StyleSheet.create({
-  // What is longer scrolls inside.
   box: { flexGrow: 0, maxHeight: rpx(400), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.sheet },
   content: { gap: rpx(16), padding: rpx(28) },
   title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), fontWeight: 'bold' },
@@ -69,9 +68,9 @@ const styles = StyleSheet.create({
   value: { color: '#F4F4F4' },
   files: { gap: rpx(12) },
   row: { gap: rpx(16) },
-  picture: {
-    width: PICTURE_SIZE,
-    height: PICTURE_SIZE,
+  thumbnail: {
+    width: THUMBNAIL_SIZE,
+    height: THUMBNAIL_SIZE,
     borderRadius: rpx(RADII.card),
     overflow: 'hidden',
     backgroundColor: COLORS.raised,

@@ -5,15 +5,15 @@ import { getTool, VIDEO_RESULT_PAGE } from '../core/tools';
 import { read, text } from '../core/utils/schema';
 import { safeParseTaskExtra } from '../creation/taskExtra';
 
-/** Lists tell a little more of a task than the task itself. */
+/** Lists return additional fields. */
 type FinishedTask = TaskDetail & Partial<ListedTask> & { promote_url?: string };
 
-function describeText({ task_id, extra, cover_list }: FinishedTask) {
+function getTextParams({ task_id, extra, cover_list }: FinishedTask) {
   const { duration } = safeParseTaskExtra(extra);
   return { task_id, duration: read(text, duration) || undefined, faceImg: cover_list?.[0] };
 }
 
-function describeReplica({ task_id, extra, video_list, cover_list, reference_video }: FinishedTask) {
+function getReplicaParams({ task_id, extra, video_list, cover_list, reference_video }: FinishedTask) {
   return {
     task_id,
     extra,
@@ -25,7 +25,7 @@ function describeReplica({ task_id, extra, video_list, cover_list, reference_vid
   };
 }
 
-const describeFilm = ({ task_id, name, video_id, backfill_url, promote_url, is_orvo_promotion }: FinishedTask) => ({
+const getVideoParams = ({ task_id, name, video_id, backfill_url, promote_url, is_orvo_promotion }: FinishedTask) => ({
   task_id,
   title: name,
   video_id,
@@ -34,16 +34,15 @@ const describeFilm = ({ task_id, name, video_id, backfill_url, promote_url, is_o
   orvoPromotion: is_orvo_promotion ? 'true' : undefined,
 });
 
-/** What the pages are told that need more than the task's number, or know it by another name. */
+/** For pages that need other parameters than `taskId`. */
 const PARAMS: { [Page in PagePath]?: (task: FinishedTask) => PageRoute['params'] } = {
-  [VIDEO_RESULT_PAGE]: describeFilm,
-  '/(videoClip)/videoText': describeText,
-  '/(shop)/viral-replicate-result': describeReplica,
+  [VIDEO_RESULT_PAGE]: getVideoParams,
+  '/(videoClip)/videoText': getTextParams,
+  '/(shop)/viral-replicate-result': getReplicaParams,
   '/ai-comic-gallery': ({ task_id }) => ({ task_id }),
   '/(copywriting)/edit': ({ text_list }) => ({ text: text_list?.[0] }),
 };
 
-/** The page that shows what a finished task has made. */
 export function getResultRoute(
   task: FinishedTask,
   pathname = getTool(task.task_type)?.result ?? VIDEO_RESULT_PAGE,
@@ -51,9 +50,9 @@ export function getResultRoute(
   return { pathname, params: PARAMS[pathname]?.(task) ?? { taskId: task.task_id } };
 }
 
-/** The same for whoever waits for it. Null when the progress page is all there is to see. */
-export function findResult(task: TaskDetail) {
+/** Null if the task has not succeeded, or has no result that a page could show. */
+export function findResultRoute(task: TaskDetail) {
   const route = getResultRoute(task);
-  const isThere = route.pathname !== VIDEO_RESULT_PAGE || task.video_list || task.image_list;
-  return isThere && task.task_status === TaskStatus.SUCCESS ? route : null;
+  const hasResult = route.pathname !== VIDEO_RESULT_PAGE || task.video_list || task.image_list;
+  return hasResult && task.task_status === TaskStatus.SUCCESS ? route : null;
 }

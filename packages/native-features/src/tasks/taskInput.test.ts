@@ -2,7 +2,7 @@ import { readTaskInput } from './taskInput';
 
 const read = (extra: unknown, task_type = 301) => readTaskInput({ task_type, extra: JSON.stringify(extra) });
 
-it('shows labels with what was chosen, in their order', () => {
+it('returns the labels and values in their order', () => {
   const files = [{ uri: 'https://cdn.test/a.mp4', localUri: 'file:///a.mp4', file_type: 'video' }, null, {}];
   const extra = { isAiTemplate: true, 创意描述: '海边', original_text: '不显示', 风格: ['暖', '慢'], 时长: 5, files };
   expect(read(extra)).toEqual([
@@ -14,20 +14,20 @@ it('shows labels with what was chosen, in their order', () => {
 });
 
 it.each([
-  ['no summary', { 创意描述: '海边' }, []],
+  ['no template form', { 创意描述: '海边' }, []],
   ['no record', null, []],
-  ['what was left empty', { isAiTemplate: true, 创意描述: ' ', 风格: null, 特点: [], files: [] }, []],
-  ['unknown values', { isAiTemplate: true, a: 0 }, [{ label: 'a', text: '0' }]],
+  ['empty values', { isAiTemplate: true, 创意描述: ' ', 风格: null, 特点: [], files: [] }, []],
+  ['a number', { isAiTemplate: true, a: 0 }, [{ label: 'a', text: '0' }]],
   [
-    'what only the service can read',
+    'options for the service',
     { isAiTemplate: true, ai_shop_hot_video_replicate_options: { video_count: 1 }, 风格: ['暖', { id: 3 }] },
     [{ label: '风格', text: '暖' }],
   ],
-])('bears %s', (_case, extra, expected) => {
+])('reads an `extra` with %s', (_case, extra, expected) => {
   expect(read(extra)).toEqual(expected);
 });
 
-it('shows the references of a story', () => {
+it('returns the reference images of a story', () => {
   const wedding = {
     story_description: '婚礼',
     reference_assets: [{ asset_id: 'a', image_url: 'https://cdn.test/a.jpg' }],

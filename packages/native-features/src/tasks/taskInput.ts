@@ -3,16 +3,16 @@ import { isRecord, type PlainRecord } from '../core/utils/records';
 import { read, text } from '../core/utils/schema';
 import { getAiStoryInputContent, safeParseTaskExtra } from '../creation/taskExtra';
 
-/** A file that a task was made from. */
+/** A file that the user selected for a task. */
 export type InputFile = { uri: string; localUri?: string; coverUri?: string; kind: 'image' | 'video' | 'audio' };
 export type InputEntry = { label: string; text: string } | { label?: string; files: InputFile[] };
 
-/** Keys of a display summary that are no labels. */
+/** Keys of `extra` that are not labels. */
 const HIDDEN_KEYS = ['isAiTemplate', 'original_text'];
 
-/** Empty for what says nothing to the user: what they left empty, and the records that the service works with. */
-function describe(value: unknown): string {
-  if (Array.isArray(value)) return value.map(describe).filter(Boolean).join('、');
+/** Empty for records, which are options for the service. */
+function toText(value: unknown): string {
+  if (Array.isArray(value)) return value.map(toText).filter(Boolean).join('、');
   return isRecord(value) ? '' : String(value ?? '').trim();
 }
 
@@ -26,7 +26,7 @@ function readFiles(value: unknown): InputFile[] {
   });
 }
 
-/** The summary that the pages of the newer tools leave in `extra`: the labels of their form, with what was chosen. */
+/** Newer tools write the labels and values of their form to `extra`. */
 export function readTemplateInput(extra: PlainRecord): InputEntry[] {
   if (!extra.isAiTemplate) return [];
   return Object.entries(extra)
@@ -36,24 +36,23 @@ export function readTemplateInput(extra: PlainRecord): InputEntry[] {
         const files = readFiles(value);
         return files.length > 0 ? [{ files }] : [];
       }
-      const text = describe(value);
+      const text = toText(value);
       return text ? [{ label, text }] : [];
     });
 }
 
-/** What the user gave a task to work with, as far as the task tells. */
 export function readTaskInput({ task_type = 0, extra }: TaskDetail): InputEntry[] {
-  const known = safeParseTaskExtra(extra);
-  const story = getAiStoryInputContent(task_type, known);
-  if (!story) return readTemplateInput(known);
+  const taskExtra = safeParseTaskExtra(extra);
+  const story = getAiStoryInputContent(task_type, taskExtra);
+  if (!story) return readTemplateInput(taskExtra);
   const texts = story.fields.map(({ label, value }) => ({ label, text: value }));
   const files = story.referenceAssets.map(({ image_url }) => ({ uri: image_url, kind: 'image' as const }));
   return files.length > 0 ? [...texts, { label: '参考图片', files }] : texts;
 }
 
-/** A picture of what the task works with. */
-export const findInputPicture = (task: TaskDetail) =>
+/** The first image, or the cover of a video. */
+export const findInputImage = (task: TaskDetail) =>
   readTaskInput(task)
     .flatMap((entry) => ('files' in entry ? entry.files : []))
     .map(({ kind, uri, coverUri }) => (kind === 'image' ? uri : coverUri))
-    .find((picture) => picture);
+    .find((imageUri) => imageUri);

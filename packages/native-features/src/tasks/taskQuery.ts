@@ -4,7 +4,7 @@ import { getTaskDetailApi } from '../core/api/taskApi';
 import { requireSignedIn } from '../core/requests/queryClient';
 import { removeFormsOfSucceeded } from '../creation/submittedForms';
 
-/** A task with its steps and what it has made. */
+/** A task with its steps and result. */
 export const taskQuery = (task_id: string) =>
   queryOptions({
     queryKey: ['task', task_id],

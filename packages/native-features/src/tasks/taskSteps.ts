@@ -1,15 +1,15 @@
 import type { TaskStep } from '../core/api/taskRecords';
 
-/** Comes first, wherever the service lists it. */
+/** Always displayed first. */
 const LEAD_STEP_ID = 100;
 
 type DisplayedStep = TaskStep & {
-  /** Steps above `currentDisplayIndex` are still to come. */
+  /** Steps above `currentDisplayIndex` are pending. */
   displayIndex: number;
 };
 type DisplayedSteps = { stepList: DisplayedStep[]; currentDisplayIndex: number };
 
-/** The steps in the order in which they show, and where among them the task is. */
+/** Sorts and numbers the steps for display. */
 export function normalizeTaskProgress(steps: TaskStep[], currentStep: number): DisplayedSteps {
   const lead = steps.find((step) => step.step_id === LEAD_STEP_ID);
   if (!lead) {

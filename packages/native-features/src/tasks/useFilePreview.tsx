@@ -4,26 +4,26 @@ import type { SheetHandle } from '../core/config.types';
 import { MediaPreviewBottomSheet } from '../media/MediaPreviewBottomSheet';
 import type { InputFile } from './taskInput';
 
-/** The copy on this phone opens at once, but it may be gone, or have been another phone's. */
-async function findAddress({ localUri, uri }: InputFile) {
-  const isHere = localUri && (await files.stat(localUri).catch(() => undefined));
-  return isHere ? localUri : uri;
+/** The local file opens faster, but may be deleted or on another phone. */
+async function findUri({ localUri, uri }: InputFile) {
+  const exists = localUri && (await files.stat(localUri).catch(() => undefined));
+  return exists ? localUri : uri;
 }
 
-/** Opens a file that a task was made from over the whole screen. The page draws the sheet. */
+/** Shows an input file in full screen. The page renders `previewSheet`. */
 export function useFilePreview(onHide?: () => void) {
   const sheet = useRef<SheetHandle>(null);
-  const [shown, setShown] = useState<{ uri: string; kind: InputFile['kind'] }>();
+  const [shownFile, setShownFile] = useState<{ uri: string; kind: InputFile['kind'] }>();
 
   async function preview(file: InputFile) {
-    setShown({ uri: await findAddress(file), kind: file.kind });
+    setShownFile({ uri: await findUri(file), kind: file.kind });
     sheet.current?.show();
   }
   const previewSheet = (
     <MediaPreviewBottomSheet
       previewBottomSheetRef={sheet}
-      previewUri={shown?.uri}
-      previewType={shown?.kind}
+      previewUri={shownFile?.uri}
+      previewType={shownFile?.kind}
       onHide={onHide}
     />
   );

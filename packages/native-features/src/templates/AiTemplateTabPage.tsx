@@ -18,12 +18,12 @@ type AiTemplateTabPageProps = {
   pageBackgroundSource?: ImageSourcePropType;
 };
 
-/** AI模板: all templates by kind. One search serves all tabs. */
+/** AI模板: all templates in tabs. The search applies to all tabs. */
 export default function AiTemplateTabPage({ header, pageBackgroundSource }: AiTemplateTabPageProps) {
   const { tabs, active, select } = useTemplateTabs();
   const [keyword, setKeyword] = useState('');
   function search(text: string) {
-    // The same word again asks whether there is something new.
+    // Repeating a search reloads its results.
     if (text.trim() === keyword) void reloadTemplates();
     setKeyword(text.trim());
   }
@@ -36,7 +36,7 @@ export default function AiTemplateTabPage({ header, pageBackgroundSource }: AiTe
     <PageBackground source={pageBackgroundSource}>
       <View style={{ height: top }} />
       {header}
-      <View style={[styles.search, header ? null : styles.firstLine]}>
+      <View style={[styles.search, header ? null : styles.searchWithoutHeader]}>
         <SearchBar onSearch={search} />
       </View>
       <View style={styles.tabs}>
@@ -62,6 +62,6 @@ export default function AiTemplateTabPage({ header, pageBackgroundSource }: AiTe
 const useStyles = () =>
   useResponsiveStyles(({ rpxLocked: rpx }) => ({
     search: { marginHorizontal: rpx(30) },
-    firstLine: { marginTop: rpx(24) },
+    searchWithoutHeader: { marginTop: rpx(24) },
     tabs: { marginVertical: rpx(18) },
   }));

@@ -1,6 +1,6 @@
 import { Picture } from 'platform/src/picture/Picture';
 import { View } from 'react-native';
-import flame from '../assets/images/template/ic_hot.webp';
+import hotIcon from '../assets/images/template/ic_hot.webp';
 import { CornerMark } from '../components/CornerMark';
 import { CoverPicture } from '../components/CoverPicture';
 import type { CardGridMetrics } from '../components/cardGridMetrics';
@@ -14,12 +14,11 @@ import { useMaterialFavoriteToggle } from './useMaterialFavoriteToggle';
 
 type TemplateCardProps = {
   item: TemplateMaterialItem;
-  /** Made once for all cards of a list. */
+  /** Shared by all cards of a list. */
   styles: ReturnType<typeof useTemplateCardStyles>;
   onPress: (item: TemplateMaterialItem) => void;
 };
 
-/** What a template makes, how well it does, and whether it is one of the user's favourites. */
 export function TemplateCard({ item, styles, onPress }: TemplateCardProps) {
   const { task_type, material_title, material_cover, material_hot_score, material_corner_mark } = item;
   const toggleFavorite = useMaterialFavoriteToggle();
@@ -33,18 +32,20 @@ export function TemplateCard({ item, styles, onPress }: TemplateCardProps) {
         onPress={() => onPress(item)}
       >
         <CoverPicture address={material_cover} width={styles.card.width} fadesIn />
-        <View style={styles.head}>
+        <View style={styles.header}>
           <Text numberOfLines={1} style={styles.title}>
             {material_title}
           </Text>
         </View>
-        <View style={styles.strip}>
-          <Text style={styles.stripText}>一键做同款</Text>
+        <View style={styles.createLabel}>
+          <Text style={styles.createText}>一键做同款</Text>
         </View>
-        {material_corner_mark ? <CornerMark uri={material_corner_mark} initialWidth={90} style={styles.mark} /> : null}
+        {material_corner_mark ? (
+          <CornerMark uri={material_corner_mark} initialWidth={90} style={styles.cornerMark} />
+        ) : null}
         {material_hot_score ? (
           <View style={styles.hot}>
-            <Picture source={flame} style={styles.flame} />
+            <Picture source={hotIcon} style={styles.hotIcon} />
             <Text style={styles.score}>{material_hot_score}</Text>
           </View>
         ) : null}
@@ -66,7 +67,7 @@ export const useTemplateCardStyles = ({ cardWidth, cardHeight }: CardGridMetrics
         overflow: 'hidden',
         backgroundColor: COLORS.panel,
       },
-      head: {
+      header: {
         position: 'absolute',
         top: 0,
         left: 0,
@@ -90,11 +91,11 @@ export const useTemplateCardStyles = ({ cardWidth, cardHeight }: CardGridMetrics
         borderBottomLeftRadius: rpx(RADII.card),
         backgroundImage: 'linear-gradient(90deg, #FF9A27, #FE2A2A)',
       },
-      flame: { width: rpx(24), height: rpx(24) },
+      hotIcon: { width: rpx(24), height: rpx(24) },
       score: { color: COLORS.text, fontSize: rpx(20), lineHeight: rpx(28), fontWeight: 'bold' },
-      // In line with the title.
+      // Next to the title.
       star: { position: 'absolute', top: rpx(40), right: rpx(14) },
-      strip: {
+      createLabel: {
         position: 'absolute',
         bottom: rpx(14),
         left: rpx(14),
@@ -105,8 +106,8 @@ export const useTemplateCardStyles = ({ cardWidth, cardHeight }: CardGridMetrics
         borderRadius: rpx(RADII.pill),
         backgroundImage: 'linear-gradient(90deg, #FBC4FF, #C9C0FF, #B3F4FF)',
       },
-      stripText: { color: '#222222', fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), fontWeight: 'bold' },
-      mark: { position: 'absolute', right: rpx(23), bottom: rpx(64) },
+      createText: { color: '#222222', fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), fontWeight: 'bold' },
+      cornerMark: { position: 'absolute', right: rpx(23), bottom: rpx(64) },
     }),
     [cardWidth, cardHeight],
   );

@@ -1,7 +1,7 @@
 import { useFocusEffect, useIsFocused } from 'expo-router';
 import { type ReactElement, useCallback, useEffect } from 'react';
 import type { ImageSourcePropType } from 'react-native';
-import emptyPicture from '../assets/images/ic_no_content.png';
+import emptyImage from '../assets/images/ic_no_content.png';
 import { EmptyState } from '../components/EmptyState';
 import { Header } from '../components/Header';
 import { Page } from '../components/Page';
@@ -10,31 +10,31 @@ import { router } from '../core/navigation/openPage';
 import { bang } from '../core/reports/bang';
 import { rpx } from '../core/theme/rpx';
 import { TemplateList } from './TemplateList';
-import { outdateFavorites, useTemplates } from './templateLists';
+import { invalidateFavorites, useTemplates } from './templateLists';
 
 type TemplateFavoritesPageProps = {
   headerRight?: ReactElement;
-  /** Null: none at all. */
+  /** Null: no background. */
   pageBackgroundSource?: ImageSourcePropType | null;
   showGoCreateButton?: boolean;
 };
 
-const goCreate = () => router.dismissTo({ pathname: '/(tabs)/template', params: { materialType: '0' } });
+const openTemplates = () => router.dismissTo({ pathname: '/(tabs)/template', params: { materialType: '0' } });
 
-/** AI模版收藏夹: the user's favourite templates. Whoever only looks at one of them finds the list as it was. */
+/** AI模版收藏夹: the user's favorite templates. */
 export function TemplateFavoritesPage(props: TemplateFavoritesPageProps) {
   const { headerRight, pageBackgroundSource, showGoCreateButton = true } = props;
   const list = useTemplates(FAVORITE_MATERIAL_TYPE, '', useIsFocused());
   useFocusEffect(useCallback(() => bang({ actionID: 'show', pageName: 'templateFavoritesPage' }), []));
-  // The next visit asks anew.
-  useEffect(() => () => void outdateFavorites(), []);
+  // The list reloads when the page opens again, but not when the user returns from a template.
+  useEffect(() => () => void invalidateFavorites(), []);
   return (
     <Page source={pageBackgroundSource} header={<Header title="AI模版收藏夹" right={headerRight} />}>
       <TemplateList list={list} pageName="templateFavoritesPage" bottomPadding={rpx(40)}>
         <EmptyState
-          picture={emptyPicture}
+          picture={emptyImage}
           title="暂无收藏的模版"
-          action={showGoCreateButton ? { text: '去创作', onPress: goCreate } : undefined}
+          action={showGoCreateButton ? { text: '去创作', onPress: openTemplates } : undefined}
         />
       </TemplateList>
     </Page>

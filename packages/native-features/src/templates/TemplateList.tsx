@@ -1,6 +1,6 @@
 import type { ReactNode, Ref } from 'react';
 import { type ScrollViewInstance, type ScrollViewProps, StyleSheet, View } from 'react-native';
-import emptyPicture from '../assets/images/ic_no_content.png';
+import emptyImage from '../assets/images/ic_no_content.png';
 import { CardGrid } from '../components/CardGrid';
 import { ListFooter } from '../components/ListFooter';
 import { LoadFailed } from '../components/LoadFailed';
@@ -16,16 +16,15 @@ import { useTemplateMetrics } from './templateMetrics';
 type TemplateListProps = Pick<ScrollViewProps, 'onScroll' | 'onLayout'> & {
   ref?: Ref<ScrollViewInstance>;
   list: TemplateItems;
-  /** The page, as statistics know it. */
+  /** The page's name in statistics. */
   pageName: string;
-  /** False: its place is kept, but nobody can see it. */
+  /** False while out of sight: renders no cards, but keeps the scroll height. */
   isDrawn?: boolean;
   bottomPadding: number;
-  /** In the place of the cards when there are none. */
+  /** Shown if there are no templates. */
   children: ReactNode;
 };
 
-/** Templates in a grid, each of which opens with a press. */
 export function TemplateList(props: TemplateListProps) {
   const { ref, list, pageName, isDrawn = true, bottomPadding, children, onScroll, onLayout } = props;
   const metrics = useTemplateMetrics();
@@ -55,10 +54,10 @@ export function TemplateList(props: TemplateListProps) {
       keyboardDismissMode="on-drag"
       contentContainerStyle={styles.content}
     >
-      <View style={[styles.end, { paddingBottom: bottomPadding }]}>
+      <View style={[styles.footer, { paddingBottom: bottomPadding }]}>
         {items.length > 0 ? <ListFooter list={list} moreHint="上拉加载更多" /> : null}
         {list.isFirstLoad ? <TemplatePlaceholders metrics={metrics} /> : null}
-        {needsLogin ? <SignInPrompt picture={emptyPicture} title="登录后可查看您收藏的模板" /> : null}
+        {needsLogin ? <SignInPrompt picture={emptyImage} title="登录后可查看您收藏的模板" /> : null}
         {status === 'failed' && !needsLogin ? <LoadFailed error={list.error} onRetry={list.retry} /> : null}
         {status === 'ready' && items.length === 0 ? children : null}
       </View>
@@ -68,5 +67,5 @@ export function TemplateList(props: TemplateListProps) {
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1 },
-  end: { flexGrow: 1 },
+  footer: { flexGrow: 1 },
 });

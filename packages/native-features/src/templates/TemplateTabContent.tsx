@@ -1,22 +1,22 @@
 import { useEffect, useRef } from 'react';
 import type { ScrollViewInstance } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import emptyPicture from '../assets/images/ic_no_content.png';
+import emptyImage from '../assets/images/ic_no_content.png';
 import { EmptyState } from '../components/EmptyState';
 import { useResponsiveStrategies } from '../core/theme/responsive';
 import { TemplateList } from './TemplateList';
 import { useTemplates } from './templateLists';
 import { useExposure } from './useExposure';
 
-/** The app's tab bar lies over the end of the list. */
-const TAB_BAR_SPACE = 170;
+/** In design units. The app's tab bar covers the end of the list. */
+const TAB_BAR_HEIGHT = 170;
 
 type TemplateTabContentProps = {
   materialType: number;
   keyword: string;
-  /** The active tab or beside it. */
+  /** This tab is active or next to the active one. */
   isNear: boolean;
-  /** The user looks at it. */
+  /** This tab is active and its page is in front. */
   isShown: boolean;
 };
 
@@ -29,7 +29,7 @@ export function TemplateTabContent(props: TemplateTabContentProps) {
   const { bottom } = useSafeAreaInsets();
 
   const scroll = useRef<ScrollViewInstance>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what another word finds begins at the top
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls to the top for each new keyword
   useEffect(() => scroll.current?.scrollTo({ y: 0, animated: false }), [keyword]);
   return (
     <TemplateList
@@ -37,10 +37,10 @@ export function TemplateTabContent(props: TemplateTabContentProps) {
       list={list}
       pageName="aiTemplatePage"
       isDrawn={isNear}
-      bottomPadding={rpx(TAB_BAR_SPACE) + bottom}
+      bottomPadding={rpx(TAB_BAR_HEIGHT) + bottom}
       {...exposure}
     >
-      <EmptyState picture={emptyPicture} title="暂无模板" />
+      <EmptyState picture={emptyImage} title="暂无模板" />
     </TemplateList>
   );
 }

@@ -11,11 +11,11 @@ import { queryClient } from '../core/requests/queryClient';
 import { updateItems, usePagedList } from '../core/requests/usePagedList';
 
 const PAGE_SIZE = 18;
-/** All lists that show whether a template is a favourite begin like this. */
+/** The query keys of all lists that show which templates are favorites start with this. */
 export const STARRED = ['starred'];
-const ALL_LISTS = { queryKey: [...STARRED, 'templates'] };
+const TEMPLATE_LISTS = { queryKey: [...STARRED, 'templates'] };
 
-export const getTemplatesKey = (materialType: number) => [...ALL_LISTS.queryKey, materialType];
+export const getTemplatesKey = (materialType: number) => [...TEMPLATE_LISTS.queryKey, materialType];
 
 async function loadTemplates(materialType: number, search_word: string, page: number) {
   const request = { page: String(page), page_size: String(PAGE_SIZE), ...(search_word && { search_word }) };
@@ -24,16 +24,16 @@ async function loadTemplates(materialType: number, search_word: string, page: nu
     ? getMaterialFavoriteListApi(request)
     : getAiTemplateApi({ ...request, material_type: String(materialType) }));
   return {
-    // Among the favourites, false is kept for those that the user has just taken out.
+    // Omitted in the list of favorites, where `false` marks templates that the user has just removed.
     items: isFavorites ? data.list.map((item) => ({ ...item, is_favorite: item.is_favorite || undefined })) : data.list,
     hasMore: readPagination(data).hasMore,
   };
 }
 
 const getId = ({ task_type }: TemplateMaterialItem) => task_type;
-const isNoFavorite = ({ is_favorite }: TemplateMaterialItem) => is_favorite === false;
+const isRemovedFavorite = ({ is_favorite }: TemplateMaterialItem) => is_favorite === false;
 
-/** The templates of a material type. They stay good until the user pulls them down, searches or changes a favourite. */
+/** The templates of a material type. Cached until the user pulls to refresh, searches or changes a favorite. */
 export function useTemplates(materialType: number, keyword: string, isActive: boolean) {
   const isFavorites = materialType === FAVORITE_MATERIAL_TYPE;
   const isSignedIn = useUserStore(({ userInfo }) => userInfo.ticket !== '');
@@ -46,7 +46,7 @@ export function useTemplates(materialType: number, keyword: string, isActive: bo
     filter: keyword,
     loadPage: (page) => loadTemplates(materialType, keyword, page),
     getId,
-    isGone: isFavorites ? isNoFavorite : undefined,
+    isGone: isFavorites ? isRemovedFavorite : undefined,
     isActive: isAllowed,
     staleTime: Number.POSITIVE_INFINITY,
   });
@@ -55,15 +55,15 @@ export function useTemplates(materialType: number, keyword: string, isActive: bo
 
 export type TemplateItems = ReturnType<typeof useTemplates>;
 
-/** The templates in view load anew at once, others as soon as they come into view. */
-export const reloadTemplates = () => queryClient.invalidateQueries(ALL_LISTS);
+/** Reloads the visible list at once, and all others when they next come into view. */
+export const reloadTemplates = () => queryClient.invalidateQueries(TEMPLATE_LISTS);
 
-/** The favourites load anew the next time that somebody opens them. */
-export const outdateFavorites = () =>
+/** The list of favorites reloads when it next comes into view. */
+export const invalidateFavorites = () =>
   queryClient.invalidateQueries({ queryKey: getTemplatesKey(FAVORITE_MATERIAL_TYPE), refetchType: 'none' });
 
-/** In all lists, also in that of the favourites, which leaves out what is none any more. */
-export const setStar = (task_type: number, is_favorite: boolean) =>
+/** Updates all lists, without waiting for the service. */
+export const setFavorite = (task_type: number, is_favorite: boolean) =>
   updateItems<Pick<TemplateMaterialItem, 'task_type' | 'is_favorite'>>(STARRED, (items) =>
     items.map((item) => (item.task_type === task_type ? { ...item, is_favorite } : item)),
   );

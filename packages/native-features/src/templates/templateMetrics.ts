@@ -1,6 +1,5 @@
 import { useCardGridMetrics } from '../components/cardGridMetrics';
 
-/** Upright cards, two beside each other on a phone. */
 const SIZES = {
   columns: [2, 5],
   side: 21,

@@ -9,34 +9,34 @@ import { watchExposure } from './watchExposure';
 const report = (taskType: number) =>
   bang({ actionID: 'show', type: 'tab', pageName: 'aiTemplatePage', column1: String(taskType) });
 
-type View = { offset: number; height: number };
+type Viewport = { offset: number; height: number };
 
-/** The cards of which at least one half is in view. */
-function findInView<Item>(items: readonly Item[], metrics: CardGridMetrics, { offset, height }: View) {
+/** The cards of which at least half is visible. */
+function getVisibleItems<Item>(items: readonly Item[], metrics: CardGridMetrics, { offset, height }: Viewport) {
   const { numColumns, cardHeight, rowGap } = metrics;
-  const toRow = (middle: number) => (middle - cardHeight / 2) / (cardHeight + rowGap);
-  const first = Math.max(0, Math.ceil(toRow(offset)));
-  const end = Math.floor(toRow(offset + height)) + 1;
+  const getRow = (cardMiddle: number) => (cardMiddle - cardHeight / 2) / (cardHeight + rowGap);
+  const first = Math.max(0, Math.ceil(getRow(offset)));
+  const end = Math.floor(getRow(offset + height)) + 1;
   return items.slice(first * numColumns, Math.max(0, end) * numColumns);
 }
 
-/** Reports the templates that the user gets to see. */
+/** Reports the templates that the user has seen. */
 export function useExposure(items: readonly TemplateMaterialItem[], isShown: boolean) {
   const metrics = useTemplateMetrics();
-  const view = useRef<View>({ offset: 0, height: 0 });
-  const [see] = useState(() => watchExposure(report));
+  const viewport = useRef<Viewport>({ offset: 0, height: 0 });
+  const [trackVisible] = useState(() => watchExposure(report));
 
-  function look(change: Partial<View> = {}) {
-    Object.assign(view.current, change);
-    see(isShown ? findInView(items, metrics, view.current).map(({ task_type }) => task_type) : []);
+  function update(change: Partial<Viewport> = {}) {
+    Object.assign(viewport.current, change);
+    trackVisible(isShown ? getVisibleItems(items, metrics, viewport.current).map(({ task_type }) => task_type) : []);
   }
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `look` reads just these
-  useEffect(look, [items, metrics, isShown]);
-  useEffect(() => () => see([]), [see]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `update` only reads these
+  useEffect(update, [items, metrics, isShown]);
+  useEffect(() => () => trackVisible([]), [trackVisible]);
 
   return {
-    onLayout: ({ nativeEvent }: LayoutChangeEvent) => look({ height: nativeEvent.layout.height }),
+    onLayout: ({ nativeEvent }: LayoutChangeEvent) => update({ height: nativeEvent.layout.height }),
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-      look({ offset: nativeEvent.contentOffset.y }),
+      update({ offset: nativeEvent.contentOffset.y }),
   };
 }

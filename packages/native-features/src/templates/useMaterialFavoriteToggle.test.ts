@@ -16,57 +16,57 @@ const template = (task_type: number, is_favorite: boolean): TemplateMaterialItem
 });
 const fill = (materialType: number, items: TemplateMaterialItem[]) =>
   queryClient.setQueryData(getTemplatesKey(materialType), { pages: [{ items, hasMore: false }], pageParams: [1] });
-const getStars = (materialType: number) =>
+const getFavorites = (materialType: number) =>
   queryClient
     .getQueryData<{ pages: { items: TemplateMaterialItem[] }[] }>(getTemplatesKey(materialType))
     ?.pages[0]?.items.map(({ is_favorite }) => is_favorite);
 
-/** The service's next answers, in the order of the questions. */
-const answers: ((refusal?: unknown) => void)[] = [];
+/** Each function responds to one request. */
+const responses: ((error?: unknown) => void)[] = [];
 beforeEach(() => {
   jest.clearAllMocks();
-  answers.length = 0;
+  responses.length = 0;
   useTouristModeStore.setState({ tourist_mode: true });
   const httpPost = () =>
     new Promise((resolve, reject) => {
-      answers.push((refusal) => (refusal ? reject(refusal) : resolve({ code: 200 })));
+      responses.push((error) => (error ? reject(error) : resolve({ code: 200 })));
     });
   configure({ getHost: async () => ({ apiHost: '' }) as HostConfig, httpPost });
 });
 
 afterEach(() => queryClient.clear());
 
-test('a star changes in all lists at once, and a refusal takes back nothing else', async () => {
+test('changes all lists at once, and only undoes the change that is rejected', async () => {
   const { result } = await renderHook(useMaterialFavoriteToggle);
   fill(ALL, [template(1, true), template(2, false)]);
   fill(FAVORITE_MATERIAL_TYPE, [template(1, true)]);
 
   await act(async () => result.current(1, true));
   await act(async () => result.current(2, false));
-  expect(getStars(ALL)).toEqual([false, true]);
-  expect(getStars(FAVORITE_MATERIAL_TYPE)).toEqual([false]);
+  expect(getFavorites(ALL)).toEqual([false, true]);
+  expect(getFavorites(FAVORITE_MATERIAL_TYPE)).toEqual([false]);
 
-  const [first, second] = answers;
+  const [first, second] = responses;
   await act(async () => second?.());
   expect(showToast).toHaveBeenLastCalledWith('收藏成功');
   await act(async () => first?.({ code: 500, msg: '收藏已满' }));
   expect(showToast).toHaveBeenLastCalledWith('收藏已满');
-  expect(getStars(ALL)).toEqual([true, true]);
-  expect(getStars(FAVORITE_MATERIAL_TYPE)).toEqual([true]);
+  expect(getFavorites(ALL)).toEqual([true, true]);
+  expect(getFavorites(FAVORITE_MATERIAL_TYPE)).toEqual([true]);
 });
 
-test('a star that changes again before the answer ends as the service knows it', async () => {
+test('shows the last saved choice when the second of two quick changes fails', async () => {
   const { result } = await renderHook(useMaterialFavoriteToggle);
   fill(ALL, [template(1, false)]);
   await act(async () => result.current(1, false));
   await act(async () => result.current(1, true));
-  expect(getStars(ALL)).toEqual([false]);
+  expect(getFavorites(ALL)).toEqual([false]);
   // The second change waits for the first.
-  expect(answers).toHaveLength(1);
+  expect(responses).toHaveLength(1);
 
-  await act(async () => answers[0]?.());
+  await act(async () => responses[0]?.());
   expect(showToast).not.toHaveBeenCalled();
-  await act(async () => answers[1]?.(new Error('No network')));
+  await act(async () => responses[1]?.(new Error('No network')));
   expect(showToast).toHaveBeenCalledWith('操作失败，请稍后再试');
-  expect(getStars(ALL)).toEqual([true]);
+  expect(getFavorites(ALL)).toEqual([true]);
 });

@@ -3,12 +3,12 @@ import { useEffect, useState } from 'react';
 import { useRouteParams } from '../core/navigation/useRouteParams';
 import { useHomeConfig } from '../home/useHomeConfig';
 
-/** The service's tabs, and which of them is active. Other pages choose one with the parameter `materialType`. */
+/** The service's tabs and the active one. Other pages select it with the parameter `materialType`. */
 export function useTemplateTabs() {
   const { material_tabs } = useHomeConfig().config;
   const { materialType } = useRouteParams<'materialType'>();
-  // Known by its id: a new configuration must not put another tab under the user's eyes.
-  const [chosenId, setChosenId] = useState(materialType);
+  // Stored by id, because a new configuration can reorder the tabs.
+  const [selectedId, setSelectedId] = useState(materialType);
   const navigation = useNavigation<{ setParams: (params: { materialType: undefined }) => void }>();
 
   const tabs = material_tabs.map(({ material_type, tab_icon, tab_name }) => ({
@@ -18,16 +18,16 @@ export function useTemplateTabs() {
   }));
   const active = Math.max(
     0,
-    tabs.findIndex(({ id }) => id === chosenId),
+    tabs.findIndex(({ id }) => id === selectedId),
   );
-  // It may come with the next configuration.
-  const isOffered = tabs.some(({ id }) => id === materialType);
+  // False until the configuration with this tab has loaded.
+  const hasTab = tabs.some(({ id }) => id === materialType);
   useEffect(() => {
-    if (!isOffered) return;
-    setChosenId(materialType);
-    // Used up, so that coming back later keeps the tab that the user chose.
+    if (!hasTab) return;
+    setSelectedId(materialType);
+    // Otherwise the parameter would replace the tab that the user selects later.
     navigation.setParams({ materialType: undefined });
-  }, [materialType, isOffered, navigation]);
+  }, [materialType, hasTab, navigation]);
 
-  return { tabs, active, select: (index: number) => setChosenId(tabs[index]?.id) };
+  return { tabs, active, select: (index: number) => setSelectedId(tabs[index]?.id) };
 }

@@ -1,20 +1,20 @@
-/** Cards that fly past were not seen. */
-const SEEN_MS = 300;
+/** How long a card must be visible to count as seen. */
+const MIN_VISIBLE_MS = 300;
 
 /**
- * Returns a function that is told which cards are in view, as often as one likes. It reports each one that stays for a
- * moment, and once more when it comes back.
+ * Returns a function to call with the ids of all visible cards whenever they change. Reports a card once it has been
+ * visible long enough, and again when it returns.
  */
 export function watchExposure(report: (id: number) => void) {
-  const inView = new Map<number, ReturnType<typeof setTimeout>>();
+  const timers = new Map<number, ReturnType<typeof setTimeout>>();
   return (ids: readonly number[]) => {
-    for (const [id, timer] of inView) {
+    for (const [id, timer] of timers) {
       if (ids.includes(id)) continue;
       clearTimeout(timer);
-      inView.delete(id);
+      timers.delete(id);
     }
     for (const id of ids) {
-      if (!inView.has(id)) inView.set(id, setTimeout(report, SEEN_MS, id));
+      if (!timers.has(id)) timers.set(id, setTimeout(report, MIN_VISIBLE_MS, id));
     }
   };
 }

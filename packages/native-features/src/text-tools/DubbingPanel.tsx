@@ -6,36 +6,36 @@ import { rpx } from '../core/theme/rpx';
 import { useFormState } from '../creation/useFormState';
 import { RowCard, SpeedRow, VoiceRow } from '../creation-settings/ToolRows';
 import { useToolConfig } from '../creation-settings/useToolConfig';
-import { CopyField, useCopy } from './CopyField';
+import { CopywritingInput, useCopywriting } from './CopyField';
 import { type PanelProps, TextForm, useTextSubmission } from './TextForm';
 
-const getOffer = (config?: StaticResource) => ({ voices: config?.voice_list });
+const getSoundOptions = (config?: StaticResource) => ({ voices: config?.voice_list });
 const listVoices = (config?: StaticResource) => config?.voice_list?.flatMap(({ list }) => list) ?? [];
 const hasVoices = (config?: StaticResource) => listVoices(config).length > 0;
 
-/** What a voice shall read, whose voice it is, and how fast it speaks. */
-function useDubbing(taskType: number, start: string) {
-  const copy = useCopy(start, 'dubbing_char_limit');
+/** The form for a text, the voice that reads it, and its speed. */
+function useDubbing(taskType: number, initialText: string) {
+  const copywriting = useCopywriting(initialText, 'dubbing_char_limit');
   const { config, isLoading, reload } = useToolConfig(taskType, hasVoices);
   useLoadingCard(isLoading, '解说音频处理中...', { canGoback: true });
-  const [chosen, choose] = useFormState<VoiceItem | undefined>('voice', undefined);
+  const [selectedVoice, setSelectedVoice] = useFormState<VoiceItem | undefined>('voice', undefined);
   const voices = listVoices(config);
-  const voice = voices.find(({ voice_id }) => voice_id === chosen?.voice_id) ?? voices[0];
+  const voice = voices.find(({ voice_id }) => voice_id === selectedVoice?.voice_id) ?? voices[0];
   const [speed, setSpeed] = useFormState('speed', 1.2);
   return {
-    text: copy.text,
-    limit: copy.limit,
-    options: { title: copy.text, voice_options: { vid: voice?.voice_id, volume: 1, speed } },
+    text: copywriting.text,
+    limit: copywriting.limit,
+    options: { title: copywriting.text, voice_options: { vid: voice?.voice_id, volume: 1, speed } },
     fields: (
       <>
-        <CopyField {...copy} />
+        <CopywritingInput {...copywriting} />
         <RowCard>
           <VoiceRow
             name="解说员"
             config={config}
-            getOffer={getOffer}
+            getOffer={getSoundOptions}
             settings={{ voice, isMusicOn: false, statement: '', title: '' }}
-            change={(next) => choose(next.voice)}
+            change={(next) => setSelectedVoice(next.voice)}
             reload={reload}
           />
           <SpeedRow name="语速" speed={speed} onChange={setSpeed} />
@@ -45,8 +45,8 @@ function useDubbing(taskType: number, start: string) {
   };
 }
 
-export function DubbingPanel({ tool, start }: PanelProps) {
-  const { fields, ...dubbing } = useDubbing(tool.taskType, start);
+export function DubbingPanel({ tool, initialText }: PanelProps) {
+  const { fields, ...dubbing } = useDubbing(tool.taskType, initialText);
   return (
     <TextForm tool={tool} {...dubbing}>
       {fields}
@@ -61,14 +61,14 @@ type DubProps = {
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** The same without a page: for a host that has a frame and a button of its own. */
+/** The dubbing form without a page, for host apps with their own page and submit button. */
 export function Dub({ ref, clipType, texts = '', containerStyle }: DubProps) {
   const { fields, ...dubbing } = useDubbing(clipType, texts);
-  const { canSend, create } = useTextSubmission({ tool: { taskType: clipType, emptyText: '请输入文案' }, ...dubbing });
+  const { validate, submit } = useTextSubmission({ tool: { taskType: clipType, emptyText: '请输入文案' }, ...dubbing });
   useImperativeHandle(ref, () => ({
     getText: () => dubbing.text,
     async go() {
-      if (canSend()) create();
+      if (validate()) submit();
     },
   }));
   return <View style={[styles.panel, containerStyle]}>{fields}</View>;

@@ -6,16 +6,16 @@ import { DeclarationDialog } from '../components/sheets/DeclarationDialog';
 import type { StaticResource } from '../core/api/creationConfigApi';
 import { useFormState } from '../creation/useFormState';
 import { useToolConfig } from '../creation-settings/useToolConfig';
-import { CopyField, useCopy } from './CopyField';
-import { RewritingStyleChoice } from './RewritingStyleChoice';
+import { CopywritingInput, useCopywriting } from './CopyField';
+import { RewritingStyleSelector } from './RewritingStyleChoice';
 import { type PanelProps, TextForm } from './TextForm';
 
-export function NovelRewritingPanel({ tool, start }: PanelProps) {
-  const copy = useCopy(start, 'text_char_limit');
-  const { text, limit } = copy;
+export function NovelRewritingPanel({ tool, initialText }: PanelProps) {
+  const copywriting = useCopywriting(initialText, 'text_char_limit');
+  const { text, limit } = copywriting;
   return (
     <TextForm tool={tool} text={text} limit={limit} options={{ novel_options: { text } }}>
-      <CopyField {...copy} />
+      <CopywritingInput {...copywriting} />
       <Notices />
     </TextForm>
   );
@@ -23,16 +23,15 @@ export function NovelRewritingPanel({ tool, start }: PanelProps) {
 
 const hasStyles = (config?: StaticResource) => Boolean(config?.voice_style_list?.length);
 
-/** Here the user also says how the copy shall sound. */
-export function RewritingPanel({ tool, start }: PanelProps) {
+export function RewritingPanel({ tool, initialText }: PanelProps) {
   const { renderHeader, pageBackgroundSource, declareModalBackgroundSource } = getAiTextRewriteConfig();
-  const copy = useCopy(start, 'text_char_limit');
-  const { text, limit } = copy;
+  const copywriting = useCopywriting(initialText, 'text_char_limit');
+  const { text, limit } = copywriting;
   const { config } = useToolConfig(tool.taskType, hasStyles);
-  const choices = config?.voice_style_list ?? [];
-  const [chosen = choices[0]?.id, choose] = useFormState<string | undefined>('style', undefined);
-  // The service expects a text within a text here. Before the styles have loaded it gets null for one.
-  const parameters = JSON.stringify({ text, style: Number(chosen) });
+  const voiceStyles = config?.voice_style_list ?? [];
+  const [selectedId = voiceStyles[0]?.id, setSelectedId] = useFormState<string | undefined>('style', undefined);
+  // The service expects JSON text. `style` is null until the styles have loaded.
+  const parameters = JSON.stringify({ text, style: Number(selectedId) });
   return (
     <TextForm
       tool={tool}
@@ -42,8 +41,8 @@ export function RewritingPanel({ tool, start }: PanelProps) {
       header={renderHeader(tool.title)}
       source={pageBackgroundSource}
     >
-      <CopyField {...copy} />
-      <RewritingStyleChoice choices={choices} chosen={chosen} onChoose={choose} />
+      <CopywritingInput {...copywriting} />
+      <RewritingStyleSelector options={voiceStyles} selectedId={selectedId} onSelect={setSelectedId} />
       <Notices backgroundSource={declareModalBackgroundSource} />
     </TextForm>
   );

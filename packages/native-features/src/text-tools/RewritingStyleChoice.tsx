@@ -1,7 +1,7 @@
 import AudioLines from 'lucide-react-native/icons/audio-lines';
 import { Picture } from 'platform/src/picture/Picture';
 import { StyleSheet, View } from 'react-native';
-import chosenPicture from '../assets/images/bg_dubbing.png';
+import selectedBackground from '../assets/images/bg_dubbing.png';
 import { BlockHeading } from '../components/BlockHeading';
 import { OptionCell } from '../components/OptionCell';
 import { getAiTextRewriteConfig } from '../components/pageConfig';
@@ -9,33 +9,32 @@ import { Text } from '../components/Text';
 import { COLORS, TEXT_SIZES } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 
-type RewritingStyleChoiceProps = {
-  choices: readonly { id: string; name: string }[];
-  chosen?: string;
-  onChoose: (id: string) => void;
+type RewritingStyleSelectorProps = {
+  options: readonly { id: string; name: string }[];
+  selectedId?: string;
+  onSelect: (id: string) => void;
 };
 
-/** How a narration shall sound. */
-export function RewritingStyleChoice({ choices, chosen, onChoose }: RewritingStyleChoiceProps) {
+export function RewritingStyleSelector({ options, selectedId, onSelect }: RewritingStyleSelectorProps) {
   const { styleOptionSelectedVariant, styleOptionSelectedBorderColor } = getAiTextRewriteConfig();
-  const isFramed = styleOptionSelectedVariant === 'border';
+  const hasBorder = styleOptionSelectedVariant === 'border';
   return (
-    <View style={styles.choice}>
+    <View style={styles.section}>
       <BlockHeading icon={AudioLines} title="选择解说风格" />
       <View accessibilityRole="radiogroup" style={styles.chips}>
-        {choices.map(({ id, name }) => {
-          const isChosen = id === chosen;
+        {options.map(({ id, name }) => {
+          const isSelected = id === selectedId;
           return (
             <OptionCell
               key={id}
-              isChosen={isChosen}
+              isChosen={isSelected}
               style={[
                 styles.chip,
-                isChosen && { borderColor: isFramed ? styleOptionSelectedBorderColor : 'transparent' },
+                isSelected && { borderColor: hasBorder ? styleOptionSelectedBorderColor : 'transparent' },
               ]}
-              onPress={() => onChoose(id)}
+              onPress={() => onSelect(id)}
             >
-              {isChosen && !isFramed ? <Picture source={chosenPicture} contentFit="fill" /> : null}
+              {isSelected && !hasBorder ? <Picture source={selectedBackground} contentFit="fill" /> : null}
               <Text numberOfLines={1} style={styles.name}>
                 {name}
               </Text>
@@ -48,9 +47,9 @@ export function RewritingStyleChoice({ choices, chosen, onChoose }: RewritingSty
 }
 
 const styles = StyleSheet.create({
-  choice: { gap: rpx(20) },
+  section: { gap: rpx(20) },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: rpx(18) },
-  // Three to a row.
+  // Three per row.
   chip: {
     width: '31.5%',
     height: rpx(84),

@@ -5,16 +5,16 @@ import { DUBBING, NARRATION, NOVEL_REWRITING, REWRITING, TITLES } from './textTo
 
 const TOOLS = [NOVEL_REWRITING, REWRITING, DUBBING, NARRATION, TITLES];
 
-export const AiTextRewritePrePage = () => <TextToolPage usual={NOVEL_REWRITING} />;
-export const VideoClipAiTextRewritePrePage = () => <TextToolPage usual={REWRITING} />;
-export const AiDubPrePage = () => <TextToolPage usual={DUBBING} />;
-export const AiNarrateRewritePrePage = () => <TextToolPage usual={NARRATION} />;
-export const AiTitlePrePage = () => <TextToolPage usual={TITLES} />;
+export const AiTextRewritePrePage = () => <TextToolPage defaultTool={NOVEL_REWRITING} />;
+export const VideoClipAiTextRewritePrePage = () => <TextToolPage defaultTool={REWRITING} />;
+export const AiDubPrePage = () => <TextToolPage defaultTool={DUBBING} />;
+export const AiNarrateRewritePrePage = () => <TextToolPage defaultTool={NARRATION} />;
+export const AiTitlePrePage = () => <TextToolPage defaultTool={TITLES} />;
 
-/** 文案改写, 智能配音, 解说文案 and 智能标题: the text is given here. */
-function TextToolPage({ usual }: { usual: TextTool }) {
+/** The form of 文案改写, 智能配音, 解说文案 or 智能标题. */
+function TextToolPage({ defaultTool }: { defaultTool: TextTool }) {
   const { clipType } = useRouteParams<'clipType'>();
-  const tool = TOOLS.find(({ taskType }) => taskType === Number(clipType)) ?? usual;
+  const tool = TOOLS.find(({ taskType }) => taskType === Number(clipType)) ?? defaultTool;
   const { start, key } = useInitialParams<'texts'>();
-  return <tool.Panel key={key} tool={tool} start={start.texts ?? ''} />;
+  return <tool.Panel key={key} tool={tool} initialText={start.texts ?? ''} />;
 }

@@ -1,11 +1,11 @@
-export const NAME_LIMIT = 30;
+export const DRAMA_NAME_LIMIT = 30;
 
-/** A name may not hold the ones or the others, depending on the tool. */
-export const PLAIN_QUOTES = /['"]/g;
-export const TYPESET_QUOTES = /[‘’“”]/g;
+/** Each tool removes only one kind of quotes. */
+export const STRAIGHT_QUOTES = /['"]/g;
+export const CURLY_QUOTES = /[‘’“”]/g;
 
-/** Emoji, arrows and other signs that no drama has in its name. A keycap goes with the character on it. */
-const SIGNS = new RegExp(
+/** Emoji, arrows and other symbols. Keycap emoji are matched with their digit. */
+const SYMBOLS = new RegExp(
   [
     '[\\u0023-\\u0039]\\uFE0F?\\u20E3',
     '[\\u{10000}-\\u{10FFFF}\\u2190-\\u21FF\\u2600-\\u27BF\\u00A9\\u00AE\\u203C\\u2049\\u2122\\u2139\\u231A\\u231B]',
@@ -15,9 +15,8 @@ const SIGNS = new RegExp(
   'gu',
 );
 
-/** What remains of a typed name. It has one line. */
-export const cleanName = (typed: string, quotes: RegExp) =>
-  typed
+export const cleanName = (name: string, quotes: RegExp) =>
+  name
     .replace(quotes, '')
-    .replace(SIGNS, '')
+    .replace(SYMBOLS, '')
     .replace(/[\r\n]/g, '');

@@ -4,17 +4,16 @@ import { DubbingPanel } from './DubbingPanel';
 import { NovelRewritingPanel, RewritingPanel } from './RewritingPanels';
 import type { TextTool } from './TextForm';
 
-const rewriting = { title: '文案改写', submitText: '一键智能改写', emptyText: '请输入文案' };
+const rewritingTexts = { title: '文案改写', submitText: '一键智能改写', emptyText: '请输入文案' };
 
-/** The copy of a novel. */
 export const NOVEL_REWRITING: TextTool = {
-  ...rewriting,
+  ...rewritingTexts,
   taskType: TASK_TYPES.NOVEL_REWRITING,
   Panel: NovelRewritingPanel,
 };
 
-/** What is said in a video about a drama. */
-export const REWRITING: TextTool = { ...rewriting, taskType: TASK_TYPES.REWRITING, Panel: RewritingPanel };
+/** For the narration of a video about a drama. */
+export const REWRITING: TextTool = { ...rewritingTexts, taskType: TASK_TYPES.REWRITING, Panel: RewritingPanel };
 
 export const DUBBING: TextTool = {
   taskType: TASK_TYPES.DUBBING,

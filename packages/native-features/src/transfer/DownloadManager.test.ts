@@ -1,10 +1,10 @@
 import { bytesOf, files, keep, stored, web } from '../../../../test/memoryFiles';
-import { chooseTarget, DownloadManager } from './DownloadManager';
+import { DownloadManager, getDownloadPath } from './DownloadManager';
 
 jest.mock('platform/src/files/files', () => require('../../../../test/memoryFiles'));
 
 const NOW = Date.UTC(2027, 0, 2, 3, 4, 5, 678);
-const FILM = 'https://cdn.test/film.mp4?sign=secret';
+const VIDEO_URL = 'https://cdn.test/film.mp4?sign=secret';
 
 beforeEach(() => {
   jest.useFakeTimers({ now: NOW });
@@ -20,28 +20,31 @@ it.each([
   ['https://h/a.avi?mime_type=video_/../x', 'video/a_NUMBER.mp4'],
   ['https://h/%2e%2e%2fa.much.too.long.name.SRT', 'subtitles/h_too_long_name_NUMBER.SRT'],
   ['https://h/pack.zip', 'others/pack_NUMBER.zip'],
-])('%s goes to %s', (url, expected) => {
+])('downloads %s to %s', (url, expected) => {
   const number = String(NOW % 1_000_000).padStart(6, '0');
-  expect(chooseTarget(new URL(url), NOW)).toBe(`/cache/ffmpeg/20270102/${expected.replace('NUMBER', number)}`);
+  expect(getDownloadPath(new URL(url), NOW)).toBe(`/cache/ffmpeg/20270102/${expected.replace('NUMBER', number)}`);
 });
 
-it('gives two downloads of the same moment a file each', async () => {
-  web.set(FILM, bytesOf('film'));
-  const [one, other] = await Promise.all([DownloadManager.downloadFile(FILM), DownloadManager.downloadFile(FILM)]);
+it('downloads to different files when two downloads start at the same time', async () => {
+  web.set(VIDEO_URL, bytesOf('film'));
+  const [one, other] = await Promise.all([
+    DownloadManager.downloadFile(VIDEO_URL),
+    DownloadManager.downloadFile(VIDEO_URL),
+  ]);
   expect(one).not.toBe(other);
   expect([...stored.keys()].sort()).toEqual([one, other].sort());
 });
 
 it.each([
-  ['a refusal', 403, 'HTTP 403'],
+  ['an HTTP error', 403, 'HTTP 403'],
   ['an empty file', new Uint8Array(), '文件验证失败'],
-])('gives up after three times %s and leaves nothing', async (_case, answer, reason) => {
-  web.set(FILM, answer);
-  const outcome = DownloadManager.downloadFile(FILM).catch((error) => error);
+])('fails and leaves no file after three attempts with %s', async (_case, response, reason) => {
+  web.set(VIDEO_URL, response);
+  const failure = DownloadManager.downloadFile(VIDEO_URL).catch((error) => error);
   await jest.advanceTimersByTimeAsync(2999);
   expect(files.download).toHaveBeenCalledTimes(2);
   await jest.advanceTimersByTimeAsync(1);
-  expect(await outcome).toMatchObject({ name: 'DownloadError', code: 500, message: `下载失败 (已重试3次): ${reason}` });
+  expect(await failure).toMatchObject({ name: 'DownloadError', code: 500, message: `下载失败 (已重试3次): ${reason}` });
   expect(stored.size).toBe(0);
 });
 
@@ -49,7 +52,7 @@ it.each([
   ['/cache/a%20b.mp4', '/cache/a b.mp4'],
   ['file:///cache/a%20b.mp4', '/cache/a b.mp4'],
   ['/cache/100%.mp4', '/cache/100%.mp4'],
-])('finds %s on the phone', async (source, path) => {
+])('returns the path of the local file %s', async (source, path) => {
   keep(path, 'film');
   expect(await DownloadManager.downloadFile(source)).toBe(path);
 });
@@ -58,6 +61,6 @@ it.each([
   ['', 400, '文件路径或URL不能为空'],
   ['https://', 400, 'URL格式无效: https://'],
   ['/cache/none.mp4', 404, '本地文件不存在: /cache/none.mp4'],
-])('refuses "%s"', async (source, code, message) => {
+])('rejects "%s"', async (source, code, message) => {
   await expect(DownloadManager.downloadFile(source)).rejects.toMatchObject({ code, message });
 });

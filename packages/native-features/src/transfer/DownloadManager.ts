@@ -16,66 +16,65 @@ export class DownloadError extends Error {
   }
 }
 
-const PAUSES_MS = [1000, 2000];
-const ATTEMPTS = PAUSES_MS.length + 1;
-const NAME_LENGTH = 15;
-const NUMBERS = 1_000_000;
+const RETRY_DELAYS_MS = [1000, 2000];
+const ATTEMPTS = RETRY_DELAYS_MS.length + 1;
+const MAX_NAME_LENGTH = 15;
 
-const FOLDERS: Record<string, string> = {
+const FOLDER_BY_EXTENSION: Record<string, string> = {
   ...{ mp4: 'video', mov: 'video', avi: 'video' },
   ...{ mp3: 'audio', wav: 'audio', aac: 'audio' },
   ...{ srt: 'subtitles', vtt: 'subtitles', ass: 'subtitles' },
 };
 
-const VIDEO_TYPE = /^video_(.*)$/;
-const PLAIN_EXTENSION = /^[a-z0-9]+$/i;
+const VIDEO_MIME_TYPE = /^video_(.*)$/;
+const VALID_EXTENSION = /^[a-z0-9]+$/i;
 
-/** Where the file of a web address goes. Nothing of the address can lead out of the folder. */
-export function chooseTarget(address: URL, now: number) {
-  const segment = address.pathname.split('/').at(-1) ?? '';
-  const [, stem, ownExtension] = /^(.*)\.([^.]*)$/.exec(segment) ?? [];
-  const [, typeExtension] = VIDEO_TYPE.exec(address.searchParams.get('mime_type') ?? '') ?? [];
-  const given = typeExtension ?? ownExtension ?? '';
-  const extension = PLAIN_EXTENSION.test(given) ? given : 'mp4';
-  const name = (stem ?? String(now)).replace(/[^\w-]/g, '_').slice(-NAME_LENGTH);
+/** Replaces special characters of the URL, so that the path can't leave its folder. */
+export function getDownloadPath(url: URL, now: number) {
+  const fileName = url.pathname.split('/').at(-1) ?? '';
+  const [, baseName, fileExtension] = /^(.*)\.([^.]*)$/.exec(fileName) ?? [];
+  const [, mimeExtension] = VIDEO_MIME_TYPE.exec(url.searchParams.get('mime_type') ?? '') ?? [];
+  const urlExtension = mimeExtension ?? fileExtension ?? '';
+  const extension = VALID_EXTENSION.test(urlExtension) ? urlExtension : 'mp4';
+  const name = (baseName ?? String(now)).replace(/[^\w-]/g, '_').slice(-MAX_NAME_LENGTH);
   const day = new Date(now).toISOString().slice(0, 10).replaceAll('-', '');
-  const folder = FOLDERS[extension.toLowerCase()] ?? 'others';
-  const number = String(now % NUMBERS).padStart(6, '0');
-  return `${files.cacheDirectory}/ffmpeg/${day}/${folder}/${name}_${number}.${extension}`;
+  const folder = FOLDER_BY_EXTENSION[extension.toLowerCase()] ?? 'others';
+  const timeSuffix = String(now).slice(-6);
+  return `${files.cacheDirectory}/ffmpeg/${day}/${folder}/${name}_${timeSuffix}.${extension}`;
 }
 
-const running = new Set<string>();
+const reservedPaths = new Set<string>();
 
-function takeTarget(address: URL) {
+function reservePath(url: URL) {
   let now = Date.now();
-  while (running.has(chooseTarget(address, now))) now += 1;
-  const target = chooseTarget(address, now);
-  running.add(target);
-  return target;
+  while (reservedPaths.has(getDownloadPath(url, now))) now += 1;
+  const path = getDownloadPath(url, now);
+  reservedPaths.add(path);
+  return path;
 }
 
 type Progress = (percent: number) => void;
 type Headers = Record<string, string>;
 
-async function downloadFromWeb(source: string, onProgress?: Progress, headers?: Headers) {
-  if (!URL.canParse(source)) throw new DownloadError(400, `URL格式无效: ${source}`);
-  const target = takeTarget(new URL(source));
+async function downloadFromWeb(url: string, onProgress?: Progress, headers?: Headers) {
+  if (!URL.canParse(url)) throw new DownloadError(400, `URL格式无效: ${url}`);
+  const path = reservePath(new URL(url));
   const options = { headers, onProgress: onProgress && createPercentReporter(onProgress) };
 
   async function attempt() {
-    await files.remove(target);
-    await files.download(source, target, options);
-    const facts = await files.stat(target);
-    if (!facts?.size) throw new Error('文件验证失败');
+    await files.remove(path);
+    await files.download(url, path, options);
+    const file = await files.stat(path);
+    if (!file?.size) throw new Error('文件验证失败');
   }
   try {
-    await withRetries(attempt, { pausesMs: PAUSES_MS });
-    return target;
+    await withRetries(attempt, { pausesMs: RETRY_DELAYS_MS });
+    return path;
   } catch (error) {
-    await files.remove(target);
+    await files.remove(path);
     throw new DownloadError(500, `下载失败 (已重试${ATTEMPTS}次): ${describeFailure(error).message}`, error);
   } finally {
-    running.delete(target);
+    reservedPaths.delete(path);
   }
 }
 
@@ -86,7 +85,7 @@ async function findLocalFile(source: string) {
 }
 
 export const DownloadManager = {
-  /** The local path of a file: one from the web is fetched into the cache, one of the phone stays where it is. */
+  /** Returns the path of a local file. Downloads a file on the web to the cache first. */
   async downloadFile(source: string, onProgress?: Progress, headers?: Headers) {
     if (!source) throw new DownloadError(400, '文件路径或URL不能为空');
     return isWebUrl(source) ? downloadFromWeb(source, onProgress, headers) : findLocalFile(source);

@@ -1,19 +1,19 @@
 import { files } from 'platform/src/files/files';
 import { gallery } from 'platform/src/gallery/gallery';
 
-/** Downloads a file that must hold something. */
-export async function downloadFile(address: string, path: string, signal?: AbortSignal) {
-  await files.download(address, path, { signal });
-  const facts = await files.stat(path);
-  if (!facts) throw new Error('文件下载失败：文件不存在');
-  if (!facts.size) throw new Error('文件下载失败：文件大小为0');
+/** Rejects if the downloaded file is empty. */
+export async function downloadFile(url: string, path: string, signal?: AbortSignal) {
+  await files.download(url, path, { signal });
+  const file = await files.stat(path);
+  if (!file) throw new Error('文件下载失败：文件不存在');
+  if (!file.size) throw new Error('文件下载失败：文件大小为0');
 }
 
 let folderCount = 0;
 
 /**
- * Puts a new file into the phone's album, which shows it under its name. Until then it lies in a folder of its own, as
- * others may have the same name, and the folder does not stay.
+ * Saves a file to the phone's album, which shows the file's name. `write` creates the file in a temporary folder of its
+ * own, as other files may have the same name.
  */
 export async function saveToAlbum(name: string, write: (path: string) => void | Promise<void>, albumTitle?: string) {
   folderCount += 1;

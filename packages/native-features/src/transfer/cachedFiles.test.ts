@@ -7,7 +7,7 @@ jest.mock('platform/src/files/files', () => require('../../../../test/memoryFile
 
 beforeEach(() => stored.clear());
 
-it('gives every picked video a copy of its own', async () => {
+it('copies each picked video to a file of its own', async () => {
   keep('/album/a.MOV', 'one');
   keep('/album/b', 'other');
   const copies = await Promise.all([copyVideoToCache('file:///album/a.MOV'), copyVideoToCache('/album/b')]);
@@ -19,12 +19,12 @@ it('gives every picked video a copy of its own', async () => {
   await expect(copyVideoToCache('/album/none')).rejects.toThrow('输入文件不存在: /album/none');
 });
 
-it('fetches each font once and leaves the folder for none', async () => {
+it('downloads each font once, and none to a path outside the cache', async () => {
   const url = 'https://cdn.test/font/Noto%20Sans.ttf';
-  const outside = 'https://cdn.test/font/%2e%2e%2f%2e%2e%5c..';
+  const invalidUrl = 'https://cdn.test/font/%2e%2e%2f%2e%2e%5c..';
   web.set(url, bytesOf('font'));
   const expected = { url, path: '/cache/Noto Sans.ttf', success: true };
-  expect(await downloadFonts([outside, url])).toMatchObject([{ url: outside, success: false }, expected]);
+  expect(await downloadFonts([invalidUrl, url])).toMatchObject([{ url: invalidUrl, success: false }, expected]);
   expect(await downloadFonts([url])).toMatchObject([expected]);
   expect(files.download).toHaveBeenCalledTimes(1);
 });
@@ -34,7 +34,7 @@ it.each([
   ['/cache/a.bin', '....ftypisom', '/cache/a.mp4'],
   ['/cache.d/a', '....ftypisom', '/cache.d/a.mp4'],
   ['/cache/a.bin', 'no video', '/cache/a.bin'],
-])('the album takes %s (%s) as %s', async (path, content, expected) => {
+])('prepares %s with the content "%s" for the album as %s', async (path, content, expected) => {
   keep(path, content);
   expect(await normalizeMediaLibraryVideoPath(`file://${path}`)).toBe(expected);
   expect(stored.get(expected)?.bytes).toEqual(bytesOf(content));

@@ -4,29 +4,29 @@ import { withRetries } from 'platform/src/fileTransfer/withRetries';
 import { getUrlFileName } from '../core/utils/urls';
 import { describeFailure } from './uploadError';
 
-const PAUSES_MS = [1000, 1000];
+const RETRY_DELAYS_MS = [1000, 1000];
 
-/** Only a plain name: nothing in an address may lead out of the folder. */
-function fontName(url: string) {
+/** Returns a name without a path, so that no URL can make the app write outside the cache. */
+function getFontFileName(url: string) {
   const name = decodeUri(getUrlFileName(url)).split(/[/\\]/).at(-1) ?? '';
   if (['', '.', '..'].includes(name)) throw new Error('字体地址无效');
   return name;
 }
 
-const isThere = async (path: string) => Boolean((await files.stat(path))?.size);
+const hasContent = async (path: string) => Boolean((await files.stat(path))?.size);
 
 async function downloadFont(url: string) {
-  const path = `${files.cacheDirectory}/${fontName(url)}`;
-  if (await isThere(path)) return path;
+  const path = `${files.cacheDirectory}/${getFontFileName(url)}`;
+  if (await hasContent(path)) return path;
   const attempt = async () => {
     await files.download(url, path);
-    if (!(await isThere(path))) throw new Error('字体文件为空');
+    if (!(await hasContent(path))) throw new Error('字体文件为空');
   };
-  await withRetries(attempt, { pausesMs: PAUSES_MS });
+  await withRetries(attempt, { pausesMs: RETRY_DELAYS_MS });
   return path;
 }
 
-/** Fetches fonts that are not in the cache yet, one after another. The answer stands in the order of the addresses. */
+/** Downloads the fonts that are not in the cache, one after another. Returns one result per URL, in the same order. */
 export async function downloadFonts(urls: readonly string[]) {
   const fonts = [];
   for (const url of urls) {

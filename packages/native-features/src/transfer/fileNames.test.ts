@@ -1,15 +1,15 @@
 import { renderHook } from '@testing-library/react-native';
 import { getFileName, useFileNames } from './fileNames';
 
-const open = (...files: string[]) =>
-  renderHook(() => useFileNames(() => files.map((uri, place) => ({ uri, name: `第${place + 1}张图片` }))));
+const openPage = (...files: string[]) =>
+  renderHook(() => useFileNames(() => files.map((uri, index) => ({ uri, name: `第${index + 1}张图片` }))));
 
-it('calls a file as the page does that was opened last, as long as it is open', async () => {
-  const below = await open('file:///cup.jpg', 'file:///bag.jpg');
-  const above = await open('file:///bag.jpg');
+it('uses the name from the last opened page that contains the file', async () => {
+  const lowerPage = await openPage('file:///cup.jpg', 'file:///bag.jpg');
+  const upperPage = await openPage('file:///bag.jpg');
   expect(['/bag.jpg', '/cup.jpg', '/lamp.jpg'].map(getFileName)).toEqual(['第1张图片', '第1张图片', '素材']);
-  await above.unmount();
+  await upperPage.unmount();
   expect(getFileName('/bag.jpg')).toBe('第2张图片');
-  await below.unmount();
+  await lowerPage.unmount();
   expect(getFileName('/bag.jpg')).toBe('素材');
 });

@@ -1,22 +1,22 @@
 import { toPath } from 'platform/src/files/localPath';
 import { useEffect, useEffectEvent } from 'react';
 
-type NamedFile = { uri: string; name: string };
+type PageFile = { uri: string; name: string };
 
-/** For each part of an open page that holds files, what it calls them. The newest first. */
-const holders: (() => readonly NamedFile[])[] = [];
+/** One function for each open component with files, the newest first. */
+const fileLists: (() => readonly PageFile[])[] = [];
 
-/** Names the files of a page, like "第2张图片": whoever has lost one of them then hears which. */
-export function useFileNames(listFiles: () => readonly NamedFile[]) {
-  const listNow = useEffectEvent(listFiles);
+/** Names the page's files for error messages, for example "第2张图片". */
+export function useFileNames(listFiles: () => readonly PageFile[]) {
+  const listLatest = useEffectEvent(listFiles);
   useEffect(() => {
-    const holder = () => listNow();
-    holders.unshift(holder);
+    const fileList = () => listLatest();
+    fileLists.unshift(fileList);
     return () => {
-      holders.splice(holders.indexOf(holder), 1);
+      fileLists.splice(fileLists.indexOf(fileList), 1);
     };
   }, []);
 }
 
 export const getFileName = (file: string) =>
-  holders.flatMap((listFiles) => listFiles()).find(({ uri }) => toPath(uri) === toPath(file))?.name ?? '素材';
+  fileLists.flatMap((listFiles) => listFiles()).find(({ uri }) => toPath(uri) === toPath(file))?.name ?? '素材';

@@ -14,7 +14,7 @@ it.each([
   [{ platform: 'bilibili' }, 'https://h/a.mp4', true],
   [undefined, 'https://VIDEO.bilibili.invalid/a.mp4', true],
   [{ platform: 'douyin' }, 'https://h/a.mp4', false],
-])('%j from %s needs headers of its own: %s', (featureData, url, expected) => {
+])('needs request headers for %j from %s: %s', (featureData, url, expected) => {
   expect(Boolean(getVideoRequestHeaders(featureData, url)?.Referer)).toBe(expected);
 });
 
@@ -23,7 +23,7 @@ it.each([
   [{ decode_key: '7' }, 'https://video.channels.invalid/a.mp4', true],
   [{ decode_key: '7' }, 'https://h/a.mp4', false],
   [{ platform: 'wechat_channels' }, 'https://h/a.mp4', false],
-])('%j from %s needs to be prepared: %s', (featureData, url, expected) => {
+])('needs decryption for %j from %s: %s', (featureData, url, expected) => {
   expect(shouldDecryptWeChatChannelsVideo(featureData, url)).toBe(expected);
 });
 
@@ -39,9 +39,9 @@ it.each([
   expect(parseWeChatChannelsFeatureData(value)).toEqual(expected);
 });
 
-describe('the preview of a video that must be prepared', () => {
-  const downloadFile = jest.fn(async (address: string) => {
-    keep('/cache/download', address.includes('scrambled') ? 'nothing playable' : '....ftypisom', Date.now());
+describe('the preview of a video with a decode key', () => {
+  const downloadFile = jest.fn(async (url: string) => {
+    keep('/cache/download', url.includes('scrambled') ? 'nothing playable' : '....ftypisom', Date.now());
     return '/cache/download';
   });
   const prepare = (videoUrl: string) => preparePreviewVideoSource({ videoUrl, featureData: DATA, downloadFile });
@@ -51,14 +51,14 @@ describe('the preview of a video that must be prepared', () => {
     downloadFile.mockClear();
   });
 
-  it('is fetched once, over HTTPS, and kept', async () => {
+  it('is downloaded over HTTPS and cached', async () => {
     const paths = await Promise.all([prepare('http://h/a'), prepare('http://h/a')]);
     expect(paths[0]).toMatch(/^\/cache\/wechat_channels_video\/[0-9a-f]{64}\.mp4$/);
     expect([paths[1], await prepare('http://h/a')]).toEqual([paths[0], paths[0]]);
-    expect(downloadFile.mock.calls.map(([address]) => address)).toEqual(['https://h/a']);
+    expect(downloadFile.mock.calls.map(([url]) => url)).toEqual(['https://h/a']);
   });
 
-  it('makes room for itself', async () => {
+  it('replaces the oldest of three cached previews', async () => {
     jest.useFakeTimers();
     const paths = [];
     for (const name of ['a', 'b', 'c', 'd']) {
@@ -66,11 +66,11 @@ describe('the preview of a video that must be prepared', () => {
       jest.advanceTimersByTime(1000);
     }
     jest.useRealTimers();
-    const kept = await files.list('/cache/wechat_channels_video');
-    expect(kept.map(({ path }) => path).sort()).toEqual(paths.slice(1).sort());
+    const cached = await files.list('/cache/wechat_channels_video');
+    expect(cached.map(({ path }) => path).sort()).toEqual(paths.slice(1).sort());
   });
 
-  it('fails when nothing playable came out, and leaves nothing', async () => {
+  it('fails without leaving a file when the video is not playable', async () => {
     await expect(prepare('https://h/scrambled')).rejects.toThrow('视频处理失败');
     expect(await files.list('/cache/wechat_channels_video')).toEqual([]);
   });

@@ -3,14 +3,14 @@ import { type BizType, buildObjectKey, getFileIdentity } from './objectKey';
 
 jest.mock('platform/src/files/files', () => require('../../../../test/memoryFiles'));
 
-it('knows the same file again, unless another session asks', async () => {
+it('returns the same identity for a file, except in another session', async () => {
   keep('/cache/film.mp4', 'abc');
-  const identify = (session?: string) => getFileIdentity('file:///cache/film.mp4', 'film.mp4', session);
+  const identify = (sessionId?: string) => getFileIdentity('file:///cache/film.mp4', 'film.mp4', sessionId);
   expect(await identify()).toEqual({ identity: 'rh46t83', size: '3' });
   expect((await identify('s2')).identity).not.toBe((await identify()).identity);
 });
 
-it('gives a missing file an identity of its own', async () => {
+it('returns a random identity for a missing file', async () => {
   const { identity, size } = await getFileIdentity('/cache/none.mp4', 'none.mp4');
   expect(identity).toMatch(/^[0-9a-f-]{36}$/);
   expect(size).toBe('');
@@ -21,7 +21,7 @@ it.each<[string, BizType | undefined, string]>([
   ['face.JPG', 'avatar', 'resources/user/avatar/id.JPG'],
   ['recording', 'voice', 'resources/user/voice/id'],
   ['me.png?x=../..', 'digitalHuman', 'resources/user/digitalHuman/id'],
-])('%s for %s lies under %s', (fileName, bizType, key) => {
+])('stores %s of the type %s as %s', (fileName, bizType, key) => {
   jest.useFakeTimers({ now: new Date(2027, 2, 9, 23, 59) });
   expect(buildObjectKey(fileName, 'id', bizType)).toBe(key);
   jest.useRealTimers();

@@ -19,16 +19,16 @@ function hash(text: string) {
   return Math.abs(value);
 }
 
-/** Tells files apart by name, size and age, so that the same file is stored once. */
+/** The identity stays the same while the file is unchanged, so that the file is stored only once. */
 export async function getFileIdentity(uri: string, fileName: string, sessionId = '') {
-  const facts = await files.stat(uri).catch(() => undefined);
-  if (!facts) return { identity: randomUUID(), size: '' };
-  const { size, modifiedAt } = facts;
+  const file = await files.stat(uri).catch(() => undefined);
+  if (!file) return { identity: randomUUID(), size: '' };
+  const { size, modifiedAt } = file;
   const identity = hash(`${fileName}-${size}-${modifiedAt}-${sessionId}`).toString(36) + size.toString(36);
   return { identity, size: String(size) };
 }
 
-/** Where a file lies in the storage. */
+/** The path of a file in the storage. */
 export function buildObjectKey(fileName: string, identity: string, bizType: BizType = 'default') {
   const [extension = ''] = /\.[a-z0-9]+$/i.exec(fileName) ?? [];
   return `${FOLDERS[bizType]()}/${identity}${extension}`;

@@ -1,14 +1,15 @@
 import { abortable } from 'platform/src/files/abortable';
 import { uploadFile } from 'platform/src/objectStorage/objectStorage';
-import { storageCredentials } from './storageCredentials';
+import { getStorageCredentials } from './storageCredentials';
 
 type Listener = (objectKey: string, percent: number) => void;
-type Running = { outcome: ReturnType<typeof uploadFile>; transfer: AbortController; waiting: number };
+type SharedUpload = { result: ReturnType<typeof uploadFile>; controller: AbortController; callerCount: number };
 
 const listeners = new Set<Listener>();
-const running = new Map<string, Running>();
+/** Object key → upload in progress. */
+const uploads = new Map<string, SharedUpload>();
 
-/** Tells of the progress of every upload of the app. Returns the function that ends it. */
+/** Reports the progress of all uploads of the app. Returns a function that removes the listener. */
 export function onUploadProgress(listener: Listener) {
   listeners.add(listener);
   return () => {
@@ -16,29 +17,29 @@ export function onUploadProgress(listener: Listener) {
   };
 }
 
-function start(file: string, key: string): Running {
-  const transfer = new AbortController();
+function start(file: string, key: string): SharedUpload {
+  const controller = new AbortController();
   const onProgress = (percent: number) => {
     for (const listener of listeners) listener(key, percent);
   };
-  const outcome = uploadFile({ file, key, credentials: storageCredentials, onProgress, signal: transfer.signal });
-  return { outcome, transfer, waiting: 0 };
+  const { signal } = controller;
+  const result = uploadFile({ file, key, credentials: getStorageCredentials, onProgress, signal });
+  return { result, controller, callerCount: 0 };
 }
 
-/** Uploads a file under a key. Who asks for a key that is on its way waits for the same transfer. */
-export async function uploadUnder(key: string, file: string, signal: AbortSignal) {
+/** Callers with the same key share one upload. It is cancelled when all of them have cancelled. */
+export async function uploadToKey(key: string, file: string, signal: AbortSignal) {
   if (signal.aborted) throw new Error('The upload was cancelled');
-  const upload = running.get(key) ?? start(file, key);
-  running.set(key, upload);
-  upload.waiting += 1;
+  const upload = uploads.get(key) ?? start(file, key);
+  uploads.set(key, upload);
+  upload.callerCount += 1;
   try {
-    return await abortable(() => upload.outcome, signal);
+    return await abortable(() => upload.result, signal);
   } finally {
-    upload.waiting -= 1;
-    if (upload.waiting === 0) {
-      if (running.get(key) === upload) running.delete(key);
-      // Stops it when everybody has left.
-      upload.transfer.abort();
+    upload.callerCount -= 1;
+    if (upload.callerCount === 0) {
+      if (uploads.get(key) === upload) uploads.delete(key);
+      upload.controller.abort();
     }
   }
 }

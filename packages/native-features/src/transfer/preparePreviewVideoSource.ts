@@ -6,14 +6,11 @@ import { toSecureUrl } from 'platform/src/files/secureUrl';
 import { type FeatureData, shouldDecryptWeChatChannelsVideo } from './linkedVideos';
 import { isMp4 } from './mp4File';
 
-const KEPT = 3;
+const MAX_CACHED = 3;
 
 type Preparation = { sourcePath: string; decodeKey: string; targetPath: string };
 
-/**
- * Makes a playable file of a downloaded WeChat Channels video. Those that come scrambled cannot be opened yet: they
- * fail here, so that none is shown as ready.
- */
+/** Copies a playable video to `targetPath`. Rejects an encrypted video, as the app can't decrypt it yet. */
 export async function prepareWeChatChannelsFile({ sourcePath, targetPath }: Preparation) {
   await files.copy(sourcePath, targetPath);
   if (await isMp4(targetPath)) return targetPath;
@@ -27,22 +24,22 @@ type Headers = Record<string, string>;
 type PreviewRequest = {
   videoUrl: string;
   featureData?: FeatureData;
-  downloadFile: (address: string, onProgress?: Progress, headers?: Headers) => Promise<string>;
+  downloadFile: (url: string, onProgress?: Progress, headers?: Headers) => Promise<string>;
   headers?: Headers;
   onProgress?: Progress;
-  /** Tells the video when its address changes from time to time. */
+  /** Identifies the video in the cache. Needed if `videoUrl` changes. */
   cacheKeySource?: string;
-  /** Fetches an ordinary video too, instead of playing it from the web. */
+  /** Also downloads videos without a decode key, which otherwise play from their URL. */
   downloadBeforePreview?: boolean;
   cacheDirectoryPath?: string;
   fileSystem?: Files;
   prepareFile?: (preparation: Preparation) => Promise<string>;
 };
 
-/** By the file that they make. */
-const running = new Map<string, Promise<string>>();
+/** Path of the prepared file → preparation in progress. */
+const preparations = new Map<string, Promise<string>>();
 
-/** An address or a path from which the video plays. */
+/** Returns the URL or the path to play. Downloads videos with a decode key to the cache, as they may be encrypted. */
 export async function preparePreviewVideoSource(request: PreviewRequest) {
   const { videoUrl, featureData, downloadFile, headers, onProgress, cacheKeySource, fileSystem = files } = request;
   if (!shouldDecryptWeChatChannelsVideo(featureData, videoUrl))
@@ -57,25 +54,25 @@ export async function preparePreviewVideoSource(request: PreviewRequest) {
   async function prepare() {
     if ((await fileSystem.stat(target))?.size) return target;
     const sourcePath = await downloadFile(toSecureUrl(videoUrl), onProgress, headers);
-    const unfinished = `${target}.part`;
+    const partialFile = `${target}.part`;
     try {
-      await prepareFile({ sourcePath, decodeKey, targetPath: unfinished });
+      await prepareFile({ sourcePath, decodeKey, targetPath: partialFile });
     } finally {
       await fileSystem.remove(sourcePath);
     }
-    await fileSystem.move(unfinished, target);
-    await removeOlder();
+    await fileSystem.move(partialFile, target);
+    await removeOldest();
     return target;
   }
 
-  async function removeOlder() {
-    const isInWork = (path: string) => [...running.keys()].some((file) => path.startsWith(file));
-    const others = (await fileSystem.list(folder)).filter(({ path }) => !isInWork(path));
+  async function removeOldest() {
+    const isInProgress = (path: string) => [...preparations.keys()].some((file) => path.startsWith(file));
+    const others = (await fileSystem.list(folder)).filter(({ path }) => !isInProgress(path));
     others.sort((one, other) => other.modifiedAt - one.modifiedAt);
-    for (const { path } of others.slice(KEPT - 1)) await fileSystem.remove(path);
+    for (const { path } of others.slice(MAX_CACHED - 1)) await fileSystem.remove(path);
   }
 
-  const preparation = running.get(target) ?? prepare().finally(() => running.delete(target));
-  running.set(target, preparation);
+  const preparation = preparations.get(target) ?? prepare().finally(() => preparations.delete(target));
+  preparations.set(target, preparation);
   return preparation;
 }

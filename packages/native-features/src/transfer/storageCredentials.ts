@@ -4,52 +4,51 @@ import { getOSSPolicyTokenApi } from '../core/api/uploadApi';
 import { getHost } from '../core/requests/hosts';
 import { isWebUrl } from '../core/utils/urls';
 
-const RENEWED_BEFORE_MS = 300_000;
+const RENEW_BEFORE_EXPIRY_MS = 300_000;
 
-type Known = StorageCredentials & { expiresAt: number; cdnHost: string };
+type CachedCredentials = StorageCredentials & { expiresAt: number; cdnHost: string };
 
-let known: Known | undefined;
-let renewal: Promise<Known> | undefined;
+let cached: CachedCredentials | undefined;
+let pendingRequest: Promise<CachedCredentials> | undefined;
 
-/** The service leaves it to the app how to reach its hosts. */
-const toAddress = (host: string) => (isWebUrl(host) ? toSecureUrl(host) : `https://${host}`);
+/** The service sends some hosts without a scheme. */
+const toUrl = (host: string) => (isWebUrl(host) ? toSecureUrl(host) : `https://${host}`);
 
-async function fetchCredentials() {
+async function requestCredentials() {
   const { data } = await getOSSPolicyTokenApi();
   if (!data) throw new Error('Failed to get OSS policy token');
-  known = {
-    endpoint: toAddress(data.endpoint),
+  cached = {
+    endpoint: toUrl(data.endpoint),
     bucket: data.bucket_name,
     accessKeyId: data.access_key_id,
     accessKeySecret: data.access_key_secret,
     securityToken: data.security_token,
     expiresAt: Date.parse(data.expiration),
-    cdnHost: toAddress(data.host || (await getHost()).cdnHost),
+    cdnHost: toUrl(data.host || (await getHost()).cdnHost),
   };
-  return known;
+  return cached;
 }
 
-/** Whoever asks meanwhile gets the same answer. */
+/** Concurrent callers share one request. */
 function renew() {
-  renewal ??= fetchCredentials().finally(() => {
-    renewal = undefined;
+  pendingRequest ??= requestCredentials().finally(() => {
+    pendingRequest = undefined;
   });
-  return renewal;
+  return pendingRequest;
 }
 
-/** Asks for the storage's credentials ahead of the first upload. */
+/** Loads the credentials in advance, so that the first upload starts faster. */
 export async function initOSSClient() {
-  if (!known) await renew();
+  if (!cached) await renew();
 }
 
-export const storageCredentials: CredentialSource = async (refused) => {
-  if (known && known !== refused && known.expiresAt - Date.now() > RENEWED_BEFORE_MS) return known;
+export const getStorageCredentials: CredentialSource = async (rejected) => {
+  if (cached && cached !== rejected && cached.expiresAt - Date.now() > RENEW_BEFORE_EXPIRY_MS) return cached;
   return renew().catch((error: unknown) => {
-    // The old ones may still do.
-    if (known && known !== refused) return known;
+    // The cached credentials may still be valid.
+    if (cached && cached !== rejected) return cached;
     throw error;
   });
 };
 
-/** Where an object of the storage is found by everybody. */
-export const addressOfObject = (key: string) => `${known?.cdnHost ?? ''}/${key}`;
+export const getObjectUrl = (key: string) => `${cached?.cdnHost ?? ''}/${key}`;

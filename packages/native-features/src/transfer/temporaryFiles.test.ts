@@ -5,24 +5,24 @@ import { allowUpload } from './uploadAllowlist';
 jest.mock('platform/src/files/files', () => require('../../../../test/memoryFiles'));
 
 const HOUR_MS = 3_600_000;
-const LONG_AGO = Date.now() - 48 * HOUR_MS;
+const TWO_DAYS_AGO = Date.now() - 48 * HOUR_MS;
 
 it.each([
-  ['a film that was saved', '/cache/ffmpeg/20270101/video/film_000001.mp4', LONG_AGO, false],
-  ['a film that is being saved', '/cache/ffmpeg/20270101/video/film_000002.mp4', Date.now() - HOUR_MS, true],
-  ['what a picker has copied', '/cache/ImagePicker/a.jpg', LONG_AGO, false],
-  ['a part of an upload', '/cache/chunk_1_1700000000000.tmp', LONG_AGO, false],
-  ['a font', '/cache/Noto Sans.ttf', LONG_AGO, true],
-  ['what a library looks after', '/cache/image_cache/a', LONG_AGO, true],
-])('at the start: %s stays: %s', async (_case, path, modifiedAt, stays) => {
+  ['removes an old download', '/cache/ffmpeg/20270101/video/film_000001.mp4', TWO_DAYS_AGO, false],
+  ['keeps a recent download', '/cache/ffmpeg/20270101/video/film_000002.mp4', Date.now() - HOUR_MS, true],
+  ['removes an old copy of a picked image', '/cache/ImagePicker/a.jpg', TWO_DAYS_AGO, false],
+  ['removes an old part of an upload', '/cache/chunk_1_1700000000000.tmp', TWO_DAYS_AGO, false],
+  ['keeps an old font', '/cache/Noto Sans.ttf', TWO_DAYS_AGO, true],
+  ['keeps old files in the cache of a library', '/cache/image_cache/a', TWO_DAYS_AGO, true],
+])('%s', async (_case, path, modifiedAt, remains) => {
   keep(path, 'a', modifiedAt);
   await removeExpiredFiles();
-  expect(stored.has(path)).toBe(stays);
+  expect(stored.has(path)).toBe(remains);
 });
 
-it('keeps the new copy of an old film, for an upload that was broken off', async () => {
+it('keeps a new copy of an old video for one day', async () => {
   const copy = '/cache/ffmpeg/video/video_1.mov';
-  keep(copy, 'a', LONG_AGO);
+  keep(copy, 'a', TWO_DAYS_AGO);
   allowUpload(`file://${copy}`);
   await removeExpiredFiles();
   expect(stored.has(copy)).toBe(true);

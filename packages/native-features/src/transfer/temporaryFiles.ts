@@ -3,39 +3,38 @@ import { listAllowedSince } from './uploadAllowlist';
 
 const DAY_MS = 86_400_000;
 
-/** Below the cache: downloads, and copies of what was picked, recorded or drawn, by the app and by its libraries. */
+/** Folders in the cache. They contain downloads, and copies that the app and its libraries make of the user's files. */
 const FOLDERS = [
   'ffmpeg',
   'wechat_channels_video',
   ...['ImagePicker', 'DocumentPicker', 'Audio', 'ExpoAudio', 'VideoThumbnails', 'ImageManipulator'],
 ];
-/** Beside them lie pictures that were shared, and what uploads and recordings leave when the app ends. */
-const LOOSE_FILE = /\/(share|invite_poster|bridge_image|chunk|recording)[_-][^/]*$/;
+/** Files next to these folders: shared images, and parts of uploads and recordings that were interrupted. */
+const TEMPORARY_FILE = /\/(share|invite_poster|bridge_image|chunk|recording)[_-][^/]*$/;
 
-async function listCopies() {
+async function listTemporaryFiles() {
   const { cacheDirectory } = files;
-  const loose = (await files.list(cacheDirectory)).filter(({ path }) => LOOSE_FILE.test(path));
+  const singleFiles = (await files.list(cacheDirectory)).filter(({ path }) => TEMPORARY_FILE.test(path));
   const inFolders = await Promise.all(FOLDERS.map((folder) => files.list(`${cacheDirectory}/${folder}`, true)));
-  return [loose, ...inFolders].flat();
+  return [singleFiles, ...inFolders].flat();
 }
 
-async function removeCopies(isNeeded: (copy: { path: string; modifiedAt: number }) => boolean) {
-  for (const copy of await listCopies()) {
-    if (isNeeded(copy)) continue;
-    await files.remove(copy.path).catch((error) => console.warn(`${copy.path} was not removed`, error));
+async function removeFiles(isNeeded: (file: { path: string; modifiedAt: number }) => boolean) {
+  for (const file of await listTemporaryFiles()) {
+    if (isNeeded(file)) continue;
+    await files.remove(file.path).catch((error) => console.warn(`${file.path} was not removed`, error));
   }
 }
 
 /**
- * For the start of the app: removes the copies that nobody needs any more. Forms have ended with the app, and what a
- * former task was made of lies on the web. An upload that was broken off finds its file for a day.
+ * Call it when the app starts, as no open form needs the files then. The files of the last day remain, so that an
+ * interrupted upload can continue.
  */
 export function removeExpiredFiles() {
   const since = Date.now() - DAY_MS;
-  // An iPhone's copy is as old as what it was made of.
-  const isNew = new Set(listAllowedSince(since));
-  return removeCopies(({ path, modifiedAt }) => modifiedAt >= since || isNew.has(path));
+  // On an iPhone, a copy has the date of the original.
+  const recentPaths = new Set(listAllowedSince(since));
+  return removeFiles(({ path, modifiedAt }) => modifiedAt >= since || recentPaths.has(path));
 }
 
-/** For an account that is deleted. */
-export const removeTemporaryFiles = () => removeCopies(() => false);
+export const removeTemporaryFiles = () => removeFiles(() => false);

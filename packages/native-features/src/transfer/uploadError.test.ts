@@ -8,6 +8,6 @@ it.each([
     { code: 500, message: '文件不完整' },
   ],
   [undefined, { message: '' }],
-])('tells of a failure without giving away addresses: %s', (error, expected) => {
+])('describes an error without URLs: %s', (error, expected) => {
   expect(describeFailure(error)).toEqual(expected);
 });

@@ -1,14 +1,14 @@
 import { crashReportLog } from '../core/reports/crashReports';
 import { getFileName } from './fileNames';
 
-/** LOST: trying again is of no use, the user has to pick the file anew. */
-type Kind = 'UPLOAD' | 'NETWORK' | 'CANCELLED' | 'GET_LINK' | 'LOST';
+/** `LOST`: the file no longer exists, so a retry is useless and the user has to pick a file again. */
+type ErrorType = 'UPLOAD' | 'NETWORK' | 'CANCELLED' | 'GET_LINK' | 'LOST';
 
-/** Why a file did not go up, in words for the user. */
+/** The message is shown to the user. */
 export class UploadError extends Error {
   constructor(
     message: string,
-    readonly type: Kind = 'UPLOAD',
+    readonly type: ErrorType = 'UPLOAD',
     readonly code?: string | number,
   ) {
     super(message);
@@ -20,15 +20,15 @@ export const toMissingFileError = (file: string) => new UploadError(`${getFileNa
 export const isFileMissing = (error: unknown): error is UploadError =>
   error instanceof UploadError && error.type === 'LOST';
 
-/** Addresses of files may be signed: who reads one could open the file, or write it. */
-const withoutAddresses = (text: string) => text.replace(/https?:\/\/\S+/gi, '…');
+/** Reports must not contain signed URLs, which give access to files. */
+const removeUrls = (text: string) => text.replace(/https?:\/\/\S+/gi, '…');
 
 export function describeFailure(error: unknown) {
   const { code, message, msg }: { code?: unknown; message?: unknown; msg?: unknown } =
     typeof error === 'object' && error !== null ? error : { message: error };
   return {
     code: typeof code === 'number' || typeof code === 'string' ? code : undefined,
-    message: withoutAddresses(String(message ?? msg ?? '')),
+    message: removeUrls(String(message ?? msg ?? '')),
   };
 }
 

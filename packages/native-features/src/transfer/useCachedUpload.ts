@@ -4,18 +4,18 @@ import type { BizType } from './objectKey';
 import { useOSSUpload } from './useOSSUpload';
 
 /**
- * Puts the one file of a form online and gives its web address. It goes up once, however often the form is handed in,
- * and never without its page.
+ * Uploads the file of a form and returns its URL. Another submission of the same file does not upload it again. The
+ * upload is cancelled when the page closes.
  */
 export function useCachedUpload(bizType: BizType) {
   const { handleUpload, cancelUpload } = useOSSUpload();
   useEffect(() => cancelUpload, [cancelUpload]);
-  const kept = useRef({ uri: '', url: '' });
+  const lastUpload = useRef({ uri: '', url: '' });
 
   return async (uri: string) => {
     if (isWebUrl(uri)) return uri;
-    if (kept.current.uri === uri) return kept.current.url;
-    kept.current = { uri, url: await handleUpload(uri, { bizType }) };
-    return kept.current.url;
+    if (lastUpload.current.uri === uri) return lastUpload.current.url;
+    lastUpload.current = { uri, url: await handleUpload(uri, { bizType }) };
+    return lastUpload.current.url;
   };
 }

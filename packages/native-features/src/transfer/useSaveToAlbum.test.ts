@@ -2,34 +2,34 @@ import { act, renderHook } from '@testing-library/react-native';
 import { AlbumAccessDenied } from 'platform/src/gallery/albumAccessDenied';
 import { useSaveToAlbum } from './useSaveToAlbum';
 
-const WORKS = [1, 2, 3, 4];
+const ITEMS = [1, 2, 3, 4];
 
-async function openPage(findFailure: (work: number) => Error | undefined = () => undefined) {
+async function openPage(getError: (item: number) => Error | undefined = () => undefined) {
   const { result } = await renderHook(() => useSaveToAlbum<number>());
   const album: number[] = [];
-  const visit = new AbortController();
-  const press = (failureOf = findFailure) =>
+  const controller = new AbortController();
+  const press = (getNextError = getError) =>
     act(() =>
-      result.current.saveMissing(WORKS, {
-        async save(work) {
-          const failure = failureOf(work);
-          if (failure) throw failure;
-          album.push(work);
+      result.current.saveMissing(ITEMS, {
+        async save(item) {
+          const error = getNextError(item);
+          if (error) throw error;
+          album.push(item);
         },
-        signal: visit.signal,
+        signal: controller.signal,
       }),
     );
-  return { press, album, visit, areSaved: () => result.current.areSaved(WORKS) };
+  return { press, album, controller, areSaved: () => result.current.areSaved(ITEMS) };
 }
 
 beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
 
 it.each([
-  ['one fails', new Error('404'), [1, 3, 4], [2]],
-  ['the album is refused after one', new AlbumAccessDenied(), [1], [2, 3, 4]],
-])('%s, and the next press saves what is missing', async (_case, failure, expected, unsaved) => {
+  ['one has failed', new Error('404'), [1, 3, 4], [2]],
+  ['the user has denied access to the album', new AlbumAccessDenied(), [1], [2, 3, 4]],
+])('saves the missing items on the next press after %s', async (_case, failure, expected, unsaved) => {
   const { press, album, areSaved } = await openPage();
-  expect(await press((work) => (work === 2 ? failure : undefined))).toEqual({
+  expect(await press((item) => (item === 2 ? failure : undefined))).toEqual({
     savedCount: expected.length,
     unsaved,
     failure,
@@ -43,25 +43,25 @@ it.each([
   expect(areSaved()).toBe(true);
 });
 
-it('what is on its way when the user leaves is saved, and nothing after it', async () => {
-  const { press, album, visit } = await openPage();
+it('saves only the current item after the user has left the page', async () => {
+  const { press, album, controller } = await openPage();
   const leave = () => {
-    visit.abort();
+    controller.abort();
     return undefined;
   };
   expect(await press(leave)).toMatchObject({ unsaved: [2, 3, 4] });
   expect(album).toEqual([1]);
 });
 
-it('what is on its way shows to whoever comes back, and is remembered no longer than somebody looks', async () => {
+it('remembers the progress of a closed page, and the saved items of an open one', async () => {
   const open = () => renderHook(() => useSaveToAlbum<string>({ name: 'a film' }));
-  const arrival = Promise.withResolvers<void>();
+  const download = Promise.withResolvers<void>();
   const first = await open();
   await act(async () => {
     void first.result.current.saveMissing(['film'], {
-      save(_film, onProgress) {
+      save(_item, onProgress) {
         onProgress(40);
-        return arrival.promise;
+        return download.promise;
       },
     });
   });
@@ -69,7 +69,7 @@ it('what is on its way shows to whoever comes back, and is remembered no longer 
 
   const second = await open();
   expect(second.result.current.progress).toEqual({ done: 0, total: 1, percent: 40 });
-  await act(async () => arrival.resolve());
+  await act(async () => download.resolve());
   expect(second.result.current.progress).toBeUndefined();
   expect(second.result.current.areSaved(['film'])).toBe(true);
   await second.unmount();

@@ -3,45 +3,49 @@ import { isUploadAllowed } from './uploadAllowlist';
 import { toMissingFileError, UploadError } from './uploadError';
 
 export type UploadWatch = { signal: AbortSignal; onPercent: (percent: number) => void };
-type Given = [uri: string, ...options: unknown[]];
-type Upload<G extends Given, Result> = (watch: UploadWatch, ...given: G) => Promise<Result>;
+type UploadArgs = [uri: string, ...options: unknown[]];
+type Upload<Args extends UploadArgs, Result> = (context: UploadWatch, ...args: Args) => Promise<Result>;
 
-type View = { setProgress: (percent: number) => void; setError: (error: UploadError | null) => void };
+type StateSetters = { setProgress: (percent: number) => void; setError: (error: UploadError | null) => void };
 
 function checkFile(uri: string) {
   if (!uri) throw new UploadError('文件路径为空');
   if (!isUploadAllowed(uri)) throw toMissingFileError(uri);
 }
 
-function createUploads<G extends Given, Result>(upload: Upload<G, Result>, { setProgress, setError }: View) {
-  const running = new Set<AbortController>();
-  let last: { run: AbortController; given: G } | undefined;
+function createUploads<Args extends UploadArgs, Result>(
+  upload: Upload<Args, Result>,
+  { setProgress, setError }: StateSetters,
+) {
+  const runningUploads = new Set<AbortController>();
+  let lastUpload: { controller: AbortController; args: Args } | undefined;
 
-  async function start(...given: G) {
-    const run = new AbortController();
-    running.add(run);
-    last = { run, given };
+  async function start(...args: Args) {
+    const controller = new AbortController();
+    const { signal } = controller;
+    runningUploads.add(controller);
+    lastUpload = { controller, args };
     setProgress(0);
     setError(null);
     try {
-      checkFile(given[0]);
-      const onPercent = (percent: number) => last?.run === run && setProgress(percent);
-      return await upload({ signal: run.signal, onPercent }, ...given);
+      checkFile(args[0]);
+      const onPercent = (percent: number) => lastUpload?.controller === controller && setProgress(percent);
+      return await upload({ signal, onPercent }, ...args);
     } catch (error) {
-      const failure = toUploadError(error, run.signal);
-      setError(failure);
-      throw failure;
+      const uploadError = toUploadError(error, signal);
+      setError(uploadError);
+      throw uploadError;
     } finally {
-      running.delete(run);
+      runningUploads.delete(controller);
     }
   }
 
   return {
     start,
-    retryUpload: async () => last && start(...last.given),
+    retryUpload: async () => lastUpload && start(...lastUpload.args),
     clearError: () => setError(null),
     cancelUpload() {
-      for (const run of running) run.abort();
+      for (const controller of runningUploads) controller.abort();
     },
   };
 }
@@ -51,8 +55,8 @@ function toUploadError(error: unknown, signal: AbortSignal) {
   return error instanceof UploadError ? error : new UploadError('文件上传失败，请稍后再试');
 }
 
-/** The uploads of one screen: how far the last one is, why it failed, and how they are repeated and stopped. */
-export function useUploads<G extends Given, Result>(upload: Upload<G, Result>) {
+/** Runs the uploads of a page. Progress, error and retry refer to the last upload, but `cancelUpload` cancels all. */
+export function useUploads<Args extends UploadArgs, Result>(upload: Upload<Args, Result>) {
   const [uploadProgress, setProgress] = useState(0);
   const [uploadError, setError] = useState<UploadError | null>(null);
   const [uploads] = useState(() => createUploads(upload, { setProgress, setError }));

@@ -13,7 +13,7 @@ import { ImageInput } from '../media/ImageInput';
 import type { AIVideoExample } from '../video-models/videoModelApi';
 import { AudioInput } from './AudioInput';
 import { FrameInput } from './FrameInput';
-import { getPictures } from './generationForm';
+import { getImages } from './generationForm';
 import { AI_VIDEO_PROMPT_LIMIT } from './generationTask';
 import { MaterialDetailSheet } from './MaterialDetailSheet';
 import { PromptEditor, type PromptEditorHandle } from './prompt/PromptEditor';
@@ -23,7 +23,7 @@ import { CLIP_TYPE_TO_TASK_TYPE } from './videoFields';
 
 const { IMAGE_TO_VIDEO, TEXT_TO_VIDEO, FIRST_LAST_FRAME } = CLIP_TYPE_TO_TASK_TYPE;
 const MAX_IMAGES = 9;
-const CASE_SIZE = { width: 194, height: 264 };
+const CARD_SIZE = { width: 194, height: 264 };
 const toCase = (example: AIVideoExample) => ({ ...example, label: example.title });
 
 const MODES: { [taskType: number]: { title: string; placeholder: string } | undefined } = {
@@ -41,7 +41,7 @@ const MODES: { [taskType: number]: { title: string; placeholder: string } | unde
   },
 };
 
-/** 图生视频, 文生视频 and 首尾帧生视频: make a video of pictures, a text, or a first and a last frame. */
+/** 图生视频, 文生视频 and 首尾帧生视频: create a video from images, a text, or a first and a last frame. */
 export function AIVideoGenerate() {
   const { clipType, title } = useRouteParams<'clipType' | 'title'>();
   const { key } = useInitialParams();
@@ -53,12 +53,12 @@ type GenerationFormProps = { taskType: number; title?: string };
 function GenerationForm({ taskType, title }: GenerationFormProps) {
   const mode = MODES[taskType];
   const form = useGeneration(taskType);
-  const { config, material, change } = form;
+  const { config, material, changeMaterial } = form;
   const editor = useRef<PromptEditorHandle>(null);
   const exampleSheet = useRef<ExampleSheetHandle<AIVideoExample>>(null);
 
-  function copy(example: AIVideoExample) {
-    form.takeExample(example);
+  function applyExample(example: AIVideoExample) {
+    form.applyExample(example);
     if (example.prompt) editor.current?.setText(example.prompt);
   }
 
@@ -77,14 +77,14 @@ function GenerationForm({ taskType, title }: GenerationFormProps) {
         <HotCases
           categories={config && [{ name: '', cases: config.examples.map(toCase) }]}
           hint="点击下方素材，查看灵感描述示例"
-          cardSize={CASE_SIZE}
+          cardSize={CARD_SIZE}
           onCasePress={(example) => exampleSheet.current?.show(example)}
         />
       )}
       {taskType === IMAGE_TO_VIDEO ? (
         <ImageInput
           value={material.images}
-          onChange={(images) => change({ images })}
+          onChange={(images) => changeMaterial({ images })}
           maxCount={config?.imageField?.multiple ? MAX_IMAGES : 1}
           placeholder="图片支持jpg/png格式，文件大小不超过10M"
         />
@@ -93,8 +93,8 @@ function GenerationForm({ taskType, title }: GenerationFormProps) {
         <FrameInput
           headImage={material.images}
           tailImage={material.lastFrame}
-          onHeadImageChange={(images) => change({ images })}
-          onTailImageChange={(lastFrame) => change({ lastFrame })}
+          onHeadImageChange={(images) => changeMaterial({ images })}
+          onTailImageChange={(lastFrame) => changeMaterial({ lastFrame })}
         />
       ) : null}
       <View style={styles.block}>
@@ -105,19 +105,19 @@ function GenerationForm({ taskType, title }: GenerationFormProps) {
           placeholder={mode?.placeholder ?? config?.promptPlaceholder ?? ''}
           textLimit={AI_VIDEO_PROMPT_LIMIT}
           options={config?.directions ?? NO_DIRECTIONS}
-          onChange={form.describe}
-          onQuickOptionSelect={form.takeDirection}
-          imageUris={getPictures(taskType, material).map(({ uri }) => uri)}
+          onChange={form.setPrompt}
+          onQuickOptionSelect={form.applyDirection}
+          imageUris={getImages(taskType, material).map(({ uri }) => uri)}
           taskType={taskType}
         />
       </View>
       {form.hasFailed ? (
         <LoadFailed isSection error={form.error} onRetry={form.reload} />
       ) : (
-        <VideoSettings video={form.video} onModelChange={form.chooseModel} onFieldChange={form.chooseField} />
+        <VideoSettings video={form.video} onModelChange={form.selectModel} onFieldChange={form.changeField} />
       )}
-      {form.acceptsAudio ? <AudioInput value={material.audio} onChange={(audio) => change({ audio })} /> : null}
-      <MaterialDetailSheet ref={exampleSheet} taskType={taskType} onActionPress={copy} />
+      {form.acceptsAudio ? <AudioInput value={material.audio} onChange={(audio) => changeMaterial({ audio })} /> : null}
+      <MaterialDetailSheet ref={exampleSheet} taskType={taskType} onActionPress={applyExample} />
     </ToolPage>
   );
 }

@@ -5,9 +5,9 @@ import { rpx } from '../core/theme/rpx';
 import type { PickedMediaAsset } from '../media/mediaKinds';
 import { SoundInput } from '../voices/SoundInput';
 
-type AudioInputProps = { value?: PickedMediaAsset; onChange: (sound?: PickedMediaAsset) => void };
+type AudioInputProps = { value?: PickedMediaAsset; onChange: (audio?: PickedMediaAsset) => void };
 
-/** A sound that the video shall follow. */
+/** An audio file that the video follows. */
 export const AudioInput = (props: AudioInputProps) => (
   <View style={styles.box}>
     <SoundInput

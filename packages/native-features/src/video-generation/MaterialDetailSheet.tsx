@@ -12,7 +12,7 @@ type MaterialDetailSheetProps = {
   onActionPress?: (example: AIVideoExample) => void;
 };
 
-/** An example of a video that was made of a text, of a picture, or of a first and a last frame. */
+/** Shows an example video with the prompt and the images that it was created from. */
 export const MaterialDetailSheet = ({ ref, taskType = IMAGE_TO_VIDEO, onActionPress }: MaterialDetailSheetProps) => (
   <CaseSheet
     ref={ref}

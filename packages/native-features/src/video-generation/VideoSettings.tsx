@@ -7,7 +7,7 @@ import { describeVideoParams } from '../video-models/videoParams';
 import { getFieldSections, getFormParams, getVideoSelection, type VideoForm } from './videoFields';
 
 type VideoSettingsProps = {
-  /** Undefined while it loads. */
+  /** Undefined while the configuration loads. */
   video?: VideoForm;
   onModelChange: (modelName: string) => void;
   onFieldChange: (field: string, value: string) => void;
@@ -18,15 +18,14 @@ const LOADING_CARDS = [
   { mainText: '', subText: '视频参数' },
 ];
 
-/** Which model makes the video, and how. */
 export function VideoSettings({ video, onModelChange, onFieldChange }: VideoSettingsProps) {
   const modelSheet = useRef<SheetHandle>(null);
   const paramSheet = useRef<SheetHandle>(null);
   if (!video) return <ParamSummaryRow cards={LOADING_CARDS} isLoading />;
 
-  const { model, fields, ...chosen } = getVideoSelection(video);
+  const { model, fields, ...params } = getVideoSelection(video);
   const sections = getFieldSections(video, onFieldChange);
-  const summary = describeVideoParams(chosen) || sections.flatMap((section) => section.chosen || []).join(' · ');
+  const summary = describeVideoParams(params) || sections.flatMap((section) => section.chosen || []).join(' · ');
   const hasModels = getFormParams(video).some(({ field, is_show }) => field === fields.model && is_show);
   return (
     <>
@@ -48,7 +47,7 @@ export function VideoSettings({ video, onModelChange, onFieldChange }: VideoSett
         ref={modelSheet}
         models={video.models}
         selectedModelName={model?.model_name}
-        nameOf={(each) => each.model_name}
+        getName={(option) => option.model_name}
         onSelectModel={onModelChange}
       />
       <ParamSettingSheet ref={paramSheet} sections={sections} />

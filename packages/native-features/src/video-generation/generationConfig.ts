@@ -7,16 +7,17 @@ import {
 } from '../video-models/videoModelApi';
 import { createVideoForm, isVideoGeneration, type VideoForm } from './videoFields';
 
-/** What one of the tools offers, and what it asks for. */
+/** The options and input fields of a tool. */
 export type GenerationConfig = {
   taskType: number;
   promptField: string;
   promptPlaceholder?: string;
   examples: AIVideoExample[];
+  /** Prepared prompts, some with images. */
   directions: QuickOption[];
   imageField?: TemplateFileParameter;
   audioField?: TemplateFileParameter;
-  /** The parameters as they are before the user changes any. */
+  /** The default model and settings. */
   video: VideoForm;
 };
 
@@ -26,7 +27,7 @@ export async function loadGenerationConfig(taskType: number): Promise<Generation
     isVideoGeneration(taskType) ? getVideoModelConfigApi({ task_type: taskType }) : undefined,
   ]);
   const { task_type, prompt_config, templete_parameters, ai_video_model_config = [] } = data;
-  if (!task_type || !prompt_config) throw new Error(`Tool ${taskType} does not say how to send its task`);
+  if (!task_type || !prompt_config) throw new Error(`The configuration of tool ${taskType} is incomplete`);
 
   const { input_parameters = [], file_input_parameters = [] } = templete_parameters ?? {};
   return {

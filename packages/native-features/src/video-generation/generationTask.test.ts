@@ -13,7 +13,7 @@ const models = [
 ];
 const style = { field: 'style', title: '风格', required: true };
 const video = createVideoForm(models, [{ ...style, value: '写实' }]);
-const listening = createVideoForm(models.slice(1), []);
+const videoWithAudio = createVideoForm(models.slice(1), []);
 const config: GenerationConfig = {
   ...{ taskType: 170, promptField: 'prompt', examples: [], directions: [], video },
   audioField: { field: 'sound', title: '参考音频', file_type: 'audio', required: true },
@@ -26,35 +26,35 @@ const none: Material = { images: [], lastFrame: [] };
 const both: Material = { images: [first], lastFrame: [last], audio };
 
 it.each([
-  ['a long text before all else', IMAGE_TO_VIDEO, video, '字'.repeat(2001), none, '描述超出2000字，请缩短后生成'],
-  ['a missing picture before the text', IMAGE_TO_VIDEO, video, ' ', none, '请上传图片'],
-  ['the first frame', FIRST_LAST_FRAME, video, '', none, '请上传首帧图片'],
-  ['the last frame', FIRST_LAST_FRAME, video, '', { ...none, images: [first] }, '请上传尾帧图片'],
+  ['a too long text first', IMAGE_TO_VIDEO, video, '字'.repeat(2001), none, '描述超出2000字，请缩短后生成'],
+  ['a missing image before a missing text', IMAGE_TO_VIDEO, video, ' ', none, '请上传图片'],
+  ['a missing first frame', FIRST_LAST_FRAME, video, '', none, '请上传首帧图片'],
+  ['a missing last frame', FIRST_LAST_FRAME, video, '', { ...none, images: [first] }, '请上传尾帧图片'],
   ['a blank text', TEXT_TO_VIDEO, video, ' \n', none, '请填写灵感描述'],
-  ['an empty field', TEXT_TO_VIDEO, createVideoForm(models, [style]), '猫', none, '请填写风格'],
-  ['a sound that the model needs', TEXT_TO_VIDEO, listening, '猫', none, '请上传参考音频'],
+  ['an empty required field', TEXT_TO_VIDEO, createVideoForm(models, [style]), '猫', none, '请填写风格'],
+  ['a missing audio file', TEXT_TO_VIDEO, videoWithAudio, '猫', none, '请上传参考音频'],
   [
-    'a length between two steps',
+    'a duration between two steps',
     TEXT_TO_VIDEO,
     { ...video, values: { ...video.values, duration: '6' } },
     '猫',
     none,
     '请选择当前分辨率支持的视频时长',
   ],
-  ['a length that is only listed', TEXT_TO_VIDEO, listening, '猫', both, 'seedance1.5不支持生成15秒视频'],
-  ['nothing', TEXT_TO_VIDEO, video, '字'.repeat(2000), none, undefined],
-  ['nothing with both frames', FIRST_LAST_FRAME, video, '猫', both, undefined],
-])('asks for %s', (_case, taskType, form, prompt, material, problem) => {
+  ['an unsupported duration', TEXT_TO_VIDEO, videoWithAudio, '猫', both, 'seedance1.5不支持生成15秒视频'],
+  ['nothing if the form is complete', TEXT_TO_VIDEO, video, '字'.repeat(2000), none, undefined],
+  ['nothing if both frames are set', FIRST_LAST_FRAME, video, '猫', both, undefined],
+])('reports %s', (_case, taskType, form, prompt, material, problem) => {
   expect(findGenerationProblem(taskType, config, form, prompt, material)).toBe(problem);
 });
 
 it.each([
   ['the first frame before the last one', FIRST_LAST_FRAME, video, [first.uri, last.uri]],
-  ['no picture with a mere text', TEXT_TO_VIDEO, video, []],
+  ['no image for 文生视频', TEXT_TO_VIDEO, video, []],
   [
-    'the sound for a model that listens',
+    'the audio file for a model that uses it',
     TEXT_TO_VIDEO,
-    changeVideoField(listening, 'duration', '5', true),
+    changeVideoField(videoWithAudio, 'duration', '5', true),
     [audio.uri],
   ],
 ])('sends %s', (_case, taskType, form, files) => {

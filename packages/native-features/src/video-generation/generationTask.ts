@@ -2,7 +2,7 @@ import type { TaskSummary } from '../creation/submittedForms';
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
 import { getDurationRange, isDurationInRange, toSeconds } from '../video-models/videoModels';
 import type { GenerationConfig } from './generationConfig';
-import { getPictures, type Material } from './generationForm';
+import { getImages, type Material } from './generationForm';
 import {
   buildSubmissionInputs,
   CLIP_TYPE_TO_TASK_TYPE,
@@ -11,16 +11,16 @@ import {
   type VideoForm,
 } from './videoFields';
 
-/** UTF-16 units, as the text field counts them. */
+/** In UTF-16 units, like the counter of the text field. */
 export const AI_VIDEO_PROMPT_LIMIT = 2000;
 
 const { IMAGE_TO_VIDEO, FIRST_LAST_FRAME } = CLIP_TYPE_TO_TASK_TYPE;
 
-/** One model lists a length that it can't make. */
-const isBeyondModel = (modelName: string, duration: string) =>
+/** One model lists a duration that it doesn't support. */
+const isUnsupportedDuration = (modelName: string, duration: string) =>
   modelName.toLowerCase().includes('seedance1.5') && toSeconds(duration) === 15;
 
-/** What the user still has to do before the video can be made. */
+/** Returns why the form can't be submitted. */
 export function findGenerationProblem(
   taskType: number,
   config: GenerationConfig,
@@ -34,7 +34,7 @@ export function findGenerationProblem(
   const hasFrames = taskType === FIRST_LAST_FRAME;
   const emptyField = getFormParams(video).find(({ field, required }) => required && !video.values[field]);
   const needsAudio = model?.reference_audio && config.audioField?.required;
-  const isListedLength = !getDurationRange(model, resolution);
+  const hasDurationList = !getDurationRange(model, resolution);
 
   if (prompt.length > AI_VIDEO_PROMPT_LIMIT) return `描述超出${AI_VIDEO_PROMPT_LIMIT}字，请缩短后生成`;
   if (needsImage && images.length === 0) return '请上传图片';
@@ -44,11 +44,12 @@ export function findGenerationProblem(
   if (emptyField) return `请填写${emptyField.title}`;
   if (needsAudio && !audio) return '请上传参考音频';
   if (!isDurationInRange(model, resolution, duration)) return '请选择当前分辨率支持的视频时长';
-  if (isListedLength && model && isBeyondModel(model.model_name, duration)) return 'seedance1.5不支持生成15秒视频';
+  if (hasDurationList && model && isUnsupportedDuration(model.model_name, duration))
+    return 'seedance1.5不支持生成15秒视频';
   return undefined;
 }
 
-/** The video that was asked for, as batch upload takes it, which makes the task of it. */
+/** Returns the data from which batch upload creates the task. */
 export function buildGenerationHandOff(
   tool: number,
   { taskType, promptField, imageField, audioField }: GenerationConfig,
@@ -56,11 +57,11 @@ export function buildGenerationHandOff(
   prompt: string,
   material: Material,
 ): VideoTaskHandOff {
-  const pictures = getPictures(tool, material).map(({ uri }) => uri);
-  const sound = getVideoSelection(video).model?.reference_audio && material.audio;
+  const imageUris = getImages(tool, material).map(({ uri }) => uri);
+  const audio = getVideoSelection(video).model?.reference_audio && material.audio;
   const files = [
-    { ...{ field: 'image_url', file_type: 'image', multiple: false }, ...imageField, is_show: true, value: pictures },
-    ...(audioField && sound ? [{ ...audioField, value: [sound.uri] }] : []),
+    { ...{ field: 'image_url', file_type: 'image', multiple: false }, ...imageField, is_show: true, value: imageUris },
+    ...(audioField && audio ? [{ ...audioField, value: [audio.uri] }] : []),
   ].filter(({ value }) => value.length > 0);
   return {
     videoUrls: files.flatMap(({ value }) => value),
@@ -80,9 +81,9 @@ export function buildGenerationHandOff(
   };
 }
 
-/** What the service tells of a former task's form. */
-export function readTaskForm(taskType: number, told?: TaskSummary): { prompt: string; material: Material } {
-  const { texts, files = [] } = told ?? {};
+/** Restores the form from the summary of a retried task. */
+export function readTaskForm(taskType: number, summary?: TaskSummary): { prompt: string; material: Material } {
+  const { texts, files = [] } = summary ?? {};
   const images = files.filter(({ file_type }) => file_type === 'image').map(({ uri }) => ({ id: uri, uri }));
   const firstCount = taskType === FIRST_LAST_FRAME ? 1 : images.length;
   return {

@@ -31,12 +31,12 @@ const prompt = { field: 'prompt', text: '' };
 const send = (sent: typeof form, taskType: number = CLIP_TYPE_TO_TASK_TYPE.IMAGE_TO_VIDEO) =>
   buildSubmissionInputs(sent, prompt, taskType).map(({ field, value }) => `${field}=${value}`);
 
-it('sends what was chosen under the names of the model', () => {
-  const chosen = changeVideoField(form, 'style', '动漫', true);
+it('sends the values under the field names of the model', () => {
+  const changed = changeVideoField(form, 'style', '动漫', true);
   const sent = 'prompt= model=swift duration=5 aspect_ratio=9:16 resolution=720p style=动漫 image_urls=a.jpg avoid=';
-  expect(send(chosen).join(' ')).toBe(sent);
+  expect(send(changed).join(' ')).toBe(sent);
   const sentToFine = 'prompt= model=fine seconds=8 shape=adaptive quality=1080p style=动漫 image_urls=a.jpg avoid=';
-  expect(send(switchVideoModel(chosen, 'fine', true)).join(' ')).toBe(sentToFine);
+  expect(send(switchVideoModel(changed, 'fine', true)).join(' ')).toBe(sentToFine);
 });
 
 it('sends the first and last frame as files only', () => {
@@ -44,19 +44,19 @@ it('sends the first and last frame as files only', () => {
 });
 
 it.each([
-  ['keeps a duration set by hand', '12', true, '12'],
-  ['forgets it on a page that does not preserve it', '12', false, '5'],
-])('another model %s', (_case, duration, preserves, expected) => {
+  ['keeps an edited duration', '12', true, '12'],
+  ['resets an edited duration on a page that does not preserve it', '12', false, '5'],
+])('a new model %s', (_case, duration, preserves, expected) => {
   const edited = changeVideoField(form, 'duration', duration, preserves);
   expect(switchVideoModel(edited, 'new', preserves).values.duration).toBe(expected);
 });
 
-it('takes the shown duration for set by hand once it was chosen', () => {
+it('treats the current duration as edited after the user selects it', () => {
   expect(changeVideoField(form, 'duration', '5', true).durationEdited).toBe(true);
   expect(changeVideoField(form, 'resolution', '720p', true).durationEdited).toBe(false);
 });
 
-it('shows the choices of the model first, then those of the template', () => {
+it('lists the settings of the model before those of the template', () => {
   const onSelect = jest.fn();
   const sections = getFieldSections(form, onSelect);
   expect(sections.map(({ kind, chosen }) => `${kind} ${chosen}`)).toEqual([

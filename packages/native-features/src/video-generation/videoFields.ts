@@ -2,7 +2,7 @@ import type { TemplateInputParameter, TemplateTaskRequest } from '../core/api/te
 import { TASK_TYPES } from '../core/tools';
 import type { ParamSection } from '../video-models/paramSections';
 import type { VideoModelConfig } from '../video-models/videoModelApi';
-import { getDurationRange, getModelConfigByName, getRatios } from '../video-models/videoModels';
+import { getDurationRange, getModelConfigByName, getTemplateRatios } from '../video-models/videoModels';
 import { getModelDefaults, updateDurationParams } from '../video-models/videoParams';
 
 const { IMAGE_TO_VIDEO, TEXT_TO_VIDEO, FIRST_LAST_FRAME } = TASK_TYPES;
@@ -12,20 +12,20 @@ export const CLIP_TYPE_TO_TASK_TYPE = { IMAGE_TO_VIDEO, TEXT_TO_VIDEO, FIRST_LAS
 export const isVideoGeneration = (taskType: number) => Object.values<number>(CLIP_TYPE_TO_TASK_TYPE).includes(taskType);
 
 const MODEL_FIELD = 'model';
-/** With a first and a last frame, the pictures travel as files only. */
+/** 首尾帧生视频 sends its images as files, without this field. */
 const IMAGE_FIELD = 'image_urls';
-const MODEL_KINDS = ['resolution', 'ratio', 'duration'] as const;
-const KIND_ORDER: ParamSection['kind'][] = [...MODEL_KINDS, 'other'];
+const MODEL_PARAM_KINDS = ['resolution', 'ratio', 'duration'] as const;
+const KIND_ORDER: ParamSection['kind'][] = [...MODEL_PARAM_KINDS, 'other'];
 
-/** What was chosen, by the names under which it is sent. Each model has its own names. */
+/** Request field → selected value. The names of the fields depend on the model. */
 export type VideoFieldValues = Record<string, string>;
 
-/** A form that a template and the chosen model make up together. */
+/** The settings of the selected model and of the tool's template. */
 export type VideoForm = {
   models: readonly VideoModelConfig[];
   templateParams: readonly TemplateInputParameter[];
   values: VideoFieldValues;
-  /** The user set the duration by hand. */
+  /** The user has set the duration. */
   durationEdited: boolean;
 };
 
@@ -36,7 +36,7 @@ const getModelFields = (model?: VideoModelConfig) => ({
   resolution: model?.resolution_field || 'resolution',
 });
 
-/** The fields of a model, and those of the template that no model has. */
+/** Returns the fields of the selected model, and those of the template that no model has. */
 function buildParamsFromModelConfig(
   models: readonly VideoModelConfig[],
   modelName: string | undefined,
@@ -45,24 +45,24 @@ function buildParamsFromModelConfig(
   const model = getModelConfigByName(models, modelName);
   if (!model) return templateParams;
   const fields = getModelFields(model);
-  const ratios = getRatios(model);
+  const ratios = getTemplateRatios(model);
   const defaults = getModelDefaults(model, ratios);
   const modelFields = new Set(models.flatMap((each) => Object.values(getModelFields(each))));
-  const describe = (field: string, title: string, value?: string, recommend_values: string[] = []) => ({
+  const createParam = (field: string, title: string, value?: string, recommend_values: string[] = []) => ({
     ...{ title, placeholder: title, required: false, is_show: true },
     ...templateParams.find((param) => param.field === field),
     ...{ field, value: value || undefined, recommend_values },
   });
   return [
-    describe(
+    createParam(
       fields.model,
       '生成模型',
       model.model_name,
       models.map(({ model_name }) => model_name),
     ),
-    describe(fields.duration, '视频时长', defaults.duration, model.duration),
-    describe(fields.ratio, '视频比例', defaults.ratio, ratios),
-    describe(fields.resolution, '分辨率', defaults.resolution, model.resolution),
+    createParam(fields.duration, '视频时长', defaults.duration, model.duration),
+    createParam(fields.ratio, '视频比例', defaults.ratio, ratios),
+    createParam(fields.resolution, '分辨率', defaults.resolution, model.resolution),
     ...templateParams.filter(({ field }) => !modelFields.has(field)),
   ];
 }
@@ -85,69 +85,72 @@ export const createVideoForm = (
 
 export type VideoFormChoice = Pick<VideoForm, 'values' | 'durationEdited'>;
 
-/** As it was chosen for a former task, unless the model has gone since. */
-export const resumeVideoForm = (form: VideoForm, choice?: VideoFormChoice): VideoForm => {
+/** Restores the choice of a retried task, unless its model is no longer offered. */
+export const restoreVideoForm = (form: VideoForm, choice?: VideoFormChoice): VideoForm => {
   const name = choice?.values[MODEL_FIELD];
   return getModelConfigByName(form.models, name)?.model_name === name ? { ...form, ...choice } : form;
 };
 
-/** The model in force, and what was chosen with it. */
 export function getVideoSelection({ models, values }: VideoForm) {
   const model = getModelConfigByName(models, values[MODEL_FIELD]);
   const fields = getModelFields(model);
-  const chosenIn = (field: string) => values[field] ?? '';
+  const getValue = (field: string) => values[field] ?? '';
   return {
     model,
     fields,
-    resolution: chosenIn(fields.resolution),
-    ratio: chosenIn(fields.ratio),
-    duration: chosenIn(fields.duration),
+    resolution: getValue(fields.resolution),
+    ratio: getValue(fields.ratio),
+    duration: getValue(fields.duration),
   };
 }
 
-/** Another model brings its own choices; what the template asks for stays. */
-export function switchVideoModel(form: VideoForm, modelName: string, preservesManual: boolean): VideoForm {
+/** Selects a model with its default settings. Values of the template's fields stay. */
+export function switchVideoModel(form: VideoForm, modelName: string, preservesManualDuration: boolean): VideoForm {
   const { models, templateParams, values } = form;
-  const { fields, ...chosen } = getVideoSelection(form);
+  const { fields, ...params } = getVideoSelection(form);
   const next = getModelConfigByName(models, modelName);
   if (!next || next.model_name === values[MODEL_FIELD]) return form;
 
-  const durationEdited = preservesManual && form.durationEdited;
-  const isOfModel = (field: string) => Object.values(fields).includes(field);
+  const durationEdited = preservesManualDuration && form.durationEdited;
+  const isModelField = (field: string) => Object.values(fields).includes(field);
   const nextFields = getModelFields(next);
-  const defaults = getModelDefaults(next, getRatios(next), chosen, durationEdited);
+  const defaults = getModelDefaults(next, getTemplateRatios(next), params, durationEdited);
   return {
     ...form,
     durationEdited,
     values: {
       ...getDefaultValues(buildParamsFromModelConfig(models, modelName, templateParams)),
-      ...Object.fromEntries(Object.entries(values).filter(([field]) => !isOfModel(field))),
-      ...Object.fromEntries(MODEL_KINDS.map((kind) => [nextFields[kind], defaults[kind]])),
+      ...Object.fromEntries(Object.entries(values).filter(([field]) => !isModelField(field))),
+      ...Object.fromEntries(MODEL_PARAM_KINDS.map((kind) => [nextFields[kind], defaults[kind]])),
     },
   };
 }
 
-/** One choice of the parameter sheet, with what it changes besides. */
-export function changeVideoField(form: VideoForm, field: string, value: string, preservesManual: boolean): VideoForm {
-  const { model, fields, ...chosen } = getVideoSelection(form);
+/** Sets a field, and adapts the duration if it depends on the field. */
+export function changeVideoField(
+  form: VideoForm,
+  field: string,
+  value: string,
+  preservesManualDuration: boolean,
+): VideoForm {
+  const { model, fields, ...params } = getVideoSelection(form);
   const values = { ...form.values, [field]: value };
-  const kind = MODEL_KINDS.find((name) => fields[name] === field);
+  const kind = MODEL_PARAM_KINDS.find((name) => fields[name] === field);
   if (!kind) return { ...form, values };
 
-  const change = updateDurationParams(chosen, { [kind]: value }, model, form.durationEdited, preservesManual);
-  // Who lets go of the slider where it was has set the duration by hand as well.
+  const change = updateDurationParams(params, { [kind]: value }, model, form.durationEdited, preservesManualDuration);
+  // The duration also counts as edited if the user selects the current one.
   const durationEdited = change.durationEdited ?? (form.durationEdited || kind === 'duration');
-  const { duration } = change.params ?? chosen;
+  const { duration } = change.params ?? params;
   return { ...form, durationEdited, values: { ...values, [fields.duration]: duration } };
 }
 
-/** What the parameter sheet shows of a form. */
 export function getFieldSections(form: VideoForm, onSelect: (field: string, value: string) => void): ParamSection[] {
   const { model, fields, resolution } = getVideoSelection(form);
   return getFormParams(form)
     .filter(({ field, is_show }) => is_show && field !== MODEL_FIELD)
     .map(({ field, title, placeholder, value = '', recommend_values = [] }): ParamSection => {
-      const kind = MODEL_KINDS.find((name) => fields[name] === field) ?? 'other';
+      const kind = MODEL_PARAM_KINDS.find((name) => fields[name] === field) ?? 'other';
       return {
         kind,
         title: kind === 'other' ? placeholder || title : undefined,
@@ -161,14 +164,13 @@ export function getFieldSections(form: VideoForm, onSelect: (field: string, valu
 }
 
 type Prompt = { field: string; text: string };
-type SentInput = TemplateTaskRequest['parameters']['input_parameters'][number];
+type InputParameter = TemplateTaskRequest['parameters']['input_parameters'][number];
 
-/** The description comes first. */
-export function buildSubmissionInputs(form: VideoForm, prompt: Prompt, taskType: number): SentInput[] {
-  const inputs = new Map<string, SentInput>();
+export function buildSubmissionInputs(form: VideoForm, prompt: Prompt, taskType: number): InputParameter[] {
+  const inputs = new Map<string, InputParameter>();
   for (const { field, value, is_show } of getFormParams(form)) {
-    const chosen = form.values[field] || value;
-    if (chosen !== undefined) inputs.set(field, { field, value: chosen, is_show });
+    const selected = form.values[field] || value;
+    if (selected !== undefined) inputs.set(field, { field, value: selected, is_show });
   }
   inputs.delete(prompt.field);
   if (taskType === CLIP_TYPE_TO_TASK_TYPE.FIRST_LAST_FRAME) inputs.delete(IMAGE_FIELD);

@@ -1,9 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { DurationSlider } from './DurationSlider';
 
-const finger = { nativeEvent: { pageX: 40, pageY: 10, locationX: 40 } };
+const touch = { nativeEvent: { pageX: 40, pageY: 10, locationX: 40 } };
 
-it('chooses a duration by a move, not by a finger that only scrolls past', async () => {
+it('selects a changed duration, but nothing when the user scrolls past', async () => {
   const onSelect = jest.fn();
   await render(
     <DurationSlider range={{ min: 4, max: 15, step: 2, defaultValue: 4 }} chosen="15s" onSelect={onSelect} />,
@@ -13,8 +13,8 @@ it('chooses a duration by a move, not by a finger that only scrolls past', async
 
   const [track] = slider.children;
   if (!track || typeof track === 'string') throw new Error('The slider has no track');
-  await fireEvent(track, 'responderGrant', finger);
-  await fireEvent(track, 'responderTerminate', finger);
+  await fireEvent(track, 'responderGrant', touch);
+  await fireEvent(track, 'responderTerminate', touch);
   expect(onSelect).not.toHaveBeenCalled();
 
   await fireEvent(slider, 'accessibilityAction', { nativeEvent: { actionName: 'decrement' } });

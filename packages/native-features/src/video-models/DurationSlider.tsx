@@ -14,25 +14,25 @@ const THUMB_SIZE = rpx(32);
 
 type DurationSliderProps = { range: DurationRange; chosen: string; onSelect: (duration: string) => void };
 
-/** A duration within a range. Only the one on which the user lets go counts. */
+/** Selects a duration from a range when the user releases the thumb. */
 export function DurationSlider({ range, chosen, onSelect }: DurationSliderProps) {
   const hasRuler = usePreserveManualDuration();
-  const [held, setHeld] = useState<number | null>(null);
+  const [draggedSeconds, setDraggedSeconds] = useState<number | null>(null);
   const { min, max, step } = range;
-  const seconds = held ?? snapVideoDuration(toSeconds(chosen), range);
+  const seconds = draggedSeconds ?? snapVideoDuration(toSeconds(chosen), range);
 
-  function slide(position: number) {
+  function handleSlide(position: number) {
     const next = snapVideoDuration(position, range);
     if (next === seconds) return;
-    // Not every phone can.
+    // Fails on phones without vibration.
     if (hasRuler) impactAsync(ImpactFeedbackStyle.Medium).catch(() => {});
-    setHeld(next);
+    setDraggedSeconds(next);
   }
-  function letGo(position: number) {
+  function handleRelease(position: number) {
     const next = snapVideoDuration(position, range);
-    setHeld(null);
-    // A finger that scrolls the sheet lets go of the slider too.
-    if (held !== null || next !== seconds) onSelect(String(next));
+    setDraggedSeconds(null);
+    // Scrolling the sheet also ends a touch of the slider.
+    if (draggedSeconds !== null || next !== seconds) onSelect(String(next));
   }
 
   return (
@@ -53,16 +53,16 @@ export function DurationSlider({ range, chosen, onSelect }: DurationSliderProps)
           minimumTrackTintColor={ACCENT}
           maximumTrackTintColor="#474C56"
           thumbStyle={{ width: THUMB_SIZE }}
-          onValueChange={slide}
-          onSlidingComplete={letGo}
+          onValueChange={handleSlide}
+          onSlidingComplete={handleRelease}
         />
       </View>
       {hasRuler ? (
-        <DurationTicks range={range} seconds={seconds} passedColor={ACCENT} />
+        <DurationTicks range={range} seconds={seconds} activeColor={ACCENT} />
       ) : (
         <View style={[styles.row, styles.spread]}>
-          <Text style={styles.end}>{min}s</Text>
-          <Text style={styles.end}>{max}s</Text>
+          <Text style={styles.limit}>{min}s</Text>
+          <Text style={styles.limit}>{max}s</Text>
         </View>
       )}
     </View>
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: rpx(18) },
   spread: { justifyContent: 'space-between' },
   title: { fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), color: '#CAD3D6' },
-  // The track's ends, not the thumb's, stand on the edges of the text.
+  // Aligns the ends of the track with the text: the slider has room for half a thumb at each end.
   slider: { height: rpx(72), marginTop: rpx(8), marginHorizontal: -THUMB_SIZE / 2 },
-  end: { fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36), color: COLORS.dimText },
+  limit: { fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36), color: COLORS.dimText },
 });

@@ -8,13 +8,13 @@ import type { DurationRange } from './videoModels';
 
 const ROW_HEIGHT = rpx(36);
 
-type DurationTicksProps = { range: DurationRange; seconds: number; passedColor: string };
+type DurationTicksProps = { range: DurationRange; seconds: number; activeColor: string };
 
-/** Marks and labels below a slider whose track is as wide. */
-export function DurationTicks({ range, seconds, passedColor }: DurationTicksProps) {
+/** Marks and labels below a slider. Must be as wide as its track. */
+export function DurationTicks({ range, seconds, activeColor }: DurationTicksProps) {
   const [width, setWidth] = useState(0);
   const { min, max } = range;
-  // By hand: the compiler would lay them out anew with each second that the slider passes.
+  // Memoized by hand: the compiler would repeat the layout whenever `seconds` changes.
   const { marks, ticks } = useMemo(
     () =>
       width > 0
@@ -24,9 +24,9 @@ export function DurationTicks({ range, seconds, passedColor }: DurationTicksProp
   );
   const labelWidth = getLabelWidth(max);
   const rows = Math.max(1, ...ticks.map(({ row }) => row + 1));
-  const leftOf = (value: number, size: number) => toRulerPosition(value, range) * width - size / 2;
+  const getLeft = (value: number, size: number) => toRulerPosition(value, range) * width - size / 2;
 
-  const markStyle = (value: number) => {
+  const getMarkStyle = (value: number) => {
     if (value === min || value === max || value % 5 === 0) return styles.major;
     return value % 5 === 2 ? styles.medium : styles.minor;
   };
@@ -36,15 +36,15 @@ export function DurationTicks({ range, seconds, passedColor }: DurationTicksProp
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
     >
       {marks.map((value) => {
-        const style = markStyle(value);
+        const style = getMarkStyle(value);
         return (
           <View
             key={value}
             style={[
               styles.mark,
               style,
-              { left: leftOf(value, style.width) },
-              value <= seconds && { backgroundColor: passedColor },
+              { left: getLeft(value, style.width) },
+              value <= seconds && { backgroundColor: activeColor },
             ]}
           />
         );
@@ -52,7 +52,7 @@ export function DurationTicks({ range, seconds, passedColor }: DurationTicksProp
       {ticks.map(({ value, row }) => (
         <Text
           key={value}
-          style={[styles.label, { left: leftOf(value, labelWidth), width: labelWidth, top: ROW_HEIGHT * (row + 1) }]}
+          style={[styles.label, { left: getLeft(value, labelWidth), width: labelWidth, top: ROW_HEIGHT * (row + 1) }]}
         >
           {value}s
         </Text>
@@ -62,7 +62,7 @@ export function DurationTicks({ range, seconds, passedColor }: DurationTicksProp
 }
 
 const styles = StyleSheet.create({
-  // Begins right below the thumb.
+  // Closes the gap below the thumb.
   ruler: { marginTop: -rpx(18) },
   mark: { position: 'absolute', top: 0, borderRadius: rpx(2) },
   major: { width: rpx(4), height: rpx(28), backgroundColor: '#9DA7B4' },

@@ -12,14 +12,14 @@ import { getVideoModelShowName } from './videoModels';
 
 const TAG_HEIGHT = rpx(28);
 
-/** A model's small picture, as wide as its proportions ask. */
+/** An image with a fixed height and its own aspect ratio. */
 export function ModelTagIcon({ uri }: { uri: string }) {
-  const [aspect, setAspect] = useState(1);
+  const [aspectRatio, setAspectRatio] = useState(1);
   return (
     <Picture
       source={uri}
-      style={{ height: TAG_HEIGHT, width: TAG_HEIGHT * aspect }}
-      onLoad={({ width, height }) => setAspect(width / height)}
+      style={{ height: TAG_HEIGHT, width: TAG_HEIGHT * aspectRatio }}
+      onLoad={({ width, height }) => setAspectRatio(width / height)}
     />
   );
 }
@@ -28,17 +28,15 @@ type ModelSelectSheetProps = {
   ref?: Ref<SheetHandle>;
   models: readonly VideoModelConfig[];
   selectedModelName?: string;
-  nameOf?: (model: VideoModelConfig) => string;
-  /** The choice counts at once. */
+  getName?: (model: VideoModelConfig) => string;
   onSelectModel: (modelName: string) => void;
 };
 
-/** Which model makes the video. */
 export const ModelSelectSheetView = ({
   ref,
   models,
   selectedModelName,
-  nameOf = getVideoModelShowName,
+  getName = getVideoModelShowName,
   onSelectModel,
 }: ModelSelectSheetProps) => (
   <SettingSheet ref={ref} title="选择视频模型">
@@ -51,7 +49,7 @@ export const ModelSelectSheetView = ({
           onPress={() => onSelectModel(model.model_name)}
         >
           <View style={styles.texts}>
-            <Text style={styles.name}>{nameOf(model)}</Text>
+            <Text style={styles.name}>{getName(model)}</Text>
             {model.model_desc ? <Text style={styles.description}>{model.model_desc}</Text> : null}
           </View>
           {model.tag_icon ? <ModelTagIcon key={model.tag_icon} uri={model.tag_icon} /> : null}

@@ -10,26 +10,25 @@ import { CheckMarkIcon } from '../creation-settings/CheckMarkIcon';
 import { SettingSheet } from './SettingSheet';
 import type { LanguageConfig } from './videoModelApi';
 
-type NameSheetProps = {
+type LocaleSheetProps = {
   ref?: Ref<SheetHandle>;
   title: string;
   entries: readonly LanguageConfig[];
-  chosen: string;
-  /** The choice counts at once. */
-  onChoose: (name: string) => void;
+  selectedName: string;
+  onSelect: (name: string) => void;
 };
 
-/** One of the regions or languages that the service has. */
-export const NameSheet = ({ ref, title, entries, chosen, onChoose }: NameSheetProps) => (
+/** Selects a region or a language. */
+export const LocaleSheet = ({ ref, title, entries, selectedName, onSelect }: LocaleSheetProps) => (
   <SettingSheet ref={ref} title={title} closeLabel={`关闭${title}`}>
     <View accessibilityRole="radiogroup" style={styles.entries}>
       {entries.map(({ name, icon }) => (
-        <OptionCell key={name} isChosen={name === chosen} style={styles.entry} onPress={() => onChoose(name)}>
+        <OptionCell key={name} isChosen={name === selectedName} style={styles.entry} onPress={() => onSelect(name)}>
           {icon ? <Picture source={icon} style={styles.icon} /> : null}
           <Text numberOfLines={1} style={styles.name}>
             {name}
           </Text>
-          {name === chosen ? <CheckMarkIcon width={rpx(32)} height={rpx(32)} /> : null}
+          {name === selectedName ? <CheckMarkIcon width={rpx(32)} height={rpx(32)} /> : null}
         </OptionCell>
       ))}
     </View>

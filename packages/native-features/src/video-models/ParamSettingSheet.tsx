@@ -12,10 +12,10 @@ import { SettingSheet } from './SettingSheet';
 import { toCountLabel, toDurationLabel, toRatioLabel } from './videoParams';
 
 const GAP = rpx(18);
-const SIDE = rpx(30);
+const PADDING = rpx(30);
 
-type Look = { title?: string; columns: number; toLabel?: (option: string) => string };
-const LOOKS: Record<ParamSection['kind'], Look> = {
+type SectionLayout = { title?: string; columns: number; toLabel?: (option: string) => string };
+const SECTION_LAYOUTS: Record<ParamSection['kind'], SectionLayout> = {
   resolution: { title: '分辨率', columns: 3 },
   ratio: { title: '比例', columns: 4, toLabel: toRatioLabel },
   duration: { title: '时长', columns: 3, toLabel: toDurationLabel },
@@ -25,13 +25,13 @@ const LOOKS: Record<ParamSection['kind'], Look> = {
 
 function Options({ kind, title, options, chosen, onSelect }: ParamSection) {
   const { width: sheetWidth } = useWindowDimensions();
-  const look = LOOKS[kind];
-  const toLabel = look.toLabel ?? String;
-  const width = Math.floor((sheetWidth - 2 * SIDE - (look.columns - 1) * GAP) / look.columns);
+  const layout = SECTION_LAYOUTS[kind];
+  const toLabel = layout.toLabel ?? String;
+  const width = Math.floor((sheetWidth - 2 * PADDING - (layout.columns - 1) * GAP) / layout.columns);
   return (
     <View style={styles.section}>
-      <Text style={styles.title}>{title ?? look.title}</Text>
-      <View accessibilityRole="radiogroup" accessibilityLabel={title ?? look.title} style={styles.options}>
+      <Text style={styles.title}>{title ?? layout.title}</Text>
+      <View accessibilityRole="radiogroup" accessibilityLabel={title ?? layout.title} style={styles.options}>
         {options.map((option) => (
           <OptionCell
             key={option}
@@ -53,7 +53,7 @@ function Options({ kind, title, options, chosen, onSelect }: ParamSection) {
   );
 }
 
-/** Everything that can be set for a video but its model. Each choice counts at once. */
+/** All settings of a video except its model. */
 export const ParamSettingSheet = ({ ref, sections }: { ref?: Ref<SheetHandle>; sections: readonly ParamSection[] }) => (
   <SettingSheet ref={ref} title="参数设置" closeLabel="关闭参数设置">
     {sections.map((section) =>

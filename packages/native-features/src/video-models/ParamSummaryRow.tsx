@@ -9,15 +9,16 @@ import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 
 export type ParamCard = {
+  /** The current value. */
   mainText: string;
+  /** The name of the setting. */
   subText: string;
-  /** Without it there is nothing to choose. */
+  /** Undefined if the setting has no options. */
   onPress?: () => void;
 };
 
 const COLUMNS = 2;
 
-/** What was chosen, and what it is. A press opens the choice. */
 const ParamSettingCard = ({ mainText, subText, onPress, style }: ParamCard & { style: StyleProp<ViewStyle> }) => (
   <PressableDebounce accessibilityRole="button" disabled={!onPress} style={[styles.card, style]} onPress={onPress}>
     <View style={styles.texts}>
@@ -33,7 +34,7 @@ const ParamSettingCard = ({ mainText, subText, onPress, style }: ParamCard & { s
 );
 
 type ParamSummaryRowProps = {
-  /** What can be set. Two stand in a row, a narrow one and a wide one. */
+  /** Shown in rows of a narrow and a wide card. */
   cards: readonly ParamCard[];
   isLoading?: boolean;
 };
@@ -44,9 +45,9 @@ export const ParamSummaryRow = ({ cards, isLoading = false }: ParamSummaryRowPro
     <BlockHeading icon={SlidersHorizontal} title="参数设置" />
     {chunkIntoRows(cards, COLUMNS).map((row) => (
       <View key={row[0]?.subText} style={styles.cards}>
-        {row.map((card, place) =>
+        {row.map((card, index) =>
           isLoading ? (
-            <View key={card.subText} style={[styles.card, place === 0 ? styles.narrow : styles.wide]}>
+            <View key={card.subText} style={[styles.card, index === 0 ? styles.narrow : styles.wide]}>
               <View style={styles.texts}>
                 <View style={[styles.placeholder, { width: '60%', height: rpx(36) }]} />
                 <Text numberOfLines={1} style={styles.subText}>
@@ -55,7 +56,7 @@ export const ParamSummaryRow = ({ cards, isLoading = false }: ParamSummaryRowPro
               </View>
             </View>
           ) : (
-            <ParamSettingCard key={card.subText} {...card} style={place === 0 ? styles.narrow : styles.wide} />
+            <ParamSettingCard key={card.subText} {...card} style={index === 0 ? styles.narrow : styles.wide} />
           ),
         )}
       </View>

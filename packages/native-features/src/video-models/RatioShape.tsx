@@ -2,18 +2,18 @@ import { StyleSheet, View } from 'react-native';
 import { rpx } from '../core/theme/rpx';
 import { getProportion } from './videoParams';
 
-const WIDEST = 52;
-const HIGHEST = 56;
+const MAX_WIDTH = 52;
+const MAX_HEIGHT = 56;
 
-/** Shows a ratio like "16:9". What is none, like "adaptive", fills the place. */
+/** A rectangle with a ratio like "16:9". For other texts, like "adaptive", it has the maximum size. */
 export function RatioShape({ ratio }: { ratio: string }) {
-  const proportion = getProportion(ratio);
+  const aspectRatio = getProportion(ratio);
   return (
     <View
       style={[
         styles.shape,
-        proportion !== undefined &&
-          (proportion >= 1 ? { height: rpx(WIDEST / proportion) } : { width: rpx(HIGHEST * proportion) }),
+        aspectRatio !== undefined &&
+          (aspectRatio >= 1 ? { height: rpx(MAX_WIDTH / aspectRatio) } : { width: rpx(MAX_HEIGHT * aspectRatio) }),
       ]}
     />
   );
@@ -21,8 +21,8 @@ export function RatioShape({ ratio }: { ratio: string }) {
 
 const styles = StyleSheet.create({
   shape: {
-    width: rpx(WIDEST),
-    height: rpx(HIGHEST),
+    width: rpx(MAX_WIDTH),
+    height: rpx(MAX_HEIGHT),
     borderWidth: rpx(2),
     borderRadius: rpx(4),
     borderColor: '#CFDAE3',

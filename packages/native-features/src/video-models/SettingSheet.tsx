@@ -8,7 +8,7 @@ import { rpx } from '../core/theme/rpx';
 
 type SettingSheetProps = { ref?: Ref<SheetHandle>; title: string; closeLabel?: string; children: ReactNode };
 
-/** The frame of sheets whose choices count at once: "确定" only closes it. */
+/** A sheet whose settings apply immediately: "确定" only closes it. */
 export function SettingSheet({ ref, title, closeLabel, children }: SettingSheetProps) {
   const { sheet, hide } = useForwardedSheet(ref);
 
@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: 'rgba(255, 255, 255, 0.12)',
   },
-  // Gives way where the sheet would get too high.
+  // Shrinks when the sheet reaches its maximum height.
   body: { flexGrow: 0, flexShrink: 1 },
   content: { padding: rpx(30), gap: rpx(36) },
   footer: { paddingHorizontal: rpx(30), paddingTop: rpx(16), paddingBottom: rpx(30) },

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { LoadFailed } from '../components/LoadFailed';
 import type { SheetHandle } from '../core/config.types';
 import { ModelSelectSheetView } from './ModelSelectSheetView';
-import { NameSheet } from './NameSheet';
+import { LocaleSheet } from './NameSheet';
 import { ParamSettingSheet } from './ParamSettingSheet';
 import { ParamSummaryRow } from './ParamSummaryRow';
 import { getParamSections } from './paramSections';
@@ -12,11 +12,11 @@ import { describeVideoParams } from './videoParams';
 
 type VideoChoiceBlockProps = {
   state: VideoChoiceState;
-  /** The tool asks where the video is for, and in which language. */
+  /** Adds the settings for the target region and the language. */
   hasRegion?: boolean;
 };
 
-/** Everything that can be chosen for a video: cards with the present choice, and the sheets behind them. */
+/** The settings of a video: cards with the current values, which open sheets. */
 export function VideoChoiceBlock({ state, hasRegion = false }: VideoChoiceBlockProps) {
   const modelSheet = useRef<SheetHandle>(null);
   const paramSheet = useRef<SheetHandle>(null);
@@ -55,19 +55,19 @@ export function VideoChoiceBlock({ state, hasRegion = false }: VideoChoiceBlockP
             onSelectModel={chooseModel}
           />
           <ParamSettingSheet ref={paramSheet} sections={getParamSections(model, params, change)} />
-          <NameSheet
+          <LocaleSheet
             ref={regionSheet}
             title="目标地区"
             entries={offer.region_config}
-            chosen={params.region}
-            onChoose={(region) => change({ region })}
+            selectedName={params.region}
+            onSelect={(region) => change({ region })}
           />
-          <NameSheet
+          <LocaleSheet
             ref={languageSheet}
             title="视频语言"
             entries={offer.language_config}
-            chosen={params.language}
-            onChoose={(language) => change({ language })}
+            selectedName={params.language}
+            onSelect={(language) => change({ language })}
           />
         </>
       ) : null}

@@ -1,6 +1,6 @@
 import { getDurationRulerMarks, layoutDurationTicks } from './durationRuler';
 
-/** What a sheet leaves for the ruler, in design units. */
+/** The width of the ruler in a sheet, in design units. */
 const WIDTH = 688;
 
 it.each([
@@ -17,7 +17,7 @@ it.each([
     ],
   ],
   [5, 5, 1, [[5]]],
-])('from %s to %s seconds: %s marks and the labels of each row', (min, max, marks, labels) => {
+])('a ruler from %s to %s seconds has %s marks and its labels in rows', (min, max, marks, labels) => {
   expect(getDurationRulerMarks({ min, max }, WIDTH)).toHaveLength(marks);
   const ticks = layoutDurationTicks({ min, max }, WIDTH);
   expect(labels.map((_, row) => ticks.filter((tick) => tick.row === row).map(({ value }) => value))).toEqual(labels);

@@ -1,42 +1,42 @@
 import { rpx } from '../core/theme/rpx';
 
-type Ends = { min: number; max: number };
+type SecondsRange = { min: number; max: number };
 
 const LABEL_GAP = rpx(8);
-const DENSEST = rpx(6);
-/** Labels stand at every fifth second, and marks too where single seconds would be too dense. */
+const MIN_MARK_GAP = rpx(6);
+/** Seconds between two labels, and between two marks if a mark per second would be too dense. */
 const INTERVAL = 5;
 
-/** Where a duration stands on the ruler: 0 at its left end, 1 at the right one. */
-export const toRulerPosition = (value: number, { min, max }: Ends) => (max > min ? (value - min) / (max - min) : 0);
+/** From 0 at the left end of the ruler to 1 at the right end. */
+export const toRulerPosition = (value: number, { min, max }: SecondsRange) =>
+  max > min ? (value - min) / (max - min) : 0;
 
-const multiplesBetween = ({ min, max }: Ends, interval: number) => {
+const getMultiplesBetween = ({ min, max }: SecondsRange, interval: number) => {
   const first = Math.floor(min / interval) + 1;
   const count = Math.max(0, Math.ceil(max / interval) - first);
   return Array.from({ length: count }, (_, index) => (first + index) * interval);
 };
 
-/** The durations with a mark, on a ruler of that width. */
-export function getDurationRulerMarks(ends: Ends, width: number) {
-  const interval = width / (ends.max - ends.min) >= DENSEST ? 1 : INTERVAL;
-  return [...new Set([ends.min, ...multiplesBetween(ends, interval), ends.max])];
+export function getDurationRulerMarks(range: SecondsRange, width: number) {
+  const interval = width / (range.max - range.min) >= MIN_MARK_GAP ? 1 : INTERVAL;
+  return [...new Set([range.min, ...getMultiplesBetween(range, interval), range.max])];
 }
 
 export const getLabelWidth = (max: number) => Math.max(rpx(64), rpx((String(max).length + 1) * 24));
 
-/** The durations with a label, and the row it stands in: none touches another. Those of the ends always stay. */
-export function layoutDurationTicks(ends: Ends, width: number) {
-  const distance = getLabelWidth(ends.max) + LABEL_GAP;
-  const centreOf = (value: number) => toRulerPosition(value, ends) * width;
-  const inner = multiplesBetween(ends, INTERVAL).filter(
-    (value) => centreOf(value) >= distance && width - centreOf(value) >= distance,
+/** Returns the seconds that get a label. Labels that would overlap are put into further rows. */
+export function layoutDurationTicks(range: SecondsRange, width: number) {
+  const distance = getLabelWidth(range.max) + LABEL_GAP;
+  const getCenter = (value: number) => toRulerPosition(value, range) * width;
+  const inner = getMultiplesBetween(range, INTERVAL).filter(
+    (value) => getCenter(value) >= distance && width - getCenter(value) >= distance,
   );
-  /** Where the last label of each row stands. */
-  const rows: number[] = [];
-  return [...new Set([ends.min, ...inner, ends.max])].map((value) => {
-    const free = rows.findIndex((last) => centreOf(value) - last >= distance);
-    const row = free < 0 ? rows.length : free;
-    rows[row] = centreOf(value);
+  /** The position of the last label in each row. */
+  const lastCenters: number[] = [];
+  return [...new Set([range.min, ...inner, range.max])].map((value) => {
+    const freeRow = lastCenters.findIndex((lastCenter) => getCenter(value) - lastCenter >= distance);
+    const row = freeRow < 0 ? lastCenters.length : freeRow;
+    lastCenters[row] = getCenter(value);
     return { value, row };
   });
 }

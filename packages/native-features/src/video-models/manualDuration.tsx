@@ -3,7 +3,7 @@ import { createPageContext } from '../components/sheets/pageContexts';
 
 const ManualDuration = createPageContext(false);
 
-/** Surrounds a page where a duration that the user set by hand survives a change of resolution, ratio or model. */
+/** Pages inside keep a duration that the user has set when the resolution, ratio or model changes. */
 export const ManualDurationProvider = ({ children }: { children: ReactNode }) => (
   <ManualDuration value={true}>{children}</ManualDuration>
 );

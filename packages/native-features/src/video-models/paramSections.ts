@@ -1,20 +1,20 @@
 import type { VideoModelConfig } from './videoModelApi';
-import { type DurationRange, getAllowedVideoCounts, getDurationRange, getRatiosBesideCount } from './videoModels';
+import { type DurationRange, getAllowedVideoCounts, getDurationRange, getRatios } from './videoModels';
 import type { VideoParams } from './videoParams';
 
-/** One thing to choose in the parameter sheet. */
+/** One setting in the parameter sheet. */
 export type ParamSection = {
   kind: 'resolution' | 'ratio' | 'duration' | 'count' | 'other';
-  /** For what one tool calls otherwise, or has alone. */
+  /** Replaces the default title. Needed for the kind `other`. */
   title?: string;
   options: readonly string[];
-  /** Takes the place of the options. */
+  /** Shows a slider instead of the options. */
   range?: DurationRange;
   chosen: string;
   onSelect: (option: string) => void;
 };
 
-/** What a model lets its user choose. `onChange` gets the one choice that changed. */
+/** The settings that the model offers. `onChange` gets only the changed setting. */
 export function getParamSections(
   model: VideoModelConfig | undefined,
   { resolution, ratio, duration, videoCount }: VideoParams,
@@ -30,7 +30,7 @@ export function getParamSections(
     },
     {
       kind: 'ratio',
-      options: getRatiosBesideCount(model),
+      options: getRatios(model),
       chosen: ratio,
       onSelect: (option) => onChange({ ratio: option }),
     },

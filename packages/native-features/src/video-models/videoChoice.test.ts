@@ -1,10 +1,10 @@
 import {
   changeVideoChoice,
-  chooseVideoModel,
   findChoiceProblem,
-  startVideoChoice,
-  takeOneVideo,
+  getDefaultVideoChoice,
+  selectVideoModel,
   toModelOptions,
+  withSingleVideo,
 } from './videoChoice';
 import type { VideoModelConfig } from './videoModelApi';
 
@@ -27,45 +27,45 @@ const offer = {
   ],
   language_config: [{ name: '英语' }],
 };
-const start = startVideoChoice(offer);
+const initial = getDefaultVideoChoice(offer);
 
-it('starts with the defaults of the service, and with the tool’s own where there are none', () => {
+it('uses the defaults of the tool where the service has none', () => {
   const params = { resolution: '720p', ratio: '9:16', duration: '6', region: '东南亚' };
-  expect(start).toEqual({ model: swift, durationEdited: false, params: { ...params, language: '', videoCount: 2 } });
-  const own = startVideoChoice(offer, { region: '亚洲', language: '简体中文', videoCount: 1 });
-  expect(own.params).toEqual({ ...params, language: '简体中文', videoCount: 1 });
+  expect(initial).toEqual({ model: swift, durationEdited: false, params: { ...params, language: '', videoCount: 2 } });
+  const withToolDefaults = getDefaultVideoChoice(offer, { region: '亚洲', language: '简体中文', videoCount: 1 });
+  expect(withToolDefaults.params).toEqual({ ...params, language: '简体中文', videoCount: 1 });
 });
 
 it.each([
   [[1, 2], 1],
   [[4, 2], 2],
   [[0], 1],
-])('a model that makes %p videos at once makes %d for whoever wants one', (video_count, expected) => {
-  const choice = startVideoChoice({ ...offer, video_model_config: [{ ...swift, video_count }] });
-  expect(takeOneVideo(choice).params).toEqual({ ...choice.params, videoCount: expected });
+])('a model that can create %p videos creates %d when one is needed', (video_count, expected) => {
+  const choice = getDefaultVideoChoice({ ...offer, video_model_config: [{ ...swift, video_count }] });
+  expect(withSingleVideo(choice).params).toEqual({ ...choice.params, videoCount: expected });
 });
 
-it('keeps region and language with another model, and a duration set by hand where the page preserves it', () => {
-  const edited = changeVideoChoice(start, { duration: '10' }, true);
-  expect(chooseVideoModel(edited, swift, true).params).toEqual({ ...start.params, duration: '10' });
-  expect(chooseVideoModel(edited, swift, false).params).toEqual(start.params);
+it('a new model resets only the settings that the page does not preserve', () => {
+  const edited = changeVideoChoice(initial, { duration: '10' }, true);
+  expect(selectVideoModel(edited, swift, true).params).toEqual({ ...initial.params, duration: '10' });
+  expect(selectVideoModel(edited, swift, false).params).toEqual(initial.params);
 });
 
 it.each([
-  ['without models', startVideoChoice({ ...offer, video_model_config: [] }), '请选择视频模型'],
+  ['without models', getDefaultVideoChoice({ ...offer, video_model_config: [] }), '请选择视频模型'],
   [
-    'between two steps',
-    { ...start, params: { ...start.params, duration: '7' } },
+    'with a duration between two steps',
+    { ...initial, params: { ...initial.params, duration: '7' } },
     '当前时长不符合所选分辨率，请重新选择时长',
   ],
-  ['without a ratio', { ...start, params: { ...start.params, ratio: '' } }, '请选择分辨率、比例与时长'],
-  ['that is complete', start, undefined],
-])('a choice %s', (_case, choice, problem) => {
+  ['without a ratio', { ...initial, params: { ...initial.params, ratio: '' } }, '请选择分辨率、比例与时长'],
+  ['that is complete', initial, undefined],
+])('checks a choice %s', (_case, choice, problem) => {
   expect(findChoiceProblem(choice)).toBe(problem);
 });
 
-it('sends whole seconds, and only what the tool asks for', () => {
-  expect(toModelOptions({ ...start, params: { ...start.params, duration: '10s' } })).toEqual({
+it('sends whole seconds, and only the settings that the tool has', () => {
+  expect(toModelOptions({ ...initial, params: { ...initial.params, duration: '10s' } })).toEqual({
     ...{ model: 'swift', duration: 10, resolution: '720p', ratio: '9:16' },
     region: '东南亚',
   });

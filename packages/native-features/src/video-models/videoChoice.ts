@@ -1,67 +1,70 @@
 import type { getVideoModelConfigApi, VideoModelConfig } from './videoModelApi';
 import { getAllowedVideoCounts, getDefaultModelConfig, getFewest, isDurationInRange, toSeconds } from './videoModels';
-import { takeModelDefaults, updateDurationParams, type VideoParams } from './videoParams';
+import { applyModelDefaults, updateDurationParams, type VideoParams } from './videoParams';
 
 export type VideoOffer = Awaited<ReturnType<typeof getVideoModelConfigApi>>['data'];
 
-/** Region and language are empty with tools that don't ask for them. */
+/** Region and language are empty for tools without these settings. */
 export type ChoiceParams = VideoParams & { region: string; language: string };
 
-/** Which model makes the video, and how. */
+/** The selected model and its settings. */
 export type VideoChoice = {
-  /** None where the service has none. */
+  /** Undefined if the service offers no model. */
   model?: VideoModelConfig;
   params: ChoiceParams;
-  /** The user set the duration by hand. */
+  /** The user has set the duration. */
   durationEdited: boolean;
 };
 
-/** What a tool starts with where the service names no default; the count goes before the model's own. */
-export type ChoiceStart = Partial<Pick<ChoiceParams, 'region' | 'language' | 'videoCount'>>;
+/** Region and language apply if the service has no default, the count always. */
+export type ToolDefaults = Partial<Pick<ChoiceParams, 'region' | 'language' | 'videoCount'>>;
 
 const getDefaultName = (entries: readonly { name: string; is_default?: boolean }[]) =>
   entries.find(({ is_default }) => is_default)?.name;
 
-export function startVideoChoice(offer: VideoOffer, start: ChoiceStart = {}): VideoChoice {
+export function getDefaultVideoChoice(offer: VideoOffer, toolDefaults: ToolDefaults = {}): VideoChoice {
   const params = {
     ...{ resolution: '', ratio: '', duration: '', videoCount: 0 },
-    region: getDefaultName(offer.region_config) ?? start.region ?? '',
-    language: getDefaultName(offer.language_config) ?? start.language ?? '',
+    region: getDefaultName(offer.region_config) ?? toolDefaults.region ?? '',
+    language: getDefaultName(offer.language_config) ?? toolDefaults.language ?? '',
   };
   const model = getDefaultModelConfig(offer.video_model_config);
   if (!model) return { params, durationEdited: false };
-  const { params: defaults, durationEdited } = takeModelDefaults(params, model);
-  return { model, durationEdited, params: { ...defaults, videoCount: start.videoCount ?? defaults.videoCount } };
+  const { params: modelDefaults, durationEdited } = applyModelDefaults(params, model);
+  return {
+    model,
+    durationEdited,
+    params: { ...modelDefaults, videoCount: toolDefaults.videoCount ?? modelDefaults.videoCount },
+  };
 }
 
-/** The same for one video. */
-export const takeOneVideo = (choice: VideoChoice): VideoChoice =>
+/** Changes the choice to one video, or to the fewest that the model can create. */
+export const withSingleVideo = (choice: VideoChoice): VideoChoice =>
   choice.model
     ? { ...choice, params: { ...choice.params, videoCount: getFewest(getAllowedVideoCounts(choice.model)) } }
     : choice;
 
-/** The service has taken away the model that a former task was made with. */
-export const hasGone = ({ model }: VideoChoice, { video_model_config: models }: VideoOffer) =>
+export const isModelRemoved = ({ model }: VideoChoice, { video_model_config: models }: VideoOffer) =>
   model !== undefined && !models.some(({ model_name }) => model_name === model.model_name);
 
-export const chooseVideoModel = (
+export const selectVideoModel = (
   { params, durationEdited }: VideoChoice,
   model: VideoModelConfig,
-  preservesManual: boolean,
-): VideoChoice => ({ model, ...takeModelDefaults(params, model, preservesManual && durationEdited) });
+  preservesManualDuration: boolean,
+): VideoChoice => ({ model, ...applyModelDefaults(params, model, preservesManualDuration && durationEdited) });
 
 export const changeVideoChoice = (
   choice: VideoChoice,
   patch: Partial<ChoiceParams>,
-  preservesManual: boolean,
+  preservesManualDuration: boolean,
 ): VideoChoice => ({
   ...choice,
-  ...updateDurationParams(choice.params, patch, choice.model, choice.durationEdited, preservesManual),
+  ...updateDurationParams(choice.params, patch, choice.model, choice.durationEdited, preservesManualDuration),
 });
 
 type Target = Pick<VideoOffer, 'region_config' | 'language_config'>;
 
-/** What keeps the video from being made as chosen. `target`: where it may be for, with tools that ask for it. */
+/** Returns why the choice can't be submitted. `target`: the offered regions and languages, if the tool has them. */
 export function findChoiceProblem(choice: VideoChoice | undefined, target?: Target) {
   const { model, params } = choice ?? {};
   if (!model || !params) return '请选择视频模型';
@@ -74,7 +77,7 @@ export function findChoiceProblem(choice: VideoChoice | undefined, target?: Targ
   return undefined;
 }
 
-/** The choice as the service takes it. The number of videos has a place of its own in each task. */
+/** The choice in the service's format. Tasks send the number of videos separately. */
 export const toModelOptions = ({ model, params }: VideoChoice) => ({
   model: model?.model_name ?? '',
   duration: Math.floor(toSeconds(params.duration)),

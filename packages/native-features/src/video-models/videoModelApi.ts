@@ -15,7 +15,7 @@ import {
   withDefault,
 } from '../core/utils/schema';
 
-/** How long a video may be at one resolution, in seconds. */
+/** The possible durations at one resolution, in seconds. */
 const resolutionDuration = record({
   resolution: id,
   min_duration: number,
@@ -25,7 +25,7 @@ const resolutionDuration = record({
 });
 export type ResolutionDurationConfig = Infer<typeof resolutionDuration>;
 
-/** A model that makes videos, and what can be chosen with it. */
+/** A model that generates videos, and its settings. */
 const videoModel = record({
   model_name: text,
   show_model_name: optional(text),
@@ -37,14 +37,14 @@ const videoModel = record({
   default_duration: optional(numberOrText),
   default_video_count: optional(number),
   resolution: optionalListOf(id),
-  /** Read before `ratio`. */
+  /** Means the same as `ratio`. */
   aspect_ratio: optionalListOf(id),
   ratio: optionalListOf(id),
   /** For models without a range in `resolution_config`. */
   duration: optionalListOf(id),
   video_count: optionalListOf(number),
   resolution_config: optionalListOf(resolutionDuration),
-  /** Names under which the choices are sent. */
+  /** Names of the request fields for the selected values. */
   duration_field: optional(text),
   ratio_field: optional(text),
   resolution_field: optional(text),
@@ -66,7 +66,7 @@ const videoModelConfig = record({
 export const getVideoModelConfigApi = (request: { task_type?: number } = {}) =>
   apiGet('/api/task/video/model/config', videoModelConfig, request);
 
-/** An example to imitate. Further fields carry its model and parameters, by their field names. */
+/** An example to start from. Further fields hold its model and settings, named like the request fields. */
 const videoExample = record({
   id: number,
   title: withDefault(text, ''),
@@ -94,7 +94,7 @@ const videoGenParams = record({
   templete_parameters: optional(templateParameters),
   quick_option_list: listOf(quickOption),
   example_list: listOf(videoExample),
-  /** Only for task types whose models are not asked for separately. */
+  /** Only for task types whose models are not requested separately. */
   ai_video_model_config: optionalListOf(videoModel),
 });
 export type AIVideoGenParams = Infer<typeof videoGenParams>;

@@ -17,18 +17,18 @@ it.each([
   [5, 6],
   [3, 4],
   [0, 4],
-])('%s seconds on steps of 2 from 4 to 15: %s', (seconds, expected) => {
+])('snaps %s to %s seconds in steps of 2 from 4 to 15', (seconds, expected) => {
   expect(snapVideoDuration(seconds, { min: 4, max: 15, step: 2 })).toBe(expected);
 });
 
 it.each<[string, VideoModelConfig, number | undefined]>([
-  ['on a step', withRange(5, 10, 2, 7), 7],
-  ['between two steps', withRange(5, 10, 2, 8), 9],
-  ['missing', withRange(5, 10, 2), 5],
-  ['of a broken step', withRange(5, 10, 0.5, 7), undefined],
-  ['of a range that ends before it starts', withRange(10, 5, 1, 7), undefined],
-  ['of a range from nothing', withRange(0, 5, 1, 3), undefined],
-])('the default duration %s', (_case, model, expected) => {
+  ['with a default on a step', withRange(5, 10, 2, 7), 7],
+  ['with a default between two steps', withRange(5, 10, 2, 8), 9],
+  ['without a default', withRange(5, 10, 2), 5],
+  ['with a fractional step', withRange(5, 10, 0.5, 7), undefined],
+  ['that ends before it starts', withRange(10, 5, 1, 7), undefined],
+  ['that starts at 0', withRange(0, 5, 1, 3), undefined],
+])('finds the default duration of a range %s', (_case, model, expected) => {
   expect(getDurationRange(model, '1080p')?.defaultValue).toBe(expected);
 });
 
@@ -38,7 +38,7 @@ it.each([
   ['1080p', '5', false],
   ['1080p', '', false],
   ['1080P', '15', true],
-])('at %s, may "%s" be sent? %s', (resolution, duration, expected) => {
+])('at %s the duration "%s" is valid: %s', (resolution, duration, expected) => {
   expect(isDurationInRange(withRange(4, 15, 2), resolution, duration)).toBe(expected);
 });
 
@@ -47,7 +47,7 @@ it.each([
   [[1, 2], 4, [1, 2], 1],
   [[1, 2], 2, [1, 2], 2],
   [[0, -1], 1, [], 1],
-])('counts %j with the default %s: %j, at first %s', (video_count, default_video_count, allowed, first) => {
+])('the counts %j with default %s allow %j and start with %s', (video_count, default_video_count, allowed, first) => {
   const model = { model_name: 'swift', video_count, default_video_count };
   expect(getAllowedVideoCounts(model)).toEqual(allowed);
   expect(getDefaultVideoCountForModel(model)).toBe(first);

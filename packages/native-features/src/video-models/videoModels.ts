@@ -1,6 +1,6 @@
 import type { VideoModelConfig } from './videoModelApi';
 
-/** The durations to choose from at one resolution, in seconds. */
+/** The possible durations at one resolution, in seconds. */
 export type DurationRange = { min: number; max: number; step: number; defaultValue: number };
 
 export const getDefaultModelConfig = (models: readonly VideoModelConfig[]) =>
@@ -11,36 +11,36 @@ export const getModelConfigByName = (models: readonly VideoModelConfig[], name?:
 
 export const getVideoModelShowName = (model: VideoModelConfig) => model.show_model_name?.trim() || model.model_name;
 
-/** The seconds in "10", "10s" or "10秒"; 0 without any. */
+/** Parses "10", "10s" and "10秒". Returns 0 for a text without a number. */
 export const toSeconds = (duration = '') => Number.parseFloat(duration) || 0;
 
-/** The nearest duration that can be chosen. Steps count from the shortest, so the longest may be out of reach. */
+/** Returns the nearest valid duration. Steps count from `min`, so `max` itself can be invalid. */
 export function snapVideoDuration(seconds: number, { min, max, step }: Omit<DurationRange, 'defaultValue'>) {
   const nearest = Math.round((seconds - min) / step);
   const last = Math.floor((max - min) / step);
   return min + step * Math.max(0, Math.min(nearest, last));
 }
 
-/** Undefined: the model has a list of durations instead. */
+/** Returns undefined if the model has a list of durations instead. */
 export function getDurationRange(model?: VideoModelConfig, resolution?: string): DurationRange | undefined {
-  const found = model?.resolution_config?.find((entry) => entry.resolution === resolution);
-  if (!found) return undefined;
-  const { min_duration: min, max_duration: max, duration_step: step, default_duration = min } = found;
+  const config = model?.resolution_config?.find((entry) => entry.resolution === resolution);
+  if (!config) return undefined;
+  const { min_duration: min, max_duration: max, duration_step: step, default_duration = min } = config;
   if (![min, max, step].every(Number.isInteger) || min <= 0 || max < min || step <= 0) return undefined;
   return { min, max, step, defaultValue: snapVideoDuration(default_duration, { min, max, step }) };
 }
 
-/** The offered value that comes closest to the wished one; the first where they can't be compared. */
-export function findNearest(offered: readonly string[] = [], wished = '', measure: (value: string) => number) {
-  if (offered.length === 0 || offered.includes(wished)) return wished;
-  const distanceOf = (value: string) => {
-    const distance = Math.abs(measure(value) - measure(wished));
+/** Returns the option closest to `wanted`, or the first one if they can't be compared. */
+export function findNearest(options: readonly string[] = [], wanted = '', toNumber: (value: string) => number) {
+  if (options.length === 0 || options.includes(wanted)) return wanted;
+  const getDistance = (value: string) => {
+    const distance = Math.abs(toNumber(value) - toNumber(wanted));
     return Number.isNaN(distance) ? Number.POSITIVE_INFINITY : distance;
   };
-  return offered.reduce((nearest, value) => (distanceOf(value) < distanceOf(nearest) ? value : nearest));
+  return options.reduce((nearest, value) => (getDistance(value) < getDistance(nearest) ? value : nearest));
 }
 
-/** A duration as the model allows it at a resolution; the range's default without one, or when it is reset. */
+/** Returns the nearest duration that the model allows, or the default of its range on a reset or without a duration. */
 export function fitDuration(model: VideoModelConfig | undefined, resolution = '', duration = '', isReset = false) {
   const range = getDurationRange(model, resolution);
   if (!range) return findNearest(model?.duration, duration, toSeconds);
@@ -54,15 +54,15 @@ export function isDurationInRange(model: VideoModelConfig | undefined, resolutio
   return !range || snapVideoDuration(seconds, range) === seconds;
 }
 
-export const getRatios = ({ aspect_ratio, ratio }: VideoModelConfig) => aspect_ratio ?? ratio ?? [];
-/** Tools that choose a count go by `ratio`, where a model has two lists. */
-export const getRatiosBesideCount = ({ aspect_ratio, ratio }: VideoModelConfig) => ratio ?? aspect_ratio ?? [];
+/** If a model has both lists, tools with a template use `aspect_ratio`, all others `ratio`. */
+export const getTemplateRatios = ({ aspect_ratio, ratio }: VideoModelConfig) => aspect_ratio ?? ratio ?? [];
+export const getRatios = ({ aspect_ratio, ratio }: VideoModelConfig) => ratio ?? aspect_ratio ?? [];
 
-/** How many videos one task may make. */
+/** The numbers of videos that one task can create. */
 export const getAllowedVideoCounts = ({ video_count }: VideoModelConfig) =>
   video_count?.length ? video_count.filter((count) => count > 0) : [1];
 
-/** For whoever wants one, and gets more only where the service makes them only together. */
+/** For tools that need one video. Some models always create several. */
 export const getFewest = (counts: readonly number[]) => (counts.length > 0 ? Math.min(...counts) : 1);
 
 export function getDefaultVideoCountForModel(model: VideoModelConfig) {

@@ -1,5 +1,5 @@
 import type { VideoModelConfig } from './videoModelApi';
-import { describeVideoParams, takeModelDefaults, updateDurationParams, type VideoParams } from './videoParams';
+import { applyModelDefaults, describeVideoParams, updateDurationParams, type VideoParams } from './videoParams';
 
 const range = (resolution: string, max_duration: number, default_duration: number) => ({
   ...{ resolution, max_duration, default_duration },
@@ -14,21 +14,21 @@ const model: VideoModelConfig = {
 const params = { resolution: '1080p', ratio: '16:9', duration: '12', videoCount: 1 };
 
 it.each<[string, Partial<VideoParams>, boolean, boolean, string | undefined, boolean | undefined]>([
-  ['what is chosen already', { ratio: '16:9' }, true, false, undefined, undefined],
+  ['the current ratio', { ratio: '16:9' }, true, false, undefined, undefined],
   ['a duration out of range', { duration: '20' }, false, false, '15', true],
   ['a resolution', { resolution: '720p' }, true, false, '5', false],
-  ['a resolution, a set duration preserved', { resolution: '720p' }, true, true, '10', true],
-  ['a resolution, a default duration preserved', { resolution: '720p' }, false, true, '5', false],
+  ['a resolution, preserving an edited duration', { resolution: '720p' }, true, true, '10', true],
+  ['a resolution, with no edited duration to preserve', { resolution: '720p' }, false, true, '5', false],
   ['a resolution without a range', { resolution: '480p' }, true, false, '12', false],
   ['a ratio', { ratio: '1:1' }, true, false, '12', false],
-  ['a ratio, a set duration preserved', { ratio: '1:1' }, true, true, '12', true],
+  ['a ratio, preserving an edited duration', { ratio: '1:1' }, true, true, '12', true],
   ['a count', { videoCount: 2 }, true, false, '12', true],
-])('choosing %s', (_case, patch, edited, preserves, duration, durationEdited) => {
+])('updates the settings after selecting %s', (_case, patch, edited, preserves, duration, durationEdited) => {
   const change = updateDurationParams(params, patch, model, edited, preserves);
   expect(change).toEqual(duration ? { params: { ...params, ...patch, duration }, durationEdited } : {});
 });
 
-it('takes the nearest duration of a list where the new resolution has no range', () => {
+it('selects the nearest listed duration when the new resolution has no range', () => {
   const listed = { ...model, duration: ['5s', '10s'] };
   const change = updateDurationParams({ ...params, duration: '11' }, { resolution: '480p' }, listed, true, true);
   expect(change.params?.duration).toBe('10s');
@@ -36,7 +36,7 @@ it('takes the nearest duration of a list where the new resolution has no range',
 
 it.each<[string, Partial<VideoModelConfig>, Partial<VideoParams>]>([
   [
-    'what is nearest to its defaults, where it does not offer them',
+    'the options closest to its defaults when it does not offer them',
     {
       resolution: ['480p', '1080P', '4K'],
       ratio: ['adaptive', '1:1', '3:4'],
@@ -46,28 +46,28 @@ it.each<[string, Partial<VideoModelConfig>, Partial<VideoParams>]>([
     { resolution: '480p', ratio: '3:4', duration: '10' },
   ],
   [
-    'what is nearest to the former choice, where it has no defaults',
+    'the options closest to the previous ones when it has no defaults',
     { default_resolution: undefined, default_ratio: undefined, resolution: ['720P', '1080P'], ratio: ['9:16', '4:3'] },
     { resolution: '1080P', ratio: '4:3' },
   ],
-])('another model starts with %s', (_case, offered, expected) => {
+])('a new model starts with %s', (_case, offered, expected) => {
   const next = { ...model, resolution_config: undefined, ...offered };
-  expect(takeModelDefaults(params, next).params).toMatchObject(expected);
+  expect(applyModelDefaults(params, next).params).toMatchObject(expected);
 });
 
 it.each([
   [true, '10'],
   [false, '5'],
-])('another model; keeps the duration: %s', (keepsDuration, duration) => {
-  expect(takeModelDefaults(params, model, keepsDuration)).toEqual({
+])('a new model preserves the duration: %s', (preservesDuration, duration) => {
+  expect(applyModelDefaults(params, model, preservesDuration)).toEqual({
     params: { resolution: '720p', ratio: '9:16', duration, videoCount: 1 },
-    durationEdited: keepsDuration,
+    durationEdited: preservesDuration,
   });
 });
 
 it.each([
   [params, '1080p · 16:9 · 12s · 1条'],
   [{ resolution: '', ratio: 'adaptive', duration: '5秒' }, '自适应 · 5s'],
-])('describes %j', (chosen, expected) => {
-  expect(describeVideoParams(chosen)).toBe(expected);
+])('describes %j', (params, expected) => {
+  expect(describeVideoParams(params)).toBe(expected);
 });

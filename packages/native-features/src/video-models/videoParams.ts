@@ -4,15 +4,15 @@ import {
   fitDuration,
   getDefaultVideoCountForModel,
   getDurationRange,
-  getRatiosBesideCount,
+  getRatios,
   toSeconds,
 } from './videoModels';
 
-/** What can be chosen with every model. */
+/** The settings that every model has. */
 type DurationParams = { resolution: string; ratio: string; duration: string };
 export type VideoParams = DurationParams & { videoCount: number };
 
-/** Width to height of a ratio like "16:9"; undefined for what is none, like "adaptive". */
+/** Returns width / height of a ratio like "16:9", and undefined for other texts, like "adaptive". */
 export function getProportion(ratio: string) {
   const [width = 0, height = 0] = ratio.split(':').map(Number);
   return width > 0 && height > 0 ? width / height : undefined;
@@ -22,7 +22,6 @@ export const toRatioLabel = (ratio: string) => (ratio === 'adaptive' ? '自适�
 export const toDurationLabel = (duration: string) => (toSeconds(duration) ? `${toSeconds(duration)}s` : duration);
 export const toCountLabel = (count: number | string) => `${count}条`;
 
-/** The choices in one line. */
 export const describeVideoParams = ({
   resolution,
   ratio,
@@ -33,66 +32,69 @@ export const describeVideoParams = ({
     .filter(Boolean)
     .join(' · ');
 
-/** The lines of "1080p" and of "4K". */
-const toLines = (resolution: string) => Number.parseFloat(resolution) * (/k$/i.test(resolution) ? 540 : 1);
-/** Twice as wide is as far away as half as wide. */
-const toBreadth = (ratio: string) => Math.log(getProportion(ratio) ?? Number.NaN);
+/** Returns 1080 for "1080p" and 2160 for "4K". */
+const toHeight = (resolution: string) => Number.parseFloat(resolution) * (/k$/i.test(resolution) ? 540 : 1);
+/** Logarithmic, so that twice and half the width are equally distant. */
+const toLogRatio = (ratio: string) => Math.log(getProportion(ratio) ?? Number.NaN);
 
 /**
- * What a model starts with: its defaults, or what it offers nearest to them and to the former choice. A duration to keep
- * stays, as far as the model's range allows.
+ * Returns the options closest to the model's defaults, or to the previous values if it has no defaults.
+ * `preservesDuration`: keeps the previous duration as far as the model's range allows.
  */
 export function getModelDefaults(
   model: VideoModelConfig,
   ratios: readonly string[],
-  former?: DurationParams,
-  keepsDuration = false,
+  previous?: DurationParams,
+  preservesDuration = false,
 ): DurationParams {
-  const start = (offered: readonly string[], byDefault = '', chosen = '', measure: (value: string) => number) =>
-    offered.length > 0 ? findNearest(offered, byDefault || chosen, measure) : byDefault;
-  const resolution = start(model.resolution ?? [], model.default_resolution, former?.resolution, toLines);
-  const kept = keepsDuration ? former?.duration : undefined;
+  const getDefault = (
+    options: readonly string[],
+    defaultValue = '',
+    previousValue = '',
+    toNumber: (value: string) => number,
+  ) => (options.length > 0 ? findNearest(options, defaultValue || previousValue, toNumber) : defaultValue);
+  const resolution = getDefault(model.resolution ?? [], model.default_resolution, previous?.resolution, toHeight);
+  const preservedDuration = preservesDuration ? previous?.duration : undefined;
   const hasRange = getDurationRange(model, resolution) !== undefined;
   return {
     resolution,
-    ratio: start(ratios, model.default_ratio, former?.ratio, toBreadth),
-    duration: fitDuration(model, resolution, hasRange ? kept : String(model.default_duration ?? '')),
+    ratio: getDefault(ratios, model.default_ratio, previous?.ratio, toLogRatio),
+    duration: fitDuration(model, resolution, hasRange ? preservedDuration : String(model.default_duration ?? '')),
   };
 }
 
-/** The choices that a model starts with. `keepsDuration`: the user set it by hand, and wants to keep it. */
-export const takeModelDefaults = <Params extends VideoParams>(
+export const applyModelDefaults = <Params extends VideoParams>(
   params: Params,
   model: VideoModelConfig,
-  keepsDuration = false,
+  preservesDuration = false,
 ) => ({
   params: {
     ...params,
-    ...getModelDefaults(model, getRatiosBesideCount(model), params, keepsDuration),
+    ...getModelDefaults(model, getRatios(model), params, preservesDuration),
     videoCount: getDefaultVideoCountForModel(model),
   },
-  durationEdited: keepsDuration,
+  durationEdited: preservesDuration,
 });
 
 /**
- * What a store has to take over after a choice; nothing when it changes nothing. A new resolution brings its own
- * duration, unless the user set one by hand on a page that preserves it.
+ * Applies changed settings, and returns an empty object if none differs. A new resolution resets the duration, unless
+ * the page preserves a duration that the user has set.
  */
 export function updateDurationParams<Params extends DurationParams>(
   params: Params,
   patch: Partial<Params>,
   model: VideoModelConfig | undefined,
   durationEdited: boolean,
-  preservesManual = false,
+  preservesManualDuration = false,
 ): { params?: Params; durationEdited?: boolean } {
   const next = { ...params, ...patch };
-  const isNew = (name: keyof Params) => next[name] !== params[name];
-  if (!(Object.keys(patch) as (keyof Params)[]).some(isNew)) return {};
+  const hasChanged = (name: keyof Params) => next[name] !== params[name];
+  if (!(Object.keys(patch) as (keyof Params)[]).some(hasChanged)) return {};
 
-  const isReset = isNew('resolution') && !(preservesManual && durationEdited);
-  const forgetsEdit = !preservesManual && (isNew('resolution') || isNew('ratio'));
+  const isReset = hasChanged('resolution') && !(preservesManualDuration && durationEdited);
+  const clearsEdited = !preservesManualDuration && (hasChanged('resolution') || hasChanged('ratio'));
   return {
     params: { ...next, duration: fitDuration(model, next.resolution, next.duration, isReset) },
-    durationEdited: !forgetsEdit && (durationEdited || 'duration' in patch),
+    durationEdited: !clearsEdited && (durationEdited || 'duration' in patch),
   };
 }

@@ -19,53 +19,53 @@ import { VOICE_CONSTRAINTS } from './voiceApi';
 
 const { SUPPORTED_EXTENSIONS } = VOICE_CONSTRAINTS;
 
-/** Seconds; 0 when it can't be played. */
+/** Whole seconds. 0 if the file can't be played. */
 async function readDuration(uri: string) {
   try {
-    const sound = await loadSound(uri);
-    const { duration } = sound;
-    unloadSound(sound);
+    const player = await loadSound(uri);
+    const { duration } = player;
+    unloadSound(player);
     return Number.isFinite(duration) ? Math.ceil(duration) : 0;
   } catch (error) {
-    console.warn('The sound could not be read', error);
+    console.warn('The audio file could not be read', error);
     return 0;
   }
 }
 
-/** Some files of the phone have only an address. */
-function nameSound(uri: string) {
-  const extension = SUPPORTED_EXTENSIONS.find((known) => isAudioExtensionAllowed(undefined, uri, [known]));
+/** For picked files without a name. */
+function createFileName(uri: string) {
+  const extension = SUPPORTED_EXTENSIONS.find((supported) => isAudioExtensionAllowed(undefined, uri, [supported]));
   return `audio_${Date.now()}${extension}`;
 }
 
 type SoundInputProps = {
-  /** Its length is whole seconds, and it has a name. */
+  /** Always has a `filename`. Its `duration` is whole seconds. */
   value?: PickedMediaAsset;
-  onChange: (sound?: PickedMediaAsset) => void;
-  /** What the sound is called. */
+  onChange: (file?: PickedMediaAsset) => void;
+  /** The name of the field, for labels and error messages. */
   kind: string;
-  /** Opens the phone's sounds, as long as none is picked. */
+  /** The button that opens the file picker. Shown while no file is selected. */
   renderTrigger: (trigger: { onPress: () => void }) => ReactElement;
 };
 
-/** An MP3 or WAV file of the phone, which can be heard and taken away again. */
+/** Selects an MP3 or WAV file on the phone. The user can play and remove it. */
 export function SoundInput({ value, onChange, kind, renderTrigger }: SoundInputProps) {
   const [isPicking, setPicking] = useState(false);
-  const visit = useAbortSignal();
+  const abortSignal = useAbortSignal();
   useFileNames(() => (value ? [{ uri: value.uri, name: kind }] : []));
 
-  async function take(sound: PickedMediaAsset) {
-    const signal = visit.current;
-    const duration = await readDuration(sound.uri);
+  async function selectFile(file: PickedMediaAsset) {
+    const signal = abortSignal.current;
+    const duration = await readDuration(file.uri);
     if (!signal || signal.aborted) return;
-    if (duration) onChange({ ...sound, duration, filename: sound.filename || nameSound(sound.uri) });
+    if (duration) onChange({ ...file, duration, filename: file.filename || createFileName(file.uri) });
     else showToast('无法获取音频信息');
   }
 
   return (
     <>
       {value ? (
-        <PickedSound sound={value} kind={kind} onRemove={() => onChange()} />
+        <SelectedFile file={value} name={kind} onRemove={() => onChange()} />
       ) : (
         <RequestPhotoPermission permission="audioRead" onPress={() => setPicking(true)} renderTrigger={renderTrigger} />
       )}
@@ -75,27 +75,27 @@ export function SoundInput({ value, onChange, kind, renderTrigger }: SoundInputP
         allowedAudioFileExtensions={SUPPORTED_EXTENSIONS}
         showImageRoll={isPicking}
         setShowImageRoll={setPicking}
-        onImageSelected={take}
+        onImageSelected={selectFile}
       />
     </>
   );
 }
 
-type PickedSoundProps = { sound: PickedMediaAsset; kind: string; onRemove: () => void };
+type SelectedFileProps = { file: PickedMediaAsset; name: string; onRemove: () => void };
 
-function PickedSound({ sound, kind, onRemove }: PickedSoundProps) {
+function SelectedFile({ file, name, onRemove }: SelectedFileProps) {
   const { isPlaying, play, stop } = useVoicePlayer();
   return (
     <SoundRow
-      kind={kind}
-      title={sound.filename ?? ''}
-      note={`时长 ${formatTime(sound.duration)}`}
+      name={name}
+      title={file.filename ?? ''}
+      note={`时长 ${formatTime(file.duration)}`}
       isPlaying={isPlaying}
-      onTogglePlay={() => (isPlaying ? stop() : play(sound.uri))}
+      onTogglePlay={() => (isPlaying ? stop() : play(file.uri))}
     >
       <PressableDebounce
         accessibilityRole="button"
-        accessibilityLabel={`删除${kind}`}
+        accessibilityLabel={`删除${name}`}
         hitSlop={rpx(24)}
         onPress={onRemove}
       >

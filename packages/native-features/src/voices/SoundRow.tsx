@@ -8,24 +8,24 @@ import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 
 type SoundRowProps = {
-  /** What the sound is called, for those who don't see the row. */
-  kind: string;
+  /** For the label of the play button. */
+  name: string;
   title: string;
   note?: string;
   isPlaying: boolean;
   onTogglePlay: () => void;
-  /** Stands at the end. */
+  /** At the end of the row. */
   children?: ReactNode;
 };
 
-/** A sound of the user's own that can be heard. */
-export function SoundRow({ kind, title, note, isPlaying, onTogglePlay, children }: SoundRowProps) {
+/** An audio file with a button to play it. */
+export function SoundRow({ name, title, note, isPlaying, onTogglePlay, children }: SoundRowProps) {
   const Icon = isPlaying ? Pause : Play;
   return (
     <View style={styles.row}>
       <PressableDebounce
         accessibilityRole="button"
-        accessibilityLabel={isPlaying ? '停止播放' : `播放${kind}`}
+        accessibilityLabel={isPlaying ? '停止播放' : `播放${name}`}
         hitSlop={rpx(16)}
         style={styles.play}
         onPress={onTogglePlay}

@@ -6,7 +6,7 @@ import { VoicePreviewPlayer } from './create/VoicePreviewPlayer';
 import { VoiceRecorder } from './create/VoiceRecorder';
 import type { useSpeechRecorder } from './useSpeechRecorder';
 
-/** Records, plays and drops what somebody says. */
+/** Records speech, and plays the recording. */
 export const SpeechInput = ({ recorder }: { recorder: ReturnType<typeof useSpeechRecorder> }) => (
   <>
     <VoiceRecorder

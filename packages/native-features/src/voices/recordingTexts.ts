@@ -1,4 +1,4 @@
-/** To be read aloud while recording, for when the service has no passage: everyday scenes of about ten seconds. */
+/** Texts to read aloud for a recording of about ten seconds. Used if the service returns none. */
 export const RECORDING_TEXTS = [
   '窗外的雨淅淅沥沥地下着，路上的行人撑着五颜六色的伞慢慢走过。我泡了一杯热茶，坐在窗边静静地听雨。',
   '今天的阳光特别好，公园里的花全都开了，红的黄的挤在一起。孩子们在草地上追着风筝跑，笑声传得很远。',

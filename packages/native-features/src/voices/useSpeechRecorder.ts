@@ -5,15 +5,15 @@ import { VOICE_CONSTRAINTS } from './voiceApi';
 
 const { MIN_DURATION } = VOICE_CONSTRAINTS;
 
-/** Records somebody who speaks, and gives away only what is long enough to be of use. */
+/** A voice recorder that rejects recordings below the minimum duration. */
 export function useSpeechRecorder(options?: Parameters<typeof useVoiceRecorder>[0]) {
   const recorder = useVoiceRecorder(options);
   const { state, duration } = recorder;
-  const visit = useAbortSignal();
+  const abortSignal = useAbortSignal();
 
-  /** Tells whether there is something now. */
+  /** Resolves to whether there is a usable recording. */
   async function stopRecording() {
-    const signal = visit.current;
+    const signal = abortSignal.current;
     await recorder.stopRecording();
     if (signal?.aborted) return false;
     if (duration >= MIN_DURATION) return true;
@@ -21,7 +21,7 @@ export function useSpeechRecorder(options?: Parameters<typeof useVoiceRecorder>[
     recorder.resetRecording();
     return false;
   }
-  // It also ends without the user: in the background, or when a sound begins to play.
+  // Recordings also stop in the background, and when other audio starts.
   const isTooShort = state === 'recorded' && duration < MIN_DURATION;
   return { ...recorder, stopRecording, isTooShort, speechUri: isTooShort ? null : recorder.recordingUri };
 }

@@ -7,22 +7,24 @@ import { useIsPageFocused } from '../core/navigation/navigationStack';
 import { toMs, videoDurationMsToTime } from '../core/texts/time';
 import { showToast } from '../core/toast';
 
-/** Only whole seconds that have passed count. */
+/** Rounds down to whole seconds. */
 const formatMs = (ms: number) => videoDurationMsToTime(Math.floor(ms / 1000) * 1000);
 
+type Playback = { player?: AudioPlayer };
+
 /**
- * Plays one recording or picked file at a time. It ends with its page, and when another page covers that one.
- * Positions and lengths are milliseconds.
+ * Plays one audio file at a time, and stops when the page closes or another page covers it. Positions and durations are
+ * in milliseconds.
  */
 export function useVoicePlayer() {
-  const [playback, setPlayback] = useState({ isPlaying: false, position: 0, duration: 0 });
-  /** What was asked for last, with its sound once that is loaded. */
-  const current = useRef<{ sound?: AudioPlayer }>(null);
+  const [state, setState] = useState({ isPlaying: false, position: 0, duration: 0 });
+  /** The latest call of `play`, with its player once that has loaded. */
+  const activePlayback = useRef<Playback>(null);
 
   async function stop() {
-    if (current.current?.sound) unloadSound(current.current.sound);
-    current.current = null;
-    setPlayback(({ duration }) => ({ isPlaying: false, position: 0, duration }));
+    if (activePlayback.current?.player) unloadSound(activePlayback.current.player);
+    activePlayback.current = null;
+    setState(({ duration }) => ({ isPlaying: false, position: 0, duration }));
   }
 
   function fail(message: string) {
@@ -30,36 +32,36 @@ export function useVoicePlayer() {
     showToast(message);
   }
 
-  function follow({ isLoaded, error, didJustFinish, playing, isBuffering, currentTime, duration }: AudioStatus) {
+  function handleStatus({ isLoaded, error, didJustFinish, playing, isBuffering, currentTime, duration }: AudioStatus) {
     if (error) return fail('播放失败，请重试');
     if (didJustFinish) return void stop();
     if (!isLoaded) return;
-    setPlayback((known) => ({
+    setState((previous) => ({
       isPlaying: playing || isBuffering,
-      position: playing ? toMs(currentTime) : known.position,
-      duration: toMs(duration) || known.duration,
+      position: playing ? toMs(currentTime) : previous.position,
+      duration: toMs(duration) || previous.duration,
     }));
   }
 
   async function play(uri: string) {
     requestAudioFocus(stop);
-    const own: { sound?: AudioPlayer } = {};
-    current.current = own;
+    const playback: Playback = {};
+    activePlayback.current = playback;
     try {
-      const sound = await loadSound(uri);
-      // Another play or a stop came in meanwhile.
-      if (current.current !== own) return unloadSound(sound);
-      own.sound = sound;
-      sound.addListener('playbackStatusUpdate', (status) => {
-        if (current.current === own) follow(status);
+      const player = await loadSound(uri);
+      // Stopped or replaced while loading.
+      if (activePlayback.current !== playback) return unloadSound(player);
+      playback.player = player;
+      player.addListener('playbackStatusUpdate', (status) => {
+        if (activePlayback.current === playback) handleStatus(status);
       });
-      sound.play();
-      // A phone call keeps the sound to itself.
-      if (!sound.playing && !sound.isBuffering) return fail('播放未启动，请重试');
-      setPlayback({ isPlaying: true, position: 0, duration: toMs(sound.duration) });
+      player.play();
+      // For example during a phone call.
+      if (!player.playing && !player.isBuffering) return fail('播放未启动，请重试');
+      setState({ isPlaying: true, position: 0, duration: toMs(player.duration) });
     } catch (error) {
-      console.warn('The voice did not play', error);
-      if (current.current === own) fail('播放失败，请重试');
+      console.warn('The audio file did not play', error);
+      if (activePlayback.current === playback) fail('播放失败，请重试');
     }
   }
 
@@ -70,9 +72,9 @@ export function useVoicePlayer() {
   }, [isFocused]);
 
   return {
-    ...playback,
-    formattedPosition: formatMs(playback.position),
-    formattedDuration: formatMs(playback.duration),
+    ...state,
+    formattedPosition: formatMs(state.position),
+    formattedDuration: formatMs(state.duration),
     play,
     stop,
   };

@@ -9,10 +9,10 @@ jest.mock('platform/src/recorder/recorder', () => ({ recorder: { requestAccess: 
 jest.mock('platform/src/files/files', () => ({ files: { stat: async () => ({ size: 120_000 }) } }));
 
 const FILE = 'file:///voice.m4a';
-const makeRecording = () => ({ stop: jest.fn(async () => FILE), discard: jest.fn() });
+const createRecording = () => ({ stop: jest.fn(async () => FILE), discard: jest.fn() });
 
 async function startRecording(options?: { maxDuration: number }) {
-  const recording = makeRecording();
+  const recording = createRecording();
   jest.mocked(recorder.start).mockResolvedValue(recording);
   const hook = await renderHook(() => useVoiceRecorder(options));
   await act(() => hook.result.current.startRecording());
@@ -33,7 +33,7 @@ afterEach(() => jest.useRealTimers());
 it.each([
   [undefined, '00:15'],
   [{ maxDuration: 120 }, '02:00'],
-])('stops by itself at the limit of %p', async (options, formattedDuration) => {
+])('stops at the maximum duration with the options %p', async (options, formattedDuration) => {
   const { result, recording } = await startRecording(options);
   await wait(130_000);
   expect(recording.stop).toHaveBeenCalledTimes(1);
@@ -46,7 +46,7 @@ it.each([
   });
 });
 
-it('counts the seconds that have passed, and those of a second recording anew', async () => {
+it('counts whole seconds, and starts at 0 for the next recording', async () => {
   const { result } = await startRecording();
   await wait(4900);
   await act(() => result.current.stopRecording());
@@ -58,25 +58,25 @@ it('counts the seconds that have passed, and those of a second recording anew', 
   expect(result.current).toMatchObject({ state: 'recording', duration: 1, recordingUri: null });
 });
 
-it('stays idle without the microphone', async () => {
+it('does not record without access to the microphone', async () => {
   jest.mocked(recorder.requestAccess).mockResolvedValue(false);
   const { result } = await startRecording();
   expect(result.current.state).toBe('idle');
   expect(getToast()).toBe('请授权麦克风权限');
 });
 
-it('turns off a microphone that comes on after the page was left', async () => {
-  const recording = makeRecording();
-  let comeOn = (_recording: typeof recording) => {};
-  jest.mocked(recorder.start).mockImplementation(() => new Promise((resolve) => (comeOn = resolve)));
+it('discards a recording that starts after the page has closed', async () => {
+  const recording = createRecording();
+  let finishStart = (_recording: typeof recording) => {};
+  jest.mocked(recorder.start).mockImplementation(() => new Promise((resolve) => (finishStart = resolve)));
   const { result, unmount } = await renderHook(() => useVoiceRecorder());
   await act(async () => void result.current.startRecording());
   await unmount();
-  await act(async () => comeOn(recording));
+  await act(async () => finishStart(recording));
   expect(recording.discard).toHaveBeenCalled();
 });
 
-it('tries a failed stop again, and lets go of the microphone with a reset', async () => {
+it('can stop again after a failure, and discards the recording on a reset', async () => {
   const { result, recording } = await startRecording();
   recording.stop.mockRejectedValueOnce(new Error('busy')).mockRejectedValueOnce(new Error('busy'));
   await act(() => result.current.stopRecording());
@@ -90,13 +90,13 @@ it('tries a failed stop again, and lets go of the microphone with a reset', asyn
 });
 
 it.each([
-  ['keeps what was said', () => {}, 'recorded'],
+  ['saves the recording', () => {}, 'recorded'],
   [
-    'lets go of a microphone that does not stop',
-    ({ stop }: ReturnType<typeof makeRecording>) => stop.mockRejectedValueOnce(new Error('busy')),
+    'discards a recording that does not stop',
+    ({ stop }: ReturnType<typeof createRecording>) => stop.mockRejectedValueOnce(new Error('busy')),
     'idle',
   ],
-])('%s when a sound begins to play', async (_case, prepare, state) => {
+])('%s when other audio starts', async (_case, prepare, state) => {
   const { result, recording } = await startRecording();
   prepare(recording);
   await act(async () => requestAudioFocus(() => {}));

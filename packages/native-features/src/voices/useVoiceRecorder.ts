@@ -12,7 +12,7 @@ import { VOICE_CONSTRAINTS } from './voiceApi';
 
 export type RecorderState = 'idle' | 'recording' | 'recorded';
 
-type Take = {
+type RecorderData = {
   state: RecorderState;
   /** Whole seconds. */
   duration: number;
@@ -21,13 +21,13 @@ type Take = {
   fileSize: number;
 };
 
-const NOTHING: Take = { state: 'idle', duration: 0, recordingUri: null, fileSize: 0 };
+const EMPTY: RecorderData = { state: 'idle', duration: 0, recordingUri: null, fileSize: 0 };
 
-/** What was started last, until its file is there. */
-type Run = { recording?: Recording; timer?: ReturnType<typeof setInterval>; end?: Promise<void> };
+/** A recording from the press on the button until its file is saved. */
+type Session = { recording?: Recording; timer?: ReturnType<typeof setInterval>; stopping?: Promise<void> };
 
-/** Phones send the app to the background while they ask for the microphone. */
-const untilActive = () =>
+/** The system's permission dialog can send the app to the background. */
+const waitUntilActive = () =>
   new Promise<void>((resolve) => {
     if (AppState.currentState === 'active') return resolve();
     const subscription = AppState.addEventListener('change', (state) => {
@@ -38,89 +38,89 @@ const untilActive = () =>
   });
 
 /**
- * Records one voice of at most `maxDuration` seconds. The microphone goes off with the page, in the background, and
- * when a sound begins to play; what was said until then is kept as long as the page is.
+ * Records at most `maxDuration` seconds. The recording also stops when another page covers this one, in the background,
+ * and when other audio starts. It is discarded when the page closes.
  */
 export function useVoiceRecorder({ maxDuration = VOICE_CONSTRAINTS.MAX_DURATION }: { maxDuration?: number } = {}) {
-  const [take, setTake] = useState(NOTHING);
-  const current = useRef<Run>(null);
+  const [data, setData] = useState(EMPTY);
+  const activeSession = useRef<Session>(null);
 
-  function fail(run: Run, message: string) {
-    if (current.current !== run) return;
-    current.current = null;
+  function fail(session: Session, message: string) {
+    if (activeSession.current !== session) return;
+    activeSession.current = null;
     showToast(message);
   }
 
-  function count(run: Run) {
+  function startTimer(session: Session) {
     let duration = 0;
-    run.timer = setInterval(() => {
+    session.timer = setInterval(() => {
       duration += 1;
-      setTake((known) => ({ ...known, duration }));
+      setData((previous) => ({ ...previous, duration }));
       if (duration >= maxDuration) void stopRecording();
     }, 1000);
   }
 
   async function startRecording() {
-    if (current.current) return;
+    if (activeSession.current) return;
     requestAudioFocus(interrupt);
-    const run: Run = {};
-    current.current = run;
+    const session: Session = {};
+    activeSession.current = session;
     try {
-      if (!(await recorder.requestAccess())) return fail(run, '请授权麦克风权限');
-      await untilActive();
-      if (current.current !== run) return;
+      if (!(await recorder.requestAccess())) return fail(session, '请授权麦克风权限');
+      await waitUntilActive();
+      if (activeSession.current !== session) return;
       const recording = await recorder.start();
-      if (current.current !== run) return recording.discard();
-      run.recording = recording;
-      setTake({ ...NOTHING, state: 'recording' });
-      count(run);
+      if (activeSession.current !== session) return recording.discard();
+      session.recording = recording;
+      setData({ ...EMPTY, state: 'recording' });
+      startTimer(session);
     } catch (error) {
       console.warn('The recording did not start', error);
-      fail(run, '录音启动失败，请重试');
+      fail(session, '录音启动失败，请重试');
     }
   }
 
-  async function finish(run: Run, recording: Recording) {
-    clearInterval(run.timer);
+  async function stop(session: Session, recording: Recording) {
+    clearInterval(session.timer);
     try {
       const recordingUri = await recording.stop();
       allowUpload(recordingUri);
-      const facts = await files.stat(recordingUri).catch(() => undefined);
-      if (current.current !== run) return;
-      current.current = null;
-      setTake((known) => ({ ...known, state: 'recorded', recordingUri, fileSize: facts?.size ?? 0 }));
+      const info = await files.stat(recordingUri).catch(() => undefined);
+      if (activeSession.current !== session) return;
+      activeSession.current = null;
+      setData((previous) => ({ ...previous, state: 'recorded', recordingUri, fileSize: info?.size ?? 0 }));
     } catch (error) {
       console.warn('The recording did not stop', error);
-      if (current.current !== run) return recording.discard();
-      // The next stop tries again.
-      run.end = undefined;
+      if (activeSession.current !== session) return recording.discard();
+      // Lets the user press the stop button again.
+      session.stopping = undefined;
       showToast('停止录音失败');
     }
   }
 
   async function stopRecording() {
-    const run = current.current;
-    if (run?.recording) run.end ??= finish(run, run.recording);
-    await run?.end;
+    const session = activeSession.current;
+    if (session?.recording) session.stopping ??= stop(session, session.recording);
+    await session?.stopping;
   }
 
   function discard() {
-    const run = current.current;
-    current.current = null;
-    clearInterval(run?.timer);
-    if (!run?.end) run?.recording?.discard();
+    const session = activeSession.current;
+    activeSession.current = null;
+    clearInterval(session?.timer);
+    if (!session?.stopping) session?.recording?.discard();
   }
 
   function resetRecording() {
     discard();
-    setTake(NOTHING);
+    setData(EMPTY);
   }
 
   async function interrupt() {
-    const run = current.current;
+    const session = activeSession.current;
     await stopRecording();
-    // Nobody is there to try a failed stop again.
-    if (run && current.current === run) resetRecording();
+    // Still active if the recording was just starting, or if the stop has failed. The user may not be here to retry.
+    if (session && activeSession.current === session) resetRecording();
   }
 
   const interruptLatest = useEffectEvent(interrupt);
@@ -129,13 +129,13 @@ export function useVoiceRecorder({ maxDuration = VOICE_CONSTRAINTS.MAX_DURATION 
     if (isFocused) return () => void interruptLatest();
   }, [isFocused]);
 
-  const isRecording = take.state === 'recording';
+  const isRecording = data.state === 'recording';
   useKeepScreenOn(isRecording);
   useEffect(() => {
     if (!isRecording) return;
-    const follow = (state?: string | null) => state === 'background' && void interruptLatest();
-    follow(AppState.currentState);
-    const subscription = AppState.addEventListener('change', follow);
+    const handleAppState = (state?: string | null) => state === 'background' && void interruptLatest();
+    handleAppState(AppState.currentState);
+    const subscription = AppState.addEventListener('change', handleAppState);
     return () => subscription.remove();
   }, [isRecording]);
 
@@ -143,11 +143,11 @@ export function useVoiceRecorder({ maxDuration = VOICE_CONSTRAINTS.MAX_DURATION 
   useEffect(() => () => discardLatest(), []);
 
   return {
-    ...take,
+    ...data,
     maxDuration,
-    formattedDuration: videoDurationMsToTime(take.duration * 1000),
-    /** The ending of the file, without its dot. */
-    recordingFormat: take.recordingUri?.split('.').at(-1) ?? '',
+    formattedDuration: videoDurationMsToTime(data.duration * 1000),
+    /** The file extension, without its dot. */
+    recordingFormat: data.recordingUri?.split('.').at(-1) ?? '',
     startRecording,
     stopRecording,
     resetRecording,

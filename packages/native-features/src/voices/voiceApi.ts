@@ -12,7 +12,7 @@ import {
   withDefault,
 } from '../core/utils/schema';
 
-/** What a voice may be made of. Durations are seconds. */
+/** Rules for the audio of a new voice. Durations are in seconds. */
 export const VOICE_CONSTRAINTS = {
   MIN_DURATION: 5,
   MAX_DURATION: 15,
@@ -20,43 +20,43 @@ export const VOICE_CONSTRAINTS = {
   DEFAULT_NAME: '我的声音',
 } as const;
 
-const addressOf = (path: string) => `/api/hot_video_replicate/${path}`;
+const getPath = (endpoint: string) => `/api/hot_video_replicate/${endpoint}`;
 
 const voice = record({
   id: number,
   name: withDefault(text, ''),
-  /** Of its sample. */
+  /** URL of a sample. */
   url: withDefault(text, ''),
-  /** 1: everybody's; any other: the user's own. */
+  /** 1: built in, else the user's own. */
   source: withDefault(number, 0),
 });
 export type VoiceListItem = Infer<typeof voice>;
 
 export const getAudioRecordingListApi = (request: { page: number; page_size: number }) =>
-  apiGet(addressOf('audio_recording/list'), record(pageOf(voice, request)), request);
+  apiGet(getPath('audio_recording/list'), record(pageOf(voice, request)), request);
 
 /** `duration` is whole seconds, `format` an extension without its dot. */
 type NewVoice = { name: string; url: string; duration: number; format: string; file_size: number };
-export const addAudioRecordingApi = (request: NewVoice) => apiPost(addressOf('audio_recording/add'), anything, request);
+export const addAudioRecordingApi = (request: NewVoice) => apiPost(getPath('audio_recording/add'), anything, request);
 
 const change = record({ success: withDefault(flag, false) });
 
 export const updateAudioRecordingApi = (request: { id: number; name: string }) =>
-  apiPost(addressOf('audio_recording/update'), change, request);
+  apiPost(getPath('audio_recording/update'), change, request);
 
 export const deleteAudioRecordingApi = (request: { id: number }) =>
-  apiPost(addressOf('audio_recording/delete'), change, request);
+  apiPost(getPath('audio_recording/delete'), change, request);
 
 const script = withDefault(text, '');
 const randomScript = record({
   script,
-  /** Some answers hold the passage one level deeper. */
+  /** Some responses nest the text in another record. */
   data: withDefault(record({ script }), { script: '' }),
   rewrite: listOf(record({ id: numberOrText, name: text })),
 });
 
-/** A passage to read aloud, empty when the service has none, and the styles in which a text can be rewritten. */
+/** Returns a text to read aloud, which can be empty, and the styles in which a text can be rewritten. */
 export async function getRandomScriptApi() {
-  const { data } = await apiGet(addressOf('random_script'), randomScript);
+  const { data } = await apiGet(getPath('random_script'), randomScript);
   return { script: data.script.trim() || data.data.script.trim(), rewrite: data.rewrite };
 }

@@ -1,10 +1,10 @@
 import { setAudioModeAsync } from 'expo-audio';
 
-let isChosen = false;
+let isSet = false;
 
-/** Sounds are heard on a silenced phone, alone, and only while the app is in front. */
+/** Audio plays even if the phone is muted, pauses other apps, and stops when the app goes to the background. */
 export function setAudioMode({ allowsRecording }: { allowsRecording: boolean }) {
-  isChosen = true;
+  isSet = true;
   return setAudioModeAsync({
     allowsRecording,
     playsInSilentMode: true,
@@ -13,7 +13,7 @@ export function setAudioMode({ allowsRecording }: { allowsRecording: boolean }) 
   });
 }
 
-/** Before a sound loads. Once is enough, and an iPhone would end a recording that runs. */
+/** Call it before loading audio. Sets the mode only once, as setting it again would stop a recording on an iPhone. */
 export async function prepareForSounds() {
-  if (!isChosen) await setAudioMode({ allowsRecording: false });
+  if (!isSet) await setAudioMode({ allowsRecording: false });
 }

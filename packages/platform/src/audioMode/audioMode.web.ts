@@ -1,7 +1,7 @@
 import { setIsAudioActiveAsync } from 'expo-audio';
 import type * as phone from './audioMode';
 
-// Browsers know no modes, and let a hidden page be heard.
+// Browsers have no audio modes, and hidden pages continue to play.
 document.addEventListener('visibilitychange', () => {
   void setIsAudioActiveAsync(document.visibilityState === 'visible');
 });

@@ -4,11 +4,11 @@ import type { CodeUpdateOptions, CodeUpdates } from './codeUpdates.types';
 const currentHash = Updates.isEmbeddedLaunch ? '' : (Updates.updateId ?? '');
 
 async function download({ onDownloaded }: CodeUpdateOptions) {
-  const found = await Updates.checkForUpdateAsync();
-  if (!found.isAvailable) return;
-  // The library refuses a download whose signature does not fit the certificate of the build (app.config.ts).
-  const fetched = await Updates.fetchUpdateAsync();
-  if (fetched.isNew) onDownloaded(fetched.manifest.id ?? '');
+  const check = await Updates.checkForUpdateAsync();
+  if (!check.isAvailable) return;
+  // The library rejects updates without a signature for the certificate in the build (app.config.ts).
+  const update = await Updates.fetchUpdateAsync();
+  if (update.isNew) onDownloaded(update.manifest.id ?? '');
 }
 
 export const codeUpdates: CodeUpdates = {

@@ -1,4 +1,4 @@
-/** Something that happened to an update, for logs and the developer tools. */
+/** For logs and the developer tools. */
 export type CodeUpdateEvent = { type: string; data: Record<string, unknown> };
 
 export type CodeUpdateOptions = {
@@ -7,8 +7,8 @@ export type CodeUpdateOptions = {
 };
 
 export type CodeUpdates = {
-  /** Hash of the downloaded code that is running; empty for the code the app was installed with. */
+  /** Hash of the running code. Empty for the code that the app was installed with. */
   currentHash: string;
-  /** Looks for new code once and downloads it. It runs from the next start on, never at once. */
+  /** Downloads new code if there is any. It runs after the next start of the app. */
   start: (options: CodeUpdateOptions) => void;
 };

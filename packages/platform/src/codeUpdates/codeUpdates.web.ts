@@ -1,4 +1,4 @@
 import type { CodeUpdates } from './codeUpdates.types';
 
-/** A browser loads the newest code by itself. */
+/** Browsers always load the newest code. */
 export const codeUpdates: CodeUpdates = { currentHash: '', start: () => {} };

@@ -1,5 +1,5 @@
 import { buildInfo } from '../device/buildInfo';
 import { codeUpdates } from './codeUpdates';
 
-/** Tells the code that runs from any other that ran on this device before. */
+/** Different for every version of the app's code, including downloaded updates. */
 export const runningCode = `${buildInfo.appVersionCode} ${codeUpdates.currentHash}`;

@@ -1,4 +1,4 @@
 const scripts = document.querySelectorAll<HTMLScriptElement>('script[defer]');
 
-/** The page names the scripts that it starts with, and the build names them after their content. */
+/** The URLs of the first scripts, which contain a hash of their content. */
 export const runningCode = Array.from(scripts, ({ src }) => src).join(' ');

@@ -6,9 +6,9 @@ type CrashDetails = { tags?: Record<string, string>; extra?: Record<string, unkn
 /** The client of the crash-reporting service. */
 export type CrashReporter = {
   init: () => void;
-  /** Catches what a screen tree throws. */
+  /** Reports errors that the component throws. */
   wrap: (root: ComponentType<Record<string, unknown>>) => ComponentType<Record<string, unknown>>;
-  /** Lets reports say on which page the user was. */
+  /** Adds the current page to the reports. */
   registerNavigation: (container: unknown) => void;
   setUser: (user: { id: string; username?: string } | null) => void;
   setTag: (name: string, value: string) => void;

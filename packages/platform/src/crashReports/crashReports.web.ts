@@ -5,7 +5,7 @@ import type { CrashReporter } from './crashReports.types';
 const records: CrashRecord[] = [];
 addToPhone({ crashReports: records });
 
-/** The browser build sends no reports: it keeps them to look at. */
+/** The browser build sends no reports, but shows them in `window.phone`. */
 export const crashReports: CrashReporter = {
   init: () => {},
   wrap: (root) => root,

@@ -3,12 +3,11 @@ import { settings } from '../settings/settings';
 
 const manifest = Constants.expoConfig;
 
-/** What the build knows of itself, the same on every platform. */
 export const buildInfo = {
   appVersionName: manifest?.version ?? '',
   appVersionCode: manifest?.android?.versionCode ?? 1,
   appChannel: settings.native.channel,
-  // The browser build is told nothing of the Android app that it plays.
+  // The config of the browser build contains no Android settings.
   applicationId: manifest?.android?.package ?? 'com.quillmere.nemb',
   dorqProjectName: settings.native.dorqProjectName,
   dorqAppKey: settings.native.dorqAppKey,

@@ -1,4 +1,3 @@
-/** The build and the phone it runs on. */
 export type NativeAppConfig = {
   appVersionName: string;
   appVersionCode: number;
@@ -17,6 +16,6 @@ export type NativeAppConfig = {
 export type Device = {
   getAllConfig: () => Promise<NativeAppConfig>;
   moveToBackground: () => void;
-  /** Resolves to the address of a picture of the current screen, empty when none can be taken. */
+  /** Resolves to the URI of a screenshot, or to an empty text if none is possible. */
   captureScreen: () => Promise<string>;
 };

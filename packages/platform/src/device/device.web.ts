@@ -2,7 +2,7 @@ import { addToPhone } from '../phone/phone.web';
 import { buildInfo } from './buildInfo';
 import type { Device } from './device.types';
 
-let inBackground = false;
+let isInBackground = false;
 
 export const device: Device = {
   getAllConfig: async () => ({
@@ -13,13 +13,13 @@ export const device: Device = {
     model: 'Chromium',
   }),
   moveToBackground() {
-    inBackground = true;
+    isInBackground = true;
   },
-  // It is asked for only to cover a web page, and what stands in a frame cannot be drawn.
+  // The app only covers web pages with screenshots, and browsers can't capture the frame of a web page.
   captureScreen: async () => '',
 };
 
 document.addEventListener('visibilitychange', () => {
-  if (document.visibilityState === 'visible') inBackground = false;
+  if (document.visibilityState === 'visible') isInBackground = false;
 });
-addToPhone({ isInBackground: () => inBackground });
+addToPhone({ isInBackground: () => isInBackground });

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
 import type { DragAreaProps } from './DragArea.types';
 
-/** A view in which things can be dragged. A phone leaves the finger to whoever responds to it. */
+/** Contains draggable items. On phones, the item's responder already prevents scrolling during a drag. */
 export const DragArea = ({ isDragging, ...props }: DragAreaProps) => <View {...props} />;

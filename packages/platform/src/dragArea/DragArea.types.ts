@@ -1,6 +1,6 @@
 import type { ViewProps } from 'react-native';
 
 export type DragAreaProps = ViewProps & {
-  /** Asked at every move of a finger: what is dragged must not take the page along. */
+  /** Called on every move of a finger. While it returns true, the page does not scroll. */
   isDragging: () => boolean;
 };

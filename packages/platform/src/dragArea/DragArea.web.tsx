@@ -4,15 +4,15 @@ import type { DragAreaProps } from './DragArea.types';
 
 export function DragArea({ isDragging, ...props }: DragAreaProps) {
   const area = useRef<ViewInstance>(null);
-  const keepPage = useEffectEvent((event: TouchEvent) => {
+  const preventScroll = useEffectEvent((event: TouchEvent) => {
     if (isDragging() && event.cancelable) event.preventDefault();
   });
-  // A browser scrolls unless the moves of a touch are refused, which React's own listeners can't do.
+  // React's own touch listeners are passive and can't prevent scrolling.
   useEffect(() => {
     const element = area.current as unknown as HTMLElement;
-    const listen = (event: TouchEvent) => keepPage(event);
-    element.addEventListener('touchmove', listen, { passive: false });
-    return () => element.removeEventListener('touchmove', listen);
+    const handleMove = (event: TouchEvent) => preventScroll(event);
+    element.addEventListener('touchmove', handleMove, { passive: false });
+    return () => element.removeEventListener('touchmove', handleMove);
   }, []);
   return <View ref={area} {...props} />;
 }

@@ -1,10 +1,10 @@
 import { openKeyValue } from '../keyValue/keyValue';
 
-const choices = openKeyValue('hostSwitch');
+const selected = openKeyValue('hostSwitch');
 
-/** Which of the maker's environments each of its projects talks to. */
+/** The service environment that each of the maker's projects uses. */
 export const environment = {
-  /** Resolves to the name chosen for the project; empty when nobody chose one. */
-  getEnv: async (project: string) => choices.getString(project) ?? '',
-  choose: (project: string, name: string) => choices.set(project, name),
+  /** Resolves to an empty text if none was selected. */
+  getEnv: async (project: string) => selected.getString(project) ?? '',
+  choose: (project: string, name: string) => selected.set(project, name),
 };

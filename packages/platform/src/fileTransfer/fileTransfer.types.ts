@@ -2,18 +2,18 @@ import type { TransferOptions } from '../files/files.types';
 
 export type FileTransfer = {
   /**
-   * Sends a file, or its bytes from `start` up to, not including, `end`, as the body of a PUT. Only the given
-   * headers are sent. Resolves with whatever the server answers, refusals included; rejects when there is no
-   * answer, when the file is shorter than `end`, and with an `AbortError` when cancelled.
+   * Uploads a file in a PUT request with only the given headers. Resolves for every HTTP status. Rejects if there is no
+   * response, if the file is shorter than `range.end`, and with an `AbortError` if cancelled.
    */
-  put: (url: string, address: string, options?: PutOptions) => Promise<PutAnswer>;
+  put: (url: string, path: string, options?: PutOptions) => Promise<PutAnswer>;
 };
 
+/** `range`: only sends the bytes from `start` until before `end`. */
 export type PutOptions = TransferOptions & { range?: { start: number; end: number } };
 
 export type PutAnswer = {
   status: number;
-  /** By their names in lower case. */
+  /** The names are in lower case. */
   headers: Record<string, string>;
   body: string;
 };

@@ -14,17 +14,17 @@ const parseHeaders = (lines: string) =>
   );
 
 export const fileTransfer: FileTransfer = {
-  async put(url, address, { range, ...options } = {}) {
-    const file = await openFile(address);
+  async put(url, path, { range, ...options } = {}) {
+    const file = await openFile(path);
     if (range && range.end > file.size)
       throw new RangeError(`The file has no bytes from ${range.start} to ${range.end}`);
-    // Without a type of its own a body goes out with the caller's headers only.
+    // The empty type prevents a `content-type` header that the caller has not set.
     const body = file.slice(range?.start, range?.end, '');
-    const answer = await request({ method: 'PUT', url, body, ...options });
+    const response = await request({ method: 'PUT', url, body, ...options });
     return {
-      status: answer.status,
-      headers: parseHeaders(answer.getAllResponseHeaders()),
-      body: await (answer.response as Blob).text(),
+      status: response.status,
+      headers: parseHeaders(response.getAllResponseHeaders()),
+      body: await (response.response as Blob).text(),
     };
   },
 };

@@ -1,16 +1,16 @@
 /**
- * Works on a few items at a time, in their order. After a failure no further ones start, those under way end, and the
- * failure is passed on.
+ * Runs `action` for all items in order, for up to `limit` of them at the same time. After an error it starts no further
+ * ones, waits for those that are running, and rejects.
  */
-export async function forEachConcurrently<Item>(items: Item[], atATime: number, work: (item: Item) => Promise<void>) {
+export async function forEachConcurrently<Item>(items: Item[], limit: number, action: (item: Item) => Promise<void>) {
   const queue = items.values();
-  const failures: unknown[] = [];
-  const lane = async () => {
+  const errors: unknown[] = [];
+  const processQueue = async () => {
     for (const item of queue) {
-      await work(item).catch((error: unknown) => failures.push(error));
-      if (failures.length > 0) return;
+      await action(item).catch((error: unknown) => errors.push(error));
+      if (errors.length > 0) return;
     }
   };
-  await Promise.all(Array.from({ length: atATime }, lane));
-  if (failures.length > 0) throw failures[0];
+  await Promise.all(Array.from({ length: limit }, processQueue));
+  if (errors.length > 0) throw errors[0];
 }

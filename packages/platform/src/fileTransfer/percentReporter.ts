@@ -1,10 +1,10 @@
-/** Turns shares from 0 to 1 into whole percents. Each is told once, and none after a higher one. */
+/** Converts progress from 0 to 1 into whole percents. Reports only increases. */
 export function createPercentReporter(onPercent: (percent: number) => void) {
-  let told = 0;
-  return (share: number) => {
-    const percent = Math.min(Math.floor(share * 100), 100);
-    if (percent <= told) return;
-    told = percent;
+  let reported = 0;
+  return (progress: number) => {
+    const percent = Math.min(Math.floor(progress * 100), 100);
+    if (percent <= reported) return;
+    reported = percent;
     onPercent(percent);
   };
 }

@@ -1,24 +1,24 @@
 import { abortable } from '../files/abortable';
 
 type Options = {
+  /** One retry after each pause. */
   pausesMs: readonly number[];
-  /** Tells which failures may pass by themselves; all, unless given. */
-  passes?: (error: unknown) => boolean;
+  /** Whether a retry can help. Default: always. */
+  isTransient?: (error: unknown) => boolean;
   signal?: AbortSignal;
 };
 
-/** Tries once more after each pause. What the last attempt gives is the result. */
 export async function withRetries<Result>(
   attempt: () => Promise<Result>,
-  { pausesMs, passes = () => true, signal }: Options,
+  { pausesMs, isTransient = () => true, signal }: Options,
 ) {
-  for (const pause of pausesMs) {
+  for (const pauseMs of pausesMs) {
     try {
       return await attempt();
     } catch (error) {
-      if (!passes(error)) throw error;
+      if (!isTransient(error)) throw error;
     }
-    await abortable(() => new Promise((resolve) => setTimeout(resolve, pause)), signal);
+    await abortable(() => new Promise((resolve) => setTimeout(resolve, pauseMs)), signal);
   }
   return attempt();
 }

@@ -1,18 +1,18 @@
 import { abortable } from './abortable';
 
-const neverEnding = () => new Promise<void>(() => {});
+const neverEnd = () => new Promise<void>(() => {});
 
-it('ends the wait for a transfer that does not answer to its cancelling', async () => {
-  const visit = new AbortController();
-  const transfer = abortable(neverEnding, visit.signal);
-  visit.abort();
+it('rejects on abort even if the transfer ignores the signal', async () => {
+  const abortController = new AbortController();
+  const transfer = abortable(neverEnd, abortController.signal);
+  abortController.abort();
   await expect(transfer).rejects.toMatchObject({ name: 'AbortError' });
 });
 
-it('does not begin a transfer that is cancelled already', async () => {
-  const visit = new AbortController();
-  visit.abort();
-  const transfer = jest.fn(neverEnding);
-  await expect(abortable(transfer, visit.signal)).rejects.toMatchObject({ name: 'AbortError' });
+it('does not start the transfer if the signal is already aborted', async () => {
+  const abortController = new AbortController();
+  abortController.abort();
+  const transfer = jest.fn(neverEnd);
+  await expect(abortable(transfer, abortController.signal)).rejects.toMatchObject({ name: 'AbortError' });
   expect(transfer).not.toHaveBeenCalled();
 });

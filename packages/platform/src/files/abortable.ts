@@ -1,21 +1,21 @@
-function abortError() {
+function createAbortError() {
   const error = new Error('The transfer was cancelled');
   error.name = 'AbortError';
   return error;
 }
 
-/** Ends the wait for a transfer as soon as it is cancelled, also when the transfer itself never answers to that. */
+/** Rejects as soon as `signal` is aborted, even if the transfer itself ignores the signal. */
 export async function abortable<T>(transfer: () => Promise<T>, signal?: AbortSignal): Promise<T> {
   if (!signal) return transfer();
-  if (signal.aborted) throw abortError();
-  let stop = () => {};
+  if (signal.aborted) throw createAbortError();
+  let handleAbort = () => {};
   const aborted = new Promise<never>((_resolve, reject) => {
-    stop = () => reject(abortError());
-    signal.addEventListener('abort', stop);
+    handleAbort = () => reject(createAbortError());
+    signal.addEventListener('abort', handleAbort);
   });
   try {
     return await Promise.race([transfer(), aborted]);
   } finally {
-    signal.removeEventListener('abort', stop);
+    signal.removeEventListener('abort', handleAbort);
   }
 }

@@ -1,13 +1,13 @@
 import { toPath } from './localPath';
 import { toSecureUrl } from './secureUrl';
 
-const PRIVATE = /^(file:\/\/|content:\/)?\/(cache|documents|album)\//;
+const PRIVATE_FILE = /^(file:\/\/|content:\/)?\/(cache|documents|album)\//;
 
-/** Where a file lies in the browser's private file system. The album's own addresses count as files too. */
-export const privatePath = (address: string) => toPath(address.replace(/^content:\//, 'file://'));
+/** The path in the browser's private file system. Also accepts the `content:` URIs of the album. */
+export const toPrivatePath = (pathOrUri: string) => toPath(pathOrUri.replace(/^content:\//, 'file://'));
 
-/** The app's files have web addresses of their own; see public/phone-files.js. */
-export const toDisplayUri = (address: string) =>
-  PRIVATE.test(address)
-    ? `/phone-files${privatePath(address).split('/').map(encodeURIComponent).join('/')}`
-    : toSecureUrl(address);
+/** A service worker serves the app's own files below `/phone-files`; see public/phone-files.js. */
+export const toDisplayUri = (pathOrUri: string) =>
+  PRIVATE_FILE.test(pathOrUri)
+    ? `/phone-files${toPrivatePath(pathOrUri).split('/').map(encodeURIComponent).join('/')}`
+    : toSecureUrl(pathOrUri);

@@ -17,13 +17,13 @@ beforeEach(() => {
   startDownload.mockReset().mockReturnValue({ downloadAsync: async () => null } as never);
 });
 
-it('an iPhone that is offline does not wait for a connection', async () => {
+it('an offline iPhone rejects a download at once', async () => {
   jest.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('offline'));
   await expect(download()).rejects.toThrow('offline');
   expect(startDownload).not.toHaveBeenCalled();
 });
 
-it('an iPhone downloads from a server that answers GET only', async () => {
+it('an iPhone downloads from a server that only allows GET', async () => {
   jest.spyOn(globalThis, 'fetch').mockResolvedValue({ status: 405 } as Response);
   await download();
   expect(startDownload).toHaveBeenCalledWith('https://cdn.test/a.mp4', expect.anything(), expect.anything());

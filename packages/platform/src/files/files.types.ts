@@ -1,43 +1,43 @@
 /**
- * The app's own files. Every address may be a "file://" address or a plain path, and what one function gives back
- * can be passed to any other. Folders are made when something is written into them; a file in the way is replaced.
+ * The app's own files. Every path may also be a `file://` URI. Functions that write create missing folders and replace
+ * existing files.
  */
 export type Files = {
-  /** Plain path without a slash at its end. The system may empty this folder at any time. */
+  /** Without a slash at the end. The system may delete the files in this folder at any time. */
   cacheDirectory: string;
-  /** Plain path without a slash at its end. */
+  /** Without a slash at the end. */
   documentDirectory: string;
-  /** Undefined when there is no such file. */
-  stat: (address: string) => Promise<FileFacts | undefined>;
-  /** The files directly in a folder, in no order; none when there is no such folder. `isDeep`: its folders' files too. */
-  list: (directory: string, isDeep?: boolean) => Promise<ListedFile[]>;
+  /** Undefined if there is no such file. */
+  stat: (path: string) => Promise<FileInfo | undefined>;
+  /** The files in a folder, unsorted. Empty if there is no such folder. `isRecursive`: includes its subfolders. */
+  list: (directory: string, isRecursive?: boolean) => Promise<ListedFile[]>;
   copy: (from: string, to: string) => Promise<void>;
   move: (from: string, to: string) => Promise<void>;
-  /** Removes a file, or a folder with all that is in it. A missing one is no failure. */
-  remove: (address: string) => Promise<void>;
-  writeBase64: (address: string, base64: string) => Promise<void>;
-  /** Holds the whole file in memory: for pictures, not for videos. */
-  readBase64: (address: string) => Promise<string>;
-  /** The bytes from `start` up to, not including, `end`; fewer when the file ends before. */
-  read: (address: string, start: number, end: number) => Promise<Uint8Array>;
+  /** Deletes a file, or a folder with its content. Does nothing if there is none. */
+  remove: (path: string) => Promise<void>;
+  writeBase64: (path: string, base64: string) => Promise<void>;
+  /** Loads the whole file into memory, so don't use it for videos. */
+  readBase64: (path: string) => Promise<string>;
+  /** The bytes from `start` until before `end`, or fewer if the file is shorter. */
+  read: (path: string, start: number, end: number) => Promise<Uint8Array>;
   /**
-   * Fetches a web address into a file, which is there only once it is complete. Rejects with `HttpStatusError`
-   * when the server refuses, and with an `AbortError` when cancelled.
+   * Creates the file only once it is complete. Rejects with `HttpStatusError` if the server responds with an error, and
+   * with an `AbortError` if cancelled.
    */
   download: (url: string, to: string, options?: TransferOptions) => Promise<void>;
 };
 
-export type FileFacts = {
+export type FileInfo = {
   size: number;
   /** Milliseconds since 1970. */
   modifiedAt: number;
 };
 
-export type ListedFile = FileFacts & { path: string };
+export type ListedFile = FileInfo & { path: string };
 
 export type TransferOptions = {
   headers?: Record<string, string>;
-  /** Receives the share that is done, from 0 to 1. Not called while the length is unknown. */
-  onProgress?: (share: number) => void;
+  /** Gets the progress from 0 to 1. Not called if the total size is unknown. */
+  onProgress?: (progress: number) => void;
   signal?: AbortSignal;
 };

@@ -1,40 +1,41 @@
 import { fromByteArray, toByteArray } from 'base64-js';
 import type { Files, ListedFile } from './files.types';
 import { HttpStatusError } from './httpStatusError';
-import { isMissing, namesOf, openFile, openFolder, writeFile } from './privateFiles.web';
+import { isNotFound, openFile, openFolder, splitPath, writeFile } from './privateFiles.web';
 import { request } from './request.web';
 import { toSecureUrl } from './secureUrl';
 import { withStallTimeout } from './withStallTimeout';
 
-const facts = (file: File) => ({ size: file.size, modifiedAt: file.lastModified });
+const getInfo = (file: File) => ({ size: file.size, modifiedAt: file.lastModified });
 
-const unlessMissing =
-  <T>(instead: T) =>
+/** Handles the error of a missing file by returning `fallback`. */
+const ifNotFound =
+  <T>(fallback: T) =>
   (error: unknown) => {
-    if (isMissing(error)) return instead;
+    if (isNotFound(error)) return fallback;
     throw error;
   };
 
-/** Beside a video of the album lies the frame that image views show of it. */
+/** Also copies the preview image of a video in the album, which is next to the video: `a.mp4.jpg`. */
 async function copy(from: string, to: string) {
-  const frame = await openFile(`${from}.jpg`).catch(unlessMissing(undefined));
-  if (frame) await writeFile(`${to}.jpg`, frame);
+  const preview = await openFile(`${from}.jpg`).catch(ifNotFound(undefined));
+  if (preview) await writeFile(`${to}.jpg`, preview);
   await writeFile(to, await openFile(from));
 }
 
-async function remove(address: string) {
-  const { folders, name } = namesOf(address);
+async function remove(path: string) {
+  const { folders, name } = splitPath(path);
   await (await openFolder(folders)).removeEntry(name, { recursive: true });
 }
 
-async function list(directory: string, isDeep: boolean): Promise<ListedFile[]> {
-  const { folders, name } = namesOf(directory);
+async function list(directory: string, isRecursive: boolean): Promise<ListedFile[]> {
+  const { folders, name } = splitPath(directory);
   const names = [...folders, name];
   const found = [];
   for await (const entry of (await openFolder(names)).values()) {
     const path = `/${[...names, entry.name].join('/')}`;
-    if (entry instanceof FileSystemFileHandle) found.push({ path, ...facts(await entry.getFile()) });
-    else if (isDeep) found.push(...(await list(path, isDeep)));
+    if (entry instanceof FileSystemFileHandle) found.push({ path, ...getInfo(await entry.getFile()) });
+    else if (isRecursive) found.push(...(await list(path, isRecursive)));
   }
   return found;
 }
@@ -42,23 +43,23 @@ async function list(directory: string, isDeep: boolean): Promise<ListedFile[]> {
 export const files: Files = {
   cacheDirectory: '/cache',
   documentDirectory: '/documents',
-  stat: (address) => openFile(address).then(facts, unlessMissing(undefined)),
-  list: (directory, isDeep = false) => list(directory, isDeep).catch(unlessMissing([])),
+  stat: (path) => openFile(path).then(getInfo, ifNotFound(undefined)),
+  list: (directory, isRecursive = false) => list(directory, isRecursive).catch(ifNotFound([])),
   copy,
   async move(from, to) {
     await copy(from, to);
     await remove(from);
   },
-  remove: (address) => remove(address).catch(unlessMissing(undefined)),
-  writeBase64: (address, base64) => writeFile(address, new Blob([new Uint8Array(toByteArray(base64))])),
-  readBase64: async (address) => fromByteArray(new Uint8Array(await (await openFile(address)).arrayBuffer())),
-  read: async (address, start, end) => new Uint8Array(await (await openFile(address)).slice(start, end).arrayBuffer()),
+  remove: (path) => remove(path).catch(ifNotFound(undefined)),
+  writeBase64: (path, base64) => writeFile(path, new Blob([new Uint8Array(toByteArray(base64))])),
+  readBase64: async (path) => fromByteArray(new Uint8Array(await (await openFile(path)).arrayBuffer())),
+  read: async (path, start, end) => new Uint8Array(await (await openFile(path)).slice(start, end).arrayBuffer()),
   async download(url, to, options) {
-    const answer = await withStallTimeout(
+    const { status, response } = await withStallTimeout(
       (attempt) => request({ method: 'GET', url: toSecureUrl(url), ...options, ...attempt }),
-      { caller: options?.signal },
+      { callerSignal: options?.signal },
     );
-    if (answer.status < 200 || answer.status > 299) throw new HttpStatusError(answer.status);
-    await writeFile(to, answer.response);
+    if (status < 200 || status > 299) throw new HttpStatusError(status);
+    await writeFile(to, response);
   },
 };

@@ -1,4 +1,4 @@
-/** The server answered, but not with what was asked for. */
+/** The server has responded with an error status. */
 export class HttpStatusError extends Error {
   constructor(readonly status: number) {
     super(`HTTP ${status}`);

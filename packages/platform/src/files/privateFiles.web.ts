@@ -1,24 +1,26 @@
-import { privatePath } from './displayUri.web';
+import { toPrivatePath } from './displayUri.web';
 
-/** Lets pictures and players open the files; see public/phone-files.js. */
-async function serveFiles() {
+/** Starts the service worker by which images and players open the files; see public/phone-files.js. */
+async function startServiceWorker() {
   const { serviceWorker } = navigator;
   await serviceWorker.register('/phone-files.js');
   const { active } = await serviceWorker.ready;
   if (serviceWorker.controller) return;
-  const taken = new Promise((resolve) => serviceWorker.addEventListener('controllerchange', resolve, { once: true }));
+  const controlled = new Promise((resolve) =>
+    serviceWorker.addEventListener('controllerchange', resolve, { once: true }),
+  );
   active?.postMessage('take over this page');
-  await taken;
+  await controlled;
 }
 
 let root: Promise<FileSystemDirectoryHandle> | undefined;
 function openRoot() {
-  root ??= serveFiles().then(() => navigator.storage.getDirectory());
+  root ??= startServiceWorker().then(() => navigator.storage.getDirectory());
   return root;
 }
 
-export function namesOf(address: string) {
-  const names = privatePath(address).split('/').filter(Boolean);
+export function splitPath(pathOrUri: string) {
+  const names = toPrivatePath(pathOrUri).split('/').filter(Boolean);
   return { folders: names.slice(0, -1), name: names.at(-1) ?? '' };
 }
 
@@ -28,20 +30,20 @@ export async function openFolder(names: string[], create = false) {
   return folder;
 }
 
-export async function openFile(address: string): Promise<File> {
-  const { folders, name } = namesOf(address);
+export async function openFile(pathOrUri: string): Promise<File> {
+  const { folders, name } = splitPath(pathOrUri);
   const folder = await openFolder(folders);
   return (await folder.getFileHandle(name)).getFile();
 }
 
-/** What stood there before stays until the new content is complete. */
-export async function writeFile(address: string, content: Blob | string) {
-  const { folders, name } = namesOf(address);
+/** Keeps the previous content until the new one is complete. */
+export async function writeFile(pathOrUri: string, content: Blob | string) {
+  const { folders, name } = splitPath(pathOrUri);
   const folder = await openFolder(folders, true);
   const writable = await (await folder.getFileHandle(name, { create: true })).createWritable();
   await writable.write(content);
   await writable.close();
 }
 
-export const isMissing = (error: unknown) =>
+export const isNotFound = (error: unknown) =>
   error instanceof DOMException && (error.name === 'NotFoundError' || error.name === 'TypeMismatchError');

@@ -5,36 +5,36 @@ type Request = TransferOptions & {
   method: 'GET' | 'PUT';
   url: string;
   body?: Blob;
-  /** Called whenever bytes were transferred, also while their total is unknown. */
-  onMove?: () => void;
+  /** Called whenever bytes are transferred, even if the total size is unknown. */
+  onActivity?: () => void;
 };
 
-/** Sends or fetches a file. The browser keeps both on disk, so memory does not grow with them. */
+/** Uploads or downloads a file. The browser holds its content on disk, so large files don't fill the memory. */
 export function request({
   method,
   url,
   body,
   headers = {},
   onProgress,
-  onMove,
+  onActivity,
   signal,
 }: Request): Promise<XMLHttpRequest> {
-  const exchange = new XMLHttpRequest();
+  const xhr = new XMLHttpRequest();
   const transfer = () =>
     new Promise<XMLHttpRequest>((resolve, reject) => {
-      exchange.open(method, url);
-      exchange.responseType = 'blob';
-      for (const [name, value] of Object.entries(headers)) exchange.setRequestHeader(name, value);
-      const watched = body ? exchange.upload : exchange;
-      watched.onprogress = ({ loaded, total, lengthComputable }) => {
-        onMove?.();
+      xhr.open(method, url);
+      xhr.responseType = 'blob';
+      for (const [name, value] of Object.entries(headers)) xhr.setRequestHeader(name, value);
+      const progressTarget = body ? xhr.upload : xhr;
+      progressTarget.onprogress = ({ loaded, total, lengthComputable }) => {
+        onActivity?.();
         if (lengthComputable && total > 0) onProgress?.(loaded / total);
       };
-      exchange.onload = () => resolve(exchange);
-      exchange.onerror = () => reject(new Error('Network request failed'));
-      exchange.send(body);
+      xhr.onload = () => resolve(xhr);
+      xhr.onerror = () => reject(new Error('Network request failed'));
+      xhr.send(body);
     });
-  const abort = () => exchange.abort();
+  const abort = () => xhr.abort();
   signal?.addEventListener('abort', abort);
   return abortable(transfer, signal).finally(() => signal?.removeEventListener('abort', abort));
 }

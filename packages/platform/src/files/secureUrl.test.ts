@@ -6,11 +6,11 @@ it.each([
   ['http://127.0.0.1:8787/samples/a.mp4', 'http://127.0.0.1:8787/samples/a.mp4'],
   ['http://localhost', 'http://localhost'],
   ['file:///cache/a.mp4', 'file:///cache/a.mp4'],
-])('%s is opened at %s', (address, expected) => {
-  expect(toSecureUrl(address)).toBe(expected);
+])('%s becomes %s', (uri, expected) => {
+  expect(toSecureUrl(uri)).toBe(expected);
 });
 
-it('stays as it is where a browser has the app itself without encryption', () => {
+it('keeps HTTP if the browser has loaded the app itself over HTTP', () => {
   Object.assign(globalThis, { location: { protocol: 'http:' } });
   expect(toSecureUrl('http://desk:8787/samples/a.mp4')).toBe('http://desk:8787/samples/a.mp4');
   Reflect.deleteProperty(globalThis, 'location');

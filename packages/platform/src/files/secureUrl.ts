@@ -1,10 +1,7 @@
-const PLAIN = /^http:\/\/(?!(localhost|127\.0\.0\.1)(:\d+)?(\/|$))/i;
+const INSECURE = /^http:\/\/(?!(localhost|127\.0\.0\.1)(:\d+)?(\/|$))/i;
 
-/** A browser that has the app itself without encryption opens all else so too. Phones have no such place. */
-const isPlainPage = () => globalThis.location?.protocol === 'http:';
+/** True if a browser has loaded the app itself over HTTP. On phones there is no `location`. */
+const isInsecurePage = () => globalThis.location?.protocol === 'http:';
 
-/**
- * The same address over HTTPS: phones let an app open nothing else on the web. A service on this very machine has none,
- * and needs none.
- */
-export const toSecureUrl = (address: string) => (isPlainPage() ? address : address.replace(PLAIN, 'https://'));
+/** Replaces HTTP by HTTPS, as phones block HTTP. URLs of services on the same machine stay unchanged. */
+export const toSecureUrl = (uri: string) => (isInsecurePage() ? uri : uri.replace(INSECURE, 'https://'));

@@ -1,40 +1,40 @@
 import { abortable } from './abortable';
 
 const TICK_MS = 10_000;
-const QUIET_MS = 30_000;
+const STALL_MS = 30_000;
 
-type Transfer<Result> = (watch: { signal: AbortSignal; onMove: () => void }) => Promise<Result>;
+type Transfer<Result> = (attempt: { signal: AbortSignal; onActivity: () => void }) => Promise<Result>;
 
-/** `quietMs`: how long a transfer may move nothing before it counts as dead. */
-type Limits = { caller?: AbortSignal; quietMs?: number };
+/** `stallMs`: how long the transfer may go without `onActivity`. */
+type Options = { callerSignal?: AbortSignal; stallMs?: number };
 
 /**
- * Ends a transfer that has died, or that its caller cancels. An iPhone would wait for a better connection for days. Only
- * the time in which the app runs counts: a phone goes on with the transfer while it sleeps.
+ * Aborts a transfer that has stalled, or that its caller cancels. An iPhone would wait for a better connection for days.
+ * Only counts the time in which the app runs, as the system continues transfers while the app is suspended.
  */
 export async function withStallTimeout<Result>(
   transfer: Transfer<Result>,
-  { caller, quietMs = QUIET_MS }: Limits = {},
+  { callerSignal, stallMs = STALL_MS }: Options = {},
 ) {
-  const attempt = new AbortController();
-  const { signal } = attempt;
-  const stop = () => attempt.abort();
-  let leftMs = quietMs;
-  const onMove = () => {
-    leftMs = quietMs;
+  const abortController = new AbortController();
+  const { signal } = abortController;
+  const abort = () => abortController.abort();
+  let remainingMs = stallMs;
+  const onActivity = () => {
+    remainingMs = stallMs;
   };
-  const clock = setInterval(() => {
-    leftMs -= TICK_MS;
-    if (leftMs <= 0) stop();
+  const timer = setInterval(() => {
+    remainingMs -= TICK_MS;
+    if (remainingMs <= 0) abort();
   }, TICK_MS);
-  caller?.addEventListener('abort', stop);
-  if (caller?.aborted) stop();
+  callerSignal?.addEventListener('abort', abort);
+  if (callerSignal?.aborted) abort();
   try {
-    return await abortable(() => transfer({ signal, onMove }), signal);
+    return await abortable(() => transfer({ signal, onActivity }), signal);
   } catch (error) {
-    throw signal.aborted && !caller?.aborted ? new Error('Nothing more came: timeout') : error;
+    throw signal.aborted && !callerSignal?.aborted ? new Error('The transfer has stalled: timeout') : error;
   } finally {
-    clearInterval(clock);
-    caller?.removeEventListener('abort', stop);
+    clearInterval(timer);
+    callerSignal?.removeEventListener('abort', abort);
   }
 }

@@ -1,92 +1,92 @@
 import { toDisplayUri } from '../files/displayUri.web';
-import { isMissing, openFile, openFolder, writeFile } from '../files/privateFiles.web';
+import { isNotFound, openFile, openFolder, writeFile } from '../files/privateFiles.web';
 import type { AlbumItem, AlbumMedia } from '../phone/phone.types';
-import { describeMedia, type MediaFacts } from './media.web';
+import { describeMedia, type MediaInfo } from './media.web';
 
-/** What the pretend phone's album knows of one of its files. */
-export type AlbumEntry = MediaFacts & {
+/** A file in the gallery of the simulated phone. */
+export type AlbumEntry = MediaInfo & {
   id: number;
-  /** Plain path of the file. Several entries may share one. */
+  /** Several entries may have the same file. */
   path: string;
   filename: string;
   size: number;
   album: string;
 };
 
-type Sample = MediaFacts & { file: string; filename: string; album: string };
+type Sample = MediaInfo & { file: string; filename: string; album: string };
 
 const INDEX = '/album/index.json';
 const SAMPLES = '/samples';
 const CAMERA = '相机';
 
 const listeners = new Set<() => void>();
-let known: Promise<AlbumEntry[]> | undefined;
+let cachedEntries: Promise<AlbumEntry[]> | undefined;
 
-const tellListeners = () => {
+const notifyListeners = () => {
   for (const listener of listeners) listener();
 };
 
-// The album may be open in another window too.
-const otherWindows = new BroadcastChannel('phone.album');
-otherWindows.onmessage = () => {
-  known = undefined;
-  tellListeners();
+// Another browser tab can change the album too.
+const otherTabs = new BroadcastChannel('phone.album');
+otherTabs.onmessage = () => {
+  cachedEntries = undefined;
+  notifyListeners();
 };
 
 async function fetchFile(url: string) {
   const response = await fetch(url);
-  if (!response.ok) throw new Error(`${url} answered ${response.status}`);
+  if (!response.ok) throw new Error(`HTTP ${response.status}: ${url}`);
   return response.blob();
 }
 
 const fetchSamples = async (): Promise<Sample[]> => JSON.parse(await (await fetchFile(`${SAMPLES}/index.json`)).text());
 
-/** Puts a file and, for a video, the frame that image views show of it into the album's folder. */
-async function keep(id: number, filename: string, file: Blob, frame?: Blob) {
+/** `frame`: the preview image of a video. */
+async function saveFile(id: number, filename: string, file: Blob, frame?: Blob) {
   const path = `/album/${id}/${filename}`;
   await Promise.all([writeFile(path, file), frame && writeFile(`${path}.jpg`, frame)]);
   return path;
 }
 
-async function keepSample({ file, ...facts }: Sample, id: number): Promise<AlbumEntry> {
+async function saveSample({ file, ...sample }: Sample, id: number): Promise<AlbumEntry> {
   const content = await fetchFile(`${SAMPLES}/${file}`);
-  const frame = facts.mediaType === 'video' ? await fetchFile(`${SAMPLES}/${file}.jpg`) : undefined;
-  return { ...facts, id, size: content.size, path: await keep(id, facts.filename, content, frame) };
+  const frame = sample.mediaType === 'video' ? await fetchFile(`${SAMPLES}/${file}.jpg`) : undefined;
+  return { ...sample, id, size: content.size, path: await saveFile(id, sample.filename, content, frame) };
 }
 
-async function load(): Promise<AlbumEntry[]> {
+async function loadEntries(): Promise<AlbumEntry[]> {
   try {
     return JSON.parse(await (await openFile(INDEX)).text());
   } catch (error) {
-    if (!isMissing(error)) throw error;
+    if (!isNotFound(error)) throw error;
     const samples = await fetchSamples();
-    const entries = await Promise.all(samples.map((sample, index) => keepSample(sample, samples.length - index)));
+    const entries = await Promise.all(samples.map((sample, index) => saveSample(sample, samples.length - index)));
     await writeFile(INDEX, JSON.stringify(entries));
     return entries;
   }
 }
 
-/** All entries, newest first. A new album starts with the samples. */
+/** Newest first. A new album contains the samples. */
 export function readEntries() {
-  known ??= load().catch((error) => {
-    known = undefined;
+  cachedEntries ??= loadEntries().catch((error) => {
+    cachedEntries = undefined;
     throw error;
   });
-  return known;
+  return cachedEntries;
 }
 
-/** Changes follow one another, so that none is lost. One that fails leaves the album as it was. */
-async function change(update: (entries: AlbumEntry[]) => Promise<AlbumEntry[]>) {
-  const before = readEntries();
-  const changed = before.then(async (entries) => {
+/** Runs one update after another, so that none is lost. If one fails, the album stays unchanged. */
+async function updateEntries(update: (entries: AlbumEntry[]) => Promise<AlbumEntry[]>) {
+  const previous = readEntries();
+  const updated = previous.then(async (entries) => {
     const next = await update(entries);
     await writeFile(INDEX, JSON.stringify(next));
     return next;
   });
-  known = changed.catch(() => before);
-  await changed;
-  otherWindows.postMessage('changed');
-  tellListeners();
+  cachedEntries = updated.catch(() => previous);
+  await updated;
+  otherTabs.postMessage('changed');
+  notifyListeners();
 }
 
 export function onAlbumChange(listener: () => void) {
@@ -97,12 +97,12 @@ export function onAlbumChange(listener: () => void) {
 }
 
 export async function addToAlbum(filename: string, file: Blob, album = CAMERA, copies = 1) {
-  const { frame, ...facts } = await describeMedia(file);
-  await change(async (entries) => {
+  const { frame, ...info } = await describeMedia(file);
+  await updateEntries(async (entries) => {
     const id = Math.max(Date.now(), (entries[0]?.id ?? 0) + 1);
-    const path = await keep(id, filename, file, frame);
+    const path = await saveFile(id, filename, file, frame);
     const added = Array.from({ length: copies }, (_, index) => ({
-      ...facts,
+      ...info,
       id: id + copies - 1 - index,
       path,
       filename,
@@ -113,7 +113,6 @@ export async function addToAlbum(filename: string, file: Blob, album = CAMERA, c
   });
 }
 
-/** For `window.phone`: puts samples, or what web addresses answer, into the album. The last one is the newest. */
 export async function putIntoAlbum(media: AlbumMedia[]) {
   const samples = await fetchSamples();
   for (const { name, url, album, copies } of media) {
@@ -136,7 +135,7 @@ export const readAlbum = async (): Promise<AlbumItem[]> =>
   }));
 
 export const clearAlbum = () =>
-  change(async () => {
+  updateEntries(async () => {
     await (await openFolder([])).removeEntry('album', { recursive: true });
     return [];
   });

@@ -4,13 +4,13 @@ import type { HardwareBack } from './hardwareBack.types';
 let subscription: { remove: () => void } | undefined;
 
 export const hardwareBack: HardwareBack = {
-  listen(findBack) {
-    // The phone asks its newest listener first, and the navigator has one as well.
+  listen(getBackHandler) {
+    // Subscribes again each time, as the newest listener comes first, and the router also adds one.
     subscription?.remove();
     subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      const goBack = findBack();
-      goBack?.();
-      return goBack !== undefined;
+      const handleBack = getBackHandler();
+      handleBack?.();
+      return handleBack !== undefined;
     });
   },
 };

@@ -1,7 +1,7 @@
-/** What a press does now. Undefined: the app leaves it to the navigator, and from its first page to the system. */
-export type FindBack = () => (() => void) | undefined;
+/** Returns what a press of the back key does. Undefined: the router goes back, or closes the app. */
+export type GetBackHandler = () => (() => void) | undefined;
 
 export type HardwareBack = {
-  /** Asks this one at each press, in place of whoever was asked before. */
-  listen: (findBack: FindBack) => void;
+  /** Calls `getBackHandler` on each press. Replaces the previous one. */
+  listen: (getBackHandler: GetBackHandler) => void;
 };

@@ -1,20 +1,19 @@
 import { router } from 'expo-router';
 import { device } from '../device/device';
 import { addToPhone } from '../phone/phone.web';
-import type { FindBack, HardwareBack } from './hardwareBack.types';
+import type { GetBackHandler, HardwareBack } from './hardwareBack.types';
 
-let findBack: FindBack = () => undefined;
+let getBackHandler: GetBackHandler = () => undefined;
 
 export const hardwareBack: HardwareBack = {
   listen(next) {
-    findBack = next;
+    getBackHandler = next;
   },
 };
 
-// What the app doesn't take goes to the navigator, and from its first screen to the system, as on a phone.
 function pressBack() {
-  const goBack = findBack();
-  if (goBack) goBack();
+  const handleBack = getBackHandler();
+  if (handleBack) handleBack();
   else if (router.canGoBack()) router.back();
   else device.moveToBackground();
 }
@@ -25,31 +24,31 @@ window.addEventListener('keydown', ({ key, isComposing, repeat }) => {
   if (key === 'Escape' && !isComposing && !repeat) pressBack();
 });
 
-/** The entry of the browser's history on which the user pressed the browser's back button. */
-let pressedOn = '';
-/** What the press does, once the browser is back on that entry. */
-let held: { entry: string; goBack: () => void } | undefined;
+/** The history entry on which the user pressed the browser's back button. Empty after any other navigation. */
+let pressedEntry = '';
+/** Runs once the browser has returned to `entry`. */
+let pending: { entry: string; handleBack: () => void } | undefined;
 
-// Browsers of some years ago lack it. There the button leaves the page.
+// Older browsers don't have `navigation`. There the back button always leaves the page.
 window.navigation?.addEventListener('navigate', ({ navigationType, userInitiated, destination }) => {
   const entry = navigation.currentEntry;
   const isPress = navigationType === 'traverse' && userInitiated && entry && destination.index < entry.index;
-  pressedOn = isPress ? entry.key : '';
+  pressedEntry = isPress ? entry.key : '';
 });
 
-// The browser can't be kept from going back, only be sent forward again. The router hears of neither.
+// Browsers always go back, so this sends them forward again, and hides both steps from the router.
 window.addEventListener(
   'popstate',
   (event) => {
-    const goBack = held || !pressedOn ? undefined : findBack();
-    if (goBack) held = { entry: pressedOn, goBack };
-    if (!held) return;
+    const handleBack = pending || !pressedEntry ? undefined : getBackHandler();
+    if (handleBack) pending = { entry: pressedEntry, handleBack };
+    if (!pending) return;
     event.stopImmediatePropagation();
-    if (navigation.currentEntry?.key !== held.entry) navigation.traverseTo(held.entry);
+    if (navigation.currentEntry?.key !== pending.entry) navigation.traverseTo(pending.entry);
     else {
-      const { goBack } = held;
-      held = undefined;
-      goBack();
+      const { handleBack } = pending;
+      pending = undefined;
+      handleBack();
     }
   },
   { capture: true },

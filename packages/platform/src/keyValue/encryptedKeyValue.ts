@@ -5,28 +5,28 @@ import { toKeyValue } from './keyValue';
 
 const KEY_BYTES = 16;
 
-/** Some phones lose access to their secure store. That may cost the user a new login, but not the app. */
-function tryStore<Result>(use: () => Result) {
+/** Some phones lose access to their secure store. The user may then have to sign in again, but the app still works. */
+function trySecureStore<Result>(access: () => Result) {
   try {
-    return use();
+    return access();
   } catch (error) {
-    console.warn('The secure store did not answer', error);
+    console.warn('The secure store failed', error);
     return null;
   }
 }
 
 /**
- * A key-value instance that lies encrypted on the device, its key in the phone's secure store.
- * An instance that an earlier version left in the clear is encrypted in place.
+ * Opens an encrypted key-value instance, whose key is in the phone's secure store. Encrypts an existing instance that an
+ * earlier version of the app left unencrypted.
  */
 export function openEncryptedKeyValue(id: string) {
   const keyName = `keyValue.${id}`;
-  const knownKey = tryStore(() => SecureStore.getItem(keyName));
-  if (knownKey) return toKeyValue(createMMKV({ id, encryptionKey: knownKey, encryptionType: 'AES-256' }));
+  const savedKey = trySecureStore(() => SecureStore.getItem(keyName));
+  if (savedKey) return toKeyValue(createMMKV({ id, encryptionKey: savedKey, encryptionType: 'AES-256' }));
 
   const key = Array.from(getRandomBytes(KEY_BYTES), (byte) => byte.toString(16).padStart(2, '0')).join('');
   const store = createMMKV({ id });
-  tryStore(() => SecureStore.setItem(keyName, key));
+  trySecureStore(() => SecureStore.setItem(keyName, key));
   store.encrypt(key, 'AES-256');
   return toKeyValue(store);
 }

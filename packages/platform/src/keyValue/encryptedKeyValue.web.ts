@@ -1,4 +1,4 @@
 import { openKeyValue } from './keyValue';
 
-// A browser has no store of its own for keys, and the browser build only ever holds development logins.
+// Not encrypted: browsers have no secure store for the key, and the browser build only holds development logins.
 export const openEncryptedKeyValue = (id: string) => openKeyValue(id);

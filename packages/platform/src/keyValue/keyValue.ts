@@ -3,21 +3,21 @@ import type { KeyValueStorage } from './keyValue.types';
 
 export type { KeyValueStorage } from './keyValue.types';
 
-let tellFull = () => {};
+let reportStorageFull = () => {};
 
-/** Hears it once when the device has no room left. */
+/** Calls the listener once, when the device has no space left. */
 export function onStorageFull(listener: () => void) {
-  tellFull = () => {
-    tellFull = () => {};
+  reportStorageFull = () => {
+    reportStorageFull = () => {};
     listener();
   };
 }
 
-/** Opens the instance of that id, or the platform's default instance. */
+/** Without an `id`, opens the platform's default instance. */
 export const openKeyValue = (id?: string) => toKeyValue(id === undefined ? createMMKV() : createMMKV({ id }));
 
 export function toKeyValue(store: MMKV): KeyValueStorage {
-  /** What the device had no room for. The app goes on with it until it is closed. */
+  /** Values that could not be saved. The app uses them until it is closed. */
   const unsaved = new Map<string, unknown>();
   const get =
     <Value>(getSaved: (key: string) => Value | undefined) =>
@@ -30,9 +30,9 @@ export function toKeyValue(store: MMKV): KeyValueStorage {
         store.set(key, value);
         unsaved.delete(key);
       } catch (error) {
-        console.warn(`Not kept on the device: ${key}`, error);
+        console.warn(`Not saved on the device: ${key}`, error);
         unsaved.set(key, value);
-        tellFull();
+        reportStorageFull();
       }
     },
     getString: get((key) => store.getString(key)),

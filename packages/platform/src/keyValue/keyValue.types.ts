@@ -1,4 +1,4 @@
-/** One named instance of the device's key-value storage. Everything happens at once, nothing is awaited. */
+/** One named instance of the device's key-value storage. All operations are synchronous. */
 export type KeyValueStorage = {
   set: (key: string, value: string | number | boolean) => void;
   getString: (key: string) => string | undefined;

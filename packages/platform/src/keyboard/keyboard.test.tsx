@@ -6,14 +6,14 @@ const KEYBOARD = 300;
 const { height } = Dimensions.get('window');
 
 function Field({ bottom }: { bottom: number }) {
-  const measureInWindow: ViewInstance['measureInWindow'] = (tell) => tell(0, bottom - 100, 360, 100);
+  const measureInWindow: ViewInstance['measureInWindow'] = (callback) => callback(0, bottom - 100, 360, 100);
   useScrollAboveKeyboard(() => ({ measureInWindow }));
   return null;
 }
 
 it.each([
-  ['below the keyboard comes above it', height - KEYBOARD + 70, [[{ y: 40 + 70, animated: true }]]],
-  ['in sight stays where it is', height - KEYBOARD, []],
+  ['behind the keyboard scrolls above it', height - KEYBOARD + 70, [[{ y: 40 + 70, animated: true }]]],
+  ['above the keyboard does not scroll', height - KEYBOARD, []],
 ])('a field %s', async (_case, bottom, scrolls) => {
   const scrollTo = jest.spyOn(ScrollView.prototype, 'scrollTo').mockClear();
   await render(

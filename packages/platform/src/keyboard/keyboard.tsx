@@ -10,18 +10,18 @@ import {
   useWindowDimensions,
 } from 'react-native-keyboard-controller';
 
-/** Scrolls the form around a field on by so much. */
-const ScrollOn = createContext((_distance: number) => {});
+/** Scrolls the surrounding form down. */
+const ScrollBy = createContext((_distance: number) => {});
 
-/** A form that keeps above the keyboard what is written into. */
+/** A form that scrolls its focused field above the keyboard. */
 export function KeyboardAwareScrollView(props: NativeFormProps) {
   const form = useRef<NativeFormRef>(null);
   const offset = useRef(0);
-  const [scrollOn] = useState(
+  const [scrollBy] = useState(
     () => (distance: number) => form.current?.scrollTo({ y: offset.current + distance, animated: true }),
   );
   return (
-    <ScrollOn value={scrollOn}>
+    <ScrollBy value={scrollBy}>
       <NativeForm
         ref={form}
         onScroll={({ nativeEvent }) => {
@@ -29,40 +29,40 @@ export function KeyboardAwareScrollView(props: NativeFormProps) {
         }}
         {...props}
       />
-    </ScrollOn>
+    </ScrollBy>
   );
 }
 
 /**
- * The form knows only fields that lie in it directly. A document, and a field with a scroll area of its own, come above
- * the keyboard by this. `getView` gives what is to be seen, as long as the keyboard writes there.
+ * Scrolls a view above the keyboard. Only for documents and for fields that scroll themselves, as the form ignores those.
+ * `getView` returns null while the view has no focus.
  */
 export function useScrollAboveKeyboard(getView: () => Pick<ViewInstance, 'measureInWindow'> | null) {
-  const scrollOn = use(ScrollOn);
+  const scrollBy = use(ScrollBy);
   const { height } = useWindowDimensions();
-  const reveal = useEffectEvent((keyboardHeight: number) => {
+  const scrollIntoView = useEffectEvent((keyboardHeight: number) => {
     getView()?.measureInWindow((_x, y, _width, viewHeight) => {
-      const hidden = y + viewHeight - (height - keyboardHeight);
-      if (hidden > 0) scrollOn(hidden);
+      const hiddenHeight = y + viewHeight - (height - keyboardHeight);
+      if (hiddenHeight > 0) scrollBy(hiddenHeight);
     });
   });
   useEffect(() => {
-    const subscription = KeyboardEvents.addListener('keyboardDidShow', (keyboard) => reveal(keyboard.height));
+    const subscription = KeyboardEvents.addListener('keyboardDidShow', (keyboard) => scrollIntoView(keyboard.height));
     return () => subscription.remove();
   }, []);
 }
 
-/** React Native knows only its own fields. Documents on a page say here how the caret leaves theirs. */
-export const documentFields = new Set<() => void>();
+/** Each removes the focus from the fields of one `DocumentView`, which React Native can't do. */
+export const documentBlurHandlers = new Set<() => void>();
 
-function leaveDocuments() {
-  for (const leave of documentFields) leave();
+function blurDocuments() {
+  for (const blur of documentBlurHandlers) blur();
 }
 
-/** Any touch beside a document closes its keyboard. */
+/** A touch outside a document closes its keyboard. */
 export const KeyboardProvider = ({ children }: { children: ReactNode }) => (
   <NativeKeyboardProvider>
-    <View style={styles.app} onTouchStart={leaveDocuments}>
+    <View style={styles.app} onTouchStart={blurDocuments}>
       {children}
     </View>
   </NativeKeyboardProvider>
@@ -70,12 +70,11 @@ export const KeyboardProvider = ({ children }: { children: ReactNode }) => (
 
 const styles = StyleSheet.create({ app: { flex: 1 } });
 
-/** For a press beside the fields of a page. */
 export const dismissKeyboard = () => Keyboard.dismiss();
 
 /**
- * Tells how much of the window's bottom the keyboard covers, now and whenever that changes. React Native's own events
- * miss the keyboard of a modal window on Android, and their height leaves the navigation bar out there.
+ * Calls the listener with the height of the keyboard, now and on every change. On Android, React Native's own events are
+ * missing for keyboards in a modal, and their height excludes the navigation bar.
  */
 export function watchKeyboardHeight(listener: (height: number) => void) {
   if (KeyboardController.isVisible()) listener(KeyboardController.state().height);

@@ -1,7 +1,8 @@
-// A browser moves the focused field into view by itself.
+// Browsers scroll to the focused field by themselves.
 export { Fragment as KeyboardProvider } from 'react';
 export { ScrollView as KeyboardAwareScrollView } from 'react-native';
 export const useScrollAboveKeyboard = (_getView: () => unknown) => {};
 export const watchKeyboardHeight = (_listener: (height: number) => void) => () => {};
-// It also takes the focus from a field by itself, and reports a press on the field as one on what lies around it.
+// Browsers also remove the focus by themselves. They report a press on a field to the views around it too, which would
+// then close the keyboard.
 export const dismissKeyboard = () => {};

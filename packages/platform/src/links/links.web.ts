@@ -6,7 +6,7 @@ const listeners = new Set<(url: string) => void>();
 let openPage: Parameters<Links['openPagesThrough']>[0] = () => {};
 
 export const links: Links = {
-  /** A link left in the session storage before the page loads counts as the one that started the app. */
+  /** Developers and tests can set the link in the session storage before the page loads. */
   async getLaunchLink() {
     const link = sessionStorage.getItem(LAUNCH_LINK_KEY);
     sessionStorage.removeItem(LAUNCH_LINK_KEY);

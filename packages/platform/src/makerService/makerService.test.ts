@@ -1,15 +1,15 @@
 import { askMaker } from './makerService';
 
-it('gives up on a service that does not answer', async () => {
+it('rejects with a network error when the service does not respond', async () => {
   jest.useFakeTimers();
   jest.spyOn(global, 'fetch').mockImplementation(
-    (_address, options) =>
+    (_url, options) =>
       new Promise((_resolve, reject) => {
         options?.signal?.addEventListener('abort', reject);
       }),
   );
-  const answer = askMaker('user-center/one-tap-login');
-  const outcome = expect(answer).rejects.toThrow('网络错误，请稍后再试');
+  const response = askMaker('user-center/one-tap-login');
+  const outcome = expect(response).rejects.toThrow('网络错误，请稍后再试');
   await jest.advanceTimersByTimeAsync(15_000);
   await outcome;
 });

@@ -2,18 +2,18 @@ import { settings } from '../settings/settings';
 
 const TIMEOUT_MS = 15_000;
 
-/** A connection can also stop in the middle of the answer, so the limit holds until the last byte. */
+/** The timeout includes the response body, as a connection can also stall in the middle of it. */
 async function post(path: string, body: Record<string, unknown>) {
-  const limit = new AbortController();
-  const timer = setTimeout(() => limit.abort(), TIMEOUT_MS);
+  const abortController = new AbortController();
+  const timer = setTimeout(() => abortController.abort(), TIMEOUT_MS);
   try {
     const response = await fetch(`${settings.serviceOrigin}/maker/${path}`, {
       method: 'POST',
       headers: { 'content-type': 'application/json' },
       body: JSON.stringify(body),
-      signal: limit.signal,
+      signal: abortController.signal,
     });
-    return { status: response.status, isAccepted: response.ok, text: await response.text() };
+    return { status: response.status, isOk: response.ok, text: await response.text() };
   } catch {
     throw new Error('网络错误，请稍后再试');
   } finally {
@@ -29,26 +29,26 @@ function parse(text: string): unknown {
   }
 }
 
-const FIRST_FAILURE = 500;
+const SERVER_ERROR = 500;
 
-/** Named like the failures of all other calls: only who was refused has a `msg`. */
-class MakerRefusal extends Error {
+/** The service has rejected the request. `msg` and `code` are the same as in errors of other service calls. */
+class MakerRejection extends Error {
   constructor(
     readonly msg: string,
-    /** 401: nobody is signed in any more. */
+    /** HTTP status. 401: the user is no longer signed in. */
     readonly code: number,
   ) {
     super(msg);
   }
 }
 
-/** Asks the maker's own service, which stands behind the user center, push, upgrades and statistics. */
+/** Sends a request to the maker's own service: user center, push, upgrades, statistics. */
 export async function askMaker(path: string, body: Record<string, unknown> = {}): Promise<unknown> {
-  const { status, isAccepted, text } = await post(path, body);
-  const answer = parse(text);
-  if (isAccepted) return answer;
-  const message = answer && typeof answer === 'object' && 'message' in answer ? answer.message : undefined;
+  const { status, isOk, text } = await post(path, body);
+  const response = parse(text);
+  if (isOk) return response;
+  const message = response && typeof response === 'object' && 'message' in response ? response.message : undefined;
   if (typeof message !== 'string') throw new Error('服务暂时不可用，请稍后再试');
-  // A service that has failed may have done what it was asked.
-  throw status < FIRST_FAILURE ? new MakerRefusal(message, status) : new Error(message);
+  // After a server error the request may still have taken effect, so it does not count as rejected.
+  throw status < SERVER_ERROR ? new MakerRejection(message, status) : new Error(message);
 }

@@ -1,8 +1,8 @@
-// biome-ignore lint/style/noRestrictedImports: nothing is drawn here
+// biome-ignore lint/style/noRestrictedImports: shows no image
 import { Image } from 'expo-image';
 import { clearVideoCacheAsync } from 'expo-video';
 
-/** Removes the pictures and films that their views have kept on the phone. */
+/** Deletes the cached files of images and videos that the app has shown. */
 export async function clearMediaCaches() {
   await Promise.all([Image.clearMemoryCache(), Image.clearDiskCache(), clearVideoCacheAsync()]);
 }

@@ -1,2 +1,2 @@
-/** The browser keeps them, and answers for them itself. */
+/** Does nothing, as the browser manages its own cache. */
 export async function clearMediaCaches() {}

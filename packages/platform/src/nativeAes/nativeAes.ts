@@ -1,7 +1,7 @@
 import { TurboModuleRegistry } from 'react-native';
 import type { NativeAesForms } from './nativeAes.types';
 
-/** Both forms are optional: a build without the maker's module has neither. */
+/** The maker's native modules. A build may include neither of them. */
 export const nativeAes = {
   current: TurboModuleRegistry.get('AesEncryption') ?? undefined,
   older: TurboModuleRegistry.get('Encryption') ?? undefined,

@@ -1,10 +1,10 @@
-/** AES-CBC with PKCS#7 padding done by the platform. Keys and vectors are texts, taken as their UTF-8 bytes. */
+/** The platform's AES-CBC with PKCS#7 padding. Key and IV are texts, used as their UTF-8 bytes. */
 export type NativeAes = {
   encrypt: (text: string, key: string, iv: string, coding: 'base64') => Promise<string>;
   decrypt: (text: string, key: string, iv: string, coding: 'base64') => Promise<string>;
 };
 
-/** The module's older form, whose ciphertext is hexadecimal. */
+/** An older version of the module. Its ciphertext is hexadecimal. */
 export type OlderNativeAes = {
   encrypt: (text: string, key: string, iv: string) => Promise<string>;
   decrypt: (text: string, key: string, iv: string) => Promise<string>;

@@ -6,18 +6,18 @@ const ALGORITHM = 'AES-CBC';
 const importKey = (key: string, use: 'encrypt' | 'decrypt') =>
   crypto.subtle.importKey('raw', new TextEncoder().encode(key), ALGORITHM, false, [use]);
 
-const cipher = (iv: string) => ({ name: ALGORITHM, iv: new TextEncoder().encode(iv) });
+const getAlgorithm = (iv: string) => ({ name: ALGORITHM, iv: new TextEncoder().encode(iv) });
 
 const browserAes: NativeAes = {
   async encrypt(text, key, iv) {
     const imported = await importKey(key, 'encrypt');
     return fromByteArray(
-      new Uint8Array(await crypto.subtle.encrypt(cipher(iv), imported, new TextEncoder().encode(text))),
+      new Uint8Array(await crypto.subtle.encrypt(getAlgorithm(iv), imported, new TextEncoder().encode(text))),
     );
   },
   async decrypt(text, key, iv) {
     const plain = await crypto.subtle.decrypt(
-      cipher(iv),
+      getAlgorithm(iv),
       await importKey(key, 'decrypt'),
       new Uint8Array(toByteArray(text)),
     );
@@ -25,5 +25,5 @@ const browserAes: NativeAes = {
   },
 };
 
-/** Browsers offer their cryptography only to pages of a safe address. */
+/** Browsers offer `crypto.subtle` only over HTTPS or on localhost. */
 export const nativeAes: NativeAesForms = { current: globalThis.crypto?.subtle ? browserAes : undefined };

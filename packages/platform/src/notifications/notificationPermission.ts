@@ -1,7 +1,7 @@
-// The library starts services of its own when it loads, and most starts of the app need none of them.
+// Loaded on first use, as the library starts its own services when it loads.
 const load = () => import('expo-notifications');
 
-/** The user's say on notifications, as the system's own status text. */
+/** Both functions resolve to the system's name for the status, like `granted`. */
 export const notificationPermission = {
   check: async (): Promise<string> => (await (await load()).getPermissionsAsync()).status,
   request: async (): Promise<string> => {

@@ -1,34 +1,34 @@
-// biome-ignore-all lint/style/noNonNullAssertion: the loops keep every index inside its list, and a check for each byte would cost more than the sum
+// biome-ignore-all lint/style/noNonNullAssertion: the loops keep every index within its array, and a check per byte would be slow
 
-/** CRC-64 of ECMA-182, by which object storages describe what they received. */
+/** CRC-64 of ECMA-182, the usual checksum of object storages. */
 const POLYNOMIAL = 0xc96c5795d7870f42n;
-/** The first bit stands for the highest power, so these are x⁰ and x⁸. */
+/** The bits are in reversed order: the highest one is x⁰. So these are x⁰ and x⁸. */
 const ONE = 1n << 63n;
 const ONE_BYTE = 1n << 55n;
 
-const shiftBit = (rest: bigint) => (rest & 1n ? (rest >> 1n) ^ POLYNOMIAL : rest >> 1n);
+const shiftBit = (value: bigint) => (value & 1n ? (value >> 1n) ^ POLYNOMIAL : value >> 1n);
 const lowHalf = (value: bigint) => Number(value & 0xffffffffn) | 0;
 const highHalf = (value: bigint) => Number(value >> 32n) | 0;
 
-// Table n holds what becomes of a byte when n others follow it, so that eight bytes can be taken at once. The halves
-// lie apart, as engines are quick with 32 bits only.
+// Table n contains the checksum of each byte with n zero bytes after it, so that eight bytes can be processed at once.
+// Low and high halves are separate, as JavaScript engines are only fast with 32 bits.
 const tables = Array.from({ length: 8 }, () => ({ low: new Int32Array(256), high: new Int32Array(256) }));
 for (let byte = 0; byte < 256; byte += 1) {
-  let rest = BigInt(byte);
+  let checksum = BigInt(byte);
   for (const { low, high } of tables) {
-    for (let bit = 0; bit < 8; bit += 1) rest = shiftBit(rest);
-    low[byte] = lowHalf(rest);
-    high[byte] = highHalf(rest);
+    for (let bit = 0; bit < 8; bit += 1) checksum = shiftBit(checksum);
+    low[byte] = lowHalf(checksum);
+    high[byte] = highHalf(checksum);
   }
 }
 const [l0, l1, l2, l3, l4, l5, l6, l7] = tables.map(({ low }) => low);
 const [h0, h1, h2, h3, h4, h5, h6, h7] = tables.map(({ high }) => high);
 
-/** The checksum of `bytes`; with the checksum of what stands before them, that of both together. */
-export function crc64(bytes: Uint8Array, before = 0n): bigint {
-  let low = ~lowHalf(before);
-  let high = ~highHalf(before);
-  const takeByte = (byte: number) => {
+/** `previous`: the checksum of the bytes before these. The result is then the checksum of both. */
+export function crc64(bytes: Uint8Array, previous = 0n): bigint {
+  let low = ~lowHalf(previous);
+  let high = ~highHalf(previous);
+  const addByte = (byte: number) => {
     const index = (low ^ byte) & 255;
     low = ((low >>> 8) | (high << 24)) ^ l0![index]!;
     high = (high >>> 8) ^ h0![index]!;
@@ -36,10 +36,10 @@ export function crc64(bytes: Uint8Array, before = 0n): bigint {
 
   const unaligned = Math.min(-bytes.byteOffset & 3, bytes.length);
   const words = new Int32Array(bytes.buffer, bytes.byteOffset + unaligned, ((bytes.length - unaligned) >> 3) * 2);
-  for (let at = 0; at < unaligned; at += 1) takeByte(bytes[at]!);
-  for (let at = 0; at < words.length; at += 2) {
-    const a = low ^ words[at]!;
-    const b = high ^ words[at + 1]!;
+  for (let index = 0; index < unaligned; index += 1) addByte(bytes[index]!);
+  for (let index = 0; index < words.length; index += 2) {
+    const a = low ^ words[index]!;
+    const b = high ^ words[index + 1]!;
     const a0 = a & 255;
     const a1 = (a >>> 8) & 255;
     const a2 = (a >>> 16) & 255;
@@ -51,40 +51,41 @@ export function crc64(bytes: Uint8Array, before = 0n): bigint {
     low = l7![a0]! ^ l6![a1]! ^ l5![a2]! ^ l4![a3]! ^ l3![b0]! ^ l2![b1]! ^ l1![b2]! ^ l0![b3]!;
     high = h7![a0]! ^ h6![a1]! ^ h5![a2]! ^ h4![a3]! ^ h3![b0]! ^ h2![b1]! ^ h1![b2]! ^ h0![b3]!;
   }
-  for (let at = unaligned + words.byteLength; at < bytes.length; at += 1) takeByte(bytes[at]!);
+  for (let index = unaligned + words.byteLength; index < bytes.length; index += 1) addByte(bytes[index]!);
   return (BigInt(~high >>> 0) << 32n) | BigInt(~low >>> 0);
 }
 
-function multiply(one: bigint, other: bigint) {
+/** Multiplies two polynomials. */
+function multiply(first: bigint, second: bigint) {
   let product = 0n;
-  let factor = other;
+  let factor = second;
   for (let bit = ONE; bit; bit >>= 1n) {
-    if (one & bit) product ^= factor;
+    if (first & bit) product ^= factor;
     factor = shiftBit(factor);
   }
   return product;
 }
 
-const shifts = new Map<number, bigint>();
+const shiftFactors = new Map<number, bigint>();
 
-/** What a checksum is multiplied by when that many bytes follow. The parts of a file share one length. */
-function shiftOf(bytes: number) {
-  const known = shifts.get(bytes);
-  if (known) return known;
-  let shift = ONE;
+/** Multiplying a checksum by this factor appends `bytes` zero bytes. Cached for parts of equal length. */
+function getShiftFactor(bytes: number) {
+  const cached = shiftFactors.get(bytes);
+  if (cached) return cached;
+  let shiftFactor = ONE;
   let power = ONE_BYTE;
-  for (let rest = bytes; rest > 0; rest = Math.floor(rest / 2)) {
-    if (rest % 2) shift = multiply(shift, power);
+  for (let exponent = bytes; exponent > 0; exponent = Math.floor(exponent / 2)) {
+    if (exponent % 2) shiftFactor = multiply(shiftFactor, power);
     power = multiply(power, power);
   }
-  shifts.set(bytes, shift);
-  return shift;
+  shiftFactors.set(bytes, shiftFactor);
+  return shiftFactor;
 }
 
-/** The checksum of two pieces together, from their own ones. */
+/** The checksum of two successive parts, from the checksums of each. */
 export const joinCrc64 = (first: bigint, second: bigint, secondBytes: number) =>
-  multiply(first, shiftOf(secondBytes)) ^ second;
+  multiply(first, getShiftFactor(secondBytes)) ^ second;
 
-/** As it stands in headers and records. */
+/** The format in headers and saved records. */
 export const toCrcText = (checksum: bigint) => checksum.toString(16).padStart(16, '0');
 export const fromCrcText = (text: string) => BigInt(`0x${text}`);

@@ -1,14 +1,14 @@
 import { files } from '../files/files';
 import { createPercentReporter } from '../fileTransfer/percentReporter';
-import { CHECKSUM_HEADER, checksumOf, storedChecksum } from './checksums';
-import { PART_BYTES, sendInParts } from './multipartUpload';
-import { type AskStorage, type CredentialSource, openStorage, StorageError } from './storageRequests';
+import { CHECKSUM_HEADER, readChecksum, verifyChecksum } from './checksums';
+import { PART_BYTES, uploadInParts } from './multipartUpload';
+import { type CredentialSource, createRequestSender, type SendRequest, StorageError } from './storageRequests';
 import { type StoredFile, storedFiles } from './uploadRecords';
 
 export { ResumeError } from './multipartUpload';
 export { type CredentialSource, type StorageCredentials, StorageError } from './storageRequests';
 
-/** It was deleted from the phone, or cleared away by the system. */
+/** The user or the system has deleted the file. */
 export class MissingFileError extends Error {}
 
 type Access = { credentials: CredentialSource; signal: AbortSignal };
@@ -16,22 +16,22 @@ type Access = { credentials: CredentialSource; signal: AbortSignal };
 type Upload = Access & {
   file: string;
   key: string;
-  /** Receives whole percents when they rise. */
+  /** Gets whole percents, and only increases. */
   onProgress: (percent: number) => void;
 };
 
-async function sendWhole(ask: AskStorage, { file, key, onProgress }: Upload, size: number) {
-  const body = { file, onSent: createPercentReporter(onProgress) };
-  const [answer, checksum] = await Promise.all([
-    ask({ method: 'PUT', key, body }),
-    checksumOf(file, { start: 0, end: size }),
+async function uploadWhole(sendRequest: SendRequest, { file, key, onProgress }: Upload, size: number) {
+  const body = { file, onProgress: createPercentReporter(onProgress) };
+  const [response, checksum] = await Promise.all([
+    sendRequest({ method: 'PUT', key, body }),
+    readChecksum(file, { start: 0, end: size }),
   ]);
-  return storedChecksum(answer, checksum);
+  return verifyChecksum(response, checksum);
 }
 
-async function isStillThere(ask: AskStorage, { key, checksum }: StoredFile) {
+async function isStillStored(sendRequest: SendRequest, { key, checksum }: StoredFile) {
   try {
-    const { headers } = await ask({ method: 'HEAD', key });
+    const { headers } = await sendRequest({ method: 'HEAD', key });
     return headers[CHECKSUM_HEADER] === checksum;
   } catch (error) {
     if (error instanceof StorageError && error.status > 0) return false;
@@ -40,26 +40,28 @@ async function isStillThere(ask: AskStorage, { key, checksum }: StoredFile) {
 }
 
 /**
- * Puts a file into the storage, unless an earlier call has done so. A large one goes in parts: after a break, even a
- * restart, a further call goes on with the parts that are missing. Resolves with the file's size and the storage's
- * checksum of it, an empty text when it gives none.
+ * Uploads a file, unless the storage already has it. Large files are uploaded in parts, and an interrupted upload is
+ * resumed by the next call, even after a restart of the app. The checksum in the result is empty if the storage returns
+ * none.
  */
 export async function uploadFile(upload: Upload) {
-  const facts = await files.stat(upload.file);
-  if (!facts) throw new MissingFileError('There is no file to upload');
-  const ask = openStorage(upload.credentials, upload.signal);
+  const info = await files.stat(upload.file);
+  if (!info) throw new MissingFileError('There is no file to upload');
+  const sendRequest = createRequestSender(upload.credentials, upload.signal);
   const { key } = upload;
-  const { size } = facts;
-  const earlier = storedFiles.find(key, facts);
-  if (earlier && (await isStillThere(ask, earlier))) return { size, checksum: earlier.checksum };
-  const checksum = await (size > PART_BYTES ? sendInParts(ask, upload, facts) : sendWhole(ask, upload, size));
-  if (checksum) storedFiles.save({ ...facts, key, checksum });
+  const { size } = info;
+  const stored = storedFiles.find(key, info);
+  if (stored && (await isStillStored(sendRequest, stored))) return { size, checksum: stored.checksum };
+  const checksum = await (size > PART_BYTES
+    ? uploadInParts(sendRequest, upload, info)
+    : uploadWhole(sendRequest, upload, size));
+  if (checksum) storedFiles.save({ ...info, key, checksum });
   return { size, checksum };
 }
 
 type Copy = Access & { key: string; to: string };
 
-/** Has the storage write a photo once more, as a JPEG. */
+/** The storage itself converts the photo. */
 export async function copyAsJpeg({ key, to, credentials, signal }: Copy) {
-  await openStorage(credentials, signal)({ method: 'POST', key: to, query: { jpegOf: key } });
+  await createRequestSender(credentials, signal)({ method: 'POST', key: to, query: { jpegOf: key } });
 }

@@ -4,14 +4,14 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 
 export type StorageKeys = { accessKeyId: string; accessKeySecret: string; securityToken: string };
 
-/** What the storage works out as well, to see that the sender has the secret. */
-export const sign = (secret: string, ...facts: string[]) =>
-  bytesToHex(hmac(sha256, utf8ToBytes(secret), utf8ToBytes(facts.join('\n'))));
+/** The storage calculates the same signature, to verify that the sender has the secret. */
+export const sign = (secret: string, ...values: string[]) =>
+  bytesToHex(hmac(sha256, utf8ToBytes(secret), utf8ToBytes(values.join('\n'))));
 
 const withoutHost = (url: string) => url.replace(/^https?:\/\/[^/]+/, '');
 
-/** How a request shows who sends it. The secret itself stays here. */
-export function signedHeaders(
+/** Headers that authenticate a request without containing the secret. */
+export function createSignedHeaders(
   { accessKeyId, accessKeySecret, securityToken }: StorageKeys,
   method: string,
   url: string,

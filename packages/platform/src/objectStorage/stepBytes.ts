@@ -1,2 +1,2 @@
-/** How much of a file is summed up at a time. More would be felt under the thumb. */
-export const STEP_BYTES = 128 * 1024;
+/** How much is read and processed at once. Larger steps would make the app stutter. */
+export const CHECKSUM_STEP_BYTES = 128 * 1024;

@@ -1,2 +1,2 @@
-/** A browser sums up a whole part in a few milliseconds; reading it in pieces would take longer. */
-export const STEP_BYTES = 5 * 1024 * 1024;
+/** Browsers process a whole part in a few milliseconds. Reading it in smaller steps would take longer. */
+export const CHECKSUM_STEP_BYTES = 5 * 1024 * 1024;

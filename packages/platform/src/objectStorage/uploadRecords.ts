@@ -1,25 +1,24 @@
-import type { FileFacts } from '../files/files.types';
+import type { FileInfo } from '../files/files.types';
 import { openKeyValue } from '../keyValue/keyValue';
 
-type KeyedFile = FileFacts & { key: string };
+type KeyedFile = FileInfo & { key: string };
 
-/** What is needed to go on with an upload after a break. */
+/** An unfinished upload, which can be resumed. */
 export type UploadRecord = KeyedFile & {
   uploadId: string;
-  /** Of the parts that the storage has, by their numbers. */
+  /** Part number → checksum of the uploaded part. */
   checksums: Record<number, string>;
 };
 
-/** A file that is up: who asks for it again need not wait for it again. */
+/** An uploaded file, which needs no second upload. */
 export type StoredFile = KeyedFile & { checksum: string };
 
-/** More were hardly left behind by anybody who still wants them. */
-const KEPT = 20;
+const MAX_RECORDS = 20;
 
 const store = openKeyValue('objectStorage');
 
 function openRecords<Kind extends KeyedFile>(entry: string) {
-  /** What can't be read is forgotten: the file is sent from its start. */
+  /** Ignores invalid records, whose files are then uploaded from the start. */
   function read(): Kind[] {
     try {
       return JSON.parse(store.getString(entry) ?? '[]').filter(Boolean);
@@ -28,10 +27,10 @@ function openRecords<Kind extends KeyedFile>(entry: string) {
     }
   }
   const readOthers = (key: string) => read().filter((record) => record.key !== key);
-  const write = (records: Kind[]) => store.set(entry, JSON.stringify(records.slice(0, KEPT)));
+  const write = (records: Kind[]) => store.set(entry, JSON.stringify(records.slice(0, MAX_RECORDS)));
   return {
-    /** A file that was changed since is another one. */
-    find: (key: string, { size, modifiedAt }: FileFacts) =>
+    /** Undefined if the file has changed since. */
+    find: (key: string, { size, modifiedAt }: FileInfo) =>
       read().find((record) => record.key === key && record.size === size && record.modifiedAt === modifiedAt),
     save: (record: Kind) => write([record, ...readOthers(record.key)]),
     remove: (key: string) => write(readOthers(key)),
@@ -41,5 +40,4 @@ function openRecords<Kind extends KeyedFile>(entry: string) {
 export const uploadRecords = openRecords<UploadRecord>('uploads');
 export const storedFiles = openRecords<StoredFile>('stored');
 
-/** For whoever wants nothing left on the phone. */
 export const forgetUploads = () => store.clearAll();

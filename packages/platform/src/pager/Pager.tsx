@@ -11,59 +11,63 @@ import type { PagerProps } from './Pager.types';
 import { useSwipeEnd } from './useSwipeEnd';
 
 /**
- * Pages side by side, turned by a swipe. It is a list that stops at pages: inside one, Android leaves a swipe to the
- * row under the finger (with `nestedScrollEnabled`), while the system's own pager would take it away from the row.
+ * Pages that the user swipes horizontally. Unlike Android's own pager, a `ScrollView` leaves swipes to a horizontal list
+ * inside a page (if the list has `nestedScrollEnabled`).
  */
 export function Pager({ ref, initialPage = 0, onScroll, onPageSelected, style, children }: PagerProps) {
   const scroll = useRef<ScrollViewInstance>(null);
   const page = useRef(initialPage);
-  // Most pagers fill the screen. With a guess, their page is there when the screen is first painted.
+  // Most pagers are as wide as the screen. Starting with that width shows the page in the first frame.
   const [width, setWidth] = useState(() => Dimensions.get('window').width);
-  const [start] = useState({ x: initialPage * width, y: 0 });
+  const [initialOffset] = useState({ x: initialPage * width, y: 0 });
 
-  const { watchTouch, watchScroll, afterSwipe, isTurnWaiting } = useSwipeEnd(scroll);
-  function turnTo(index: number, animated: boolean) {
-    // The first layout turns to the page itself.
+  const { handleTouchStart, handleScroll, runAfterSwipe, isPageChangePending } = useSwipeEnd(scroll);
+  function goToPage(index: number, animated: boolean) {
+    // The layout effect below scrolls to the page once the width is known.
     if (width === 0) page.current = index;
-    else afterSwipe(() => scroll.current?.scrollTo({ x: index * width, animated }));
+    else runAfterSwipe(() => scroll.current?.scrollTo({ x: index * width, animated }));
   }
   useImperativeHandle(ref, () => ({
-    setPage: (index) => turnTo(index, true),
-    setPageWithoutAnimation: (index) => turnTo(index, false),
+    setPage: (index) => goToPage(index, true),
+    setPageWithoutAnimation: (index) => goToPage(index, false),
   }));
 
-  // A new width (first layout, turned phone) would otherwise leave the pager between two pages.
+  // After a change of the width, as in a rotation, the old offset would be between two pages.
   useLayoutEffect(() => {
     if (width > 0) scroll.current?.scrollTo({ x: page.current * width, animated: false });
   }, [width]);
 
-  function report({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
-    // In browsers the end of a turn is told late, also when the pager is gone by then.
+  function reportScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+    // Browsers send the last event late, even after the pager was unmounted.
     if (width === 0 || !scroll.current) return;
-    watchScroll();
+    handleScroll();
     const position = nativeEvent.contentOffset.x / width;
     onScroll?.(position);
     const nearest = Math.round(position);
-    if (nearest === page.current || isTurnWaiting()) return;
+    if (nearest === page.current || isPageChangePending()) return;
     page.current = nearest;
     onPageSelected?.(nearest);
   }
 
   return (
-    <View style={style} onTouchStart={watchTouch} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+    <View
+      style={style}
+      onTouchStart={handleTouchStart}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+    >
       <ScrollView
         ref={scroll}
         horizontal
         pagingEnabled
-        contentOffset={start}
+        contentOffset={initialOffset}
         bounces={false}
         keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
-        onScroll={report}
+        onScroll={reportScroll}
       >
         {Children.map(children, (child) => (
-          // Browsers put a frame around it, which it must fill and not outgrow.
+          // In browsers the `ScrollView` wraps each page in a view, which the page has to fill exactly.
           <View style={{ width, flexGrow: 1, flexShrink: 1 }}>{child}</View>
         ))}
       </ScrollView>

@@ -9,7 +9,7 @@ export type PagerHandle = {
 export type PagerProps = {
   ref?: Ref<PagerHandle>;
   initialPage?: number;
-  /** Where the pages are right now, in pages from the left: 1.5 is halfway from the second to the third. */
+  /** Gets the scroll position in pages: 1.5 is halfway between the second and the third page. */
   onScroll?: (position: number) => void;
   onPageSelected?: (index: number) => void;
   style?: StyleProp<ViewStyle>;

@@ -1,7 +1,7 @@
-/** Phones turn to the page that they are told, whatever a finger started before. */
+/** Does nothing, as phones can change the page even during a swipe. */
 export const useSwipeEnd = (_scroll: unknown) => ({
-  watchTouch() {},
-  watchScroll() {},
-  afterSwipe: (turn: () => void) => turn(),
-  isTurnWaiting: () => false,
+  handleTouchStart() {},
+  handleScroll() {},
+  runAfterSwipe: (changePage: () => void) => changePage(),
+  isPageChangePending: () => false,
 });

@@ -2,36 +2,36 @@ import { type RefObject, useEffect, useRef } from 'react';
 import type { ScrollViewInstance } from 'react-native';
 
 /**
- * Once a finger has let go, the browser moves on to the next page by itself, and undoes every other turn on its way.
- * `afterSwipe` runs a turn at once, or when such a swipe has ended. Of several that wait only the last one counts.
+ * After a swipe, the browser scrolls to the next page by itself and overrides all other page changes. `runAfterSwipe`
+ * therefore delays a page change until the end of the swipe. If there are several, only the last one runs.
  */
 export function useSwipeEnd(scroll: RefObject<ScrollViewInstance | null>) {
-  const finger = useRef<'none' | 'down' | 'swiped'>('none');
-  const waiting = useRef<(() => void) | null>(null);
+  const touch = useRef<'none' | 'started' | 'swiped'>('none');
+  const pendingPageChange = useRef<(() => void) | null>(null);
 
   useEffect(() => {
     const node = scroll.current?.getScrollableNode() as unknown as HTMLElement;
-    function end() {
-      finger.current = 'none';
-      waiting.current?.();
-      waiting.current = null;
+    function handleScrollEnd() {
+      touch.current = 'none';
+      pendingPageChange.current?.();
+      pendingPageChange.current = null;
     }
-    node.addEventListener('scrollend', end);
-    return () => node.removeEventListener('scrollend', end);
+    node.addEventListener('scrollend', handleScrollEnd);
+    return () => node.removeEventListener('scrollend', handleScrollEnd);
   }, [scroll]);
 
   return {
-    watchTouch() {
-      finger.current = 'down';
+    handleTouchStart() {
+      touch.current = 'started';
     },
-    watchScroll() {
-      if (finger.current === 'down') finger.current = 'swiped';
+    handleScroll() {
+      if (touch.current === 'started') touch.current = 'swiped';
     },
-    afterSwipe(turn: () => void) {
-      // Older browsers don't tell when a swipe ends.
-      if (finger.current === 'swiped' && 'onscrollend' in window) waiting.current = turn;
-      else turn();
+    runAfterSwipe(changePage: () => void) {
+      // Older browsers have no `scrollend` event.
+      if (touch.current === 'swiped' && 'onscrollend' in window) pendingPageChange.current = changePage;
+      else changePage();
     },
-    isTurnWaiting: () => waiting.current !== null,
+    isPageChangePending: () => pendingPageChange.current !== null,
   };
 }

@@ -3,8 +3,8 @@ import type { AndroidPermission } from './permissions.types';
 const ANDROID_13 = 33;
 const ANDROID_14 = 34;
 
-/** The first level that knows a permission, and the first that no longer does. */
-const LEVELS: Partial<Record<AndroidPermission, { from?: number; until?: number }>> = {
+/** `from`: the first API level that has the permission. `until`: the first one that no longer has it. */
+const API_LEVELS: Partial<Record<AndroidPermission, { from?: number; until?: number }>> = {
   READ_MEDIA_IMAGES: { from: ANDROID_13 },
   READ_MEDIA_VIDEO: { from: ANDROID_13 },
   READ_MEDIA_AUDIO: { from: ANDROID_13 },
@@ -13,7 +13,7 @@ const LEVELS: Partial<Record<AndroidPermission, { from?: number; until?: number 
   WRITE_EXTERNAL_STORAGE: { until: ANDROID_13 },
 };
 
-export function isKnown(permission: AndroidPermission, apiLevel: number) {
-  const { from = 0, until = Number.POSITIVE_INFINITY } = LEVELS[permission] ?? {};
+export function isSupported(permission: AndroidPermission, apiLevel: number) {
+  const { from = 0, until = Number.POSITIVE_INFINITY } = API_LEVELS[permission] ?? {};
   return apiLevel >= from && apiLevel < until;
 }

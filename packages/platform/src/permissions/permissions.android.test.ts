@@ -6,24 +6,38 @@ const system = {
   requestMultiple: jest.fn(),
 };
 
-/** The module reads the system's version once, when it loads. */
-function loadOn(apiLevel: number): typeof import('./permissions.android') {
+/** The module reads the API level when it loads. */
+function loadModule(apiLevel: number): typeof import('./permissions.android') {
   jest.resetModules();
   jest.doMock('react-native', () => ({ Platform: { Version: apiLevel }, PermissionsAndroid: system }));
   return require('./permissions.android');
 }
 
 it.each<[string, number, AndroidPermission, AndroidPermission[], string, string]>([
-  ['all photos', 34, 'READ_MEDIA_IMAGES', ['READ_MEDIA_IMAGES'], 'granted', 'granted'],
-  ['chosen photos', 34, 'READ_MEDIA_IMAGES', ['READ_MEDIA_VISUAL_USER_SELECTED'], 'never_ask_again', 'limited'],
-  ['no photos', 34, 'READ_MEDIA_IMAGES', [], 'denied', 'denied'],
-  ['no sounds, for good', 34, 'READ_MEDIA_AUDIO', ['READ_MEDIA_VISUAL_USER_SELECTED'], 'never_ask_again', 'blocked'],
-  ['what came with a later system', 32, 'READ_MEDIA_VIDEO', [], 'denied', 'unavailable'],
-  ['what an earlier system asked for', 33, 'WRITE_EXTERNAL_STORAGE', [], 'denied', 'unavailable'],
-])('the user allows %s', async (_case, apiLevel, permission, granted, systemAnswer, expected) => {
+  ['granted when the user allows all photos', 34, 'READ_MEDIA_IMAGES', ['READ_MEDIA_IMAGES'], 'granted', 'granted'],
+  [
+    'limited when the user selects single photos',
+    34,
+    'READ_MEDIA_IMAGES',
+    ['READ_MEDIA_VISUAL_USER_SELECTED'],
+    'never_ask_again',
+    'limited',
+  ],
+  ['denied when the user allows no photos', 34, 'READ_MEDIA_IMAGES', [], 'denied', 'denied'],
+  [
+    'blocked when Android no longer asks the user',
+    34,
+    'READ_MEDIA_AUDIO',
+    ['READ_MEDIA_VISUAL_USER_SELECTED'],
+    'never_ask_again',
+    'blocked',
+  ],
+  ['unavailable for a permission of a later version', 32, 'READ_MEDIA_VIDEO', [], 'denied', 'unavailable'],
+  ['unavailable for a permission of an earlier version', 33, 'WRITE_EXTERNAL_STORAGE', [], 'denied', 'unavailable'],
+])('request returns %s', async (_case, apiLevel, permission, granted, response, expected) => {
   allowed.clear();
   for (const name of granted) allowed.add(name);
-  system.requestMultiple.mockResolvedValue({ [`android.permission.${permission}`]: systemAnswer });
-  const { permissions } = loadOn(apiLevel);
+  system.requestMultiple.mockResolvedValue({ [`android.permission.${permission}`]: response });
+  const { permissions } = loadModule(apiLevel);
   expect(await permissions.request([permission])).toEqual({ [permission]: expected });
 });

@@ -6,7 +6,7 @@ export type { AndroidPermission, PermissionAnswer } from './permissions.types';
 export const permissions: Permissions = {
   androidApiLevel: 0,
   check: async () => 'granted',
-  request: async <Asked extends AndroidPermission>(asked: Asked[]) =>
-    Object.fromEntries(asked.map((permission) => [permission, 'granted'])) as Record<Asked, PermissionAnswer>,
+  request: async <Requested extends AndroidPermission>(requested: Requested[]) =>
+    Object.fromEntries(requested.map((permission) => [permission, 'granted'])) as Record<Requested, PermissionAnswer>,
   openSettings: () => Linking.openSettings(),
 };

@@ -1,4 +1,4 @@
-/** By the last part of Android's own name for it. */
+/** Without the prefix of Android's full name, `android.permission.`. */
 export type AndroidPermission =
   | 'CAMERA'
   | 'READ_MEDIA_IMAGES'
@@ -9,21 +9,22 @@ export type AndroidPermission =
   | 'WRITE_EXTERNAL_STORAGE';
 
 /**
- * "limited": the user opened a choice of photos and videos only. "blocked": the system no longer asks.
- * "unavailable": this version of the system does not know the permission.
+ * "limited": only for photos and videos that the user has selected. "blocked": the system no longer asks the user.
+ * "unavailable": this version of Android doesn't have the permission.
  */
 export type PermissionAnswer = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
 
 /**
- * What Android apps ask for before they touch something. An iPhone asks by itself at that moment, so there every
- * answer is "granted".
+ * The permissions that Android apps have to request. An iPhone asks the user by itself at the first access, so there every
+ * permission is "granted".
  */
 export type Permissions = {
   /** 0 on an iPhone. */
   androidApiLevel: number;
   check: (permission: AndroidPermission) => Promise<PermissionAnswer>;
-  /** Asks for all of them in one question. */
-  request: <Asked extends AndroidPermission>(permissions: Asked[]) => Promise<Record<Asked, PermissionAnswer>>;
+  request: <Requested extends AndroidPermission>(
+    permissions: Requested[],
+  ) => Promise<Record<Requested, PermissionAnswer>>;
   /** Opens the app's page in the system's settings. */
   openSettings: () => Promise<void>;
 };

@@ -1,48 +1,48 @@
 /**
- * What a person or a test can do to the phone that the browser build pretends to be. Each platform module
- * adds what it can offer; all of it hangs on `window.phone`.
+ * Controls the phone that the browser build simulates. Developers and tests use it as `window.phone`. Each platform module
+ * adds its own functions.
  */
 export type Phone = {
-  /** Presses the hardware back key. So do the Escape key and the browser's own button. */
+  /** Presses the back key, like the Escape key and the browser's back button. */
   pressBack: () => void;
-  /** Opens a link from another app, as the system would. */
+  /** Opens a link from another app. */
   openLink: (url: string) => void;
   /** Sends the app to the background, or brings it back. */
   setActive: (active: boolean) => void;
-  /** Whether the app itself asked to go to the background. */
+  /** True if the app has sent itself to the background. */
   isInBackground: () => boolean;
-  /** Posted statistics events, oldest first. */
+  /** Statistics events, oldest first. */
   statistics: Record<string, unknown>[];
-  /** What was handed to other apps, oldest first. */
+  /** Content that the user has shared with other apps, oldest first. */
   shared: Record<string, unknown>[];
-  /** What crash reporting was told, oldest first. */
+  /** Oldest first. */
   crashReports: CrashRecord[];
-  /** Chooses the environment that the next request asks for. */
+  /** Selects the service environment for the following requests. */
   setEnvironment: (name: string) => void;
-  /** Answers the system's question for a permission. */
+  /** Sets what the user allows when the app requests a permission. */
   setPermission: (name: PermissionName, status: PermissionStatus) => void;
   /** How often the user was asked for each permission. */
   permissionRequests: Partial<Record<PermissionName, number>>;
-  /** How often the app opened its page in the system's settings. */
+  /** How often the app has opened its page in the system's settings. */
   settingsOpened: () => number;
-  /** Puts samples, or what web addresses answer, into the album. The last one is the newest. */
+  /** Adds samples or files from the web to the album. The last one becomes the newest. */
   putIntoAlbum: (media: AlbumMedia[]) => Promise<void>;
-  /** What the album holds, newest first. */
+  /** The files in the album, newest first. */
   readAlbum: () => Promise<AlbumItem[]>;
   clearAlbum: () => Promise<void>;
 };
 
 export type AlbumMedia = {
-  /** The name in the album. Without `url` it names one of the samples in public/samples/index.json. */
+  /** File name in the album. Without `url`, it selects a sample from public/samples/index.json. */
   name: string;
   url?: string;
   album?: string;
-  /** How many entries to make of it; they share one file. */
+  /** How many entries to create. They share one file. */
   copies?: number;
 };
 
 export type AlbumItem = {
-  /** Opens the file. As the source of a picture it shows a frame of a video. */
+  /** URL of the file. In an `img` element it shows a frame of a video. */
   url: string;
   filename: string;
   mediaType: 'image' | 'video' | 'audio';
@@ -54,7 +54,7 @@ export type AlbumItem = {
   album: string;
 };
 
-/** "photos" stands for videos too, as one question of the system opens both. */
+/** "photos" includes videos, as the system requests both in one dialog. */
 export type PermissionName = 'notifications' | 'photos' | 'audio' | 'camera' | 'microphone';
 export type PermissionStatus = 'granted' | 'limited' | 'denied' | 'blocked';
 

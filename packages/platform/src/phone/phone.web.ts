@@ -1,13 +1,13 @@
 import './touch.web';
 import type { PermissionName, PermissionStatus, Phone } from './phone.types';
 
-/** Adds abilities to `window.phone`. Only files of the browser build may import this. */
-export function addToPhone(abilities: Partial<Phone>) {
-  window.phone = Object.assign(window.phone ?? {}, abilities);
+/** Adds functions to `window.phone`. Only import it in files of the browser build. */
+export function addToPhone(functions: Partial<Phone>) {
+  window.phone = Object.assign(window.phone ?? {}, functions);
 }
 
 const PERMISSIONS_KEY = 'phone.permissions';
-const requests: Partial<Record<PermissionName, number>> = {};
+const permissionRequests: Partial<Record<PermissionName, number>> = {};
 
 const readPermissions = (): Partial<Record<PermissionName, PermissionStatus>> =>
   JSON.parse(localStorage.getItem(PERMISSIONS_KEY) ?? '{}');
@@ -15,14 +15,14 @@ const readPermissions = (): Partial<Record<PermissionName, PermissionStatus>> =>
 const setPermission = (name: PermissionName, status: PermissionStatus) =>
   localStorage.setItem(PERMISSIONS_KEY, JSON.stringify({ ...readPermissions(), [name]: status }));
 
-/** A permission is granted when asked for, unless somebody chose another answer through `setPermission`. */
+/** A request grants the permission, unless `setPermission` has set another status. */
 export const phonePermissions = {
   check: (name: PermissionName): PermissionStatus => readPermissions()[name] ?? 'denied',
   request(name: PermissionName): PermissionStatus {
-    const chosen = readPermissions()[name];
-    if (chosen === 'granted') return chosen;
-    requests[name] = (requests[name] ?? 0) + 1;
-    if (chosen) return chosen;
+    const status = readPermissions()[name];
+    if (status === 'granted') return status;
+    permissionRequests[name] = (permissionRequests[name] ?? 0) + 1;
+    if (status) return status;
     setPermission(name, 'granted');
     return 'granted';
   },
@@ -34,30 +34,29 @@ function setActive(active: boolean) {
   document.dispatchEvent(new Event('visibilitychange'));
 }
 
-/** The films that the background has stopped. */
-const stopped = new Set<HTMLVideoElement>();
+const videosToResume = new Set<HTMLVideoElement>();
 
-// Phones do so by themselves. Browsers let a hidden page play on.
+// Pauses videos in the background, as phones do. Browsers continue to play them.
 document.addEventListener('visibilitychange', () => {
   if (document.visibilityState === 'visible') {
-    for (const film of stopped) if (film.isConnected) film.play().catch(() => {});
-    stopped.clear();
+    for (const video of videosToResume) if (video.isConnected) video.play().catch(() => {});
+    videosToResume.clear();
   } else
-    for (const film of document.querySelectorAll('video')) {
-      if (film.paused) continue;
-      stopped.add(film);
-      film.pause();
+    for (const video of document.querySelectorAll('video')) {
+      if (video.paused) continue;
+      videosToResume.add(video);
+      video.pause();
     }
 });
 
-// The album loads with the first page that needs it.
-const album = () => import('../gallery/album.web');
+// Loaded on first use, as many pages don't need it.
+const loadAlbum = () => import('../gallery/album.web');
 
 addToPhone({
   setPermission,
-  permissionRequests: requests,
+  permissionRequests,
   setActive,
-  putIntoAlbum: async (media) => (await album()).putIntoAlbum(media),
-  readAlbum: async () => (await album()).readAlbum(),
-  clearAlbum: async () => (await album()).clearAlbum(),
+  putIntoAlbum: async (media) => (await loadAlbum()).putIntoAlbum(media),
+  readAlbum: async () => (await loadAlbum()).readAlbum(),
+  clearAlbum: async () => (await loadAlbum()).clearAlbum(),
 });

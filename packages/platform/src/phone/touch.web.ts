@@ -1,22 +1,22 @@
 /**
- * On a phone a press counts for what the finger came down on. A browser presses what lies there when the finger leaves,
- * and that may just have slid there.
+ * On phones a press belongs to the element that the finger has touched first. Browsers click the element below the finger
+ * when it is lifted, which may have moved there during the press.
  */
 
 const CONTROLS = 'button, a, input, textarea, [tabindex]';
-/** Whoever moves further does not press. */
-const LONGEST_MOVE = 10;
+/** Pixels. A finger that moves further does not press. */
+const MAX_MOVEMENT = 10;
 
-let touch: { pressed: Element; x: number; y: number } | undefined;
+let touch: { element: Element; x: number; y: number } | undefined;
 
-const findPressed = ({ target }: Event) =>
+const findElement = ({ target }: Event) =>
   target instanceof Element ? (target.closest(CONTROLS) ?? target) : undefined;
 
 window.addEventListener(
   'pointerdown',
   (event) => {
-    const pressed = findPressed(event);
-    touch = pressed && { pressed, x: event.clientX, y: event.clientY };
+    const element = findElement(event);
+    touch = element && { element, x: event.clientX, y: event.clientY };
   },
   { capture: true },
 );
@@ -25,13 +25,13 @@ window.addEventListener(
   'click',
   (event) => {
     if (!touch || !event.isTrusted) return;
-    const { pressed, x, y } = touch;
-    // What follows without another touch comes from a key or a label.
+    const { element, x, y } = touch;
+    // Further clicks without a new touch come from a key or a label.
     touch = undefined;
-    if (pressed === findPressed(event) || Math.hypot(event.clientX - x, event.clientY - y) > LONGEST_MOVE) return;
+    if (element === findElement(event) || Math.hypot(event.clientX - x, event.clientY - y) > MAX_MOVEMENT) return;
     event.stopImmediatePropagation();
     event.preventDefault();
-    pressed.dispatchEvent(new MouseEvent('click', event));
+    element.dispatchEvent(new MouseEvent('click', event));
   },
   { capture: true },
 );

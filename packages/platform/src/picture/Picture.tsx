@@ -4,7 +4,7 @@ import { Image, StyleSheet } from 'react-native';
 import { toDisplayUri } from '../files/displayUri';
 import type { PictureProps } from './Picture.types';
 
-/** Bundled images have a size of their own, which would count more than `left` and `right`. */
+/** Overrides the original size of bundled images, which would take precedence over `left` and `right`. */
 const NO_SIZE = { width: 'auto', height: 'auto' } as const;
 const FADE_MS = 200;
 

@@ -1,33 +1,33 @@
 import type { ImageRequireSource, ImageSourcePropType, ImageStyle, StyleProp } from 'react-native';
 
-type PhonesOnly =
+type PhoneOnlyStyle =
   | 'start'
   | 'end'
   | `margin${'Start' | 'End' | 'Horizontal' | 'Vertical'}`
   | `padding${'Start' | 'End' | 'Horizontal' | 'Vertical'}`
   | 'borderWidth';
-/** Only what browsers understand too. Other styles belong to a view around the image. */
-type PictureStyle = ImageStyle & { transform?: string } & { [Name in PhonesOnly]?: never };
+/** Only styles that browsers support too. Put others on a view around the image. */
+type PictureStyle = ImageStyle & { transform?: string } & { [Name in PhoneOnlyStyle]?: never };
 
 export type PictureProps = {
-  /** A bundled image or a URI. Without it only the style shows. */
+  /** A bundled image or a URI. Without it, only the style is visible. */
   source?: ImageSourcePropType | string | null;
   /** Default: `contain`. */
   contentFit?: 'contain' | 'cover' | 'fill';
-  /** Which part of a cropped image shows, and where a smaller image stands in its box. */
+  /** Which part of a cropped image shows, or where a smaller image is in its box. */
   contentPosition?: 'bottom' | 'top right';
   /** Default: fills the parent. */
   style?: StyleProp<PictureStyle>;
-  /** Screen readers skip an image without a label: most images stand beside a text that says the same. */
+  /** Screen readers skip an image without a label: most images are next to a text with the same meaning. */
   accessibilityLabel?: string;
   blurRadius?: number;
-  /** Plays an animated bundled image. Other images play in any case. */
+  /** Plays an animated bundled image. All other images play without it. */
   isMoving?: boolean;
-  /** Only on phones. */
+  /** Has no effect in browsers. */
   fadesIn?: boolean;
-  /** Shows until the image has loaded. */
+  /** Visible until the image has loaded. */
   standIn?: ImageRequireSource;
-  /** Gets the image's own size. */
+  /** Gets the original size of the image. */
   onLoad?: (size: { width: number; height: number }) => void;
   onError?: () => void;
 };

@@ -9,7 +9,7 @@ function toUrl(source: PictureProps['source']) {
   return typeof first === 'object' ? first?.uri : first?.toString();
 }
 
-/** What React Native gives every view: it covers earlier siblings and keeps the size that its style says. */
+/** React Native's default styles: views cover earlier siblings and do not shrink. */
 const VIEW_STYLE: CSSProperties = { position: 'relative', flexShrink: 0, minWidth: 0, minHeight: 0 };
 
 function toCss(style: PictureProps['style']): CSSProperties {

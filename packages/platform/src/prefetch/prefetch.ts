@@ -1,4 +1,3 @@
-/** A phone has the code of all pages from the start. */
-export const prefetchPages = (..._pages: string[]) => {};
-/** Nor has it to fetch the pictures that it carries. */
-export const prefetchImages = (..._pictures: number[]) => {};
+// Phones have the code of all pages and all bundled images from the start.
+export const prefetchPages = (..._paths: string[]) => {};
+export const prefetchImages = (..._images: number[]) => {};

@@ -1,29 +1,29 @@
 import { ctx } from 'expo-router/_ctx';
 
-/** An address may leave out the page's group. */
-const findFile = (address: string) =>
+/** A path may omit the route group, as in `/batchUpload` for `/(batch)/batchUpload`. */
+const findFile = (path: string) =>
   ctx.keys().find((file) => {
-    const name = file.slice(1).replace(/\.tsx$/, '');
-    return name === address || name.replace(/\/\([^/]*\)/g, '') === address;
+    const fullPath = file.slice(1).replace(/\.tsx$/, '');
+    return fullPath === path || fullPath.replace(/\/\([^/]*\)/g, '') === path;
   });
 
-/** What does not come now comes when the page opens. */
-const fetchFile = (file: string) => Promise.resolve(ctx(file)).catch(() => {});
+/** Ignores errors, as the code is loaded again when the page opens. */
+const loadFile = (file: string) => Promise.resolve(ctx(file)).catch(() => {});
 
 /**
- * A browser fetches the code of a page when it first opens, behind an empty screen. For pages that are about to follow
- * it can come before. They go by their addresses: "/(batch)/batchUpload".
+ * Loads the code of pages that will probably open next, like `/(batch)/batchUpload`. By default browsers load it when a
+ * page first opens, and show an empty screen until then.
  */
-export function prefetchPages(...pages: string[]) {
-  for (const file of pages.map(findFile)) {
+export function prefetchPages(...paths: string[]) {
+  for (const file of paths.map(findFile)) {
     if (!file) continue;
-    void fetchFile(file);
-    const frame = file.replace(/[^/]+$/, '_layout.tsx');
-    if (ctx.keys().includes(frame)) void fetchFile(frame);
+    void loadFile(file);
+    const layout = file.replace(/[^/]+$/, '_layout.tsx');
+    if (ctx.keys().includes(layout)) void loadFile(layout);
   }
 }
 
-/** The same for pictures that the app carries, which would be missing for a moment, or as long as there is no line. */
-export function prefetchImages(...pictures: number[]) {
-  for (const picture of pictures) new Image().src = String(picture);
+/** Loads bundled images, which would otherwise appear late, or not at all when offline. */
+export function prefetchImages(...images: number[]) {
+  for (const image of images) new Image().src = String(image);
 }

@@ -2,9 +2,9 @@ import { Platform, RefreshControl, StyleSheet, View } from 'react-native';
 import type { PullAreaProps } from './PullArea.types';
 import { usePullResponder } from './usePullResponder';
 
-const OUT_OF_SIGHT = -1000;
+const OFF_SCREEN = -1000;
 
-/** The place of a list that can be pulled down. */
+/** Surrounds a list and reports when the user pulls it down. */
 export function PullArea(props: PullAreaProps) {
   const { canPull, onQuickPull, style, children } = props;
   const { panHandlers } = usePullResponder(props);
@@ -12,12 +12,12 @@ export function PullArea(props: PullAreaProps) {
   return (
     <View style={style} {...panHandlers}>
       {Platform.OS === 'android' ? (
-        // Android's lists claim a quick drag before JavaScript hears of it. The platform's own control sees those.
+        // Android's lists claim a quick pull before JavaScript receives it. Only the system's own control detects those.
         <RefreshControl
           enabled={canPull}
           refreshing={false}
           onRefresh={onQuickPull}
-          progressViewOffset={OUT_OF_SIGHT}
+          progressViewOffset={OFF_SCREEN}
           style={styles.fill}
         >
           {children}

@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export type PullAreaProps = {
-  /** True while the list inside stands at its top and may be pulled. */
+  /** Set it to true while the list is scrolled to its top. */
   canPull: boolean;
-  /** How far the finger has gone down since it touched the list. */
-  onPull: (travel: number) => void;
-  /** The finger was lifted, or the list may no longer be pulled. */
+  /** Gets how far the finger has moved down since it touched the list. */
+  onPull: (distance: number) => void;
+  /** The finger was lifted, or the touch no longer counts as a pull. */
   onRelease: () => void;
-  /** The phone itself saw a whole pull, without telling how the finger moved. */
+  /** Android has detected a complete pull, without calling `onPull`. */
   onQuickPull: () => void;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

@@ -5,28 +5,28 @@ import { usePullResponder } from './usePullResponder';
 
 export function PullArea(props: PullAreaProps) {
   const { style, children } = props;
-  const { panHandlers, isPull, giveUp } = usePullResponder(props);
+  const { panHandlers, isPull, ignoreTouch } = usePullResponder(props);
   const area = useRef<ViewInstance>(null);
 
-  // A browser scrolls unless the moves of a touch are refused, which React's own listeners can't do.
+  // Prevents scrolling during a pull. React's own touch listeners are passive and can't do that.
   useEffect(() => {
     const element = area.current as unknown as HTMLElement;
     let start = { x: 0, y: 0 };
-    const begin = ({ touches: [finger, second] }: TouchEvent) => {
+    const handleStart = ({ touches: [finger, second] }: TouchEvent) => {
       if (finger && !second) start = { x: finger.pageX, y: finger.pageY };
     };
-    const move = (event: TouchEvent) => {
+    const handleMove = (event: TouchEvent) => {
       const finger = event.touches[0];
-      if (!event.cancelable) giveUp();
+      if (!event.cancelable) ignoreTouch();
       else if (finger && isPull({ dx: finger.pageX - start.x, dy: finger.pageY - start.y })) event.preventDefault();
     };
-    element.addEventListener('touchstart', begin, { passive: true });
-    element.addEventListener('touchmove', move, { passive: false });
+    element.addEventListener('touchstart', handleStart, { passive: true });
+    element.addEventListener('touchmove', handleMove, { passive: false });
     return () => {
-      element.removeEventListener('touchstart', begin);
-      element.removeEventListener('touchmove', move);
+      element.removeEventListener('touchstart', handleStart);
+      element.removeEventListener('touchmove', handleMove);
     };
-  }, [isPull, giveUp]);
+  }, [isPull, ignoreTouch]);
 
   return (
     <View ref={area} style={style} {...panHandlers}>

@@ -1,15 +1,15 @@
-const START_DOWNWARD = 5;
-const GIVE_UP_UPWARD = 10;
-const GIVE_UP_SIDEWAYS = 15;
+const MIN_PULL = 5;
+const MAX_UP = 10;
+const MAX_SIDEWAYS = 15;
 
-/** Where the finger is, seen from where it touched the list. */
-export type Travel = { dx: number; dy: number };
+/** Distance from the point where the finger touched the list. */
+export type Movement = { dx: number; dy: number };
 
-/** A touch is open until it turns out to be a pull, or to be none for good. */
+/** `open`: can still become a pull. `other`: is no pull, whatever the finger does next. */
 export type PullTouch = 'open' | 'pull' | 'other';
 
-export function nextPullTouch(touch: PullTouch, { dx, dy }: Travel, canPull: boolean): PullTouch {
-  if (touch === 'other' || !canPull || dy < -GIVE_UP_UPWARD) return 'other';
-  if (touch === 'pull' || (dy > START_DOWNWARD && dy > Math.abs(dx))) return 'pull';
-  return Math.abs(dx) > GIVE_UP_SIDEWAYS ? 'other' : 'open';
+export function classifyTouch(touch: PullTouch, { dx, dy }: Movement, canPull: boolean): PullTouch {
+  if (touch === 'other' || !canPull || dy < -MAX_UP) return 'other';
+  if (touch === 'pull' || (dy > MIN_PULL && dy > Math.abs(dx))) return 'pull';
+  return Math.abs(dx) > MAX_SIDEWAYS ? 'other' : 'open';
 }

@@ -1,18 +1,18 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { PanResponder } from 'react-native';
 import type { PullAreaProps } from './PullArea.types';
-import { nextPullTouch, type PullTouch, type Travel } from './pullTouch';
+import { classifyTouch, type Movement, type PullTouch } from './pullTouch';
 
-function createPullResponder(area: () => PullAreaProps) {
+function createPullResponder(getProps: () => PullAreaProps) {
   let touch: PullTouch = 'other';
-  let taken: Travel = { dx: 0, dy: 0 };
+  let movementBeforeGrant: Movement = { dx: 0, dy: 0 };
 
-  const isPull = (travel: Travel) => {
-    touch = nextPullTouch(touch, travel, area().canPull);
+  const isPull = (movement: Movement) => {
+    touch = classifyTouch(touch, movement, getProps().canPull);
     return touch === 'pull';
   };
-  const end = () => {
-    if (touch === 'pull') area().onRelease();
+  const endTouch = () => {
+    if (touch === 'pull') getProps().onRelease();
     touch = 'other';
   };
 
@@ -22,32 +22,32 @@ function createPullResponder(area: () => PullAreaProps) {
       return false;
     },
     onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => {
-      taken = { dx, dy };
-      return isPull(taken);
+      movementBeforeGrant = { dx, dy };
+      return isPull(movementBeforeGrant);
     },
-    onPanResponderGrant: () => area().onPull(taken.dy),
-    // From here on the gesture counts from where it was taken.
+    onPanResponderGrant: () => getProps().onPull(movementBeforeGrant.dy),
+    // After the grant React Native counts `dx` and `dy` from 0 again.
     onPanResponderMove: (_, { dx, dy }) => {
       if (touch !== 'pull') return;
-      const travel = { dx: taken.dx + dx, dy: taken.dy + dy };
-      if (isPull(travel)) area().onPull(travel.dy);
-      else area().onRelease();
+      const movement = { dx: movementBeforeGrant.dx + dx, dy: movementBeforeGrant.dy + dy };
+      if (isPull(movement)) getProps().onPull(movement.dy);
+      else getProps().onRelease();
     },
-    onPanResponderRelease: end,
-    onPanResponderTerminate: end,
+    onPanResponderRelease: endTouch,
+    onPanResponderTerminate: endTouch,
     onPanResponderTerminationRequest: () => false,
   });
-  const giveUp = () => {
+  const ignoreTouch = () => {
     touch = 'other';
   };
-  return { panHandlers, isPull, giveUp };
+  return { panHandlers, isPull, ignoreTouch };
 }
 
-/** Takes a touch away from the list, and from what was pressed in it, as soon as it turns out to be a pull. */
-export function usePullResponder(area: PullAreaProps) {
-  const latest = useRef(area);
+/** Takes over a touch from the list, and from pressed items in it, as soon as the touch is a pull. */
+export function usePullResponder(props: PullAreaProps) {
+  const latestProps = useRef(props);
   useLayoutEffect(() => {
-    latest.current = area;
+    latestProps.current = props;
   });
-  return useState(() => createPullResponder(() => latest.current))[0];
+  return useState(() => createPullResponder(() => latestProps.current))[0];
 }

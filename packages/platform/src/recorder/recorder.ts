@@ -7,7 +7,7 @@ export type { Recording } from './recorder.types';
 
 const QUALITY = { sampleRate: 44_100, numberOfChannels: 2, bitRate: 128_000 };
 
-/** Flat, as the systems' own halves take them; only the package's hook would flatten them. */
+/** The native recorder needs flat options. The library's presets are nested, and only its hook flattens them. */
 const recordingOptions = () =>
   Platform.OS === 'ios'
     ? {

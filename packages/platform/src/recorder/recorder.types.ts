@@ -1,16 +1,16 @@
 export type Recorder = {
-  /** Asks for the microphone and tells whether the app may use it. */
+  /** Requests access to the microphone. Resolves to false if the user denies it. */
   requestAccess: () => Promise<boolean>;
-  /** Resolves once the recording runs. */
+  /** Resolves once the recording has started. */
   start: () => Promise<Recording>;
 };
 
 export type Recording = {
   /**
-   * Ends the recording and returns the file's address, whose ending says what it is: ".wav" on an iPhone, ".m4a" on
-   * other phones. When it fails, the recording goes on: stop again, or discard it.
+   * Resolves to the URI of the file, a `.wav` file on an iPhone and `.m4a` on Android. After an error the recording
+   * continues: call `stop` again, or `discard`.
    */
   stop: () => Promise<string>;
-  /** Turns the microphone off and keeps nothing. */
+  /** Stops the recording without saving it. */
   discard: () => void;
 };

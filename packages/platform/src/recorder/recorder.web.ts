@@ -3,8 +3,8 @@ import { writeFile } from '../files/privateFiles.web';
 import { phonePermissions } from '../phone/phone.web';
 import type { Recorder } from './recorder.types';
 
-/** Not every browser can write what the phones do. */
-const chooseFormat = () =>
+/** Not every browser can record in the format of the phones. */
+const getFormat = () =>
   MediaRecorder.isTypeSupported('audio/mp4')
     ? { mimeType: 'audio/mp4', extension: 'm4a' }
     : { mimeType: 'audio/webm', extension: 'webm' };
@@ -12,25 +12,25 @@ const chooseFormat = () =>
 export const recorder: Recorder = {
   requestAccess: async () => phonePermissions.request('microphone') === 'granted',
   async start() {
-    const { mimeType, extension } = chooseFormat();
+    const { mimeType, extension } = getFormat();
     const microphone = await navigator.mediaDevices.getUserMedia({ audio: true });
     const recording = new MediaRecorder(microphone, { mimeType });
-    const recorded = new Promise<Blob>((resolve) => {
+    const file = new Promise<Blob>((resolve) => {
       recording.ondataavailable = ({ data }) => resolve(data);
     });
     recording.start();
-    function end() {
+    function stopRecording() {
       if (recording.state !== 'inactive') recording.stop();
       for (const track of microphone.getTracks()) track.stop();
     }
     return {
       async stop() {
-        end();
+        stopRecording();
         const path = `/cache/Audio/${Date.now()}.${extension}`;
-        await writeFile(path, await recorded);
+        await writeFile(path, await file);
         return toFileUri(path);
       },
-      discard: end,
+      discard: stopRecording,
     };
   },
 };

@@ -1,2 +1,2 @@
-/** Only a browser has an address that can be loaded anew. */
-export const restorePathOnReload = (_getAddress: () => string | undefined) => {};
+/** Does nothing, as only browsers can reload a page. */
+export const restorePathOnReload = (_getPath: () => string | undefined) => {};

@@ -1,14 +1,13 @@
 /**
- * An address in the browser leaves out the page's group, and some groups have a page of the same name. So that a reload
- * opens the page that was there, its full address is kept until then. This comes before the router, which reads the
- * address as soon as its code loads.
+ * The browser's URL omits the route group, and some groups have pages of the same name. To open the right one after a
+ * reload, this module saves the full path. Import it before the router, which reads the URL when its code loads.
  */
-const PAGE_KEY = 'phone.page';
+const PATH_KEY = 'phone.page';
 
-const page = sessionStorage.getItem(PAGE_KEY);
-if (page?.replace(/\/\([^/]*\)/g, '') === location.pathname)
-  history.replaceState(history.state, '', page + location.search + location.hash);
+const savedPath = sessionStorage.getItem(PATH_KEY);
+if (savedPath?.replace(/\/\([^/]*\)/g, '') === location.pathname)
+  history.replaceState(history.state, '', savedPath + location.search + location.hash);
 
-/** `getAddress` tells it as soon as the router is there. */
-export const restorePathOnReload = (getAddress: () => string | undefined) =>
-  addEventListener('pagehide', () => sessionStorage.setItem(PAGE_KEY, getAddress() ?? ''));
+/** `getPath` may return undefined until the router is ready. */
+export const restorePathOnReload = (getPath: () => string | undefined) =>
+  addEventListener('pagehide', () => sessionStorage.setItem(PATH_KEY, getPath() ?? ''));

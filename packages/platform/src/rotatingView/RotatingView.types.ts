@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export type RotatingViewProps = {
-  /** Milliseconds for a full turn. */
+  /** Milliseconds per rotation. */
   duration: number;
-  /** Turn it off for what nobody sees. */
+  /** Set it to false while the view is not visible. */
   isTurning?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

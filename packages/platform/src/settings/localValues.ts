@@ -1,13 +1,13 @@
 /**
- * Made-up values for running the app against its local service. None of them opens anything anywhere else.
- * The local service reads the same file, so both sides agree.
+ * Made-up values for the local service, which also reads this file. They are no secrets and give access to nothing
+ * else.
  */
 const localHosts = { api: '', cdn: '', h5: '', dramaSearch: '' };
 
 export const localValues = {
-  /** Where the maker's modules find their service. Empty: the address that the app itself came from. */
+  /** Origin of the maker's service. Empty: the origin of the local service. */
   serviceOrigin: '',
-  /** Hosts by environment; an empty one is `serviceOrigin`. */
+  /** The hosts of each environment. Empty: `serviceOrigin`. */
   hosts: {
     st0: localHosts,
     st1: localHosts,
@@ -16,11 +16,11 @@ export const localValues = {
     st4: localHosts,
     online: localHosts,
   },
-  /** Hosts of the maker's own web pages: only these learn who the user is. */
+  /** Hosts of the maker's own web pages. Only these pages get the user's identity. */
   trustedH5Hosts: ['127.0.0.1'],
-  /** The customer service runs on another company's site: its chat pages and its console. */
+  /** Hosts of another company, which runs the customer service: its chat page and its console. */
   customerServiceHosts: { page: 'chat.service.invalid', console: 'console.service.invalid' },
-  /** AES key and initialisation vector of the service's answers. */
+  /** AES key and initialisation vector of the service's responses. */
   payloadCipher: { key: 'local-only-key-0', iv: 'local-only-iv-00' },
   userCenter: {
     wxAppId: 'wx0000000000local0',
@@ -45,7 +45,7 @@ export const localValues = {
     umengKey: 'local-analytics-key',
     upgradeKey: '00000000000000000000000000000000',
   },
-  /** Video platforms whose videos need help before they play. */
+  /** Video platforms whose videos need special headers or decryption. */
   linkedVideos: {
     bilibili: {
       site: 'https://www.bilibili.invalid/',
@@ -55,14 +55,14 @@ export const localValues = {
       hosts: ['page.channels.invalid', 'video.channels.invalid', 'live.channels.invalid'],
     },
   },
-  /** The large models behind two tools, each with the number of its algorithm filing. Empty: the page names none. */
+  /** The AI models of two tools, with their registration numbers, as the tool's page shows them. Empty: not shown. */
   remakeModel: '',
   rewritingModel: '',
-  /** Under which the operator is registered. What is empty has no line on the page about the app. */
+  /** The operator's registration numbers on the "about" page. Empty: not shown. */
   filings: { algorithm: '', icp: '' },
-  /** Shows an app, given as `pkgname`, to phones without a store. */
+  /** Web page of an app (`pkgname`), for phones without an app store. */
   appMarketPage: 'https://market.invalid/app',
-  /** Empty: crash reports stay on the device. */
+  /** Empty: no crash reports are sent. */
   crashReportDsn: '',
 };
 

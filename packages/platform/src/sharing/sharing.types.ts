@@ -5,21 +5,21 @@ export type ShareContent = {
   /** Path of a local image file. */
   imagePath: string;
   type: string;
-  [further: string]: unknown;
+  [other: string]: unknown;
 };
 
 /** `code` "200": shared; "-3": WeChat is not installed. */
-type ShareAnswer = { code: string };
+type ShareResult = { code: string };
 
 export type Sharing = {
   uploadPrivacyPermissionStatus: () => void;
   configShare: () => void;
   registPlatforms: (config: SharePlatformsConfig) => void;
-  share: (platform: number, content: ShareContent) => Promise<ShareAnswer>;
-  /** Hands a local file over to whatever the user chooses: a chat, another app, the phone's files. */
+  share: (platform: number, content: ShareContent) => Promise<ShareResult>;
+  /** Opens the system's share sheet for a local file. */
   shareFile: (path: string) => Promise<void>;
-  shareMiniProgram: (params: Record<string, unknown>) => Promise<ShareAnswer>;
-  launchMiniProgram: (params: Record<string, unknown>) => Promise<ShareAnswer>;
+  shareMiniProgram: (params: Record<string, unknown>) => Promise<ShareResult>;
+  launchMiniProgram: (params: Record<string, unknown>) => Promise<ShareResult>;
 };
 
 export type SharePlatformsConfig = {

@@ -4,17 +4,17 @@ import type { Sharing } from './sharing.types';
 
 const shared: Record<string, unknown>[] = [];
 
-const note = async (what: Record<string, unknown>) => {
-  shared.push(what);
+const record = async (content: Record<string, unknown>) => {
+  shared.push(content);
   return { code: '200' };
 };
 
-/** A browser has no chats: what was shared is kept on `window.phone`. Files are downloaded. */
+/** Browsers have no chats, so this only records what is shared, in `window.phone`. Files are downloaded. */
 export const sharing: Sharing = {
   uploadPrivacyPermissionStatus: () => {},
   configShare: () => {},
   registPlatforms: () => {},
-  share: (platform, content) => note({ ...content, platform }),
+  share: (platform, content) => record({ ...content, platform }),
   async shareFile(path) {
     const file = await openFile(path);
     const link = document.createElement('a');
@@ -23,8 +23,8 @@ export const sharing: Sharing = {
     link.click();
     URL.revokeObjectURL(link.href);
   },
-  shareMiniProgram: (params) => note({ ...params, miniProgram: 'share' }),
-  launchMiniProgram: (params) => note({ ...params, miniProgram: 'launch' }),
+  shareMiniProgram: (params) => record({ ...params, miniProgram: 'share' }),
+  launchMiniProgram: (params) => record({ ...params, miniProgram: 'launch' }),
 };
 
 addToPhone({ shared });

@@ -1,7 +1,7 @@
 import type { ViewInstance } from 'react-native';
 
 /**
- * Writes what a view shows into a PNG file, with as many pixels as the view has on the screen. The view may lie out of
- * sight, but has to be drawn, and needs `collapsable={false}`.
+ * Saves a view as a PNG file, in the resolution of the screen. The view may be outside the visible area, but has to be
+ * rendered and needs `collapsable={false}`.
  */
 export type SaveSnapshot = (view: ViewInstance, path: string) => Promise<void>;

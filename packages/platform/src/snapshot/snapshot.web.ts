@@ -1,10 +1,10 @@
 import { writeFile } from '../files/privateFiles.web';
 import type { SaveSnapshot } from './snapshot.types';
 
-async function toDataAddress(address: string) {
-  const answer = await fetch(address);
-  if (!answer.ok) throw new Error(`${address} answered ${answer.status}`);
-  const content = await answer.blob();
+async function toDataUrl(url: string) {
+  const response = await fetch(url);
+  if (!response.ok) throw new Error(`HTTP ${response.status}: ${url}`);
+  const content = await response.blob();
   return new Promise<string>((resolve, reject) => {
     const reader = new FileReader();
     reader.onload = () => resolve(String(reader.result));
@@ -13,34 +13,35 @@ async function toDataAddress(address: string) {
   });
 }
 
-/** The page's styles, with those loaded fonts that the element shows. */
+const withoutQuotes = (family: string) => family.replace(/["']/g, '');
+
+/** The CSS of the page, with the fonts that the element uses as data URLs. */
 async function readStyles(element: HTMLElement) {
-  const families = [...element.querySelectorAll('*')].map((part) => getComputedStyle(part).fontFamily);
-  const isShown = ({ style }: CSSFontFaceRule) => families.some((family) => family.includes(bare(style.fontFamily)));
+  const families = [...element.querySelectorAll('*')].map((child) => getComputedStyle(child).fontFamily);
+  const isUsed = ({ style }: CSSFontFaceRule) =>
+    families.some((family) => family.includes(withoutQuotes(style.fontFamily)));
   const rules = [...document.styleSheets].flatMap(({ cssRules }) => [...cssRules]);
   const texts = rules.map(async (rule) => {
     if (!(rule instanceof CSSFontFaceRule)) return rule.cssText;
-    const [, address] = /url\("([^"]+)"\)/.exec(rule.cssText) ?? [];
-    return address && isShown(rule) ? rule.cssText.replace(address, await toDataAddress(address)) : '';
+    const [, url] = /url\("([^"]+)"\)/.exec(rule.cssText) ?? [];
+    return url && isUsed(rule) ? rule.cssText.replace(url, await toDataUrl(url)) : '';
   });
   return (await Promise.all(texts)).join('\n');
 }
-const bare = (family: string) => family.replace(/["']/g, '');
 
-/** A drawing that shows the element as the browser itself lays it out. It can't fetch anything: all is in it. */
-async function toDrawing(element: HTMLElement) {
+/** An SVG image that contains the element as HTML. It can't load anything, so it includes all images and fonts. */
+async function toSvg(element: HTMLElement) {
   const { offsetWidth: width, offsetHeight: height } = element;
-  const box = document.createElement('div');
-  box.lang = document.documentElement.lang;
-  box.append(element.cloneNode(true));
+  const container = document.createElement('div');
+  container.lang = document.documentElement.lang;
+  container.append(element.cloneNode(true));
   const style = document.createElement('style');
   style.textContent = await readStyles(element);
-  box.prepend(style);
+  container.prepend(style);
 
-  let markup = new XMLSerializer().serializeToString(box);
-  const pictures = new Set([...element.querySelectorAll('img')].map((picture) => picture.getAttribute('src') ?? ''));
-  for (const address of pictures)
-    markup = markup.replaceAll(address.replaceAll('&', '&amp;'), await toDataAddress(address));
+  let markup = new XMLSerializer().serializeToString(container);
+  const urls = new Set([...element.querySelectorAll('img')].map((image) => image.getAttribute('src') ?? ''));
+  for (const url of urls) markup = markup.replaceAll(url.replaceAll('&', '&amp;'), await toDataUrl(url));
   const size = `width="${width * devicePixelRatio}" height="${height * devicePixelRatio}"`;
   const content = `<foreignObject width="100%" height="100%">${markup}</foreignObject>`;
   return `<svg xmlns="http://www.w3.org/2000/svg" ${size} viewBox="0 0 ${width} ${height}">${content}</svg>`;
@@ -48,14 +49,14 @@ async function toDrawing(element: HTMLElement) {
 
 export const saveSnapshot: SaveSnapshot = async (view, path) => {
   const image = new Image();
-  image.src = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(await toDrawing(view as unknown as HTMLElement))}`;
+  image.src = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(await toSvg(view as unknown as HTMLElement))}`;
   await image.decode();
   const canvas = document.createElement('canvas');
   [canvas.width, canvas.height] = [image.width, image.height];
   canvas.getContext('2d')?.drawImage(image, 0, 0);
-  const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve));
-  // Browsers keep the pixels of a canvas until it is collected, which may be many pictures later.
+  const png = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve));
+  // Frees the memory of the pixels, as browsers may garbage-collect the canvas much later.
   canvas.width = 0;
-  if (!picture) throw new Error('The view could not be drawn');
-  await writeFile(path, picture);
+  if (!png) throw new Error('The view could not be drawn');
+  await writeFile(path, png);
 };

@@ -1,6 +1,6 @@
 import * as SplashScreen from 'expo-splash-screen';
 
-/** Both resolve to false where the platform has no splash screen of its own. */
+/** Both functions resolve to false if there is no splash screen. */
 export const splash = {
   preventAutoHideAsync: async () => SplashScreen.preventAutoHideAsync(),
   hideAsync: async () => {

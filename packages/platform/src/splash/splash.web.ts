@@ -1,12 +1,12 @@
-const PICTURE_ID = 'splash';
+const ELEMENT_ID = 'splash';
 
-/** The browser build shows its splash picture from the page itself, above the app (public/index.html). */
+/** The splash screen is an element above the app, in public/index.html. */
 export const splash = {
-  preventAutoHideAsync: async () => document.getElementById(PICTURE_ID) !== null,
+  preventAutoHideAsync: async () => document.getElementById(ELEMENT_ID) !== null,
   async hideAsync() {
-    const picture = document.getElementById(PICTURE_ID);
-    if (!picture) return false;
-    picture.remove();
+    const element = document.getElementById(ELEMENT_ID);
+    if (!element) return false;
+    element.remove();
     return true;
   },
 };

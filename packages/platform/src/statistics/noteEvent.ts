@@ -1,2 +1,2 @@
-/** Only the browser build keeps the posted events to look at. */
-export const noteStatisticsEvent: (event: Record<string, unknown>) => void = () => {};
+/** Only the browser build records events. */
+export const recordStatisticsEvent: (event: Record<string, unknown>) => void = () => {};

@@ -3,6 +3,6 @@ import { addToPhone } from '../phone/phone.web';
 const events: Record<string, unknown>[] = [];
 addToPhone({ statistics: events });
 
-export const noteStatisticsEvent = (event: Record<string, unknown>) => {
+export const recordStatisticsEvent = (event: Record<string, unknown>) => {
   events.push({ ...event });
 };

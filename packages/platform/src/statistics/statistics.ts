@@ -2,7 +2,7 @@ import * as Crypto from 'expo-crypto';
 import { Platform } from 'react-native';
 import { openKeyValue } from '../keyValue/keyValue';
 import { askMaker } from '../makerService/makerService';
-import { noteStatisticsEvent } from './noteEvent';
+import { recordStatisticsEvent } from './noteEvent';
 
 export type StatisticsConfig = {
   app_key: string;
@@ -15,18 +15,18 @@ export type StatisticsConfig = {
 
 const ids = openKeyValue('statistics');
 
-/** Every request carries them in its headers, and the service refuses headers that are too long. */
-const LONGEST_ID = 64;
+/** The headers of every request include the ids, and the service rejects headers that are too long. */
+const MAX_ID_LENGTH = 64;
 
-function keptId(name: string, make: () => string) {
-  const kept = ids.getString(name);
-  if (kept && kept.length <= LONGEST_ID) return kept;
-  const id = make();
+function getId(name: string, createId: () => string) {
+  const saved = ids.getString(name);
+  if (saved && saved.length <= MAX_ID_LENGTH) return saved;
+  const id = createId();
   ids.set(name, id);
   return id;
 }
 
-const makeNumericId = () =>
+const createNumericId = () =>
   Array.from(Crypto.getRandomBytes(12), (byte) => String(byte % 10))
     .join('')
     .replace(/^0/, '1');
@@ -35,42 +35,40 @@ let config: StatisticsConfig | null = null;
 let passId = '';
 let headerInfo = '';
 
-/**
- * A swipe posts dozens of events. One request for all of them spares the phone's radio and the frame under the thumb.
- */
-const SEND_AFTER_MS = 1000;
-const waitingEvents: Record<string, unknown>[] = [];
+/** A swipe creates dozens of events. Sending them together saves battery and keeps the animation smooth. */
+const SEND_DELAY_MS = 1000;
+const pendingEvents: Record<string, unknown>[] = [];
 
 const sendEvents = () =>
-  // A lost event costs a number in a report, never the flow that posted it.
-  askMaker('statistics/events', { events: waitingEvents.splice(0), project: config?.project_name }).catch(() => {});
+  // A lost event does no harm, so errors are ignored.
+  askMaker('statistics/events', { events: pendingEvents.splice(0), project: config?.project_name }).catch(() => {});
 
 /** The maker's statistics platform: device and user ids, and events. */
 export const statistics = {
   configure(next: StatisticsConfig) {
     config = next;
   },
-  /** Collects the device's ids; until it was called `getHeaderInfo` has nothing to say. */
+  /** Call it before `getHeaderInfo`, which returns an empty text until then. */
   async createHeaderInfo() {
     headerInfo = JSON.stringify({
       header: {
         ua: Platform.OS === 'web' ? navigator.userAgent : `${Platform.OS} ${Platform.Version}`,
-        oaid: keptId('oaid', Crypto.randomUUID),
-        android_id: keptId('android_id', () => Crypto.randomUUID().slice(-12)),
+        oaid: getId('oaid', Crypto.randomUUID),
+        android_id: getId('android_id', () => Crypto.randomUUID().slice(-12)),
         local_id: { imei: '', wmac: '' },
       },
     });
   },
   getHeaderInfo: async () => headerInfo,
-  uuidString: async () => keptId('uuid', Crypto.randomUUID),
-  getDorqUid: async () => keptId('uid', makeNumericId),
-  getOaid: async () => keptId('oaid', Crypto.randomUUID),
-  getAndroidId: async () => keptId('android_id', () => Crypto.randomUUID().slice(-12)),
+  uuidString: async () => getId('uuid', Crypto.randomUUID),
+  getDorqUid: async () => getId('uid', createNumericId),
+  getOaid: async () => getId('oaid', Crypto.randomUUID),
+  getAndroidId: async () => getId('android_id', () => Crypto.randomUUID().slice(-12)),
   setPassId(next: string) {
     passId = next;
   },
   newPropEvent(event: Record<string, unknown>) {
-    noteStatisticsEvent(event);
-    if (waitingEvents.push({ ...event, passId }) === 1) setTimeout(sendEvents, SEND_AFTER_MS);
+    recordStatisticsEvent(event);
+    if (pendingEvents.push({ ...event, passId }) === 1) setTimeout(sendEvents, SEND_DELAY_MS);
   },
 };

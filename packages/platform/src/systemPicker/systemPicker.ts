@@ -19,9 +19,15 @@ const MEDIA_TYPES: Record<'image' | 'video' | 'any', MediaType[]> = {
 };
 const VIDEO_NAME = /\.(mp4|mov)/i;
 
-const sizeOf = async (uri: string) => (await files.stat(uri))?.size ?? 0;
+const getSize = async (uri: string) => (await files.stat(uri))?.size ?? 0;
 
-const pictureOptions = ({ crop, quality = 1 }: { crop?: 'free' | 'square'; quality?: number }): ImagePickerOptions => ({
+const toPickerOptions = ({
+  crop,
+  quality = 1,
+}: {
+  crop?: 'free' | 'square';
+  quality?: number;
+}): ImagePickerOptions => ({
   allowsEditing: crop !== undefined,
   aspect: crop === 'square' ? [1, 1] : undefined,
   quality,
@@ -34,26 +40,28 @@ const toPickedFiles = ({ assets }: ImagePickerResult): Promise<PickedFile[]> =>
       type: type === 'video' || VIDEO_NAME.test(uri) ? 'video' : 'image',
       width,
       height,
-      fileSize: fileSize ?? (await sizeOf(uri)),
+      fileSize: fileSize ?? (await getSize(uri)),
       fileName: fileName || uri.slice(uri.lastIndexOf('/') + 1),
       ...(duration ? { duration } : {}),
     })),
   );
 
 export const systemPicker: SystemPicker = {
-  async pick({ kind, limit = 1, ...picture }) {
-    const options = { ...pictureOptions(picture), mediaTypes: MEDIA_TYPES[kind] };
-    const many = { allowsMultipleSelection: true, selectionLimit: limit, orderedSelection: true };
-    return toPickedFiles(await launchImageLibraryAsync(limit > 1 ? { ...options, ...many } : options));
+  async pick({ kind, limit = 1, ...imageOptions }) {
+    const options = { ...toPickerOptions(imageOptions), mediaTypes: MEDIA_TYPES[kind] };
+    const multiple = { allowsMultipleSelection: true, selectionLimit: limit, orderedSelection: true };
+    return toPickedFiles(await launchImageLibraryAsync(limit > 1 ? { ...options, ...multiple } : options));
   },
-  async takePhoto(picture = {}) {
+  async takePhoto(imageOptions = {}) {
     if (!(await requestCameraPermissionsAsync()).granted) throw new Error('No permission to use the camera');
-    const [photo] = await toPickedFiles(await launchCameraAsync({ ...pictureOptions(picture), mediaTypes: 'images' }));
+    const [photo] = await toPickedFiles(
+      await launchCameraAsync({ ...toPickerOptions(imageOptions), mediaTypes: 'images' }),
+    );
     return photo;
   },
   async pickSound() {
     const { assets } = await getDocumentAsync({ type: 'audio/*' });
-    const sound = assets?.[0];
-    return sound && { uri: sound.uri, fileName: sound.name, fileSize: sound.size ?? (await sizeOf(sound.uri)) };
+    const audio = assets?.[0];
+    return audio && { uri: audio.uri, fileName: audio.name, fileSize: audio.size ?? (await getSize(audio.uri)) };
   },
 };

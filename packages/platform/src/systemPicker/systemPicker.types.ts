@@ -1,4 +1,4 @@
-/** A copy of what the user picked, which the app may read and change. */
+/** A copy of the file that the user picked. The app may change it. */
 export type PickedFile = {
   uri: string;
   type: 'image' | 'video';
@@ -12,18 +12,18 @@ export type PickedFile = {
 
 export type PickedSound = Pick<PickedFile, 'uri' | 'fileName' | 'fileSize'>;
 
-type PictureOptions = {
-  /** Lets the user cut the picture, freely or to a square, before it is handed over. */
+type ImageOptions = {
+  /** Lets the user crop the image, freely or to a square. */
   crop?: 'free' | 'square';
-  /** From 0 to 1. Without it the picture stays as it is. */
+  /** From 0 to 1. Default: unchanged. */
   quality?: number;
 };
 
-/** The system's own windows for choosing. Who leaves them without a choice gives an empty list, or nothing. */
+/** The system's own pickers. They resolve to an empty list or undefined if the user cancels. */
 export type SystemPicker = {
-  /** Picks one item, or up to `limit`. */
-  pick: (options: PictureOptions & { kind: 'image' | 'video' | 'any'; limit?: number }) => Promise<PickedFile[]>;
-  /** Rejects when the app may not use the camera. */
-  takePhoto: (options?: PictureOptions) => Promise<PickedFile | undefined>;
+  /** Picks up to `limit` items. Default: 1. */
+  pick: (options: ImageOptions & { kind: 'image' | 'video' | 'any'; limit?: number }) => Promise<PickedFile[]>;
+  /** Rejects if the app may not use the camera. */
+  takePhoto: (options?: ImageOptions) => Promise<PickedFile | undefined>;
   pickSound: () => Promise<PickedSound | undefined>;
 };

@@ -1,2 +1,2 @@
-// Browsers keep the size anyway, and lists draw thousands of texts.
+// The browser build never scales fonts, and a component of our own would slow down lists with thousands of texts.
 export { Text } from 'react-native';

@@ -1,11 +1,11 @@
 import { Text } from 'react-native';
 import type { TextLinesProps } from './TextLines.types';
 
-/** Lays a text out and tells the lines that it got. Its font has to be loaded. */
+/** Shows a text and reports where its lines break. Load the font first. */
 export const TextLines = ({ text, style, onLines }: TextLinesProps) => (
   <Text
     allowFontScaling={false}
-    // Android would otherwise even out the lines of a paragraph, and leave many of them short.
+    // By default Android balances the lines of a paragraph, which makes many of them short.
     textBreakStrategy="simple"
     style={style}
     onTextLayout={({ nativeEvent: { lines } }) => {

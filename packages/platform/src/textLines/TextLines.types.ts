@@ -2,8 +2,8 @@ import type { StyleProp, TextStyle } from 'react-native';
 
 export type TextLinesProps = {
   text: string;
-  /** Width, family, size and a fixed line height decide where lines end. */
+  /** Has to set the width, the font and a fixed line height. */
   style: StyleProp<TextStyle>;
-  /** Receives the lines in order, each with the line break or spaces that end it: joined they are the text again. */
+  /** Gets the lines including the spaces or line breaks at their ends. Joined, they are the text again. */
   onLines: (lines: string[]) => void;
 };

@@ -3,7 +3,7 @@ import { toDisplayUri } from '../files/displayUri';
 import type { CreateThumbnail } from './thumbnail.types';
 
 export const createThumbnail: CreateThumbnail = async (file, width) => {
-  const picture = await ImageManipulator.manipulate(toDisplayUri(file)).resize({ width }).renderAsync();
-  const { base64 } = await picture.saveAsync({ base64: true, compress: 0.7, format: SaveFormat.JPEG });
+  const image = await ImageManipulator.manipulate(toDisplayUri(file)).resize({ width }).renderAsync();
+  const { base64 } = await image.saveAsync({ base64: true, compress: 0.7, format: SaveFormat.JPEG });
   return `data:image/jpeg;base64,${base64}`;
 };

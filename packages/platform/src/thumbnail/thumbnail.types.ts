@@ -1,2 +1,2 @@
-/** Makes a picture file that many pixels wide and gives it as a data address, for documents that reach no files. */
+/** Scales an image to `width` pixels. Resolves to a data URL, for documents that can't load files. */
 export type CreateThumbnail = (file: string, width: number) => Promise<string>;

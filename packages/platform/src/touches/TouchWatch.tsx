@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { TouchWatchProps } from './TouchWatch.types';
 
-/** Whoever types on a phone has touched a field before. */
+/** Ignores keys, as on a phone the user touches a field before typing. */
 export const TouchWatch = ({ onTouch, children }: TouchWatchProps) => (
   <View
     style={styles.area}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 
 export type TouchWatchProps = {
-  /** Called before what lies below learns of a touch, or of a key. */
+  /** Called on every touch and key press, before the children receive it. */
   onTouch: () => void;
   children: ReactNode;
 };

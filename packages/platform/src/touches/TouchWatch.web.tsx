@@ -1,18 +1,18 @@
 import { useEffect, useEffectEvent } from 'react';
 import type { TouchWatchProps } from './TouchWatch.types';
 
-const SIGNS = ['pointerdown', 'keydown', 'input', 'blur'];
+const EVENTS = ['pointerdown', 'keydown', 'input', 'blur'];
 
-/** Of a touch in a frame, like the editor of descriptions, the window only hears that it loses the caret. */
+/** After a touch in a frame, like the description editor, the window only gets a `blur` event. */
 const isTouch = ({ type }: Event) => type !== 'blur' || document.activeElement instanceof HTMLIFrameElement;
 
 export function TouchWatch({ onTouch, children }: TouchWatchProps) {
-  const tell = useEffectEvent((event: Event) => isTouch(event) && onTouch());
+  const reportTouch = useEffectEvent((event: Event) => isTouch(event) && onTouch());
   useEffect(() => {
-    const listen = (event: Event) => tell(event);
-    for (const sign of SIGNS) window.addEventListener(sign, listen, { capture: true });
+    const handleEvent = (event: Event) => reportTouch(event);
+    for (const name of EVENTS) window.addEventListener(name, handleEvent, { capture: true });
     return () => {
-      for (const sign of SIGNS) window.removeEventListener(sign, listen, { capture: true });
+      for (const name of EVENTS) window.removeEventListener(name, handleEvent, { capture: true });
     };
   }, []);
   return children;

@@ -1,10 +1,10 @@
 import { Alert } from 'react-native';
 
-/** A dialog of the system's own. Resolves to whether the user agreed. */
-export const confirmInSystemDialog = (title: string, text: string, agree: string) =>
+/** Shows a dialog of the system. Resolves to true if the user confirms. */
+export const confirmInSystemDialog = (title: string, text: string, confirmText: string) =>
   new Promise<boolean>((resolve) => {
     Alert.alert(title, text, [
       { text: '取消', style: 'cancel', onPress: () => resolve(false) },
-      { text: agree, onPress: () => resolve(true) },
+      { text: confirmText, onPress: () => resolve(true) },
     ]);
   });

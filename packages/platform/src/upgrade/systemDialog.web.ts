@@ -1,2 +1,2 @@
-export const confirmInSystemDialog = async (title: string, text: string, _agree: string) =>
+export const confirmInSystemDialog = async (title: string, text: string, _confirmText: string) =>
   window.confirm(`${title}\n${text}`);

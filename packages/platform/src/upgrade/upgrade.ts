@@ -6,16 +6,16 @@ import { confirmInSystemDialog } from './systemDialog';
 let upgradeKey = '';
 
 async function offerNewVersion(isUserInitiated: boolean) {
-  const answer = await askMaker('upgrade/check', { key: upgradeKey, versionCode: buildInfo.appVersionCode });
-  if (answer && typeof answer === 'object' && 'address' in answer && typeof answer.address === 'string') {
+  const response = await askMaker('upgrade/check', { key: upgradeKey, versionCode: buildInfo.appVersionCode });
+  if (response && typeof response === 'object' && 'address' in response && typeof response.address === 'string') {
     if (await confirmInSystemDialog('发现新版本', '更新后即可使用最新功能', '立即更新'))
-      await Linking.openURL(answer.address);
+      await Linking.openURL(response.address);
     return;
   }
   if (isUserInitiated) await confirmInSystemDialog('检查更新', '当前已是最新版本', '知道了');
 }
 
-/** Upgrades of the whole app, through the maker's upgrade service. */
+/** Updates of the whole app, from the maker's upgrade service. */
 export const upgrade = {
   configUpgrade(key: string) {
     upgradeKey = key;

@@ -3,7 +3,7 @@ import { drawFrame } from '../gallery/media.web';
 import type { VideoDuration } from './videoDuration.types';
 
 export const videoDuration: VideoDuration = {
-  // A browser chooses the headers of media requests itself.
+  // Browsers can't add headers to media requests.
   async read(video) {
     const { duration } = await drawFrame(toDisplayUri(video), 0);
     if (Number.isFinite(duration) && duration > 0) return duration;

@@ -1,7 +1,7 @@
 export type VideoFrames = {
-  /** False on a phone whose installed app came without the facility. */
+  /** False if the installed app lacks the native module. */
   isAvailable: boolean;
-  /** Makes a picture file of a local or remote video and returns its address. */
+  /** Saves a frame of a local or remote video as an image. Resolves to the URI of the image. */
   take: (video: string, options?: FrameOptions) => Promise<string>;
 };
 

@@ -8,12 +8,12 @@ let frameCount = 0;
 
 export const videoFrames: VideoFrames = {
   isAvailable: true,
-  // A browser chooses the headers of media requests itself.
+  // Browsers can't add headers to media requests.
   async take(video, { time = 0, quality } = {}) {
-    const { picture } = await drawFrame(toDisplayUri(video), time / 1000, quality);
+    const { frame } = await drawFrame(toDisplayUri(video), time / 1000, quality);
     frameCount += 1;
     const path = `/cache/VideoThumbnails/${Date.now()}_${frameCount}.jpg`;
-    await writeFile(path, picture);
+    await writeFile(path, frame);
     return toFileUri(path);
   },
 };

@@ -14,7 +14,7 @@ jest.mock('react-native-webview', () => ({
   },
 }));
 
-it('loses the caret, and with it the keyboard, to a touch beside it', async () => {
+it('loses the focus on a touch outside the document', async () => {
   await render(
     <KeyboardProvider>
       <DocumentView html="" onMessage={() => {}} />

@@ -1,7 +1,7 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import type { GestureResponderEvent, ViewInstance } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { documentFields, useScrollAboveKeyboard } from '../keyboard/keyboard';
+import { documentBlurHandlers, useScrollAboveKeyboard } from '../keyboard/keyboard';
 import type { DocumentViewProps } from './DocumentView.types';
 
 export type { DocumentViewHandle } from './DocumentView.types';
@@ -9,32 +9,32 @@ export type { DocumentViewHandle } from './DocumentView.types';
 const ANY_ORIGIN = ['*'];
 
 /**
- * A document that the app brings along, as a part of a page. The system may end it to save memory: then it loads again
+ * Shows an HTML document of the app as a part of a page. If the system closes the document to save memory, it loads again
  * and starts empty.
  */
 export function DocumentView({ ref, html, onMessage, style }: DocumentViewProps) {
   const view = useRef<WebView<object>>(null);
   const [attempt, setAttempt] = useState(0);
-  const loadAgain = () => setAttempt((former) => former + 1);
-  // The value of the last statement goes back to the phone, which cannot take every kind.
+  const reload = () => setAttempt((previous) => previous + 1);
+  // Ends with `true`, as the phone can't convert every type of result.
   useImperativeHandle(ref, () => ({ run: (script) => view.current?.injectJavaScript(`${script}; true;`) }), []);
 
-  /** As long as the last touch was on the document. */
-  const touched = useRef<ViewInstance>(null);
-  useScrollAboveKeyboard(() => touched.current);
-  function keepTouch(event: GestureResponderEvent) {
+  /** Null if the last touch was outside the document. */
+  const touchedView = useRef<ViewInstance>(null);
+  useScrollAboveKeyboard(() => touchedView.current);
+  function handleTouchStart(event: GestureResponderEvent) {
     event.stopPropagation();
     const { currentTarget } = event;
-    touched.current = typeof currentTarget === 'number' ? null : currentTarget;
+    touchedView.current = typeof currentTarget === 'number' ? null : currentTarget;
   }
   useEffect(() => {
-    function leave() {
-      touched.current = null;
+    function blur() {
+      touchedView.current = null;
       view.current?.injectJavaScript('document.activeElement.blur(); true;');
     }
-    documentFields.add(leave);
+    documentBlurHandlers.add(blur);
     return () => {
-      documentFields.delete(leave);
+      documentBlurHandlers.delete(blur);
     };
   }, []);
 
@@ -52,10 +52,10 @@ export function DocumentView({ ref, html, onMessage, style }: DocumentViewProps)
       hideKeyboardAccessoryView
       keyboardDisplayRequiresUserAction={false}
       style={[{ backgroundColor: 'transparent' }, style]}
-      onTouchStart={keepTouch}
+      onTouchStart={handleTouchStart}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
-      onRenderProcessGone={loadAgain}
-      onContentProcessDidTerminate={loadAgain}
+      onRenderProcessGone={reload}
+      onContentProcessDidTerminate={reload}
     />
   );
 }

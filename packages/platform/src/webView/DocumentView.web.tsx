@@ -4,25 +4,25 @@ import type { DocumentViewProps } from './DocumentView.types';
 
 export type { DocumentViewHandle } from './DocumentView.types';
 
-/** Plays the phone's part inside the document. */
-const PHONE = `<script>
+/** Simulates a phone's web view: provides `ReactNativeWebView` and runs the app's scripts. */
+const BRIDGE_SCRIPT = `<script>
   window.ReactNativeWebView = { postMessage: (text) => parent.postMessage(text, '*') };
   addEventListener('message', ({ source, data }) => source === parent && (0, eval)(data));
   addEventListener('blur', () => document.activeElement.blur());
 </script>`;
 
-/** A frame without an origin of its own: the document cannot reach the app around it. */
+/** The sandbox gives the document no origin, so it can't access the app. */
 export function DocumentView({ ref, html, onMessage, style }: DocumentViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   useImperativeHandle(ref, () => ({ run: (script) => frame.current?.contentWindow?.postMessage(script, '*') }), []);
 
-  const receive = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
+  const handleMessage = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
     if (source && source === frame.current?.contentWindow && typeof data === 'string') onMessage(data);
   });
-  // On a slow phone the document may speak before a later effect listens.
+  // A normal effect could run after the first message of the document.
   useLayoutEffect(() => {
-    window.addEventListener('message', receive);
-    return () => window.removeEventListener('message', receive);
+    window.addEventListener('message', handleMessage);
+    return () => window.removeEventListener('message', handleMessage);
   }, []);
 
   return (
@@ -30,9 +30,9 @@ export function DocumentView({ ref, html, onMessage, style }: DocumentViewProps)
       <iframe
         ref={frame}
         title="编辑器"
-        srcDoc={html.replace('<head>', (head) => head + PHONE)}
+        srcDoc={html.replace('<head>', (head) => head + BRIDGE_SCRIPT)}
         sandbox="allow-scripts"
-        // A document whose scheme is not that of its frame gets a background of its own.
+        // With another color scheme than the document's, browsers would give the frame an opaque background.
         style={{ flex: 1, border: 0, colorScheme: 'light' }}
       />
     </View>

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
 
-/** Takes the place of a page that nobody answers for. */
+/** Replaces a web page that could not be loaded. */
 export const LoadFailed = ({ onRetry }: { onRetry: () => void }) => (
   <Pressable accessibilityRole="button" style={[StyleSheet.absoluteFill, styles.page]} onPress={onRetry}>
     <Text style={styles.title}>网页打不开</Text>

@@ -2,25 +2,25 @@ import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { WebViewProps as PhoneWebViewProps } from 'react-native-webview';
 
-type PageEvent<Facts> = { nativeEvent: Facts };
+type PageEvent<Data> = { nativeEvent: Data };
 
 export type PageState = { url: string; canGoBack: boolean };
 
-/** `url` names whoever sent the message, at least by its origin. What the message itself says proves nothing. */
+/** `url`: the page that sent the message, or only its origin. Don't trust what `data` says about the sender. */
 export type PageMessage = { data: string; url: string };
 
-/** A script with something that not every page may read names the hosts that may. */
+/** With `hosts`, the script only runs on pages of these hosts, and other pages can't read it. */
 export type PageScript = { script: string; hosts?: readonly string[] };
 
 export type WebViewHandle = {
   goBack: () => void;
   reload: () => void;
-  /** The page's window gets a "message" event. With `hosts`, only if the page is on one of them at that moment. */
+  /** Sends a "message" event to the page. With `hosts`, only if the page is currently on one of them. */
   postMessage: (text: string, hosts?: readonly string[]) => void;
   injectJavaScript: (script: string) => void;
 };
 
-/** What only phones can choose; a browser plays media and keeps cookies by its own rules. */
+/** Have no effect in browsers, which have their own rules for media and cookies. */
 type PhoneOptions = Pick<
   PhoneWebViewProps,
   | 'allowsFullscreenVideo'
@@ -41,23 +41,24 @@ export type WebViewProps = PhoneOptions & {
   source: { uri: string; headers?: Record<string, string> };
   style?: StyleProp<ViewStyle>;
   scrollEnabled?: boolean;
-  /** Stands at the end of the user agent. */
+  /** Appended to the user agent. */
   applicationNameForUserAgent?: string;
   /** Runs in every document before its own scripts. */
   beforeContent?: PageScript;
   /** Runs in every document once it has loaded. */
   injectedJavaScript?: string;
-  /** Asked before the page goes to another address. `isTopFrame` is false for a frame inside the page. */
+  /** Returns whether the page may open a URL. `isTopFrame` is false for a frame inside the page. */
   onShouldStartLoadWithRequest?: (request: { url: string; isTopFrame?: boolean }) => boolean;
   onNavigationStateChange?: (state: PageState) => void;
-  /** Without it pages have nobody to talk to. */
+  /** Without it, pages can't send messages. */
   onMessage?: (event: PageEvent<PageMessage>) => void;
   onLoad?: () => void;
-  /** Also after a load that failed. */
+  /** Also called if the page could not be loaded. */
   onLoadEnd?: () => void;
   onError?: (event: PageEvent<{ code: number; description: string; domain?: string; url: string }>) => void;
   onHttpError?: (event: PageEvent<{ statusCode: number; url: string }>) => void;
-  /** The page crashed: on Android the view must be made anew, on an iPhone it can be reloaded. */
+  /** The page has crashed on Android. Mount a new web view. */
   onRenderProcessGone?: () => void;
+  /** The page has crashed on an iPhone. Reload it. */
   onContentProcessDidTerminate?: () => void;
 };

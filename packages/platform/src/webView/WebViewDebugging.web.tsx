@@ -1,5 +1,5 @@
 import type { ComponentProps, ComponentType } from 'react';
 import type { WebViewDebugging as PhoneWebViewDebugging } from './WebViewDebugging.tsx';
 
-/** A browser can always be looked into. */
+/** Does nothing, as browsers have their own developer tools. */
 export const WebViewDebugging: ComponentType<ComponentProps<typeof PhoneWebViewDebugging>> = () => null;

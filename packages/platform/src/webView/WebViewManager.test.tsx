@@ -11,7 +11,7 @@ jest.mock('react-native-webview', () => {
   };
 });
 
-it('keeps a second page ready and tells only of the one that shows', async () => {
+it('reports the state of the preloaded page only once the page is visible', async () => {
   const manager = createRef<WebViewManagerHandle>();
   const onNavigationStateChange = jest.fn();
   const pages = { mainWebViewUrl: 'https://a.test/', preloadWebViewUrl: 'https://b.test/', webviewKey: 1 };
@@ -27,9 +27,9 @@ it('keeps a second page ready and tells only of the one that shows', async () =>
   expect(screen.queryByTestId('https://b.test/', { includeHiddenElements: true })).toBeNull();
 
   await rerender(show(true));
-  const ready = screen.getByTestId('https://b.test/', { includeHiddenElements: true });
+  const preloaded = screen.getByTestId('https://b.test/', { includeHiddenElements: true });
   const state = { url: 'https://b.test/', canGoBack: true };
-  await fireEvent(ready, 'navigationStateChange', state);
+  await fireEvent(preloaded, 'navigationStateChange', state);
   expect(onNavigationStateChange).not.toHaveBeenCalled();
 
   await act(async () => manager.current?.switchToPreload());

@@ -5,44 +5,44 @@ import { type PageState, WebView, type WebViewHandle, type WebViewProps } from '
 type ViewType = 'main' | 'preload';
 
 export type WebViewManagerHandle = {
-  /** The web view that shows. */
+  /** The visible web view. */
   getCurrentWebView: () => WebViewHandle | null;
   getActiveWebViewType: () => ViewType;
   switchToPreload: () => void;
   switchToMain: () => void;
-  /** Reloads the page that shows. */
+  /** Reloads the visible page. */
   reload: () => void;
 };
 
 type WebViewManagerProps = Omit<WebViewProps, 'ref' | 'source'> & {
   ref?: Ref<WebViewManagerHandle>;
-  /** Empty: nothing is loaded yet. */
+  /** Empty: loads no page. */
   mainWebViewUrl: string;
   preloadWebViewUrl: string;
-  /** Keeps the preload page ready, so that it shows without loading. */
+  /** Loads the preload page in the background, so that it can be shown at once. */
   enablePreload: boolean;
-  /** A new value makes both web views anew. */
+  /** A new value replaces both web views by new ones. */
   webviewKey: number;
 };
 
 const TYPES: ViewType[] = ['main', 'preload'];
 
 /**
- * Two web views in one place, of which one shows. Messages come from both; what is told of loads, failures and the
- * navigation state is about the one that shows.
+ * Two web views on top of each other, only one of them visible. Loads, errors and navigation states of the hidden one are
+ * not reported, but its messages are.
  */
 export function WebViewManager(props: WebViewManagerProps) {
-  const { ref, mainWebViewUrl, preloadWebViewUrl, enablePreload, webviewKey, style, ...page } = props;
+  const { ref, mainWebViewUrl, preloadWebViewUrl, enablePreload, webviewKey, style, ...viewProps } = props;
   const urls = { main: mainWebViewUrl, preload: enablePreload ? preloadWebViewUrl : '' };
   const [active, setActive] = useState<ViewType>('main');
   if (active === 'preload' && !urls.preload) setActive('main');
 
   const views = useRef<Record<ViewType, WebViewHandle | null>>({ main: null, preload: null });
   const states = useRef<Partial<Record<ViewType, PageState>>>({});
-  const tellState = useEffectEvent((state: PageState) => page.onNavigationStateChange?.(state));
+  const reportState = useEffectEvent((state: PageState) => viewProps.onNavigationStateChange?.(state));
   useEffect(() => {
     const state = states.current[active];
-    if (state) tellState(state);
+    if (state) reportState(state);
   }, [active]);
 
   useImperativeHandle(ref, () => ({
@@ -53,27 +53,27 @@ export function WebViewManager(props: WebViewManagerProps) {
     reload: () => views.current[active]?.reload(),
   }));
 
-  const whileHidden = { onLoad: undefined, onLoadEnd: undefined, onError: undefined, onHttpError: undefined };
+  const hiddenProps = { onLoad: undefined, onLoadEnd: undefined, onError: undefined, onHttpError: undefined };
   return (
-    <View style={[styles.place, style]}>
+    <View style={[styles.container, style]}>
       {TYPES.filter((type) => urls[type]).map((type) => (
         <View
           key={`${type}-${webviewKey}`}
           aria-hidden={type !== active}
           pointerEvents={type === active ? 'auto' : 'none'}
-          // It keeps its size: a page laid out without room would have to do it again.
+          // Keeps its size while hidden, so that the page needs no new layout when it becomes visible.
           style={[StyleSheet.absoluteFill, type !== active && styles.hidden]}
         >
           <WebView
-            {...page}
-            {...(type === active ? {} : whileHidden)}
+            {...viewProps}
+            {...(type === active ? {} : hiddenProps)}
             ref={(view) => {
               views.current[type] = view;
             }}
             source={{ uri: urls[type] }}
             onNavigationStateChange={(state) => {
               states.current[type] = state;
-              if (type === active) page.onNavigationStateChange?.(state);
+              if (type === active) viewProps.onNavigationStateChange?.(state);
             }}
           />
         </View>
@@ -82,4 +82,4 @@ export function WebViewManager(props: WebViewManagerProps) {
   );
 }
 
-const styles = StyleSheet.create({ place: { flex: 1 }, hidden: { opacity: 0 } });
+const styles = StyleSheet.create({ container: { flex: 1 }, hidden: { opacity: 0 } });

@@ -1,22 +1,22 @@
 import { runInNewContext } from 'node:vm';
-import { onlyOn } from './pageScripts';
+import { restrictToHosts } from './pageScripts';
 
-/** Puts a function of its own into the place of each that the language has. */
-const BEND_LANGUAGE = `
+/** Replaces all built-in methods, as a page could do to read the script. */
+const REPLACE_BUILT_INS = `
 for (const { prototype } of [Array, String, RegExp, Object, Function])
   for (const name of Object.getOwnPropertyNames(prototype))
     if (name !== 'constructor' && typeof Object.getOwnPropertyDescriptor(prototype, name).value === 'function')
-      prototype[name] = () => told.push('bent') || true;`;
+      prototype[name] = () => received.push('replaced') || true;`;
 
 it.each([
   ['maker.test', ['secret']],
   ['evil.test', []],
-])('a page of %s that listens everywhere hears %j', (hostname, expected) => {
-  const told: string[] = [];
-  const tell = (text: string) => {
-    told[told.length] = text;
+])('a page of %s that has replaced all built-in methods receives %j', (hostname, expected) => {
+  const received: string[] = [];
+  const receive = (text: string) => {
+    received[received.length] = text;
   };
-  const script = onlyOn(['pages.test', 'Maker.test'], 'tell("secret")');
-  runInNewContext(`${BEND_LANGUAGE}\n${script}`, { location: { hostname }, told, tell });
-  expect(told).toEqual(expected);
+  const script = restrictToHosts(['pages.test', 'Maker.test'], 'receive("secret")');
+  runInNewContext(`${REPLACE_BUILT_INS}\n${script}`, { location: { hostname }, received, receive });
+  expect(received).toEqual(expected);
 });

@@ -1,11 +1,11 @@
 const isOn = (host: string) => `location.hostname === ${JSON.stringify(host.toLowerCase())}`;
 
 /**
- * The script with a condition around it: it runs only in a page of one of the hosts. The condition calls no function:
- * any other page could have put one of its own there, and read the script from it.
+ * Returns a script that does nothing on pages of other hosts. Its condition calls no functions, as a page could replace
+ * them by its own ones and read the script.
  */
-export const onlyOn = (hosts: readonly string[] | undefined, script: string) =>
+export const restrictToHosts = (hosts: readonly string[] | undefined, script: string) =>
   hosts ? `if (${hosts.map(isOn).join(' || ') || false}) { ${script} }` : script;
 
-export const messageEvent = (text: string) =>
+export const createMessageScript = (text: string) =>
   `window.dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(text)} }));`;

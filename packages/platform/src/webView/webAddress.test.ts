@@ -8,8 +8,8 @@ it.each([
   ['data:text/html,hi', null],
   ['/wallet', null],
   [undefined, null],
-])('%s opens %s', (address, expected) => {
-  expect(toWebAddress(address)).toBe(expected);
+])('%s becomes %s', (url, expected) => {
+  expect(toWebAddress(url)).toBe(expected);
 });
 
 it.each([
@@ -20,6 +20,6 @@ it.each([
   ['https://evil.test/?pages.test', false],
   ['about:blank', false],
   ['null', false],
-])('%s is on pages.test: %s', (address, expected) => {
-  expect(isOnHost(address, ['', 'Pages.test'])).toBe(expected);
+])('%s is on pages.test: %s', (url, expected) => {
+  expect(isOnHost(url, ['', 'Pages.test'])).toBe(expected);
 });

@@ -1,12 +1,12 @@
-/** The address as a browser writes it. Null for anything that is not on the web: files, scripts, data. */
-export function toWebAddress(address: unknown) {
-  if (typeof address !== 'string' || !URL.canParse(address)) return null;
-  const { protocol, href } = new URL(address);
+/** Returns the normalized URL, or null for anything but `http(s)://` URLs. */
+export function toWebAddress(url: unknown) {
+  if (typeof url !== 'string' || !URL.canParse(url)) return null;
+  const { protocol, href } = new URL(url);
   return protocol === 'https:' || protocol === 'http:' ? href : null;
 }
 
-/** The host without its port. Empty when the address has none. */
-export const hostOf = (address: string) => (URL.canParse(address) ? new URL(address).hostname.toLowerCase() : '');
+/** The host without the port. Empty if the URL has none. */
+export const hostOf = (url: string) => (URL.canParse(url) ? new URL(url).hostname.toLowerCase() : '');
 
-export const isOnHost = (address: string, hosts: readonly string[]) =>
-  hosts.some((host) => host !== '' && host.toLowerCase() === hostOf(address));
+export const isOnHost = (url: string, hosts: readonly string[]) =>
+  hosts.some((host) => host !== '' && host.toLowerCase() === hostOf(url));

@@ -1,4 +1,4 @@
 import { isRecord } from 'native-features/src/core/utils/records';
 
-/** A message without a record gives none of its fields. */
+/** The fields of a message's data. Empty if the data is no record. */
 export const fieldsOf = (data: unknown) => (isRecord(data) ? data : {});

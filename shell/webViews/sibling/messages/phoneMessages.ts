@@ -12,25 +12,25 @@ import { ColdStartStorageEvent, useBackToOldVersionStore } from '../siblingStore
 import { fieldsOf } from './fieldsOf';
 import type { MessageHandlers } from './messages.types';
 
-const openOutside = async (url: unknown) => {
-  if (!isExternalUrlAllowed(url)) throw new Error('This address opens no other app');
+const openExternalUrl = async (url: unknown) => {
+  if (!isExternalUrlAllowed(url)) throw new Error('Web pages may not open this URL');
   await Linking.openURL(url);
 };
 
-/** What pages may do with the phone, its other apps and what is kept for them. */
+/** Messages about the phone, other apps and the pages' saved values. */
 export const phoneMessages: MessageHandlers = {
   BANG: () => bang({ actionID: 'click', type: 'test', pageName: 'index' }),
   SHOW_DEBUGGER: pushHostSwitch,
 
-  EXTERNAL_LINK: (url) => openOutside(url).catch(() => {}),
+  EXTERNAL_LINK: (url) => openExternalUrl(url).catch(() => {}),
   OPEN_URLSCHEME: (_data, { message: { urlscheme, message } }) =>
-    openOutside(urlscheme).catch(() => {
+    openExternalUrl(urlscheme).catch(() => {
       if (typeof message === 'string' && message) showToast(message);
     }),
 
   HAPTIC(data) {
     const { style } = fieldsOf(data);
-    return impactAsync(Object.values(ImpactFeedbackStyle).find((known) => known === style));
+    return impactAsync(Object.values(ImpactFeedbackStyle).find((feedbackStyle) => feedbackStyle === style));
   },
 
   COPY_CLIPBOARD(data) {
@@ -42,16 +42,16 @@ export const phoneMessages: MessageHandlers = {
     if (typeof uid === 'string') bindPushAlias(uid);
   },
 
-  CHECK_NOTIFICATION_PERMISSION: async (_data, { answer }) =>
-    answer('NOTIFICATION_PERMISSION', await notificationPermission.request()),
+  CHECK_NOTIFICATION_PERMISSION: async (_data, { respond }) =>
+    respond('NOTIFICATION_PERMISSION', await notificationPermission.request()),
   LINK_NOTIFICATION_PERMISSION: permissions.openSettings,
 
-  COLD_START(_data, { answer }) {
-    answer('COLD_START_STATUS', ColdStartStorageEvent.getBoolean('ColdStart'));
+  COLD_START(_data, { respond }) {
+    respond('COLD_START_STATUS', ColdStartStorageEvent.getBoolean('ColdStart'));
     ColdStartStorageEvent.setBoolean('ColdStart', false);
   },
 
-  GET_BACK_TO_OLD_VERSION: (_data, { answer }) =>
-    answer('BACK_TO_OLD_VERSION_STATUS', useBackToOldVersionStore.getState().backToOldVersion),
+  GET_BACK_TO_OLD_VERSION: (_data, { respond }) =>
+    respond('BACK_TO_OLD_VERSION_STATUS', useBackToOldVersionStore.getState().backToOldVersion),
   SET_BACK_TO_OLD_VERSION: (value) => useBackToOldVersionStore.getState().setBackToOldVersion(Boolean(value)),
 };

@@ -9,7 +9,7 @@ import { toWebAddress } from 'platform/src/webView/webAddress';
 import { Linking } from 'react-native';
 import type { MessageContext, MessageHandlers } from './messages.types';
 
-const NO_WECHAT = '-3';
+const WECHAT_MISSING = '-3';
 const sharedContent = record({
   title: withDefault(text, ''),
   text: withDefault(text, ''),
@@ -17,52 +17,52 @@ const sharedContent = record({
   imagePath: withDefault(text, ''),
 });
 
-/** A page gives a picture by its web address or with its content. A path would name one of the phone's own files. */
-async function fetchPicture(picture: string) {
+/** Accepts a URL or a data URI. A path could point to one of the phone's own files. */
+async function saveSharedImage(image: string) {
   const path = `${files.cacheDirectory}/share_${Date.now()}.png`;
-  const address = toWebAddress(picture);
-  if (address) await files.download(address, path);
-  else if (picture.startsWith('data:image/')) await files.writeBase64(path, toPicture(picture));
-  else throw new Error('This is no picture of a page');
+  const url = toWebAddress(image);
+  if (url) await files.download(url, path);
+  else if (image.startsWith('data:image/')) await files.writeBase64(path, toPicture(image));
+  else throw new Error('A shared image must be a URL or a data URI');
   return path;
 }
 
 async function share(platform: number, type: string, content: Infer<typeof sharedContent>) {
-  const answer = await sharing.share(platform, {
+  const result = await sharing.share(platform, {
     ...content,
-    imagePath: content.imagePath && (await fetchPicture(content.imagePath)),
+    imagePath: content.imagePath && (await saveSharedImage(content.imagePath)),
     type,
   });
-  // Some phones give a number.
-  if (Number(answer.code) !== 200) throw new Error(`Sharing ended with ${answer.code}`);
+  // The code is a number on some phones, and a text on others.
+  if (Number(result.code) !== 200) throw new Error(`Sharing failed with code ${result.code}`);
 }
 
-const shareTo =
+const createShareHandler =
   (platform: number, type: string) =>
-  async (message: unknown, { answer }: MessageContext) => {
+  async (message: unknown, { respond }: MessageContext) => {
     const content = read(sharedContent, message);
     if (!content) return;
     if (!(await Linking.canOpenURL('weixin://'))) return showToast('请先安装微信！');
     try {
       await share(platform, type, content);
-      answer('NOTIFICATION_WX_SHARE', 'true');
+      respond('NOTIFICATION_WX_SHARE', 'true');
       showToast('分享成功');
     } catch {
       showToast('分享失败');
     }
   };
 
-const withMiniProgram = (open: typeof sharing.shareMiniProgram) => async (program: unknown) => {
-  if (isRecord(program) && (await open(program)).code === NO_WECHAT) showToast('请先安装微信');
+const createMiniProgramHandler = (open: typeof sharing.shareMiniProgram) => async (program: unknown) => {
+  if (isRecord(program) && (await open(program)).code === WECHAT_MISSING) showToast('请先安装微信');
 };
 
 const { Image, WebPage } = ShareSDKContentType;
 const { WechatSession, WechatTimeline } = ShareSDKPlatformType;
 
 export const sharingMessages: MessageHandlers = {
-  SHARE_WECHAT: shareTo(WechatSession, Image),
-  SHARE_WECHAT_MOMENTS: shareTo(WechatTimeline, Image),
-  SHARE_Link: shareTo(WechatSession, WebPage),
-  SHARE_MINI_PROGRAM: withMiniProgram(sharing.shareMiniProgram),
-  LAUNCH_MINI_PROGRAM: withMiniProgram(sharing.launchMiniProgram),
+  SHARE_WECHAT: createShareHandler(WechatSession, Image),
+  SHARE_WECHAT_MOMENTS: createShareHandler(WechatTimeline, Image),
+  SHARE_Link: createShareHandler(WechatSession, WebPage),
+  SHARE_MINI_PROGRAM: createMiniProgramHandler(sharing.shareMiniProgram),
+  LAUNCH_MINI_PROGRAM: createMiniProgramHandler(sharing.launchMiniProgram),
 };

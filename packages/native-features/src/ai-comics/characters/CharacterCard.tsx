@@ -9,22 +9,22 @@ import type { AiComicCharacter } from '../aiComicApi';
 
 type CharacterCardProps = {
   character: AiComicCharacter;
-  /** Among the characters of the comic, from 0. */
-  place: number;
+  /** Counted from 0. */
+  index: number;
   summary: string;
-  /** Over the picture. */
-  veil?: ReactNode;
+  /** Covers the image. */
+  overlay?: ReactNode;
   onLayout?: (event: LayoutChangeEvent) => void;
-  /** Below the picture. */
+  /** Shown below the image. */
   children?: ReactNode;
 };
 
-/** Who somebody is, and how they look from three sides. */
-export const CharacterCard = ({ character, place, summary, veil, onLayout, children }: CharacterCardProps) => (
+/** A character's name, a summary, and an image that shows the character from three sides. */
+export const CharacterCard = ({ character, index, summary, overlay, onLayout, children }: CharacterCardProps) => (
   <View style={styles.card} onLayout={onLayout}>
     <View style={styles.head}>
-      <Text style={styles.number}>{String(place + 1).padStart(2, '0')}</Text>
-      <View style={styles.who}>
+      <Text style={styles.number}>{String(index + 1).padStart(2, '0')}</Text>
+      <View style={styles.titles}>
         <Text numberOfLines={1} style={styles.name}>
           {character.name || '未命名人物'}
         </Text>
@@ -35,7 +35,7 @@ export const CharacterCard = ({ character, place, summary, veil, onLayout, child
         ) : null}
       </View>
     </View>
-    <View style={[styles.picture, character.three_view_url !== '' && styles.drawn]}>
+    <View style={[styles.image, character.three_view_url !== '' && styles.whiteBackground]}>
       {character.three_view_url ? (
         <CoverPicture
           address={character.three_view_url}
@@ -44,7 +44,7 @@ export const CharacterCard = ({ character, place, summary, veil, onLayout, child
           accessibilityLabel={`${character.name}的三视图`}
         />
       ) : null}
-      {veil}
+      {overlay}
     </View>
     {children}
   </View>
@@ -54,10 +54,10 @@ const styles = StyleSheet.create({
   card: { borderRadius: rpx(RADII.card), overflow: 'hidden', backgroundColor: COLORS.panel },
   head: { flexDirection: 'row', alignItems: 'center', gap: rpx(20), padding: rpx(24) },
   number: { color: ACCENT, fontSize: rpx(TEXT_SIZES.headline), fontWeight: 'bold' },
-  who: { flex: 1 },
+  titles: { flex: 1 },
   name: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), fontWeight: 'bold' },
   summary: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36) },
-  picture: { height: rpx(366), backgroundColor: COLORS.raised },
-  // The drawings have a white ground of their own.
-  drawn: { backgroundColor: '#fff' },
+  image: { height: rpx(366), backgroundColor: COLORS.raised },
+  // The same background as in the images.
+  whiteBackground: { backgroundColor: '#fff' },
 });

@@ -8,75 +8,75 @@ import { rpx } from '../../core/theme/rpx';
 import type { AiComicCharacter } from '../aiComicApi';
 import { StepFooter } from '../StepFooter';
 import { CharacterCard } from './CharacterCard';
-import { CharacterWishes } from './CharacterWishes';
+import { CharacterNotes } from './CharacterWishes';
 import { NewCharacterFields } from './NewCharacterFields';
 import { useCharacterForm } from './useCharacterForm';
 
 type CharacterEditorProps = {
-  /** Absent: a new one. */
+  /** Undefined for a new character. */
   character?: AiComicCharacter;
-  place: number;
-  onExtract: (name: string, wishes: string) => Promise<AiComicCharacter | string>;
-  /** Whether the drawing has begun. */
+  index: number;
+  onExtract: (name: string, notes: string) => Promise<AiComicCharacter | string>;
+  /** Resolves to whether the drawing has started. */
   onDraw: (character: AiComicCharacter) => Promise<boolean>;
-  lookAgain?: () => unknown;
-  /** With the name of whom is drawn. */
-  onBegun: (name: string) => void;
+  onVerify?: () => unknown;
+  /** Called with the character's name when the drawing has started. */
+  onStarted: (name: string) => void;
   onClose: () => void;
 };
 
-/** Open as long as it is there. It covers the page, so that no tap beside the keyboard loses what was typed. */
-export function CharacterEditor({ character, place, onBegun, onClose, ...work }: CharacterEditorProps) {
+/** Opens when it mounts. It covers the whole page, as a tap on the page behind could lose the user's text. */
+export function CharacterEditor({ character, index, onStarted, onClose, ...actions }: CharacterEditorProps) {
   const sheet = useRef<SheetHandle>(null);
   useEffect(() => sheet.current?.show(), []);
-  const editor = useCharacterForm({
+  const form = useCharacterForm({
     character,
-    ...work,
-    onBegun(name) {
+    ...actions,
+    onStarted(name) {
       sheet.current?.hide();
-      onBegun(name);
+      onStarted(name);
     },
   });
-  const isWaiting = editor.work !== undefined;
-  // The close button is gone as well.
-  useLayer(isWaiting && { onBack: () => {} });
+  const isBusy = form.activity !== undefined;
+  // While busy, the back button does not close the sheet, and the close button is hidden.
+  useLayer(isBusy && { onBack: () => {} });
 
-  const body = useRef<ScrollViewInstance>(null);
-  // The wishes are at the end, where the keyboard comes.
-  const showWishes = () => character && body.current?.scrollToEnd();
+  const scrollView = useRef<ScrollViewInstance>(null);
+  // On each layout, as the opening keyboard shrinks the view and hides the notes at the end.
+  const scrollToNotes = () => character && scrollView.current?.scrollToEnd();
   return (
     <BottomSheet
       ref={sheet}
       fullScreen
       hideOnPress={false}
-      showClose={!isWaiting}
+      showClose={!isBusy}
       title={character ? '调整角色' : '新增人物'}
       headerStyle={styles.header}
       onHide={onClose}
     >
       <ScrollView
-        ref={body}
+        ref={scrollView}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
         style={styles.body}
         contentContainerStyle={styles.content}
-        onLayout={showWishes}
+        onLayout={scrollToNotes}
         onScrollBeginDrag={dismissKeyboard}
       >
         {character ? (
           <>
-            <CharacterCard character={character} place={place} summary={character.visual_description} />
-            <CharacterWishes wishes={editor.form.supplement_text} onChange={editor.change} />
+            <CharacterCard character={character} index={index} summary={character.visual_description} />
+            <CharacterNotes notes={form.values.supplement_text} onChange={form.change} />
           </>
         ) : (
-          <NewCharacterFields editor={editor} />
+          <NewCharacterFields form={form} />
         )}
       </ScrollView>
       <StepFooter
-        text={editor.work === 'submitting' ? '提交中…' : character ? '按想法重新生成' : '确认并生成三视图'}
-        disabled={isWaiting}
-        lookAgain={editor.lookAgain}
-        onPress={editor.draw}
+        text={form.activity === 'submitting' ? '提交中…' : character ? '按想法重新生成' : '确认并生成三视图'}
+        disabled={isBusy}
+        onVerify={form.verify}
+        onPress={form.draw}
       />
     </BottomSheet>
   );

@@ -19,17 +19,17 @@ import { DrawingOverlay } from '../DrawingOverlay';
 import { StepFooter } from '../StepFooter';
 import { CharacterCard } from './CharacterCard';
 import { CharacterEditor } from './CharacterEditor';
-import { useCardPlaces } from './useCardPlaces';
+import { useScrollToCard } from './useCardPlaces';
 
 type CharacterStepProps = {
   detail: AiComicCharacterDetail;
   isBusy: boolean;
-  lookAgain?: () => unknown;
-  /** The character as the chapter has it, or why there is none. */
-  onExtract: (name: string, wishes: string) => Promise<AiComicCharacter | string>;
-  /** Whether the drawing has begun. */
+  onVerify?: () => unknown;
+  /** Resolves to the character, or to the reason why it was not found in the chapter. */
+  onExtract: (name: string, notes: string) => Promise<AiComicCharacter | string>;
+  /** Resolves to whether the drawing has started. */
   onDraw: (character: AiComicCharacter) => Promise<boolean>;
-  onExtractAgain: () => void;
+  onRetryExtraction: () => void;
   onConfirm: () => void;
 };
 
@@ -38,18 +38,25 @@ function isReady(character: AiComicCharacter) {
   return character.three_view_url !== '' && (status === undefined || status === AI_COMIC_STATUS.SUCCESS);
 }
 
-/** The characters of the chapter: the user adds who is missing, has them drawn anew and confirms them. */
-export function CharacterStep({ detail, isBusy, lookAgain, onExtractAgain, onConfirm, ...work }: CharacterStepProps) {
+/** The characters of the chapter. The user can add and redraw characters before confirming them. */
+export function CharacterStep({
+  detail,
+  isBusy,
+  onVerify,
+  onRetryExtraction,
+  onConfirm,
+  ...editorActions
+}: CharacterStepProps) {
   const { extraction_status, characters } = detail;
   const isExtracting = isAiComicProcessing(extraction_status);
   const areReady = characters.length > 0 && characters.every(isReady);
-  /** Whose dialog is open. One without a character is new. */
-  const [edited, edit] = useState<{ place: number; character?: AiComicCharacter }>();
-  const { list, keepPlace, reveal } = useCardPlaces();
+  /** The character in the open editor. Without `character` the editor adds a new one. */
+  const [edited, setEdited] = useState<{ index: number; character?: AiComicCharacter }>();
+  const { scrollView, setCardTop, scrollToCard } = useScrollToCard();
 
   return (
     <View style={styles.step}>
-      <ScrollView ref={list} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+      <ScrollView ref={scrollView} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <View style={styles.intro}>
           <Text accessibilityRole="header" style={styles.title}>
             确认角色三视图
@@ -61,22 +68,27 @@ export function CharacterStep({ detail, isBusy, lookAgain, onExtractAgain, onCon
             <Text accessibilityRole="alert" style={styles.reason}>
               {detail.error_message || detail.task_status_reason || '角色提取失败'}
             </Text>
-            <FramedButton isSmall text="重新提取" disabled={isBusy} onPress={onExtractAgain} />
+            <FramedButton isSmall text="重新提取" disabled={isBusy} onPress={onRetryExtraction} />
           </View>
         ) : null}
-        {characters.map((character, place) => (
+        {characters.map((character, index) => (
           <CharacterCard
             key={character.name}
             character={character}
-            place={place}
+            index={index}
             summary={[character.identity, character.appearance, character.clothing].filter(Boolean).join(' · ')}
-            veil={<CharacterVeil character={character} />}
-            onLayout={({ nativeEvent }) => keepPlace(character.name, nativeEvent.layout.y)}
+            overlay={<CharacterOverlay character={character} />}
+            onLayout={({ nativeEvent }) => setCardTop(character.name, nativeEvent.layout.y)}
           >
             {isAiComicProcessing(getThreeViewStatus(character)) ? null : (
               <View style={styles.foot}>
                 <Text style={styles.footHint}>三视图用于保持后续任务一致性</Text>
-                <FramedButton isSmall text="调整角色" disabled={isBusy} onPress={() => edit({ place, character })} />
+                <FramedButton
+                  isSmall
+                  text="调整角色"
+                  disabled={isBusy}
+                  onPress={() => setEdited({ index, character })}
+                />
               </View>
             )}
           </CharacterCard>
@@ -87,13 +99,13 @@ export function CharacterStep({ detail, isBusy, lookAgain, onExtractAgain, onCon
           <EmptyState title="暂未识别到人物" hint="可补充一个人物后继续生成。" />
         )}
       </ScrollView>
-      <StepFooter text="确认角色并生成首图" disabled={isBusy || !areReady} lookAgain={lookAgain} onPress={onConfirm}>
+      <StepFooter text="确认角色并生成首图" disabled={isBusy || !areReady} onVerify={onVerify} onPress={onConfirm}>
         {!isExtracting && (characters.length === 0 || areReady) ? (
           <PressableDebounce
             accessibilityRole="button"
             disabled={isBusy}
             style={styles.add}
-            onPress={() => edit({ place: characters.length })}
+            onPress={() => setEdited({ index: characters.length })}
           >
             <Plus size={rpx(34)} color={ACCENT} />
             <Text style={styles.addText}>新增人物</Text>
@@ -101,20 +113,26 @@ export function CharacterStep({ detail, isBusy, lookAgain, onExtractAgain, onCon
         ) : null}
       </StepFooter>
       {edited ? (
-        <CharacterEditor {...edited} {...work} lookAgain={lookAgain} onBegun={reveal} onClose={() => edit(undefined)} />
+        <CharacterEditor
+          {...edited}
+          {...editorActions}
+          onVerify={onVerify}
+          onStarted={scrollToCard}
+          onClose={() => setEdited(undefined)}
+        />
       ) : null}
     </View>
   );
 }
 
-function CharacterVeil({ character }: { character: AiComicCharacter }) {
+function CharacterOverlay({ character }: { character: AiComicCharacter }) {
   const { three_view_retry_status, error_message } = character;
-  const isRepeated = three_view_retry_status === getThreeViewStatus(character);
+  const isRedraw = three_view_retry_status === getThreeViewStatus(character);
   return (
     <DrawingOverlay
       status={getThreeViewStatus(character)}
-      drawing={isRepeated ? '正在重新生成角色三视图' : '正在生成角色三视图'}
-      failure={error_message || (isRepeated ? '重新生成失败' : '生成失败')}
+      drawingText={isRedraw ? '正在重新生成角色三视图' : '正在生成角色三视图'}
+      failureText={error_message || (isRedraw ? '重新生成失败' : '生成失败')}
     />
   );
 }

@@ -17,16 +17,16 @@ const FIELDS = [
   { name: 'supplement_text', label: '补充说明', isLong: true },
 ] as const;
 
-/** Tells of a character that the chapter has and the list has not. The chapter fills in what it knows. */
-export function NewCharacterFields({ editor }: { editor: CharacterForm }) {
-  const { form, change, work, problem, extract } = editor;
-  const isExtracting = work === 'extracting';
+/** The fields of a new character. The button next to the name fills them in from the chapter. */
+export function NewCharacterFields({ form }: { form: CharacterForm }) {
+  const { values, change, activity, problem, extract } = form;
+  const isExtracting = activity === 'extracting';
   return (
     <>
       <FieldWrapper title="人物名称" required>
         <View style={styles.search}>
           <InputLine
-            value={form.name}
+            value={values.name}
             editable={!isExtracting}
             placeholder="请输入小说中已有的人物名称"
             accessibilityLabel="人物名称"
@@ -35,8 +35,8 @@ export function NewCharacterFields({ editor }: { editor: CharacterForm }) {
           />
           <PressableDebounce
             accessibilityRole="button"
-            disabled={work !== undefined}
-            style={[styles.extract, work && styles.waiting]}
+            disabled={activity !== undefined}
+            style={[styles.extract, activity && styles.disabled]}
             onPress={extract}
           >
             <Text style={styles.extractText}>{isExtracting ? '提取中' : '提取'}</Text>
@@ -46,7 +46,7 @@ export function NewCharacterFields({ editor }: { editor: CharacterForm }) {
       </FieldWrapper>
       {isExtracting ? (
         <View style={styles.card}>
-          <Text style={styles.cardTitle}>{`正在提取“${form.name.trim()}”的人物设定`}</Text>
+          <Text style={styles.cardTitle}>{`正在提取“${values.name.trim()}”的人物设定`}</Text>
           <Text style={styles.cardText}>正在定位人物相关段落，请稍候</Text>
         </View>
       ) : null}
@@ -56,20 +56,20 @@ export function NewCharacterFields({ editor }: { editor: CharacterForm }) {
           <FieldWrapper key={name} title={label}>
             <InputLine
               multiline={isLong}
-              value={form[name]}
+              value={values[name]}
               editable={isEditable}
               placeholder={`请输入${label}`}
               accessibilityLabel={label}
-              style={[isLong && styles.long, !isEditable && styles.fixed]}
+              style={[isLong && styles.long, !isEditable && styles.readOnly]}
               onChangeText={(text) => change({ [name]: text })}
             />
           </FieldWrapper>
         );
       })}
-      {form.source_text ? (
+      {values.source_text ? (
         <View style={[styles.card, styles.source]}>
           <Text style={styles.cardTitle}>原文依据</Text>
-          <Text style={styles.cardText}>{form.source_text}</Text>
+          <Text style={styles.cardText}>{values.source_text}</Text>
         </View>
       ) : null}
     </>
@@ -78,7 +78,7 @@ export function NewCharacterFields({ editor }: { editor: CharacterForm }) {
 
 const styles = StyleSheet.create({
   long: { height: rpx(132), paddingVertical: rpx(22), lineHeight: rpx(42) },
-  fixed: { color: COLORS.dimText },
+  readOnly: { color: COLORS.dimText },
   search: {
     flexDirection: 'row',
     borderWidth: rpx(2),
@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
   },
   name: { flex: 1, borderRadius: 0 },
   extract: { minWidth: rpx(132), alignItems: 'center', justifyContent: 'center', backgroundColor: ACCENT },
-  waiting: { opacity: 0.5 },
+  disabled: { opacity: 0.5 },
   extractText: { color: COLORS.page, fontSize: rpx(TEXT_SIZES.body), fontWeight: 'bold' },
   card: { gap: rpx(8), padding: rpx(24), borderRadius: rpx(RADII.card), backgroundColor: COLORS.raised },
   source: { borderLeftWidth: rpx(6), borderLeftColor: ACCENT },

@@ -3,8 +3,8 @@ import { findTooLongProblem } from '../../core/texts/textLimit';
 import { showToast } from '../../core/toast';
 import type { AiComicCharacter } from '../aiComicApi';
 
-/** What may be wished of a character that is drawn anew. */
-export const WISHES_LIMIT = 200;
+/** Maximum length of the notes. Not checked for a new character. */
+export const NOTES_LIMIT = 200;
 
 const NEW_CHARACTER: AiComicCharacter = {
   name: '',
@@ -21,58 +21,58 @@ const NEW_CHARACTER: AiComicCharacter = {
 
 type CharacterFormOptions = {
   character?: AiComicCharacter;
-  onExtract: (name: string, wishes: string) => Promise<AiComicCharacter | string>;
-  /** Whether the drawing has begun. */
+  onExtract: (name: string, notes: string) => Promise<AiComicCharacter | string>;
+  /** Resolves to whether the drawing has started. */
   onDraw: (character: AiComicCharacter) => Promise<boolean>;
-  lookAgain?: () => unknown;
-  onBegun: (name: string) => void;
+  onVerify?: () => unknown;
+  onStarted: (name: string) => void;
 };
 
-/** What is told of a character. It stays as it is until the drawing has begun. */
-export function useCharacterForm({ character, onExtract, onDraw, lookAgain, onBegun }: CharacterFormOptions) {
-  const [form, setForm] = useState(character ?? NEW_CHARACTER);
-  const [work, setWork] = useState<'extracting' | 'submitting'>();
+/** The form of a new or existing character. */
+export function useCharacterForm({ character, onExtract, onDraw, onVerify, onStarted }: CharacterFormOptions) {
+  const [values, setValues] = useState(character ?? NEW_CHARACTER);
+  const [activity, setActivity] = useState<'extracting' | 'submitting'>();
   const [problem, setProblem] = useState('');
   const change = (changes: Partial<AiComicCharacter>) => {
-    setForm((latest) => ({ ...latest, ...changes }));
+    setValues((latest) => ({ ...latest, ...changes }));
     if (changes.name !== undefined) setProblem('');
   };
 
-  async function begin(next: typeof work, send: (name: string) => Promise<void>) {
-    const name = form.name.trim();
-    const surplus = character && findTooLongProblem(form.supplement_text, WISHES_LIMIT, '补充说明');
-    if (!name || surplus) return showToast(surplus ?? '请输入人物名称');
-    setWork(next);
+  async function run(next: typeof activity, send: (name: string) => Promise<void>) {
+    const name = values.name.trim();
+    const tooLongProblem = character && findTooLongProblem(values.supplement_text, NOTES_LIMIT, '补充说明');
+    if (!name || tooLongProblem) return showToast(tooLongProblem ?? '请输入人物名称');
+    setActivity(next);
     await send(name);
-    setWork(undefined);
+    setActivity(undefined);
   }
-  const draw = (hasBegun: (name: string) => unknown) =>
-    begin('submitting', async (name) => {
-      if (await hasBegun(name)) onBegun(name);
+  const draw = (submitDrawing: (name: string) => unknown) =>
+    run('submitting', async (name) => {
+      if (await submitDrawing(name)) onStarted(name);
     });
   return {
-    form,
+    values,
     change,
-    /** What the service is asked for. */
-    work,
-    /** Why the chapter tells nothing of the character. */
+    /** Undefined while no request is running. */
+    activity,
+    /** Why the character was not found in the chapter. */
     problem,
     extract: () =>
-      begin('extracting', async (name) => {
+      run('extracting', async (name) => {
         setProblem('');
-        const { supplement_text: sent } = form;
-        const found = await onExtract(name, sent);
+        const { supplement_text: sentNotes } = values;
+        const found = await onExtract(name, sentNotes);
         if (typeof found === 'string') return setProblem(found);
-        setForm((latest) => ({
+        setValues((latest) => ({
           ...latest,
-          // What the chapter is silent about stays as the user has it.
-          ...Object.fromEntries(Object.entries(found).filter(([, told]) => told)),
-          // The answer repeats what it was sent. The user may have gone on writing.
-          ...(latest.supplement_text !== sent && { supplement_text: latest.supplement_text }),
+          // Fields that the chapter does not describe keep the user's text.
+          ...Object.fromEntries(Object.entries(found).filter(([, value]) => value)),
+          // The response repeats the notes that were sent. The user may have edited them since.
+          ...(latest.supplement_text !== sentNotes && { supplement_text: latest.supplement_text }),
         }));
       }),
-    draw: () => draw((name) => onDraw({ ...form, name })),
-    lookAgain: lookAgain && (() => draw(lookAgain)),
+    draw: () => draw((name) => onDraw({ ...values, name })),
+    verify: onVerify && (() => draw(onVerify)),
   };
 }
 

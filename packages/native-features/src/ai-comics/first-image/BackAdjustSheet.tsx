@@ -12,37 +12,37 @@ import { ACCENT } from '../accent';
 
 type BackAdjustSheetProps = { ref: Ref<SheetHandle>; onBackToCharacters: () => void; onBackToSettings: () => void };
 
-/** The ways back to what the first picture was made of. */
+/** Lets the user return to an earlier step, to change the characters or the style. */
 export function BackAdjustSheet({ ref, onBackToCharacters, onBackToSettings }: BackAdjustSheetProps) {
   const { sheet, hide } = useForwardedSheet(ref);
-  const ways = [
+  const options = [
     {
       title: '修改角色',
       hint: '画风不变，重新确认角色后再生成首图',
       action: '进入角色页',
-      go: onBackToCharacters,
+      onSelect: onBackToCharacters,
     },
     {
       title: '修改画风或比例',
       hint: '需重新生成角色图，再进入首图预览',
       action: '返回设置页',
-      go: onBackToSettings,
+      onSelect: onBackToSettings,
     },
   ];
   return (
     <BottomSheet ref={sheet} title="返回调整">
-      <View style={styles.ways}>
-        {ways.map(({ title, hint, action, go }) => (
+      <View style={styles.options}>
+        {options.map(({ title, hint, action, onSelect }) => (
           <PressableDebounce
             key={title}
             accessibilityRole="button"
-            style={styles.way}
+            style={styles.option}
             onPress={() => {
               hide();
-              go();
+              onSelect();
             }}
           >
-            <View style={styles.words}>
+            <View style={styles.texts}>
               <Text style={styles.title}>{title}</Text>
               <Text style={styles.hint}>{hint}</Text>
             </View>
@@ -56,15 +56,15 @@ export function BackAdjustSheet({ ref, onBackToCharacters, onBackToSettings }: B
 }
 
 const styles = StyleSheet.create({
-  ways: { gap: rpx(20), paddingHorizontal: rpx(30), paddingBottom: rpx(40) },
-  way: {
+  options: { gap: rpx(20), paddingHorizontal: rpx(30), paddingBottom: rpx(40) },
+  option: {
     flexDirection: 'row',
     alignItems: 'center',
     padding: rpx(24),
     borderRadius: rpx(RADII.card),
     backgroundColor: COLORS.raised,
   },
-  words: { flex: 1, gap: rpx(6), marginRight: rpx(16) },
+  texts: { flex: 1, gap: rpx(6), marginRight: rpx(16) },
   title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42) },
   hint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(34) },
   action: { color: ACCENT, fontSize: rpx(TEXT_SIZES.small) },

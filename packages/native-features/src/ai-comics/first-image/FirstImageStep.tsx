@@ -9,7 +9,7 @@ import { getProportion } from '../../video-models/videoParams';
 import { ACCENT } from '../accent';
 import { AI_COMIC_STATUS, type AiComicFirstImageDetail, type AiComicStyle, isAiComicProcessing } from '../aiComicApi';
 import { DrawingOverlay } from '../DrawingOverlay';
-import { DrawnPicture } from '../DrawnPicture';
+import { RetryableImage } from '../DrawnPicture';
 import { StepFooter } from '../StepFooter';
 import { BackAdjustSheet } from './BackAdjustSheet';
 import { UnitCountStepper } from './UnitCountStepper';
@@ -18,57 +18,57 @@ type FirstImageStepProps = {
   detail: AiComicFirstImageDetail;
   styles: AiComicStyle[];
   isBusy: boolean;
-  lookAgain?: () => void;
+  onVerify?: () => void;
   onRetry: () => void;
   onConfirm: (unitCount: number) => void;
   onBackToCharacters: () => void;
   onBackToSettings: () => void;
 };
 
-const USUAL_PROPORTION = 650 / 867;
+const DEFAULT_ASPECT_RATIO = 650 / 867;
 
 /** Like "场景 03". */
 const getSceneTitle = (index = 1) => `场景 ${String(index).padStart(2, '0')}`;
 
-function getStyleName({ import_input }: AiComicFirstImageDetail, offered: AiComicStyle[]) {
+function getStyleName({ import_input }: AiComicFirstImageDetail, availableStyles: AiComicStyle[]) {
   const { ai_comic_style_name, art_style, style_image_url } = import_input ?? {};
   return (
     ai_comic_style_name ||
-    offered.find(({ value }) => value !== '' && value === art_style)?.name ||
-    offered.find(({ image_url }) => image_url !== '' && image_url === style_image_url)?.name
+    availableStyles.find(({ value }) => value !== '' && value === art_style)?.name ||
+    availableStyles.find(({ image_url }) => image_url !== '' && image_url === style_image_url)?.name
   );
 }
 
-/** The first picture, on which the user decides whether the others are drawn, and how many. */
+/** The first image of the comic. To confirm it, the user selects how many images to draw. */
 export function FirstImageStep({
   detail,
-  styles: offeredStyles,
+  styles: availableStyles,
   isBusy,
-  lookAgain,
+  onVerify,
   onRetry,
   onConfirm,
-  ...ways
+  ...backActions
 }: FirstImageStepProps) {
   const { first_image, units, import_input, chapter_parse_status } = detail;
   const statuses = [chapter_parse_status, first_image?.status];
   const status =
     statuses.find((one) => one === AI_COMIC_STATUS.FAILED) ??
     statuses.find(isAiComicProcessing) ??
-    // One that is neither there nor on its way can only be asked for again.
+    // Without an image the user needs the retry button.
     (first_image?.image_url ? undefined : AI_COMIC_STATUS.FAILED);
   const isReady = first_image?.status === AI_COMIC_STATUS.SUCCESS && first_image.image_url !== '';
 
-  const splitCount = detail.unit_count || units.length;
-  const fewest = detail.min_generate_unit_count || 1;
-  const most = detail.max_generate_unit_count || splitCount;
-  const [chosenCount, chooseCount] = useState<number>();
-  const count = chosenCount ?? splitCount;
+  const paragraphCount = detail.unit_count || units.length;
+  const minCount = detail.min_generate_unit_count || 1;
+  const maxCount = detail.max_generate_unit_count || paragraphCount;
+  const [selectedCount, setSelectedCount] = useState<number>();
+  const count = selectedCount ?? paragraphCount;
   const backSheet = useRef<SheetHandle>(null);
 
-  const facts = {
+  const details = {
     人物: units.find(({ unit_id }) => unit_id === first_image?.unit_id)?.character_names.join('、'),
     画幅比例: import_input?.aspect_ratio,
-    画风: getStyleName(detail, offeredStyles),
+    画风: getStyleName(detail, availableStyles),
   };
   return (
     <View style={styles.step}>
@@ -79,31 +79,31 @@ export function FirstImageStep({
           </Text>
           <View
             style={[
-              styles.picture,
-              { aspectRatio: getProportion(import_input?.aspect_ratio ?? '') ?? USUAL_PROPORTION },
+              styles.image,
+              { aspectRatio: getProportion(import_input?.aspect_ratio ?? '') ?? DEFAULT_ASPECT_RATIO },
             ]}
           >
             {first_image?.image_url ? (
-              <DrawnPicture
-                address={first_image.image_url}
-                isVeiled={status !== undefined}
+              <RetryableImage
+                url={first_image.image_url}
+                isCovered={status !== undefined}
                 accessibilityLabel="首图"
                 style={StyleSheet.absoluteFill}
               />
             ) : null}
             <DrawingOverlay
               status={status}
-              drawing={chapter_parse_status === AI_COMIC_STATUS.GENERATING ? '正在解析章节' : '正在生成首图'}
-              failure={
+              drawingText={chapter_parse_status === AI_COMIC_STATUS.GENERATING ? '正在解析章节' : '正在生成首图'}
+              failureText={
                 detail.chapter_parse_error_message || first_image?.error_message || detail.error_message || '生成失败'
               }
             >
               <FramedButton isSmall text="重新生成" disabled={isBusy} onPress={onRetry} />
             </DrawingOverlay>
           </View>
-          <View style={styles.facts}>
-            {Object.entries(facts).map(([name, value], place) => (
-              <View key={name} style={[styles.fact, place > 0 && styles.nextFact]}>
+          <View style={styles.details}>
+            {Object.entries(details).map(([name, value], index) => (
+              <View key={name} style={[styles.detail, index > 0 && styles.detailBorder]}>
                 <Text style={styles.hint}>{name}</Text>
                 <Text numberOfLines={1} style={styles.value}>
                   {value || '—'}
@@ -112,7 +112,7 @@ export function FirstImageStep({
             ))}
           </View>
           <View style={styles.row}>
-            <View style={styles.words}>
+            <View style={styles.texts}>
               <Text style={styles.value}>画面效果已锁定</Text>
               <Text style={styles.hint}>如需修改基础设定，请返回调整</Text>
             </View>
@@ -123,20 +123,20 @@ export function FirstImageStep({
       <StepFooter
         text="确认并批量生成"
         disabled={isBusy || !isReady}
-        lookAgain={lookAgain}
+        onVerify={onVerify}
         onPress={() => onConfirm(count)}
       >
-        {splitCount > 0 ? (
+        {paragraphCount > 0 ? (
           <View style={styles.row}>
-            <View style={styles.words}>
+            <View style={styles.texts}>
               <Text style={styles.value}>调整最终生成张数</Text>
-              <Text style={styles.hint}>{`已拆分${splitCount}个段落，系统建议${fewest}-${most}张`}</Text>
+              <Text style={styles.hint}>{`已拆分${paragraphCount}个段落，系统建议${minCount}-${maxCount}张`}</Text>
             </View>
-            <UnitCountStepper count={count} min={fewest} max={most} onChange={chooseCount} />
+            <UnitCountStepper count={count} min={minCount} max={maxCount} onChange={setSelectedCount} />
           </View>
         ) : null}
       </StepFooter>
-      <BackAdjustSheet ref={backSheet} {...ways} />
+      <BackAdjustSheet ref={backSheet} {...backActions} />
     </View>
   );
 }
@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
   content: { gap: rpx(24), paddingHorizontal: rpx(30), paddingVertical: rpx(28) },
   card: { gap: rpx(24), padding: rpx(24), borderRadius: rpx(RADII.card), backgroundColor: COLORS.panel },
   title: { color: ACCENT, fontSize: rpx(TEXT_SIZES.heading), lineHeight: rpx(44), fontWeight: 'bold' },
-  picture: {
+  image: {
     width: '100%',
     overflow: 'hidden',
     borderWidth: rpx(2),
@@ -154,11 +154,11 @@ const styles = StyleSheet.create({
     borderRadius: rpx(RADII.card),
     backgroundColor: COLORS.page,
   },
-  facts: { flexDirection: 'row' },
-  fact: { flex: 1, alignItems: 'center', gap: rpx(4), paddingHorizontal: rpx(12) },
-  nextFact: { borderLeftWidth: rpx(2), borderLeftColor: COLORS.line },
+  details: { flexDirection: 'row' },
+  detail: { flex: 1, alignItems: 'center', gap: rpx(4), paddingHorizontal: rpx(12) },
+  detailBorder: { borderLeftWidth: rpx(2), borderLeftColor: COLORS.line },
   row: { flexDirection: 'row', alignItems: 'center', gap: rpx(20) },
-  words: { flex: 1, gap: rpx(4) },
+  texts: { flex: 1, gap: rpx(4) },
   value: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40) },
   hint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(34) },
 });

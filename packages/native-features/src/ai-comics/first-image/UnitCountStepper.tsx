@@ -10,7 +10,7 @@ import { ACCENT } from '../accent';
 
 type UnitCountStepperProps = { count: number; min: number; max: number; onChange: (count: number) => void };
 
-/** How many pictures the comic gets. */
+/** Sets the number of images of the comic. */
 export const UnitCountStepper = ({ count, min, max, onChange }: UnitCountStepperProps) => (
   <View style={styles.stepper}>
     <StepButton icon={Minus} label="减少生成张数" disabled={count <= min} onPress={() => onChange(count - 1)} />
@@ -26,7 +26,7 @@ const StepButton = ({ icon: Icon, label, disabled, onPress }: StepButtonProps) =
     accessibilityRole="button"
     accessibilityLabel={label}
     disabled={disabled}
-    // Whoever wants ten more presses ten times.
+    // The user may press the button many times in a row.
     delay={0}
     hitSlop={rpx(20)}
     style={[styles.button, disabled && styles.disabled]}

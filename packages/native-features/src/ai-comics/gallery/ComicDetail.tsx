@@ -7,7 +7,7 @@ import { rpx } from '../../core/theme/rpx';
 import { UnitDetail } from './UnitDetail';
 import { useComicCollection } from './useComicCollection';
 
-/** AI漫画: one picture of a finished comic. */
+/** AI漫画: one image of a finished comic. */
 export function ComicDetail() {
   const { task_id = '', unit_id, unit_key } = useRouteParams<'task_id' | 'unit_id' | 'unit_key'>();
   return (
@@ -18,7 +18,7 @@ export function ComicDetail() {
 }
 
 function Unit({ taskId, unitKey }: { taskId: string; unitKey?: string }) {
-  // The gallery below has loaded it already.
+  // Never stale, as the gallery has usually loaded the comic already.
   const comic = useComicCollection(taskId, Number.POSITIVE_INFINITY);
   const { list, units } = comic;
   const unit = units.find(({ key }) => key === unitKey);

@@ -9,7 +9,7 @@ import { LoadingIndicator } from '../../components/loading/LoadingIndicator';
 import { openPage } from '../../core/navigation/openPage';
 import { rpx } from '../../core/theme/rpx';
 import { ComicCard } from './ComicCard';
-import { type ComicUnit, getUnitPicture } from './comicUnits';
+import { type ComicUnit, getUnitImageUrl } from './comicUnits';
 import { GalleryBar, GallerySummary } from './GallerySelection';
 import { createComicSelection } from './selection';
 import { useComicCollection } from './useComicCollection';
@@ -22,7 +22,7 @@ const SIZES = {
   rpx,
 } as const;
 
-/** The pictures of a comic: to open, to select and to take along. */
+/** The images of a comic. The user can open, select and download them. */
 export function ComicGallery({ taskId }: { taskId: string }) {
   const { list, units, collection } = useComicCollection(taskId);
   const [selection] = useState(createComicSelection);
@@ -33,11 +33,11 @@ export function ComicGallery({ taskId }: { taskId: string }) {
     return <LoadFailed error={list.error} title="漫画加载失败，请重试" onRetry={list.retry} />;
   if (list.status === 'loading') return <LoadingIndicator style={styles.loading} />;
 
-  // A picture that was drawn once more after a failure is not counted there yet.
-  const finished = Math.max(collection?.success_count ?? 0, units.filter(getUnitPicture).length);
+  // `success_count` lacks images that were redrawn after a failure.
+  const finishedCount = Math.max(collection?.success_count ?? 0, units.filter(getUnitImageUrl).length);
   return (
     <>
-      <GallerySummary finished={finished} units={units} selection={selection} />
+      <GallerySummary finishedCount={finishedCount} units={units} selection={selection} />
       <CardGrid
         list={list}
         items={units}

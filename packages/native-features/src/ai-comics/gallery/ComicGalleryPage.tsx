@@ -3,7 +3,7 @@ import { Page } from '../../components/Page';
 import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { ComicGallery } from './ComicGallery';
 
-/** AI漫画: the pictures of a finished comic. */
+/** AI漫画: the images of a finished comic. */
 export function ComicGalleryPage() {
   const { task_id = '' } = useRouteParams<'task_id'>();
   return (

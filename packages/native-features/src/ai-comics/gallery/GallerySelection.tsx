@@ -11,12 +11,12 @@ import { type ComicSelection, selectUnits, useSelectedUnits } from './selection'
 
 type SelectionProps = { units: readonly ComicUnit[]; selection: ComicSelection };
 
-/** How much there is, and how much of it is selected. */
-export const GallerySummary = ({ finished, units, selection }: SelectionProps & { finished: number }) => (
+/** The number of finished and of selected images. */
+export const GallerySummary = ({ finishedCount, units, selection }: SelectionProps & { finishedCount: number }) => (
   <View style={styles.summary}>
     <Text accessibilityRole="header" style={styles.title}>
       {'已完成 '}
-      <Text style={styles.count}>{finished}</Text>张漫画
+      <Text style={styles.count}>{finishedCount}</Text>张漫画
     </Text>
     <Text style={styles.hint}>
       已选择<Text style={styles.count}>{useSelectedUnits(selection, units).length}</Text>
@@ -25,21 +25,21 @@ export const GallerySummary = ({ finished, units, selection }: SelectionProps & 
   </View>
 );
 
-/** What can be done with the selected pictures. */
+/** The buttons that select and download images. */
 export function GalleryBar({ taskId, units, selection }: SelectionProps & { taskId: string }) {
   const selected = useSelectedUnits(selection, units);
-  const isAll = selected.length === units.length;
+  const areAllSelected = selected.length === units.length;
   return (
     <View style={styles.bar}>
       <PressableDebounce
         accessibilityRole="checkbox"
         accessibilityLabel="全选漫画"
-        aria-checked={isAll}
-        style={styles.all}
-        onPress={() => selectUnits(selection, isAll ? [] : units)}
+        aria-checked={areAllSelected}
+        style={styles.selectAll}
+        onPress={() => selectUnits(selection, areAllSelected ? [] : units)}
       >
-        <SelectionMark isSelected={isAll} />
-        <Text style={styles.allText}>全选</Text>
+        <SelectionMark isSelected={areAllSelected} />
+        <Text style={styles.selectAllText}>全选</Text>
       </PressableDebounce>
       <ComicExportControl taskId={taskId} selected={selected} />
     </View>
@@ -60,6 +60,6 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: COLORS.line,
   },
-  all: { flexDirection: 'row', alignItems: 'center', gap: rpx(16), height: rpx(80), paddingRight: rpx(28) },
-  allText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body) },
+  selectAll: { flexDirection: 'row', alignItems: 'center', gap: rpx(16), height: rpx(80), paddingRight: rpx(28) },
+  selectAllText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body) },
 });

@@ -8,21 +8,21 @@ import { rpx } from '../../core/theme/rpx';
 import { ACCENT } from '../accent';
 import { AI_COMIC_STATUS, isAiComicProcessing } from '../aiComicApi';
 import { DrawingOverlay } from '../DrawingOverlay';
-import { DrawnPicture } from '../DrawnPicture';
+import { RetryableImage } from '../DrawnPicture';
 import { StepFooter } from '../StepFooter';
-import { type ComicUnit, getUnitPicture } from './comicUnits';
+import { type ComicUnit, getUnitImageUrl } from './comicUnits';
 import { UnitVersions } from './UnitVersions';
 import type { useComicCollection } from './useComicCollection';
 
 type UnitDetailProps = { unit: ComicUnit; comic: ReturnType<typeof useComicCollection> };
 
-/** A picture with what it tells, all its versions, and a way to have it drawn once more. */
+/** An image with its story, its versions, and a button that redraws it. */
 export function UnitDetail({ unit, comic }: UnitDetailProps) {
-  const { unit_id, unit_index, story_summary, source_text, image_status, error_message, lost } = unit;
-  const { collection, isSwitching, findAgain, redraw, lookAgain, selectVersion } = comic;
-  const isDrawing = isAiComicProcessing(image_status) && !lost;
-  // Whoever left, came back and chose another version could be overtaken by the answer to this one.
-  usePageBack(isSwitching, () => {});
+  const { unit_id, unit_index, story_summary, source_text, image_status, error_message, statusError } = unit;
+  const { collection, isSwitchingVersion, reloadStatus, redraw, verify, selectVersion } = comic;
+  const isDrawing = isAiComicProcessing(image_status) && !statusError;
+  // The user can't leave while the version changes: on a new page, a second change could race with this one.
+  usePageBack(isSwitchingVersion, () => {});
   return (
     <>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
@@ -35,13 +35,13 @@ export function UnitDetail({ unit, comic }: UnitDetailProps) {
             {collection?.novel_name || 'AI漫画'}
           </Text>
         </View>
-        <View style={styles.box}>
-          <Picture key={getUnitPicture(unit)} unit={unit} isDrawing={isDrawing} />
-          {isDrawing ? <DrawingOverlay status={image_status} drawing="正在重新生成当前图片" /> : null}
+        <View style={styles.imageFrame}>
+          <UnitImage key={getUnitImageUrl(unit)} unit={unit} isDrawing={isDrawing} />
+          {isDrawing ? <DrawingOverlay status={image_status} drawingText="正在重新生成当前图片" /> : null}
         </View>
         <UnitVersions
           unit={unit}
-          disabled={isDrawing || Boolean(lost ?? lookAgain) || isSwitching || !unit_id}
+          disabled={isDrawing || Boolean(statusError ?? verify) || isSwitchingVersion || !unit_id}
           onSelect={(version) => selectVersion(unit, version)}
         />
         {source_text ? (
@@ -52,35 +52,35 @@ export function UnitDetail({ unit, comic }: UnitDetailProps) {
         ) : null}
       </ScrollView>
       <StepFooter
-        text={lost ? '重新查询生成结果' : '重新生成当前图片'}
-        disabled={isDrawing || isSwitching || !unit_id}
-        lookAgain={isDrawing ? undefined : lookAgain}
-        onPress={() => (lost ? findAgain(unit) : redraw(unit))}
+        text={statusError ? '重新查询生成结果' : '重新生成当前图片'}
+        disabled={isDrawing || isSwitchingVersion || !unit_id}
+        onVerify={isDrawing ? undefined : verify}
+        onPress={() => (statusError ? reloadStatus(unit) : redraw(unit))}
       >
-        {lost ? <Warning text={lost} /> : null}
+        {statusError ? <Warning text={statusError} /> : null}
         {image_status === AI_COMIC_STATUS.FAILED ? <Warning text={error_message || '生成失败，请重新生成'} /> : null}
       </StepFooter>
     </>
   );
 }
 
-function Picture({ unit, isDrawing }: { unit: ComicUnit; isDrawing: boolean }) {
-  const address = getUnitPicture(unit);
-  const [proportion, setProportion] = useState<number>();
-  if (!address)
+function UnitImage({ unit, isDrawing }: { unit: ComicUnit; isDrawing: boolean }) {
+  const url = getUnitImageUrl(unit);
+  const [aspectRatio, setAspectRatio] = useState<number>();
+  if (!url)
     return (
-      <View style={[styles.picture, styles.missing]}>
+      <View style={[styles.image, styles.missing]}>
         {isDrawing ? null : <Text style={styles.novel}>暂无图片</Text>}
       </View>
     );
   return (
-    <DrawnPicture
-      address={address}
-      isVeiled={isDrawing}
+    <RetryableImage
+      url={url}
+      isCovered={isDrawing}
       accessibilityLabel={unit.story_summary || '漫画图片'}
       blurRadius={isDrawing ? 12 : 0}
-      style={proportion ? { width: '100%', aspectRatio: proportion } : styles.picture}
-      onLoad={({ width, height }) => setProportion(width / height)}
+      style={aspectRatio ? { width: '100%', aspectRatio } : styles.image}
+      onLoad={({ width, height }) => setAspectRatio(width / height)}
     />
   );
 }
@@ -90,8 +90,8 @@ const styles = StyleSheet.create({
   number: { color: ACCENT, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(40) },
   title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.title), lineHeight: rpx(52), fontWeight: 'bold' },
   novel: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(38) },
-  box: { borderRadius: rpx(RADII.card), overflow: 'hidden', backgroundColor: COLORS.panel },
-  picture: { width: '100%', height: rpx(500) },
+  imageFrame: { borderRadius: rpx(RADII.card), overflow: 'hidden', backgroundColor: COLORS.panel },
+  image: { width: '100%', height: rpx(500) },
   missing: { alignItems: 'center', justifyContent: 'center' },
   card: { gap: rpx(8), padding: rpx(24), borderRadius: rpx(RADII.card), backgroundColor: COLORS.panel },
   source: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(42) },

@@ -11,20 +11,20 @@ import { type ComicUnit, type ComicVersion, formatVersionDate, getComicVersions 
 type UnitVersionsProps = {
   unit: ComicUnit;
   disabled: boolean;
-  /** Ends when the comic shows that version, or can't. */
+  /** Resolves when the version has changed or the change has failed. */
   onSelect: (version: ComicVersion) => Promise<void>;
 };
 
-/** Every drawing that there has been of a picture. The comic shows the one that is chosen. */
+/** All versions of an image. The user selects which one the comic shows. */
 export function UnitVersions({ unit, disabled, onSelect }: UnitVersionsProps) {
   const versions = getComicVersions(unit);
-  const [asked, setAsked] = useState<string>();
+  const [pendingId, setPendingId] = useState<string>();
 
   async function select(version: ComicVersion) {
     if (version.is_selected) return;
-    setAsked(version.version_id);
+    setPendingId(version.version_id);
     await onSelect(version);
-    setAsked(undefined);
+    setPendingId(undefined);
   }
   return (
     <View style={styles.card}>
@@ -48,14 +48,14 @@ export function UnitVersions({ unit, disabled, onSelect }: UnitVersionsProps) {
           onPress={() => select(version)}
         >
           <CoverPicture address={version.image_url} width={THUMBNAIL} style={styles.thumbnail} />
-          <View style={styles.words}>
+          <View style={styles.texts}>
             <Text style={styles.label}>{version.label}</Text>
             <Text style={styles.hint}>{formatVersionDate(version.created_at)}</Text>
           </View>
-          {version.version_id === asked ? (
+          {version.version_id === pendingId ? (
             <ActivityIndicator accessibilityLabel="正在切换图片版本" color={ACCENT} />
           ) : null}
-          {version.is_selected ? <Text style={styles.shown}>画廊展示中</Text> : null}
+          {version.is_selected ? <Text style={styles.selected}>画廊展示中</Text> : null}
         </OptionCell>
       ))}
     </View>
@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
   hint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36) },
   version: { flexDirection: 'row', alignItems: 'center', gap: rpx(20), padding: rpx(12) },
   thumbnail: { width: THUMBNAIL, height: THUMBNAIL, borderRadius: rpx(RADII.tile) },
-  words: { flex: 1 },
+  texts: { flex: 1 },
   label: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40) },
-  shown: { color: ACCENT, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36) },
+  selected: { color: ACCENT, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36) },
 });

@@ -1,9 +1,9 @@
 import {
   formatVersionDate,
   getComicVersions,
-  getUnitPicture,
-  inStoryOrder,
-  showVersion,
+  getUnitImageUrl,
+  getVersionChanges,
+  sortUnits,
   toComicUnits,
 } from './comicUnits';
 
@@ -20,42 +20,42 @@ const unit = (changes: object) => ({
   ...changes,
 });
 
-it('pictures stand as the story goes, and each can be told apart', () => {
+it('sorts units by their index and creates missing keys', () => {
   const units = toComicUnits([{ unit_id: 'a', unit_index: 3 }, {}, { unit_index: 0 }, { unit_index: 2 }].map(unit), 2);
-  expect(inStoryOrder(units).map(({ key }) => key)).toEqual(['unit-0', 'unit-2', 'a', 'unit-position-21']);
+  expect(sortUnits(units).map(({ key }) => key)).toEqual(['unit-0', 'unit-2', 'a', 'unit-position-21']);
 });
 
 it.each([
   [
-    'by their time',
+    'all versions by date',
     {
       image_versions: [version('b', '2027-03-07T10:00'), version('a', '2027-03-07T09:00'), version('c', '2027-03-08')],
     },
     ['c 版本2', 'b 版本1', 'a 原始生成'],
   ],
   [
-    'as they come without a time',
+    'all versions in their order when dates are missing',
     { image_versions: [version('a', ''), version('b', '2027-03-07'), version('c', '')] },
     ['c 版本2', 'b 版本1', 'a 原始生成'],
   ],
-  ['the picture itself', { image_url: 'only.jpg' }, [' 原始生成']],
-  ['none', {}, []],
-])('versions of a picture: %s', (_case, changes, expected) => {
-  const [known] = toComicUnits([unit(changes)], 1);
-  const versions = known ? getComicVersions(known) : [];
+  ['the image itself when there are no versions', { image_url: 'only.jpg' }, [' 原始生成']],
+  ['nothing when there is no image', {}, []],
+])('lists %s', (_case, changes, expected) => {
+  const [comicUnit] = toComicUnits([unit(changes)], 1);
+  const versions = comicUnit ? getComicVersions(comicUnit) : [];
   expect(versions.map(({ version_id, label }) => `${version_id} ${label}`)).toEqual(expected);
 });
 
 it.each([
-  ['the version and address that the service names', 'b', 'sharper.jpg', 'sharper.jpg', ['b']],
-  ['the known address of the version', 'b', '', 'b.jpg', ['b']],
-  ['an address whose version is not known yet', 'c', 'c.jpg', 'c.jpg', []],
-])('a comic shows %s', (_case, chosen, address, picture, selected) => {
-  const known = unit({ image_url: 'a.jpg', image_versions: [version('a', '', true), version('b', '')] });
-  const shown = { ...known, ...showVersion(known, chosen, address) };
-  expect(getUnitPicture(shown)).toBe(picture);
-  expect(shown.image_versions.flatMap(({ version_id, is_selected }) => (is_selected ? version_id : []))).toEqual(
-    selected,
+  ['the selected version with the URL from the response', 'b', 'sharper.jpg', 'sharper.jpg', ['b']],
+  ['the selected version with its own URL when the response has none', 'b', '', 'b.jpg', ['b']],
+  ['the URL from the response when its version is unknown', 'c', 'c.jpg', 'c.jpg', []],
+])('shows %s', (_case, versionId, responseUrl, expectedUrl, selectedIds) => {
+  const previous = unit({ image_url: 'a.jpg', image_versions: [version('a', '', true), version('b', '')] });
+  const changed = { ...previous, ...getVersionChanges(previous, versionId, responseUrl) };
+  expect(getUnitImageUrl(changed)).toBe(expectedUrl);
+  expect(changed.image_versions.flatMap(({ version_id, is_selected }) => (is_selected ? version_id : []))).toEqual(
+    selectedIds,
   );
 });
 
@@ -63,4 +63,4 @@ it.each([
   ['2027-03-07T09:05:00', '3月7日09:05'],
   ['昨天', '昨天'],
   ['', ''],
-])('the time "%s" reads "%s"', (created_at, expected) => expect(formatVersionDate(created_at)).toBe(expected));
+])('formats the date "%s" as "%s"', (created_at, expected) => expect(formatVersionDate(created_at)).toBe(expected));

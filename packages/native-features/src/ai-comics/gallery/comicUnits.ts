@@ -1,53 +1,53 @@
 import { type AiComicImageVersion, type AiComicUnit, isAiComicProcessing } from '../aiComicApi';
 
 export type ComicUnit = AiComicUnit & {
-  /** Tells it apart, also where the service gives it no id. */
+  /** Unique in the comic, also for units without a `unit_id`. */
   key: string;
-  /** Under which ids its new drawing is followed. */
-  drawing?: { task_id: string; unit_id: string };
-  /** Why nobody knows how that gets on. It may be asked for once more. */
-  lost?: string;
+  /** The ids with which the status of the last redraw is loaded. */
+  redrawIds?: { task_id: string; unit_id: string };
+  /** Why the status of the redraw is unknown. */
+  statusError?: string;
 };
 
 export const COMIC_PAGE_SIZE = 20;
 
-/** The pictures that one page of a comic brings. */
+/** `page` is counted from 1. */
 export const toComicUnits = (units: readonly AiComicUnit[], page: number): ComicUnit[] =>
-  units.map((unit, place) => ({
+  units.map((unit, index) => ({
     ...unit,
-    key: unit.unit_id || `unit-${unit.unit_index ?? `position-${(page - 1) * COMIC_PAGE_SIZE + place}`}`,
+    key: unit.unit_id || `unit-${unit.unit_index ?? `position-${(page - 1) * COMIC_PAGE_SIZE + index}`}`,
   }));
 
-/** Whether the service has begun to draw the picture since. It may have come to an end by now. */
-export const isRedrawn = (now: AiComicUnit, before: AiComicUnit) =>
-  isAiComicProcessing(now.image_status) ||
-  now.image_status !== before.image_status ||
-  now.image_versions.length > before.image_versions.length;
+/** Whether the service has started a redraw since `previous`. The redraw may already have ended. */
+export const isRedrawn = (current: AiComicUnit, previous: AiComicUnit) =>
+  isAiComicProcessing(current.image_status) ||
+  current.image_status !== previous.image_status ||
+  current.image_versions.length > previous.image_versions.length;
 
-/** As the story goes. Those without a number come last. */
-export const inStoryOrder = (units: readonly ComicUnit[]) => {
-  const numberOf = ({ unit_index = Number.MAX_VALUE }: ComicUnit) => unit_index;
-  return [...units].sort((one, other) => numberOf(one) - numberOf(other));
+/** Sorts by `unit_index`. Units without one come last. */
+export const sortUnits = (units: readonly ComicUnit[]) => {
+  const getIndex = ({ unit_index = Number.MAX_VALUE }: ComicUnit) => unit_index;
+  return [...units].sort((one, other) => getIndex(one) - getIndex(other));
 };
 
-/** The address of the version that the comic shows. */
-export const getUnitPicture = ({ image_versions, image_url }: AiComicUnit) =>
+/** The URL of the version that the comic shows. */
+export const getUnitImageUrl = ({ image_versions, image_url }: AiComicUnit) =>
   image_versions.find(({ is_selected }) => is_selected)?.image_url || image_url;
 
 const FIRST_VERSION = { version_id: '', is_selected: true, created_at: '' };
 
-/** Every drawing that there has been of a picture, with its name, the newest first. */
+/** All versions of an image with their names, newest first. */
 export function getComicVersions({ image_versions, image_url }: AiComicUnit) {
-  const only = image_url ? [{ ...FIRST_VERSION, image_url }] : [];
-  const versions: readonly AiComicImageVersion[] = image_versions.length > 0 ? image_versions : only;
+  const original = image_url ? [{ ...FIRST_VERSION, image_url }] : [];
+  const versions: readonly AiComicImageVersion[] = image_versions.length > 0 ? image_versions : original;
   return [...versions]
     .sort((one, other) => Date.parse(one.created_at) - Date.parse(other.created_at) || 0)
-    .map((version, place) => ({ ...version, label: place === 0 ? '原始生成' : `版本${place}` }))
+    .map((version, index) => ({ ...version, label: index === 0 ? '原始生成' : `版本${index}` }))
     .reverse();
 }
 
-/** What changes of a picture once the service has said which version the comic shows, and at which address. */
-export const showVersion = ({ image_versions }: AiComicUnit, version_id: string, image_url: string) => ({
+/** The changes to a unit when the service has selected a version. `image_url` is empty if the response has none. */
+export const getVersionChanges = ({ image_versions }: AiComicUnit, version_id: string, image_url: string) => ({
   ...(image_url && { image_url }),
   image_versions: image_versions.map((version) =>
     version.version_id === version_id

@@ -1,7 +1,7 @@
 import { createStore, type StoreApi, useStore } from 'zustand';
 import type { ComicUnit } from './comicUnits';
 
-/** Keys of the selected pictures. Each card asks for its own, so that a selection redraws one card. */
+/** Keys of the selected units. A store, so that only the card of a toggled unit renders again. */
 export type ComicSelection = StoreApi<ReadonlySet<string>>;
 
 export const createComicSelection = (): ComicSelection => createStore(() => new Set<string>());
@@ -15,7 +15,7 @@ export function toggleUnit(selection: ComicSelection, key: string) {
 export const selectUnits = (selection: ComicSelection, units: readonly ComicUnit[]) =>
   selection.setState(new Set(units.map(({ key }) => key)), true);
 
-/** Pictures that the comic no longer has don't count. */
+/** Leaves out units that the comic no longer has. */
 export function useSelectedUnits(selection: ComicSelection, units: readonly ComicUnit[]) {
   const keys = useStore(selection);
   return units.filter(({ key }) => keys.has(key));

@@ -13,18 +13,18 @@ import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import type { AiComicConfig, AiComicStyle } from '../aiComicApi';
-import { type ComicForm, getPresets, isOwnStyle, OWN_STYLE } from './comicForm';
+import { type ComicForm, CUSTOM_STYLE_NAME, getPresets, isCustomStyle } from './comicForm';
 import { ReferenceSheet } from './ReferenceSheet';
 
 type ComicStyleChoiceProps = Pick<ComicForm, 'style' | 'reference'> & {
   config: AiComicConfig;
-  onChange: (choice: Partial<ComicForm>) => void;
+  onChange: (changes: Partial<ComicForm>) => void;
 };
 
-/** How the comic is drawn: like one of the styles on offer, or like a picture of the user's own. */
+/** Lets the user select a style of the service, or the style of an uploaded image. */
 export function ComicStyleChoice({ config, style, reference, onChange }: ComicStyleChoiceProps) {
   const previewSheet = useRef<SheetHandle>(null);
-  const [previewed, setPreviewed] = useState<AiComicStyle>();
+  const [previewedStyle, setPreviewedStyle] = useState<AiComicStyle>();
   const referenceSheet = useRef<SheetHandle>(null);
 
   function open(sheet: RefObject<SheetHandle | null>) {
@@ -36,9 +36,9 @@ export function ComicStyleChoice({ config, style, reference, onChange }: ComicSt
       <HorizontalScroll accessibilityRole="radiogroup">
         {config.custom_style_reference_supported ? (
           <PictureOption
-            name={OWN_STYLE}
+            name={CUSTOM_STYLE_NAME}
             picture={reference || undefined}
-            isChosen={isOwnStyle({ style, reference })}
+            isChosen={isCustomStyle({ style, reference })}
             onPress={() => open(referenceSheet)}
           />
         ) : null}
@@ -53,7 +53,7 @@ export function ComicStyleChoice({ config, style, reference, onChange }: ComicSt
             <CornerButton
               label={`预览${preset.name}画风`}
               onPress={() => {
-                setPreviewed(preset);
+                setPreviewedStyle(preset);
                 open(previewSheet);
               }}
             >
@@ -63,17 +63,17 @@ export function ComicStyleChoice({ config, style, reference, onChange }: ComicSt
         ))}
       </HorizontalScroll>
       <BottomSheet ref={previewSheet} title="画风预览" closeLabel="关闭画风预览">
-        {previewed ? (
+        {previewedStyle ? (
           <View style={styles.preview}>
-            <CoverPicture address={previewed.image_url} fadesIn style={styles.large} />
+            <CoverPicture address={previewedStyle.image_url} fadesIn style={styles.large} />
             <Text numberOfLines={1} style={styles.largeName}>
-              {previewed.name}
+              {previewedStyle.name}
             </Text>
             <LinearButton
               text="使用此画风"
               width="100%"
               onPress={() => {
-                onChange({ style: previewed.image_url });
+                onChange({ style: previewedStyle.image_url });
                 previewSheet.current?.hide();
               }}
             />
@@ -83,7 +83,7 @@ export function ComicStyleChoice({ config, style, reference, onChange }: ComicSt
       <ReferenceSheet
         ref={referenceSheet}
         reference={reference}
-        onConfirm={(picture) => onChange({ style: picture, reference: picture })}
+        onConfirm={(url) => onChange({ style: url, reference: url })}
       />
     </>
   );
@@ -91,7 +91,7 @@ export function ComicStyleChoice({ config, style, reference, onChange }: ComicSt
 
 const styles = StyleSheet.create({
   preview: { flexShrink: 1, gap: rpx(28), paddingHorizontal: rpx(30), paddingBottom: rpx(34) },
-  // Gets smaller on a low screen.
+  // Shrinks on small screens.
   large: {
     height: rpx(1000),
     flexShrink: 1,

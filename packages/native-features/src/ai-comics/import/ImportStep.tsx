@@ -15,20 +15,27 @@ import { RatioShape } from '../../video-models/RatioShape';
 import type { AiComicConfig, AiComicImportInput } from '../aiComicApi';
 import { StepFooter } from '../StepFooter';
 import { ComicStyleChoice } from './ComicStyleChoice';
-import { type ComicForm, findProblem, getAliasLimit, getChapterLimit, startForm, toImportInput } from './comicForm';
+import {
+  type ComicForm,
+  findProblem,
+  getAliasLimit,
+  getChapterLimit,
+  getInitialForm,
+  toImportInput,
+} from './comicForm';
 
 type ImportStepProps = {
   config: AiComicConfig;
-  /** What the comic was made of so far. */
+  /** The previous input of an existing comic. */
   initial?: AiComicImportInput;
   isBusy: boolean;
-  lookAgain?: () => void;
+  onVerify?: () => void;
   onSubmit: (input: AiComicImportInput) => void;
 };
 
-/** Takes the chapter of a novel, and how it is to be drawn. */
-export function ImportStep({ config, initial, isBusy, lookAgain, onSubmit }: ImportStepProps) {
-  const [form, setForm] = useState(() => startForm(config, initial));
+/** The form with the chapter of a novel and the style of the comic. */
+export function ImportStep({ config, initial, isBusy, onVerify, onSubmit }: ImportStepProps) {
+  const [form, setForm] = useState(() => getInitialForm(config, initial));
   const change = (changes: Partial<ComicForm>) => setForm((current) => ({ ...current, ...changes }));
 
   function submit() {
@@ -70,13 +77,13 @@ export function ImportStep({ config, initial, isBusy, lookAgain, onSubmit }: Imp
                 <View style={styles.shape}>
                   <RatioShape ratio={ratio} />
                 </View>
-                <Text style={[styles.ratioText, ratio === form.ratio && styles.chosenText]}>{ratio}</Text>
+                <Text style={[styles.ratioText, ratio === form.ratio && styles.selectedText]}>{ratio}</Text>
               </OptionCell>
             ))}
           </HorizontalScroll>
         </FieldWrapper>
       </ScrollingForm>
-      <StepFooter text="开始创作" disabled={isBusy} lookAgain={lookAgain} onPress={submit} />
+      <StepFooter text="开始创作" disabled={isBusy} onVerify={onVerify} onPress={submit} />
     </View>
   );
 }
@@ -88,5 +95,5 @@ const styles = StyleSheet.create({
   ratio: { width: rpx(162), height: rpx(148), alignItems: 'center', justifyContent: 'center', gap: rpx(12) },
   shape: { height: rpx(56), justifyContent: 'center' },
   ratioText: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36) },
-  chosenText: { color: COLORS.text },
+  selectedText: { color: COLORS.text },
 });

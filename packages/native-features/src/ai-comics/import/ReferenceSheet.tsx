@@ -19,12 +19,12 @@ import { UploadError } from '../../transfer/uploadError';
 import { useCachedUpload } from '../../transfer/useCachedUpload';
 
 type ReferenceProps = {
-  /** The web address of the picture in use. */
+  /** URL of the current image. Empty if there is none. */
   reference: string;
   onConfirm: (reference: string) => void;
 };
 
-/** Takes a picture whose style the comic gets. */
+/** Lets the user upload an image whose style the comic imitates. */
 export function ReferenceSheet({ ref, reference, onConfirm }: ReferenceProps & { ref?: Ref<SheetHandle> }) {
   const { sheet, hide } = useForwardedSheet(ref);
   return (
@@ -32,8 +32,8 @@ export function ReferenceSheet({ ref, reference, onConfirm }: ReferenceProps & {
       <ReferencePicker
         reference={reference}
         onCancel={hide}
-        onConfirm={(picture) => {
-          onConfirm(picture);
+        onConfirm={(url) => {
+          onConfirm(url);
           hide();
         }}
       />
@@ -41,20 +41,20 @@ export function ReferenceSheet({ ref, reference, onConfirm }: ReferenceProps & {
   );
 }
 
-/** Lives as long as the sheet is open: whoever closes it also stops the upload. */
+/** Unmounts when the sheet closes, which also cancels the upload. */
 function ReferencePicker({ reference, onCancel, onConfirm }: ReferenceProps & { onCancel: () => void }) {
   const [images, setImages] = useState<PickedImage[]>(reference ? [{ id: reference, uri: reference }] : []);
   const [isUploading, setUploading] = useState(false);
   const upload = useCachedUpload('default');
-  const visit = useAbortSignal();
+  const abortSignal = useAbortSignal();
   const [image] = images;
 
   async function confirm({ uri }: PickedImage) {
-    const signal = visit.current;
+    const signal = abortSignal.current;
     setUploading(true);
     try {
-      const picture = isWebUrl(uri) ? uri : await upload(uri);
-      if (!signal?.aborted) onConfirm(picture);
+      const url = isWebUrl(uri) ? uri : await upload(uri);
+      if (!signal?.aborted) onConfirm(url);
     } catch (error) {
       if (!signal?.aborted && !isSignedOut(error))
         showToast(error instanceof UploadError ? error.message : '图片上传失败，请稍后重试');

@@ -12,7 +12,7 @@ import { useStory, useStoryState } from '../storyStore';
 import { textLimitError } from '../storyTextLimits';
 import { KeywordSheet } from './KeywordSheet';
 
-/** What the story of a life is about, for the kinds that ask for it. */
+/** The keyword of a life story. Other stories have none. */
 export function KeywordField() {
   const { config, update } = useStory();
   const keyword = useStoryState((draft) => draft.keyword);

@@ -14,19 +14,20 @@ import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
 import { useStory } from '../storyStore';
 import { textLimitError } from '../storyTextLimits';
-import { useKeywordSearch } from './useKeywordSearch';
+import { useKeywordSuggestions } from './useKeywordSearch';
 
-/** Recommends what a life's story could be about. */
+/** Recommends keywords for a life story. */
 export function KeywordSheet({ ref }: { ref?: Ref<SheetHandle> }) {
   const { config, update } = useStory();
   const [isOpen, setOpen] = useState(false);
-  const { items, isSearching, problem, search } = useKeywordSearch(isOpen);
-  const look = getConfig().aiStory?.keywordAppearance;
+  const { items, isGenerating, problem, generate } = useKeywordSuggestions(isOpen);
+  const appearance = getConfig().aiStory?.keywordAppearance;
   const { sheet, hide } = useForwardedSheet(ref, () => setOpen(true));
 
-  function choose(keyword: string) {
-    const refusal = config.life_copy_config && textLimitError(keyword, config.life_copy_config.keyword_limit, '关键词');
-    if (refusal) return showToast(refusal);
+  function select(keyword: string) {
+    const limitProblem =
+      config.life_copy_config && textLimitError(keyword, config.life_copy_config.keyword_limit, '关键词');
+    if (limitProblem) return showToast(limitProblem);
     update({ keyword });
     hide();
   }
@@ -40,28 +41,30 @@ export function KeywordSheet({ ref }: { ref?: Ref<SheetHandle> }) {
             key={keyword}
             accessibilityRole="button"
             style={styles.row}
-            onPress={() => choose(keyword)}
+            onPress={() => select(keyword)}
           >
-            <Text style={[styles.badge, { color: look?.badgeColor, backgroundColor: look?.badgeBackground }]}>
+            <Text
+              style={[styles.badge, { color: appearance?.badgeColor, backgroundColor: appearance?.badgeBackground }]}
+            >
               {String(index + 1).padStart(2, '0')}
             </Text>
             <Text style={styles.keyword}>{keyword}</Text>
           </PressableDebounce>
         ))}
-        {items.length === 0 && isSearching ? <ActivityIndicator color={COLORS.mark} style={styles.waiting} /> : null}
-        {problem && !isSearching ? <Warning text={problem} /> : null}
+        {items.length === 0 && isGenerating ? <ActivityIndicator color={COLORS.mark} style={styles.spinner} /> : null}
+        {problem && !isGenerating ? <Warning text={problem} /> : null}
       </ScrollView>
       <View style={styles.footer}>
         <LinearButton
           width="100%"
-          colors={look?.gradient}
-          disabled={isSearching}
-          onPress={search}
+          colors={appearance?.gradient}
+          disabled={isGenerating}
+          onPress={generate}
           renderRight={() => (
             <View style={styles.action}>
-              {isSearching ? null : <RefreshCw size={rpx(32)} color={COLORS.text} />}
-              <Text style={[styles.actionText, isSearching && styles.waitingText]}>
-                {isSearching ? '生成中…' : '换一批'}
+              {isGenerating ? null : <RefreshCw size={rpx(32)} color={COLORS.text} />}
+              <Text style={[styles.actionText, isGenerating && styles.disabledText]}>
+                {isGenerating ? '生成中…' : '换一批'}
               </Text>
             </View>
           )}
@@ -94,9 +97,9 @@ const styles = StyleSheet.create({
     lineHeight: rpx(40),
   },
   keyword: { flex: 1, color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40) },
-  waiting: { flexGrow: 1 },
+  spinner: { flexGrow: 1 },
   footer: { paddingHorizontal: rpx(30), paddingVertical: rpx(20) },
   action: { flexDirection: 'row', alignItems: 'center', gap: rpx(12) },
   actionText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.heading), fontWeight: 'bold' },
-  waitingText: { color: COLORS.dimText },
+  disabledText: { color: COLORS.dimText },
 });

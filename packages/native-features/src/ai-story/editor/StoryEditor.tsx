@@ -4,48 +4,53 @@ import { TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
 import { useMentionEditor } from '../../creative-description/useMentionEditor';
-import { namePictures } from '../storyPictures';
+import { nameImages } from '../storyPictures';
 import { useStory, useStoryState } from '../storyStore';
 import { KeywordField } from './KeywordField';
-import { StoryPictures } from './StoryPictures';
+import { StoryImages } from './StoryPictures';
 import { StoryTextFrame } from './StoryTextFrame';
-import { getPicturedStoryHint, getStoryHint } from './storyHints';
+import { getImageStoryHint, getStoryHint } from './storyHints';
 
 const TEXT_HEIGHT = 318;
 
-/** What is to be told, with the pictures and the keyword that this kind of story takes. */
+/** The text of a story. Some kinds of story also have images or a keyword. */
 export function StoryEditor() {
   const { reference_config } = useStory().config;
-  return reference_config.enabled ? <PicturedStory /> : <PlainStory />;
+  return reference_config.enabled ? <StoryWithImages /> : <StoryWithoutImages />;
 }
 
-/** Its text mentions the pictures. */
-function PicturedStory() {
+/** The text can mention the images. */
+function StoryWithImages() {
   const { config, update } = useStory();
   const text = useStoryState((draft) => draft.text);
   const images = useStoryState((draft) => draft.images);
-  const { editor, mentionList, undoButtons, choose } = useMentionEditor({
+  const {
+    editor,
+    mentionList,
+    undoButtons,
+    choose: openMentionList,
+  } = useMentionEditor({
     value: text,
     onChange: (newText) => update({ text: newText }),
-    files: namePictures(images),
+    files: nameImages(images),
     mark: '@',
     onMissingFile: () => showToast('请先上传图片'),
-    placeholder: getPicturedStoryHint(config),
+    placeholder: getImageStoryHint(config),
     height: TEXT_HEIGHT,
     keepsBlanks: true,
   });
   return (
     <>
-      <StoryPictures />
+      <StoryImages />
       <KeywordField />
-      <StoryTextFrame headingAction={undoButtons} onMention={choose} overlay={mentionList}>
+      <StoryTextFrame headingAction={undoButtons} onMention={openMentionList} overlay={mentionList}>
         {editor}
       </StoryTextFrame>
     </>
   );
 }
 
-function PlainStory() {
+function StoryWithoutImages() {
   const { config, update } = useStory();
   const text = useStoryState((draft) => draft.text);
   return (

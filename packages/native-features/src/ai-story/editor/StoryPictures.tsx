@@ -16,29 +16,29 @@ import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
 import { UploadExampleSheet } from '../../media/UploadExampleSheet';
 import { usePickedImages } from '../../media/usePickedImages';
 import { useFilePreview } from '../../tasks/useFilePreview';
-import { namePictures, replaceStoryImages } from '../storyPictures';
+import { nameImages, replaceStoryImages } from '../storyPictures';
 import { useStory, useStoryState } from '../storyStore';
-import { showsPictures } from '../validateStory';
-import { findPictureProblem, toMegabytes } from './referencePictures';
+import { isCoupleStory } from '../validateStory';
+import { findSizeProblem, toMegabytes } from './referencePictures';
 
 const TIPS = ['请尽量上传白底或纯色底主体，生成效果更佳', '每张图最多只能有一个参考主体'];
 
-/** The pictures that a story is about, in the order of their names. */
-export function StoryPictures() {
+/** The reference images of a story. */
+export function StoryImages() {
   const { config, update } = useStory();
   const { max_count, max_size_bytes } = config.reference_config;
   const images = useStoryState((draft) => draft.images);
   const isReading = useStoryState((draft) => draft.imagesPending);
   const exampleSheet = useRef<SheetHandle>(null);
   const { preview, previewSheet } = useFilePreview();
-  const readings = useRef(0);
+  const pendingChecks = useRef(0);
 
-  async function findProblem(chosen: readonly PickedImage[]) {
-    readings.current += 1;
+  async function findProblem(picked: readonly PickedImage[]) {
+    pendingChecks.current += 1;
     update({ imagesPending: true });
-    const problem = await findPictureProblem(chosen, max_size_bytes);
-    readings.current -= 1;
-    update({ imagesPending: readings.current > 0 });
+    const problem = await findSizeProblem(picked, max_size_bytes);
+    pendingChecks.current -= 1;
+    update({ imagesPending: pendingChecks.current > 0 });
     return problem;
   }
   const { pick, remove, album } = usePickedImages({
@@ -49,7 +49,7 @@ export function StoryPictures() {
     findProblem,
   });
 
-  const hint = `${showsPictures(config) ? '请上传至少1张参考图片' : '上传参考图片'}，最多${max_count}张`;
+  const hint = `${isCoupleStory(config) ? '请上传至少1张参考图片' : '上传参考图片'}，最多${max_count}张`;
   const sizeHint = max_size_bytes ? `单张不超过${toMegabytes(max_size_bytes)}MB` : '';
   return (
     <View style={styles.block}>
@@ -57,20 +57,20 @@ export function StoryPictures() {
         <HeadingAction text="上传示例" onPress={() => exampleSheet.current?.show()} />
       </BlockHeading>
       <View style={styles.tiles}>
-        {namePictures(images).map((image, place) => (
+        {nameImages(images).map((image, index) => (
           <AttachmentTile
             key={image.id}
             attachment={image}
             style={styles.tile}
             onPress={() => void preview({ ...image, kind: 'image' })}
-            onRemove={() => remove(place)}
+            onRemove={() => remove(index)}
           />
         ))}
         {images.length < max_count ? (
           <RequestPhotoPermission
             showAuthorizationPrompt
             accessibilityLabel="添加参考图片"
-            style={[styles.add, images.length ? styles.tile : styles.invitation]}
+            style={[styles.addButton, images.length ? styles.tile : styles.wideButton]}
             onPress={pick}
           >
             <ImagePlus size={rpx(48)} color={COLORS.quietText} strokeWidth={1.5} />
@@ -96,14 +96,14 @@ const styles = StyleSheet.create({
   block: { gap: rpx(20) },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: rpx(20) },
   tile: { width: rpx(152), height: rpx(152) },
-  add: {
+  addButton: {
     alignItems: 'center',
     justifyContent: 'center',
     gap: rpx(8),
     borderRadius: rpx(RADII.card),
     backgroundColor: COLORS.panel,
   },
-  invitation: { width: '100%', height: rpx(186) },
+  wideButton: { width: '100%', height: rpx(186) },
   hint: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(38) },
   sizeHint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.badge), lineHeight: rpx(32) },
   example: { width: '100%', height: '100%' },

@@ -26,29 +26,29 @@ const TITLES: { [Key in StoryKey]?: string } = {
 
 type StoryTextFrameProps = {
   headingAction?: ReactNode;
-  /** Adds a button for it. */
+  /** Adds a button that mentions an image. */
   onMention?: () => void;
-  /** Lies over the box. */
+  /** Covers the text. */
   overlay?: ReactNode;
   children: ReactNode;
 };
 
-/** The heading and the box around a story's text, with the tools below it. */
+/** The frame around a story's text, with a heading above and buttons below. */
 export function StoryTextFrame({ headingAction, onMention, overlay, children }: StoryTextFrameProps) {
   const { config, update, getDraft } = useStory();
   const { story_key, reference_config, life_copy_config } = config;
   const text = useStoryState((draft) => draft.text);
   const { limit, label } = getStoryTextRule(config);
   const problem = textLimitError(text, limit, label, false);
-  const writing = useRef<SheetHandle>(null);
+  const writingSheet = useRef<SheetHandle>(null);
 
-  function openWriting() {
-    const { text: noted, keyword } = getDraft();
-    const refusal =
-      textLimitError(noted, limit, '文案', false) ??
+  function openWritingSheet() {
+    const { text: currentText, keyword } = getDraft();
+    const limitProblem =
+      textLimitError(currentText, limit, '文案', false) ??
       (life_copy_config && textLimitError(keyword, life_copy_config.keyword_limit, '关键词'));
-    if (refusal) showToast(refusal);
-    else writing.current?.show();
+    if (limitProblem) showToast(limitProblem);
+    else writingSheet.current?.show();
   }
 
   return (
@@ -67,7 +67,7 @@ export function StoryTextFrame({ headingAction, onMention, overlay, children }: 
               isSmall
               text="AI生成创意"
               icon={<Sparkles size={rpx(26)} color={COLORS.text} />}
-              onPress={openWriting}
+              onPress={openWritingSheet}
             />
           ) : null}
           {onMention ? (
@@ -86,13 +86,13 @@ export function StoryTextFrame({ headingAction, onMention, overlay, children }: 
         {problem ? <Warning text={problem} /> : null}
         {overlay}
       </View>
-      <StoryWritingSheet ref={writing} />
+      <StoryWritingSheet ref={writingSheet} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  // What floats over the box also lies over the sections below.
+  // The overlay also covers the sections below.
   section: { gap: rpx(20), zIndex: 1 },
   box: { gap: rpx(20), padding: rpx(20), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },
   tools: { flexDirection: 'row', alignItems: 'center', gap: rpx(12) },

@@ -9,10 +9,10 @@ import { rpx } from '../../core/theme/rpx';
 import { useStory, useStoryState } from '../storyStore';
 import { countStoryText, getStoryTextRule } from '../storyTextLimits';
 
-/** Has the story written by a model, from what the creator has noted so far. */
+/** AI writes the story, based on the user's current text. */
 export function StoryWritingSheet({ ref }: { ref?: Ref<SheetHandle> }) {
   const { config, getDraft, update } = useStory();
-  const noted = useStoryState((draft) => draft.text);
+  const currentText = useStoryState((draft) => draft.text);
   const { limit } = getStoryTextRule(config);
 
   async function getData() {
@@ -41,15 +41,15 @@ export function StoryWritingSheet({ ref }: { ref?: Ref<SheetHandle> }) {
       }}
       canStart
       limit={limit.max_length}
-      countText={(written) => countStoryText(written, limit.count_rule)}
+      countText={(result) => countStoryText(result, limit.count_rule)}
       onUse={(text) => update({ text, creativeContext: text })}
     >
-      {noted ? (
+      {currentText ? (
         <>
           <SectionHeading title="创意描述" />
-          <View style={styles.noted}>
+          <View style={styles.currentText}>
             <Text selectable style={styles.text}>
-              {noted}
+              {currentText}
             </Text>
           </View>
         </>
@@ -59,6 +59,6 @@ export function StoryWritingSheet({ ref }: { ref?: Ref<SheetHandle> }) {
 }
 
 const styles = StyleSheet.create({
-  noted: { padding: rpx(24), borderRadius: rpx(RADII.card), backgroundColor: COLORS.raised },
+  currentText: { padding: rpx(24), borderRadius: rpx(RADII.card), backgroundColor: COLORS.raised },
   text: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(38) },
 });

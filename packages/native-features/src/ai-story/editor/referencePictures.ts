@@ -3,8 +3,8 @@ import { findImageProblem } from '../../media/pickedImageChecks';
 
 export const toMegabytes = (bytes: number) => bytes / 1024 / 1024;
 
-/** Why the pictures can't be taken; undefined when they can, as always where the service sets no limit. */
-export async function findPictureProblem(images: readonly PickedImage[], maxBytes: number) {
+/** Returns undefined if all images are small enough. A limit of 0 is no limit. */
+export async function findSizeProblem(images: readonly PickedImage[], maxBytes: number) {
   if (!maxBytes) return undefined;
   const megabytes = toMegabytes(maxBytes);
   const tooLarge = `单张图片不能超过${megabytes}MB`;

@@ -11,13 +11,13 @@ const HINTS: Hints = {
   idiom: '输入成语或者故事内容、例如：守株待兔、画蛇添足，说明你希望表达的道理',
 };
 
-const PICTURED_HINTS: Hints = {
+const IMAGE_HINTS: Hints = {
   wedding: '写下你们之间发生的故事…\n输入@可引用已上传的图片，例如 @图片1',
   couple: '写下你们相识、相伴的故事，记录值得纪念的感动时刻……\n输入@可引用已上传的图片，例如 @图片1',
 };
 
 export const getStoryHint = ({ story_key }: StoryConfig) => HINTS[story_key] ?? '请输入故事描述';
 
-/** For a text that may mention pictures. */
-export const getPicturedStoryHint = ({ story_key }: StoryConfig) =>
-  PICTURED_HINTS[story_key] ?? '写下你们的故事，可通过 @ 引用参考图片';
+/** For a text that can mention images. */
+export const getImageStoryHint = ({ story_key }: StoryConfig) =>
+  IMAGE_HINTS[story_key] ?? '写下你们的故事，可通过 @ 引用参考图片';

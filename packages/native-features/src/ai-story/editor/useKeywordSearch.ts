@@ -3,52 +3,52 @@ import { handleNavigateWithLogin } from '../../account/loginGate';
 import { getServiceMessage, isSignedOut } from '../../core/requests/errors';
 import { requireSignedIn } from '../../core/requests/queryClient';
 import { generateStoryKeywordsApi, queryStoryKeywordsApi, type StoryKeywordItem } from '../storyApi';
-import { keepStoryKeywords, readStoryKeywords } from '../storyKeywords';
+import { readStoryKeywords, saveStoryKeywords } from '../storyKeywords';
 
 const POLL_MS = 1500;
-const LONGEST_SEARCH_MS = 60_000;
+const TIMEOUT_MS = 60_000;
 
-type KeywordSearch = {
-  /** The last ones that were found. */
+type KeywordState = {
   items: StoryKeywordItem[];
-  /** The service's own search, while it runs. */
-  job?: { id: string; begun: number };
-  /** Why the last search found nothing. */
+  /** Defined while the service generates new keywords. */
+  job?: { id: string; startedAt: number };
+  /** Why the last generation failed. */
   problem?: string;
 };
 
-async function takeStep({ items, job }: KeywordSearch): Promise<KeywordSearch> {
+/** Starts a generation, or checks the running one. */
+async function loadNextState({ items, job }: KeywordState): Promise<KeywordState> {
   if (!job) {
     const { data } = await requireSignedIn(generateStoryKeywordsApi);
-    return { items, job: { id: data.exec_id, begun: Date.now() } };
+    return { items, job: { id: data.exec_id, startedAt: Date.now() } };
   }
   const { data } = await queryStoryKeywordsApi(job.id);
   const status = data.status.toLowerCase();
   if (status === 'running')
-    return Date.now() - job.begun < LONGEST_SEARCH_MS ? { items, job } : { items, problem: '推荐生成超时，请重试' };
+    return Date.now() - job.startedAt < TIMEOUT_MS ? { items, job } : { items, problem: '推荐生成超时，请重试' };
   if (status !== 'success') return { items, problem: data.error_message || '推荐生成失败，请重试' };
   if (data.items.length === 0) return { items, problem: '暂无推荐，请重试' };
-  keepStoryKeywords(data.items);
+  saveStoryKeywords(data.items);
   return { items: data.items };
 }
 
-const explain = (error: unknown) =>
+const getErrorText = (error: unknown) =>
   isSignedOut(error) ? '登录后即可查看推荐' : (getServiceMessage(error) ?? '推荐加载失败，请重试');
 
-/** Keywords that the service recommends. It looks for them when there are none yet, and whenever it is asked to. */
-export function useKeywordSearch(isOpen: boolean) {
+/** Keywords that the service recommends. They are generated when none are saved, and by `generate`. */
+export function useKeywordSuggestions(isOpen: boolean) {
   const { data, error, isError, isFetching, refetch } = useQuery({
     queryKey: ['storyKeywords'],
-    queryFn: ({ client, queryKey }) => takeStep(client.getQueryData<KeywordSearch>(queryKey) ?? { items: [] }),
-    initialData: (): KeywordSearch => ({ items: readStoryKeywords() }),
+    queryFn: ({ client, queryKey }) => loadNextState(client.getQueryData<KeywordState>(queryKey) ?? { items: [] }),
+    initialData: (): KeywordState => ({ items: readStoryKeywords() }),
     enabled: isOpen,
     staleTime: ({ state }) => (state.data?.items.length ? Number.POSITIVE_INFINITY : 0),
     refetchInterval: ({ state }) => (state.data?.job && state.status !== 'error' ? POLL_MS : false),
   });
   return {
     items: data.items,
-    isSearching: isFetching || (data.job !== undefined && !isError),
-    problem: isError ? explain(error) : data.problem,
-    search: () => handleNavigateWithLogin(() => void refetch()),
+    isGenerating: isFetching || (data.job !== undefined && !isError),
+    problem: isError ? getErrorText(error) : data.problem,
+    generate: () => handleNavigateWithLogin(() => void refetch()),
   };
 }

@@ -10,7 +10,7 @@ import type { StoryCase, StoryConfig } from '../storyApi';
 import { useStory } from '../storyStore';
 import { getStoryTextRule, textLimitError } from '../storyTextLimits';
 
-/** Four of them fill the width of the page. */
+/** Four cards fill the width of the page. */
 const CARD_SIZE = { width: 160, height: 230 };
 
 const listExamples = ({ hot_case }: StoryConfig) =>
@@ -18,7 +18,7 @@ const listExamples = ({ hot_case }: StoryConfig) =>
     .map((example) => ({ ...example, label: example.title }))
     .sort((one, other) => one.sort_order - other.sort_order);
 
-/** Finished stories of this kind, whose text can be taken over. */
+/** Example videos. The user can copy their text into the form. */
 export function StoryCases() {
   const { config, update } = useStory();
   const sheet = useRef<ExampleSheetHandle<StoryCase>>(null);
@@ -44,7 +44,7 @@ export function StoryCases() {
       >
         {({ video_url, cover_url, story_description: text }) => (
           <ScrollView style={styles.body} contentContainerStyle={styles.content}>
-            <VideoPlayerController autoPlay uri={video_url} coverUrl={cover_url} style={styles.film} />
+            <VideoPlayerController autoPlay uri={video_url} coverUrl={cover_url} style={styles.video} />
             {text.trim() ? (
               <Text selectable style={styles.text}>
                 {text}
@@ -60,6 +60,6 @@ export function StoryCases() {
 const styles = StyleSheet.create({
   body: { flexGrow: 0, flexShrink: 1, marginTop: rpx(28) },
   content: { gap: rpx(24) },
-  film: { height: rpx(360), flexGrow: 0, flexShrink: 0, backgroundColor: COLORS.black },
+  video: { height: rpx(360), flexGrow: 0, flexShrink: 0, backgroundColor: COLORS.black },
   text: { fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(42), color: COLORS.softText },
 });

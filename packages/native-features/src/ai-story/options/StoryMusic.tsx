@@ -13,7 +13,7 @@ import { BackgroundMusicModal } from '../../creation-settings/sheets/BackgroundM
 import type { SampleSheetHandle } from '../../creation-settings/sheets/DubbingModal';
 import { useStory, useStoryState } from '../storyStore';
 
-/** The music below the story's film. */
+/** The background music of the video. */
 export function StoryMusic() {
   const { config, update } = useStory();
   const { primaryTextColor } = useNativeFeaturesTheme();

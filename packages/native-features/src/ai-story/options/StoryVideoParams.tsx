@@ -10,7 +10,7 @@ import { useStory, useStoryState } from '../storyStore';
 import { describeSubtitle } from '../storySubtitles';
 import { findVideoModel } from '../storyVideoOptions';
 import { SubtitleSheet } from './SubtitleSheet';
-import { changeStoryVideo, getFilmParams, getSlideParams } from './storyParams';
+import { changeStoryVideo, getSlideshowParams, getVideoParams } from './storyParams';
 import { VoiceSheet } from './VoiceSheet';
 
 const toSheetModel = ({ model, display_name, model_desc, tag_icon }: StoryVideoModel) => ({
@@ -20,7 +20,7 @@ const toSheetModel = ({ model, display_name, model_desc, tag_icon }: StoryVideoM
   tag_icon,
 });
 
-/** How the story's film is made, with its subtitles and narrator where it has them. */
+/** The options of the video, and the subtitles and voice of a narrated story. */
 export function StoryVideoParams() {
   const story = useStory();
   const { video, image, targetDuration, subtitle, voiceId } = useStoryState(
@@ -36,7 +36,7 @@ export function StoryVideoParams() {
   const paramSheet = useRef<SheetHandle>(null);
   const subtitleSheet = useRef<SheetHandle>(null);
   const voiceSheet = useRef<SampleSheetHandle>(null);
-  const params = video ? getFilmParams(story, video) : image && getSlideParams(story, image, targetDuration);
+  const params = video ? getVideoParams(story, video) : image && getSlideshowParams(story, image, targetDuration);
   if (!params) return null;
 
   const { video_config, children_education_config: narration } = story.config;

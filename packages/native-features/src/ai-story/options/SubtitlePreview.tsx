@@ -13,22 +13,22 @@ import type { StorySubtitleSettings } from '../storyDraft';
 import { useStoryState } from '../storyStore';
 import { findSubtitle, hasSubtitles, type StoryNarration } from '../storySubtitles';
 
-const USUAL_RATIO = '9:16';
-/** Font sizes are meant for a frame of this width. */
+const DEFAULT_RATIO = '9:16';
+/** Font sizes refer to a frame of this width. */
 const FRAME_WIDTH = 375;
 
-type Place = { y_ratio: number; anchor: string };
-const AT_BOTTOM: Place = { y_ratio: 0.95, anchor: 'bottom_center' };
-/** For positions that say nothing more than their name. */
-const PLACES: { [position: string]: Place | undefined } = {
+type TextPosition = { y_ratio: number; anchor: string };
+const BOTTOM: TextPosition = { y_ratio: 0.95, anchor: 'bottom_center' };
+/** For positions without coordinates in the config. */
+const POSITIONS: { [position: string]: TextPosition | undefined } = {
   top: { y_ratio: 0.05, anchor: 'top_center' },
   center: { y_ratio: 0.5, anchor: 'center' },
 };
-/** How far the text stands above its line. */
-const LIFTS: { [anchor: string]: string | undefined } = { top_center: '0%', center: '-50%' };
+/** Moves the text up, so that its anchor is at `y_ratio`. */
+const OFFSETS_Y: { [anchor: string]: string | undefined } = { top_center: '0%', center: '-50%' };
 
-/** The face to draw the style with, once its file is there. */
-function useSubtitleFace({ style_id, font_file_url = '' }: Partial<StorySubtitleStyle> = {}) {
+/** Downloads the font of a subtitle style and returns its name. */
+function useSubtitleFont({ style_id, font_file_url = '' }: Partial<StorySubtitleStyle> = {}) {
   return useQuery({
     queryKey: ['subtitleFace', style_id, font_file_url],
     queryFn: async () => {
@@ -42,23 +42,23 @@ function useSubtitleFace({ style_id, font_file_url = '' }: Partial<StorySubtitle
 
 type SubtitlePreviewProps = { narration: StoryNarration; subtitle: StorySubtitleSettings };
 
-/** A frame of the film with a line of subtitles. */
+/** A frame of the video with a sample subtitle. */
 export function SubtitlePreview({ narration, subtitle }: SubtitlePreviewProps) {
   const window = useResponsiveWindow();
-  const ratio = useStoryState(({ video }) => video?.ratio) || USUAL_RATIO;
-  const { style, place } = findSubtitle(narration, subtitle);
-  const face = useSubtitleFace(style);
+  const ratio = useStoryState(({ video }) => video?.ratio) || DEFAULT_RATIO;
+  const { style, position } = findSubtitle(narration, subtitle);
+  const font = useSubtitleFont(style);
 
-  const proportion = getProportion(ratio) ?? 9 / 16;
-  // Leaves room for the choices below, so that their effect is seen at once.
-  const room = Math.max(rpx(320), window.height * 0.9 - rpx(960));
-  const height = Math.min(rpx(580) / proportion, room);
-  const width = height * proportion;
+  const aspectRatio = getProportion(ratio) ?? 9 / 16;
+  // Leaves space for the options below, so that the user sees their effect.
+  const maxHeight = Math.max(rpx(320), window.height * 0.9 - rpx(960));
+  const height = Math.min(rpx(580) / aspectRatio, maxHeight);
+  const width = height * aspectRatio;
   const fontSize = (subtitle.font_size_px / FRAME_WIDTH) * width;
-  const { y_ratio, anchor } = PLACES[subtitle.position] ?? AT_BOTTOM;
+  const { y_ratio, anchor } = POSITIONS[subtitle.position] ?? BOTTOM;
   const background =
     narration.subtitle_background_image_urls[ratio] ||
-    (ratio === USUAL_RATIO ? narration.subtitle_background_image_url : undefined);
+    (ratio === DEFAULT_RATIO ? narration.subtitle_background_image_url : undefined);
   return (
     <View style={styles.block}>
       <LinearGradient
@@ -73,12 +73,12 @@ export function SubtitlePreview({ narration, subtitle }: SubtitlePreviewProps) {
             style={[
               styles.text,
               {
-                left: ((place?.x_ratio ?? 0.45) - 0.35) * width,
-                top: (place?.y_ratio ?? y_ratio) * height,
-                transform: [{ translateY: LIFTS[place?.anchor ?? anchor] ?? '-100%' }],
+                left: ((position?.x_ratio ?? 0.45) - 0.35) * width,
+                top: (position?.y_ratio ?? y_ratio) * height,
+                transform: [{ translateY: OFFSETS_Y[position?.anchor ?? anchor] ?? '-100%' }],
                 fontSize,
                 lineHeight: fontSize * 1.4,
-                fontFamily: face.data,
+                fontFamily: font.data,
                 color: subtitle.font_color,
               },
             ]}
@@ -87,7 +87,7 @@ export function SubtitlePreview({ narration, subtitle }: SubtitlePreviewProps) {
           </Text>
         ) : null}
       </LinearGradient>
-      {face.isError ? <Text style={styles.notice}>字体预览暂不可用</Text> : null}
+      {font.isError ? <Text style={styles.notice}>字体预览暂不可用</Text> : null}
     </View>
   );
 }

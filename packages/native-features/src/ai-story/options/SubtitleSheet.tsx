@@ -13,7 +13,7 @@ import { useStory } from '../storyStore';
 import { hasSubtitles } from '../storySubtitles';
 import { SubtitlePreview } from './SubtitlePreview';
 
-/** How the words of the narrator are written into the film. */
+/** Lets the user select the style, position and size of the subtitles. */
 export function SubtitleSheet({ ref }: { ref: Ref<SheetHandle> }) {
   const { config, getDraft, update } = useStory();
   const [subtitle, setSubtitle] = useState(getDraft().subtitle);
@@ -35,20 +35,20 @@ export function SubtitleSheet({ ref }: { ref: Ref<SheetHandle> }) {
           horizontal
           accessibilityRole="radiogroup"
           showsHorizontalScrollIndicator={false}
-          style={styles.strip}
-          contentContainerStyle={styles.looks}
+          style={styles.styleScroll}
+          contentContainerStyle={styles.styleOptions}
         >
           {narration.subtitle_style.map((style) => (
             <OptionCell
               key={`${style.font_color} ${style.display_name}`}
               isChosen={style.font_color === subtitle.font_color}
-              style={styles.look}
+              style={styles.styleOption}
               onPress={() => change({ font_color: style.font_color })}
             >
               {hasSubtitles(style) ? (
                 <Picture source={style.font_icon_url} style={styles.sample} />
               ) : (
-                <Text style={styles.none}>—</Text>
+                <Text style={styles.noSample}>—</Text>
               )}
               <Text numberOfLines={1} style={styles.name}>
                 {style.display_name}
@@ -87,14 +87,20 @@ export function SubtitleSheet({ ref }: { ref: Ref<SheetHandle> }) {
 const SIDE = rpx(30);
 
 const styles = StyleSheet.create({
-  // Gives way where the sheet would get too high.
+  // Shrinks when the sheet would get too high.
   body: { flexGrow: 0, flexShrink: 1 },
   content: { gap: rpx(12), paddingHorizontal: SIDE },
-  strip: { marginHorizontal: -SIDE },
-  looks: { gap: rpx(16), paddingHorizontal: SIDE },
-  look: { width: rpx(160), alignItems: 'center', gap: rpx(8), paddingVertical: rpx(16), paddingHorizontal: rpx(8) },
+  styleScroll: { marginHorizontal: -SIDE },
+  styleOptions: { gap: rpx(16), paddingHorizontal: SIDE },
+  styleOption: {
+    width: rpx(160),
+    alignItems: 'center',
+    gap: rpx(8),
+    paddingVertical: rpx(16),
+    paddingHorizontal: rpx(8),
+  },
   sample: { width: '100%', height: rpx(60) },
-  none: { height: rpx(60), fontSize: rpx(TEXT_SIZES.title), lineHeight: rpx(60), color: COLORS.text },
+  noSample: { height: rpx(60), fontSize: rpx(TEXT_SIZES.title), lineHeight: rpx(60), color: COLORS.text },
   name: { fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36), color: COLORS.text },
   positions: { flexDirection: 'row', flexWrap: 'wrap', gap: rpx(16) },
   position: { flex: 1, alignItems: 'center', paddingVertical: rpx(20) },

@@ -18,7 +18,7 @@ const toVoiceGroups = (voices: readonly StoryVoice[] = []) =>
       })),
   }));
 
-/** Who tells the story. */
+/** Lets the user select the narrator's voice. */
 export function VoiceSheet({ ref }: { ref: Ref<SampleSheetHandle> }) {
   const { config, update } = useStory();
   const voiceId = useStoryState((draft) => draft.voiceId);

@@ -4,29 +4,29 @@ import { describeVideoParams } from '../../video-models/videoParams';
 import type { StoryImageOptions, StoryVideoOptions } from '../storyApi';
 import type { Story } from '../storyStore';
 import { changeVideoOptions, findVideoModel, sameDurationSeconds } from '../storyVideoOptions';
-import { showsPictures } from '../validateStory';
+import { isCoupleStory } from '../validateStory';
 
 type Size = { resolution: string; display_name?: string; ratio: readonly string[] };
 
-const findSize = <Offered extends Size>(sizes: readonly Offered[], name: string) =>
+const findSize = <Option extends Size>(sizes: readonly Option[], name: string) =>
   sizes.find(({ resolution }) => resolution === name);
 
-/** Seconds are sent as the service wrote them, as numbers or texts. */
+/** `select` receives the duration as the service has sent it, as a number or text. */
 const toDurationSection = <Seconds extends number | string>(
-  offered: readonly Seconds[],
-  chosen: number | string,
-  choose: (seconds: Seconds) => void,
+  options: readonly Seconds[],
+  selected: number | string,
+  select: (seconds: Seconds) => void,
 ): ParamSection => ({
   kind: 'duration',
-  options: offered.map(String),
-  chosen: String(chosen),
+  options: options.map(String),
+  chosen: String(selected),
   onSelect(option) {
-    const seconds = offered.find((each) => sameDurationSeconds(each, option));
-    if (seconds !== undefined) choose(seconds);
+    const seconds = options.find((each) => sameDurationSeconds(each, option));
+    if (seconds !== undefined) select(seconds);
   },
 });
 
-/** The choices in one line, and as the parameter sheet takes them. */
+/** Returns a summary of the selected options, and the sections of the parameter sheet. */
 function toParams(
   sizes: readonly Size[],
   { resolution, ratio }: StoryImageOptions,
@@ -60,13 +60,13 @@ export function changeStoryVideo({ config, getDraft, update }: Story, patch: Par
   if (!video) return;
   const next = changeVideoOptions(config, video, patch);
   update({ video: next });
-  const isOtherLength = !sameDurationSeconds(next.duration_seconds, video.duration_seconds);
-  // Their text is a script, written for one length.
-  if (isOtherLength && showsPictures(config) && text.trim()) showToast('时长已修改，可手动调整剧本或自动适配');
+  const hasDurationChanged = !sameDurationSeconds(next.duration_seconds, video.duration_seconds);
+  // The text of a couple story is a script for a certain duration.
+  if (hasDurationChanged && isCoupleStory(config) && text.trim()) showToast('时长已修改，可手动调整剧本或自动适配');
 }
 
-/** For stories that a video model films. */
-export function getFilmParams(story: Story, video: StoryVideoOptions) {
+/** For stories whose video comes from a video model. */
+export function getVideoParams(story: Story, video: StoryVideoOptions) {
   const sizes = findVideoModel(story.config, video.model)?.resolution ?? [];
   return toParams(
     sizes,
@@ -80,8 +80,8 @@ export function getFilmParams(story: Story, video: StoryVideoOptions) {
   );
 }
 
-/** For stories that are told over pictures. */
-export function getSlideParams(
+/** For stories whose video is a slideshow of images. */
+export function getSlideshowParams(
   { config: { image_config }, update }: Story,
   image: StoryImageOptions,
   targetDuration: number | '',

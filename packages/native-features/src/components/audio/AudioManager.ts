@@ -6,13 +6,13 @@ export function unloadSound(sound: AudioPlayer) {
     sound.remove();
     sound.release();
   } catch {
-    // A sound that is already gone is as good as stopped.
+    // The sound has already been released.
   }
 }
 
 /**
- * The one sound that the app plays. Loading takes time, so each load holds a token; a later play or stop takes it
- * away, and a sound that arrives without it must not start.
+ * Holds the only sound that the app plays. Each load has a token, which a later play or stop invalidates, so that the
+ * sound does not start once it has loaded.
  */
 class SoundHolder {
   currentSound?: AudioPlayer;

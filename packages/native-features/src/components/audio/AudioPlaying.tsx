@@ -5,11 +5,11 @@ import { useLoopingValue } from '../useLoopingValue';
 
 const SWING_MS = 600;
 const THIRD_BAR_DELAY_MS = 150;
-// The native side can't ease a part of a movement, so the curve of a swing there and back is given by points.
-const CURVE = [0, 1 / 8, 2 / 8, 3 / 8, 4 / 8, 5 / 8, 6 / 8, 7 / 8, 1];
-const swingTo = (far: number, near: number) => ({
-  inputRange: CURVE,
-  outputRange: CURVE.map((point) => near + ((far - near) * (1 - Math.cos(2 * Math.PI * point))) / 2),
+// The native driver does not support `easing` in `interpolate`, so points approximate the curve.
+const CURVE_POINTS = [0, 1 / 8, 2 / 8, 3 / 8, 4 / 8, 5 / 8, 6 / 8, 7 / 8, 1];
+const createSwing = (start: number, middle: number) => ({
+  inputRange: CURVE_POINTS,
+  outputRange: CURVE_POINTS.map((point) => start + ((middle - start) * (1 - Math.cos(2 * Math.PI * point))) / 2),
 });
 
 type AudioPlayingProps = {
@@ -18,21 +18,21 @@ type AudioPlayingProps = {
   maxHeight?: number;
 };
 
-/** Three bouncing bars beside the sound that plays. */
+/** Three bouncing bars that mark the playing sound. */
 export function AudioPlaying({ color = ACCENTS.voice, minHeight = rpx(8), maxHeight = rpx(18) }: AudioPlayingProps) {
-  const swing = useLoopingValue({ duration: SWING_MS });
-  const lateSwing = useLoopingValue({ duration: SWING_MS, delay: THIRD_BAR_DELAY_MS });
-  // Heights can't be animated off the main thread, so full bars sink behind the bottom edge.
-  const low = maxHeight - minHeight;
-  const rising = swingTo(0, low);
-  const falling = swingTo(low, 0);
+  const cycle = useLoopingValue({ duration: SWING_MS });
+  const delayedCycle = useLoopingValue({ duration: SWING_MS, delay: THIRD_BAR_DELAY_MS });
+  // The native driver can't animate heights, so bars of full height move down behind the bottom edge.
+  const maxOffset = maxHeight - minHeight;
+  const rising = createSwing(maxOffset, 0);
+  const falling = createSwing(0, maxOffset);
 
   return (
     <View style={[styles.row, { height: maxHeight }]}>
-      {[swing.interpolate(rising), swing.interpolate(falling), lateSwing.interpolate(rising)].map(
+      {[cycle.interpolate(rising), cycle.interpolate(falling), delayedCycle.interpolate(rising)].map(
         (translateY, index) => (
           <Animated.View
-            // biome-ignore lint/suspicious/noArrayIndexKey: three bars that never change places
+            // biome-ignore lint/suspicious/noArrayIndexKey: the bars never change order
             key={index}
             style={[styles.bar, { height: maxHeight, backgroundColor: color, transform: [{ translateY }] }]}
           />

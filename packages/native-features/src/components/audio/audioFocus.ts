@@ -1,11 +1,11 @@
-let silence = () => {};
+let stopCurrent = () => {};
 
 /**
- * Only one thing in the app plays or records at a time. Whoever begins silences what did so before, and says how to be
- * silenced in turn; that must do no harm once it has ended by itself.
+ * Stops whatever is playing or recording. `onFocusLost` must stop the caller's own sound, and do nothing if that has
+ * already ended.
  */
-export function requestAudioFocus(silenceNext: () => void) {
-  const silencePrevious = silence;
-  silence = silenceNext;
-  silencePrevious();
+export function requestAudioFocus(onFocusLost: () => void) {
+  const stopPrevious = stopCurrent;
+  stopCurrent = onFocusLost;
+  stopPrevious();
 }

@@ -3,11 +3,11 @@ import { prepareForSounds } from 'platform/src/audioMode/audioMode';
 import { toPlayableUri } from '../../core/utils/localVideoUri';
 import { unloadSound } from './AudioManager';
 
-/** Resolves once the sound can play; it does not start it. */
+/** Resolves when the sound is ready to play. */
 export async function loadSound(uri: string): Promise<AudioPlayer> {
-  // iOS never answers for an address that it can't read.
-  if (!uri) throw new Error('A sound without an address');
-  prepareForSounds().catch((error) => console.warn('The audio mode was not set', error));
+  // On iOS, a player without a valid URI never reports a status.
+  if (!uri) throw new Error('The sound has no URI');
+  prepareForSounds().catch((error) => console.warn('Could not set the audio mode', error));
   const sound = createAudioPlayer({ uri: toPlayableUri(uri) });
   return new Promise((resolve, reject) => {
     const subscription = sound.addListener('playbackStatusUpdate', ({ isLoaded, error }) => {

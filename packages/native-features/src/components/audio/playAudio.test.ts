@@ -2,19 +2,19 @@ import type { AudioStatus } from 'expo-audio';
 import { AudioManager } from './AudioManager';
 import { playAudio, stopAudio } from './playAudio';
 
-type Report = Partial<AudioStatus>;
+type StatusUpdate = Partial<AudioStatus>;
 
 class MockSound {
-  private listeners = new Set<(status: Report) => void>();
+  private listeners = new Set<(status: StatusUpdate) => void>();
   play = jest.fn();
   pause = jest.fn();
   remove = jest.fn();
   release = jest.fn();
-  addListener(_event: string, listener: (status: Report) => void) {
+  addListener(_event: string, listener: (status: StatusUpdate) => void) {
     this.listeners.add(listener);
     return { remove: () => this.listeners.delete(listener) };
   }
-  report(status: Report) {
+  emitStatus(status: StatusUpdate) {
     for (const listener of [...this.listeners]) listener({ error: null, isLoaded: true, ...status });
   }
 }
@@ -28,82 +28,82 @@ jest.mock('expo-audio', () => ({
   },
 }));
 
-const callbacks = () => ({ onCreated: jest.fn(), onPlay: jest.fn(), onEnd: jest.fn(), onError: jest.fn() });
+const createCallbacks = () => ({ onCreated: jest.fn(), onPlay: jest.fn(), onEnd: jest.fn(), onError: jest.fn() });
 
-function start(uri: string, heard = callbacks()) {
-  const played = playAudio({ uri, ...heard });
-  return { sound: mockSounds[uri] as MockSound, played, heard };
+function start(uri: string, callbacks = createCallbacks()) {
+  const result = playAudio({ uri, ...callbacks });
+  return { sound: mockSounds[uri] as MockSound, result, callbacks };
 }
 
 async function startLoaded(uri: string) {
   const started = start(uri);
-  started.sound.report({});
-  await started.played;
+  started.sound.emitStatus({});
+  await started.result;
   return started;
 }
 
 beforeEach(() => AudioManager.stopCurrentSound());
 
-it('plays the sound that was asked for last', async () => {
+it('plays only the last requested sound', async () => {
   const first = start('a');
   const second = start('b');
-  second.sound.report({});
-  first.sound.report({});
+  second.sound.emitStatus({});
+  first.sound.emitStatus({});
 
-  expect(await first.played).toBeUndefined();
+  expect(await first.result).toBeUndefined();
   expect(first.sound.release).toHaveBeenCalled();
-  for (const heard of Object.values(first.heard)) expect(heard).not.toHaveBeenCalled();
-  expect(await second.played).toBe(second.sound);
+  for (const callback of Object.values(first.callbacks)) expect(callback).not.toHaveBeenCalled();
+  expect(await second.result).toBe(second.sound);
   expect(second.sound.play).toHaveBeenCalled();
 });
 
-it('stays silent when it was stopped before the sound arrived', async () => {
-  const { sound, played } = start('a');
+it('does not play a sound that is stopped while it loads', async () => {
+  const { sound, result } = start('a');
   await stopAudio();
-  sound.report({});
-  expect(await played).toBeUndefined();
+  sound.emitStatus({});
+  expect(await result).toBeUndefined();
   expect(sound.play).not.toHaveBeenCalled();
 });
 
-it('stays silent when the page turns the loaded sound down', async () => {
-  const heard = { ...callbacks(), onCreated: jest.fn(() => void stopAudio()) };
-  const { sound, played } = start('a', heard);
-  sound.report({});
-  expect(await played).toBeUndefined();
+it('does not play a sound that is stopped in onCreated', async () => {
+  const callbacks = { ...createCallbacks(), onCreated: jest.fn(() => void stopAudio()) };
+  const { sound, result } = start('a', callbacks);
+  sound.emitStatus({});
+  expect(await result).toBeUndefined();
   expect(sound.play).not.toHaveBeenCalled();
-  expect(heard.onError).not.toHaveBeenCalled();
+  expect(callbacks.onError).not.toHaveBeenCalled();
 });
 
-it('ends once', async () => {
-  const { sound, heard } = await startLoaded('a');
-  sound.report({ currentTime: 0, duration: 0 });
-  expect(heard.onEnd).not.toHaveBeenCalled();
-  sound.report({ currentTime: 3, duration: 3 });
-  sound.report({ currentTime: 3, duration: 3, didJustFinish: true });
-  expect(heard.onEnd).toHaveBeenCalledTimes(1);
+it('calls onEnd once', async () => {
+  const { sound, callbacks } = await startLoaded('a');
+  sound.emitStatus({ currentTime: 0, duration: 0 });
+  expect(callbacks.onEnd).not.toHaveBeenCalled();
+  sound.emitStatus({ currentTime: 3, duration: 3 });
+  sound.emitStatus({ currentTime: 3, duration: 3, didJustFinish: true });
+  expect(callbacks.onEnd).toHaveBeenCalledTimes(1);
   expect(sound.release).toHaveBeenCalled();
 });
 
-it('is not stopped by the late end of the sound before', async () => {
+it('ignores the late end of the previous sound', async () => {
   const first = await startLoaded('a');
   const second = await startLoaded('b');
-  first.sound.report({ didJustFinish: true });
-  expect(first.heard.onEnd).not.toHaveBeenCalled();
+  first.sound.emitStatus({ didJustFinish: true });
+  expect(first.callbacks.onEnd).not.toHaveBeenCalled();
   expect(second.sound.pause).not.toHaveBeenCalled();
 });
 
 it.each([
-  ['has no address', ''],
-  ['cannot be loaded', 'broken'],
-])('tells of a sound that %s', async (_case, uri) => {
-  const { sound, played, heard } = start(uri);
-  sound?.report({ isLoaded: false, error: '404' });
-  expect(await played).toBeUndefined();
-  expect(heard.onError.mock.calls).toEqual([[{ code: 'LoadError', message: '视频加载失败' }]]);
+  ['has no URI', ''],
+  ['can’t be loaded', 'broken'],
+])('calls onError for a sound that %s', async (_case, uri) => {
+  const { sound, result, callbacks } = start(uri);
+  sound?.emitStatus({ isLoaded: false, error: '404' });
+  expect(await result).toBeUndefined();
+  expect(callbacks.onError.mock.calls).toEqual([[{ code: 'LoadError', message: '视频加载失败' }]]);
 });
 
-it('tells of a sound that breaks off', async () => {
-  const { sound, heard } = await startLoaded('a');
-  sound.report({ isLoaded: false, error: 'connection lost' });
-  expect(heard.onError.mock.calls).toEqual([[{ code: 'PlayError', message: '视频播放失败' }]]);
+it('calls onError when the playback fails', async () => {
+  const { sound, callbacks } = await startLoaded('a');
+  sound.emitStatus({ isLoaded: false, error: 'connection lost' });
+  expect(callbacks.onError.mock.calls).toEqual([[{ code: 'PlayError', message: '视频播放失败' }]]);
 });

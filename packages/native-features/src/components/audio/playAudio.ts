@@ -3,7 +3,7 @@ import { AudioManager, unloadSound } from './AudioManager';
 import { requestAudioFocus } from './audioFocus';
 import { loadSound } from './loadSound';
 
-/** What a page remembers of its preview. */
+/** The state of a sound, for the pages that play it. */
 export const AudioPlayStatus = { Default: 'default', Playing: 'playing', Ended: 'ended', Error: 'error' } as const;
 export type AudioPlayStatus = (typeof AudioPlayStatus)[keyof typeof AudioPlayStatus];
 
@@ -15,29 +15,29 @@ type AudioPlayError = (typeof AudioPlayErrorType)[keyof typeof AudioPlayErrorTyp
 
 type PlayAudioOptions = {
   uri: string;
-  /** The sound is loaded and about to start. */
+  /** Called before the sound starts. */
   onCreated?: (sound: AudioPlayer) => void;
   onPlay?: (sound: AudioPlayer) => void;
   onPlaying?: (sound: AudioPlayer, status: AudioStatus) => void;
-  /** It played to its end. A sound that is stopped does not end. */
+  /** Not called for a sound that is stopped. */
   onEnd?: (sound: AudioPlayer) => void;
   onError?: (error: AudioPlayError) => void;
 };
 
 const stopCurrentSound = () => AudioManager.stopCurrentSound();
 
-const makeToken = () => Math.random().toString(36).slice(2);
+const createToken = () => Math.random().toString(36).slice(2);
 
-// The duration is 0 as long as it is unknown.
+// The duration is 0 until it is known.
 const hasEnded = ({ didJustFinish, duration, currentTime }: AudioStatus) =>
   didJustFinish || (duration > 0 && currentTime >= duration);
 
 /**
- * Plays a sound in place of the one that plays now, wherever that was started. Resolves to nothing when the sound
- * can't be loaded, or when another play or stop came in before it started.
+ * Plays a sound, and stops the current one of the app. Resolves to undefined if the sound can't be loaded, or if it is
+ * stopped or replaced before it starts.
  */
 export async function playAudio({ uri, onCreated, onPlay, onPlaying, onEnd, onError }: PlayAudioOptions) {
-  const token = makeToken();
+  const token = createToken();
   requestAudioFocus(stopCurrentSound);
   AudioManager.setLoadingSound(token);
 
@@ -54,7 +54,7 @@ export async function playAudio({ uri, onCreated, onPlay, onPlaying, onEnd, onEr
   AudioManager.setCurrentSound(sound, token);
   const isCurrent = () => AudioManager.currentSoundId === token;
   sound.addListener('playbackStatusUpdate', (status) => {
-    // Reports can arrive after the sound was stopped, and two of them can tell of the same end.
+    // Events can arrive after the sound was stopped, and the end can be reported twice.
     if (!isCurrent()) return;
     if (status.error) onError?.(AudioPlayErrorType.PlayError);
     if (!status.isLoaded || status.error) return;
@@ -75,7 +75,7 @@ export async function playAudio({ uri, onCreated, onPlay, onPlaying, onEnd, onEr
   return sound;
 }
 
-/** Stops the app's sound, whichever it is, and one that is still loading. */
+/** Stops the app's current sound, also while it loads. */
 export async function stopAudio(_sound?: unknown, onStopped?: () => void) {
   AudioManager.stopCurrentSound();
   onStopped?.();

@@ -10,7 +10,7 @@ import type { PointerEventsType } from '../pointerEvents';
 export type ConfirmContainerProps = {
   content?: string;
   contentStyle?: StyleProp<TextStyle>;
-  /** Takes the place of `content`. */
+  /** Replaces `content`. */
   renderContent?: () => ReactElement;
   confirmText?: string;
   cancelText?: string;
@@ -31,7 +31,7 @@ export function ConfirmContainer({
   onCancel,
   pointerEvents = 'auto',
 }: ConfirmContainerProps) {
-  const [cancelLook] = useState(getDialogCancelButtonProps);
+  const [cancelButtonProps] = useState(getDialogCancelButtonProps);
 
   return (
     <View pointerEvents={pointerEvents} style={[StyleSheet.absoluteFill, styles.backdrop]}>
@@ -43,8 +43,8 @@ export function ConfirmContainer({
               text={cancelText || '取消'}
               width={rpx(260)}
               height={rpx(96)}
-              style={cancelLook.style}
-              textStyle={cancelLook.textStyle}
+              style={cancelButtonProps.style}
+              textStyle={cancelButtonProps.textStyle}
               onPress={onCancel}
             />
           ) : null}

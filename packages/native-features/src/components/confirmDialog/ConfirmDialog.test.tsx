@@ -10,18 +10,18 @@ import { useConfirmDialog } from './useConfirmDialog';
 it.each([
   ['确定', 'onConfirm'],
   ['取消', 'onCancel'],
-])('%s calls %s and closes the dialog', async (button, answer) => {
-  const answers = { onConfirm: jest.fn(), onCancel: jest.fn() };
+])('%s calls %s and closes the dialog', async (button, name) => {
+  const callbacks = { onConfirm: jest.fn(), onCancel: jest.fn() };
   await render(<LayerHost />);
-  await act(async () => ConfirmDialog.show({ content: '删除这个视频？', ...answers }));
+  await act(async () => ConfirmDialog.show({ content: '删除这个视频？', ...callbacks }));
   await fireEvent.press(screen.getByText(button));
-  expect(Object.entries(answers).filter(([, called]) => called.mock.calls.length > 0)).toEqual([
-    [answer, expect.anything()],
+  expect(Object.entries(callbacks).filter(([, callback]) => callback.mock.calls.length > 0)).toEqual([
+    [name, expect.anything()],
   ]);
   expect(screen.queryByText('删除这个视频？')).toBeNull();
 });
 
-it('closes when the answer fails', async () => {
+it('closes when a callback throws', async () => {
   const onConfirm = () => {
     throw new Error('broken');
   };
@@ -32,13 +32,13 @@ it('closes when the answer fails', async () => {
 });
 
 const Page = () => {
-  const ask = useConfirmDialog();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the page asks once
-  useEffect(() => ask({ content: '删除这个视频？' }), []);
+  const confirm = useConfirmDialog();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the dialog opens once
+  useEffect(() => confirm({ content: '删除这个视频？' }), []);
   return null;
 };
 
-it('has the buttons that another app gave to the page', async () => {
+it('uses the buttons of the host app', async () => {
   await render(
     <App>
       <OverridesProvider from={{ renderLinearButton: ({ text }: { text: string }) => <Text>《{text}》</Text> }}>

@@ -5,24 +5,26 @@ import { ConfirmContainer, type ConfirmContainerProps } from './ConfirmContainer
 
 export { PointerEventsType } from '../pointerEvents';
 
-/** Asks above the page in front, without a component that mounts the question. Only its buttons and `hide` close it. */
+/** Opens a confirm dialog from any code. Only its buttons and `hide` close it, not the back key. */
 export const ConfirmDialog = {
-  show({ onConfirm, onCancel, ...options }: ConfirmContainerProps, provide = (element: ReactNode) => element) {
-    const close = (answer?: () => unknown) => () => {
-      // An answer that fails must not leave a box behind that covers the app.
+  show({ onConfirm, onCancel, ...options }: ConfirmContainerProps, withPageContexts = (element: ReactNode) => element) {
+    const closeAfter = (callback?: () => unknown) => () => {
+      // An error in the callback must not leave the dialog open, as it covers the app.
       try {
-        answer?.();
+        callback?.();
       } finally {
-        layers.hide(dialog);
+        layers.hide(id);
       }
     };
-    const dialog = layers.show({
+    const id = layers.show({
       kind: 'question',
       letsThrough: letsTouchesThrough(options.pointerEvents),
       onBack: () => {},
-      element: provide(<ConfirmContainer {...options} onConfirm={close(onConfirm)} onCancel={close(onCancel)} />),
+      element: withPageContexts(
+        <ConfirmContainer {...options} onConfirm={closeAfter(onConfirm)} onCancel={closeAfter(onCancel)} />,
+      ),
     });
-    return dialog;
+    return id;
   },
-  hide: (dialog?: number) => layers.hide(dialog),
+  hide: (id?: number) => layers.hide(id),
 };

@@ -3,13 +3,13 @@ import { usePageContexts } from '../sheets/pageContexts';
 import type { ConfirmContainerProps } from './ConfirmContainer';
 import { ConfirmDialog } from './ConfirmDialog';
 
-/** Asks one question at a time. It goes with the component that asked. */
+/** Opens one dialog at a time, and closes it when the component unmounts. */
 export function useConfirmDialog() {
-  const open = useRef<number>(undefined);
-  useEffect(() => () => ConfirmDialog.hide(open.current), []);
-  const provide = usePageContexts();
-  return (question: ConfirmContainerProps) => {
-    ConfirmDialog.hide(open.current);
-    open.current = ConfirmDialog.show(question, provide);
+  const openId = useRef<number>(undefined);
+  useEffect(() => () => ConfirmDialog.hide(openId.current), []);
+  const withPageContexts = usePageContexts();
+  return (options: ConfirmContainerProps) => {
+    ConfirmDialog.hide(openId.current);
+    openId.current = ConfirmDialog.show(options, withPageContexts);
   };
 }

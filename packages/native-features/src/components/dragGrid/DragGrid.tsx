@@ -3,12 +3,12 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { appEventBus } from '../../core/appEvents';
 import { PressableDebounce } from '../PressableDebounce';
-import { type Grid, moveEntry, toPlace, toPoint } from './gridPlaces';
+import { findNearestIndex, type Grid, getCellPosition, moveEntry } from './gridPlaces';
 import { useDragging } from './useDragging';
 
 const LONG_PRESS_MS = 300;
-const GLIDE_MS = 180;
-const LAST = 'last';
+const MOVE_MS = 180;
+const LAST_TILE_ID = 'last';
 
 const endDrag = () => appEventBus.emit('ImageDragEnd');
 
@@ -16,17 +16,17 @@ type DragGridProps<Item extends { id: string }> = {
   items: readonly Item[];
   columns: number;
   renderItem: (item: Item, index: number) => ReactNode;
-  /** Lies on the tile and takes its own presses. */
+  /** A button on top of the item. */
   renderControl?: (item: Item, index: number) => ReactNode;
   getLabel: (item: Item, index: number) => string;
   onPress: (item: Item) => void;
-  /** Receives the new order when a tile is dropped, be it where it was. */
+  /** Called after each drop, even if the order is the same. */
   onReorder: (items: Item[]) => void;
-  /** Stays behind the last tile. */
+  /** Always at the end. Can't be dragged. */
   lastTile?: ReactNode;
 };
 
-/** Square tiles that a long press picks up, to drag them into another order. The page stands still meanwhile. */
+/** Square tiles that the user can reorder by dragging them after a long press. */
 export function DragGrid<Item extends { id: string }>({
   items,
   columns,
@@ -38,40 +38,39 @@ export function DragGrid<Item extends { id: string }>({
   lastTile,
 }: DragGridProps<Item>) {
   const [width, setWidth] = useState(0);
-  const grid: Grid = { columns, cell: width / columns, count: items.length };
-  // While a tile is dragged the others already stand in the order that a drop would make.
-  const [order, setOrder] = useState<readonly Item[] | null>(null);
-  const shown = order ?? items;
-  const [corners] = useState(() => new Map<string, Animated.ValueXY>());
-  /** Where a tile stands. It glides there by itself, unless the finger holds it. */
-  const cornerOf = (id: string, place: number) => {
-    const corner = corners.get(id) ?? new Animated.ValueXY(toPoint(place, grid));
-    corners.set(id, corner);
-    return corner;
+  const grid: Grid = { columns, cellSize: width / columns, count: items.length };
+  /** The order after a drop at the current position. Null if no tile is dragged. */
+  const [previewItems, setPreviewItems] = useState<readonly Item[] | null>(null);
+  const visibleItems = previewItems ?? items;
+  const [positions] = useState(() => new Map<string, Animated.ValueXY>());
+  const getPosition = (id: string, index: number) => {
+    const position = positions.get(id) ?? new Animated.ValueXY(getCellPosition(index, grid));
+    positions.set(id, position);
+    return position;
   };
 
-  // The grid goes with its last tile, and the page around it must scroll again.
+  // The grid can unmount during a drag, and the page must scroll again.
   useEffect(() => endDrag, []);
 
-  const { heldKey, tileHandlers, areaHandlers } = useDragging<string>({
+  const { draggedKey, tileHandlers, areaHandlers } = useDragging<string>({
     onPickUp() {
-      setOrder(items);
+      setPreviewItems(items);
       appEventBus.emit('ImageDragStart');
     },
     onMove(id, distance) {
-      const start = toPoint(
+      const start = getCellPosition(
         items.findIndex((item) => item.id === id),
         grid,
       );
-      const corner = { x: start.x + distance.x, y: start.y + distance.y };
-      corners.get(id)?.setValue(corner);
-      const from = shown.findIndex((item) => item.id === id);
-      const to = toPlace(corner, grid);
-      if (from !== to) setOrder(moveEntry(shown, from, to));
+      const position = { x: start.x + distance.x, y: start.y + distance.y };
+      positions.get(id)?.setValue(position);
+      const from = visibleItems.findIndex((item) => item.id === id);
+      const to = findNearestIndex(position, grid);
+      if (from !== to) setPreviewItems(moveEntry(visibleItems, from, to));
     },
     onDrop() {
-      onReorder([...shown]);
-      setOrder(null);
+      onReorder([...visibleItems]);
+      setPreviewItems(null);
       endDrag();
     },
   });
@@ -81,16 +80,16 @@ export function DragGrid<Item extends { id: string }>({
     <DragArea
       {...areaHandlers}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      style={{ height: rows * grid.cell }}
+      style={{ height: rows * grid.cellSize }}
     >
       {width > 0
         ? items.map((item, index) => (
             <Tile
               key={item.id}
-              corner={cornerOf(item.id, index)}
-              place={shown.indexOf(item)}
+              position={getPosition(item.id, index)}
+              index={visibleItems.indexOf(item)}
               grid={grid}
-              isHeld={item.id === heldKey}
+              isDragged={item.id === draggedKey}
             >
               <PressableDebounce
                 accessibilityRole="button"
@@ -107,7 +106,7 @@ export function DragGrid<Item extends { id: string }>({
           ))
         : null}
       {width > 0 && lastTile ? (
-        <Tile corner={cornerOf(LAST, items.length)} place={items.length} grid={grid}>
+        <Tile position={getPosition(LAST_TILE_ID, items.length)} index={items.length} grid={grid}>
           {lastTile}
         </Tile>
       ) : null}
@@ -115,24 +114,24 @@ export function DragGrid<Item extends { id: string }>({
   );
 }
 
-type TileProps = { corner: Animated.ValueXY; place: number; grid: Grid; isHeld?: boolean; children: ReactNode };
+type TileProps = { position: Animated.ValueXY; index: number; grid: Grid; isDragged?: boolean; children: ReactNode };
 
-function Tile({ corner, place, grid, isHeld = false, children }: TileProps) {
-  const { x, y } = toPoint(place, grid);
+function Tile({ position, index, grid, isDragged = false, children }: TileProps) {
+  const { x, y } = getCellPosition(index, grid);
   useEffect(() => {
-    if (isHeld) return;
-    const glide = Animated.timing(corner, { toValue: { x, y }, duration: GLIDE_MS, useNativeDriver: true });
-    glide.start();
-    return glide.stop;
-  }, [corner, x, y, isHeld]);
+    if (isDragged) return;
+    const animation = Animated.timing(position, { toValue: { x, y }, duration: MOVE_MS, useNativeDriver: true });
+    animation.start();
+    return animation.stop;
+  }, [position, x, y, isDragged]);
 
   return (
     <Animated.View
       style={[
         styles.tile,
-        { width: grid.cell, height: grid.cell },
-        isHeld && styles.held,
-        { transform: [...corner.getTranslateTransform(), { scale: isHeld ? 1.08 : 1 }] },
+        { width: grid.cellSize, height: grid.cellSize },
+        isDragged && styles.dragged,
+        { transform: [...position.getTranslateTransform(), { scale: isDragged ? 1.08 : 1 }] },
       ]}
     >
       {children}
@@ -142,6 +141,6 @@ function Tile({ corner, place, grid, isHeld = false, children }: TileProps) {
 
 const styles = StyleSheet.create({
   tile: { position: 'absolute', top: 0, left: 0 },
-  held: { zIndex: 1, elevation: 8, opacity: 0.9 },
+  dragged: { zIndex: 1, elevation: 8, opacity: 0.9 },
   fill: { flex: 1 },
 });

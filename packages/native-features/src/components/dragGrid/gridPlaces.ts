@@ -1,23 +1,23 @@
-/** A list in which one entry has moved to another place. */
+/** Returns a copy of the list with one entry moved to another index. */
 export function moveEntry<Entry>(list: readonly Entry[], from: number, to: number) {
   const moved = [...list];
   moved.splice(to, 0, ...moved.splice(from, 1));
   return moved;
 }
 
-export type Grid = { columns: number; cell: number; count: number };
+export type Grid = { columns: number; cellSize: number; count: number };
 
-/** The left upper corner of a place. */
-export const toPoint = (place: number, { columns, cell }: Grid) => ({
-  x: (place % columns) * cell,
-  y: Math.floor(place / columns) * cell,
+/** Returns the top left corner of a cell. */
+export const getCellPosition = (index: number, { columns, cellSize }: Grid) => ({
+  x: (index % columns) * cellSize,
+  y: Math.floor(index / columns) * cellSize,
 });
 
-const limit = (value: number, max: number) => Math.min(Math.max(value, 0), max);
+const clamp = (value: number, max: number) => Math.min(Math.max(value, 0), max);
 
-/** The place that a tile with that corner covers most. */
-export function toPlace({ x, y }: { x: number; y: number }, { columns, cell, count }: Grid) {
+/** Returns the index of the cell that a tile at this position covers most. */
+export function findNearestIndex({ x, y }: { x: number; y: number }, { columns, cellSize, count }: Grid) {
   const rows = Math.ceil(count / columns);
-  const row = limit(Math.round(y / cell), rows - 1);
-  return limit(row * columns + limit(Math.round(x / cell), columns - 1), count - 1);
+  const row = clamp(Math.round(y / cellSize), rows - 1);
+  return clamp(row * columns + clamp(Math.round(x / cellSize), columns - 1), count - 1);
 }

@@ -1,17 +1,17 @@
 import { useEffect, useState } from 'react';
 import { appEventBus } from '../../core/appEvents';
 
-/** False while a tile is dragged: the finger moves that and not the page. */
+/** False while a tile is dragged, so that the page does not scroll along. */
 export function useCanScroll() {
   const [canScroll, setCanScroll] = useState(true);
   useEffect(() => {
-    const stop = () => setCanScroll(false);
-    const goOn = () => setCanScroll(true);
-    appEventBus.on('ImageDragStart', stop);
-    appEventBus.on('ImageDragEnd', goOn);
+    const disable = () => setCanScroll(false);
+    const enable = () => setCanScroll(true);
+    appEventBus.on('ImageDragStart', disable);
+    appEventBus.on('ImageDragEnd', enable);
     return () => {
-      appEventBus.removeListener('ImageDragStart', stop);
-      appEventBus.removeListener('ImageDragEnd', goOn);
+      appEventBus.removeListener('ImageDragStart', disable);
+      appEventBus.removeListener('ImageDragEnd', enable);
     };
   }, []);
   return canScroll;

@@ -3,38 +3,38 @@ import type { GestureResponderEvent } from 'react-native';
 
 type Point = { x: number; y: number };
 
-type DragRules<Key> = {
+type DragCallbacks<Key> = {
   onPickUp: (key: Key) => void;
   onMove: (key: Key, distance: Point) => void;
   onDrop: () => void;
 };
 
-const toPoint = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): Point => ({ x: pageX, y: pageY });
+const getTouchPoint = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): Point => ({ x: pageX, y: pageY });
 
 /**
- * A long press picks a tile up, and from then on the finger belongs to the area around the tiles. Until then it may
- * tap or scroll as anywhere else.
+ * Starts a drag on a long press. The area around the tiles then takes over the touch. Before that, taps and scrolling
+ * work as usual.
  */
-export function useDragging<Key>({ onPickUp, onMove, onDrop }: DragRules<Key>) {
+export function useDragging<Key>({ onPickUp, onMove, onDrop }: DragCallbacks<Key>) {
   const drag = useRef<{ key: Key; start: Point; isMoving: boolean }>(null);
-  const [heldKey, setHeldKey] = useState<Key | null>(null);
+  const [draggedKey, setDraggedKey] = useState<Key | null>(null);
 
   const drop = () => {
     if (!drag.current) return;
     drag.current = null;
-    setHeldKey(null);
+    setDraggedKey(null);
     onDrop();
   };
 
   return {
-    heldKey,
+    draggedKey,
     tileHandlers: (key: Key) => ({
       onLongPress(event: GestureResponderEvent) {
-        drag.current = { key, start: toPoint(event), isMoving: false };
-        setHeldKey(key);
+        drag.current = { key, start: getTouchPoint(event), isMoving: false };
+        setDraggedKey(key);
         onPickUp(key);
       },
-      // The tile also loses the finger when the area takes it, which is done by the next turn.
+      // Also called when the area takes over the touch. The timeout waits until `isMoving` is set.
       onPressOut: () =>
         setTimeout(() => {
           if (!drag.current?.isMoving) drop();
@@ -45,14 +45,14 @@ export function useDragging<Key>({ onPickUp, onMove, onDrop }: DragRules<Key>) {
       onMoveShouldSetResponderCapture: () => drag.current !== null,
       onResponderGrant() {
         if (drag.current) drag.current.isMoving = true;
-        // Keeps scroll views from taking the finger back.
+        // Prevents native scroll views from taking over the touch.
         return true;
       },
       onResponderTerminationRequest: () => false,
       onResponderMove(event: GestureResponderEvent) {
         if (!drag.current) return;
         const { key, start } = drag.current;
-        const { x, y } = toPoint(event);
+        const { x, y } = getTouchPoint(event);
         onMove(key, { x: x - start.x, y: y - start.y });
       },
       onResponderRelease: drop,

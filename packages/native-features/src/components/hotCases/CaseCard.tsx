@@ -18,7 +18,7 @@ type CaseCardProps = {
   onPress: () => void;
 };
 
-/** A finished video, by its cover. */
+/** The cover of an example video. */
 export function CaseCard({ coverUrl, label, size, onPress }: CaseCardProps) {
   const width = rpx(size.width);
   return (
@@ -29,13 +29,13 @@ export function CaseCard({ coverUrl, label, size, onPress }: CaseCardProps) {
       onPress={onPress}
     >
       <CoverPicture address={coverUrl} width={width} fadesIn />
-      <View style={styles.middle}>
+      <View style={styles.center}>
         <View style={styles.play}>
           <Picture source={playPicture} style={styles.playIcon} />
         </View>
       </View>
       {label ? (
-        <LinearGradient colors={['rgba(20, 20, 25, 0)', 'rgba(20, 20, 25, 0.9)']} style={styles.band}>
+        <LinearGradient colors={['rgba(20, 20, 25, 0)', 'rgba(20, 20, 25, 0.9)']} style={styles.labelBackground}>
           <Text numberOfLines={1} style={styles.label}>
             {label}
           </Text>
@@ -52,10 +52,10 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: COLORS.panel,
   },
-  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  center: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   play: { padding: rpx(10), borderRadius: rpx(RADII.pill), backgroundColor: COLORS.scrim },
   playIcon: { width: rpx(30), height: rpx(30) },
-  band: { minHeight: rpx(82), justifyContent: 'flex-end', padding: rpx(12) },
+  labelBackground: { minHeight: rpx(82), justifyContent: 'flex-end', padding: rpx(12) },
   label: {
     fontSize: rpx(TEXT_SIZES.small),
     lineHeight: rpx(36),

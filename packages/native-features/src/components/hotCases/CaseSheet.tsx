@@ -9,21 +9,21 @@ import { Thumbnails } from '../Thumbnails';
 import { VideoPlayerController } from '../video/VideoPlayerController';
 import { ExampleSheet, type ExampleSheetHandle } from './ExampleSheet';
 
-type FilmedCase = { cover_url: string; video_url: string; prompt: string };
+type VideoCase = { cover_url: string; video_url: string; prompt: string };
 
 type CaseSheetProps<Case> = {
   ref?: Ref<ExampleSheetHandle<Case>>;
-  /** Without it no pictures show. */
+  /** Without it, no images are shown. */
   pictureTitle?: string;
-  /** What the video was made of. A missing address leaves its place empty. */
+  /** The images that the video was created from. Undefined leaves a gap. */
   getPictures?: (example: Case) => readonly (string | undefined)[];
   promptTitle?: string;
   actionText?: string;
   onTry: (example: Case) => void;
 };
 
-/** How a finished video was made, and what became of it. */
-export const CaseSheet = <Case extends FilmedCase & { product_image?: string }>({
+/** Shows an example video, and the images and prompt that it was created from. */
+export const CaseSheet = <Case extends VideoCase & { product_image?: string }>({
   ref,
   pictureTitle,
   getPictures = ({ product_image }) => [product_image],
@@ -51,32 +51,32 @@ export const CaseSheet = <Case extends FilmedCase & { product_image?: string }>(
           </>
         ) : null}
         <SectionHeading title="成片效果" />
-        {example.video_url ? <Film {...example} /> : <Text style={styles.text}>暂无成片预览</Text>}
+        {example.video_url ? <CaseVideo {...example} /> : <Text style={styles.text}>暂无成片预览</Text>}
       </ScrollView>
     )}
   </ExampleSheet>
 );
 
-function Film({ video_url, cover_url }: FilmedCase) {
+function CaseVideo({ video_url, cover_url }: VideoCase) {
   const { height } = useResponsiveWindow();
-  // Gets smaller on a low screen, so that all is in view at once, but never too small to be watched.
-  const room = Math.max(height - rpx(REST_HEIGHT), rpx(300));
+  // Shrinks on small screens, so that the whole sheet fits without scrolling.
+  const availableHeight = Math.max(height - rpx(OTHER_HEIGHT), rpx(300));
   return (
-    <View style={[styles.film, { height: Math.min(rpx(588), room) }]}>
+    <View style={[styles.video, { height: Math.min(rpx(588), availableHeight) }]}>
       <VideoPlayerController uri={video_url} coverUrl={cover_url} style={styles.player} />
     </View>
   );
 }
 
-/** What the sheet shows beside the film, and the gap above it. */
-const REST_HEIGHT = 900;
+/** Everything except the video: the rest of the sheet, and the gap above it. In design units. */
+const OTHER_HEIGHT = 900;
 
 const styles = StyleSheet.create({
   body: { flexGrow: 0, flexShrink: 1 },
   content: { gap: rpx(12) },
   prompt: { flexGrow: 0, flexShrink: 0, maxHeight: rpx(240) },
   text: { fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(42), color: COLORS.softText },
-  film: {
+  video: {
     alignItems: 'center',
     borderRadius: rpx(RADII.card),
     overflow: 'hidden',

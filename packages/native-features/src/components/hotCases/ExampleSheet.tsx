@@ -12,14 +12,14 @@ type ExampleSheetProps<Example> = {
   ref?: Ref<ExampleSheetHandle<Example>>;
   getTitle?: (example: Example) => string;
   actionText: string;
-  /** Why the page can't start from the example: the sheet says so and stays. */
+  /** Returns why the page can't start from the example. The sheet then shows the reason and stays open. */
   findProblem?: (example: Example) => string | undefined;
-  /** The page starts from the example. The sheet closes by itself. */
+  /** Starts from the example. The sheet closes by itself. */
   onAction: (example: Example) => void;
   children: (example: Example) => ReactNode;
 };
 
-/** Shows an example of what a tool makes, and offers to start from it. */
+/** Shows an example of a tool's results, with a button to start from it. */
 export function ExampleSheet<Example extends object>({
   ref,
   getTitle,
@@ -31,10 +31,10 @@ export function ExampleSheet<Example extends object>({
   const [example, setExample] = useState<Example>();
   const { sheet, hide } = useForwardedSheet(ref, setExample);
 
-  function start(chosen: Example) {
-    const problem = findProblem?.(chosen);
+  function start(selected: Example) {
+    const problem = findProblem?.(selected);
     if (problem) return showToast(problem);
-    onAction(chosen);
+    onAction(selected);
     hide();
   }
 

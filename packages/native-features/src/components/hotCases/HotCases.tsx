@@ -14,21 +14,21 @@ import { Text } from '../Text';
 import { TopicTags } from '../TopicTags';
 import { CaseCard, type CaseSize } from './CaseCard';
 
-/** What every example has, whatever the tool calls its fields. */
+/** The fields that the cases of all tools share. */
 type HotCase = { cover_url: string; label: string };
 export type CaseCategory<Case> = { name: string; cases: readonly Case[] };
-/** Whether the user folded the cases away, as the device remembers it. */
-export type FoldMemory = { read: () => boolean; write: (isFolded: boolean) => void };
+/** Saves on the phone whether the user has collapsed the cases. */
+export type FoldMemory = { read: () => boolean; write: (isCollapsed: boolean) => void };
 
 type HotCasesProps<Case> = {
-  /** Undefined while they load: what lies below keeps its place. */
+  /** Undefined while loading, which shows placeholders of the same height. */
   categories?: readonly CaseCategory<Case>[];
-  /** The user chooses among categories. Without them there is one, which needs no name. */
+  /** Shows the names of the categories, to switch between them. */
   hasCategories?: boolean;
   hint?: string;
-  /** Without it the cases can't be folded away. */
+  /** Without it, the cases can't be collapsed. */
   fold?: FoldMemory;
-  /** Told also to whoever has folded the cases away: with them came other things to choose. */
+  /** Shows the error even if the cases are collapsed, as the same request loads other options of the page. */
   hasFailed?: boolean;
   error?: unknown;
   onRetry?: () => void;
@@ -40,7 +40,7 @@ type HotCasesProps<Case> = {
 const CARD_SIZE = { width: 140, height: 172 };
 const PLACEHOLDERS = [0, 1, 2, 3, 4];
 
-/** Finished videos to start from. */
+/** Example videos to start from. */
 export function HotCases<Case extends HotCase>({
   categories,
   hasCategories = false,
@@ -52,34 +52,34 @@ export function HotCases<Case extends HotCase>({
   cardSize = CARD_SIZE,
   onCasePress,
 }: HotCasesProps<Case>) {
-  const [isFolded, setFolded] = useState(() => fold?.read() ?? false);
-  const [place, setPlace] = useState(0);
-  const cases = (categories?.[place] ?? categories?.[0])?.cases ?? [];
-  const press = useStableCallback((card: number) => {
-    const example = cases[card];
+  const [isCollapsed, setCollapsed] = useState(() => fold?.read() ?? false);
+  const [categoryIndex, setCategoryIndex] = useState(0);
+  const cases = (categories?.[categoryIndex] ?? categories?.[0])?.cases ?? [];
+  const press = useStableCallback((index: number) => {
+    const example = cases[index];
     if (example) onCasePress(example);
   });
 
   function toggle() {
     LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
-    fold?.write(!isFolded);
-    setFolded(!isFolded);
+    fold?.write(!isCollapsed);
+    setCollapsed(!isCollapsed);
   }
 
-  const Arrow = isFolded ? ChevronDown : ChevronUp;
+  const Arrow = isCollapsed ? ChevronDown : ChevronUp;
   return (
     <View style={styles.block}>
       <PressableDebounce
         disabled={!fold}
         accessibilityRole={fold && 'button'}
-        accessibilityLabel={fold && (isFolded ? '展开热门案例' : '收起热门案例')}
+        accessibilityLabel={fold && (isCollapsed ? '展开热门案例' : '收起热门案例')}
         onPress={toggle}
       >
         <BlockHeading icon={Flame} title="热门案例">
           {fold ? <Arrow size={rpx(34)} color={COLORS.quietText} /> : null}
         </BlockHeading>
       </PressableDebounce>
-      {isFolded && !hasFailed ? null : (
+      {isCollapsed && !hasFailed ? null : (
         <>
           {hint ? <Text style={styles.hint}>{hint}</Text> : null}
           {hasFailed && onRetry ? (
@@ -89,13 +89,15 @@ export function HotCases<Case extends HotCase>({
               {hasCategories ? (
                 <TopicTags
                   tags={categories?.map(({ name }, id) => ({ id, name }))}
-                  selectedId={place}
-                  onTagPress={({ id }) => setPlace(id)}
+                  selectedId={categoryIndex}
+                  onTagPress={({ id }) => setCategoryIndex(id)}
                 />
               ) : null}
               {categories ? null : <Placeholders size={cardSize} />}
-              {/* Another category starts at its first card. */}
-              {cases.length > 0 ? <CaseStrip key={place} cases={cases} size={cardSize} onPress={press} /> : null}
+              {/* The key makes each category start at its first card. */}
+              {cases.length > 0 ? (
+                <CaseStrip key={categoryIndex} cases={cases} size={cardSize} onPress={press} />
+              ) : null}
               {categories && cases.length === 0 ? <Text style={styles.hint}>暂无案例</Text> : null}
             </>
           )}
@@ -107,28 +109,28 @@ export function HotCases<Case extends HotCase>({
 
 const Placeholders = ({ size }: { size: CaseSize }) => (
   <HorizontalScroll>
-    {PLACEHOLDERS.map((place) => (
-      <View key={place} style={[styles.placeholder, { width: rpx(size.width), height: rpx(size.height) }]} />
+    {PLACEHOLDERS.map((index) => (
+      <View key={index} style={[styles.placeholder, { width: rpx(size.width), height: rpx(size.height) }]} />
     ))}
   </HorizontalScroll>
 );
 
-type CaseStripProps = { cases: readonly HotCase[]; size: CaseSize; onPress: (card: number) => void };
+type CaseStripProps = { cases: readonly HotCase[]; size: CaseSize; onPress: (index: number) => void };
 
-/** There may be hundreds. */
+/** A list that renders only visible cards, as there can be hundreds. */
 const CaseStrip = ({ cases, size, onPress }: CaseStripProps) => (
   <FlatList
     horizontal
     data={cases}
-    keyExtractor={(_example, card) => String(card)}
+    keyExtractor={(_example, index) => String(index)}
     renderItem={({ item, index }) => (
-      <View style={styles.place}>
+      <View style={styles.card}>
         <CaseCard coverUrl={item.cover_url} label={item.label} size={size} onPress={() => onPress(index)} />
       </View>
     )}
     initialNumToRender={6}
     windowSize={5}
-    // A press counts at once, even while something is typed below.
+    // Otherwise the first press would only close the keyboard.
     keyboardShouldPersistTaps="handled"
     showsHorizontalScrollIndicator={false}
     style={styles.strip}
@@ -136,15 +138,15 @@ const CaseStrip = ({ cases, size, onPress }: CaseStripProps) => (
   />
 );
 
-const SIDE = rpx(30);
+const SIDE_MARGIN = rpx(30);
 const GAP = rpx(16);
 
 const styles = StyleSheet.create({
   block: { gap: rpx(16) },
   hint: { fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36), color: COLORS.quietText },
-  // The cards come in from the edge of the screen.
-  strip: { flexGrow: 0, marginHorizontal: -SIDE },
-  cards: { paddingLeft: SIDE, paddingRight: SIDE - GAP },
-  place: { marginRight: GAP },
+  // The cards scroll up to the edges of the screen.
+  strip: { flexGrow: 0, marginHorizontal: -SIDE_MARGIN },
+  cards: { paddingLeft: SIDE_MARGIN, paddingRight: SIDE_MARGIN - GAP },
+  card: { marginRight: GAP },
   placeholder: { borderRadius: rpx(16), backgroundColor: COLORS.panel },
 });

@@ -3,24 +3,24 @@ import { StyleSheet, View } from 'react-native';
 import { findBlockingLayer, getVisibleLayers, useLayerStore } from '../../core/navigation/layers';
 import { OwnPage, usePagesInFront } from '../../core/navigation/navigationStack';
 
-/** Draws the pages and what lies above them. Under a page that covers its own, a layer waits unseen. */
+/** Draws the pages and the layers above them. A layer is hidden while another page covers its own page. */
 export function LayerHost({ children }: { children?: ReactNode }) {
   const layers = useLayerStore((state) => state.layers);
   const pages = usePagesInFront();
-  const shown = getVisibleLayers(layers, pages);
-  const cover = findBlockingLayer(layers, pages);
+  const visibleLayers = getVisibleLayers(layers, pages);
+  const blockingIndex = findBlockingLayer(layers, pages);
   return (
     <>
-      <View {...readable(cover < 0)} style={styles.pages}>
+      <View {...getAccessibilityProps(blockingIndex < 0)} style={styles.pages}>
         {children}
       </View>
-      {layers.map((layer, place) =>
+      {layers.map((layer, index) =>
         layer.element ? (
           <View
             key={layer.id}
-            {...readable(place >= cover)}
+            {...getAccessibilityProps(index >= blockingIndex)}
             pointerEvents="box-none"
-            style={shown.includes(layer) ? StyleSheet.absoluteFill : styles.covered}
+            style={visibleLayers.includes(layer) ? StyleSheet.absoluteFill : styles.covered}
           >
             <OwnPage value={layer.page}>{layer.element}</OwnPage>
           </View>
@@ -30,12 +30,12 @@ export function LayerHost({ children }: { children?: ReactNode }) {
   );
 }
 
-/** Whether a phone's screen reader reaches what a view holds. Browsers know it from `aria-modal`. */
-const readable = (isReadable: boolean) =>
+/** Hides covered content from the screen readers of phones. Browsers use `aria-modal` for that. */
+const getAccessibilityProps = (isReachable: boolean) =>
   ({
-    importantForAccessibility: isReadable ? 'auto' : 'no-hide-descendants',
-    accessibilityElementsHidden: !isReadable,
-    // Android would leave out a view that only holds others, and build all of them anew when it comes to matter.
+    importantForAccessibility: isReachable ? 'auto' : 'no-hide-descendants',
+    accessibilityElementsHidden: !isReachable,
+    // Otherwise Android removes the wrapper, and recreates all its children when these properties change.
     collapsable: false,
   }) as const;
 

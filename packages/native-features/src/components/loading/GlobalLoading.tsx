@@ -7,14 +7,14 @@ export { PointerEventsType } from '../pointerEvents';
 const RESULT_MS = 2000;
 
 export type GlobalLoadingProps = LoadingOverlayProps & {
-  /** In milliseconds. Cards about a result go away by themselves, others only when this is given. */
+  /** Milliseconds. By default, only cards of type `success` and `fail` disappear by themselves. */
   duration?: number;
 };
 
-type Request = GlobalLoadingProps | string | number | false | null;
+type CardOptions = GlobalLoadingProps | string | number | false | null;
 
-/** Back ends the wait or leaves the page, where the card offers that. Otherwise whoever waits learns how it went. */
-function getWayBack({ onCancel, canGoback, onGoback, pointerEvents }: LoadingOverlayProps) {
+/** The back key cancels, leaves the page, or does nothing. Undefined: the layer or page below handles it. */
+function getOnBack({ onCancel, canGoback, onGoback, pointerEvents }: LoadingOverlayProps) {
   if (onCancel) return onCancel;
   return canGoback || letsTouchesThrough(pointerEvents) ? onGoback : () => {};
 }
@@ -22,30 +22,30 @@ function getWayBack({ onCancel, canGoback, onGoback, pointerEvents }: LoadingOve
 export const toLayer = (card: LoadingOverlayProps): Layer => ({
   kind: 'card',
   letsThrough: letsTouchesThrough(card.pointerEvents),
-  onBack: getWayBack(card),
+  onBack: getOnBack(card),
   element: <LoadingOverlay {...card} contentContainerStyle={undefined} />,
 });
 
-let sharedCard: number | undefined;
+let sharedKey: number | undefined;
 
-/** A loading card above a page and what is open there, for any code. While it shows, the user stays on the page. */
+/** Shows loading cards above the current page, from any code. By default a card also blocks going back. */
 export const GlobalLoading = {
-  /** Pair it with `hide()`. Whoever calls it next replaces the card. */
-  show(request?: Request) {
-    layers.hide(sharedCard);
-    sharedCard = GlobalLoading.acquire(request);
-    return sharedCard;
+  /** Shows the shared card until `hide()` is called. The next call replaces the card. */
+  show(options?: CardOptions) {
+    layers.hide(sharedKey);
+    sharedKey = GlobalLoading.acquire(options);
+    return sharedKey;
   },
-  /** For work that may overlap with other work: pass the key to `hide` when it has ended, also when it failed. */
-  acquire(request?: Request) {
-    const { duration, ...card } = request && typeof request === 'object' ? request : { title: String(request || '') };
+  /** Shows a separate card, for actions that can overlap. Pass the returned key to `hide`, also after an error. */
+  acquire(options?: CardOptions) {
+    const { duration, ...card } = options && typeof options === 'object' ? options : { title: String(options || '') };
     const isResult = card.type === 'success' || card.type === 'fail';
     const key = layers.show(toLayer(card));
-    const lifetime = duration || (isResult ? RESULT_MS : 0);
-    if (lifetime > 0) setTimeout(() => layers.hide(key), lifetime);
+    const durationMs = duration || (isResult ? RESULT_MS : 0);
+    if (durationMs > 0) setTimeout(() => layers.hide(key), durationMs);
     return key;
   },
-  hide: (key = sharedCard) => layers.hide(key),
+  hide: (key = sharedKey) => layers.hide(key),
   hideAll() {
     for (const { kind, id } of useLayerStore.getState().layers) if (kind === 'card') layers.hide(id);
   },

@@ -11,39 +11,39 @@ export type LoadingHandle = { show: () => void; hide: () => void };
 
 type LoadingCompProps = LoadingOverlayProps & {
   ref?: Ref<LoadingHandle>;
-  /** Read once, when the page opens. */
+  /** Only the initial value counts. */
   withoutAnimation?: boolean;
 };
 
-/** A loading card that belongs to a page and goes with it. */
+/** A loading card within a page. */
 export function LoadingComp({ ref, withoutAnimation = false, pointerEvents = 'box-none', ...card }: LoadingCompProps) {
-  const [fades] = useState(!withoutAnimation);
-  const [phase, setPhase] = useState<'hidden' | 'shown' | 'leaving'>('hidden');
-  const opacity = useAnimatedValue(fades ? 0 : 1);
+  const [isAnimated] = useState(!withoutAnimation);
+  const [phase, setPhase] = useState<'hidden' | 'shown' | 'hiding'>('hidden');
+  const opacity = useAnimatedValue(isAnimated ? 0 : 1);
 
   useImperativeHandle(
     ref,
     () => ({
       show: () => setPhase('shown'),
-      hide: () => setPhase((current) => (fades && current !== 'hidden' ? 'leaving' : 'hidden')),
+      hide: () => setPhase((current) => (isAnimated && current !== 'hidden' ? 'hiding' : 'hidden')),
     }),
-    [fades],
+    [isAnimated],
   );
 
   useEffect(() => {
-    if (!fades || phase === 'hidden') return;
+    if (!isAnimated || phase === 'hidden') return;
     const toValue = phase === 'shown' ? 1 : 0;
-    const fade = Animated.timing(opacity, { toValue, duration: FADE_MS, useNativeDriver: true });
-    fade.start(({ finished }) => {
-      if (finished && phase === 'leaving') setPhase('hidden');
+    const animation = Animated.timing(opacity, { toValue, duration: FADE_MS, useNativeDriver: true });
+    animation.start(({ finished }) => {
+      if (finished && phase === 'hiding') setPhase('hidden');
     });
-    return () => fade.stop();
-  }, [fades, phase, opacity]);
+    return () => animation.stop();
+  }, [isAnimated, phase, opacity]);
 
   if (phase === 'hidden') return null;
   return (
     <Animated.View pointerEvents="box-none" style={[StyleSheet.absoluteFill, { opacity }]}>
-      <LoadingOverlay {...card} pointerEvents={phase === 'leaving' ? 'none' : pointerEvents} />
+      <LoadingOverlay {...card} pointerEvents={phase === 'hiding' ? 'none' : pointerEvents} />
     </Animated.View>
   );
 }

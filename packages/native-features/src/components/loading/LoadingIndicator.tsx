@@ -4,10 +4,10 @@ import { getLoadingConfig } from '../../core/config';
 import { overridable } from '../overrides';
 import { AnimatedLoading } from './AnimatedLoading';
 
-/** The moving sign for "please wait", or what the app puts in its place. */
-export const LoadingIndicator = overridable('Loading', UsualIndicator);
+/** The animated loading image. Host apps can replace it. */
+export const LoadingIndicator = overridable('Loading', DefaultIndicator);
 
-function UsualIndicator({ style }: Pick<PictureProps, 'style'>) {
+function DefaultIndicator({ style }: Pick<PictureProps, 'style'>) {
   const [configured] = useState(() => getLoadingConfig().renderIndicator?.());
   return configured ?? <AnimatedLoading style={style} />;
 }

@@ -18,24 +18,24 @@ export type LoadingOverlayProps = {
   pointerEvents?: PointerEventsType;
   /** Lets the user leave the page while the card covers its back button. */
   canGoback?: boolean;
-  /** Replaces going back. */
+  /** Called instead of going back. */
   onGoback?: () => void;
-  /** Ends the wait. It has a button, and going back does the same. */
+  /** Adds a cancel button. Going back calls it too. */
   onCancel?: () => void;
   contentContainerStyle?: StyleProp<ViewStyle>;
 };
 
-const takeTouch = () => true;
+const blockTouch = () => true;
 
-/** A dark card in the middle of the screen that says what the app is busy with, or how it went. */
+/** A dark card in the middle of the screen that shows progress or a result. */
 export const LoadingOverlay = (card: LoadingOverlayProps) => <Card ref={show} {...card} />;
 
-/** A host's own card is hidden until it is told to show. */
+/** A host app's card is hidden until `show` is called. */
 const show = (card: SheetHandle | null) => card?.show();
 
-const Card = overridable('LoadingComp', UsualCard);
+const Card = overridable('LoadingComp', DefaultCard);
 
-function UsualCard({
+function DefaultCard({
   title,
   type,
   pointerEvents = 'auto',
@@ -47,7 +47,7 @@ function UsualCard({
   return (
     <View
       pointerEvents={pointerEvents}
-      onStartShouldSetResponder={takeTouch}
+      onStartShouldSetResponder={blockTouch}
       style={[StyleSheet.absoluteFill, styles.layer]}
     >
       <View style={[styles.card, contentContainerStyle]}>
@@ -79,7 +79,7 @@ function StateIcon({ type }: Pick<LoadingOverlayProps, 'type'>) {
   return <LoadingIndicator style={styles.indicator} />;
 }
 
-/** Invisible, where the header beneath has its back button. */
+/** An invisible button that covers the back button of the page's header. */
 function BackArea({ onPress }: { onPress: () => void }) {
   const { top } = useSafeAreaInsets();
   return (

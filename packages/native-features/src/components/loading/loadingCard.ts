@@ -4,22 +4,22 @@ import { usePageContexts } from '../sheets/pageContexts';
 import { GlobalLoading, toLayer } from './GlobalLoading';
 import type { LoadingOverlayProps } from './LoadingOverlay';
 
-/** Covers the page in front with a loading card until the work has ended. */
-export async function withLoadingCard<Result>(title: string, work: () => Promise<Result>) {
-  const card = GlobalLoading.acquire(title);
+/** Shows a loading card above the current page while `action` runs. */
+export async function withLoadingCard<Result>(title: string, action: () => Promise<Result>) {
+  const key = GlobalLoading.acquire(title);
   try {
-    return await work();
+    return await action();
   } finally {
-    GlobalLoading.hide(card);
+    GlobalLoading.hide(key);
   }
 }
 
-type WayOut = Pick<LoadingOverlayProps, 'canGoback' | 'onGoback' | 'onCancel'>;
+type BackOptions = Pick<LoadingOverlayProps, 'canGoback' | 'onGoback' | 'onCancel'>;
 
-/** The same for a component that knows whether it waits. The swipe out of its page passes under the card. */
-export function useLoadingCard(isLoading: boolean, title: string, wayOut: WayOut = {}) {
-  usePageBack(isLoading && !wayOut.canGoback, () => wayOut.onCancel?.());
-  const provide = usePageContexts();
-  const { element, ...layer } = toLayer({ title, ...wayOut });
-  useLayer(isLoading && { ...layer, element: provide(element) });
+/** Shows a loading card while `isLoading`. Also turns off the page's back swipe, which the card can't block. */
+export function useLoadingCard(isLoading: boolean, title: string, options: BackOptions = {}) {
+  usePageBack(isLoading && !options.canGoback, () => options.onCancel?.());
+  const withPageContexts = usePageContexts();
+  const { element, ...layer } = toLayer({ title, ...options });
+  useLayer(isLoading && { ...layer, element: withPageContexts(element) });
 }

@@ -13,7 +13,7 @@ import { Text } from '../Text';
 import { RenameForm } from './RenameForm';
 import type { OwnItem } from './useOwnItems';
 
-export type OwnItemActionsHandle = { showMenu: (item: OwnItem) => void; askToDelete: (item: OwnItem) => void };
+export type OwnItemActionsHandle = { showMenu: (item: OwnItem) => void; confirmDelete: (item: OwnItem) => void };
 
 export type ActionTexts = {
   /** Titles of the dialogs. */
@@ -25,29 +25,29 @@ export type ActionTexts = {
 type OwnItemActionsProps = {
   ref: Ref<OwnItemActionsHandle>;
   texts: ActionTexts;
-  /** Resolves to whether it was done. */
+  /** Resolves to whether the item was renamed. */
   onRename: (id: number, name: string) => Promise<boolean>;
   onRemove: (id: number) => void;
 };
 
-/** The menu of a card, and the dialogs that it leads to. A login that has to come first covers them. */
+/** The menu of a card, and the dialogs to rename and delete its item. */
 export function OwnItemActions({ ref, texts, onRename, onRemove }: OwnItemActionsProps) {
   const [item, setItem] = useState<OwnItem>();
   const menu = useRef<SheetHandle>(null);
-  const renaming = useRef<SheetHandle>(null);
-  const deleting = useRef<SheetHandle>(null);
+  const renameDialog = useRef<SheetHandle>(null);
+  const deleteDialog = useRef<SheetHandle>(null);
   useImperativeHandle(ref, () => ({
-    showMenu(chosen) {
-      setItem(chosen);
+    showMenu(selected) {
+      setItem(selected);
       menu.current?.show();
     },
-    askToDelete(chosen) {
-      setItem(chosen);
-      deleting.current?.show();
+    confirmDelete(selected) {
+      setItem(selected);
+      deleteDialog.current?.show();
     },
   }));
 
-  function goOn(dialog: SheetHandle | null) {
+  function openDialog(dialog: SheetHandle | null) {
     menu.current?.hide();
     dialog?.show();
   }
@@ -55,24 +55,24 @@ export function OwnItemActions({ ref, texts, onRename, onRemove }: OwnItemAction
     <>
       <BottomSheet ref={menu} label={`管理${item?.name}`}>
         <View style={styles.menu}>
-          <MenuRow text="重命名" Icon={Pencil} onPress={() => goOn(renaming.current)} />
-          <MenuRow text="删除" Icon={Trash2} color={COLORS.danger} onPress={() => goOn(deleting.current)} />
+          <MenuRow text="重命名" Icon={Pencil} onPress={() => openDialog(renameDialog.current)} />
+          <MenuRow text="删除" Icon={Trash2} color={COLORS.danger} onPress={() => openDialog(deleteDialog.current)} />
         </View>
       </BottomSheet>
 
-      <ModalSheet ref={renaming} title={texts.rename}>
+      <ModalSheet ref={renameDialog} title={texts.rename}>
         {item ? (
           <RenameForm
             name={item.name}
             placeholder={texts.namePlaceholder}
             onRename={(name) => onRename(item.id, name)}
-            onDone={() => renaming.current?.hide()}
+            onDone={() => renameDialog.current?.hide()}
           />
         ) : null}
       </ModalSheet>
 
       <QuestionDialog
-        ref={deleting}
+        ref={deleteDialog}
         title={texts.remove}
         text={`确定要删除「${item?.name}」吗？删除后无法恢复。`}
         confirmText="删除"

@@ -13,30 +13,30 @@ import { getVideoGenConfig } from '../pageConfig';
 import { Text } from '../Text';
 import { isOwn } from './useOwnItems';
 
-/** The name stands below the picture. */
+/** The foot contains the name. */
 type CardSize = Pick<CardGridMetrics, 'cardWidth' | 'pictureHeight' | 'footHeight'>;
 
 type OwnItemCardProps = {
   item: { id: NumberOrText; name: string; source: number };
   size: CardSize;
-  /** Fills the upper part. */
+  /** Fills the upper part of the card. */
   picture: ReactNode;
-  /** Without it the card only shows. */
+  /** Without it, the card can't be pressed. */
   onPress?: () => void;
-  /** Only where one is chosen. */
+  /** Undefined for cards that can't be selected. */
   isChosen?: boolean;
   onMenu?: () => void;
   onDelete?: () => void;
-  /** Further buttons in its corners. */
+  /** More buttons in the corners. */
   children?: ReactNode;
 };
 
 export const OwnItemCard = ({ item, onMenu, onDelete, children, ...card }: OwnItemCardProps) => (
   <View testID={`own-item-${item.id}`}>
     <Card name={item.name} {...card} />
-    {isOwn(item) ? null : <EverybodysTag />}
+    {isOwn(item) ? null : <BuiltInTag />}
     {card.isChosen ? (
-      <View pointerEvents="none" style={[styles.chosen, { borderColor: getVideoGenConfig().selectedColor }]} />
+      <View pointerEvents="none" style={[styles.selected, { borderColor: getVideoGenConfig().selectedColor }]} />
     ) : null}
     {children}
     {onMenu ? (
@@ -54,7 +54,7 @@ export const OwnItemCard = ({ item, onMenu, onDelete, children, ...card }: OwnIt
 
 type AddCardProps = { name: string; size: CardSize; onPress: () => void };
 
-/** Stands before all others. */
+/** The first card, which opens the page to add an item. */
 export const AddCard = (props: AddCardProps) => (
   <Card
     {...props}
@@ -92,7 +92,7 @@ const Card = ({ name, size, picture, onPress, isChosen, isBold = false }: CardPr
   </PressableDebounce>
 );
 
-function EverybodysTag() {
+function BuiltInTag() {
   const { systemTagGradient, systemTagTextColor } = useNativeFeaturesTheme().voice;
   return (
     <View
@@ -107,12 +107,12 @@ function EverybodysTag() {
 type CornerButtonProps = {
   label: string;
   onPress: () => void;
-  /** Another corner than the upper right one. */
+  /** Default: the top right corner. */
   corner?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-export const CornerButton = ({ label, onPress, corner = styles.upperRight, children }: CornerButtonProps) => (
+export const CornerButton = ({ label, onPress, corner = styles.topRight, children }: CornerButtonProps) => (
   <PressableDebounce
     accessibilityRole="button"
     accessibilityLabel={label}
@@ -120,7 +120,7 @@ export const CornerButton = ({ label, onPress, corner = styles.upperRight, child
     hitSlop={rpx(10)}
     style={[styles.corner, corner]}
   >
-    <View style={styles.cornerFace}>{children}</View>
+    <View style={styles.cornerIcon}>{children}</View>
   </PressableDebounce>
 );
 
@@ -150,10 +150,10 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: RADIUS,
   },
   tagText: { fontSize: rpx(TEXT_SIZES.badge), lineHeight: rpx(38) },
-  chosen: { ...StyleSheet.absoluteFill, borderWidth: rpx(5), borderRadius: RADIUS },
+  selected: { ...StyleSheet.absoluteFill, borderWidth: rpx(5), borderRadius: RADIUS },
   corner: { position: 'absolute', padding: rpx(12) },
-  upperRight: { top: 0, right: 0 },
-  cornerFace: {
+  topRight: { top: 0, right: 0 },
+  cornerIcon: {
     width: rpx(48),
     height: rpx(48),
     alignItems: 'center',

@@ -16,13 +16,13 @@ import { type ActionTexts, OwnItemActions, type OwnItemActionsHandle } from './O
 import { AddCard, OwnItemCard } from './OwnItemCard';
 import { isOwn, type OwnItem, type OwnItemList } from './useOwnItems';
 
-/** What tells one list of own things from another. */
+/** The differences between the pages of voices and digital humans. */
 export type OwnItemKind<Item extends OwnItem> = {
   texts: ActionTexts & { title: string; add: string };
-  /** Where a new one is made. */
+  /** The page that creates a new item. */
   addPage: PagePath;
   sizes: CardGridSizes;
-  /** Only a ready one can be opened and renamed, and a failed one still be deleted. Default: all are ready. */
+  /** Items that are not ready can't be opened or renamed, and only failed ones can be deleted. Default: `ready`. */
   getState?: (item: Item) => 'ready' | 'failed' | 'other';
 };
 
@@ -30,16 +30,16 @@ type OwnItemsPageProps<Item extends OwnItem> = {
   kind: OwnItemKind<Item>;
   list: OwnItemList<Item>;
   renderPicture: (item: Item) => ReactNode;
-  /** In a corner of the picture. */
+  /** A button in a corner of the image. */
   renderButton?: (item: Item) => ReactNode;
   onOpen: (item: Item) => void;
-  /** Gives it to the page that has opened this one to have one picked. */
+  /** Called instead of `onOpen` if another page has opened this one to pick an item. */
   onPick: (item: Item) => void;
   /** Above the cards. */
   children?: ReactNode;
 };
 
-/** The user's own things in a grid: to open, rename and delete, or to pick one for another page. */
+/** A grid of voices or digital humans, to manage them or to pick one for another page. */
 export function OwnItemsPage<Item extends OwnItem>(props: OwnItemsPageProps<Item>) {
   const { kind, list, renderPicture, renderButton, onOpen, onPick, children } = props;
   const { texts, addPage, getState } = kind;
@@ -48,7 +48,7 @@ export function OwnItemsPage<Item extends OwnItem>(props: OwnItemsPageProps<Item
   const hasPicked = useRef(false);
   const press = useStableCallback((item: Item) => {
     if (!isPicking) return onOpen(item);
-    // A second card may be hit while the page leaves.
+    // The user can press a second card while the page closes.
     if (hasPicked.current) return;
     hasPicked.current = true;
     onPick(item);
@@ -66,7 +66,7 @@ export function OwnItemsPage<Item extends OwnItem>(props: OwnItemsPageProps<Item
         picture={renderPicture(item)}
         onPress={state === 'ready' ? () => press(item) : undefined}
         onMenu={state === 'ready' && isOwn(item) ? () => actions.current?.showMenu(item) : undefined}
-        onDelete={state === 'failed' && isOwn(item) ? () => actions.current?.askToDelete(item) : undefined}
+        onDelete={state === 'failed' && isOwn(item) ? () => actions.current?.confirmDelete(item) : undefined}
       >
         {renderButton?.(item)}
       </OwnItemCard>

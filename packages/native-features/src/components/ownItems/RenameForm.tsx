@@ -9,17 +9,17 @@ import { ShortTextField } from '../ShortTextField';
 type RenameFormProps = {
   name: string;
   placeholder: string;
-  /** Characters. */
+  /** Maximum number of characters. */
   limit?: number;
-  /** What the user is told who wants no name at all. */
+  /** Shown when the user submits an empty name. */
   emptyHint?: string;
   confirmText?: string;
-  /** Resolves to whether it was done. */
+  /** Resolves to whether the new name was saved. */
   onRename: (name: string) => Promise<boolean>;
   onDone: () => void;
 };
 
-/** Gives something a new name. It stays, with what was typed, until that is done. */
+/** A form to rename something. If saving fails, it stays open with the typed text. */
 export function RenameForm({
   name,
   placeholder,
@@ -31,21 +31,21 @@ export function RenameForm({
 }: RenameFormProps) {
   const [text, setText] = useState(name);
   const [isSaving, setSaving] = useState(false);
-  const visit = useAbortSignal();
-  const wanted = text.trim();
+  const abortSignal = useAbortSignal();
+  const newName = text.trim();
 
   async function save() {
     if (isSaving) return;
-    if (!wanted) return showToast(emptyHint);
-    if (wanted === name) return onDone();
-    const problem = findTooLongProblem(wanted, limit, '名称');
+    if (!newName) return showToast(emptyHint);
+    if (newName === name) return onDone();
+    const problem = findTooLongProblem(newName, limit, '名称');
     if (problem) return showToast(problem);
-    const signal = visit.current;
+    const signal = abortSignal.current;
     setSaving(true);
-    const isDone = await onRename(wanted);
+    const isSaved = await onRename(newName);
     if (signal?.aborted) return;
     setSaving(false);
-    if (isDone) onDone();
+    if (isSaved) onDone();
   }
   return (
     <>
@@ -63,7 +63,7 @@ export function RenameForm({
       <LinearButton
         text={isSaving ? '保存中...' : confirmText}
         width="100%"
-        disabled={isSaving || !wanted || wanted === name}
+        disabled={isSaving || !newName || newName === name}
         onPress={save}
       />
     </>

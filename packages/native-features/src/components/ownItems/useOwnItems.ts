@@ -6,25 +6,25 @@ import { requireSignedIn } from '../../core/requests/queryClient';
 import { updateItems, usePagedList } from '../../core/requests/usePagedList';
 import { showToast } from '../../core/toast';
 
-/** Something that the user has made to use it again and again. `source` 1: everybody has it. */
+/** A voice or digital human. `source` 1: built in, else the user's own. */
 export type OwnItem = { id: number; name: string; source: number };
 
 export const isOwn = ({ source }: Pick<OwnItem, 'source'>) => source !== 1;
 
-type ChangeAnswer = { data: { success: boolean }; message?: string };
+type ChangeResponse = { data: { success: boolean }; message?: string };
 
-type OwnItemCalls<Item extends OwnItem> = {
+type OwnItemRequests<Item extends OwnItem> = {
   queryKey: QueryKey;
   getPage: (request: { page: number; page_size: number }) => Promise<{ data: { list: Item[] } }>;
-  rename: (request: { id: number; name: string }) => Promise<ChangeAnswer>;
-  remove: (request: { id: number }) => Promise<ChangeAnswer>;
+  rename: (request: { id: number; name: string }) => Promise<ChangeResponse>;
+  remove: (request: { id: number }) => Promise<ChangeResponse>;
 };
 
 const PAGE_SIZE = 20;
 
-/** Loads anew each time that the page comes to the front. */
-export function useOwnItems<Item extends OwnItem>({ queryKey, getPage, ...calls }: OwnItemCalls<Item>) {
-  const visit = useAbortSignal();
+/** Reloads each time the page comes to the front. */
+export function useOwnItems<Item extends OwnItem>({ queryKey, getPage, ...requests }: OwnItemRequests<Item>) {
+  const abortSignal = useAbortSignal();
   const list = usePagedList({
     queryKey,
     async loadPage(page) {
@@ -35,15 +35,15 @@ export function useOwnItems<Item extends OwnItem>({ queryKey, getPage, ...calls 
     isActive: useIsFocused(),
   });
 
-  /** Whether it was done. The user learns that, or why not, unless they have left. */
-  async function change(answer: Promise<ChangeAnswer>, done: string, failed: string) {
-    const signal = visit.current;
+  /** Shows the outcome in a toast, unless the user has left the page. Resolves to whether the request succeeded. */
+  async function showOutcome(request: Promise<ChangeResponse>, successText: string, failureText: string) {
+    const signal = abortSignal.current;
     try {
-      const { data, message } = await answer;
-      if (!signal?.aborted) showToast(data.success ? done : message || failed);
+      const { data, message } = await request;
+      if (!signal?.aborted) showToast(data.success ? successText : message || failureText);
       return data.success;
     } catch (error) {
-      if (!signal?.aborted) showError(error, `${failed}，请重试`);
+      if (!signal?.aborted) showError(error, `${failureText}，请重试`);
       return false;
     }
   }
@@ -51,13 +51,13 @@ export function useOwnItems<Item extends OwnItem>({ queryKey, getPage, ...calls 
   return {
     ...list,
     async rename(id: number, name: string) {
-      const isDone = await change(calls.rename({ id, name }), '重命名成功', '重命名失败');
-      if (isDone)
+      const isRenamed = await showOutcome(requests.rename({ id, name }), '重命名成功', '重命名失败');
+      if (isRenamed)
         updateItems<Item>(queryKey, (items) => items.map((item) => (item.id === id ? { ...item, name } : item)));
-      return isDone;
+      return isRenamed;
     },
     async remove(id: number) {
-      if (await change(calls.remove({ id }), '删除成功', '删除失败'))
+      if (await showOutcome(requests.remove({ id }), '删除成功', '删除失败'))
         updateItems<Item>(queryKey, (items) => items.filter((item) => item.id !== id));
     },
   };

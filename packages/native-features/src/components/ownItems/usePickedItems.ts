@@ -6,5 +6,5 @@ type PickedItems = {
   digitalHuman?: OwnItem & { avatar?: string; image_url?: string };
 };
 
-/** What was picked on the lists of own things, until the page that asked for it takes it. */
+/** The items that the user has picked for another page, until that page applies them. */
 export const usePickedItems = create<PickedItems>()(() => ({}));

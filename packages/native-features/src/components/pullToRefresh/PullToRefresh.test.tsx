@@ -7,13 +7,13 @@ jest.mock('react-native/Libraries/Components/RefreshControl/RefreshControl', () 
   default: 'RCTRefreshControl',
 }));
 
-function getPhoneControl() {
+function getNativeControl() {
   const [control] = screen.container.queryAll(({ type }) => type === 'RCTRefreshControl');
-  if (!control) throw new Error('The phone has no control of its own here');
+  if (!control) throw new Error('There is no native refresh control');
   return control;
 }
 
-it('asks for a refresh when only the phone saw the pull, and lets a scrolled list scroll', async () => {
+it('refreshes on a pull of the native control, which is disabled while the list is scrolled down', async () => {
   const onRefresh = jest.fn();
   const onScroll = jest.fn();
   await render(
@@ -22,10 +22,10 @@ it('asks for a refresh when only the phone saw the pull, and lets a scrolled lis
     </PullToRefresh>,
   );
 
-  await fireEvent(getPhoneControl(), 'refresh');
+  await fireEvent(getNativeControl(), 'refresh');
   await waitFor(() => expect(onRefresh).toHaveBeenCalledTimes(1));
 
   await fireEvent.scroll(screen.getByTestId('list'), { nativeEvent: { contentOffset: { x: 0, y: 6 } } });
   expect(onScroll).toHaveBeenCalledTimes(1);
-  expect(getPhoneControl().props.enabled).toBe(false);
+  expect(getNativeControl().props.enabled).toBe(false);
 });

@@ -9,18 +9,18 @@ import {
 } from 'react-native';
 import { rpx } from '../../core/theme/rpx';
 import { RefreshIndicator } from './RefreshIndicator';
-import { type RefreshRequest, usePullToRefresh } from './usePullToRefresh';
+import { type RefreshOptions, usePullToRefresh } from './usePullToRefresh';
 
 const INDICATOR_SIZE = 70;
 const SCROLL_TOP_TOLERANCE = 5;
 
-type PullToRefreshProps = Omit<RefreshRequest, 'enabled'> & {
+type PullToRefreshProps = Omit<RefreshOptions, 'enabled'> & {
   enabled?: boolean;
-  /** A scrolling list. One of an own making has to hand `onScroll` on to what scrolls in it. */
+  /** A scrolling list. Custom components must pass `onScroll` to their scroll view. */
   children: ReactNode;
 };
 
-/** The list with its own ways to be pulled switched off, telling whether it stands at its top. */
+/** Reports whether the list is scrolled to its top, and turns off the list's own refresh and overscroll. */
 function watchTop(list: ReactElement<ScrollViewProps>, setAtTop: (isAtTop: boolean) => void) {
   return cloneElement(list, {
     onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -34,22 +34,22 @@ function watchTop(list: ReactElement<ScrollViewProps>, setAtTop: (isAtTop: boole
   });
 }
 
-/** Lets a list be pulled down at its top to load it anew. */
+/** Reloads a list when the user pulls it down at its top. */
 export function PullToRefresh({ refreshing, onRefresh, enabled = true, children }: PullToRefreshProps) {
   const threshold = rpx(INDICATOR_SIZE) + rpx(40);
-  const { distance, isBandShown, canPull, pull, release, openAndRefresh, setAtTop } = usePullToRefresh(
+  const { distance, isIndicatorVisible, canPull, pull, release, startRefresh, setAtTop } = usePullToRefresh(
     { refreshing, onRefresh, enabled },
     threshold,
   );
 
   return (
-    <PullArea canPull={canPull} onPull={pull} onRelease={release} onQuickPull={openAndRefresh} style={styles.area}>
+    <PullArea canPull={canPull} onPull={pull} onRelease={release} onQuickPull={startRefresh} style={styles.area}>
       <Animated.View style={[styles.fill, { transform: [{ translateY: distance }] }]}>
-        {isBandShown ? (
+        {isIndicatorVisible ? (
           <Animated.View
             pointerEvents="none"
             style={[
-              styles.band,
+              styles.indicator,
               {
                 top: -threshold,
                 height: threshold,
@@ -82,10 +82,10 @@ export function PullToRefresh({ refreshing, onRefresh, enabled = true, children 
 }
 
 const styles = StyleSheet.create({
-  // The band above the list must not cover what stands above this area.
+  // Clips the indicator, which would cover the content above this area.
   area: { flex: 1, overflow: 'hidden' },
   fill: { flex: 1 },
-  band: {
+  indicator: {
     position: 'absolute',
     left: 0,
     right: 0,

@@ -1,11 +1,11 @@
 const INITIAL_DAMPING = 0.6;
 const FINAL_DAMPING = 0.3;
 
-/** How far a list has moved when the finger has travelled that far: the further, the harder it pulls. */
-export function pullDistance(travel: number, refreshThreshold: number) {
+/** Returns how far the list moves with the finger. The resistance grows with the distance. */
+export function getPullDistance(fingerDistance: number, refreshThreshold: number) {
   const maxPullDistance = 2 * refreshThreshold;
-  const down = Math.max(travel, 0);
-  const progress = Math.min(down / maxPullDistance, 1);
+  const distance = Math.max(fingerDistance, 0);
+  const progress = Math.min(distance / maxPullDistance, 1);
   const damping = INITIAL_DAMPING - progress * (INITIAL_DAMPING - FINAL_DAMPING);
-  return Math.min(down * damping, maxPullDistance);
+  return Math.min(distance * damping, maxPullDistance);
 }

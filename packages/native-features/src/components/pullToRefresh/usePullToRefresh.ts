@@ -2,9 +2,9 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { rpx } from '../../core/theme/rpx';
 import { useAnimatedValue } from '../useAnimatedValue';
-import { pullDistance } from './pullDistance';
+import { getPullDistance } from './pullDistance';
 
-/** The rest thresholds end a spring once nobody sees it move, so that the refresh starts early. */
+/** The rest thresholds end the animation when its movement is no longer visible, so that the refresh starts earlier. */
 const SPRING_CONFIG = {
   damping: 15,
   stiffness: 150,
@@ -15,25 +15,25 @@ const SPRING_CONFIG = {
 };
 const QUICK_STIFFNESS = 200;
 
-export type RefreshRequest = {
-  /** The caller's own flag. The list rests below the loading picture as long as it is true. */
+export type RefreshOptions = {
+  /** Set by the caller. While true, the list stays below the loading indicator. */
   refreshing: boolean;
-  /** Sets `refreshing` at once if a refresh takes place; otherwise the list springs back. */
+  /** Must set `refreshing` at once to start a refresh. Otherwise the list moves back. */
   onRefresh: () => unknown;
   enabled: boolean;
 };
 
-export function usePullToRefresh(request: RefreshRequest, refreshThreshold: number) {
-  const { refreshing, enabled } = request;
+export function usePullToRefresh(options: RefreshOptions, refreshThreshold: number) {
+  const { refreshing, enabled } = options;
   const distance = useAnimatedValue(0);
-  const reached = useRef(0);
+  const pulledDistance = useRef(0);
   const [isPulling, setPulling] = useState(false);
   const [isAtTop, setAtTop] = useState(true);
-  const [requests, setRequests] = useState(0);
+  const [refreshCount, setRefreshCount] = useState(0);
 
-  const latest = useRef(request);
+  const latest = useRef(options);
   useLayoutEffect(() => {
-    latest.current = request;
+    latest.current = options;
   });
 
   const wasRefreshing = useRef(false);
@@ -45,40 +45,40 @@ export function usePullToRefresh(request: RefreshRequest, refreshThreshold: numb
     wasRefreshing.current = refreshing;
   }, [refreshing, refreshThreshold, distance]);
 
-  // A request and the flag that answers it are drawn together: without the flag, no refresh takes place.
+  // Runs after the render that follows `onRefresh`. If `refreshing` is still false, no refresh has started.
   useEffect(() => {
-    if (requests === 0 || latest.current.refreshing) return;
+    if (refreshCount === 0 || latest.current.refreshing) return;
     setPulling(false);
     Animated.spring(distance, { ...SPRING_CONFIG, toValue: 0 }).start();
-  }, [requests, distance]);
+  }, [refreshCount, distance]);
 
   useEffect(() => () => distance.stopAnimation(), [distance]);
 
   function requestRefresh() {
-    const now = latest.current;
-    if (now.refreshing) return;
-    if (now.enabled) now.onRefresh();
-    setRequests((count) => count + 1);
+    const current = latest.current;
+    if (current.refreshing) return;
+    if (current.enabled) current.onRefresh();
+    setRefreshCount((count) => count + 1);
   }
 
-  function openAndRefresh() {
+  function startRefresh() {
     setPulling(true);
     Animated.spring(distance, { ...SPRING_CONFIG, toValue: refreshThreshold }).start(({ finished }) => {
       if (finished) requestRefresh();
     });
   }
 
-  function pull(travel: number) {
-    reached.current = pullDistance(travel, refreshThreshold);
-    distance.setValue(reached.current);
-    if (reached.current > rpx(3)) setPulling(true);
+  function pull(fingerDistance: number) {
+    pulledDistance.current = getPullDistance(fingerDistance, refreshThreshold);
+    distance.setValue(pulledDistance.current);
+    if (pulledDistance.current > rpx(3)) setPulling(true);
   }
 
   function release() {
-    const isFarEnough = isAtTop && reached.current >= refreshThreshold;
-    reached.current = 0;
+    const isFarEnough = isAtTop && pulledDistance.current >= refreshThreshold;
+    pulledDistance.current = 0;
     if (refreshing) return;
-    if (isFarEnough) return openAndRefresh();
+    if (isFarEnough) return startRefresh();
     const stiffness = isAtTop ? SPRING_CONFIG.stiffness : QUICK_STIFFNESS;
     Animated.spring(distance, { ...SPRING_CONFIG, stiffness, toValue: 0 }).start(({ finished }) => {
       if (finished) setPulling(false);
@@ -87,11 +87,11 @@ export function usePullToRefresh(request: RefreshRequest, refreshThreshold: numb
 
   return {
     distance,
-    isBandShown: refreshing || isPulling,
+    isIndicatorVisible: refreshing || isPulling,
     canPull: enabled && isAtTop && !refreshing,
     pull,
     release,
-    openAndRefresh,
+    startRefresh,
     setAtTop,
   };
 }

@@ -6,20 +6,20 @@ import type { SheetHandle } from '../../core/config.types';
 import { BottomSheet, resolveHeights } from './BottomSheet';
 import { createPageContext } from './pageContexts';
 
-it('shows what its page draws now, keeps above the keyboard, and goes with the page', async () => {
+it('updates and closes with its page, and stays above the keyboard', async () => {
   const sheet = createRef<SheetHandle>();
-  const pageWith = (text: string) => (
+  const createPage = (text: string) => (
     <App>
       <BottomSheet ref={sheet}>
         <Text>{text}</Text>
       </BottomSheet>
     </App>
   );
-  await render(pageWith('旧内容'));
+  await render(createPage('旧内容'));
   expect(screen.queryByText('旧内容')).toBeNull();
 
   await act(() => sheet.current?.show());
-  await screen.rerender(pageWith('新内容'));
+  await screen.rerender(createPage('新内容'));
   expect(screen.getByText('新内容')).toBeTruthy();
 
   await act(() => DeviceEventEmitter.emit('keyboardDidShow', { height: 280 }));
@@ -32,9 +32,9 @@ it('shows what its page draws now, keeps above the keyboard, and goes with the p
 const Tool = createPageContext('无');
 const ToolName = () => <Text>{use(Tool)}</Text>;
 
-it('sees what its page shares, also after a change', async () => {
+it('reads the current values of page contexts', async () => {
   const sheet = createRef<SheetHandle>();
-  const pageOf = (tool: string) => (
+  const createPage = (tool: string) => (
     <App>
       <Tool value={tool}>
         <BottomSheet ref={sheet}>
@@ -43,14 +43,14 @@ it('sees what its page shares, also after a change', async () => {
       </Tool>
     </App>
   );
-  await render(pageOf('配音'));
+  await render(createPage('配音'));
   await act(() => sheet.current?.show());
   expect(screen.getByText('配音')).toBeTruthy();
-  await screen.rerender(pageOf('剪辑'));
+  await screen.rerender(createPage('剪辑'));
   expect(screen.getByText('剪辑')).toBeTruthy();
 });
 
-it('reports when it has slid in and when it has gone', async () => {
+it('calls onShow and onHide after the animations', async () => {
   const sheet = createRef<SheetHandle>();
   const events: string[] = [];
   await render(
@@ -87,7 +87,7 @@ it('ignores presses while it closes', async () => {
   expect(submit).not.toHaveBeenCalled();
 });
 
-it('takes heights in percent of the window', () => {
+it('converts heights in percent of the window to pixels', () => {
   const style = [
     { maxHeight: '50%' as const, height: 300 },
     { minHeight: '12.5%' as const, width: '50%' as const },

@@ -24,45 +24,45 @@ import { useForwardedSheet } from './useForwardedSheet';
 export type BottomSheetProps = {
   ref?: Ref<SheetHandle>;
   title?: string;
-  /** What screen readers call the sheet. */
+  /** For screen readers. */
   label?: string;
-  /** Drawn to the right of the title. */
+  /** Shown to the right of the title. */
   titleAccessory?: ReactNode;
   headerStyle?: StyleProp<ViewStyle>;
   showClose?: boolean;
-  /** What screen readers call the close button. */
+  /** For screen readers. */
   closeLabel?: string;
   closeIconPosition?: 'left' | 'right';
   closeIconSource?: ImageSourcePropType;
-  /** A dimmed backdrop that closes on a tap, and closing by dragging down. */
+  /** The user can close the sheet by tapping the backdrop or dragging the sheet down. */
   hideOnPress?: boolean;
   showHandle?: boolean;
   fullScreen?: boolean;
-  /** The share of the window's height that the sheet may take. */
+  /** Maximum height as a share of the window's height. */
   maxHeightRatio?: number;
   backgroundStyle?: StyleProp<ViewStyle>;
   /** Heights in percent are shares of the window's height. */
   contentContainerStyle?: StyleProp<ViewStyle>;
   enableBackHandler?: boolean;
-  /** For a sheet that the app puts in place of this one, which always keeps above the keyboard. */
+  /** Has no effect, like `keyboardBehavior`: the sheet always stays above the keyboard. */
   keyboardAware?: boolean;
   keyboardBehavior?: 'interactive' | 'extend';
-  /** Called when the sheet has slid in. */
+  /** Called after the opening animation. */
   onShow?: () => void;
-  /** Called when the sheet has gone. */
+  /** Called after the closing animation. */
   onHide?: () => void;
   children?: ReactNode;
 };
 
-/** Turns heights in percent, which would mean the sheet's own, into shares of the window's height. */
+/** Converts heights in percent of the window to pixels. React Native would relate them to the parent view. */
 export function resolveHeights(style: StyleProp<ViewStyle>, windowHeight: number): ViewStyle {
   const { height, minHeight, maxHeight, ...rest } = StyleSheet.flatten(style) ?? {};
-  const resolve = (length: DimensionValue | undefined) =>
-    typeof length === 'string' && length.endsWith('%') ? (windowHeight * Number.parseFloat(length)) / 100 : length;
+  const resolve = (size: DimensionValue | undefined) =>
+    typeof size === 'string' && size.endsWith('%') ? (windowHeight * Number.parseFloat(size)) / 100 : size;
   return { ...rest, height: resolve(height), minHeight: resolve(minHeight), maxHeight: resolve(maxHeight) };
 }
 
-/** The sheet that slides up from the bottom edge for options, pickers and choosers. */
+/** The standard sheet, which slides up from the bottom edge. */
 export function BottomSheet({
   ref,
   title = '',

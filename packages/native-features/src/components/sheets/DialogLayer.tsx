@@ -11,7 +11,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import standardBackground from '../../assets/images/dialog/dialog_bg_normal.png';
+import defaultBackground from '../../assets/images/dialog/dialog_bg_normal.png';
 import { getDialogsConfig } from '../../core/config';
 import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
@@ -23,7 +23,7 @@ import { Text } from '../Text';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
 export type DialogProps = {
-  /** One line; without it the content starts right under the artwork. */
+  /** One line. */
   title?: string;
   titleStyle?: StyleProp<TextStyle>;
   overlayStyle?: StyleProp<ViewStyle>;
@@ -31,20 +31,20 @@ export type DialogProps = {
   backgroundImage?: ImageSourcePropType;
   showClose?: boolean;
   closeColor?: ColorValue;
-  /** A tap beside the box closes the dialog. */
+  /** A tap beside the dialog closes it. */
   hideOnPress?: boolean;
-  /** Screen readers reach the parts of the dialog one by one. */
+  /** Screen readers read the elements of the dialog one by one. */
   exposeChildrenToAccessibility?: boolean;
   children?: ReactNode;
 };
 
 type DialogLayerProps = DialogProps &
   Pick<LayerProps, 'kind' | 'motion' | 'onShow'> & {
-    /** Also the back key's. */
+    /** Called by the close button, the backdrop and the back key. */
     onDismiss: () => void;
   };
 
-/** A box in the middle of a dimmed screen, open as long as it is there. */
+/** A dialog in the middle of the dimmed screen. It is open while it is mounted. */
 export function DialogLayer({
   kind,
   motion,
@@ -62,8 +62,8 @@ export function DialogLayer({
   children,
 }: DialogLayerProps) {
   const keyboardHeight = useKeyboardHeight();
-  // What can be focused keeps the texts in it from being read one by one.
-  const isReachable = !exposeChildrenToAccessibility;
+  // Screen readers read all texts in a focusable element at once.
+  const isFocusable = !exposeChildrenToAccessibility;
   useEffect(reserveCenter, []);
   function pressBackdrop() {
     dismissKeyboard();
@@ -74,20 +74,20 @@ export function DialogLayer({
     <Layer kind={kind} motion={motion} onBack={onDismiss} onShow={onShow}>
       <PressableDebounce
         testID="dialog-backdrop"
-        accessible={isReachable}
-        focusable={isReachable}
+        accessible={isFocusable}
+        focusable={isFocusable}
         activeOpacity={1}
         style={[styles.backdrop, { paddingBottom: keyboardHeight }, overlayStyle]}
         onPress={pressBackdrop}
       >
         <View style={styles.spacer} />
         <Pressable
-          accessible={isReachable}
-          tabIndex={isReachable ? 0 : -1}
-          style={[styles.box, backgroundImage ? null : styles.standardBox, contentContainerStyle]}
+          accessible={isFocusable}
+          tabIndex={isFocusable ? 0 : -1}
+          style={[styles.box, backgroundImage ? null : styles.defaultBox, contentContainerStyle]}
           onPress={dismissKeyboard}
         >
-          <Picture source={backgroundImage ?? standardBackground} contentFit="fill" />
+          <Picture source={backgroundImage ?? defaultBackground} contentFit="fill" />
           <View style={styles.content}>
             {title ? (
               <Text numberOfLines={1} accessibilityRole="header" style={[styles.title, titleStyle]}>
@@ -126,9 +126,9 @@ const styles = StyleSheet.create({
     paddingBottom: rpx(38),
     overflow: 'hidden',
   },
-  // The colour of the picture, which takes a moment to be read.
-  standardBox: { backgroundColor: COLORS.sheet, borderRadius: rpx(36) },
-  // Not `flex: 1`: on phones that counts for nothing in a box with a least height, which then cuts off what is longer.
+  // The colour of the image, which takes a moment to load.
+  defaultBox: { backgroundColor: COLORS.sheet, borderRadius: rpx(36) },
+  // Not `flex: 1`: phones ignore it in a box with a minimum height, and cut off longer content.
   content: { flexGrow: 1, flexShrink: 1 },
   title: {
     width: '100%',

@@ -6,9 +6,9 @@ import type { SheetHandle } from '../../core/config.types';
 import { ModalSheet } from './ModalSheet';
 
 it.each([
-  ['a tap beside the box', true, 0],
-  ['a tap that must not close it', false, 1],
-])('after %s', async (_case, hideOnPress, shown) => {
+  ['closes the dialog', true, 0],
+  ['does nothing without hideOnPress', false, 1],
+])('a tap beside the dialog %s', async (_case, hideOnPress, dialogs) => {
   const dialog = createRef<SheetHandle>();
   const onHide = jest.fn();
   await render(
@@ -21,11 +21,11 @@ it.each([
   expect(screen.queryByText('内容')).toBeNull();
   await act(() => dialog.current?.show());
 
-  const [artwork] = screen.container.queryAll(({ type }) => type === 'Image');
-  if (!artwork) throw new Error('The box has no picture');
-  await userEvent.press(artwork);
+  const [image] = screen.container.queryAll(({ type }) => type === 'Image');
+  if (!image) throw new Error('The dialog has no image');
+  await userEvent.press(image);
   expect(onHide).not.toHaveBeenCalled();
   await userEvent.press(screen.getByTestId('dialog-backdrop'));
-  expect(onHide).toHaveBeenCalledTimes(1 - shown);
-  expect(screen.queryAllByText('内容')).toHaveLength(shown);
+  expect(onHide).toHaveBeenCalledTimes(1 - dialogs);
+  expect(screen.queryAllByText('内容')).toHaveLength(dialogs);
 });

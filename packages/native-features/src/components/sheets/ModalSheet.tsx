@@ -6,17 +6,17 @@ import { DialogLayer, type DialogProps } from './DialogLayer';
 
 type ModalSheetProps = DialogProps & {
   ref?: Ref<SheetHandle>;
-  /** It asks for an answer, which no loading card may keep from the user. */
+  /** Shows the dialog above loading cards, as the user has to answer it. */
   isQuestion?: boolean;
   withoutAnimation?: boolean;
   onShow?: () => void;
   onHide?: () => void;
 };
 
-/** The centred dialog. */
-export const ModalSheet = overridable('ModalSheet', UsualModalSheet);
+/** The standard dialog in the middle of the screen. */
+export const ModalSheet = overridable('ModalSheet', DefaultModalSheet);
 
-function UsualModalSheet({ ref, isQuestion = false, withoutAnimation = false, onHide, ...dialog }: ModalSheetProps) {
+function DefaultModalSheet({ ref, isQuestion = false, withoutAnimation = false, onHide, ...dialog }: ModalSheetProps) {
   const [isOpen, setOpen] = useState(false);
   function hide() {
     onHide?.();

@@ -18,11 +18,11 @@ type QuestionDialogProps = {
   onCancel?: () => void;
   confirmText: string;
   onConfirm: () => void;
-  /** A tap beside it closes it as well. */
+  /** A tap beside the dialog closes it. */
   hideOnPress?: boolean;
 };
 
-/** Asks one question over its page. Either answer closes it; the back key closes it without one. */
+/** Asks the user to confirm or cancel. The back key closes the dialog without calling a callback. */
 export function QuestionDialog({
   ref,
   title,
@@ -34,16 +34,21 @@ export function QuestionDialog({
   hideOnPress = false,
 }: QuestionDialogProps) {
   const { sheet, hide } = useForwardedSheet(ref);
-  const answer = (act?: () => void) => () => {
+  const closeAndCall = (callback?: () => void) => () => {
     hide();
-    act?.();
+    callback?.();
   };
   return (
     <ModalSheet ref={sheet} title={title} isQuestion showClose={false} hideOnPress={hideOnPress}>
       <Text style={styles.text}>{text}</Text>
       <View style={styles.buttons}>
-        <CustomButton text={cancelText} width={rpx(272)} {...getDialogCancelButtonProps()} onPress={answer(onCancel)} />
-        <LinearButton text={confirmText} width={rpx(272)} onPress={answer(onConfirm)} />
+        <CustomButton
+          text={cancelText}
+          width={rpx(272)}
+          {...getDialogCancelButtonProps()}
+          onPress={closeAndCall(onCancel)}
+        />
+        <LinearButton text={confirmText} width={rpx(272)} onPress={closeAndCall(onConfirm)} />
       </View>
     </ModalSheet>
   );

@@ -10,20 +10,20 @@ import { useSheetPhase } from './useSheetPhase';
 export type RootSheetProps = Omit<SheetLayerProps, 'ref' | 'isOpen' | 'onDismiss' | 'onIndexChange'> & {
   ref?: Ref<SheetHandle>;
   closesOnBackKey?: boolean;
-  /** The snap point at which the sheet came to rest, -1 when it has closed. */
+  /** Called with the index of the snap point that the sheet has reached, or -1 when it has closed. */
   onIndexChange?: (index: number) => void;
 };
 
 /**
- * A sheet above all pages and the tab bar, opened and closed through its handle. Its content exists only while it
- * is open. Of the page's contexts it sees the router's and those made by `createPageContext`.
+ * A sheet above all pages and the tab bar. Its content is mounted only while the sheet is open. Of the page's contexts,
+ * the content can read only the router's and those from `createPageContext`.
  */
 export function RootSheet({ ref, closesOnBackKey = true, onIndexChange, ...layer }: RootSheetProps) {
-  const { isDrawn, isOpen, motion, open, close, remove } = useSheetPhase();
-  const provide = usePageContexts();
+  const { isMounted, isOpen, motion, open, close, remove } = useSheetPhase();
+  const withPageContexts = usePageContexts();
   useImperativeHandle(ref, () => ({
     show() {
-      // What was typed into lies below the sheet now.
+      // The focused text field is now below the sheet.
       dismissKeyboard();
       open();
     },
@@ -31,10 +31,10 @@ export function RootSheet({ ref, closesOnBackKey = true, onIndexChange, ...layer
   }));
 
   useLayer(
-    isDrawn && {
+    isMounted && {
       letsThrough: !isOpen || layer.hasBackdrop === false,
       onBack: isOpen && closesOnBackKey ? close : undefined,
-      element: provide(
+      element: withPageContexts(
         <SheetLayer
           {...layer}
           ref={motion}

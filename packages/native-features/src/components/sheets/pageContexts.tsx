@@ -1,33 +1,33 @@
 import { type Context, createContext, type ReactNode, use } from 'react';
 import { useRouterContexts } from '../../core/navigation/navigationStack';
 
-type Provide = (children: ReactNode) => ReactNode;
+type Wrap = (children: ReactNode) => ReactNode;
 
-const carriers: (() => Provide)[] = [];
+const contextReaders: (() => Wrap)[] = [];
 
-/** Reads the value where it is called, and gives it to elements that are drawn elsewhere. */
-const carry =
-  <Value,>(Carried: Context<Value>) =>
-  (): Provide => {
-    const value = use(Carried);
-    return (children) => <Carried value={value}>{children}</Carried>;
+/** The returned hook reads the context's current value, to provide it to elements outside the page. */
+const createReader =
+  <Value,>(PageContext: Context<Value>) =>
+  (): Wrap => {
+    const value = use(PageContext);
+    return (children) => <PageContext value={value}>{children}</PageContext>;
   };
 
 /**
- * A context that a page shares with its sheets too. They are drawn at the root of the app, where a plain context of
- * the page has only its default value.
+ * Creates a context that the page's sheets and dialogs can read too. They are drawn at the root of the app, where other
+ * contexts of the page have their default value.
  */
 export function createPageContext<Value>(defaultValue: Value) {
   const context = createContext(defaultValue);
-  carriers.push(carry(context));
+  contextReaders.push(createReader(context));
   return context;
 }
 
-/** Surrounds an element with the contexts of the place that calls it. */
-export function usePageContexts(): Provide {
-  // The compiler does not see that the carriers read contexts.
+/** Returns a function that provides the calling component's page contexts to an element. */
+export function usePageContexts(): Wrap {
+  // The compiler does not see that the readers use contexts.
   'use no memo';
-  const provideRouters = useRouterContexts();
-  const providers = carriers.map((read) => read());
-  return (children) => provideRouters(providers.reduceRight<ReactNode>((inner, provide) => provide(inner), children));
+  const withRouterContexts = useRouterContexts();
+  const wrappers = contextReaders.map((read) => read());
+  return (children) => withRouterContexts(wrappers.reduceRight<ReactNode>((inner, wrap) => wrap(inner), children));
 }

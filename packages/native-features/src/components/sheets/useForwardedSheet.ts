@@ -1,21 +1,18 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import type { SheetHandle } from '../../core/config.types';
 
-type Handle<Given extends unknown[]> = { show: (...given: Given) => void; hide: () => void };
+type Handle<Args extends unknown[]> = { show: (...args: Args) => void; hide: () => void };
 
-/**
- * For a component that draws a sheet or dialog and is opened and closed like one. What `show` is given goes to
- * `beforeShow`.
- */
-export function useForwardedSheet<Given extends unknown[]>(
-  ref?: Ref<Handle<Given>>,
-  beforeShow?: (...given: Given) => void,
+/** Forwards a component's `ref` to the sheet or dialog that it renders. `beforeShow` gets the arguments of `show`. */
+export function useForwardedSheet<Args extends unknown[]>(
+  ref?: Ref<Handle<Args>>,
+  beforeShow?: (...args: Args) => void,
 ) {
   const sheet = useRef<SheetHandle>(null);
   const hide = () => sheet.current?.hide();
   useImperativeHandle(ref, () => ({
-    show(...given) {
-      beforeShow?.(...given);
+    show(...args) {
+      beforeShow?.(...args);
       sheet.current?.show();
     },
     hide,

@@ -5,37 +5,38 @@ import { rpx } from '../../core/theme/rpx';
 import { useAnimatedValue } from '../useAnimatedValue';
 import { CLOSED, chooseSnapIndex, type SnapPoint, toHeight } from './snapPoints';
 
-const ENTER = { duration: 300, easing: Easing.bezier(0, 0, 0.2, 1), useNativeDriver: true };
-const LEAVE = { duration: 250, easing: Easing.bezier(0.4, 0, 1, 1), useNativeDriver: true };
+const OPENING = { duration: 300, easing: Easing.bezier(0, 0, 0.2, 1), useNativeDriver: true };
+const CLOSING = { duration: 250, easing: Easing.bezier(0.4, 0, 1, 1), useNativeDriver: true };
 
-/** The strip along the top edge by which a sheet can be dragged, whatever it draws there. */
-const GRIP = rpx(100);
-const DRAG_START = 4;
+/** Height of the strip along the top edge where the user can drag every sheet. */
+const HANDLE_HEIGHT = rpx(100);
+/** Pixels. A shorter movement is not a drag. */
+const MIN_DRAG_DISTANCE = 4;
 
 export type SheetMotionHandle = { slideOut: () => void };
 
 export type SheetMotion = {
-  /** Starts the way out before `isOpen` has turned false. */
+  /** Can start the closing animation before `isOpen` is false. */
   ref?: Ref<SheetMotionHandle>;
-  /** Turning false slides the sheet away. */
+  /** False starts the closing animation. */
   isOpen: boolean;
-  /** Lowest first. Without any, the sheet rests at its full height. */
+  /** Lowest first. Default: only the full height of the sheet. */
   snapPoints?: readonly SnapPoint[];
   /** The snap point at which the sheet opens. */
   initialIndex?: number;
   canDragClosed: boolean;
-  /** Otherwise only the top edge moves the sheet. */
+  /** The user can drag the sheet by its content, not only by its top edge. */
   dragsByContent?: boolean;
   keyboardHeight: number;
-  /** The user dragged the sheet out: time to turn `isOpen` off. */
+  /** Called when the user has dragged the sheet down. Must set `isOpen` to false. */
   onDragClosed: () => void;
-  /** The sheet came to rest at another snap point, or at -1 when it has gone. */
+  /** Called with the new snap point when the sheet has reached it, or with -1 when the sheet has closed. */
   onIndexChange: (index: number) => void;
 };
 
 /**
- * Moves a panel that lies at the bottom edge. The panel has its full height from the start and is only shifted
- * down, so a phone can slide it without asking JavaScript or laying anything out.
+ * Moves a panel at the bottom edge. The panel always has its full height and is only shifted down, so that animations
+ * need neither JavaScript nor a new layout.
  */
 export function useSheetMotion(motion: SheetMotion) {
   const { ref, isOpen, snapPoints, initialIndex = 0, keyboardHeight } = motion;
@@ -44,44 +45,44 @@ export function useSheetMotion(motion: SheetMotion) {
   const [panel, setPanel] = useState<{ top: number; height: number } | null>(null);
   const [index, setIndex] = useState(initialIndex);
   const [isDragged, setDragged] = useState(false);
-  /** Where the sheet slides to; null while it rests or follows a finger. */
-  const heading = useRef<number | null>(null);
-  /** Where the finger took hold of it. */
-  const heldOffset = useRef<number | null>(null);
-  const reported = useRef(CLOSED);
+  /** The snap point that the sheet is sliding to. Null while it rests or is dragged. */
+  const targetIndex = useRef<number | null>(null);
+  /** The offset at the start of the drag. Null until it is known. */
+  const dragStartOffset = useRef<number | null>(null);
+  const reportedIndex = useRef(CLOSED);
 
-  const wantedHeights = snapPoints?.map((point) => toHeight(point, window.height));
-  const fullHeight = panel?.height ?? wantedHeights?.at(-1) ?? window.height;
-  const heights = wantedHeights?.map((height) => Math.min(height, fullHeight)) ?? [fullHeight];
-  const getOffset = (at: number) => fullHeight - (heights[at] ?? fullHeight);
+  const snapHeights = snapPoints?.map((point) => toHeight(point, window.height));
+  const fullHeight = panel?.height ?? snapHeights?.at(-1) ?? window.height;
+  const heights = snapHeights?.map((height) => Math.min(height, fullHeight)) ?? [fullHeight];
+  const getOffset = (snapIndex: number) => fullHeight - (heights[snapIndex] ?? fullHeight);
   const restingOffset = getOffset(index);
 
   function settle(next: number) {
-    heading.current = null;
+    targetIndex.current = null;
     setDragged(false);
     if (next !== CLOSED) setIndex(next);
-    if (next !== CLOSED && next === reported.current) return;
-    reported.current = next;
+    if (next !== CLOSED && next === reportedIndex.current) return;
+    reportedIndex.current = next;
     latest.current.onIndexChange(next);
   }
 
   function slideTo(next: number) {
-    if (heading.current === next) return;
-    heading.current = next;
+    if (targetIndex.current === next) return;
+    targetIndex.current = next;
     const end = beginInteraction();
     const animation =
-      next === CLOSED ? { ...LEAVE, toValue: fullHeight + keyboardHeight } : { ...ENTER, toValue: getOffset(next) };
+      next === CLOSED ? { ...CLOSING, toValue: fullHeight + keyboardHeight } : { ...OPENING, toValue: getOffset(next) };
     Animated.timing(offset, animation).start(({ finished }) => {
       end();
       if (finished) settle(next);
     });
   }
 
-  // Gestures and animations outlive the render that started them.
-  const now = { ...motion, panel, heights, fullHeight, index, getOffset, slideTo };
-  const latest = useRef(now);
+  // Gestures and animations last longer than the render that started them, and need the latest values.
+  const current = { ...motion, panel, heights, fullHeight, index, getOffset, slideTo };
+  const latest = useRef(current);
   useLayoutEffect(() => {
-    latest.current = now;
+    latest.current = current;
   });
 
   const isLaidOut = panel !== null;
@@ -95,17 +96,17 @@ export function useSheetMotion(motion: SheetMotion) {
   }, [isLaidOut, isOpen, initialIndex]);
   useEffect(() => () => offset.stopAnimation(), [offset]);
 
-  // A phone that is turned or unfolded changes the heights under a sheet at rest.
+  // The heights change when the user turns or unfolds the phone.
   useEffect(() => {
-    if (heading.current === null && reported.current !== CLOSED) offset.setValue(restingOffset);
+    if (targetIndex.current === null && reportedIndex.current !== CLOSED) offset.setValue(restingOffset);
   }, [offset, restingOffset]);
 
   const [{ panHandlers }] = useState(() => {
-    function letGo(dy: number, velocity: number) {
+    function release(dy: number, velocity: number) {
       const { heights, canDragClosed, fullHeight, ...sheet } = latest.current;
-      if (heading.current === CLOSED) return;
-      const shownHeight = fullHeight - (heldOffset.current ?? sheet.getOffset(sheet.index)) - dy;
-      const next = chooseSnapIndex({ heights, shownHeight, velocity, canClose: canDragClosed });
+      if (targetIndex.current === CLOSED) return;
+      const visibleHeight = fullHeight - (dragStartOffset.current ?? sheet.getOffset(sheet.index)) - dy;
+      const next = chooseSnapIndex({ heights, visibleHeight, velocity, canClose: canDragClosed });
       if (next === CLOSED) sheet.onDragClosed();
       else sheet.slideTo(next);
     }
@@ -113,43 +114,47 @@ export function useSheetMotion(motion: SheetMotion) {
       onMoveShouldSetPanResponder: (_event, { dx, dy, moveY }) => {
         const { panel, heights, canDragClosed, ...sheet } = latest.current;
         const isMovable = canDragClosed || heights.length > 1;
-        if (!panel || heading.current === CLOSED || !isMovable) return false;
-        if (Math.abs(dy) < DRAG_START || Math.abs(dy) < Math.abs(dx)) return false;
-        const edge = panel.top + sheet.getOffset(heading.current ?? sheet.index);
-        return sheet.dragsByContent || moveY - dy < edge + GRIP;
+        if (!panel || targetIndex.current === CLOSED || !isMovable) return false;
+        if (Math.abs(dy) < MIN_DRAG_DISTANCE || Math.abs(dy) < Math.abs(dx)) return false;
+        const topEdge = panel.top + sheet.getOffset(targetIndex.current ?? sheet.index);
+        return sheet.dragsByContent || moveY - dy < topEdge + HANDLE_HEIGHT;
       },
       onPanResponderGrant: () => {
         setDragged(true);
-        heading.current = null;
-        heldOffset.current = null;
-        // A phone tells a moment later where it stopped the sheet.
+        targetIndex.current = null;
+        dragStartOffset.current = null;
+        // Phones report asynchronously where the animation has stopped.
         offset.stopAnimation((value) => {
-          heldOffset.current = value;
+          dragStartOffset.current = value;
         });
       },
       onPanResponderMove: (_event, { dy }) => {
         const { heights, fullHeight, canDragClosed } = latest.current;
-        if (heading.current === CLOSED || heldOffset.current === null) return;
+        if (targetIndex.current === CLOSED || dragStartOffset.current === null) return;
         const lowest = canDragClosed ? fullHeight : fullHeight - (heights[0] ?? 0);
-        offset.setValue(Math.min(Math.max(heldOffset.current + dy, 0), lowest));
+        offset.setValue(Math.min(Math.max(dragStartOffset.current + dy, 0), lowest));
       },
       onPanResponderTerminationRequest: () => false,
-      onPanResponderRelease: (_event, { dy, vy }) => letGo(dy, vy),
-      onPanResponderTerminate: (_event, { dy }) => letGo(dy, 0),
+      onPanResponderRelease: (_event, { dy, vy }) => release(dy, vy),
+      onPanResponderTerminate: (_event, { dy }) => release(dy, 0),
     });
   });
 
   return {
     panHandlers,
     translateY: offset,
-    /** 0 while closed, 1 from the lowest snap point on. */
-    openness: offset.interpolate({ inputRange: [getOffset(0), fullHeight], outputRange: [1, 0], extrapolate: 'clamp' }),
-    /** Absent: as high as the content. */
-    panelHeight: wantedHeights?.at(-1),
-    /** The part of the panel below the edge. Content keeps out of it, so that a list can be scrolled to its end. */
+    /** 0 if the sheet is closed, 1 from the lowest snap point upwards. */
+    backdropOpacity: offset.interpolate({
+      inputRange: [getOffset(0), fullHeight],
+      outputRange: [1, 0],
+      extrapolate: 'clamp',
+    }),
+    /** Undefined: the height of the content. */
+    panelHeight: snapHeights?.at(-1),
+    /** The height of the panel below the screen's edge. As a padding, it lets a list scroll to its end. */
     hiddenHeight: isDragged ? 0 : restingOffset,
     onPanelLayout({ nativeEvent: { layout } }: LayoutChangeEvent) {
-      // A page that is covered by another one hides its sheet, which then has no height.
+      // The sheet of a covered page is hidden and has no height.
       if (layout.height === 0) return;
       if (!panel) offset.setValue(layout.height);
       setPanel({ top: layout.y, height: layout.height });

@@ -1,17 +1,17 @@
 import { useRef, useState } from 'react';
 import type { SheetMotionHandle } from './useSheetMotion';
 
-/** The life of a sheet: drawn from `open` until it has slid out after `close`. */
+/** Whether a sheet is open. It stays mounted until the closing animation has ended. */
 export function useSheetPhase() {
   const [phase, setPhase] = useState<'closed' | 'open' | 'closing'>('closed');
   const motion = useRef<SheetMotionHandle>(null);
   return {
-    isDrawn: phase !== 'closed',
+    isMounted: phase !== 'closed',
     isOpen: phase === 'open',
     motion,
     open: () => setPhase('open'),
     close() {
-      // At once: whatever else the press changes on the page must not hold up the sheet.
+      // Starts the animation before React renders other changes of the same press.
       motion.current?.slideOut();
       setPhase((current) => (current === 'open' ? 'closing' : current));
     },

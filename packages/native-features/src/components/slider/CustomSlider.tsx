@@ -9,19 +9,18 @@ type CustomSliderProps = {
   maximumValue?: number;
   step?: number;
   onValueChange?: (value: number) => void;
-  /** The user let go. */
   onSlidingComplete?: (value: number) => void;
-  /** It has scale marks below. */
+  /** The caller draws scale marks below the slider. */
   ruler?: boolean;
   minimumTrackTintColor?: ColorValue;
   maximumTrackTintColor?: ColorValue;
   disabled?: boolean;
-  /** Its width is the thumb's size, its background the thumb's colour. */
+  /** Only `width` and `backgroundColor` are used. */
   thumbStyle?: StyleProp<ViewStyle>;
   accessibilityLabel?: string;
 };
 
-/** The slider of the settings. It shows `value` and keeps none of its own. */
+/** The slider for settings. A controlled component. */
 export function CustomSlider({
   value = 0,
   minimumValue = 0,

@@ -23,7 +23,7 @@ type SliderProps = Omit<SlidingOptions, 'disabled'> &
     thumbStyle?: StyleProp<ViewStyle>;
   };
 
-/** A track with one thumb, the same on every phone. The track's ends lie under the thumb's centre. */
+/** A track with one thumb, whose centre can reach both ends of the track. */
 export function Slider({
   trackHeight,
   filledColor,
@@ -37,11 +37,11 @@ export function Slider({
   ...sliding
 }: SliderProps) {
   const { value, range, thumbSize, onValueChange, onSlidingComplete } = sliding;
-  const { shownValue, isHeld, slideArea, tapArea } = useSliding({ ...sliding, disabled });
+  const { shownValue, isTouched, slideArea, tapArea } = useSliding({ ...sliding, disabled });
   const position = `${toPosition(shownValue, range) * 100}%` as const;
-  const inset = thumbSize / 2;
+  const thumbRadius = thumbSize / 2;
 
-  const move = ({ nativeEvent: { actionName } }: AccessibilityActionEvent) => {
+  const handleAccessibilityAction = ({ nativeEvent: { actionName } }: AccessibilityActionEvent) => {
     if (disabled || (actionName !== 'increment' && actionName !== 'decrement')) return;
     const next = moveValue(value, actionName === 'increment' ? 1 : -1, range);
     onValueChange?.(next);
@@ -60,7 +60,7 @@ export function Slider({
       aria-valuetext={valueText}
       aria-disabled={disabled}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-      onAccessibilityAction={move}
+      onAccessibilityAction={handleAccessibilityAction}
       testID={testID}
       style={[styles.slider, disabled && styles.disabled]}
     >
@@ -68,18 +68,29 @@ export function Slider({
         <View
           style={[
             styles.track,
-            { height: trackHeight, borderRadius: trackHeight / 2, marginHorizontal: inset, backgroundColor: restColor },
+            {
+              height: trackHeight,
+              borderRadius: trackHeight / 2,
+              marginHorizontal: thumbRadius,
+              backgroundColor: restColor,
+            },
           ]}
         >
           <View style={{ width: position, height: '100%', backgroundColor: filledColor }} />
         </View>
-        <View style={[styles.thumbRail, { left: inset, right: inset }]}>
+        <View style={[styles.thumbRail, { left: thumbRadius, right: thumbRadius }]}>
           <View
             style={[
-              { left: position, marginLeft: -inset, width: thumbSize, height: thumbSize, borderRadius: inset },
+              {
+                left: position,
+                marginLeft: -thumbRadius,
+                width: thumbSize,
+                height: thumbSize,
+                borderRadius: thumbRadius,
+              },
               { backgroundColor: thumbColor },
               thumbStyle,
-              isHeld && styles.heldThumb,
+              isTouched && styles.touchedThumb,
             ]}
           />
         </View>
@@ -91,7 +102,7 @@ export function Slider({
 const styles = StyleSheet.create({
   slider: { width: '100%', height: rpx(40) },
   disabled: { opacity: 0.5 },
-  // Taller than what is drawn, so that a thumb finds it.
+  // Taller than the visible slider, so that it is easy to touch.
   tapArea: {
     position: 'absolute',
     left: 0,
@@ -103,5 +114,5 @@ const styles = StyleSheet.create({
   },
   track: { overflow: 'hidden' },
   thumbRail: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
-  heldThumb: { transform: [{ scale: 1.25 }] },
+  touchedThumb: { transform: [{ scale: 1.25 }] },
 });

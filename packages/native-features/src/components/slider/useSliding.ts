@@ -2,84 +2,83 @@ import { useRef, useState } from 'react';
 import type { GestureResponderEvent, LayoutChangeEvent } from 'react-native';
 import { type SliderRange, toValue } from './sliderRange';
 
-/** A finger that rests never lies quite still. */
-const SLOP = 3;
-/** A finger that moved this far did not tap. */
-const TAP_REACH = 10;
+/** Pixels. A resting finger also moves slightly. */
+const MIN_SLIDE_DISTANCE = 3;
+/** Pixels. A touch that moves further up or down is not a tap. */
+const MAX_TAP_DISTANCE = 10;
 
 export type SlidingOptions = {
   value: number;
   range: SliderRange;
   thumbSize: number;
   disabled: boolean;
-  /** The finger went down. `onSlidingComplete` follows in any case. */
+  /** Called when the touch starts. `onSlidingComplete` always follows. */
   onSlidingStart?: () => void;
   onValueChange?: (value: number) => void;
   onSlidingComplete?: (value: number) => void;
 };
 
 /**
- * Follows a finger along the track. One that moves sideways slides, also when it strays up or down later; one that
- * moves up or down first scrolls the page and changes nothing. That takes two areas: the inner one waits for a tap
- * and gives way to scrolling, the outer one takes over for sliding and lets nobody in.
+ * A touch that first moves sideways changes the value. One that first moves up or down scrolls the page. The inner area
+ * handles taps and allows scrolling. The outer area takes over for sliding, and then blocks scrolling.
  */
 export function useSliding(options: SlidingOptions) {
   const { value, range, thumbSize, disabled, onSlidingStart, onValueChange, onSlidingComplete } = options;
-  const [heldValue, setHeldValue] = useState<number | null>(null);
+  const [touchValue, setTouchValue] = useState<number | null>(null);
   const width = useRef(0);
   const touch = useRef({ trackLeft: 0, x: 0, y: 0, value, isSliding: false });
 
-  const begin = ({ nativeEvent: { pageX, pageY, locationX } }: GestureResponderEvent) => {
+  const startTouch = ({ nativeEvent: { pageX, pageY, locationX } }: GestureResponderEvent) => {
     touch.current = { trackLeft: pageX - locationX + thumbSize / 2, x: pageX, y: pageY, value, isSliding: false };
-    setHeldValue(value);
+    setTouchValue(value);
     onSlidingStart?.();
   };
   const slideTo = (pageX: number) => {
     const next = toValue((pageX - touch.current.trackLeft) / (width.current - thumbSize), range);
     if (next === touch.current.value) return;
     touch.current.value = next;
-    setHeldValue(next);
+    setTouchValue(next);
     onValueChange?.(next);
   };
-  const end = () => {
-    setHeldValue(null);
+  const endTouch = () => {
+    setTouchValue(null);
     onSlidingComplete?.(touch.current.value);
   };
-  const isSidewards = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+  const isHorizontalMove = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
     const distance = Math.abs(pageX - touch.current.x);
-    return distance > SLOP && distance > Math.abs(pageY - touch.current.y);
+    return distance > MIN_SLIDE_DISTANCE && distance > Math.abs(pageY - touch.current.y);
   };
 
   return {
-    shownValue: heldValue ?? value,
-    isHeld: heldValue !== null,
+    shownValue: touchValue ?? value,
+    isTouched: touchValue !== null,
     slideArea: {
       onMoveShouldSetResponder: (event: GestureResponderEvent) => {
-        touch.current.isSliding = !disabled && isSidewards(event);
+        touch.current.isSliding = !disabled && isHorizontalMove(event);
         return touch.current.isSliding;
       },
-      // Keeps scroll views from taking the finger back.
+      // Prevents native scroll views from taking over the touch.
       onResponderGrant: () => true,
       onResponderTerminationRequest: () => false,
       onResponderMove: ({ nativeEvent }: GestureResponderEvent) => slideTo(nativeEvent.pageX),
       onResponderRelease: ({ nativeEvent }: GestureResponderEvent) => {
         slideTo(nativeEvent.pageX);
-        end();
+        endTouch();
       },
-      onResponderTerminate: end,
+      onResponderTerminate: endTouch,
     },
     tapArea: {
       onLayout: ({ nativeEvent }: LayoutChangeEvent) => {
         width.current = nativeEvent.layout.width;
       },
       onStartShouldSetResponder: () => !disabled,
-      onResponderGrant: begin,
+      onResponderGrant: startTouch,
       onResponderRelease: ({ nativeEvent }: GestureResponderEvent) => {
-        if (Math.abs(nativeEvent.pageY - touch.current.y) < TAP_REACH) slideTo(touch.current.x);
-        end();
+        if (Math.abs(nativeEvent.pageY - touch.current.y) < MAX_TAP_DISTANCE) slideTo(touch.current.x);
+        endTouch();
       },
       onResponderTerminate: () => {
-        if (!touch.current.isSliding) end();
+        if (!touch.current.isSliding) endTouch();
       },
     },
   };

@@ -18,25 +18,25 @@ type StreamedTextSheetProps = {
   ref?: Ref<SheetHandle>;
   title: string;
   closeLabel: string;
-  /** What the user gives for it. Stands above the result. */
+  /** The input fields above the result. */
   children: ReactNode;
   resultName: string;
-  /** In the place of the result until there is one. */
+  /** Shown until there is a result. */
   hint: string;
   startText: string;
   runningText: string;
-  /** What one waits for, where the button doesn't say it. */
+  /** A second line of text while the result is being generated. */
   waitText?: string;
   request: TextStreamRequest;
   canStart: boolean;
-  /** A longer result can't be used. */
+  /** Maximum length of a result that can be used. */
   limit: number;
-  /** Where not each character counts. */
+  /** Default: the number of characters. */
   countText?: (text: string) => number;
   onUse: (text: string) => void;
 };
 
-/** Lets a model write a text, shows it growing, and hands it over when the user takes it. Closing ends the writing. */
+/** Generates a text with a model, and shows it while it arrives. Closing the sheet stops the generation. */
 export function StreamedTextSheet({
   ref,
   title,
@@ -50,18 +50,18 @@ export function StreamedTextSheet({
   request,
   canStart,
   limit,
-  countText = (written) => written.length,
+  countText = (value) => value.length,
   onUse,
 }: StreamedTextSheetProps) {
-  const body = useRef<ScrollViewInstance>(null);
-  /** Until a finger comes down: the user wants to read from there. */
-  const followsText = useRef(false);
-  const { status, text, reason, write, reset } = useStreamedText();
+  const scrollView = useRef<ScrollViewInstance>(null);
+  /** Until the user touches the text. */
+  const isAutoScrolling = useRef(false);
+  const { status, text, reason, generate, reset } = useStreamedText();
   const { sheet, hide } = useForwardedSheet(ref, reset);
   const isTooLong = countText(text) > limit;
   const start = () => {
-    followsText.current = true;
-    write(request);
+    isAutoScrolling.current = true;
+    generate(request);
   };
 
   return (
@@ -70,20 +70,20 @@ export function StreamedTextSheet({
       title={title}
       closeLabel={closeLabel}
       headerStyle={styles.header}
-      // One height from the start: the sheet does not climb with the text.
+      // A fixed height, so that the sheet does not grow with the text.
       contentContainerStyle={styles.content}
       onHide={reset}
     >
       <ScrollView
-        ref={body}
+        ref={scrollView}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
         style={styles.body}
         contentContainerStyle={styles.bodyContent}
         onTouchStart={() => {
-          followsText.current = false;
+          isAutoScrolling.current = false;
         }}
-        onContentSizeChange={() => followsText.current && body.current?.scrollToEnd({ animated: false })}
+        onContentSizeChange={() => isAutoScrolling.current && scrollView.current?.scrollToEnd({ animated: false })}
       >
         {children}
         <SectionHeading title={resultName} />
@@ -94,7 +94,7 @@ export function StreamedTextSheet({
             </Text>
           ) : null}
           {text ? null : (
-            <View style={styles.middle}>
+            <View style={styles.placeholder}>
               {status === 'running' ? (
                 <ActivityIndicator color={COLORS.mark} />
               ) : (
@@ -150,7 +150,7 @@ const styles = StyleSheet.create({
     backgroundColor: COLORS.raised,
   },
   text: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(44) },
-  middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: rpx(16) },
+  placeholder: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: rpx(16) },
   hint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small) },
   actions: { flexDirection: 'row', gap: rpx(20), paddingHorizontal: rpx(30), paddingVertical: rpx(20) },
   action: { flex: 1 },

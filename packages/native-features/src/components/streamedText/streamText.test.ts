@@ -6,10 +6,10 @@ import { streamText, type TextStream, type TextStreamRequest } from './streamTex
 jest.mock('../../core/requests/streamPost', () => ({ streamPost: jest.fn() }));
 const stopStream = jest.fn();
 
-/** How the stream ends: with its last chunk, after it, or with a failure. */
+/** The stream ends with a chunk that is marked as the last, without such a chunk, or with an error. */
 type End = 'last' | 'done' | StreamPostError;
 
-function answer(chunks: PlainRecord[], end?: End) {
+function mockStream(chunks: PlainRecord[], end?: End) {
   jest.mocked(streamPost).mockImplementation(({ shape, onChunk, onError, onDone }) => {
     for (const chunk of chunks) onChunk(read(shape, chunk), end === 'last' && chunk === chunks.at(-1));
     if (end === 'done') onDone();
@@ -20,18 +20,18 @@ function answer(chunks: PlainRecord[], end?: End) {
 
 beforeEach(() => {
   jest.clearAllMocks();
-  answer([]);
+  mockStream([]);
 });
 
-const settle = () => new Promise((next) => setTimeout(next));
-const before: TextStream = { status: 'success', text: '晴天', reason: '' };
-function write(more: Partial<TextStreamRequest> = {}) {
-  const told: TextStream[] = [];
-  const request = { path: '/write', getData: async () => ({}), failure: '写作失败', ...more };
-  const stop = streamText(request, before, (writing) => told.push(writing));
-  return { told, stop };
+const flush = () => new Promise((resolve) => setTimeout(resolve));
+const previous: TextStream = { status: 'success', text: '晴天', reason: '' };
+function start(options: Partial<TextStreamRequest> = {}) {
+  const states: TextStream[] = [];
+  const request = { path: '/write', getData: async () => ({}), failure: '写作失败', ...options };
+  const stop = streamText(request, previous, (stream) => states.push(stream));
+  return { states, stop };
 }
-const noPicture = () => Promise.reject(new Error('图片上传失败'));
+const failUpload = () => Promise.reject(new Error('图片上传失败'));
 
 const first = { polished_text: '雨后' };
 const offline: StreamPostError = { kind: 'network', message: '网络错误' };
@@ -39,60 +39,70 @@ const signedOut: StreamPostError = { kind: 'http', code: 401, message: '登录�
 
 it.each<[string, PlainRecord[], End, TextStream]>([
   [
-    'complete',
+    'a complete text',
     [{ polished_text: '\n' }, first, { polished_text: '的街' }],
     'last',
     { status: 'success', text: '雨后的街', reason: '' },
   ],
-  ['complete without saying so', [{ description: '雨' }], 'done', { status: 'success', text: '雨', reason: '' }],
-  ['blank', [{ polished_text: ' ' }], 'last', { status: 'error', text: '', reason: '未生成有效内容，请重试' }],
-  ['cut off', [first], offline, { status: 'error', text: '雨后', reason: '网络错误' }],
   [
-    'refused',
+    'a complete text without an end mark',
+    [{ description: '雨' }],
+    'done',
+    { status: 'success', text: '雨', reason: '' },
+  ],
+  ['an empty text', [{ polished_text: ' ' }], 'last', { status: 'error', text: '', reason: '未生成有效内容，请重试' }],
+  ['an interrupted text', [first], offline, { status: 'error', text: '雨后', reason: '网络错误' }],
+  [
+    'a rejected request',
     [{ status: 'FAIL', error_message: '换个说法' }],
     'last',
     { status: 'error', text: '', reason: '换个说法' },
   ],
-  ['refused without a reason', [{ status: 'Fail' }], 'last', { status: 'error', text: '', reason: '写作失败' }],
-  ['met by an expired login', [first], signedOut, before],
-])('a text that is %s', async (_case, chunks, end, expected) => {
-  answer(chunks, end);
-  const { told } = write();
-  await settle();
-  expect(told[0]).toEqual({ status: 'running', text: '', reason: '' });
-  expect(told.at(-1)).toEqual(expected);
+  [
+    'a rejected request without a reason',
+    [{ status: 'Fail' }],
+    'last',
+    { status: 'error', text: '', reason: '写作失败' },
+  ],
+  ['an expired login', [first], signedOut, previous],
+])('reports the outcome of %s', async (_case, chunks, end, expected) => {
+  mockStream(chunks, end);
+  const { states } = start();
+  await flush();
+  expect(states[0]).toEqual({ status: 'running', text: '', reason: '' });
+  expect(states.at(-1)).toEqual(expected);
 });
 
-it('has broken off when an endpoint that marks the end has not', async () => {
-  answer([first], 'done');
-  const { told } = write({ marksEnd: true });
-  await settle();
-  expect(told.at(-1)).toEqual({ status: 'error', text: '雨后', reason: '生成连接已结束，请重试' });
+it('reports an error if the expected end mark is missing', async () => {
+  mockStream([first], 'done');
+  const { states } = start({ marksEnd: true });
+  await flush();
+  expect(states.at(-1)).toEqual({ status: 'error', text: '雨后', reason: '生成连接已结束，请重试' });
 });
 
 it.each<[string, () => Promise<never>, TextStream]>([
-  ['tells why there is nothing to send', noPicture, { status: 'error', text: '', reason: '图片上传失败' }],
-  ['is as before when the login has expired meanwhile', () => Promise.reject(signedOut), before],
+  ['reports the error of a failed upload', failUpload, { status: 'error', text: '', reason: '图片上传失败' }],
+  ['restores the previous text if the login expires during the upload', () => Promise.reject(signedOut), previous],
 ])('%s', async (_case, getData, expected) => {
-  const { told } = write({ getData });
-  await settle();
-  expect(told.at(-1)).toEqual(expected);
+  const { states } = start({ getData });
+  await flush();
+  expect(states.at(-1)).toEqual(expected);
 });
 
 it.each([
-  ['is ready', {}],
-  ['has failed', { getData: noPicture }],
-])('a text that was stopped before its data %s is not asked for', async (_case, more) => {
-  const { told, stop } = write(more);
+  ['are uploaded', {}],
+  ['fail to upload', { getData: failUpload }],
+])('sends no request when stopped before its files %s', async (_case, options) => {
+  const { states, stop } = start(options);
   stop();
-  await settle();
-  expect(told).toHaveLength(1);
+  await flush();
+  expect(states).toHaveLength(1);
   expect(streamPost).not.toHaveBeenCalled();
 });
 
-it('ends the request when it is stopped', async () => {
-  const { stop } = write();
-  await settle();
+it('cancels the request when stopped', async () => {
+  const { stop } = start();
+  await flush();
   stop();
   expect(stopStream).toHaveBeenCalledTimes(1);
 });

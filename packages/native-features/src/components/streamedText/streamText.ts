@@ -3,27 +3,27 @@ import { streamPost } from '../../core/requests/streamPost';
 import type { PlainRecord } from '../../core/utils/records';
 import { optional, record, text, withDefault } from '../../core/utils/schema';
 
-/** A text that a model writes while the user watches. */
+/** A text that a model generates while the user watches. */
 export type TextStream = {
   status: 'idle' | 'running' | 'success' | 'error';
-  /** As far as it has come. */
+  /** The part that has arrived. */
   text: string;
-  /** Why it failed. */
+  /** Why the generation failed. */
   reason: string;
 };
 
 export type TextStreamRequest = {
-  /** The endpoint that writes. */
+  /** The endpoint that generates the text. */
   path: string;
-  /** What to send. Files may be uploaded first; what it throws is shown to the user. */
+  /** Returns the data to send, and may upload files first. The user sees the messages of its errors. */
   getData: (signal: AbortSignal) => Promise<PlainRecord>;
-  /** For failures that nobody gives a reason for. */
+  /** The error message if the service sends none. */
   failure: string;
-  /** The endpoint always says when the text is complete: without that it has broken off. */
+  /** The endpoint marks the last chunk. Without that mark, the text is incomplete. */
   marksEnd?: boolean;
 };
 
-const piece = record({
+const chunkSchema = record({
   description: optional(text),
   polished_text: withDefault(text, ''),
   status: optional(text),
@@ -31,48 +31,48 @@ const piece = record({
 });
 
 /**
- * Tells how the text comes along until it is there or has failed. An expired login leads back to what there was
- * `before`. Nothing is told after the returned stop.
+ * Requests a text, and calls `onChange` for each chunk and for the outcome. If the login has expired, the outcome is
+ * `previous`. Returns the function that cancels the request.
  */
 export function streamText(
   { path, getData, failure, marksEnd = false }: TextStreamRequest,
-  before: TextStream,
-  onChange: (writing: TextStream) => void,
+  previous: TextStream,
+  onChange: (stream: TextStream) => void,
 ) {
-  const run = new AbortController();
-  let written = '';
-  const tell = (status: TextStream['status'], reason = '') => onChange({ status, text: written, reason });
-  const fail = (reason: string) => tell('error', reason || failure);
-  const finish = () => (written ? tell('success') : fail('未生成有效内容，请重试'));
-  function explain(error: unknown, reason: string) {
+  const abortController = new AbortController();
+  let received = '';
+  const report = (status: TextStream['status'], reason = '') => onChange({ status, text: received, reason });
+  const fail = (reason: string) => report('error', reason || failure);
+  const finish = () => (received ? report('success') : fail('未生成有效内容，请重试'));
+  function handleError(error: unknown, reason: string) {
     if (!isSignedOut(error)) return fail(reason);
     requestLogin();
-    onChange(before);
+    onChange(previous);
   }
 
-  function listen(data: PlainRecord) {
-    if (run.signal.aborted) return;
+  function openStream(data: PlainRecord) {
+    if (abortController.signal.aborted) return;
     const stop = streamPost({
       path,
       data,
-      shape: piece,
-      // Endpoints differ in what they call the text.
+      shape: chunkSchema,
+      // Some endpoints send the text as `description`, others as `polished_text`.
       onChunk({ polished_text, description = polished_text, status, error_message }, isLast) {
-        // Models like to begin with an empty line.
-        written = (written + description).trimStart();
-        if (!isLast) tell('running');
+        // Models often start with an empty line.
+        received = (received + description).trimStart();
+        if (!isLast) report('running');
         else if (status?.toLowerCase() === 'fail') fail(error_message);
         else finish();
       },
-      onError: (error) => explain(error, error.message),
+      onError: (error) => handleError(error, error.message),
       onDone: () => (marksEnd ? fail('生成连接已结束，请重试') : finish()),
     });
-    run.signal.addEventListener('abort', stop);
+    abortController.signal.addEventListener('abort', stop);
   }
 
-  tell('running');
-  getData(run.signal).then(listen, (error: unknown) => {
-    if (!run.signal.aborted) explain(error, error instanceof Error ? error.message : '');
+  report('running');
+  getData(abortController.signal).then(openStream, (error: unknown) => {
+    if (!abortController.signal.aborted) handleError(error, error instanceof Error ? error.message : '');
   });
-  return () => run.abort();
+  return () => abortController.abort();
 }

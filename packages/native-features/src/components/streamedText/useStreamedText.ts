@@ -1,32 +1,32 @@
 import { useEffect, useState } from 'react';
 import { streamText, type TextStream, type TextStreamRequest } from './streamText';
 
-const UNWRITTEN: TextStream = { status: 'idle', text: '', reason: '' };
+const IDLE: TextStream = { status: 'idle', text: '', reason: '' };
 
-function createWriter(show: (writing: TextStream) => void) {
+function createTextGenerator(onChange: (stream: TextStream) => void) {
   let stop = () => {};
   return {
-    /** Starts over when it is writing already. */
-    write(request: TextStreamRequest, before: TextStream) {
+    /** Cancels the previous request. */
+    generate(request: TextStreamRequest, previous: TextStream) {
       stop();
-      stop = streamText(request, before, show);
+      stop = streamText(request, previous, onChange);
     },
     stop: () => stop(),
     reset() {
       stop();
-      show(UNWRITTEN);
+      onChange(IDLE);
     },
   };
 }
 
-/** One text at a time, which ends with its screen. */
+/** Generates one text at a time, until the component unmounts. */
 export function useStreamedText() {
-  const [writing, show] = useState(UNWRITTEN);
-  const [writer] = useState(() => createWriter(show));
-  useEffect(() => writer.stop, [writer]);
+  const [stream, setStream] = useState(IDLE);
+  const [textGenerator] = useState(() => createTextGenerator(setStream));
+  useEffect(() => textGenerator.stop, [textGenerator]);
   return {
-    ...writing,
-    write: (request: TextStreamRequest) => writer.write(request, writing),
-    reset: writer.reset,
+    ...stream,
+    generate: (request: TextStreamRequest) => textGenerator.generate(request, stream),
+    reset: textGenerator.reset,
   };
 }

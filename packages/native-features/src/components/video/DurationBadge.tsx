@@ -3,7 +3,7 @@ import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import { Text } from '../Text';
 
-/** How long a video is, in the corner of its picture. */
+/** The duration of a video, in the corner of its cover. */
 export const DurationBadge = ({ duration }: { duration: string }) => <Text style={styles.badge}>{duration}</Text>;
 
 const styles = StyleSheet.create({

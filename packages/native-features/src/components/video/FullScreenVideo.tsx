@@ -8,10 +8,10 @@ import { PressableDebounce } from '../PressableDebounce';
 import { VideoPlayer } from './VideoPlayer';
 import type { VideoHeaders } from './videoSource';
 
-type VideoWindowProps = { uri: string; headers?: VideoHeaders; visible: boolean; onClose: () => void };
+type FullScreenVideoProps = { uri: string; headers?: VideoHeaders; visible: boolean; onClose: () => void };
 
-/** A video over the whole screen. Each time it opens, the video plays from the start. */
-export function FullScreenVideo({ uri, headers, visible, onClose }: VideoWindowProps) {
+/** Plays a video in full screen, from the start each time it opens. */
+export function FullScreenVideo({ uri, headers, visible, onClose }: FullScreenVideoProps) {
   const { top } = useSafeAreaInsets();
   return (
     <Layer label="视频预览" isOpen={visible} onBack={onClose}>

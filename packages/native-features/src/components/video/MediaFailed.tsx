@@ -5,16 +5,14 @@ import { PressableDebounce } from '../PressableDebounce';
 import { Text } from '../Text';
 
 type MediaFailedProps = {
-  /** What did not load. */
   kind?: '视频' | '图片';
-  /** Why, where that is known. */
   reason?: string;
   onRetry: () => void;
 };
 
-/** Fills the place of a video or a picture that did not load. */
+/** Covers a video or image that failed to load. */
 export const MediaFailed = ({ kind = '视频', reason = `${kind}没有加载出来`, onRetry }: MediaFailedProps) => (
-  <View style={styles.place}>
+  <View style={styles.container}>
     <Text style={styles.reason}>{reason}</Text>
     <PressableDebounce accessibilityRole="button" style={styles.button} onPress={onRetry}>
       <Text style={styles.label}>重新加载{kind}</Text>
@@ -23,13 +21,13 @@ export const MediaFailed = ({ kind = '视频', reason = `${kind}没有加载出�
 );
 
 const styles = StyleSheet.create({
-  place: {
+  container: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
     gap: rpx(28),
     padding: rpx(16),
-    // Over covers too.
+    // Keeps the text readable above a cover image.
     backgroundColor: COLORS.scrim,
   },
   reason: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(40), textAlign: 'center' },

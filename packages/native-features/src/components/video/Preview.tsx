@@ -14,7 +14,7 @@ type PreviewProps = {
   /** Like "02:30" or "1:02:03". */
   duration?: string;
   faceImg?: string;
-  /** Adds a badge with the length. */
+  /** Adds a badge with the rounded duration. */
   showDuration?: boolean;
 };
 
@@ -26,12 +26,12 @@ export function Preview({ videoUrl = '', duration, faceImg = '', showDuration = 
       <Text style={styles.title}>已导入视频</Text>
       <Text style={styles.hint}>请上传30分钟以内视频</Text>
       {videoUrl ? <ReplaceVideoButton style={styles.replace} /> : null}
-      {showDuration && duration ? <LengthBadge duration={duration} /> : null}
+      {showDuration && duration ? <RoundedDurationBadge duration={duration} /> : null}
     </View>
   );
 }
 
-function LengthBadge({ duration }: { duration: string }) {
+function RoundedDurationBadge({ duration }: { duration: string }) {
   const [left = BADGE_COLOR, right = left] = getUploadVideoConfig().durationBadgeColors ?? [];
   return (
     <LinearGradient colors={[left, right]} start={{ x: 0, y: 0.5 }} end={{ x: 1, y: 0.5 }} style={styles.badge}>

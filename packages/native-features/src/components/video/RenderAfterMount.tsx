@@ -1,11 +1,11 @@
 import { type ReactNode, useLayoutEffect, useState } from 'react';
 
 /**
- * React can hold a drawn page back for a moment while the videos on it already load or fail, with nobody listening.
- * What stands in here is drawn once the page is there, and its effects run before any event arrives.
+ * Renders its children only after the page has mounted. React can delay the mount of a rendered page, and a player that
+ * was created in that render would load or fail before its listeners are added.
  */
 export function RenderAfterMount({ children }: { children: ReactNode }) {
-  const [isPageThere, setPageThere] = useState(false);
-  useLayoutEffect(() => setPageThere(true), []);
-  return isPageThere ? children : null;
+  const [isPageMounted, setPageMounted] = useState(false);
+  useLayoutEffect(() => setPageMounted(true), []);
+  return isPageMounted ? children : null;
 }

@@ -1,14 +1,13 @@
 import { type ReactNode, useState } from 'react';
 import { RenderAfterMount } from './RenderAfterMount';
 
-type VideoAttemptsProps = {
+type RetryableVideoProps = {
   uri: string;
-  /** `isRetry`: the user has asked for the video once more. */
-  children: (tryAgain: () => void, isRetry: boolean) => ReactNode;
+  children: (retry: () => void, isRetry: boolean) => ReactNode;
 };
 
-/** Each address, and each further try, gets a player of its own. */
-export function RetryableVideo({ uri, children }: VideoAttemptsProps) {
+/** Creates a new player for each URI and each retry. */
+export function RetryableVideo({ uri, children }: RetryableVideoProps) {
   const [retries, setRetries] = useState(0);
   return (
     <RenderAfterMount key={`${retries} ${uri}`}>

@@ -5,18 +5,18 @@ import { toMs } from '../../core/texts/time';
 import { useAutoHide } from './useAutoHide';
 import { VideoProgressBar } from './VideoProgressBar';
 
-/** Where the player stands. While a finger holds the thumb, the finger decides. */
+/** Both times in milliseconds. During a drag, only the slider sets the current time. */
 function useVideoTime(player: VideoPlayer, isDragging: boolean) {
   const [currentTime, setCurrentTime] = useState(0);
   const [duration, setDuration] = useState(0);
-  const follow = useEffectEvent((seconds: number) => {
+  const updateTime = useEffectEvent((seconds: number) => {
     if (!isDragging) setCurrentTime(toMs(seconds));
   });
 
   useEffect(() => {
     const readDuration = () => setDuration(toMs(player.duration));
     const subscriptions = [
-      player.addListener('timeUpdate', (update) => follow(update.currentTime)),
+      player.addListener('timeUpdate', (update) => updateTime(update.currentTime)),
       player.addListener('statusChange', ({ status }) => {
         if (status === 'readyToPlay') readDuration();
       }),
@@ -32,7 +32,7 @@ function useVideoTime(player: VideoPlayer, isDragging: boolean) {
   return { currentTime, setCurrentTime, duration };
 }
 
-/** A tap on the video brings up the control bar or puts it away. */
+/** A tap on the video shows or hides the control bar. */
 export function VideoControls({ player }: { player: VideoPlayer }) {
   const [isVisible, setVisible] = useState(false);
   const [isDragging, setDragging] = useState(false);

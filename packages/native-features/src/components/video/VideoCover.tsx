@@ -15,11 +15,11 @@ type VideoCoverProps = {
   faceImg: string;
   /** Like "02:30" or "1:02:03". */
   duration?: string;
-  /** Of each side. */
+  /** Width and height. */
   size?: number;
 };
 
-/** The picture of a video that the user imported. A press plays it over the whole screen. */
+/** The cover of an imported video. A press plays the video in full screen. */
 export function VideoCover({ videoUrl, faceImg, duration, size = rpx(154) }: VideoCoverProps) {
   const [isOpen, setOpen] = useState(false);
   return (
@@ -39,7 +39,7 @@ export function VideoCover({ videoUrl, faceImg, duration, size = rpx(154) }: Vid
   );
 }
 
-/** Leads back to the page where the video was picked. */
+/** Returns to the page where the user picks the video. */
 export const ReplaceVideoButton = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <PressableDebounce
     accessibilityRole="button"

@@ -14,17 +14,17 @@ import { useInlineVideo } from './useInlineVideo';
 
 type VideoPlayerControllerProps = {
   uri: string;
-  /** Shows until the video is ready. */
+  /** Shown until the video is ready. */
   coverUrl?: string;
   style?: StyleProp<ViewStyle>;
   autoPlay?: boolean;
   onError?: () => void;
 };
 
-/** A video inside a page, with one round button that plays, pauses and plays again. */
+/** A video within a page, with one button to play, pause and replay it. */
 export const VideoPlayerController = (props: VideoPlayerControllerProps) => (
   <RetryableVideo uri={props.uri}>
-    {(tryAgain, isRetry) => <InlineVideo {...props} autoPlay={props.autoPlay || isRetry} onRetry={tryAgain} />}
+    {(retry, isRetry) => <InlineVideo {...props} autoPlay={props.autoPlay || isRetry} onRetry={retry} />}
   </RetryableVideo>
 );
 
@@ -32,7 +32,7 @@ type InlineVideoProps = VideoPlayerControllerProps & { onRetry: () => void };
 
 function InlineVideo({ uri, coverUrl, style, autoPlay = false, onError, onRetry }: InlineVideoProps) {
   const button = useFadingButton();
-  const { player, isPlaying, isLoading, isCovered, hasFailed, press } = useInlineVideo({
+  const { player, isPlaying, isLoading, isCoverVisible, hasFailed, togglePlayback } = useInlineVideo({
     uri,
     autoPlay,
     onError,
@@ -48,17 +48,17 @@ function InlineVideo({ uri, coverUrl, style, autoPlay = false, onError, onRetry 
       </View>
     );
   }
-  const tap = () => {
+  const toggleButton = () => {
     if (!button.isVisible) button.show();
     else if (isPlaying) button.hide();
   };
 
   return (
     <Pressable
-      // Screen readers must reach the button inside, or this area while there is none.
+      // Screen readers reach either the button inside or, while it is hidden, this area.
       accessible={!button.isVisible}
       accessibilityLabel="显示播放按钮"
-      onPress={tap}
+      onPress={toggleButton}
       style={[styles.card, style]}
     >
       <VideoView
@@ -68,21 +68,21 @@ function InlineVideo({ uri, coverUrl, style, autoPlay = false, onError, onRetry 
         fullscreenOptions={{ enable: false }}
         allowsVideoFrameAnalysis={false}
         playsInline
-        // The other kind ignores round corners and lags behind a scrolling page.
+        // A `surfaceView` ignores rounded corners, and lags behind when the page scrolls.
         surfaceType="textureView"
         style={styles.picture}
       />
-      {coverUrl && isCovered ? (
+      {coverUrl && isCoverVisible ? (
         <Picture source={coverUrl} contentFit="cover" style={[StyleSheet.absoluteFill, styles.picture]} />
       ) : null}
       {button.isVisible ? (
-        <Animated.View style={[styles.buttonPlace, button.style]}>
+        <Animated.View style={[styles.buttonContainer, button.style]}>
           <PressableDebounce
             accessibilityRole="button"
             accessibilityLabel={isPlaying ? '暂停' : '播放'}
             activeOpacity={1}
             hitSlop={rpx(20)}
-            onPress={press}
+            onPress={togglePlayback}
             onPressIn={button.pressIn}
             onPressOut={button.pressOut}
             style={styles.button}
@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   picture: { width: '100%', height: '100%' },
-  buttonPlace: { position: 'absolute' },
+  buttonContainer: { position: 'absolute' },
   button: {
     width: rpx(70),
     height: rpx(70),

@@ -8,6 +8,6 @@ it.each([
   ['1:02:03', '63分钟'],
   ['45', '45分钟'],
   ['未知', '未知分钟'],
-])('%s is %s', (duration, expected) => {
+])('formats %s as %s', (duration, expected) => {
   expect(formatRoundedDuration(duration)).toBe(expected);
 });

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent } from 'react';
 
-const HIDE_AFTER_MS = 3000;
+const HIDE_DELAY_MS = 3000;
 
-/** Controls over a video leave by themselves once nothing has held them for a while. */
-export function useAutoHide(isWaiting: boolean, hide: () => void) {
-  const runOut = useEffectEvent(hide);
+/** Calls `hide` when `isActive` has been true for some time. */
+export function useAutoHide(isActive: boolean, hide: () => void) {
+  const hideLatest = useEffectEvent(hide);
   useEffect(() => {
-    if (!isWaiting) return;
-    const timer = setTimeout(() => runOut(), HIDE_AFTER_MS);
+    if (!isActive) return;
+    const timer = setTimeout(() => hideLatest(), HIDE_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [isWaiting]);
+  }, [isActive]);
 }

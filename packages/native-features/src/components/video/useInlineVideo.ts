@@ -6,27 +6,27 @@ import { watchVideoLoad } from './watchVideoLoad';
 
 const MAX_RETRIES = 2;
 
-/** What becomes of the video. Once ready it stays so, also while it buffers. */
+/** `load` stays `ready` while the video buffers. */
 function usePlayback(player: VideoPlayer, source: PlainVideoSource, onError: () => void, onEnd: () => void) {
-  const [load, setLoad] = useState<'running' | 'ready' | 'failed'>('running');
+  const [load, setLoad] = useState<'loading' | 'ready' | 'failed'>('loading');
   const [status, setStatus] = useState<VideoPlayerStatus>(player.status);
   const [isPlaying, setPlaying] = useState(player.playing);
-  const fail = useEffectEvent(() => {
+  const handleFailure = useEffectEvent(() => {
     setLoad('failed');
     onError();
   });
-  const ended = useEffectEvent(onEnd);
+  const handleEnd = useEffectEvent(onEnd);
 
   useEffect(() => {
     const stopWatching = watchVideoLoad(player, source, {
       maxRetries: MAX_RETRIES,
       onReady: () => setLoad('ready'),
-      onFailure: () => fail(),
+      onFailure: () => handleFailure(),
     });
     const subscriptions = [
       player.addListener('statusChange', (event) => setStatus(event.status)),
       player.addListener('playingChange', (event) => setPlaying(event.isPlaying)),
-      player.addListener('playToEnd', () => ended()),
+      player.addListener('playToEnd', () => handleEnd()),
     ];
     return () => {
       stopWatching();
@@ -39,7 +39,7 @@ function usePlayback(player: VideoPlayer, source: PlainVideoSource, onError: () 
 
 type InlineVideoOptions = { uri: string; autoPlay: boolean; onError?: () => void; onEnd: () => void };
 
-/** A video that plays once and then waits to be played again. */
+/** Plays a video once. The next press plays it again. */
 export function useInlineVideo({ uri, autoPlay, onError, onEnd }: InlineVideoOptions) {
   const [source] = useState(() => createVideoSource(uri));
   const player = useVideoPlayer(source);
@@ -61,7 +61,7 @@ export function useInlineVideo({ uri, autoPlay, onError, onEnd }: InlineVideoOpt
     if (isLoaded && (autoPlay || isPlayRequested)) player.play();
   }, [isLoaded, autoPlay, isPlayRequested, player]);
 
-  const press = () => {
+  const togglePlayback = () => {
     if (hasEnded) {
       setEnded(false);
       player.replay();
@@ -74,8 +74,8 @@ export function useInlineVideo({ uri, autoPlay, onError, onEnd }: InlineVideoOpt
     player,
     isPlaying,
     isLoading: status === 'loading' || (isPlayRequested && !isLoaded),
-    isCovered: !isLoaded && !isPlaying && !hasEnded,
+    isCoverVisible: !isLoaded && !isPlaying && !hasEnded,
     hasFailed: load === 'failed',
-    press,
+    togglePlayback,
   };
 }

@@ -2,7 +2,6 @@ import { useFocusEffect } from 'expo-router';
 import type { VideoPlayer } from 'expo-video';
 import { useCallback, useRef } from 'react';
 
-/** A page below another one makes no sound. Its video goes on when the page is back in front. */
 export function usePauseWhenCovered(player: VideoPlayer) {
   const wasPlaying = useRef(false);
   useFocusEffect(

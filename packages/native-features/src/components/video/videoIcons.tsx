@@ -5,7 +5,7 @@ import { rpx } from '../../core/theme/rpx';
 
 /** Always white. */
 export const PlayIcon = ({ style, ...props }: SvgProps) => (
-  // Browsers would paint it below the picture.
+  // Without `position`, browsers draw the icon below the image.
   <Svg width={46} height={46} viewBox="0 0 46 46" fill="none" style={[{ position: 'relative' }, style]} {...props}>
     <Path
       d="M14.5 11v24L35.5 23z"
@@ -18,9 +18,9 @@ export const PlayIcon = ({ style, ...props }: SvgProps) => (
   </Svg>
 );
 
-/** A play icon of that size on a ground that sets it off from any picture. */
+/** A play icon on a dark round background, which makes it visible on any image. */
 export const PlayMark = ({ size }: { size: number }) => (
-  <View style={[styles.mark, { padding: size * 0.2 }]}>
+  <View style={[styles.background, { padding: size * 0.2 }]}>
     <PlayIcon width={size} height={size} />
   </View>
 );
@@ -47,5 +47,5 @@ export const ReplaceIcon = (props: SvgProps) => (
 );
 
 const styles = StyleSheet.create({
-  mark: { borderRadius: rpx(RADII.pill), backgroundColor: COLORS.scrim },
+  background: { borderRadius: rpx(RADII.pill), backgroundColor: COLORS.scrim },
 });

@@ -1,11 +1,11 @@
 import { createVideoSource } from './videoSource';
 
-const ownAgent = expect.stringMatching(/^com\.quillmere\.nemb\/\S* AndroidXMedia3\/1\.4\.0$/);
+const appUserAgent = expect.stringMatching(/^com\.quillmere\.nemb\/\S* AndroidXMedia3\/1\.4\.0$/);
 
 it.each([
-  ['names the app', undefined, { 'User-Agent': ownAgent }],
-  ['adds headers', { Referer: 'https://a.example' }, { 'User-Agent': ownAgent, Referer: 'https://a.example' }],
-  ['lets a page name another client', { 'User-Agent': 'Desktop' }, { 'User-Agent': 'Desktop' }],
+  ['sends the app’s name', undefined, { 'User-Agent': appUserAgent }],
+  ['adds headers', { Referer: 'https://a.example' }, { 'User-Agent': appUserAgent, Referer: 'https://a.example' }],
+  ['allows another user agent', { 'User-Agent': 'Desktop' }, { 'User-Agent': 'Desktop' }],
 ])('%s', (_case, headers, expected) => {
   expect(createVideoSource('https://cdn.example/a.mp4', headers).headers).toEqual(expected);
 });

@@ -1,10 +1,9 @@
 import type { StatusChangeEventPayload } from 'expo-video';
 import { createRetrySource, type PlainVideoSource } from './videoSource';
 
-const FIRST_RETRY_MS = 500;
-const LONGER_EACH_TIME_MS = 500;
-/** After this time without anything to play, the load has failed. */
-const LOAD_LIMIT_MS = 30_000;
+const FIRST_RETRY_DELAY_MS = 500;
+const DELAY_INCREMENT_MS = 500;
+const LOAD_TIMEOUT_MS = 30_000;
 /** Parts of the messages of network errors. iPhones report them in the language of the app. */
 const NETWORK_ERRORS = ['Operation Stopped', 'network', 'timeout', 'Network', '停止', '网络', '互联网', '超时'];
 /** iPhones cache only responses with a video MIME type, and fail to load others. A retry does not cache. */
@@ -34,25 +33,25 @@ export function watchVideoLoad(
   let isSettled = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  const giveUp = (reason: string) => {
+  const fail = (reason: string) => {
     clearTimeout(timer);
     if (isSettled) return;
     isSettled = true;
     onFailure(new Error(reason));
   };
-  const limitLoad = () => {
-    timer = setTimeout(giveUp, LOAD_LIMIT_MS, 'The video took too long');
+  const startTimeout = () => {
+    timer = setTimeout(fail, LOAD_TIMEOUT_MS, 'The video did not load in time');
   };
 
   const retry = () => {
     retries += 1;
     isSettled = false;
-    limitLoad();
+    startTimeout();
     // The player reports a failure with its next status.
     player.replaceAsync(createRetrySource(source, retries, Date.now())).catch(() => {});
   };
 
-  const judge = ({ status, error }: StatusChangeEventPayload) => {
+  const handleStatus = ({ status, error }: StatusChangeEventPayload) => {
     if (status === 'readyToPlay' && !isSettled) {
       clearTimeout(timer);
       isSettled = true;
@@ -62,12 +61,12 @@ export function watchVideoLoad(
     const message = error?.message || 'Unknown error';
     if (isRetryable(message) && retries < maxRetries) {
       clearTimeout(timer);
-      timer = setTimeout(retry, FIRST_RETRY_MS + retries * LONGER_EACH_TIME_MS);
-    } else giveUp(message);
+      timer = setTimeout(retry, FIRST_RETRY_DELAY_MS + retries * DELAY_INCREMENT_MS);
+    } else fail(message);
   };
 
-  const subscription = player.addListener('statusChange', judge);
-  limitLoad();
+  const subscription = player.addListener('statusChange', handleStatus);
+  startTimeout();
   return () => {
     clearTimeout(timer);
     subscription.remove();

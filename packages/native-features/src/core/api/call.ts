@@ -4,31 +4,28 @@ import type { ApiResponse } from '../requests/serviceClient';
 import { isRecord } from '../utils/records';
 import { INVALID, type Schema } from '../utils/schema';
 
-/** The fields of a request, in the service's own names. */
+/** The fields of a request, with the service's names. */
 export type ApiFields = Record<string, unknown>;
 
-/** The service writes some numbers as texts. */
+/** The service writes some numbers as text. */
 export type NumberOrText = number | string;
 
-/**
- * Calls the service, and reads its answer by the shape that the callers rely on. Rejects when something is missing that
- * the shape can't do without.
- */
-const callBy =
+/** Creates a function that sends a request and checks the data of the response. Rejects if the data is invalid. */
+const createCall =
   (send: typeof httpGet, toData: (data: unknown) => unknown) =>
   async <Value>(
     path: string,
-    shape: Schema<Value>,
+    schema: Schema<Value>,
     data?: ApiFields,
     timeout?: number,
   ): Promise<ApiResponse<Value>> => {
-    const answer = (await send({ url: `${(await getHost()).apiHost}${path}`, data, timeout })) as ApiResponse;
-    const value = shape(toData(answer.data));
-    if (value === INVALID) throw new Error(`The answer of ${path} lacks what makes it usable`);
-    return { ...answer, data: value };
+    const response = (await send({ url: `${(await getHost()).apiHost}${path}`, data, timeout })) as ApiResponse;
+    const value = schema(toData(response.data));
+    if (value === INVALID) throw new Error(`The response of ${path} has invalid data`);
+    return { ...response, data: value };
   };
 
-/** Asks for something: an answer with nothing in it is a failed load. */
-export const apiGet = callBy(httpGet, (data) => data);
-/** Has something done: an answer with nothing in it may still say that it was. */
-export const apiPost = callBy(httpPost, (data) => (isRecord(data) ? data : {}));
+/** For loading: a response without data is an error, unless the schema allows it. */
+export const apiGet = createCall(httpGet, (data) => data);
+/** For actions: a response without data counts as an empty record, as the action can still have succeeded. */
+export const apiPost = createCall(httpPost, (data) => (isRecord(data) ? data : {}));

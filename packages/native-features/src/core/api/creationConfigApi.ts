@@ -38,7 +38,7 @@ export type VolumeDefaults = Infer<typeof volumeDefaults>;
 const deduplicationItem = record({ name: text, value: flag, opacity: optional(number), has_subtitle: optional(flag) });
 export type DeduplicationItem = Infer<typeof deduplicationItem>;
 
-/** The rules by which videos are packaged. Effects are known by their ids. */
+/** The rules for packaging videos. Strategies refer to techniques by id. */
 export type DeduplicationV2Config = {
   rule_version: NumberOrText;
   task_type: number;
@@ -55,7 +55,7 @@ export type DeduplicationV2Config = {
   recommend_topic_type?: string[];
 };
 
-/** What a tool offers to choose from. The service leaves out what the tool doesn't need. */
+/** The options of a tool. The service leaves out those that the tool doesn't have. */
 export const staticResource = record({
   voice_list: optionalListOf(voiceGroup),
   voice_feed_list: optionalListOf(voiceGroup),
@@ -69,7 +69,7 @@ export const staticResource = record({
   volume3: optional(volumeDefaults),
   deduplicationV6: optionalListOf(deduplicationItem),
   deduplication1: optionalListOf(deduplicationItem),
-  /** Whoever packages by these rules tells the user what is wrong with them. */
+  /** A `DeduplicationV2Config`. The packaging settings check it, and show its errors to the user. */
   deduplicationV20: anything,
   recommend_topic_type: optionalListOf(text),
   editing_technique_list: optionalListOf(text),
@@ -95,7 +95,7 @@ const editingTechnique = record({
 export type EditingTechniqueItem = Infer<typeof editingTechnique>;
 const language = record({ name: text, code: text });
 
-/** What the drama workbench shows for one task type. */
+/** The configuration of the drama workbench for one task type. */
 const highMixPage = record({
   task_type: number,
   field_list: listOf(record({ name: text, label: withDefault(text, ''), config_fields: listOf(text) })),
@@ -138,7 +138,7 @@ export const dramaCreationConfig = record({ category_list: listOf(highMixPage), 
 export const getDramaCreationConfigApi = (taskType: number) =>
   apiGet('/api/system/creation/drama/config', dramaCreationConfig, { task_type: taskType });
 
-/** A drama's episode, or a file of a cloud drive. It travels into the task with every field that it came with. */
+/** A drama's episode, or a file of a cloud drive. The task's request contains it with all its fields. */
 const episode = record({
   sort_id: optional(number),
   play_url: optional(text),
@@ -153,13 +153,13 @@ export type Episode = Infer<typeof episode> & ApiFields;
 
 export type AiFeedEpisode = { sort_id: number; play_url: string };
 
-/** Asks for the episodes of a drama, or for the files of a cloud drive link. */
+/** For the episodes of a drama, or the files of a cloud drive link. */
 export type AiFeedMaterialRequest = {
-  /** 0: the material lies behind a cloud drive link. */
+  /** 0: a cloud drive link. */
   task_id: number;
-  /** 1: a domestic drama or a cloud drive, 2: an overseas drama, whose chapters carry their own addresses. */
+  /** 1: a domestic drama or a cloud drive. 2: an overseas drama, whose episodes have their own URLs. */
   task_type: number;
-  /** The text with the cloud drive's link. */
+  /** The text that contains the cloud drive link. */
   baidu_material: string;
   /** Overseas dramas only. */
   episodes?: AiFeedEpisode[];

@@ -14,7 +14,7 @@ import { type ApiFields, apiGet, type NumberOrText } from './call';
 import { type PageRequest, pageOf } from './pagination';
 import { templateParameters } from './templateApi';
 
-/** An example of the feeds. It is handed whole to the page that shows it, with fields that the feeds don't read. */
+/** An example. Its page also gets the fields that are not listed here. */
 const feedItem = record({
   id: numberOrText,
   cover_url: withDefault(text, ''),
@@ -29,7 +29,7 @@ export type CategoryFeedItem = Infer<typeof feedItem> & ApiFields;
 const feedSubTab = record({ tab_name: text, list: requiredListOf(feedItem) });
 export type CategoryFeedSubTab = Infer<typeof feedSubTab>;
 
-/** A picture that opens a tool. */
+/** An image that opens a tool. */
 const featureImage = record({
   image: optional(text),
   clip_type: optional(number),
@@ -38,7 +38,7 @@ const featureImage = record({
 });
 export type FeedFeatureImage = Infer<typeof featureImage>;
 
-/** The examples come in one list, or in one list for each sub-tab. */
+/** One list of examples, or one for each sub-tab. */
 const shopFeed = (request: PageRequest) =>
   record({ ...pageOf(union(feedSubTab, feedItem), request), banner_list: listOf(featureImage) });
 export type ShopFeed = Infer<ReturnType<typeof shopFeed>>;

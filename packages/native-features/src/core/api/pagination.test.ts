@@ -8,8 +8,8 @@ it.each([
   [{ page: 2, total_pages: 2 }, 2, false],
   [{ page: 3, total_pages: null }, 3, false],
   [null, 1, false],
-])('pagination %j: page %i, more: %s', (pagination, expected, hasMore) => {
-  const answer = read(page, { list: ['a', null], pagination });
-  expect(answer?.list).toEqual(['a']);
-  expect(answer && readPagination(answer)).toEqual({ page: expected, hasMore });
+])('reads the pagination %j as page %i, and hasMore as %s', (pagination, expected, hasMore) => {
+  const data = read(page, { list: ['a', null], pagination });
+  expect(data?.list).toEqual(['a']);
+  expect(data && readPagination(data)).toEqual({ page: expected, hasMore });
 });

@@ -1,14 +1,14 @@
 import { extraWithoutSubmissionId, readSubmissionId, withSubmissionId } from './submissionId';
 
 it.each([
-  ['what the page has noted', '{"duration":"00:12"}'],
-  ['nothing', ''],
-])('a mark stands beside %s, and pages don’t see it', (_case, noted) => {
-  const extra = withSubmissionId(noted, 'a');
+  ['the fields of a page', '{"duration":"00:12"}'],
+  ['an empty text', ''],
+])('adds an id to %s and removes it again', (_case, original) => {
+  const extra = withSubmissionId(original, 'a');
   expect(readSubmissionId(extra)).toBe('a');
-  expect(extraWithoutSubmissionId(extra)).toBe(noted);
+  expect(extraWithoutSubmissionId(extra)).toBe(original);
 });
 
-it.each(['', 'no JSON', '{"a":1}', undefined])('%j has no mark', (extra) => {
+it.each(['', 'no JSON', '{"a":1}', undefined])('finds no id in %j', (extra) => {
   expect(readSubmissionId(extra)).toBeUndefined();
 });

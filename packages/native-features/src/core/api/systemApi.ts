@@ -20,7 +20,7 @@ export const getConfigApi = () => apiGet('/api/system/control', record({ cloud: 
 
 const homeTool = record({
   tool_name: withDefault(text, ''),
-  /** Blank: the built-in picture of the tool. */
+  /** Empty: the tool's built-in icon. */
   tool_icon: withDefault(text, ''),
   clip_type: number,
   template_video_url: optional(text),
@@ -56,14 +56,14 @@ export type HomeTabItem = Infer<typeof homeTab>;
 
 const language = record({ lang_code: text, lang_name: text });
 
-/** The home's layout, and limits and choices that the tools share. */
+/** The layout of the home page, and the limits and options that all tools share. */
 export const homeConfig = record({
   homepage_version: optional(text),
   default_tab_index: optional(number),
   tab_items: optionalListOf(homeTab),
   common_tools: optionalListOf(homeTool),
   material_tabs: optionalListOf(record({ material_type: number, tab_name: text, tab_icon: withDefault(text, '') })),
-  /** Uploaded media are checked before a task is made from them. */
+  /** Uploaded media must be checked before the task is created. */
   open_video_check: optional(flag),
   audio_input_lang: optionalListOf(language),
   subtitle_output_lang: optionalListOf(language),
@@ -82,7 +82,7 @@ const activityPopup = record({
   screen_type: optional(number),
 });
 export type ActivityPopupConfig = Infer<typeof activityPopup>;
-/** Null when there is none to show, also when the service could not be asked. */
+/** Null if there is no pop-up, or if the request fails. */
 export async function getPopConfigApi() {
   try {
     return (await apiGet('/api/system/pop/config', optional(activityPopup))).data ?? null;

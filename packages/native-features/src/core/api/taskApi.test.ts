@@ -17,13 +17,13 @@ it.each([
   ['several tasks', { task_ids: ['7', '8'] }, { events: 0, announcements: 1 }],
   ['no task', { task_id: '', task_ids: [] }, { events: 0, announcements: 0 }],
   ['nothing', undefined, { events: 0, announcements: 0 }],
-])('a submission that created %s', async (_case, data, expected) => {
+])('sends the events of a submission that has created %s', async (_case, data, expected) => {
   httpPost.mockResolvedValueOnce({ code: 200, data });
   await createTaskApi({ task_type: 10 });
   expect({ events: newPropEvent.mock.calls.length, announcements: onSubmitted.mock.calls.length }).toEqual(expected);
 });
 
-it('counts a template’s task under a name of its own', async () => {
+it('reports the task of a template with its own page name', async () => {
   httpPost.mockResolvedValueOnce({ code: 200, data: { task_id: '7' } });
   const parameters = { input_parameters: [], file_input_parameters: [] };
   await createTemplateTaskApi({ task_type: 31, parameters, extra: '{}' });
@@ -32,9 +32,9 @@ it('counts a template’s task under a name of its own', async () => {
   );
 });
 
-it('announces nothing when the service refuses', async () => {
-  const refusal = { code: 500, msg: '余额不足' };
-  httpPost.mockRejectedValueOnce(refusal);
-  await expect(createTaskApi({ task_type: 10 })).rejects.toBe(refusal);
+it('announces nothing when the service rejects the submission', async () => {
+  const rejection = { code: 500, msg: '余额不足' };
+  httpPost.mockRejectedValueOnce(rejection);
+  await expect(createTaskApi({ task_type: 10 })).rejects.toBe(rejection);
   expect(onSubmitted).not.toHaveBeenCalled();
 });

@@ -14,10 +14,9 @@ import {
 } from '../utils/schema';
 import { extraWithoutSubmissionId } from './submissionId';
 
-/** States of a task and of its steps. Lists also know 5: the task waits for the user. */
+/** States of a task and of its steps. Lists also use 5 for a task that waits for the user. */
 export const TaskStatus = { PENDING: 1, RUNNING: 2, SUCCESS: 3, FAILED: 4 } as const;
 
-/** The service is still at work on it. */
 export const isInProgress = ({ task_status }: { task_status?: number }) =>
   task_status === TaskStatus.PENDING || task_status === TaskStatus.RUNNING;
 
@@ -26,17 +25,17 @@ const taskFields = {
   task_type: optional(number),
   /** A `TaskStatus`. */
   task_status: optional(number),
-  /** The status in words. */
+  /** The status as text for the user. */
   task_status_reason: optional(text),
   task_error: optional(record({ code: optional(numberOrText), message: optional(text) })),
-  /** The `step_id` of the step that the task is at. */
+  /** The `step_id` of the current step. */
   current_step: optional(number),
   name: optional(text),
   category_id: optional(number),
   category_name: optional(text),
   template_video_url: optional(text),
   original_text: optional(text),
-  /** JSON text that the submitting page wrote for later screens. */
+  /** JSON text from the page that has created the task, for the pages that show it. */
   extra: optional(extraWithoutSubmissionId),
   cover_list: optionalListOf(text),
   video_list: optionalListOf(text),
@@ -47,13 +46,13 @@ const taskFields = {
   oral_list: optionalListOf(record({ title: withDefault(text, ''), text })),
   /** 1: videos, 2: images. */
   work_collection_type: optional(number),
-  /** What the source platform tells of a video: a record, its JSON text, or a list with one of them. */
+  /** The source platform's data of a video: a record, its JSON text, or a list with one of them. */
   feature_data: anything,
 };
 const taskDetail = record(taskFields);
 export type TaskDetail = Infer<typeof taskDetail>;
 
-/** A task of a list carries a little more than its detail. */
+/** In lists, tasks have some additional fields. */
 export const listedTask = record({
   ...taskFields,
   task_id: id,
@@ -86,9 +85,9 @@ export type TaskStep = Infer<typeof taskStep>;
 export const taskWithSteps = record({ task: taskDetail, step_list: listOf(taskStep) });
 export type TaskWithSteps = Infer<typeof taskWithSteps>;
 
-/** What to make, with the option records of the tool that asks for it. */
+/** Contains the tool's own options. */
 export type TaskRequest = { task_type: number; extra?: string; [option: string]: unknown };
 
-/** One task, or several made by one request. */
+/** A request can create one task or several. */
 export const createdTasks = record({ task_id: optional(id), task_ids: optionalListOf(id) });
 export type CreatedTasks = Infer<typeof createdTasks>;

@@ -5,10 +5,10 @@ it.each([
   [-1, -1],
   ['abc', 0],
   [undefined, 0],
-])('the material type %s is %s', (value, expected) => {
+])('reads the material type %s as %s', (value, expected) => {
   expect(normalizeMaterialType(value)).toBe(expected);
 });
 
-it('knows the favourites as number and as text', () => {
+it('recognises the favourites as number and as text', () => {
   expect(['-1', -1, undefined].map(isFavoriteMaterialType)).toEqual([true, true, false]);
 });

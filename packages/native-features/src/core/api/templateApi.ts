@@ -25,7 +25,7 @@ export const normalizeMaterialType = (value: unknown) =>
 
 export const isFavoriteMaterialType = (value: unknown) => normalizeMaterialType(value) === FAVORITE_MATERIAL_TYPE;
 
-/** A template's id is the `task_type` of the tasks that it makes. */
+/** A template's id is the `task_type` of its tasks. */
 const templateMaterial = record({
   task_type: number,
   material_title: withDefault(text, ''),
@@ -37,7 +37,6 @@ const templateMaterial = record({
 });
 export type TemplateMaterialItem = Infer<typeof templateMaterial>;
 
-/** `search_word` is left out when nothing is searched for. */
 type SearchRequest = PageRequest & { search_word?: string };
 type MaterialRequest = SearchRequest & { material_type: string };
 
@@ -50,7 +49,7 @@ export const getMaterialFavoriteListApi = (request: SearchRequest) =>
 export const setMaterialFavoriteApi = (request: { task_type: number; is_favorite: boolean }) =>
   apiPost('/api/task/material/favorite/set', anything, request);
 
-/** A text, or one choice out of `resolutionOptions`. */
+/** A text, or one of the `resolutionOptions`. */
 const inputParameter = record({
   field: id,
   title: withDefault(text, ''),
@@ -74,7 +73,7 @@ const fileParameter = record({
 });
 export type TemplateFileParameter = Infer<typeof fileParameter>;
 
-/** What the user fills in. */
+/** The fields of the template's form. */
 export const templateParameters = record({
   input_parameters: optionalListOf(inputParameter),
   file_input_parameters: optionalListOf(fileParameter),
@@ -109,7 +108,7 @@ export type TemplateTaskRequest = {
   extra: string;
 };
 
-/** A video made with a template, and its place among the template's examples, counted from 1. */
+/** A video that was created with a template. `templete_idx`: its number among the template's examples, from 1. */
 const materialWork = record({
   task_type: number,
   task_name: withDefault(text, ''),

@@ -1,34 +1,34 @@
 import { anything, id, listOf, number, optional, record, text } from '../utils/schema';
 import { type ApiFields, apiGet, apiPost, type NumberOrText } from './call';
 
-/** The older tools have addresses of their own, each with its own way to start, watch and save a task. */
-const addressOf = (path: string) => `/merchant/tool/${path}`;
+/** The older tools each have their own endpoints to start, poll and save a task. */
+const toToolPath = (path: string) => `/merchant/tool/${path}`;
 
 export const videoDuplicationMsgApi = (report: { type: string; msg: string }) =>
-  apiPost(addressOf('video_duplication_msg'), anything, report);
+  apiPost(toToolPath('video_duplication_msg'), anything, report);
 
-/** Watermark texts that the user chose before. */
-export const getMarkHistoryApi = () => apiPost(addressOf('watermark_history'), record({ list: listOf(text) }), {});
+/** Watermark texts that the user has used before. */
+export const getMarkHistoryApi = () => apiPost(toToolPath('watermark_history'), record({ list: listOf(text) }), {});
 
 type TextWriteKind = { task_type?: number; sub_type: 3 };
 
 export const postAiTextWriteApi = (request: TextWriteKind & { text: string }) =>
-  apiPost(addressOf('ai_text_write'), record({ task_id: id }), request);
+  apiPost(toToolPath('ai_text_write'), record({ task_id: id }), request);
 
-/** `state` 3: done, 4: failed; any other: ask again. */
+/** `state` 3: finished. 4: failed. Others: in progress. */
 export const getAiTextWriteResultApi = (request: TextWriteKind & { task_id: string }) =>
-  apiGet(addressOf('ai_text_write_result'), record({ state: optional(number), ai_text: optional(text) }), request);
+  apiGet(toToolPath('ai_text_write_result'), record({ state: optional(number), ai_text: optional(text) }), request);
 
-/** `ext_field` is the JSON text of the layout that was saved last. */
+/** `ext_field`: JSON text of the last saved layout. */
 export const getAiNovelRollingResultApi = (request: { task_id: string }) =>
-  apiGet(addressOf('ai_novel_rolling_result'), record({ ext_field: optional(text) }), request);
+  apiGet(toToolPath('ai_novel_rolling_result'), record({ ext_field: optional(text) }), request);
 
-/** `process_type` names the step: "1601" saves an edited layout. */
+/** `process_type`: the step. "1601" saves an edited layout. */
 type RollingStep = { task_id: string; process_type: string; state: NumberOrText; ext_field: string };
 export const updateAiNovelRollingApi = (request: RollingStep) =>
-  apiPost(addressOf('ai_novel_rolling_done'), anything, request);
+  apiPost(toToolPath('ai_novel_rolling_done'), anything, request);
 
-const OTHER_ADDRESSES = {
+const OTHER_ENDPOINTS = {
   createHighMixTaskApi: ['POST', 'thrilling_segments'],
   getHighMixTaskResultApi: ['GET', 'thrilling_segments_result'],
   updateHighMixTaskApi: ['POST', 'thrilling_segments_done'],
@@ -95,10 +95,10 @@ const OTHER_ADDRESSES = {
 
 type ToolCall = (request?: ApiFields) => ReturnType<typeof apiGet<unknown>>;
 
-/** Calls whose records no page of the app builds or reads. */
+/** Requests that no page of the app uses. */
 export const otherTools = Object.fromEntries(
-  Object.entries(OTHER_ADDRESSES).map(([name, [method, path]]): [string, ToolCall] => {
+  Object.entries(OTHER_ENDPOINTS).map(([name, [method, path]]): [string, ToolCall] => {
     const call = method === 'GET' ? apiGet : apiPost;
-    return [name, (request) => call(addressOf(path), anything, request)];
+    return [name, (request) => call(toToolPath(path), anything, request)];
   }),
-) as Record<keyof typeof OTHER_ADDRESSES, ToolCall>;
+) as Record<keyof typeof OTHER_ENDPOINTS, ToolCall>;

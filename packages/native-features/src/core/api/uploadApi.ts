@@ -5,17 +5,17 @@ const COMPLETE_TIMEOUT_MS = 120_000;
 
 type FileRequest = { file_name: string; content_type: string };
 
-/** `presigne_url` takes the file's bytes; `cdn_file_path` is where the file lies afterwards. */
+/** `presigne_url`: receives the file. `cdn_file_path`: the file's URL after the upload. */
 const uploadTarget = record({ presigne_url: id, cdn_file_path: id });
 export const uploadLink = (request: FileRequest) => apiGet('/api/resource/get_upload_link', uploadTarget, request);
 
 const multipartUpload = record({
   upload_id: id,
-  /** Counted from 1. Each address takes one part. */
+  /** `part_number` is counted from 1. Each URL receives one part. */
   parts: listOf(record({ part_number: number, url: withDefault(text, '') })),
-  /** The name under which the upload is completed. */
+  /** The name for `completeMultipartUpload`. */
   file_name: text,
-  /** Mebibytes of one part. */
+  /** Size of a part in mebibytes. */
   parts_size: optional(number),
 });
 export const initMultipartUpload = (request: FileRequest & { file_size: number }) =>
@@ -30,7 +30,7 @@ export const validateMultipartUpload = (request: { upload_id: string }) =>
 export const completeMultipartUpload = (request: { upload_id: string; file_name: string }) =>
   apiPost('/api/resource/complete_multipart_upload', record({ cdn_file_path: id }), request, COMPLETE_TIMEOUT_MS);
 
-/** Has the service make covers of uploaded videos. */
+/** Lets the service create covers for uploaded videos. */
 export const getVideoCoverImageApi = (request: { video_url: string[] }) =>
   apiPost('/api/resource/get_video_cover', anything, request);
 
@@ -42,7 +42,7 @@ const policyToken = record({
   access_key_secret: id,
   security_token: withDefault(text, ''),
   expiration: withDefault(text, ''),
-  /** Host of the uploaded objects, with or without a scheme. */
+  /** Host of the uploaded files, with or without `https://`. */
   host: withDefault(text, ''),
 });
 export type OSSPolicyToken = Infer<typeof policyToken>;

@@ -1,37 +1,37 @@
 /**
- * Transitions that end by themselves, like a sheet sliding away. Work that would make one stutter waits until
- * none runs. Endless animations are no transitions: whoever waited for them would wait for ever.
+ * Running transitions, like a closing sheet. Tasks that would make them stutter wait until they have ended. Don't
+ * register endless animations, as the tasks would never start.
  */
-let running = 0;
+let runningCount = 0;
 const waiting = new Set<() => void>();
 
-/** Call the returned function when the transition is over. */
+/** Returns the function to call when the transition has ended. */
 export function beginInteraction() {
-  let ended = false;
-  running += 1;
+  let hasEnded = false;
+  runningCount += 1;
   return () => {
-    if (ended) return;
-    ended = true;
-    running -= 1;
-    if (running > 0) return;
+    if (hasEnded) return;
+    hasEnded = true;
+    runningCount -= 1;
+    if (runningCount > 0) return;
     const ready = [...waiting];
     waiting.clear();
     for (const task of ready) task();
   };
 }
 
-/** Runs the task once no transition runs, at the earliest after the current code. */
+/** Runs the task when no transition is running, but never before this function returns. */
 export function runAfterInteractions(task: () => void) {
-  let cancelled = false;
+  let isCancelled = false;
   const run = () => {
-    if (cancelled) return;
-    if (running > 0) waiting.add(run);
+    if (isCancelled) return;
+    if (runningCount > 0) waiting.add(run);
     else task();
   };
   queueMicrotask(run);
   return {
     cancel() {
-      cancelled = true;
+      isCancelled = true;
       waiting.delete(run);
     },
   };

@@ -3,16 +3,16 @@ import { getBackHandler, type Layer, layers } from './layers';
 
 it.each<[string, [string, Layer['kind']][], string[]]>([
   [
-    'what was opened last, then the page',
+    'the newest sheet first, and the page last',
     [
       ['page', 'page'],
       ['sheet', 'sheet'],
-      ['film', 'sheet'],
+      ['video', 'sheet'],
     ],
-    ['film', 'sheet', 'page'],
+    ['video', 'sheet', 'page'],
   ],
   [
-    'a question before the card that came after it, and the card before a later sheet',
+    'a question before a newer loading card, and the card before a newer sheet',
     [
       ['question', 'question'],
       ['card', 'card'],
@@ -36,20 +36,20 @@ it.each<[string, [string, Layer['kind']][], string[]]>([
   expect(closed).toEqual(expected);
 });
 
-it('leaves out what lies on a covered page, which finds it again in its place', () => {
-  const ways = { page: jest.fn(), sheet: jest.fn(), film: jest.fn(), login: jest.fn() };
+it('ignores the layers of a covered page until the page is in front again', () => {
+  const handlers = { page: jest.fn(), sheet: jest.fn(), video: jest.fn(), login: jest.fn() };
   showPage('form');
-  layers.show({ kind: 'page', onBack: ways.page });
-  const sheet = layers.show({ onBack: ways.sheet });
-  const film = layers.show({ onBack: ways.film });
+  layers.show({ kind: 'page', onBack: handlers.page });
+  const sheet = layers.show({ onBack: handlers.sheet });
+  const video = layers.show({ onBack: handlers.video });
   showPage('login');
   expect(getBackHandler()).toBeUndefined();
-  layers.show({ kind: 'page', onBack: ways.login });
-  expect(getBackHandler()).toBe(ways.login);
+  layers.show({ kind: 'page', onBack: handlers.login });
+  expect(getBackHandler()).toBe(handlers.login);
   showPage('form');
-  expect(getBackHandler()).toBe(ways.film);
-  layers.hide(film);
-  expect(getBackHandler()).toBe(ways.sheet);
+  expect(getBackHandler()).toBe(handlers.video);
+  layers.hide(video);
+  expect(getBackHandler()).toBe(handlers.sheet);
   layers.hide(sheet);
-  expect(getBackHandler()).toBe(ways.page);
+  expect(getBackHandler()).toBe(handlers.page);
 });

@@ -4,67 +4,64 @@ import { create } from 'zustand';
 import { getPagesInFront, isInFront } from './navigationStack';
 
 /**
- * What lies above what, whichever came first: a loading card covers a sheet, but no question. A held page would lose
- * something if it were simply left.
+ * From bottom to top, whichever opened first: a loading card covers a sheet, but not a question. `heldPage`: leaving
+ * the page would lose something, like a filled form.
  */
 const KINDS = ['page', 'heldPage', 'sheet', 'card', 'question', 'guard'] as const;
 
 export type Layer = {
   kind?: (typeof KINDS)[number];
-  /** Absent for what draws itself on its page. */
+  /** Undefined for a layer that only handles "back". */
   element?: ReactNode;
-  /** What lies below can be used all the same. */
+  /** What is below the layer can still be used. */
   letsThrough?: boolean;
-  /** What "back" does here. Absent: it goes on to what lies below. */
+  /** Handles "back". Without it, the next layer below does. */
   onBack?: () => void;
 };
-type PlacedLayer = Layer & { id: number; page?: string };
+type OpenLayer = Layer & { id: number; page?: string };
 
-/** Everything that is open, the topmost last. Of a kind, the newest lies on top. */
-export const useLayerStore = create<{ layers: readonly PlacedLayer[] }>()(() => ({ layers: [] }));
+/** From bottom to top: sorted by kind, then by age. */
+export const useLayerStore = create<{ layers: readonly OpenLayer[] }>()(() => ({ layers: [] }));
 
 const getRank = ({ kind = 'sheet' }: Layer) => KINDS.indexOf(kind);
 
-/** What shows. Layers of a page that is covered keep their place and wait, and so do all cards but the newest. */
-export function getVisibleLayers(layers: readonly PlacedLayer[], pages: readonly string[]) {
+/** Leaves out the layers of covered pages, and all loading cards except the newest. */
+export function getVisibleLayers(layers: readonly OpenLayer[], pages: readonly string[]) {
   const inFront = layers.filter(({ page }) => isInFront(page, pages));
   const card = inFront.findLast(({ kind }) => kind === 'card');
   return inFront.filter((layer) => layer.kind !== 'card' || layer === card);
 }
 
-/**
- * What "back" means now, whether the phone's key asks, a ‹ or the browser: it closes what was opened last. Undefined:
- * only the page itself can be left.
- */
+/** For the phone's back key, the ‹ buttons and the browser's "back". Undefined: "back" leaves the page. */
 export const getBackHandler = () =>
   getVisibleLayers(useLayerStore.getState().layers, getPagesInFront()).findLast(({ onBack }) => onBack)?.onBack;
 
-/** The place of the layer under which nothing can be reached, by touch or by screen reader. -1: everything can. */
-export function findBlockingLayer(layers: readonly PlacedLayer[], pages: readonly string[]) {
-  const shown = getVisibleLayers(layers, pages);
-  return layers.findLastIndex((layer) => layer.element && !layer.letsThrough && shown.includes(layer));
+/** Index of the topmost layer that blocks everything below it, for touches and screen readers. -1: none does. */
+export function findBlockingLayer(layers: readonly OpenLayer[], pages: readonly string[]) {
+  const visible = getVisibleLayers(layers, pages);
+  return layers.findLastIndex((layer) => layer.element && !layer.letsThrough && visible.includes(layer));
 }
 
 let lastId = 0;
 
-/** What lies above the pages. Each layer belongs to a page, and shows while that is in front. */
+/** Everything above the pages. Each layer belongs to a page, and is visible while that page is in front. */
 export const layers = {
-  /** For any code; components have `useLayer`. */
+  /** Components use `useLayer` instead. */
   show(layer: Layer, page = getPagesInFront().at(-1)) {
     lastId += 1;
     const id = lastId;
     useLayerStore.setState(({ layers }) => ({
-      layers: [...layers, { ...layer, id, page }].sort((one, other) => getRank(one) - getRank(other)),
+      layers: [...layers, { ...layer, id, page }].sort((first, second) => getRank(first) - getRank(second)),
     }));
     hardwareBack.listen(getBackHandler);
     return id;
   },
-  update(id: number, layer: Layer) {
+  update(id: number, changes: Layer) {
     useLayerStore.setState(({ layers }) => ({
-      layers: layers.map((other) => (other.id === id ? { ...other, ...layer } : other)),
+      layers: layers.map((layer) => (layer.id === id ? { ...layer, ...changes } : layer)),
     }));
   },
   hide(id?: number) {
-    useLayerStore.setState(({ layers }) => ({ layers: layers.filter((other) => other.id !== id) }));
+    useLayerStore.setState(({ layers }) => ({ layers: layers.filter((layer) => layer.id !== id) }));
   },
 };

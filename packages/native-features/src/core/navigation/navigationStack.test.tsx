@@ -14,7 +14,7 @@ function Root() {
 const Workbench = () => <Text>{JSON.stringify(useLocalSearchParams())}</Text>;
 const WORKBENCH = '/(videoClip)/hight-mix';
 
-it('knows the pages that lie above each other, and the way back to one of them', async () => {
+it('lists the open pages, returns to one of them and closes others', async () => {
   await renderRouter({
     _layout: Root,
     '(tabs)/_layout': () => (
@@ -31,39 +31,39 @@ it('knows the pages that lie above each other, and the way back to one of them',
     'orvo-webview': () => <Text>search</Text>,
     link: () => null,
   });
-  const listAddresses = () => listOpenPages().map(({ address }) => address);
-  const find = (page: string) => getReturnState(container.getRootState(), page, { name: 'B' });
+  const listPaths = () => listOpenPages().map(({ address }) => address);
+  const findReturnState = (page: string) => getReturnState(container.getRootState(), page, { name: 'B' });
 
   const home = getPagesInFront().at(-1);
   await act(async () => router.navigate('/mine'));
-  expect(listAddresses()).toEqual(['/(tabs)/mine']);
+  expect(listPaths()).toEqual(['/(tabs)/mine']);
   expect([isInFront(home), isOpen(home)]).toEqual([false, true]);
-  expect(find(WORKBENCH)).toBeNull();
+  expect(findReturnState(WORKBENCH)).toBeNull();
 
   await act(async () => router.push(`${WORKBENCH}?name=A&kind=1` as never));
   const workbench = getPagesInFront().at(-1);
   await act(async () => router.push('/(videoClip)/guide' as never));
   await act(async () => router.push('/orvo-webview'));
-  expect(listAddresses()).toEqual(['/(tabs)/mine', WORKBENCH, '/(videoClip)/guide', '/orvo-webview']);
+  expect(listPaths()).toEqual(['/(tabs)/mine', WORKBENCH, '/(videoClip)/guide', '/orvo-webview']);
   expect(screen.getByText('search')).toBeVisible();
-  expect(find('/(videoClip)/original-pre')).toBeNull();
+  expect(findReturnState('/(videoClip)/original-pre')).toBeNull();
 
-  const state = find(WORKBENCH);
+  const state = findReturnState(WORKBENCH);
   await act(async () => state && container.reset(state));
   expect(screen.getByText('{"name":"B","kind":"1"}')).toBeVisible();
   expect(getPagesInFront().at(-1)).toBe(workbench);
   await act(async () => router.back());
-  expect(listAddresses()).toEqual(['/(tabs)/mine']);
+  expect(listPaths()).toEqual(['/(tabs)/mine']);
   expect(isOpen(workbench)).toBe(false);
 
-  // Pages are closed below others too, in a group or without one, and leave no empty group.
+  // Closes pages below another one, with and without a group, and removes the empty group.
   const pages: string[] = [];
   for (const page of [WORKBENCH, '/(videoClip)/guide', '/orvo-webview', '/link'] as never[]) {
     await act(async () => router.push(page));
     pages.push(getPagesInFront().at(-1) ?? '');
   }
   await act(async () => closePages(new Set(pages.slice(0, 3))));
-  expect(listAddresses()).toEqual(['/(tabs)/mine', '/link']);
+  expect(listPaths()).toEqual(['/(tabs)/mine', '/link']);
   await act(async () => router.back());
-  expect(listAddresses()).toEqual(['/(tabs)/mine']);
+  expect(listPaths()).toEqual(['/(tabs)/mine']);
 });

@@ -1,4 +1,4 @@
-// biome-ignore-all lint/style/noRestrictedImports: this is the module that knows them
+// biome-ignore-all lint/style/noRestrictedImports: only this module uses the router's internals
 import { navigationRef } from 'expo-router/build/global-state/navigationRef';
 import { LocalRouteParamsContext, Route, useRouteNode } from 'expo-router/build/Route';
 import { NavigationContext } from 'expo-router/build/react-navigation/core/NavigationContext';
@@ -6,15 +6,15 @@ import { NavigationRouteContext } from 'expo-router/build/react-navigation/core/
 import { IsFocusedContext } from 'expo-router/build/react-navigation/core/useIsFocused';
 import { createContext, type ReactNode, use, useSyncExternalStore } from 'react';
 
-// Which pages are open, and which one is in front. No other module knows the router's insides: its next version may
-// have them elsewhere.
+// Which pages are open, and which one is in front. All uses of the router's internals are here, as a new version may
+// move them. A `page` is the key of the page's route.
 
-/** A parameter without a value is left out. */
+/** Parameters that are undefined are left out. */
 export type PageParams = { [name: string]: number | string | undefined };
 
 export type OpenPage = {
   key: string;
-  /** Those of the groups around it, outermost first, then its own. */
+  /** The keys of the groups around the page, outermost first, then its own. */
   keys: readonly string[];
   /** Without parameters: "/(shop)/ai-shop". */
   address: string;
@@ -22,94 +22,94 @@ export type OpenPage = {
 };
 
 type OpenRoute = { key?: string; name: string; params?: object; state?: NavigationState };
-/** What the router keeps of a group of pages. */
+/** The router's state of a group of pages. */
 export type NavigationState = { type?: string; stale?: boolean; index?: number; routes: readonly OpenRoute[] };
 
-/** The router's own frame around all pages. */
+/** Name of the router's own route around all pages. */
 const ROOT = '__root';
-const toAddress = ({ name }: OpenRoute, group: string) => (name === ROOT ? group : `${group}/${name}`);
+const toPath = ({ name }: OpenRoute, groupPath: string) => (name === ROOT ? groupPath : `${groupPath}/${name}`);
 
 const listPages = (
   { type, index = 0, routes }: NavigationState,
-  groups: readonly string[] = [],
-  group = '',
+  groupKeys: readonly string[] = [],
+  groupPath = '',
 ): OpenPage[] =>
-  // Of tabs only one shows.
+  // Only the selected tab is visible.
   (type === 'tab' ? routes.slice(index, index + 1) : routes).flatMap((route) => {
     const { key = '', params, state } = route;
-    const address = toAddress(route, group);
-    const keys = key ? [...groups, key] : groups;
-    return state ? listPages(state, keys, address) : [{ key, keys, address, params: params as PageParams }];
+    const path = toPath(route, groupPath);
+    const keys = key ? [...groupKeys, key] : groupKeys;
+    return state ? listPages(state, keys, path) : [{ key, keys, address: path, params: params as PageParams }];
   });
 
-/** Another object after each change. Undefined while the app starts. */
+/** A new object after each change. Undefined while the app starts. */
 export const getNavigationState = () => navigationRef.current?.getRootState() as NavigationState | undefined;
 
-/** The pages that lie above each other, the one in front last. */
+/** From bottom to top, so the page in front is the last one. */
 export const listOpenPages = (state = getNavigationState()) => (state ? listPages(state) : []);
 export const getPageInFront = (state = getNavigationState()) => listOpenPages(state).at(-1);
 
-/** The groups around the page in front, outermost first, then the page itself. */
+/** The keys of the groups around the page in front, outermost first, then its own. */
 export const getPagesInFront = (state = getNavigationState()) => getPageInFront(state)?.keys ?? [];
 
 export const subscribeToNavigation = (listener: () => void) => navigationRef.addListener('state', listener);
 
 export const usePagesInFront = () => getPagesInFront(useSyncExternalStore(subscribeToNavigation, getNavigationState));
 
-/** What belongs to no page is always in front. While the app starts, nothing covers anything. */
+/** Also true without a page, and while the app starts. */
 export const isInFront = (page: string | undefined, pagesInFront = getPagesInFront()) =>
   page === undefined || pagesInFront.length === 0 || pagesInFront.includes(page);
 
-const hasPage = (page: string, level?: NavigationState): boolean =>
-  level?.routes.some(({ key, state }) => key === page || hasPage(page, state)) ?? false;
+const containsPage = (page: string, group?: NavigationState): boolean =>
+  group?.routes.some(({ key, state }) => key === page || containsPage(page, state)) ?? false;
 
-/** The user has not left it, though others may lie above it. What belongs to no page stays open. */
+/** Also true for a covered page, without a page, and while the app starts. */
 export const isOpen = (page: string | undefined) =>
-  page === undefined || getNavigationState() === undefined || hasPage(page, getNavigationState());
+  page === undefined || getNavigationState() === undefined || containsPage(page, getNavigationState());
 
 /**
- * What the router has to show so that a page that is open below comes back with further parameters, and all above it is
- * closed at once. Null when it is not open.
+ * The router's state after a return to an open page, which gets further parameters while all pages above it close. Null
+ * if the page is not open.
  */
 export function getReturnState<State extends NavigationState>(
   state: State,
-  page: string,
+  pagePath: string,
   params: object,
-  group = '',
+  groupPath = '',
 ): State | null {
   for (const [index, route] of [...state.routes.entries()].reverse()) {
-    const address = toAddress(route, group);
-    const inner = route.state?.stale === false ? getReturnState(route.state, page, params, address) : null;
-    const isPage = !route.state && address === page;
+    const path = toPath(route, groupPath);
+    const inner = route.state?.stale === false ? getReturnState(route.state, pagePath, params, path) : null;
+    const isPage = !route.state && path === pagePath;
     if (!inner && !isPage) continue;
-    const shown = isPage ? { ...route, params: { ...route.params, ...params } } : { ...route, state: inner };
-    return { ...state, index, routes: [...state.routes.slice(0, index), shown] };
+    const top = isPage ? { ...route, params: { ...route.params, ...params } } : { ...route, state: inner };
+    return { ...state, index, routes: [...state.routes.slice(0, index), top] };
   }
   return null;
 }
 
 const isStack = ({ type = 'stack' }: NavigationState) => type === 'stack';
 
-/** A group goes with its last page. Tabs stay: theirs are always there. */
-function leaveOut(state: NavigationState, pages: ReadonlySet<string>): NavigationState {
+/** Removes a group with its last page. Tabs always stay. */
+function removePages(state: NavigationState, pages: ReadonlySet<string>): NavigationState {
   const routes = state.routes.flatMap((route) => {
-    const inner = route.state && leaveOut(route.state, pages);
+    const inner = route.state && removePages(route.state, pages);
     if (inner?.routes.length) return [{ ...route, state: inner }];
     return isStack(state) && (inner || pages.has(route.key ?? '')) ? [] : [route];
   });
   return { ...state, routes, index: isStack(state) ? routes.length - 1 : state.index };
 }
 
-/** Closes pages wherever they lie, and no others. False when nothing else is open. */
+/** Closes only these pages, even below others. Returns false, and closes none, if no other page is open. */
 export function closePages(pages: ReadonlySet<string>) {
   const state = getNavigationState();
-  const rest = state && leaveOut(state, pages);
-  if (!rest?.routes.length) return false;
-  navigationRef.current?.reset(rest as never);
+  const remaining = state && removePages(state, pages);
+  if (!remaining?.routes.length) return false;
+  navigationRef.current?.reset(remaining as never);
   return true;
 }
 
-/** For elements that are drawn elsewhere than on their page. */
+/** The page that an element belongs to if it is rendered outside of it, like a sheet. */
 export const OwnPage = createContext<string | undefined>(undefined);
 
 /** The route of the page that a component belongs to. */
@@ -121,19 +121,22 @@ export function useOwnPage() {
   return use(OwnPage) ?? route?.key;
 }
 
-/** Whether the component's page is in front, also while others slide away above it. */
+/** Whether the component's page is in front. Already true while the pages above it are closing. */
 export function useIsInFront() {
   const page = useOwnPage();
   return useSyncExternalStore(subscribeToNavigation, () => isInFront(page));
 }
 
-/** The same, but a page is in front only once the others have gone. */
+/** Like `useIsInFront`, but false until the pages above have closed. */
 export const useIsPageFocused = () => use(IsFocusedContext) ?? true;
 
-/** Absent for what belongs to no page, where the router's own hook would throw. */
-export const useOwnNavigation = () => use(NavigationContext);
+/** Undefined outside of a page, where the router's own hook throws. */
+export const usePageNavigation = () => use(NavigationContext);
 
-/** Reads what the router's hooks know at this place, and gives it to elements that are drawn elsewhere. */
+/**
+ * Returns a function that wraps elements which are rendered outside of the page, so that the router's hooks work in
+ * them as in the calling component.
+ */
 export function useRouterContexts() {
   const navigation = use(NavigationContext);
   const route = use(NavigationRouteContext);

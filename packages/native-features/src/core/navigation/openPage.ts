@@ -12,36 +12,32 @@ interface Router<Target> extends Pick<typeof appRouter, 'back' | 'canGoBack' | '
   dismissTo(target: Target): void;
 }
 
-// An app that mounts these pages types its router by its own routes, which may be others.
+// The router's own types only know the routes of the app that uses this package.
 const anyRouter: Router<unknown> = appRouter;
 export const router: Router<PageRoute | `/${string}`> = anyRouter;
 
-/** The router's `push`, for pages of the app only. */
+/** Like `router.push`, but does nothing while another page is opening. */
 export function openPage(route: PageRoute) {
   if (acceptNavigation()) router.push(route);
 }
-/** The router's `replace`, for pages of the app only. */
 export const replacePage = (route: PageRoute) => router.replace(route);
 
-/**
- * Opens a page in the place of the one in front. The router's `replace` would take along the pages below that lie in the
- * same directory of routes.
- */
+/** Replaces only the page in front. `router.replace` would also close the pages below it in the same group. */
 export function replaceTopPage(route: PageRoute) {
   if (!router.canDismiss()) return router.replace(route);
   router.dismiss();
   router.push(route);
 }
 
-/** Opens pages of which each lies above the one before. The router loses a page when the one below is not there yet. */
-export function openStack([first, ...above]: readonly PageRoute[], open = openPage) {
+/** Opens pages on top of each other. Waits for each, as the router drops a page if the one below is not open yet. */
+export function openStack([first, ...rest]: readonly PageRoute[], open = openPage) {
   if (!first) return;
-  const former = getPagesInFront().at(-1);
+  const previous = getPagesInFront().at(-1);
   open(first);
-  if (above.length === 0) return;
-  const stop = subscribeToNavigation(() => {
-    if (getPagesInFront().at(-1) === former) return;
-    stop();
-    openStack(above);
+  if (rest.length === 0) return;
+  const unsubscribe = subscribeToNavigation(() => {
+    if (getPagesInFront().at(-1) === previous) return;
+    unsubscribe();
+    openStack(rest);
   });
 }

@@ -9,8 +9,8 @@ it.each([
   ['/(tabs)/mine?from=sms', true],
   ['/list', false],
   ['/webview?uri=%2Fmine', false],
-])('%s is a tab: %s', (address, expected) => {
-  expect(isTab(address)).toBe(expected);
+])('%s is a tab: %s', (path, expected) => {
+  expect(isTab(path)).toBe(expected);
 });
 
 it.each([
@@ -18,6 +18,6 @@ it.each([
   ['/list', true],
   ['/(digitalHuman)/list', false],
   ['/webview', false],
-])('%s leads to the list of voices: %s', (address, expected) => {
-  expect(isPathOf(address, '/(voice)/list')).toBe(expected);
+])('%s opens the voice list: %s', (path, expected) => {
+  expect(isPathOf(path, '/(voice)/list')).toBe(expected);
 });

@@ -1,34 +1,31 @@
-/** An app that has all pages names its addresses here: a wrong one does not compile. */
-// biome-ignore lint/suspicious/noEmptyInterface: the app adds to it
+/** The app adds the paths of its pages here, so that a wrong path does not compile. */
+// biome-ignore lint/suspicious/noEmptyInterface: the app extends it
 export interface AppPages {}
 
-/** The address of a page, with or without its group. */
-export type PagePath = AppPages extends { address: infer Address extends string } ? Address : `/${string}`;
+/** The path of a page, with or without its group. */
+export type PagePath = AppPages extends { address: infer Path extends string } ? Path : `/${string}`;
 
 let pages: ReadonlySet<string> = new Set();
 
 const withoutGroups = (name: string) => name.replace(/\([^/]*\)(\/|$)/g, '');
 
-/** The router's own list, as file names without ending: "(videoClip)/category". */
+/** `names`: the router's files without their ending, like "(videoClip)/category". */
 export function registerPages(names: Iterable<string>) {
-  const full = Array.from(names, (name) => name.replace(/(^|\/)index$/, ''));
-  pages = new Set([...full, ...full.map(withoutGroups)]);
+  const fullNames = Array.from(names, (name) => name.replace(/(^|\/)index$/, ''));
+  pages = new Set([...fullNames, ...fullNames.map(withoutGroups)]);
 }
 
-const toName = (address: string) => (address.split(/[?#]/)[0] ?? '').replace(/^\/|\/$/g, '');
+const toPageName = (path: string) => (path.split(/[?#]/)[0] ?? '').replace(/^\/|\/$/g, '');
 
-/**
- * The service, links and web pages also name pages that this version of the app does not have. Such an address may
- * have a query.
- */
-export const hasPage = (address: string): address is PagePath => pages.has(toName(address));
+/** For paths from the service, links and web pages, which may name pages of other versions. A query is allowed. */
+export const hasPage = (path: string): path is PagePath => pages.has(toPageName(path));
 
-/** The tabs lie below all other pages, which close when one of them comes to the front. */
-export function isTab(address: string) {
-  const name = toName(address);
+/** The tabs are below all other pages, so opening a tab closes those pages. */
+export function isTab(path: string) {
+  const name = toPageName(path);
   return name === '' || name.startsWith('(tabs)') || pages.has(`(tabs)/${name}`);
 }
 
-/** An address may leave out the group of its page. */
-export const isPathOf = (address: string, page: string) =>
-  [toName(page), withoutGroups(toName(page))].includes(toName(address));
+/** Whether `path` opens `page`, even if it lacks the page's group. */
+export const isPathOf = (path: string, page: string) =>
+  [toPageName(page), withoutGroups(toPageName(page))].includes(toPageName(path));

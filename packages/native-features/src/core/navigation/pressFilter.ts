@@ -1,66 +1,67 @@
 import type { GestureResponderEvent } from 'react-native';
 import { getNavigationState, isInFront } from './navigationStack';
 
-// Which presses count. Thumbs are impatient: what is slow is pressed twice, and the second press hits whatever has come
-// to lie there meanwhile.
+// Ignores presses that the user did not intend: a slow button is often pressed twice, and the second press may hit a
+// button of the page that has just opened.
 
-/** Taps in one place that follow each other faster are the halves of a double tap. */
+/** Two taps at the same position within this time are a double tap. */
 export const DOUBLE_TAP_MS = 400;
 const FINGER_SIZE = 40;
-/** Hammering a control runs it once, until it has been left alone for so long. */
+/** A control only accepts a press if it has not been pressed for this time. */
 export const DEBOUNCE_MS = 500;
-/** The same for what takes longer to show that it has begun, like saving into the album or another app. */
+/** For actions with a late visible effect, like saving to the album or opening another app. */
 export const LONG_DEBOUNCE_MS = 800;
-/** After so long a page that did not come holds up no other. */
-const PAGE_WAY_MS = 1000;
+/** How long an opening page blocks others from opening. */
+const OPENING_MS = 1000;
 
 export type Press = {
-  /** Stays the same object for as long as the control is there. */
+  /** The same object at each press of a control. */
   control: { pressedAt?: number };
-  /** The one that the control belongs to. */
+  /** The control's page. */
   page?: string;
   hammeringMs: number;
-  at: number;
-  /** Absent for presses without a finger, like those of a screen reader. */
-  place?: { x: number; y: number };
+  /** In milliseconds. Only differences between presses matter. */
+  time: number;
+  /** Undefined for presses without a finger, like those of a screen reader. */
+  position?: { x: number; y: number };
 };
 
 function isDoubleTap(first: Press, second: Press) {
-  if (!first.place || !second.place || Math.abs(second.at - first.at) >= DOUBLE_TAP_MS) return false;
-  return Math.hypot(second.place.x - first.place.x, second.place.y - first.place.y) < FINGER_SIZE;
+  if (!first.position || !second.position || Math.abs(second.time - first.time) >= DOUBLE_TAP_MS) return false;
+  return Math.hypot(second.position.x - first.position.x, second.position.y - first.position.y) < FINGER_SIZE;
 }
 
-/** Why a press does nothing. Undefined: it counts. */
+/** Undefined if the press is accepted. */
 export function getIgnoreReason(press: Press, last?: Press) {
-  const { control, page, hammeringMs, at } = press;
-  if (!isInFront(page)) return 'its page slides away';
-  if (last && last.control !== control && isDoubleTap(last, press)) return 'meant for another control';
-  if (control.pressedAt !== undefined && Math.abs(at - control.pressedAt) < hammeringMs) return 'hammered';
+  const { control, page, hammeringMs, time } = press;
+  if (!isInFront(page)) return 'page is closing';
+  if (last && last.control !== control && isDoubleTap(last, press)) return 'double tap';
+  if (control.pressedAt !== undefined && Math.abs(time - control.pressedAt) < hammeringMs) return 'repeated';
   return undefined;
 }
 
-let last: Press | undefined;
+let lastPress: Press | undefined;
 
-/** Takes note of a press, and tells whether it counts. */
-export function acceptPress(touched: Pick<Press, 'control' | 'page' | 'hammeringMs'>, event?: GestureResponderEvent) {
+/** Records a press. Returns false if the control must ignore it. */
+export function acceptPress(target: Pick<Press, 'control' | 'page' | 'hammeringMs'>, event?: GestureResponderEvent) {
   const { pageX: x, pageY: y, timestamp } = event?.nativeEvent ?? {};
-  // The finger's own time, as a busy phone hears late. Browsers have only that of the event.
-  const at = timestamp ?? event?.timeStamp ?? Date.now();
-  const press: Press = { ...touched, at, place: x && y ? { x, y } : undefined };
-  const mistake = getIgnoreReason(press, last);
-  // However often it is repeated, it stays meant for the control that it began on.
-  if (last && mistake === 'meant for another control') press.control = last.control;
-  press.control.pressedAt = at;
-  last = press;
-  return !mistake;
+  // The time of the touch, as a busy phone delivers the event late. Browsers only have the time of the event.
+  const time = timestamp ?? event?.timeStamp ?? Date.now();
+  const press: Press = { ...target, time, position: x && y ? { x, y } : undefined };
+  const ignoreReason = getIgnoreReason(press, lastPress);
+  // The press was meant for the first control, and so are the quick presses after it.
+  if (lastPress && ignoreReason === 'double tap') press.control = lastPress.control;
+  press.control.pressedAt = time;
+  lastPress = press;
+  return !ignoreReason;
 }
 
-let way: { from?: object; at: number } = { at: 0 };
+let lastNavigation: { from?: object; startedAt: number } = { startedAt: 0 };
 
-/** Whether a page may open now. Of two cards that are hit at once, the first one's page is on its way already. */
+/** False while another page is opening, for example when two cards are pressed at once. */
 export function acceptNavigation() {
   const from = getNavigationState();
-  if (from && from === way.from && Date.now() - way.at < PAGE_WAY_MS) return false;
-  way = { from, at: Date.now() };
+  if (from && from === lastNavigation.from && Date.now() - lastNavigation.startedAt < OPENING_MS) return false;
+  lastNavigation = { from, startedAt: Date.now() };
   return true;
 }

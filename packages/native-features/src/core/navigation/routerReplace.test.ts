@@ -10,12 +10,12 @@ beforeAll(() => {
   jest.useFakeTimers();
   installOptimizedRouterReplace();
   installOptimizedRouterReplace();
-  // As the router does with the first render.
+  // The router does the same on the first render.
   Object.assign(router, { replace: replaceNow });
 });
 beforeEach(() => replaceNow.mockClear());
 
-it('replaces once, by the last of several targets', async () => {
+it('replaces once, with the last of several targets', async () => {
   router.replace('/a');
   router.replace('/b', { withAnchor: true });
   expect(replaceNow).not.toHaveBeenCalled();
@@ -23,7 +23,7 @@ it('replaces once, by the last of several targets', async () => {
   expect(replaceNow.mock.calls).toEqual([['/b', { withAnchor: true }]]);
 });
 
-it('waits for every running transition, and a newer target takes the place of the waiting one', async () => {
+it('replaces with the newest target when all running transitions have ended', async () => {
   const endSheet = beginInteraction();
   const endDialog = beginInteraction();
   router.replace('/a');

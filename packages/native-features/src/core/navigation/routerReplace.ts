@@ -1,40 +1,40 @@
 import { router } from 'expo-router';
 import { runAfterInteractions } from './interactions';
 
-let installed = false;
+let isInstalled = false;
 let pendingFrame: number | null = null;
-let pendingWait: { cancel: () => void } | null = null;
+let pendingTask: { cancel: () => void } | null = null;
 
 function cancelPending() {
   if (pendingFrame !== null) cancelAnimationFrame(pendingFrame);
-  pendingWait?.cancel();
+  pendingTask?.cancel();
   pendingFrame = null;
-  pendingWait = null;
+  pendingTask = null;
 }
 
 /**
- * Lets every replace of the router wait for the next frame and for running transitions, so that a page is not
- * exchanged under a closing sheet. Of several replaces only the last one happens. What the hook `useRouter` gives is
- * another object, whose replace does not wait.
+ * Delays `router.replace` until the next frame and the end of all running transitions, so that the page does not change
+ * under a closing sheet. Only the last of several calls takes effect. `useRouter` returns another object, whose
+ * `replace` is not delayed.
  */
 export function installOptimizedRouterReplace() {
-  if (installed) return;
-  installed = true;
+  if (isInstalled) return;
+  isInstalled = true;
   let replaceNow = router.replace;
 
-  const replaceWhenIdle: typeof replaceNow = (...target) => {
+  const replaceLater: typeof replaceNow = (...target) => {
     cancelPending();
     pendingFrame = requestAnimationFrame(() => {
       pendingFrame = null;
-      pendingWait = runAfterInteractions(() => {
-        pendingWait = null;
+      pendingTask = runAfterInteractions(() => {
+        pendingTask = null;
         replaceNow(...target);
       });
     });
   };
-  // The router gets its working methods with the first render, which is later than this.
+  // The router sets its methods on the first render, so after this call.
   Object.defineProperty(router, 'replace', {
-    get: () => replaceWhenIdle,
+    get: () => replaceLater,
     set(next: typeof replaceNow) {
       replaceNow = next;
     },

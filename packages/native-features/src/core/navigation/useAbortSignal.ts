@@ -1,16 +1,16 @@
 import { useEffect, useRef } from 'react';
 
-/** Ends, as an aborted signal, when the component goes or what it shows is closed. Null while closed. */
+/** A ref to a signal that aborts when the component unmounts or `isOpen` becomes false. Null while closed. */
 export function useAbortSignal(isOpen = true) {
-  const visit = useRef<AbortSignal>(null);
+  const signal = useRef<AbortSignal>(null);
   useEffect(() => {
     if (!isOpen) return;
     const controller = new AbortController();
-    visit.current = controller.signal;
+    signal.current = controller.signal;
     return () => {
       controller.abort();
-      visit.current = null;
+      signal.current = null;
     };
   }, [isOpen]);
-  return visit;
+  return signal;
 }

@@ -1,14 +1,12 @@
 import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 import { useEffect, useId } from 'react';
 
-/**
- * A phone that nobody touches turns its screen off, and the app stops. Not while something runs that the user awaits.
- */
+/** Keeps the screen on, as the system suspends the app when it turns off. */
 export function useKeepScreenOn(isNeeded: boolean) {
   const id = useId();
   useEffect(() => {
     if (!isNeeded) return;
-    // A browser may refuse. The page works all the same.
+    // Browsers may reject the request. The page works without it.
     const lock = activateKeepAwakeAsync(id).catch(() => {});
     return () => void lock.then(() => deactivateKeepAwake(id)).catch(() => {});
   }, [id, isNeeded]);

@@ -5,10 +5,10 @@ const mockGroup = { setOptions: jest.fn() };
 const mockPage = { setOptions: jest.fn(), getParent: () => mockGroup };
 jest.mock('./navigationStack', () => ({
   ...jest.requireActual('./navigationStack'),
-  useOwnNavigation: () => mockPage,
+  usePageNavigation: () => mockPage,
 }));
 
-it('keeps the swipe off until no component of the page needs to ask', async () => {
+it('turns the back gesture on again when no component of the page handles “back”', async () => {
   const page = await renderHook(
     ({ hasPicked, isLoading }: { hasPicked: boolean; isLoading: boolean }) => {
       usePageBack(hasPicked, () => {});

@@ -3,15 +3,15 @@ import { useEffect } from 'react';
 import { registerPages } from './pageRegistry';
 
 // "./(tabs)/mine.tsx" is the page "(tabs)/mine", "./(tabs)/_layout.tsx" the group "(tabs)".
-const toName = (file: string) => file.replace(/^\.\//, '').replace(/(\/_layout)?\.\w+$/, '');
+const toPageName = (file: string) => file.replace(/^\.\//, '').replace(/(\/_layout)?\.\w+$/, '');
 
-const listNames = ({ contextKey, children }: SitemapType): string[] => [
-  toName(contextKey),
-  ...children.flatMap(listNames),
+const listPageNames = ({ contextKey, children }: SitemapType): string[] => [
+  toPageName(contextKey),
+  ...children.flatMap(listPageNames),
 ];
 
-/** Learns from the router which pages the app has. */
+/** Tells `pageRegistry` which pages the router has. */
 export function useRegisterPages() {
   const sitemap = useSitemap();
-  useEffect(() => registerPages(sitemap ? listNames(sitemap) : []), [sitemap]);
+  useEffect(() => registerPages(sitemap ? listPageNames(sitemap) : []), [sitemap]);
 }

@@ -1,7 +1,7 @@
 import { statistics } from 'platform/src/statistics/statistics';
 import { getCommonParams } from './commonParams';
 
-/** A statistics event. Web pages may post any such record. */
+/** A statistics event. Web pages can send any record as an event. */
 export type BangEvent = {
   /** "show", "click" or "success". */
   actionID?: string;
@@ -22,7 +22,7 @@ export type BangEvent = {
   version?: string;
 };
 
-/** Posts a statistics event. The app's version is written into the caller's own record. */
+/** Sends a statistics event. Also writes the app's version into `event`. */
 export function bang(event: BangEvent) {
   event.version = getCommonParams().appVerName;
   statistics.newPropEvent(event);

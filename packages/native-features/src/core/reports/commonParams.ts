@@ -2,7 +2,7 @@ import Constants from 'expo-constants';
 import type { NativeAppConfig } from 'platform/src/device/device';
 import { Platform } from 'react-native';
 
-/** Ids of the device, as the statistics module collected them. */
+/** The device's ids from the statistics module. */
 export type HeaderInfo = {
   ua?: string;
   oaid?: string;
@@ -10,7 +10,7 @@ export type HeaderInfo = {
   local_id?: { imei?: string; wmac?: string };
 };
 
-/** What every request, statistics event and web page is told about the app and the device. */
+/** Information about the app and the device for requests, statistics events and web pages. */
 export type CommonParams = {
   osVerCode: number | string;
   osVerName: string;
@@ -42,7 +42,7 @@ export function setCommonParams(params: CommonParams) {
   commonParams = { ...params };
 }
 
-/** Give it only the fields that changed: others may have been stored meanwhile. */
+/** Only pass fields that have changed, as others may have been updated at the same time. */
 export function updateCommonParams(changed: Partial<CommonParams>) {
   commonParams = { ...commonParams, ...changed };
 }

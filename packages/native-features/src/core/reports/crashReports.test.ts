@@ -17,7 +17,7 @@ const captureException = jest.spyOn(client, 'captureException').mockImplementati
 
 beforeEach(() => jest.clearAllMocks());
 
-it('stays silent until it is switched on', () => {
+it('sends nothing until it is enabled', () => {
   setHighMixUser({ passid: 7 });
   flowError('submit', new Error('failed'));
   for (const call of [setUser, setTag, setContext, addBreadcrumb, captureException])
@@ -34,11 +34,11 @@ it.each([
   ['error 5', new Error('Operation failed, error 5.'), true],
   ['error 502', new Error('Server error 502'), false],
   ['nothing', null, false],
-])('%s means that the user cancelled: %s', (_case, error, expected) => {
+])('%s is a cancellation: %s', (_case, error, expected) => {
   expect(isCancelledError(error)).toBe(expected);
 });
 
-it('leaves only a trace of a cancelled step', () => {
+it('only adds a breadcrumb for a cancelled step', () => {
   flowError('oss_upload', { code: -1, message: 'stopped' }, { taskType: 10 });
   expect(addBreadcrumb).toHaveBeenCalledWith({
     category: 'high_mix',
@@ -49,31 +49,31 @@ it('leaves only a trace of a cancelled step', () => {
   expect(captureException).not.toHaveBeenCalled();
 });
 
-it('captures a failed step as an exception that names it', () => {
+it('captures an exception with the name of a failed step', () => {
   flowError('submit', 'no answer', { taskType: 22 });
   expect(captureException).toHaveBeenCalledWith(new Error('[high_mix] submit_error: no answer'), {
     tags: { high_mix_step: 'submit', flow: 'high_mix', clip_type: '22' },
     extra: { appId: 'nemb', step: 'submit', taskType: 22, errorCode: undefined },
   });
-  const own = new Error('own');
-  flowError('submit', own);
-  expect(captureException.mock.lastCall?.[0]).toBe(own);
+  const original = new Error('own');
+  flowError('submit', original);
+  expect(captureException.mock.lastCall?.[0]).toBe(original);
 });
 
-it('knows a guest only by context, and nobody’s phone number', () => {
+it('does not report a guest as a user, and masks phone numbers', () => {
   setHighMixUser({ passid: 0, phone: '13800001234', is_tourist: 1 });
   expect(setUser).not.toHaveBeenCalled();
   expect(setContext).toHaveBeenCalledWith('user', { phone: '138****1234', is_tourist: 1 });
   expect(maskPhone('123456')).toBe('123456');
 });
 
-it('never disturbs the flow when the reporter is broken', () => {
+it('ignores errors of the reporter', () => {
   addBreadcrumb.mockImplementationOnce(() => {
     throw new Error('broken');
   });
   expect(() => flowBreadcrumb('submit', '')).not.toThrow();
 });
 
-it('reports the steps of the high-mix tools only', () => {
+it('only recognises the high-mix tools', () => {
   expect([10, 22, '10', 14].map(isHighMixClipType)).toEqual([true, true, false, false]);
 });

@@ -4,52 +4,52 @@ import { getTool } from '../tools';
 
 type Data = Record<string, unknown>;
 
-const CANCELLED_WORDS = /cancelled|canceled|取消|error 5(?!\d)/;
+const CANCELLED_MESSAGE = /cancelled|canceled|取消|error 5(?!\d)/;
 
-let enabled = false;
+let isEnabled = false;
 let appId = '';
 
-/** Reporting must never disturb the flow that it watches. */
-function quietly(report: () => void) {
-  if (!enabled) return;
+/** Does nothing while reports are disabled. An error in a report must not break the reported flow. */
+function reportSafely(report: () => void) {
+  if (!isEnabled) return;
   try {
     report();
   } catch {
-    // A broken reporter has nobody to report to.
+    // An error of the reporter can't be reported.
   }
 }
 
 export function initCrashReport(options: { enabled: boolean; appId: string }) {
-  ({ enabled, appId } = options);
-  quietly(() => client.setTag('app', appId));
+  ({ enabled: isEnabled, appId } = options);
+  reportSafely(() => client.setTag('app', appId));
 }
 
-const field = (value: unknown, name: string): unknown =>
+const getField = (value: unknown, name: string): unknown =>
   typeof value === 'object' && value !== null && name in value ? (value as Data)[name] : undefined;
 
-const getErrorMessage = (error: unknown) => String(field(error, 'message') ?? error);
+const getErrorMessage = (error: unknown) => String(getField(error, 'message') ?? error);
 
 function getErrorCode(error: unknown) {
-  const code = field(error, 'code');
+  const code = getField(error, 'code');
   return typeof code === 'number' ? code : undefined;
 }
 
-/** The user stopped it, so there is nothing to mend. */
+/** The user has cancelled the action, which is not a failure. */
 export const isCancelledError = (error: unknown) =>
   getErrorCode(error) === -1 ||
-  field(error, 'type') === 'CANCELLED' ||
-  CANCELLED_WORDS.test(getErrorMessage(error).toLowerCase());
+  getField(error, 'type') === 'CANCELLED' ||
+  CANCELLED_MESSAGE.test(getErrorMessage(error).toLowerCase());
 
 export const maskPhone = (phone = '') => (phone.length < 7 ? phone : `${phone.slice(0, 3)}****${phone.slice(-4)}`);
 
-/** The tools whose steps are reported. */
+/** Only the steps of these tools are reported. */
 export const isHighMixClipType = (taskType: unknown) =>
   typeof taskType === 'number' && getTool(taskType)?.isWatched === true;
 
 type ReportedUser = { passid?: number; uid?: string; nickname?: string; phone?: string; is_tourist?: unknown };
 
 export const setHighMixUser = ({ passid, uid, nickname, phone, is_tourist }: ReportedUser) =>
-  quietly(() => {
+  reportSafely(() => {
     if (passid && passid > 0) {
       client.setUser({ id: String(passid), username: nickname || uid });
       client.setTag('passid', String(passid));
@@ -59,9 +59,9 @@ export const setHighMixUser = ({ passid, uid, nickname, phone, is_tourist }: Rep
     client.setContext('user', { phone: maskPhone(phone), is_tourist });
   });
 
-/** Later reports must not name somebody who signed out. */
+/** Call it after a logout, so that later reports don't contain the user. */
 export const forgetHighMixUser = () =>
-  quietly(() => {
+  reportSafely(() => {
     client.setUser(null);
     for (const name of ['passid', 'uid', 'is_tourist']) client.setTag(name, '');
     client.setContext('user', {});
@@ -81,7 +81,7 @@ export type CrashRuntimeContext = {
 };
 
 export const setRuntimeContext = ({ appVer, updateHash, channel, uuid, ...device }: CrashRuntimeContext) =>
-  quietly(() => {
+  reportSafely(() => {
     client.setContext('device', device);
     const tags = { app_ver: appVer, update_hash: updateHash, channel, uuid };
     for (const [name, value] of Object.entries(tags)) if (value) client.setTag(name, value);
@@ -90,7 +90,7 @@ export const setRuntimeContext = ({ appVer, updateHash, channel, uuid, ...device
 type LogOptions = { level?: CrashLevel; tags?: Record<string, string>; extra?: Data };
 
 export const crashReportLog = (message: string, { level = 'info', tags, extra }: LogOptions = {}) =>
-  quietly(() =>
+  reportSafely(() =>
     client.captureMessage(extra?.step ? `[${message}] ${extra.step}` : message, {
       level,
       tags: { app: appId, ...tags },
@@ -98,21 +98,21 @@ export const crashReportLog = (message: string, { level = 'info', tags, extra }:
     }),
   );
 
-const clipTypeTag = (data: Data = {}): Record<string, string> =>
+const getClipTypeTag = (data: Data = {}): Record<string, string> =>
   data.taskType === undefined ? {} : { clip_type: String(data.taskType) };
 
 const setTags = (tags: Record<string, string>) => {
   for (const [name, value] of Object.entries(tags)) client.setTag(name, value);
 };
 
-const stepName = (step: string, phase: string) => (phase ? `${step}_${phase}` : step);
+const getStepName = (step: string, phase: string) => (phase ? `${step}_${phase}` : step);
 
 export const flowBreadcrumb = (step: string, phase: string, data?: Data) =>
-  quietly(() => {
-    setTags(clipTypeTag(data));
+  reportSafely(() => {
+    setTags(getClipTypeTag(data));
     client.addBreadcrumb({
       category: 'high_mix',
-      message: stepName(step, phase),
+      message: getStepName(step, phase),
       level: phase === 'error' ? 'error' : 'info',
       data: { step, phase, appId, ...data },
     });
@@ -120,21 +120,21 @@ export const flowBreadcrumb = (step: string, phase: string, data?: Data) =>
 
 export const flowMilestone = (step: string, data?: Data) => flowBreadcrumb(step, 'success', data);
 
-const toException = (error: unknown, place: string) =>
-  error instanceof Error ? error : new Error(`${place}: ${getErrorMessage(error)}`);
+const toException = (error: unknown, prefix: string) =>
+  error instanceof Error ? error : new Error(`${prefix}: ${getErrorMessage(error)}`);
 
 export const flowError = (step: string, error: unknown, data?: Data) =>
-  quietly(() => {
+  reportSafely(() => {
     const text = getErrorMessage(error);
     if (isCancelledError(error)) {
       flowBreadcrumb(step, 'error', { ...data, cancelled: true, error: text });
       return;
     }
     const errorCode = getErrorCode(error);
-    const tags = { high_mix_step: step, flow: 'high_mix', ...clipTypeTag(data) };
+    const tags = { high_mix_step: step, flow: 'high_mix', ...getClipTypeTag(data) };
     setTags(tags);
     flowBreadcrumb(step, 'error', { ...data, error: text, errorCode });
-    client.captureException(toException(error, `[high_mix] ${stepName(step, 'error')}`), {
+    client.captureException(toException(error, `[high_mix] ${getStepName(step, 'error')}`), {
       tags,
       extra: { appId, step, ...data, errorCode },
     });
@@ -143,7 +143,7 @@ export const flowError = (step: string, error: unknown, data?: Data) =>
 type WebViewEvent = Data & { eventType: string };
 
 export const webViewBreadcrumb = (event: WebViewEvent) =>
-  quietly(() =>
+  reportSafely(() =>
     client.addBreadcrumb({
       category: 'webview',
       message: `webview_${event.eventType}`,
@@ -153,7 +153,7 @@ export const webViewBreadcrumb = (event: WebViewEvent) =>
   );
 
 export const webViewError = (error: unknown, event: WebViewEvent) =>
-  quietly(() => {
+  reportSafely(() => {
     const tags = { flow: 'webview', webview_phase: event.eventType };
     const errorCode = getErrorCode(error);
     setTags(tags);

@@ -5,9 +5,9 @@ import { handleFFmpegError, reportStatistics } from './flowReports';
 const httpPost = jest.fn().mockResolvedValue({ code: 200 });
 configure({ getHost: async () => ({ apiHost: 'https://api.test' }) as HostConfig, httpPost });
 
-const settle = () => new Promise(setImmediate);
+const flush = () => new Promise(setImmediate);
 const sentReports = async () => {
-  await settle();
+  await flush();
   return httpPost.mock.calls.map(([{ data }]) => [data.type, data.msg]);
 };
 beforeEach(() => httpPost.mockClear());
@@ -22,28 +22,28 @@ it.each([
   ['a code that is a text', { code: '5', message: 'x' }, { code: -200, message: 'x' }, [[TYPE, '"x"']]],
   ['no message', withoutMessage, { code: -200, message: withoutMessage }, [[TYPE, '{"status":403}']]],
   ['a cancellation', { code: -1, message: 'stopped' }, { code: -1, message: 'stopped' }, []],
-])('a step that failed with %s', async (_case, error, normalized, reports) => {
+])('reports and normalizes a failure with %s', async (_case, error, normalized, reports) => {
   expect(handleFFmpegError(error, STEP)).toEqual(normalized);
   expect(await sentReports()).toEqual(reports);
 });
 
-it('names the configured app and the task, and sends errors only', async () => {
+it('only reports errors, with the names of the app and the task', async () => {
   configure({ appName: '小映' });
   reportStatistics({ code: 1110100, module: '视频获取', action: 'error', taskID: '7', msg: '' });
   reportStatistics({ code: 1110100, module: '视频获取', action: 'success' });
   expect(await sentReports()).toEqual([['【小映】-视频获取-1110100-7-error', '"未知错误"']]);
 });
 
-it('lets nobody suffer from a report that cannot be sent', async () => {
+it('does not throw when a report can’t be sent', async () => {
   const onUnhandled = jest.fn();
   process.on('unhandledRejection', onUnhandled);
   httpPost.mockRejectedValueOnce('Network Error');
-  const endless: Record<string, unknown> = {};
-  endless.self = endless;
+  const circular: Record<string, unknown> = {};
+  circular.self = circular;
 
   reportStatistics({ ...STEP, action: 'error' });
-  expect(() => reportStatistics({ ...STEP, action: 'error', msg: endless })).not.toThrow();
-  await settle();
+  expect(() => reportStatistics({ ...STEP, action: 'error', msg: circular })).not.toThrow();
+  await flush();
   process.off('unhandledRejection', onUnhandled);
   expect(onUnhandled).not.toHaveBeenCalled();
 });

@@ -5,15 +5,14 @@ const CANCELLED = -1;
 const UNKNOWN_CODE = -200;
 
 export type StatisticsReport = {
-  /** A tool's code followed by five digits for the step, or a fixed code of the flow. */
+  /** The tool's code and five digits for the step, or a fixed code of the flow. */
   code: number;
-  /** Names the flow and the step. */
+  /** The name of the flow and the step. */
   module: string;
-  /** Only an "error" is sent. */
+  /** Only "error" is sent. */
   action: string;
-  /** A text, or anything that can be written as JSON. */
+  /** Any value that can be converted to JSON. */
   msg?: unknown;
-  /** Missing when the failure belongs to no task. */
   taskID?: string;
 };
 
@@ -23,7 +22,7 @@ const send = async ({ module, code, taskID, msg }: StatisticsReport) =>
     msg: JSON.stringify(msg || '未知错误'),
   });
 
-/** Tells the service of a failed media flow. Nobody waits for it, and a lost report disturbs nobody. */
+/** Reports a failed media flow to the service. Does not wait for the response, and ignores errors. */
 export function reportStatistics(report: StatisticsReport) {
   if (report.action === 'error') send(report).catch(() => {});
 }

@@ -1,6 +1,6 @@
 import { flowBreadcrumb, flowError, flowMilestone, isHighMixClipType } from './crashReports';
 
-/** Reports how a step of the high-mix flows goes; steps of other tools just run. */
+/** Runs a step. For the high-mix tools, also reports its start and its result. */
 export async function watchFlowStep<Result>(step: string, taskType: unknown, run: () => Promise<Result>) {
   if (!isHighMixClipType(taskType)) return run();
   flowBreadcrumb(step, 'start', { taskType });

@@ -1,4 +1,4 @@
 import { settings } from 'platform/src/settings/settings';
 
-/** Where the pictures, films and sounds lie that are too many for the package. */
+/** Base URL of the images, videos and sounds that would make the app too large. */
 export const CDN = settings.hosts.online.cdn || settings.serviceOrigin;

@@ -2,50 +2,49 @@ import { showToast } from '../toast';
 import { isRecord } from '../utils/records';
 import { session } from './session';
 
-/** What a failed call rejects with. */
+/** Failed requests reject with this. */
 export type ServiceError = {
-  /** The code in the answer; 401: nobody is signed in any more. */
+  /** The code in the response. 401: the user is not signed in. */
   code?: unknown;
-  /** Why, in the service's own words. Without them it may have done what it was asked. */
+  /** The service's error message. Undefined if there was no response: the request may have succeeded. */
   msg?: string;
-  /** What the connection says, for reports. It names the HTTP status, if there was one. */
+  /** The HTTP status or the network error, for reports. */
   message?: string;
 };
 
 const SIGNED_OUT = 401;
-/** What a call rejects with that a guest need not even send. */
+/** The error of a request that is not sent because it needs a login. */
 export const NOT_SIGNED_IN: ServiceError = { code: SIGNED_OUT };
 
-/** The call failed because nobody is signed in any more. */
 export const isSignedOut = (error: unknown) => isRecord(error) && error.code === SIGNED_OUT;
 
-/** Why the service has refused, in its own words. Undefined: nobody knows what it has done. */
+/** The service's error message. Undefined if there was no response: the request may have succeeded. */
 export const getServiceMessage = (error: unknown) =>
   isRecord(error) && typeof error.msg === 'string' ? error.msg : undefined;
 
-/** The login page takes a moment to come. Whoever has closed it may ask for it again. */
-const LOGIN_PAUSE_MS = 1000;
-let askedAt = 0;
+/** Covers the time in which the login page opens. */
+const LOGIN_DEBOUNCE_MS = 1000;
+let requestedAt = 0;
 
-/** For a guest who has pressed something that only a user may do. */
+/** Opens the login page for a guest who has pressed something that needs a login. */
 export function requestLogin() {
-  if (Date.now() - askedAt < LOGIN_PAUSE_MS) return;
-  askedAt = Date.now();
+  if (Date.now() - requestedAt < LOGIN_DEBOUNCE_MS) return;
+  requestedAt = Date.now();
   session.openLogin();
 }
 
-/** The service takes this ticket no longer. The user may have signed in again since. */
-export function endSession(ticket: unknown, opensLogin = true) {
+/** Call it when the service has rejected the ticket. Does nothing if the user has signed in again since. */
+export function endSession(ticket: unknown, shouldOpenLogin = true) {
   if (!ticket || ticket !== session.getTicket()) return;
   session.signOut();
-  if (!opensLogin) return;
+  if (!shouldOpenLogin) return;
   requestLogin();
   showToast('登录已过期，请重新登录', { position: 'top' });
 }
 
 /**
- * Tells why something that was pressed has not been done: in the service's words, or else in the given ones. A guest
- * finds the login instead. What a page loads by itself says so in its own place.
+ * Shows why the action behind a press has failed, or opens the login page for a guest. Not for data that a page loads
+ * by itself: `LoadFailed` shows those errors.
  */
 export function showError(error: unknown, fallback = '网络错误，请稍后再试') {
   if (isSignedOut(error)) requestLogin();

@@ -1,11 +1,11 @@
 import { getConfig } from '../config';
 import type { HostConfig, UrlMap } from '../config.types';
 
-/** Asked anew at each call: the environment can be switched while the app runs. */
+/** Not cached, as the environment can be switched while the app runs. */
 export async function getHost(): Promise<HostConfig> {
-  const lookUp = getConfig().getHost;
-  if (!lookUp) throw new Error('native-features: getHost not configured. Call configure({ getHost }) in your app.');
-  return lookUp();
+  const loadHost = getConfig().getHost;
+  if (!loadHost) throw new Error('native-features: getHost not configured. Call configure({ getHost }) in your app.');
+  return loadHost();
 }
 
 export function getUrlMap(): UrlMap {

@@ -1,29 +1,29 @@
 import { addPage, findNextPage, type ListPage } from './pagedList';
 
 const rules = { getId: (letter: string) => letter, isGone: (letter: string) => letter === '-' };
-const add = (pages: ListPage<string>[], missed: string, text: string) =>
-  addPage(pages, [...missed], { items: [...text], hasMore: true }, rules);
+const add = (pages: ListPage<string>[], reloaded: string, text: string) =>
+  addPage(pages, [...reloaded], { items: [...text], hasMore: true }, rules);
 
 it.each([
-  ['nothing went', 'abc', 'def', 3],
-  ['one went', 'ac', 'def', 2],
-  ['one is still there, but gone', 'a-c', 'def', 2],
-  ['a whole page went', '', 'def', 2],
-  ['more than a page went', '', 'ef', 1],
-  ['all went', '', '', 1],
-])('the next page where it is now: %s', (_case, first, second, expected) => {
+  ['no item was deleted', 'abc', 'def', 3],
+  ['an item was deleted', 'ac', 'def', 2],
+  ['an item is marked as deleted', 'a-c', 'def', 2],
+  ['a whole page was deleted', '', 'def', 2],
+  ['more than a page was deleted', '', 'ef', 1],
+  ['all items were deleted', '', '', 1],
+])('finds the page with the next items when %s', (_case, first, second, expected) => {
   const pages = [add([], '', 'abc')];
   pages.push(add(pages, '', 'def'));
-  const left = pages.map((page, place) => ({ ...page, items: [...([first, second][place] ?? '')] }));
-  expect(findNextPage(left, rules)).toBe(expected);
+  const remaining = pages.map((page, index) => ({ ...page, items: [...([first, second][index] ?? '')] }));
+  expect(findNextPage(remaining, rules)).toBe(expected);
 });
 
 it.each([
-  ['what is new', '', 'cde', 'de', true],
-  ['first what has moved up', 'bcd', 'efg', 'defg', true],
-  ['nothing new, and ends the list', '', 'ab', '', false],
-])('a page adds %s', (_case, missed, text, added, hasMore) => {
+  ['only its new items', '', 'cde', 'de', true],
+  ['the items that have moved up, then its own', 'bcd', 'efg', 'defg', true],
+  ['nothing, and ends the list, without new items', '', 'ab', '', false],
+])('a page adds %s', (_case, reloaded, text, added, hasMore) => {
   const first = add([], '', 'abc');
   const count = 3 + added.length;
-  expect(add([first], missed, text)).toEqual({ items: [...added], hasMore, count });
+  expect(add([first], reloaded, text)).toEqual({ items: [...added], hasMore, count });
 });

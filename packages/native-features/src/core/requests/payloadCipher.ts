@@ -8,10 +8,10 @@ import { toJsonText } from '../utils/records';
 const NOT_LINKED = "doesn't seem to be linked";
 const PROBE_TEXT = JSON.stringify({ probe: 1 });
 
-const forms = { ...nativeAes };
+const modules = { ...nativeAes };
 let probe: Promise<boolean> | null = null;
 
-/** The key and vector that the service uses for its answers. */
+/** The service's key and initialisation vector. */
 const encryptKv = () => settings.payloadCipher;
 
 const ownCipher = () => cbc(utf8ToBytes(encryptKv().key), utf8ToBytes(encryptKv().iv));
@@ -22,63 +22,62 @@ const ownDecrypt = (text: string) =>
 const base64ToHex = (text: string) => bytesToHex(toByteArray(text));
 const hexToBase64 = (text: string) => fromByteArray(hexToBytes(text));
 
-export const isNativeEncryptionAvailable = () => forms.current !== undefined;
+export const isNativeEncryptionAvailable = () => modules.current !== undefined;
 
 const isUsable = (result: unknown): result is string =>
   typeof result === 'string' && result !== '' && result !== 'null';
 
-/** Null: the module gave nothing that can be used. A module that is not linked is never asked again. */
-async function askNative(call: () => Promise<string>, whenNotLinked: () => void) {
+/** Returns null if the module fails. `onNotLinked` is called if the build does not contain the module. */
+async function callNative(call: () => Promise<string>, onNotLinked: () => void) {
   try {
     const result: unknown = await call();
     return isUsable(result) ? result : null;
   } catch (error) {
-    if (String(error).includes(NOT_LINKED)) whenNotLinked();
+    if (String(error).includes(NOT_LINKED)) onNotLinked();
     return null;
   }
 }
 
-const dropCurrent = () => {
-  forms.current = undefined;
+const removeCurrent = () => {
+  modules.current = undefined;
 };
-const dropBoth = () => {
-  forms.current = undefined;
-  forms.older = undefined;
+const removeBoth = () => {
+  modules.current = undefined;
+  modules.older = undefined;
 };
 
-async function runProbe(encryptNatively: NonNullable<typeof forms.current>['encrypt']) {
+/** Whether the native module returns the same result as the app's own cipher. */
+async function runProbe(encryptNatively: NonNullable<typeof modules.current>['encrypt']) {
   const { key, iv } = encryptKv();
-  const result = await askNative(() => encryptNatively(PROBE_TEXT, key, iv, 'base64'), dropCurrent);
+  const result = await callNative(() => encryptNatively(PROBE_TEXT, key, iv, 'base64'), removeCurrent);
   return result === ownEncrypt(PROBE_TEXT);
 }
 
-type Work = 'encrypt' | 'decrypt';
-
-/** The native module is trusted only after it gave the same result as the app's own cipher once. */
-async function workNatively(work: Work, text: string) {
-  const { current, older } = forms;
+/** Returns null if no native module gives a usable result. */
+async function runNatively(operation: 'encrypt' | 'decrypt', text: string) {
+  const { current, older } = modules;
   if (!current) return null;
   probe ??= runProbe(current.encrypt);
   const isTrusted = await probe;
   const { key, iv } = encryptKv();
 
-  if (isTrusted && forms.current) return askNative(() => current[work](text, key, iv, 'base64'), dropCurrent);
-  if (!forms.current || !older) return null;
-  // The older form speaks hexadecimal.
-  const askOlder = {
+  if (isTrusted && modules.current) return callNative(() => current[operation](text, key, iv, 'base64'), removeCurrent);
+  if (!modules.current || !older) return null;
+  // The older module uses hexadecimal instead of Base64.
+  const callOlder = {
     encrypt: async () => hexToBase64(await older.encrypt(text, key, iv)),
     decrypt: async () => older.decrypt(base64ToHex(text), key, iv),
   };
-  return askNative(askOlder[work], dropBoth);
+  return callNative(callOlder[operation], removeBoth);
 }
 
 export async function encrypt(value: string | object): Promise<string> {
   const text = toJsonText(value);
-  return (await workNatively('encrypt', text)) ?? ownEncrypt(text);
+  return (await runNatively('encrypt', text)) ?? ownEncrypt(text);
 }
 
-/** Fails when the text is no ciphertext of the service. */
+/** Rejects if the text can't be decrypted. */
 export async function decrypt(text: unknown): Promise<string> {
   if (typeof text !== 'string' || text === '') return '';
-  return (await workNatively('decrypt', text)) ?? ownDecrypt(text);
+  return (await runNatively('decrypt', text)) ?? ownDecrypt(text);
 }

@@ -3,16 +3,13 @@ import { AppState } from 'react-native';
 import { NOT_SIGNED_IN } from './errors';
 import { session } from './session';
 
-/**
- * What the service says, kept while pages show it. Pages load, page and poll through it: data stays when a refresh
- * fails, an older answer never replaces a newer one, and polls rest in the background.
- */
+/** Loads and caches the data that pages show. Polling pauses while the app is in the background. */
 export const queryClient = new QueryClient({
   defaultOptions: {
     queries: {
-      // Without a line the request fails at once and the page can say so; it would wait without a word otherwise.
+      // Fail at once when offline. By default the request would wait for a connection.
       networkMode: 'always',
-      // The user sees that it failed and tries again with one tap.
+      // Pages show the error and a retry button instead.
       retry: false,
       refetchOnWindowFocus: false,
       refetchOnReconnect: false,
@@ -26,15 +23,13 @@ focusManager.setEventListener((setFocused) => {
   return () => subscription.remove();
 });
 
-/**
- * Loads what only a signed-in user has. For a guest the service is not asked: that would send them to the login before
- * they have pressed anything. `LoadFailed` then says that one must sign in.
- */
+/** For data that only signed-in users have. Rejects for a guest, whom `LoadFailed` then asks to sign in. */
 export const requireSignedIn = <Data>(load: () => Promise<Data>): Promise<Data> =>
   session.getTicket() === '' ? Promise.reject(NOT_SIGNED_IN) : load();
 
-/** For another user: nothing of the former one shows. What is on screen loads anew once it knows who is there. */
+/** Removes the previous user's data, and reloads what is on screen. */
 export function resetQueries() {
   for (const query of queryClient.getQueryCache().getAll()) query.reset();
+  // Later, when the pages have rendered for the new user.
   setTimeout(() => void queryClient.refetchQueries({ type: 'active' }));
 }

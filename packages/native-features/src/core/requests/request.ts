@@ -2,8 +2,8 @@ import { getConfig } from '../config';
 import { getCommonRequestHeaders } from './requestHeaders';
 import { createServiceClient, type HttpRequest } from './serviceClient';
 
-const ownClient = createServiceClient(getCommonRequestHeaders);
+/** For host apps that don't configure their own client. */
+const defaultClient = createServiceClient(getCommonRequestHeaders);
 
-/** The app hands its own client over when it configures the package; this one only stands in for it. */
-export const httpGet = (call: HttpRequest) => (getConfig().httpGet ?? ownClient.httpGet)(call);
-export const httpPost = (call: HttpRequest) => (getConfig().httpPost ?? ownClient.httpPost)(call);
+export const httpGet = (request: HttpRequest) => (getConfig().httpGet ?? defaultClient.httpGet)(request);
+export const httpPost = (request: HttpRequest) => (getConfig().httpPost ?? defaultClient.httpPost)(request);

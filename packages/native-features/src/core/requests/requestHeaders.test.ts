@@ -19,7 +19,7 @@ beforeEach(() => {
   getHeaderInfo.mockResolvedValue(JSON.stringify({ header: INFO }));
 });
 
-it('carries the ticket of the signed-in user', async () => {
+it('contains the ticket of the signed-in user', async () => {
   expect(await buildRequestHeaders('shell')).toMatchObject({ 'x-ticket': '' });
   useUserStore.getState().saveTicket('ticket');
   expect(await buildRequestHeaders('shell')).toMatchObject({ 'x-ticket': 'ticket' });
@@ -30,21 +30,21 @@ it.each([
   ['shell', true, { 'x-oa-id': '', 'x-ua': '' }],
   ['package', false, { 'x-oa-id': 'ad', 'x-ua': 'phone', 'x-android-id': 'android', 'x-imei': 'imei', 'x-mac': 'mac' }],
   ['package', true, { 'x-oa-id': 'ad', 'x-ua': 'phone', 'x-android-id': '', 'x-imei': '', 'x-mac': '' }],
-] as const)('device ids of the %s, with the cloud flag %s', async (variant, cloud, expected) => {
+] as const)('contains the device ids of the variant %s with the cloud flag %s', async (variant, cloud, expected) => {
   useTouristModeStore.setState({ cloud });
   const headers = await buildRequestHeaders(variant);
   const names = ['x-oa-id', 'x-ua', 'x-android-id', 'x-imei', 'x-mac'];
   expect(Object.fromEntries(Object.entries(headers).filter(([name]) => names.includes(name)))).toEqual(expected);
 });
 
-it('asks for the device again until it gets to know it', async () => {
+it('loads the device’s info again until it is valid', async () => {
   getHeaderInfo.mockResolvedValueOnce('').mockResolvedValueOnce('no JSON').mockResolvedValueOnce(JSON.stringify(INFO));
   const agents = [];
   for (let call = 0; call < 4; call += 1) agents.push((await buildRequestHeaders('shell'))['x-ua']);
   expect(agents).toEqual(['', '', 'phone', 'phone']);
 });
 
-it('asks for the ids of the device only once', async () => {
+it('loads the device’s ids only once', async () => {
   jest.spyOn(statistics, 'uuidString').mockResolvedValueOnce('uuid').mockResolvedValue('later');
   jest.spyOn(statistics, 'getDorqUid').mockResolvedValueOnce('uid').mockResolvedValue('later');
   const first = await buildRequestHeaders('shell');
@@ -58,17 +58,17 @@ it.each([
   ['online', undefined],
   ['', undefined],
   ['st1', '1'],
-])('in the environment "%s" the header NOT is %s', async (name, expected) => {
+])('in the environment “%s”, the header NOT is %s', async (name, expected) => {
   getEnv.mockResolvedValue(name);
   expect((await buildRequestHeaders('shell')).NOT).toBe(expected);
 });
 
-it('counts as online when the environment is unknown', async () => {
+it('assumes the online environment when it can’t be read', async () => {
   getEnv.mockRejectedValue(new Error('no answer'));
   expect((await buildRequestHeaders('shell')).NOT).toBeUndefined();
 });
 
-it('names the channel and a request id', async () => {
+it('contains a default channel and a request id', async () => {
   setCommonParams({ ...initialParams, appVerName: '1.0.0', channel: '' });
   const headers = await buildRequestHeaders('shell');
   expect(headers).toMatchObject({

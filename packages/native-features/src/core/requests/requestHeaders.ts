@@ -7,10 +7,10 @@ import { session } from './session';
 
 const REQUEST_ID_LENGTH = 32;
 
-/** The shell's headers go with every request of the app; the package's also name the device by its hardware. */
+/** `shell`: for the client that the app configures. `package`: for all other requests, with more device ids. */
 type HeaderVariant = 'shell' | 'package';
 
-const makeRequestId = () =>
+const createRequestId = () =>
   Array.from({ length: REQUEST_ID_LENGTH }, () => Math.floor(Math.random() * 16).toString(16))
     .join('')
     .replace(/^0/, '1');
@@ -26,17 +26,17 @@ async function ensureBuildParams() {
 }
 
 async function getUuid() {
-  const kept = getCommonParams().uuid;
-  if (kept) return kept;
+  const cached = getCommonParams().uuid;
+  if (cached) return cached;
   const uuid = await statistics.uuidString();
   updateCommonParams({ uuid });
   return uuid;
 }
 
 async function getUid() {
-  const kept = getCommonParams().uid;
-  if (kept) return kept;
-  // The platform hands out its user id only once the device has one.
+  const cached = getCommonParams().uid;
+  if (cached) return cached;
+  // The platform creates its user id only after the device's id.
   await statistics.uuidString();
   const uid = await statistics.getDorqUid();
   updateCommonParams({ uid });
@@ -49,14 +49,14 @@ function parseHeaderInfo(text: string): HeaderInfo {
 }
 
 async function getHeaderInfo() {
-  const kept = getCommonParams().headerInfo;
-  if (kept) return kept;
+  const cached = getCommonParams().headerInfo;
+  if (cached) return cached;
   const headerInfo = parseHeaderInfo(await statistics.getHeaderInfo());
   if (Object.keys(headerInfo).length > 0) updateCommonParams({ headerInfo });
   return headerInfo;
 }
 
-async function identifyDevice(variant: HeaderVariant, cloud: boolean): Promise<Record<string, string>> {
+async function getDeviceHeaders(variant: HeaderVariant, cloud: boolean): Promise<Record<string, string>> {
   if (variant === 'shell') {
     const { oaid = '', ua = '' } = cloud ? {} : await getHeaderInfo();
     return { 'x-oa-id': oaid, 'x-ua': ua };
@@ -71,7 +71,7 @@ async function identifyDevice(variant: HeaderVariant, cloud: boolean): Promise<R
   };
 }
 
-/** They carry the user's ticket, so they go to the service's own hosts and nowhere else. */
+/** The headers contain the user's ticket, so they must only be sent to the service's own hosts. */
 export async function buildRequestHeaders(variant: HeaderVariant): Promise<Record<string, string>> {
   const ticket = session.getTicket();
   const cloud = session.isCloud();
@@ -90,11 +90,10 @@ export async function buildRequestHeaders(variant: HeaderVariant): Promise<Recor
     'x-channel': params.channel || 'gf_default',
     'x-tourist-uuid': await getUuid(),
     'x-dorq-uid': await getUid(),
-    ...(await identifyDevice(variant, cloud)),
+    ...(await getDeviceHeaders(variant, cloud)),
     ...(online || params.apiEncrypt ? {} : { NOT: '1' }),
-    'x-request-id': makeRequestId(),
+    'x-request-id': createRequestId(),
   };
 }
 
-/** For requests that do not go through the request client, like streamed ones. */
 export const getCommonRequestHeaders = () => buildRequestHeaders('package');

@@ -1,12 +1,12 @@
-/** What requests need of the account, which stands above the core. */
+/** What requests need from the account, whose modules the core must not import. */
 export type Session = {
   /** Empty when signed out. */
   getTicket: () => string;
-  /** The service's control flag: some device ids stay unsent while it is on. */
+  /** The service's control flag. While it is on, some device ids are not sent. */
   isCloud: () => boolean;
   signOut: () => void;
   openLogin: () => void;
 };
 
-/** The account fills it in as soon as it is loaded. Until then nobody is signed in. */
+/** `account/accountSession` replaces the functions when it loads. */
 export const session: Session = { getTicket: () => '', isCloud: () => false, signOut() {}, openLogin() {} };

@@ -4,27 +4,32 @@ import { createElement, type ReactNode } from 'react';
 import { queryClient, resetQueries } from './queryClient';
 import { updateItems, usePagedList } from './usePagedList';
 
-type Request = { asked: string; answer: (text: string, hasMore?: boolean) => Promise<void>; fail: () => Promise<void> };
+type Request = {
+  /** Name, filter and page, like "list1". */
+  label: string;
+  respond: (text: string, hasMore?: boolean) => Promise<void>;
+  fail: () => Promise<void>;
+};
 
-/** The requests, oldest first. Each waits until the test answers it. */
+/** Oldest first. Each request waits until the test responds. */
 let requests: Request[];
-const getAsked = () => requests.map(({ asked }) => asked);
+const getLabels = () => requests.map(({ label }) => label);
 
-// At once, so that a busy machine changes nothing.
+// Independent of the machine's speed.
 notifyManager.setScheduler(queueMicrotask);
 
-/** What happens in the list until it rests. */
+/** Runs the action, and waits until the list has handled it. */
 const settle = (action: () => unknown) =>
   act(async () => {
     void action();
     await new Promise((resolve) => setTimeout(resolve, 5));
   });
 
-/** Lists of letters. Capital ones are still being made. */
-async function openList(start: { name?: string; filter?: string } = {}) {
+/** A list of letters. Upper case letters are still changing. */
+async function openList(initialProps: { name?: string; filter?: string } = {}) {
   requests = [];
   const { result, rerender } = await renderHook(
-    ({ name = 'list', filter = '' }: typeof start) =>
+    ({ name = 'list', filter = '' }: typeof initialProps) =>
       usePagedList({
         queryKey: [name],
         filter,
@@ -33,22 +38,22 @@ async function openList(start: { name?: string; filter?: string } = {}) {
         loadPage: (page) =>
           new Promise<{ items: string[]; hasMore: boolean }>((resolve, reject) => {
             requests.push({
-              asked: `${name}${filter}${page}`,
-              answer: (text, hasMore = true) => settle(() => resolve({ items: [...text], hasMore })),
+              label: `${name}${filter}${page}`,
+              respond: (text, hasMore = true) => settle(() => resolve({ items: [...text], hasMore })),
               fail: () => settle(() => reject(new Error('offline'))),
             });
           }),
       }),
     {
-      initialProps: start,
+      initialProps,
       wrapper: ({ children }: { children: ReactNode }) =>
         createElement(QueryClientProvider, { client: queryClient }, children),
     },
   );
   return {
-    list: () => result.current,
-    shown: () => result.current.items.join(''),
-    change: (next: typeof start) => settle(() => rerender(next)),
+    getList: () => result.current,
+    getText: () => result.current.items.join(''),
+    change: (next: typeof initialProps) => settle(() => rerender(next)),
     loadMore: () => settle(() => result.current.loadMore()),
     retry: () => settle(() => result.current.retry()),
     reload: () => settle(() => result.current.reload()),
@@ -57,108 +62,108 @@ async function openList(start: { name?: string; filter?: string } = {}) {
 
 afterEach(() => queryClient.clear());
 
-it('pages on without doubles and one page at a time, until a page brings nothing new', async () => {
-  const { list, shown, loadMore } = await openList();
-  await requests[0]?.answer('abc');
+it('loads one page at a time without duplicates until a page has no new items', async () => {
+  const { getList, getText, loadMore } = await openList();
+  await requests[0]?.respond('abc');
   await loadMore();
   await loadMore();
-  await requests[1]?.answer('cd');
-  expect(shown()).toBe('abcd');
+  await requests[1]?.respond('cd');
+  expect(getText()).toBe('abcd');
   await loadMore();
-  await requests[2]?.answer('ab');
-  expect([shown(), list().hasMore]).toEqual(['abcd', false]);
+  await requests[2]?.respond('ab');
+  expect([getText(), getList().hasMore]).toEqual(['abcd', false]);
   await loadMore();
-  expect(getAsked()).toEqual(['list1', 'list2', 'list3']);
+  expect(getLabels()).toEqual(['list1', 'list2', 'list3']);
 });
 
-it('keeps what is there when a page or a reload fails, and asks again', async () => {
-  const { list, shown, loadMore, retry, reload } = await openList();
+it('keeps the items when a page or a reload fails, and can retry', async () => {
+  const { getList, getText, loadMore, retry, reload } = await openList();
   await requests[0]?.fail();
-  expect(list().status).toBe('failed');
+  expect(getList().status).toBe('failed');
   await retry();
-  await requests[1]?.answer('ab');
+  await requests[1]?.respond('ab');
   await loadMore();
   await requests[2]?.fail();
-  expect([shown(), list().hasMoreFailed, list().hasMore]).toEqual(['ab', true, true]);
+  expect([getText(), getList().hasMoreFailed, getList().hasMore]).toEqual(['ab', true, true]);
 
-  // The same scroll goes on for a while.
+  // The same scroll continues, and does not retry at once.
   await loadMore();
   expect(requests).toHaveLength(3);
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 1500);
   await loadMore();
   jest.restoreAllMocks();
-  await requests[3]?.answer('cd');
-  expect([shown(), list().hasMoreFailed]).toEqual(['abcd', false]);
+  await requests[3]?.respond('cd');
+  expect([getText(), getList().hasMoreFailed]).toEqual(['abcd', false]);
 
   await reload();
   await requests[4]?.fail();
-  expect([shown(), list().hasReloadFailed]).toEqual(['abcd', true]);
+  expect([getText(), getList().hasReloadFailed]).toEqual(['abcd', true]);
   await retry();
-  await requests[5]?.answer('xa');
-  expect([shown(), list().hasReloadFailed]).toEqual(['xa', false]);
-  expect(getAsked()).toEqual(['list1', 'list1', 'list2', 'list2', 'list1', 'list1']);
+  await requests[5]?.respond('xa');
+  expect([getText(), getList().hasReloadFailed]).toEqual(['xa', false]);
+  expect(getLabels()).toEqual(['list1', 'list1', 'list2', 'list2', 'list1', 'list1']);
 });
 
-it('drops the answers that a reload or another filter has overtaken', async () => {
-  const { list, shown, change, loadMore, reload } = await openList();
-  await requests[0]?.answer('abc');
+it('ignores responses that arrive after a reload or another filter', async () => {
+  const { getList, getText, change, loadMore, reload } = await openList();
+  await requests[0]?.respond('abc');
   await loadMore();
   await reload();
-  await requests[2]?.answer('xyz');
-  await requests[1]?.answer('def');
-  expect(shown()).toBe('xyz');
+  await requests[2]?.respond('xyz');
+  await requests[1]?.respond('def');
+  expect(getText()).toBe('xyz');
 
   await change({ filter: 'f' });
-  expect([shown(), list().isOutdated]).toEqual(['xyz', true]);
+  expect([getText(), getList().isOutdated]).toEqual(['xyz', true]);
   await change({ filter: 'g' });
-  await requests[4]?.answer('g');
-  await requests[3]?.answer('f');
-  expect([shown(), list().isOutdated]).toEqual(['g', false]);
+  await requests[4]?.respond('g');
+  await requests[3]?.respond('f');
+  expect([getText(), getList().isOutdated]).toEqual(['g', false]);
 
   await change({ name: 'other' });
-  expect([shown(), list().status]).toEqual(['', 'loading']);
+  expect([getText(), getList().status]).toEqual(['', 'loading']);
 });
 
-it('changes items before the service has them so, and lets a first load go on', async () => {
-  const { list, shown } = await openList();
+it('updates items at once, without a cancel of the first load', async () => {
+  const { getList, getText } = await openList();
   const removeB = () => updateItems<string>(['list'], (letters) => letters.filter((letter) => letter !== 'b'));
   await settle(removeB);
-  await requests[0]?.answer('abc');
-  expect([shown(), list().status]).toEqual(['abc', 'ready']);
+  await requests[0]?.respond('abc');
+  expect([getText(), getList().status]).toEqual(['abc', 'ready']);
   await queryClient.invalidateQueries({ refetchType: 'none' });
   await settle(removeB);
-  expect(shown()).toBe('ac');
-  // It still loads anew the next time that it comes into view.
+  expect(getText()).toBe('ac');
+  // The list still reloads the next time it is shown.
   expect(queryClient.getQueryState(['list', ''])?.isInvalidated).toBe(true);
 });
 
-it('asks for what has moved up onto the page before', async () => {
-  const { shown, loadMore } = await openList();
-  await requests[0]?.answer('abc');
+it('loads items that have moved up onto an earlier page', async () => {
+  const { getText, loadMore } = await openList();
+  await requests[0]?.respond('abc');
   await settle(() => updateItems<string>(['list'], (letters) => letters.filter((letter) => letter !== 'b')));
   await loadMore();
-  await requests[1]?.answer('acd');
-  await requests[2]?.answer('efg');
+  await requests[1]?.respond('acd');
+  await requests[2]?.respond('efg');
   await loadMore();
-  expect([shown(), getAsked()]).toEqual(['acdefg', ['list1', 'list1', 'list2', 'list3']]);
+  expect([getText(), getLabels()]).toEqual(['acdefg', ['list1', 'list1', 'list2', 'list3']]);
 });
 
-it('shows what has been made meanwhile, however far one has scrolled', async () => {
-  const { shown, loadMore } = await openList();
-  await requests[0]?.answer('Abc');
+it('updates changing items when several pages are loaded', async () => {
+  const { getText, loadMore } = await openList();
+  await requests[0]?.respond('Abc');
   await loadMore();
-  await requests[1]?.answer('def');
-  await requests[2]?.answer('xab');
-  expect([shown(), getAsked()]).toEqual(['abcdef', ['list1', 'list2', 'list1']]);
+  await requests[1]?.respond('def');
+  await requests[2]?.respond('xab');
+  expect([getText(), getLabels()]).toEqual(['abcdef', ['list1', 'list2', 'list1']]);
 });
 
-it('shows another user nothing of the former one', async () => {
-  const { list, shown, loadMore } = await openList();
-  await requests[0]?.answer('abc');
+it('does not show the previous user’s items to another user', async () => {
+  const { getList, getText, loadMore } = await openList();
+  await requests[0]?.respond('abc');
   await loadMore();
   await settle(resetQueries);
-  await requests[1]?.answer('def');
-  expect([shown(), list().status]).toEqual(['', 'loading']);
-  await requests[2]?.answer('xyz');
-  expect([shown(), getAsked()]).toEqual(['xyz', ['list1', 'list2', 'list1']]);
+  await requests[1]?.respond('def');
+  expect([getText(), getList().status]).toEqual(['', 'loading']);
+  await requests[2]?.respond('xyz');
+  expect([getText(), getLabels()]).toEqual(['xyz', ['list1', 'list2', 'list1']]);
 });

@@ -3,24 +3,24 @@ import { queryClient } from '../requests/queryClient';
 import { read } from '../utils/schema';
 import { GuideVideoStorageEvent } from './keyValueStores';
 
-/** What the device has of it. Undefined when there is none that can be used. */
+/** The stored configuration. Undefined if there is no valid one. */
 export function getCommonInfo(): HomeConfig | undefined {
-  const kept = read(homeConfig, GuideVideoStorageEvent.getString('guideVideo'));
-  return kept && Object.keys(kept).length > 0 ? kept : undefined;
+  const saved = read(homeConfig, GuideVideoStorageEvent.getString('guideVideo'));
+  return saved && Object.keys(saved).length > 0 ? saved : undefined;
 }
 
-/** What the service names stays known, also when a later answer leaves out the tabs or everything. */
+/** If the response lacks the tabs or is empty, the stored values remain. */
 async function fetchCommonInfo(): Promise<HomeConfig> {
   const { data } = await getCommonInfoApi();
-  const kept = getCommonInfo() ?? {};
-  if (Object.keys(data).length === 0) return kept;
-  const info = { ...data, tab_items: data.tab_items ?? kept.tab_items };
+  const saved = getCommonInfo() ?? {};
+  if (Object.keys(data).length === 0) return saved;
+  const info = { ...data, tab_items: data.tab_items ?? saved.tab_items };
   GuideVideoStorageEvent.setString('guideVideo', info);
   return info;
 }
 
-/** The home's layout, and the limits and choices that the tools share: one request for all who ask together. */
+/** Query for the layout of the home page, and the limits and options that all tools share. */
 export const COMMON_INFO = { queryKey: ['commonInfo'], queryFn: fetchCommonInfo };
 
-/** For the tools: the home asks anew whenever it opens. */
+/** For the tools, which can use the stored configuration. The home page reloads it each time it opens. */
 export const loadCommonInfo = async () => getCommonInfo() ?? queryClient.fetchQuery(COMMON_INFO);

@@ -1,24 +1,24 @@
 import { AppConfigStorage, AppConfigStorageEvent, AppStorageEvent, appStorage, storage } from './keyValueStores';
 
-it('opens each instance once', () => {
+it('opens each store once', () => {
   expect(storage('homeV2')).toBe(storage('homeV2'));
   expect(storage('homeV2')).not.toBe(storage('homeConfig'));
 });
 
-it('takes and gives plain data, and null where nothing is kept', () => {
-  const visits = { active: 1, time: 'Fri Jan 01 2027' };
-  AppConfigStorageEvent.setString('userActive', visits);
-  expect(AppConfigStorageEvent.getString('userActive')).toEqual(visits);
+it('returns the stored records, or null', () => {
+  const activity = { active: 1, time: 'Fri Jan 01 2027' };
+  AppConfigStorageEvent.setString('userActive', activity);
+  expect(AppConfigStorageEvent.getString('userActive')).toEqual(activity);
   AppConfigStorage.set('userActive', '');
   expect(AppConfigStorageEvent.getString('userActive')).toBeNull();
   expect(AppStorageEvent.getObj('missing')).toBeNull();
 });
 
-it('counts as authorised only after a yes', () => {
-  const answers = [true, 0, undefined].map((flag) => {
+it('is authorised only after a true value', () => {
+  const results = [true, 0, undefined].map((flag) => {
     AppStorageEvent.setIsAuth(flag);
     return AppStorageEvent.getIsAuth();
   });
   appStorage.set('isAuth', '1');
-  expect([...answers, AppStorageEvent.getIsAuth()]).toEqual([true, false, false, false]);
+  expect([...results, AppStorageEvent.getIsAuth()]).toEqual([true, false, false, false]);
 });

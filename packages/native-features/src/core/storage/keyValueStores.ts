@@ -4,36 +4,37 @@ import { listOf, read, text } from '../utils/schema';
 
 const instances = new Map<string, KeyValueStorage>();
 
-/** Names all stores that hold something of a user. Most of them are opened by their own pages only. */
-const directory = openKeyValue('stores');
+/** Lists all stores with user data, as most of them are only opened by the pages that use them. */
+const storeIndex = openKeyValue('stores');
 const USER_STORES = 'userStores';
-const listUserStores = () => read(listOf(text), parseJson(directory.getString(USER_STORES))) ?? [];
+const listUserStores = () => read(listOf(text), parseJson(storeIndex.getString(USER_STORES))) ?? [];
 
-/**
- * The key-value instance of that id, opened on first use and then shared. Unless it holds the app's own things only, it
- * is emptied when its user's account is deleted.
- */
-export function storage(id: string, holds: 'userThings' | 'appThings' = 'userThings'): KeyValueStorage {
+function addUserStore(id: string) {
+  const ids = listUserStores();
+  if (!ids.includes(id)) storeIndex.set(USER_STORES, JSON.stringify([...ids, id]));
+}
+
+/** Opens the store, or returns it if it is open. Stores with `userThings` are cleared when the account is deleted. */
+export function storage(id: string, content: 'userThings' | 'appThings' = 'userThings'): KeyValueStorage {
   const open = instances.get(id);
   if (open) return open;
   const instance = openKeyValue(id);
   instances.set(id, instance);
-  const known = holds === 'userThings' ? listUserStores() : [id];
-  if (!known.includes(id)) directory.set(USER_STORES, JSON.stringify([...known, id]));
+  if (content === 'userThings') addUserStore(id);
   return instance;
 }
 
-/** Under this a store may say whose it is. */
+/** Key under which a store can save the `passid` of its user. */
 export const OWNER = 'passid';
 
-/** For an account that is deleted. A store of somebody else stays as it is. */
-export function clearStoresOf(user: number) {
+/** Clears all user data, except stores that belong to another user. */
+export function clearStoresOf(passid: number) {
   const stores = listUserStores().map((id) => storage(id));
-  for (const store of stores) if ((store.getNumber(OWNER) ?? user) === user) store.clearAll();
+  for (const store of stores) if ((store.getNumber(OWNER) ?? passid) === passid) store.clearAll();
 }
 
-/** Records go in and out as plain data; a key that holds none gives null. */
-const recordAccess = (store: KeyValueStorage) => ({
+/** Stores records as JSON text. `getString` returns null if there is no record. */
+const createRecordAccess = (store: KeyValueStorage) => ({
   setString: (key: string, value: object) => store.set(key, JSON.stringify(value)),
   getString(key: string) {
     const value = parseJson(store.getString(key));
@@ -42,18 +43,18 @@ const recordAccess = (store: KeyValueStorage) => ({
 });
 
 export const AppConfigStorage = storage('appConfig', 'appThings');
-export const AppConfigStorageEvent = recordAccess(AppConfigStorage);
+export const AppConfigStorageEvent = createRecordAccess(AppConfigStorage);
 
 export const CloudStatusStorage = storage('cloudStatus', 'appThings');
-export const CloudStatusStorageEvent = recordAccess(CloudStatusStorage);
+export const CloudStatusStorageEvent = createRecordAccess(CloudStatusStorage);
 
 export const GuideVideoStorage = storage('guideVideo', 'appThings');
-export const GuideVideoStorageEvent = recordAccess(GuideVideoStorage);
+export const GuideVideoStorageEvent = createRecordAccess(GuideVideoStorage);
 
 export const appStorage = storage('orvo', 'appThings');
 
-const readFlag = (key: string) => () => appStorage.getBoolean(key) ?? false;
-const writeFlag = (key: string) => (flag: boolean) => appStorage.set(key, flag);
+const createFlagGetter = (key: string) => () => appStorage.getBoolean(key) ?? false;
+const createFlagSetter = (key: string) => (flag: boolean) => appStorage.set(key, flag);
 
 export const AppStorageEvent = {
   setIsAuth: (flag?: unknown) => appStorage.set('isAuth', flag ? 'true' : 'false'),
@@ -64,14 +65,14 @@ export const AppStorageEvent = {
   setObj: (key: string, value: unknown) => appStorage.set(key, JSON.stringify(value)),
   getObj: (key: string) => parseJson(appStorage.getString(key)) ?? null,
   delete: (key: string) => appStorage.delete(key),
-  getDemo1PinnedInMine: readFlag('demo1PinnedInMine'),
-  setDemo1PinnedInMine: writeFlag('demo1PinnedInMine'),
-  getWebviewDebugEnabled: readFlag('webviewDebugEnabled'),
-  setWebviewDebugEnabled: writeFlag('webviewDebugEnabled'),
-  getHotCasesCollapsed: readFlag('aiShopHotCasesCollapsed'),
-  setHotCasesCollapsed: writeFlag('aiShopHotCasesCollapsed'),
-  getDramaShopHotCasesCollapsed: readFlag('dramaShopHotCasesCollapsed'),
-  setDramaShopHotCasesCollapsed: writeFlag('dramaShopHotCasesCollapsed'),
-  getViralReplicateHotCasesCollapsed: readFlag('viralReplicateHotCasesCollapsed'),
-  setViralReplicateHotCasesCollapsed: writeFlag('viralReplicateHotCasesCollapsed'),
+  getDemo1PinnedInMine: createFlagGetter('demo1PinnedInMine'),
+  setDemo1PinnedInMine: createFlagSetter('demo1PinnedInMine'),
+  getWebviewDebugEnabled: createFlagGetter('webviewDebugEnabled'),
+  setWebviewDebugEnabled: createFlagSetter('webviewDebugEnabled'),
+  getHotCasesCollapsed: createFlagGetter('aiShopHotCasesCollapsed'),
+  setHotCasesCollapsed: createFlagSetter('aiShopHotCasesCollapsed'),
+  getDramaShopHotCasesCollapsed: createFlagGetter('dramaShopHotCasesCollapsed'),
+  setDramaShopHotCasesCollapsed: createFlagSetter('dramaShopHotCasesCollapsed'),
+  getViralReplicateHotCasesCollapsed: createFlagGetter('viralReplicateHotCasesCollapsed'),
+  setViralReplicateHotCasesCollapsed: createFlagSetter('viralReplicateHotCasesCollapsed'),
 };

@@ -4,11 +4,11 @@ import { GuideVideoStorageEvent } from './keyValueStores';
 const KILOBYTE = 1024;
 export const MEGABYTE = KILOBYTE * KILOBYTE;
 
-/** How many videos a tool takes that makes something out of several. */
+/** For tools that combine several videos. */
 export const MIN_VIDEOS = 2;
 export const MAX_VIDEOS = 10;
 
-/** One that says nothing sensible is no limit. */
+/** Undefined if the service has not set a valid limit. */
 function readLimit(name: 'video_max_size' | 'max_video_duration') {
   const limit = read(number, GuideVideoStorageEvent.getString('guideVideo')?.[name]) ?? 0;
   return limit > 0 ? limit : undefined;

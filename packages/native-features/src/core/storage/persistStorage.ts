@@ -1,23 +1,23 @@
 import { openEncryptedKeyValue } from 'platform/src/keyValue/encryptedKeyValue';
 import { type KeyValueStorage, openKeyValue } from 'platform/src/keyValue/keyValue';
 
-// Holds the login ticket, so it lies encrypted on the device and stays out of the shared registry.
+// Contains the login ticket, so it is encrypted, and other modules can't open it with `storage`.
 const store = openEncryptedKeyValue('orvoApp');
-let earlierStore: KeyValueStorage | null = null;
+let oldStore: KeyValueStorage | null = null;
 
-/** Moves what an earlier version kept, in the clear, in the default instance. */
-function takeFromEarlierStore(name: string) {
-  earlierStore ??= openKeyValue();
-  const text = earlierStore.getString(name);
+/** Earlier versions saved the data unencrypted in the default store. */
+function migrateFromOldStore(name: string) {
+  oldStore ??= openKeyValue();
+  const text = oldStore.getString(name);
   if (text === undefined) return null;
   store.set(name, text);
-  earlierStore.delete(name);
+  oldStore.delete(name);
   return text;
 }
 
-/** Where the app's persisted state stores keep themselves. */
+/** Encrypted storage for Zustand's `persist`. */
 export const persistStorage = {
-  getItem: (name: string) => store.getString(name) ?? takeFromEarlierStore(name),
+  getItem: (name: string) => store.getString(name) ?? migrateFromOldStore(name),
   setItem: (name: string, text: string) => store.set(name, text),
   removeItem: (name: string) => store.delete(name),
 };

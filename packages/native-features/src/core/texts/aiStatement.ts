@@ -1,6 +1,6 @@
 import { getAppName } from '../config';
 
-/** What tool pages show under their heading "声明：". */
+/** The text below the heading "声明：" of tool pages. */
 export function getAiStatement() {
   const appName = getAppName();
   return [

@@ -1,10 +1,10 @@
-/** Characters that most names may have. */
+/** Maximum number of characters of most names. */
 export const NAME_LIMIT = 20;
 
-/** Why a text of that length can't be sent; undefined when it can. Its field says the same, beside its counter. */
+/** The error message for a text that is too long. Its field shows the message too, beside a counter. */
 export const findLengthProblem = (length: number, limit: number, name: string) =>
   length > limit ? `${name}超出 ${limit} 字，请缩短后生成` : undefined;
 
-/** The same for a press that is refused while the field may be out of sight: it also says how much has to go. */
+/** For a toast while the field may be out of view, so the message also says how many characters to delete. */
 export const findTooLongProblem = ({ length }: string, limit: number, name: string) =>
   length > limit ? `${name}最多 ${limit} 字，请删去 ${length - limit} 字` : undefined;

@@ -6,7 +6,7 @@ it.each([
   [59.9, '00:59'],
   [61, '01:01'],
   [6000, '100:00'],
-])('%s seconds read %s', (seconds, expected) => {
+])('formats %s seconds as %s', (seconds, expected) => {
   expect(formatTime(seconds)).toBe(expected);
 });
 
@@ -15,7 +15,7 @@ it.each([
   [1499, '00:01'],
   [1500, '00:02'],
   [59_500, '01:00'],
-])('%s milliseconds read %s', (ms, expected) => {
+])('formats %s milliseconds as %s', (ms, expected) => {
   expect(videoDurationMsToTime(ms)).toBe(expected);
 });
 
@@ -25,6 +25,6 @@ it.each([
   ['1:02:03', undefined, 62_000],
   ['90', undefined, 600_000],
   ['', undefined, 600_000],
-])('"%s" times %s lasts %s milliseconds', (text, factor, expected) => {
+])('converts “%s” times %s to %s milliseconds', (text, factor, expected) => {
   expect(videoDurationToMs(text, factor)).toBe(expected);
 });

@@ -10,16 +10,16 @@ it.each([
   ['月👍🏽', 3, '月'],
   ['🇨🇳🇨🇳', 6, '🇨🇳'],
   ['月\n❤️', 3, '月\n'],
-])('%s cut to %i', (text, limit, expected) => {
+])('truncates %s to %i units', (text, limit, expected) => {
   expect(truncateText(text, limit)).toBe(expected);
 });
 
 it.each([
-  ['fits', '月下', '有人', '月下有人', undefined],
-  ['is too long', '月下有', '人🌙', '月下有人', '文字超出4字限制，已自动截断'],
-  ['comes to a text that is too long', '月下有个人', '来', '月下有个人', '文字超出4字限制，已自动截断'],
-])('what is pasted and %s', (_case, text, pasted, expected, told) => {
+  ['a whole text that fits', '月下', '有人', '月下有人', undefined],
+  ['a part of a text that is too long', '月下有', '人🌙', '月下有人', '文字超出4字限制，已自动截断'],
+  ['nothing when the limit is already exceeded', '月下有个人', '来', '月下有个人', '文字超出4字限制，已自动截断'],
+])('appends %s', (_case, text, pasted, expected, toast) => {
   useToastStore.setState({ toast: null });
   expect(appendWithinLimit(text, pasted, 4)).toBe(expected);
-  expect(useToastStore.getState().toast?.text).toBe(told);
+  expect(useToastStore.getState().toast?.text).toBe(toast);
 });

@@ -1,90 +1,88 @@
-/**
- * How all pages look: each value has one meaning. What a host may choose for itself, like the brand's gradient, is in
- * the theme instead.
- */
+/** The colours of all pages. Those that a host app can change, like the brand's gradient, are in the theme. */
 export const COLORS = {
-  /** Behind everything. */
+  /** Background of pages. */
   page: '#121212',
-  /** Films and pictures over the whole screen. */
+  /** Background of full-screen videos and images. */
   black: '#000',
   /** Cards and sections on a page. */
   panel: '#1D1E22',
   /** Sheets and dialogs. */
   sheet: '#1E1F24',
-  /** What lies on a panel or sheet: fields, cells, quiet buttons, places of pictures on their way. */
+  /** On panels and sheets: fields, cells, secondary buttons and image placeholders. */
   raised: '#2B2B2B',
-  /** A chosen cell, or a quiet button on a raised surface. */
+  /** Selected cells, and secondary buttons on a raised surface. */
   chosen: '#383D47',
-  /** Fields and quiet buttons on a gradient or a picture. */
+  /** Fields and secondary buttons on a gradient or an image. */
   glass: 'rgba(255, 255, 255, 0.1)',
   line: '#343741',
   text: '#fff',
-  /** Text to read at length. */
+  /** Long texts. */
   softText: 'rgba(255, 255, 255, 0.8)',
-  /** Explanations, units, second lines. */
+  /** Secondary text, like explanations and units. */
   quietText: '#97A0A7',
-  /** Placeholders and what can't be pressed. */
+  /** Placeholders and disabled elements. */
   dimText: '#808289',
-  /** Switches that are off, and what is left of a slider's track. */
+  /** Switches that are off, and the unfilled part of sliders. */
   off: '#4D4D4D',
-  /** A main button that can't be pressed. */
+  /** Disabled main buttons. */
   disabled: '#3B3B43',
-  /** Text that can be pressed, and values that were chosen. */
+  /** Text buttons and selected values. */
   accent: '#3DE4FF',
-  /** What the user has picked or is typing in. */
+  /** Selected elements and focused fields. */
   mark: '#8B66FF',
   good: '#5AF4A0',
   danger: '#FF665E',
-  /** Between a sheet or dialog and its page, and between a picture and the words on it. */
+  /** Between a sheet or dialog and its page, and between an image and its text. */
   scrim: 'rgba(0, 0, 0, 0.6)',
   toast: '#282828',
 } as const;
 
-/** For the one main action, and whatever carries the brand. */
+/** For a page's main button, and for elements that show the brand. */
 export const BRAND_GRADIENT = ['#F533FE', '#5436FE', '#3CEBFF'] as const;
 
-/** What is chosen, on or in progress, where it has a colour of its own. */
+/** For active elements that don't use `COLORS.accent`. */
 export const ACCENTS = {
   /** Switches that are on, and the filled part of sliders. */
   on: '#2BBAFE',
-  /** The same for a picture within the picture. */
+  /** Switches for picture-in-picture. */
   insetOn: '#22B5FA',
-  /** The voice that is chosen, and the bars beside what can be heard. */
+  /** The selected voice, and the moving bars beside a playing sound. */
   voice: '#27CBCF',
-  /** The length of a video, and the way to bring one. */
+  /** Video durations, and buttons that add a video. */
   video: '#49DDE0',
-  /** The style in which a text is written. */
+  /** The selected writing style. */
   writing: '#1DFF90',
-  /** Question marks behind which something is explained. */
+  /** Question marks that open an explanation. */
   help: '#78DFF0',
-  /** What is being made. */
+  /** Tasks in progress. */
   running: '#67E8F9',
 } as const;
 
-/** In design units, like the radii. */
+/** In design units. */
 export const TEXT_SIZES = {
-  /** Badges and counters, nothing that has to be read. */
+  /** Badges and counters. Too small for text that users must read. */
   badge: 22,
   note: 24,
   small: 26,
   body: 28,
-  /** Labels and values of rows. */
+  /** Labels and values in rows. */
   label: 30,
-  /** Heads of cards and sections, and main buttons. */
+  /** Titles of cards and sections, and main buttons. */
   heading: 32,
-  /** Heads of sheets and dialogs. */
+  /** Titles of sheets and dialogs. */
   title: 34,
-  /** The one line that a page is about. */
+  /** The most important line of a page. */
   headline: 40,
 } as const;
 
+/** In design units. */
 export const RADII = {
   badge: 8,
-  /** Small pictures. */
+  /** Small images. */
   tile: 12,
   card: 16,
   panel: 24,
   sheet: 32,
-  /** Round ends, whatever the height. */
+  /** Fully rounded ends at any height. */
   pill: 200,
 } as const;

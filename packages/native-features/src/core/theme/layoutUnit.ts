@@ -2,6 +2,6 @@ import { getConfig } from '../config';
 import { createResponsiveRpx } from './responsive';
 import { getWindowWidth, rpx } from './rpx';
 
-/** The length unit of pages that a host may lay out the legacy way: then they grow with the window without a limit. */
+/** `rpx` for pages with a `layoutVariant`. The legacy layout has no maximum width. */
 export const createLayoutUnit = (section: 'videoRemix' | 'videoGen' | 'templateDetail') => (length: number) =>
   getConfig()[section]?.layoutVariant === 'legacy' ? createResponsiveRpx(getWindowWidth())(length) : rpx(length);

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { type ImageStyle, StyleSheet, type TextStyle, useWindowDimensions, type ViewStyle } from 'react-native';
 
 const DESIGN_WIDTH = 750;
-/** Wider windows (tablets, unfolded phones) keep their content in a column of this width. */
+/** Wider windows (tablets, unfolded phones) show their content in a column of this width. */
 const MAX_CONTENT_WIDTH = 430;
 
 type ResponsiveWindow = { width: number; height: number; contentWidth: number };
@@ -13,7 +13,7 @@ export const createResponsiveWindow = (width: number, height: number): Responsiv
   contentWidth: Math.min(width, MAX_CONTENT_WIDTH),
 });
 
-/** Turns design units into lengths for a layout of that width. */
+/** Converts design units into lengths for a layout of this width. */
 export const createResponsiveRpx = (width: number) => (length: number) => Math.round((length * width) / DESIGN_WIDTH);
 
 type ColumnRules = {
@@ -25,12 +25,12 @@ type ColumnRules = {
 };
 
 function getColumns({ minColumns, maxColumns, minItemWidth, gap, containerWidth }: ColumnRules) {
-  const fitting = Math.floor((containerWidth + gap) / (minItemWidth + gap));
-  const columns = Math.max(minColumns, Math.min(maxColumns, fitting));
+  const fittingCount = Math.floor((containerWidth + gap) / (minItemWidth + gap));
+  const columns = Math.max(minColumns, Math.min(maxColumns, fittingCount));
   return { columns, itemWidth: Math.floor((containerWidth - gap * (columns - 1)) / columns) };
 }
 
-/** The ways in which layouts follow the window: `fixedContent` stops growing, `fluidMedia` fills it. */
+/** How layouts adapt to the window: `fixedContent` has a maximum width, `fluidMedia` fills the window. */
 export function createResponsiveStrategies(window: ResponsiveWindow) {
   const { width, contentWidth } = window;
   const lockedRpx = createResponsiveRpx(contentWidth);
@@ -40,7 +40,7 @@ export function createResponsiveStrategies(window: ResponsiveWindow) {
     fixedNavigation: { rpx: lockedRpx, width: contentWidth, window },
     fluidMedia: { rpx: createResponsiveRpx(width), width, window },
     elasticSpace: {
-      /** Spreads a full row over its width; a row with few items keeps them together. */
+      /** Spreads the items of a full row over its width, and keeps those of a short row together. */
       getJustifyContent: (itemWidth: number, count: number) =>
         itemWidth * (count + 1) > contentWidth ? ('space-between' as const) : ('flex-start' as const),
     },
@@ -50,28 +50,28 @@ export function createResponsiveStrategies(window: ResponsiveWindow) {
 
 export type ResponsiveStrategies = ReturnType<typeof createResponsiveStrategies>;
 
-/** One record for all components, so that they can key what they compute on it. */
-let latest = createResponsiveStrategies(createResponsiveWindow(DESIGN_WIDTH, 0));
+/** The same object for all components until the window changes, so they can use it as a dependency. */
+let current = createResponsiveStrategies(createResponsiveWindow(DESIGN_WIDTH, 0));
 
 export function useResponsiveStrategies(): ResponsiveStrategies {
   const { width, height } = useWindowDimensions();
-  if (latest.window.width !== width || latest.window.height !== height) {
-    latest = createResponsiveStrategies(createResponsiveWindow(width, height));
+  if (current.window.width !== width || current.window.height !== height) {
+    current = createResponsiveStrategies(createResponsiveWindow(width, height));
   }
-  return latest;
+  return current;
 }
 
 export const useResponsiveWindow = () => useResponsiveStrategies().window;
 
 type StyleContext = { rpxLocked: (length: number) => number; width: number };
 
-/** A style sheet made anew when the window or one of the keys changes. */
+/** Creates a new style sheet when the window or one of the `keys` changes. */
 export function useResponsiveStyles<Styles extends Record<string, ViewStyle | TextStyle | ImageStyle>>(
   factory: (context: StyleContext) => Styles,
   keys: readonly unknown[] = [],
 ) {
   const { fixedContent } = useResponsiveStrategies();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the caller names what its factory reads
+  // biome-ignore lint/correctness/useExhaustiveDependencies: callers list the dependencies of `factory` in `keys`
   return useMemo(
     () => StyleSheet.create(factory({ rpxLocked: fixedContent.rpx, width: fixedContent.contentWidth })),
     [fixedContent, ...keys],

@@ -21,7 +21,7 @@ export function createRpx(width: number) {
 export const getWindowWidth = () => Dimensions.get('window').width;
 export const getWindowHeight = () => Dimensions.get('window').height;
 
-/** The length unit of layouts: 750 are the width of the window now. `useResponsiveStyles` follows a window that changes. */
+/** Converts design units: 750 are the window's current width. Use `useResponsiveStyles` to adapt to later changes. */
 export const rpx = (length: number) => createRpx(getWindowWidth())(length);
 
 type WindowSizeClass = 'compact' | 'medium' | 'expanded';

@@ -37,18 +37,18 @@ export type ThemeOverride = { [Name in Section]?: Partial<NativeFeaturesTheme[Na
   Omit<NativeFeaturesTheme, Section>
 >;
 
-const QUIET_PURPLE = ['#3C236B', '#3C236B'];
+const DARK_PURPLE = ['#3C236B', '#3C236B'];
 
 export const defaultNativeFeaturesTheme: NativeFeaturesTheme = {
   button: { primaryGradient: BRAND_GRADIENT, primaryTextColor: '#fff' },
   taskProgress: {
     secondaryButtonBackground: '#3C236B',
-    errorModalCopyButtonColors: QUIET_PURPLE,
+    errorModalCopyButtonColors: DARK_PURPLE,
     errorModalCopyButtonTextColor: '#FFFFFF',
   },
   batchUpload: {
     primaryButtonColors: BRAND_GRADIENT,
-    secondaryButtonColors: QUIET_PURPLE,
+    secondaryButtonColors: DARK_PURPLE,
     primaryButtonTextColor: '#fff',
   },
   voice: {
@@ -57,14 +57,14 @@ export const defaultNativeFeaturesTheme: NativeFeaturesTheme = {
     systemTagGradient: ['#4F34D5', '#2D17D5'],
     systemTagTextColor: '#FFFFFF',
   },
-  dialog: { secondaryButtonColors: QUIET_PURPLE, secondaryButtonTextColor: '#fff' },
+  dialog: { secondaryButtonColors: DARK_PURPLE, secondaryButtonTextColor: '#fff' },
   switch: { onColor: ACCENTS.on },
   primaryTextColor: COLORS.accent,
   borderColor: BRAND_GRADIENT,
   backgroundColor: ['rgb(45, 27, 82)', 'rgb(22, 16, 32)', 'rgb(15, 15, 18)'],
 };
 
-/** Always starts from the default theme, so an override never inherits from an earlier one. */
+/** Merges with the default theme, not with an earlier override. */
 export function mergeNativeFeaturesTheme(override: ThemeOverride = {}): NativeFeaturesTheme {
   const base = defaultNativeFeaturesTheme;
   return {
@@ -92,6 +92,6 @@ export function resolveNativeFeaturesPageBackgroundSource(
   fallback?: ImageSourcePropType,
   override?: ImageSourcePropType | null,
 ): ImageSourcePropType | undefined {
-  const chosen = override === undefined ? theme.pageBackgroundImage : override;
-  return chosen === undefined ? fallback : (chosen ?? undefined);
+  const source = override === undefined ? theme.pageBackgroundImage : override;
+  return source === undefined ? fallback : (source ?? undefined);
 }

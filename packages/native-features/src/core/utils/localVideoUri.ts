@@ -2,22 +2,22 @@ import { toDisplayUri } from 'platform/src/files/displayUri';
 
 const FILE_PREFIX = 'file://';
 const ESCAPE = /(%[0-9a-f]{2})/i;
-/** Half of a character pair, which no address can hold. */
+/** Half of a surrogate pair, which can't be encoded. */
 const LONE_SURROGATE = /[\uD800-\uDFFF]/gu;
 
 function encodeSegment(segment: string) {
   try {
     return encodeURIComponent(decodeURIComponent(segment));
   } catch {
-    // A stray "%": what can be read as an escape stays one, the rest is taken as it stands.
+    // The name contains a plain "%". Valid escapes stay, and everything else is encoded.
     const parts = segment.split(ESCAPE);
     return parts.map((part, index) => (index % 2 ? part.toUpperCase() : encodeURIComponent(part))).join('');
   }
 }
 
 /**
- * The address of a local file as players and image views can open it: names with spaces, Chinese characters, "#" or
- * "%" come encoded from some sources and plain from others. Other addresses stay as they are.
+ * Encodes the URI of a local file for players and image views. Names with spaces, Chinese characters, "#" or "%" are
+ * encoded by some sources and plain from others. Other URIs stay unchanged.
  */
 export function normalizeLocalVideoUriForPlayback(uri: string) {
   if (!uri.startsWith(FILE_PREFIX)) return uri;
@@ -25,5 +25,5 @@ export function normalizeLocalVideoUriForPlayback(uri: string) {
   return FILE_PREFIX + path.split('/').map(encodeSegment).join('/');
 }
 
-/** Where an image view or a player opens a file, whichever form its address has. */
+/** The URI by which players and image views open a file. */
 export const toPlayableUri = (uri: string) => toDisplayUri(normalizeLocalVideoUriForPlayback(uri));

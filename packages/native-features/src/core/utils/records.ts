@@ -1,10 +1,10 @@
-/** Plain data with named fields, as it comes out of JSON. */
+/** A JSON object. */
 export type PlainRecord = Record<string, unknown>;
 
 export const isRecord = (value: unknown): value is PlainRecord =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Undefined for whatever is no JSON. */
+/** Undefined if the value is not JSON text. */
 export function parseJson(text: unknown): unknown {
   if (typeof text !== 'string') return undefined;
   try {
@@ -14,7 +14,7 @@ export function parseJson(text: unknown): unknown {
   }
 }
 
-/** A text stays as it is, and anything else becomes JSON. */
+/** Leaves a text unchanged. */
 export const toJsonText = (value: unknown): string => (typeof value === 'string' ? value : JSON.stringify(value));
 
 const decode = (text: string) => {
@@ -25,15 +25,15 @@ const decode = (text: string) => {
   }
 };
 
-/** For texts out of routes and links, which may still be encoded. */
+/** For JSON text from routes and links, which may still be URL-encoded. */
 export const parseRouteJson = (text: string) => parseJson(text) ?? parseJson(decode(text));
 
-/** The record that a JSON text holds. Any other value or text counts as an empty one. */
+/** An empty record if the value is not the JSON text of a record. */
 export function parseRecord(text: unknown): PlainRecord {
   const value = parseJson(text);
   return isRecord(value) ? value : {};
 }
 
-/** Plain data with each of its texts changed. */
+/** Returns a copy of JSON data in which all texts are changed. */
 export const mapTexts = <Data>(data: Data, change: (text: string) => string): Data =>
   JSON.parse(JSON.stringify(data), (_name, value) => (typeof value === 'string' ? change(value) : value));

@@ -1,124 +1,123 @@
 import { isRecord, type PlainRecord } from './records';
 
 /**
- * How values from outside are read: answers of the service, what lies on the device, messages of web pages. A shape
- * names only what its readers rely on. Null counts as missing, further fields pass through, and an entry of a list
- * that lacks what makes it usable is left out.
+ * Checks values from outside: responses of the service, stored data, messages of web pages. A schema only names the
+ * fields that the app relies on; others pass through unchecked. Null counts as missing. Lists omit invalid entries.
  */
 export type Schema<Value> = (value: unknown) => Value | typeof INVALID;
 
-export const INVALID = Symbol('unusable');
+export const INVALID = Symbol('invalid');
 
 const check =
-  <Value>(isUsable: (value: unknown) => value is Value): Schema<Value> =>
+  <Value>(matches: (value: unknown) => value is Value): Schema<Value> =>
   (value) =>
-    isUsable(value) ? value : INVALID;
+    matches(value) ? value : INVALID;
 
 export const anything: Schema<unknown> = (value) => value;
 export const text = check((value) => typeof value === 'string');
-/** For what is only shown or sent back: the service writes some numbers as texts. */
+/** For values that are only shown or sent back, as the service writes some numbers as text. */
 export const numberOrText = check((value) => typeof value === 'number' || typeof value === 'string');
-export const oneOf = <Value extends string | number>(...known: readonly Value[]) =>
-  check((value): value is Value => known.some((choice) => choice === value));
+export const oneOf = <Value extends string | number>(...options: readonly Value[]) =>
+  check((value): value is Value => options.some((option) => option === value));
 
-/** Also where the service writes it as a text. */
+/** Also accepts numbers that are written as text. */
 export const number: Schema<number> = (value) => {
-  const found = typeof value === 'string' && value.trim() ? Number(value) : value;
-  return typeof found === 'number' && Number.isFinite(found) ? found : INVALID;
+  const result = typeof value === 'string' && value.trim() ? Number(value) : value;
+  return typeof result === 'number' && Number.isFinite(result) ? result : INVALID;
 };
 
-/** Yes or no, also where the service writes it as a number or a text. */
+/** A boolean. Also accepts numbers, and texts like "true" or "0". */
 export const flag: Schema<boolean> = (value) => {
   if (typeof value === 'boolean') return value;
   if (value === 'true' || value === 'false') return value === 'true';
-  const found = number(value);
-  return found === INVALID ? INVALID : found !== 0;
+  const result = number(value);
+  return result === INVALID ? INVALID : result !== 0;
 };
 
-/** A text that has to be there, also where the service sends a number. */
+/** A text that is not empty. Also accepts numbers. */
 export const id: Schema<string> = (value) =>
   numberOrText(value) === INVALID || value === '' ? INVALID : String(value);
 
 type Fields = Record<string, Schema<unknown>>;
-/** The type of what a shape reads. */
+/** The type of the values that a schema returns. */
 export type Infer<S> = S extends Schema<infer Value> ? Exclude<Value, typeof INVALID> : never;
 type OptionalNames<F extends Fields> = { [N in keyof F]: undefined extends Infer<F[N]> ? N : never }[keyof F];
 type ReadRecord<F extends Fields> = { [N in Exclude<keyof F, OptionalNames<F>>]: Infer<F[N]> } & {
   [N in OptionalNames<F>]?: Infer<F[N]>;
 };
-/** Lets the compiler and editors show the fields instead of how they were found. */
-type Plain<Value> = Value extends infer Found ? { [Name in keyof Found]: Found[Name] } : never;
+/** Lets editors show the fields instead of the types that compute them. */
+type Plain<Value> = Value extends infer Fields ? { [Name in keyof Fields]: Fields[Name] } : never;
 
-/** A record whose fields all can be read. */
+/** Invalid if one of the fields is invalid. */
 export const record =
   <F extends Fields>(fields: F): Schema<Plain<ReadRecord<F>>> =>
   (value) => {
     if (!isRecord(value)) return INVALID;
-    // Most records are as they should be. Long lists of them are read without a copy of each.
-    let found: PlainRecord = value;
+    // Only copies the record if a field changes, as lists can be long.
+    let result: PlainRecord = value;
     for (const name in fields) {
       const field = fields[name]?.(value[name]);
       if (field === INVALID) return INVALID;
       if (field === value[name]) continue;
-      if (found === value) found = { ...value };
-      if (field === undefined) delete found[name];
-      else found[name] = field;
+      if (result === value) result = { ...value };
+      if (field === undefined) delete result[name];
+      else result[name] = field;
     }
-    return found as Plain<ReadRecord<F>>;
+    return result as Plain<ReadRecord<F>>;
   };
 
-/** Takes the fallback when it is missing, null or unusable. */
-export function withDefault<Value>(shape: Schema<Value>, fallback: Value): Schema<Value>;
-export function withDefault<Value, Fallback>(shape: Schema<Value>, fallback: Fallback): Schema<Value | Fallback>;
-export function withDefault(shape: Schema<unknown>, fallback: unknown): Schema<unknown> {
+/** Replaces a missing, null or invalid value with the fallback. */
+export function withDefault<Value>(schema: Schema<Value>, fallback: Value): Schema<Value>;
+export function withDefault<Value, Fallback>(schema: Schema<Value>, fallback: Fallback): Schema<Value | Fallback>;
+export function withDefault(schema: Schema<unknown>, fallback: unknown): Schema<unknown> {
   return (value) => {
-    const found = value == null ? INVALID : shape(value);
-    return found === INVALID ? fallback : found;
+    const result = value == null ? INVALID : schema(value);
+    return result === INVALID ? fallback : result;
   };
 }
 
-/** Undefined when it is missing, null or unusable. */
-export const optional = <Value>(shape: Schema<Value>) => withDefault(shape, undefined);
+/** Undefined if the value is missing, null or invalid. */
+export const optional = <Value>(schema: Schema<Value>) => withDefault(schema, undefined);
 
-/** The first that can be read. */
+/** Uses the second schema if the value is invalid for the first one. */
 export const union =
   <First, Second>(first: Schema<First>, second: Schema<Second>): Schema<First | Second> =>
   (value) => {
-    const found = first(value);
-    return found === INVALID ? second(value) : found;
+    const result = first(value);
+    return result === INVALID ? second(value) : result;
   };
 
-const usable = <Value>(value: Value | typeof INVALID): value is Value => value !== INVALID;
+const isValid = <Value>(value: Value | typeof INVALID): value is Value => value !== INVALID;
 
-/** The usable entries of a list that has to be there. */
+/** The valid entries. Invalid if the value is not a list. */
 export const requiredListOf =
   <Value>(entry: Schema<Value>): Schema<Value[]> =>
   (value) =>
-    Array.isArray(value) ? value.map(entry).filter(usable) : INVALID;
+    Array.isArray(value) ? value.map(entry).filter(isValid) : INVALID;
 
-/** The usable entries. Anything but a list has none. */
+/** The valid entries. Empty if the value is not a list. */
 export const listOf = <Value>(entry: Schema<Value>): Schema<Value[]> => union(requiredListOf(entry), () => []);
 
-/** The usable entries, of which there has to be one: for what a page can't do its work without. */
+/** The valid entries. Invalid if there are none: for lists that a page can't work without. */
 export const nonEmptyListOf =
   <Value>(entry: Schema<Value>): Schema<Value[]> =>
   (value) => {
-    const found = requiredListOf(entry)(value);
-    return found !== INVALID && found.length > 0 ? found : INVALID;
+    const result = requiredListOf(entry)(value);
+    return result !== INVALID && result.length > 0 ? result : INVALID;
   };
 
-/** Like `listOf`, but unusable if there are entries and none can be used: the list would look empty by mistake. */
+/** Like `listOf`, but invalid if all entries are invalid: the list would look empty by mistake. */
 export const checkedListOf =
   <Value>(entry: Schema<Value>): Schema<Value[]> =>
   (value) =>
-    // An empty list may also come as `{}`, or with nulls in it.
-    Object.values(value ?? {}).every((found) => found == null) ? [] : nonEmptyListOf(entry)(value);
+    // The service also sends an empty list as `{}`, or with nulls in it.
+    Object.values(value ?? {}).every((item) => item == null) ? [] : nonEmptyListOf(entry)(value);
 
-/** Undefined when there is no usable entry: for lists that something else stands in for. */
+/** Undefined if there is no valid entry: for lists that have a default. */
 export const optionalListOf = <Value>(entry: Schema<Value>) => optional(nonEmptyListOf(entry));
 
-/** Undefined when the value can't be used at all. */
-export function read<Value>(shape: Schema<Value>, value: unknown): Value | undefined {
-  const found = shape(value);
-  return found === INVALID ? undefined : found;
+/** Undefined if the value is invalid. */
+export function read<Value>(schema: Schema<Value>, value: unknown): Value | undefined {
+  const result = schema(value);
+  return result === INVALID ? undefined : result;
 }

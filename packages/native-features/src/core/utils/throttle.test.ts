@@ -1,6 +1,6 @@
 import { _usThrottle } from './throttle';
 
-it('runs the first call and then one in each interval', () => {
+it('runs the first call, then one per interval', () => {
   jest.useFakeTimers({ now: 5000 });
   const action = jest.fn();
   const press = _usThrottle(action, 800);

@@ -1,10 +1,10 @@
-/** Runs at once and then drops calls until the interval is over. There is no late call. */
-export function _usThrottle<Arguments extends unknown[]>(action: (...given: Arguments) => unknown, interval: number) {
-  let lastRun = 0;
-  return (...given: Arguments) => {
+/** Runs the first call at once, and drops all others until the interval is over. */
+export function _usThrottle<Arguments extends unknown[]>(action: (...args: Arguments) => unknown, intervalMs: number) {
+  let lastRunAt = 0;
+  return (...args: Arguments) => {
     const now = Date.now();
-    if (now - lastRun < interval) return;
-    lastRun = now;
-    action(...given);
+    if (now - lastRunAt < intervalMs) return;
+    lastRunAt = now;
+    action(...args);
   };
 }

@@ -3,7 +3,7 @@ import { INVALID, type Schema } from './schema';
 
 const pixelRatio = PixelRatio.get() || 2;
 
-/** The picture in the size in which it shows: the CDN scales and packs it. One on the phone stays as it is. */
+/** Lets the CDN resize and compress an image. Files on the phone keep their URI. `width`: in points. */
 export function optimiseImg(url: string | undefined, width?: number, quality = 80) {
   if (!url) return '';
   if (!width || !isWebUrl(url)) return url;
@@ -13,11 +13,10 @@ export function optimiseImg(url: string | undefined, width?: number, quality = 8
 
 export const addAndroidFile = (path: string) => (path.includes('file://') ? path : `file://${path}`);
 
-/** The last piece of the path, as it is written there. */
-export const getUrlFileName = (address: string) => new URL(address).pathname.split('/').at(-1) ?? '';
+/** The last part of the path, still URL-encoded. */
+export const getUrlFileName = (url: string) => new URL(url).pathname.split('/').at(-1) ?? '';
 
-/** The file lies on the web: it plays from there and needs no upload. */
-export const isWebUrl = (address: string) => /^https?:\/\//i.test(address);
+export const isWebUrl = (uri: string) => /^https?:\/\//i.test(uri);
 
-/** For what a link may have written: it names no file of the phone. */
+/** For values from links, which must not open files on the phone. */
 export const webUrl: Schema<string> = (value) => (typeof value === 'string' && isWebUrl(value) ? value : INVALID);

@@ -1,6 +1,6 @@
 import { useCallback, useLayoutEffect, useRef } from 'react';
 
-/** One function for all renders, so that what hangs on it is not drawn again. It does what the newest render wants. */
+/** Returns the same function on every render. It calls the `action` of the latest render. */
 export function useStableCallback<Argument>(action: (argument: Argument) => void) {
   const latest = useRef(action);
   useLayoutEffect(() => {

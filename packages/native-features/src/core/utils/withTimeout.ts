@@ -1,3 +1,3 @@
-/** Undefined when the work takes longer. */
-export const withTimeout = <Value>(work: Promise<Value>, ms: number) =>
-  Promise.race([work, new Promise<undefined>((resolve) => setTimeout(resolve, ms, undefined))]);
+/** Resolves with undefined if the promise takes longer. */
+export const withTimeout = <Value>(promise: Promise<Value>, ms: number) =>
+  Promise.race([promise, new Promise<undefined>((resolve) => setTimeout(resolve, ms, undefined))]);

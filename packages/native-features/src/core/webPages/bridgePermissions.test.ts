@@ -24,7 +24,7 @@ it.each([
   ['OPEN_NATIVE_VIEW', BELOW, false, false],
   ['constructor', FRONT, false, false],
   [undefined, FRONT, false, false],
-])('%s (%#) for a trusted and a foreign page', (name, asking, trusted, foreign) => {
-  expect(isRequestAllowed(name, { ...asking, url: 'https://maker.test/a' })).toBe(trusted);
-  expect(isRequestAllowed(name, { ...asking, url: 'https://shop.test/maker.test' })).toBe(foreign);
+])('checks %s (%#) from a trusted and from a foreign page', (name, context, trusted, foreign) => {
+  expect(isRequestAllowed(name, { ...context, url: 'https://maker.test/a' })).toBe(trusted);
+  expect(isRequestAllowed(name, { ...context, url: 'https://shop.test/maker.test' })).toBe(foreign);
 });

@@ -1,26 +1,24 @@
 import { isTrustedPage } from './trustedPages';
 
-/** What a page must be for the app to do what it asks. */
-type Right = {
-  /** One of the maker's own. */
+/** The conditions under which the app accepts a request. */
+type Permission = {
+  /** Only from the maker's own pages. */
   isTrusted?: true;
-  /**
-   * The one that the user looks at: a page below still runs, and its doing would be taken for that of the page above.
-   */
+  /** Only from the page in front. Pages below still run, and the user would think that the visible page has acted. */
   isInFront?: true;
-  /** Brings a picture along, so that it may be long. */
-  hasPicture?: true;
+  /** The request contains an image, so it can be long. */
+  hasImage?: true;
 };
 
-const ANY_PAGE: Right = {};
-const IN_FRONT: Right = { isInFront: true };
-const PICTURE_IN_FRONT: Right = { isInFront: true, hasPicture: true };
-/** Tells who the user is, or changes whom the phone belongs to. */
-const TRUSTED: Right = { isTrusted: true };
-const TRUSTED_IN_FRONT: Right = { isTrusted: true, isInFront: true };
+const ANY_PAGE: Permission = {};
+const IN_FRONT: Permission = { isInFront: true };
+const IMAGE_IN_FRONT: Permission = { isInFront: true, hasImage: true };
+/** For requests that reveal the user's identity, or change which user the phone belongs to. */
+const TRUSTED: Permission = { isTrusted: true };
+const TRUSTED_IN_FRONT: Permission = { isTrusted: true, isInFront: true };
 
-/** Everything that pages can ask for: first the maker's web pages, then those of the sibling product. */
-const RIGHTS = {
+/** All requests of web pages: first those of the maker's pages, then those of the sibling product's pages. */
+const PERMISSIONS = {
   jsx_getAppInfo: ANY_PAGE,
   jsx_getCommonParam: TRUSTED,
   jsx_getUserInfo: TRUSTED,
@@ -48,8 +46,8 @@ const RIGHTS = {
   jsx_OpenDeepLink: IN_FRONT,
   jsx_ClipBoard: IN_FRONT,
 
-  jsx_saveImageToAlbum: PICTURE_IN_FRONT,
-  jsx_shareImageToWechat: PICTURE_IN_FRONT,
+  jsx_saveImageToAlbum: IMAGE_IN_FRONT,
+  jsx_shareImageToWechat: IMAGE_IN_FRONT,
   jsx_OpenGallery: IN_FRONT,
   jsx_downloadFile: IN_FRONT,
 
@@ -78,39 +76,39 @@ const RIGHTS = {
   OPEN_HOME_VERTICAL: IN_FRONT,
   SET_SEARCH_VALUE: IN_FRONT,
 
-  SAVE_IMAGE: PICTURE_IN_FRONT,
+  SAVE_IMAGE: IMAGE_IN_FRONT,
   PICK_IMAGE: IN_FRONT,
   BATCH_DOWNLOAD: IN_FRONT,
 
-  SHARE_WECHAT: PICTURE_IN_FRONT,
-  SHARE_WECHAT_MOMENTS: PICTURE_IN_FRONT,
-  SHARE_Link: PICTURE_IN_FRONT,
-  SHARE_MINI_PROGRAM: PICTURE_IN_FRONT,
+  SHARE_WECHAT: IMAGE_IN_FRONT,
+  SHARE_WECHAT_MOMENTS: IMAGE_IN_FRONT,
+  SHARE_Link: IMAGE_IN_FRONT,
+  SHARE_MINI_PROGRAM: IMAGE_IN_FRONT,
   LAUNCH_MINI_PROGRAM: IN_FRONT,
-} satisfies Record<string, Right>;
+} satisfies Record<string, Permission>;
 
-export type PageRequest = keyof typeof RIGHTS;
+export type PageRequest = keyof typeof PERMISSIONS;
 
-/** Some of what a page says is kept on the phone, or handed to a page of the app that keeps it. */
-const LONGEST_FOREIGN_TEXT = 100_000;
-/** Enough for a poster as large as the screen. */
-const LONGEST_FOREIGN_PICTURE = 10_000_000;
+/** Maximum length of a message from other companies' pages, as the app stores parts of some messages. */
+const MAX_FOREIGN_LENGTH = 100_000;
+/** Enough for an image of the screen's size. */
+const MAX_FOREIGN_IMAGE_LENGTH = 10_000_000;
 
-type Asking = {
-  /** The page's address, as the web view itself knows it. */
+type RequestContext = {
+  /** The page's URL according to the web view, not to the page. */
   url: string;
   isInFront: boolean;
   /** The whole message. */
   text: string;
 };
 
-const isPageRequest = (name: unknown): name is PageRequest => typeof name === 'string' && Object.hasOwn(RIGHTS, name);
+const isKnownRequest = (name: unknown): name is PageRequest =>
+  typeof name === 'string' && Object.hasOwn(PERMISSIONS, name);
 
-/** The only place that decides what a web page may have the app do. */
-export function isRequestAllowed(name: unknown, { url, isInFront, text }: Asking): name is PageRequest {
-  if (!isPageRequest(name)) return false;
-  const right: Right = RIGHTS[name];
-  if (right.isInFront && !isInFront) return false;
+export function isRequestAllowed(name: unknown, { url, isInFront, text }: RequestContext): name is PageRequest {
+  if (!isKnownRequest(name)) return false;
+  const permission: Permission = PERMISSIONS[name];
+  if (permission.isInFront && !isInFront) return false;
   if (isTrustedPage(url)) return true;
-  return !right.isTrusted && text.length <= (right.hasPicture ? LONGEST_FOREIGN_PICTURE : LONGEST_FOREIGN_TEXT);
+  return !permission.isTrusted && text.length <= (permission.hasImage ? MAX_FOREIGN_IMAGE_LENGTH : MAX_FOREIGN_LENGTH);
 }

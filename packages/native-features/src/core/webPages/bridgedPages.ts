@@ -1,6 +1,6 @@
 import type { WebViewHandle } from 'platform/src/webView/WebView';
 
-/** The one in front last. */
+/** The page in front is the last one. */
 const pages: WebViewHandle[] = [];
 
 function remove(page: WebViewHandle) {
@@ -8,7 +8,7 @@ function remove(page: WebViewHandle) {
   if (index >= 0) pages.splice(index, 1);
 }
 
-/** The bridged pages that are open right now, in whatever screen. */
+/** All open web pages that can call the app. */
 export const bridgedPages = {
   putInFront(page: WebViewHandle) {
     remove(page);

@@ -18,11 +18,11 @@ type CustomTechniquesProps = {
   topics: readonly string[];
 };
 
-/** Every effect there is, for the user or chance to choose from. */
+/** All techniques, which the user can also select at random. */
 export function CustomTechniques({ config, state, dispatch, topics }: CustomTechniquesProps) {
   const groups = config.technique_categories.filter(({ techniques }) => techniques.length > 0);
 
-  function pickAtRandom() {
+  function selectAtRandom() {
     const pool = deriveRandomTechniquePool(config);
     if (pool.length === 0) return showToast('暂无可随机的效果');
     dispatch({ type: 'randomizeCustom', ids: pickRandomCustomTechniqueIds(pool, config.max_enabled_items) });
@@ -30,7 +30,7 @@ export function CustomTechniques({ config, state, dispatch, topics }: CustomTech
 
   return (
     <>
-      {groups.length > 0 ? <SectionHeading action={{ text: 'AI随机策略', onPress: pickAtRandom }} /> : null}
+      {groups.length > 0 ? <SectionHeading action={{ text: 'AI随机策略', onPress: selectAtRandom }} /> : null}
       <TechniqueGroups
         groups={groups}
         enabledById={state.customEnabledById}

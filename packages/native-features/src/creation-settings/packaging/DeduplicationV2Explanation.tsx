@@ -10,7 +10,7 @@ import type { SheetHandle } from '../../core/config.types';
 import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 
-/** A question mark beside a title. It tells what the packaging strategies do. */
+/** A help button that explains the packaging strategies. */
 export function DeduplicationV2Explanation({ color }: { color: ColorValue }) {
   const dialog = useRef<SheetHandle>(null);
   const Dialog = getDialogsConfig().ModalSheetComponent ?? ModalSheet;

@@ -16,10 +16,10 @@ type DeduplicationV2PanelProps = {
   config?: DeduplicationV2Config;
   state: DeduplicationV2State;
   dispatch: Dispatch<DeduplicationV2Action>;
-  /** Recommended for the user's post. */
+  /** Recommended hashtags for publishing the video. */
   topics?: readonly string[];
   showTitle?: boolean;
-  /** Counts while there is no config. */
+  /** Only used while there is no `config`. */
   loading?: boolean;
   onRetry?: () => void;
 };
@@ -29,7 +29,7 @@ const TABS = [
   { tab: 'custom', name: '自定义去重' },
 ] as const;
 
-/** Where the user chooses how a video is packaged: by a strategy of the service, or effect by effect. */
+/** The packaging settings of a video: a strategy of the service, or single techniques. */
 export function DeduplicationV2Panel({
   config,
   state,
@@ -73,12 +73,12 @@ export function DeduplicationV2Panel({
       {config && state.activeTab === 'custom' ? (
         <CustomTechniques config={config} state={state} dispatch={dispatch} topics={topics} />
       ) : null}
-      {config ? null : <NoRules isLoading={loading} onRetry={onRetry} />}
+      {config ? null : <MissingRules isLoading={loading} onRetry={onRetry} />}
     </View>
   );
 }
 
-function NoRules({ isLoading, onRetry = () => {} }: { isLoading: boolean; onRetry?: () => void }) {
+function MissingRules({ isLoading, onRetry = () => {} }: { isLoading: boolean; onRetry?: () => void }) {
   if (isLoading) return <Text style={styles.loading}>正在获取去重策略…</Text>;
   return <LoadFailed isSection title="暂未获取到可用策略" hint="请稍后重试" onRetry={onRetry} />;
 }

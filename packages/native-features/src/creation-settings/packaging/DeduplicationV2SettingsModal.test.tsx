@@ -9,7 +9,7 @@ import type { PackagingResource } from './packagingSelection';
 jest.mock('../../core/toast', () => ({ showToast: jest.fn() }));
 
 const RULES = { ...samplePackagingRules, task_type: 10 };
-const resourceWith = (rules: object): PackagingResource => ({ deduplicationV20: rules });
+const createResource = (rules: object): PackagingResource => ({ deduplicationV20: rules });
 const handle = createRef<DeduplicationV2SettingsHandle>();
 const onReload = jest.fn<Promise<PackagingResource | undefined>, []>();
 
@@ -26,30 +26,30 @@ const page = (resource?: PackagingResource, isLoading = false) => (
 );
 
 const getItems = () => handle.current?.getSnapshot()?.options.items.map(({ id, enabled }) => `${id} ${enabled}`);
-const SUGGESTED = ['speed true', 'filter true', 'mirror true'];
+const DEFAULTS = ['speed true', 'filter true', 'mirror true'];
 
 beforeEach(() => jest.clearAllMocks());
 
-it('sends what was confirmed, for as long as the rules are the same', async () => {
-  const resource = resourceWith(RULES);
+it('sends the confirmed settings unless the rules have changed', async () => {
+  const resource = createResource(RULES);
   await render(page(resource));
-  expect(getItems()).toEqual(SUGGESTED);
+  expect(getItems()).toEqual(DEFAULTS);
 
   await press(screen.getByText('均衡'));
   await press(screen.getByText('智能变速'));
-  expect(getItems()).toEqual(SUGGESTED);
+  expect(getItems()).toEqual(DEFAULTS);
   await press(screen.getByText('确定'));
   expect(getItems()).toEqual(['speed false', 'filter true', 'mirror true']);
 
-  await screen.rerender(page(resourceWith({ ...RULES, rule_version: '8' })));
-  expect(getItems()).toEqual(SUGGESTED);
+  await screen.rerender(page(createResource({ ...RULES, rule_version: '8' })));
+  expect(getItems()).toEqual(DEFAULTS);
   await screen.rerender(page(resource));
   expect(getItems()).toEqual(['speed false', 'filter true', 'mirror true']);
 });
 
-it('fetches missing rules on a press, and prefers what its page brings meanwhile', async () => {
-  let answer = (_resource: PackagingResource) => {};
-  onReload.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+it('reloads missing rules on a press, but prefers those that its page has loaded since', async () => {
+  let respond = (_resource: PackagingResource) => {};
+  onReload.mockReturnValue(new Promise((resolve) => (respond = resolve)));
   await render(page(undefined, true));
   await press(screen.getByText('加载中…'));
   expect(onReload).not.toHaveBeenCalled();
@@ -61,14 +61,14 @@ it('fetches missing rules on a press, and prefers what its page brings meanwhile
   await press(screen.getByText('配置不可用，点击重试'));
   await press(screen.getByText('加载中…'));
   expect(onReload).toHaveBeenCalledTimes(1);
-  await screen.rerender(page(resourceWith(RULES)));
-  await act(async () => answer(resourceWith({ ...RULES, system_strategies: [] })));
+  await screen.rerender(page(createResource(RULES)));
+  await act(async () => respond(createResource({ ...RULES, system_strategies: [] })));
   await waitFor(() => expect(screen.getByText('均衡')).toBeTruthy());
-  expect(getItems()).toEqual(SUGGESTED);
+  expect(getItems()).toEqual(DEFAULTS);
 });
 
-it('does not let a choice of nothing through', async () => {
-  await render(page(resourceWith({ ...RULES, system_strategies: [] })));
+it('rejects settings without any technique', async () => {
+  await render(page(createResource({ ...RULES, system_strategies: [] })));
   expect(screen.getByText('AI智能去重')).toBeTruthy();
   expect(getItems()).toBeUndefined();
   expect(showToast).toHaveBeenCalledWith('至少选择 1 个效果');

@@ -15,20 +15,20 @@ import { DeduplicationV2Panel } from './DeduplicationV2Panel';
 import { type PackagingSettingsOptions, usePackagingSettings } from './usePackagingSettings';
 
 export type DeduplicationV2SettingsHandle = {
-  /** The choice as a task takes it. Undefined: it can't be sent, and the user knows why. */
+  /** The settings in the format of a task. If they are invalid, it shows a toast and returns undefined. */
   getSnapshot: () => DeduplicationV2Snapshot | undefined;
 };
 
 type DeduplicationV2SettingsModalProps = PackagingSettingsOptions & {
   ref?: Ref<DeduplicationV2SettingsHandle>;
-  /** Takes the place of the settings row. */
+  /** Replaces the settings row. */
   renderTrigger?: (trigger: { summary: string; onPress: () => void }) => ReactElement;
 };
 
-/** What the open sheet starts from, whatever the page loads meanwhile. */
+/** Rules and settings from when the sheet opened. The page can load new ones while it is open. */
 type Session = { config: DeduplicationV2Config; state: DeduplicationV2State };
 
-/** How a tool's videos are packaged: a row of its settings with the sheet behind it. */
+/** The settings row for packaging, and the sheet that it opens. */
 export function DeduplicationV2SettingsModal({ ref, renderTrigger, ...options }: DeduplicationV2SettingsModalProps) {
   const sheet = useRef<SheetHandle>(null);
   const [session, setSession] = useState<Session | null>(null);

@@ -7,7 +7,6 @@ type PackagingV2RowProps = Pick<ToolPage, 'config' | 'reload'> & {
   packaging: RefObject<DeduplicationV2SettingsHandle | null>;
 };
 
-/** How the video is packaged by the service's rules. */
 export const PackagingV2Row = ({ config, reload, taskType, packaging }: PackagingV2RowProps) => (
   <DeduplicationV2SettingsModal
     ref={packaging}

@@ -17,7 +17,7 @@ type StrategyTechniquesProps = {
   dispatch: Dispatch<DeduplicationV2Action>;
 };
 
-/** The strategies of the service, and the effects of the chosen one. */
+/** The strategies of the service, and the techniques of the selected one. */
 export function StrategyTechniques({ config, state, dispatch }: StrategyTechniquesProps) {
   const { selectedStrategyId, aiEnabledById } = state;
   const accentColor = getAccentColor();

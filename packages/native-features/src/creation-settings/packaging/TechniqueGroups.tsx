@@ -21,21 +21,20 @@ import { TechniqueSwitch } from '../sheets/TechniqueSwitch';
 type TechniqueGroupsProps = {
   groups: readonly { id: string; name?: string; techniques: readonly { id: string; name: string }[] }[];
   enabledById: EnabledById;
-  /** How many may be on. */
   maxEnabled?: number;
   config: DeduplicationV2Config;
   dispatch: Dispatch<DeduplicationV2Action>;
 };
 
-/** Effects with their switches, two to a row. A risky one asks before it goes on. */
+/** Techniques with their switches, two per row. Turning on a risky one requires a confirmation. */
 export function TechniqueGroups({ groups, enabledById, maxEnabled, config, dispatch }: TechniqueGroupsProps) {
   const riskDialog = useRef<SheetHandle>(null);
   const [riskyId, setRiskyId] = useState('');
 
-  // A press redraws its own switch and not the fifty others.
-  const press = useStableCallback((id: string) => {
-    const refusal = maxEnabled === undefined ? null : validateCustomTechniqueToggle(enabledById, id, maxEnabled);
-    if (refusal) return showToast(refusal);
+  // Stable, so that a press rerenders one switch and not about fifty.
+  const handlePress = useStableCallback((id: string) => {
+    const problem = maxEnabled === undefined ? null : validateCustomTechniqueToggle(enabledById, id, maxEnabled);
+    if (problem) return showToast(problem);
     if (requiresPackagingRiskConfirmation(id, enabledById[id] === true, deriveRiskTechniqueIds(config))) {
       setRiskyId(id);
       return riskDialog.current?.show();
@@ -43,7 +42,7 @@ export function TechniqueGroups({ groups, enabledById, maxEnabled, config, dispa
     dispatch({ type: 'toggle', id });
   });
 
-  if (groups.length === 0) return <Text style={styles.nothing}>暂无可用效果</Text>;
+  if (groups.length === 0) return <Text style={styles.empty}>暂无可用效果</Text>;
   return (
     <>
       {groups.map(({ id, name, techniques }) => (
@@ -51,7 +50,12 @@ export function TechniqueGroups({ groups, enabledById, maxEnabled, config, dispa
           {name ? <SectionHeading title={name} /> : null}
           <View style={styles.grid}>
             {techniques.map((technique) => (
-              <Technique key={technique.id} {...technique} isOn={enabledById[technique.id] === true} onPress={press} />
+              <Technique
+                key={technique.id}
+                {...technique}
+                isOn={enabledById[technique.id] === true}
+                onPress={handlePress}
+              />
             ))}
           </View>
         </Fragment>
@@ -63,7 +67,7 @@ export function TechniqueGroups({ groups, enabledById, maxEnabled, config, dispa
 
 type TechniqueProps = { id: string; name: string; isOn: boolean; onPress: (id: string) => void };
 
-/** The name can be pressed too: it is the larger part. */
+/** The name can be pressed too, as it is larger than the switch. */
 const Technique = memo(({ id, name, isOn, onPress }: TechniqueProps) => (
   <PressableDebounce accessible={false} focusable={false} onPress={() => onPress(id)}>
     <TechniqueSwitch label={name} isOn={isOn} onPress={() => onPress(id)} />
@@ -72,7 +76,7 @@ const Technique = memo(({ id, name, isOn, onPress }: TechniqueProps) => (
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
-  nothing: {
+  empty: {
     paddingVertical: sheetRpx(48),
     fontSize: sheetRpx(TEXT_SIZES.small),
     textAlign: 'center',

@@ -2,17 +2,17 @@ import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
 import { readPackagingConfig } from '../../creation/packagingRules';
 import { type DeduplicationV2State, deduplicationV2Reducer, emptyDeduplicationV2State } from '../packagingState';
 
-/** What the user confirmed, and for what. */
+/** The confirmed settings, and the rules that they follow. */
 export type DeduplicationV2Selection = {
   taskType: number;
   ruleVersion: DeduplicationV2Config['rule_version'];
   state: DeduplicationV2State;
 };
 
-/** A tool's creation config, as far as packaging reads it. */
+/** The packaging fields in the options of a tool. */
 export type PackagingResource = { deduplicationV20?: unknown; recommend_topic_type?: string[] | null };
 
-/** The rules in a tool's creation config, or why there are none to use. */
+/** `problem`: an error message for the user. */
 type PackagingRules = { config: DeduplicationV2Config; problem?: never } | { config?: never; problem: string };
 
 export function readPackagingRules(resource: PackagingResource, taskType: number): PackagingRules {
@@ -23,7 +23,7 @@ export function readPackagingRules(resource: PackagingResource, taskType: number
   }
 }
 
-/** A choice counts as long as its rules do. Otherwise the service's own suggestion takes its place. */
+/** The confirmed settings, or the default ones if the rules have changed since. */
 export function getPackagingState(
   config: DeduplicationV2Config,
   taskType: number,

@@ -13,32 +13,30 @@ import {
 } from './packagingSelection';
 
 export type PackagingSettingsOptions = {
-  /** The page's creation config, once it has loaded. */
+  /** The tool's options, once the page has loaded them. */
   resource?: PackagingResource | null;
-  /** It is on its way. */
   isLoading?: boolean;
   taskType: number;
-  /** Fetches the creation config again. */
   onReload: () => Promise<PackagingResource | undefined>;
 };
 
-const NOTHING_LOADED: PackagingResource = {};
+const EMPTY_RESOURCE: PackagingResource = {};
 
-/** How a tool's videos are packaged: the rules for it, and what the user confirmed last. */
+/** The packaging rules of a tool, and the settings that the user has confirmed. */
 export function usePackagingSettings({
-  resource: given,
+  resource: pageResource,
   isLoading = false,
   taskType,
   onReload,
 }: PackagingSettingsOptions) {
-  const resource = given ?? NOTHING_LOADED;
+  const resource = pageResource ?? EMPTY_RESOURCE;
   const [selection, setSelection] = useFormState<DeduplicationV2Selection | undefined>('packaging', undefined);
   const [isReloading, setReloading] = useState(false);
   const [reload, setReload] = useState<{ original: PackagingResource; updated: PackagingResource }>();
-  // What the page loads later is newer than what was fetched here.
+  // A resource that the page has loaded since the reload is newer.
   const latest = reload?.original === resource ? reload.updated : resource;
 
-  // By hand: the compiler gives up on a function with `??` inside of `try`.
+  // Memoized by hand, as the React compiler skips functions with `??` inside `try`.
   const { config, problem } = useMemo(() => readPackagingRules(latest, taskType), [latest, taskType]);
   const state = useMemo(() => config && getPackagingState(config, taskType, selection), [config, taskType, selection]);
 
@@ -59,13 +57,12 @@ export function usePackagingSettings({
       if (isReloading || isLoading) return;
       setReloading(true);
       try {
-        setReload({ original: resource, updated: (await onReload()) ?? NOTHING_LOADED });
+        setReload({ original: resource, updated: (await onReload()) ?? EMPTY_RESOURCE });
       } catch (error) {
         console.warn('The packaging rules did not load', error);
       }
       setReloading(false);
     },
-    /** The choice as a task takes it. Undefined: it can't be sent, and the user knows why. */
     getSnapshot(): DeduplicationV2Snapshot | undefined {
       if (!config || !state) {
         showToast(problem ?? '');

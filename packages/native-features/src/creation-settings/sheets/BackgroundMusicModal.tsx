@@ -27,18 +27,18 @@ type BackgroundMusicModalProps<Music> = {
   list?: readonly Music[];
   volumeObj?: VolumeSetting;
   setVolumeObj: (setting: VolumeSetting) => void;
-  /** Where the volumes start. Only with its `switch` can they be changed. */
+  /** Default volumes. The user can change them only if `switch` is true. */
   volume?: VolumeDefaults;
-  /** Says which tracks have a sample; without it, all. */
+  /** Whether a track has a sample. By default all have one. */
   canPreview?: (music: Music) => boolean;
 };
 
 const ROW_HEIGHT = sheetRpx(100);
 
-/** The music below the video's voices. What is pressed here acts at once. */
-export const BackgroundMusicModal = overridable('BackgroundMusicModal', UsualBackgroundMusicModal);
+/** Selects the background music of a video. Changes apply at once. */
+export const BackgroundMusicModal = overridable('BackgroundMusicModal', DefaultBackgroundMusicModal);
 
-function UsualBackgroundMusicModal<Music extends BackgroundMusicItem>({
+function DefaultBackgroundMusicModal<Music extends BackgroundMusicItem>({
   ref,
   switchValue,
   setSwitchValue,
@@ -65,7 +65,7 @@ function UsualBackgroundMusicModal<Music extends BackgroundMusicItem>({
     stopAudio: sample.stop,
   }));
 
-  function use(track: Music) {
+  function selectTrack(track: Music) {
     setMusic(track);
     if (!switchValue) setSwitchValue(true);
   }
@@ -80,7 +80,7 @@ function UsualBackgroundMusicModal<Music extends BackgroundMusicItem>({
         <View style={styles.header}>
           <Text style={styles.switchLabel}>音乐开关</Text>
           <Switch value={switchValue} accessibilityLabel="音乐开关" onPress={() => setSwitchValue(!switchValue)} />
-          <View style={styles.gap} />
+          <View style={styles.spacer} />
           {volume?.switch ? (
             <PressableDebounce accessibilityRole="button" hitSlop={sheetRpx(20)} onPress={adjustVolume}>
               <Text style={[styles.volume, { color: primaryTextColor }]}>音量调整</Text>
@@ -91,7 +91,7 @@ function UsualBackgroundMusicModal<Music extends BackgroundMusicItem>({
           rows={list}
           rowHeight={ROW_HEIGHT}
           maxHeight={Math.max(sheetRpx(300), height * 0.8 - sheetRpx(140) - sheetRpx(100) - bottom)}
-          foot={sheetRpx(40)}
+          paddingBottom={sheetRpx(40)}
           style={styles.list}
           renderRow={(track, index) => (
             <TrackRow
@@ -100,7 +100,7 @@ function UsualBackgroundMusicModal<Music extends BackgroundMusicItem>({
               isPlaying={sample.playingId === index}
               onListen={canPreview(track) ? () => sample.play(index, track.audio_link) : undefined}
               onPause={sample.stop}
-              onUse={() => use(track)}
+              onUse={() => selectTrack(track)}
             />
           )}
         />
@@ -109,7 +109,7 @@ function UsualBackgroundMusicModal<Music extends BackgroundMusicItem>({
         ref={volumeSheet}
         defaultData={volumeObj}
         setDefaultData={setVolumeObj}
-        usualVoiceVolume={volume?.default_voice_volume}
+        defaultVoiceVolume={volume?.default_voice_volume}
       />
     </>
   );
@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
     marginHorizontal: sheetRpx(40),
   },
   switchLabel: { fontSize: sheetRpx(TEXT_SIZES.body), fontWeight: 'bold', color: COLORS.text },
-  gap: { flex: 1 },
+  spacer: { flex: 1 },
   volume: { fontSize: sheetRpx(TEXT_SIZES.body) },
   list: { marginHorizontal: sheetRpx(40) },
 });

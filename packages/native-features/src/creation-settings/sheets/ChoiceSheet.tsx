@@ -15,11 +15,11 @@ type ChoiceSheetProps<Value> = Omit<OptionSheetProps, 'children'> & {
   choices: readonly Choice<Value>[];
   chosen?: Value;
   onChoose: (value: Value) => void;
-  /** Stands before every label. */
+  /** Shown before every label. */
   icon?: ReactNode;
-  /** Only the chosen label is bold and white. */
+  /** Dims the labels that aren't selected. */
   quietsOthers?: boolean;
-  /** A line below the rows. */
+  /** Text below the rows. */
   note?: string;
 };
 
@@ -41,19 +41,19 @@ export function ChoiceSheet<Value>({
         accessibilityRole="radiogroup"
         style={styles.list}
         renderRow={({ label, value }, index) => {
-          const isChosen = value === chosen;
+          const isSelected = value === chosen;
           return (
             <PressableDebounce
               accessibilityRole="radio"
-              aria-checked={isChosen}
+              aria-checked={isSelected}
               style={[styles.row, index < choices.length - 1 && styles.line]}
               onPress={() => onChoose(value)}
             >
               {icon}
-              <Text numberOfLines={2} style={[styles.label, quietsOthers && !isChosen && styles.quietLabel]}>
+              <Text numberOfLines={2} style={[styles.label, quietsOthers && !isSelected && styles.dimmedLabel]}>
                 {label}
               </Text>
-              {isChosen ? (
+              {isSelected ? (
                 <CheckMarkIcon
                   width={sheetRpx(46)}
                   height={sheetRpx(46)}
@@ -80,6 +80,6 @@ const styles = StyleSheet.create({
     fontWeight: 'bold',
     color: COLORS.text,
   },
-  quietLabel: { fontWeight: 'normal', color: COLORS.quietText },
+  dimmedLabel: { fontWeight: 'normal', color: COLORS.quietText },
   note: { marginTop: sheetRpx(24), fontSize: sheetRpx(TEXT_SIZES.note), textAlign: 'center', color: COLORS.quietText },
 });

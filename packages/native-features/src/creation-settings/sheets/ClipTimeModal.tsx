@@ -10,16 +10,16 @@ import { OptionDialog } from './OptionDialog';
 
 const MAX_SECONDS = 5;
 
-type StepProps = { sign: '-' | '+'; label: string; isPossible: boolean; onPress: () => void };
+type StepProps = { sign: '-' | '+'; label: string; isEnabled: boolean; onPress: () => void };
 
-const Step = ({ sign, label, isPossible, onPress }: StepProps) => (
+const Step = ({ sign, label, isEnabled, onPress }: StepProps) => (
   <PressableDebounce
     accessibilityRole="button"
     accessibilityLabel={label}
-    disabled={!isPossible}
+    disabled={!isEnabled}
     delay={0}
     hitSlop={rpx(12)}
-    style={[styles.step, !isPossible && styles.idleStep]}
+    style={[styles.step, !isEnabled && styles.disabledStep]}
     onPress={onPress}
   >
     <Text style={styles.sign}>{sign}</Text>
@@ -31,24 +31,23 @@ type CounterProps = { title: string; seconds: number; onChange: (seconds: number
 const Counter = ({ title, seconds, onChange }: CounterProps) => (
   <View style={styles.row}>
     <Text style={styles.title}>{title}</Text>
-    <Step sign="-" label={`减少${title}`} isPossible={seconds > 0} onPress={() => onChange(seconds - 1)} />
+    <Step sign="-" label={`减少${title}`} isEnabled={seconds > 0} onPress={() => onChange(seconds - 1)} />
     <Text style={styles.seconds}>{seconds}</Text>
-    <Step sign="+" label={`增加${title}`} isPossible={seconds < MAX_SECONDS} onPress={() => onChange(seconds + 1)} />
+    <Step sign="+" label={`增加${title}`} isEnabled={seconds < MAX_SECONDS} onPress={() => onChange(seconds + 1)} />
   </View>
 );
 
 type ClipTime = { startTime: number; endTime: number };
 type ClipTimeModalProps = {
   ref?: Ref<SheetHandle>;
-  /** What holds now. */
   value: ClipTime;
   setDefaultData: (time: ClipTime) => void;
 };
 
-/** How many seconds are cut off the beginning and the end of each episode. */
-export const ClipTimeModal = overridable('ClipTimeModal', UsualClipTimeModal);
+/** Sets how many seconds are cut from the start and the end of each episode. */
+export const ClipTimeModal = overridable('ClipTimeModal', DefaultClipTimeModal);
 
-function UsualClipTimeModal({ ref, value, setDefaultData }: ClipTimeModalProps) {
+function DefaultClipTimeModal({ ref, value, setDefaultData }: ClipTimeModalProps) {
   const [time, setTime] = useState(value);
   function confirm(close: () => void) {
     close();
@@ -81,7 +80,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(RADII.card),
     backgroundColor: COLORS.raised,
   },
-  idleStep: { opacity: 0.4 },
+  disabledStep: { opacity: 0.4 },
   sign: { fontSize: rpx(36), lineHeight: rpx(44), color: COLORS.text },
   seconds: {
     width: rpx(72),

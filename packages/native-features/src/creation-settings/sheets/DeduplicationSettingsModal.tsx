@@ -3,22 +3,22 @@ import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { DeduplicationItem } from '../../core/api/creationConfigApi';
 import type { SheetHandle } from '../../core/config.types';
-import { listTechniques } from '../deduplicationOptions';
+import { mergeTechniques } from '../deduplicationOptions';
 import { OptionSheet } from './OptionSheet';
 import { sheetRpx } from './sheetRpx';
 import { TechniqueSwitches } from './TechniqueSwitches';
 
 type DeduplicationSettingsModalProps = {
   ref?: Ref<SheetHandle>;
-  /** What the tool offers. */
+  /** The techniques that the tool offers, with their default settings. */
   defaultData: readonly DeduplicationItem[];
-  /** What the user confirmed last; empty at first. */
+  /** The confirmed settings. Empty at first. */
   deduplication: readonly DeduplicationItem[];
   setDeduplication: (items: readonly DeduplicationItem[]) => void;
   recommendTopicType?: readonly string[];
 };
 
-/** The packaging techniques of a task, each with its switch. */
+/** Sets which packaging techniques a task uses. */
 export function DeduplicationSettingsModal({
   ref,
   defaultData,
@@ -26,13 +26,13 @@ export function DeduplicationSettingsModal({
   setDeduplication,
   recommendTopicType,
 }: DeduplicationSettingsModalProps) {
-  const load = () => listTechniques(deduplication, defaultData);
-  const [items, setItems] = useState<readonly DeduplicationItem[]>(load);
+  const getInitialItems = () => mergeTechniques(deduplication, defaultData);
+  const [items, setItems] = useState<readonly DeduplicationItem[]>(getInitialItems);
   return (
     <OptionSheet
       ref={ref}
       title="青梧独家智能包装策略"
-      onOpen={() => setItems(load())}
+      onOpen={() => setItems(getInitialItems())}
       onConfirm={() => {
         if (!isEqual(items, deduplication)) setDeduplication(items);
       }}

@@ -7,14 +7,14 @@ import { DramaTitleModal } from './DramaTitleModal';
 
 jest.mock('../../core/api/contentCheckApi', () => ({ checkSensitiveApi: jest.fn() }));
 
-const passed = { code: 200, data: undefined };
+const allowed = { code: 200, data: undefined };
 const dialog = createRef<SheetHandle>();
-const onTitle = jest.fn();
+const onSave = jest.fn();
 
 async function confirm(title: string) {
   await render(
     <App>
-      <DramaTitleModal ref={dialog} setDefaultData={onTitle} />
+      <DramaTitleModal ref={dialog} setDefaultData={onSave} />
     </App>,
   );
   await act(async () => dialog.current?.show());
@@ -24,21 +24,21 @@ async function confirm(title: string) {
 beforeEach(() => jest.clearAllMocks());
 
 it.each([
-  ['one that the service allows', ' 重生 ', () => Promise.resolve(passed), [[' 重生 ']], false],
-  ['one that the service refuses', '重生', () => Promise.reject(new Error('含有敏感词')), [], true],
-  ['none, without asking', '', () => Promise.reject(new Error('asked')), [['']], false],
-])('a title: %s', async (_case, title, answer, told, staysOpen) => {
-  jest.mocked(checkSensitiveApi).mockImplementation(answer);
+  ['saves a title that the service allows', ' 重生 ', () => Promise.resolve(allowed), [[' 重生 ']], false],
+  ['stays open if the service rejects the title', '重生', () => Promise.reject(new Error('含有敏感词')), [], true],
+  ['saves an empty title without a check', '', () => Promise.reject(new Error('asked')), [['']], false],
+])('%s', async (_case, title, respond, saved, staysOpen) => {
+  jest.mocked(checkSensitiveApi).mockImplementation(respond);
   await confirm(title);
-  expect(onTitle.mock.calls).toEqual(told);
+  expect(onSave.mock.calls).toEqual(saved);
   expect(screen.queryByText('确认') !== null).toBe(staysOpen);
 });
 
-it('forgets a title whose dialog was closed during the check', async () => {
-  let answer = (_answer: typeof passed) => {};
-  jest.mocked(checkSensitiveApi).mockReturnValue(new Promise((resolve) => (answer = resolve)));
+it('discards the title if the dialog closes during the check', async () => {
+  let respond = (_response: typeof allowed) => {};
+  jest.mocked(checkSensitiveApi).mockReturnValue(new Promise((resolve) => (respond = resolve)));
   await confirm('重生');
   await act(async () => dialog.current?.hide());
-  await act(async () => answer(passed));
-  expect(onTitle).not.toHaveBeenCalled();
+  await act(async () => respond(allowed));
+  expect(onSave).not.toHaveBeenCalled();
 });

@@ -15,7 +15,7 @@ import { OptionDialog } from './OptionDialog';
 type DramaTitleModalProps = {
   ref?: Ref<SheetHandle>;
   title?: string;
-  /** Stands in the input each time the dialog opens. Without it, what was typed last does. */
+  /** The text when the dialog opens. By default the last input. */
   value?: string;
   placeholder?: string;
   showTips?: boolean;
@@ -24,10 +24,10 @@ type DramaTitleModalProps = {
   setDefaultData: (title: string) => void;
 };
 
-/** The name that the video goes by. */
-export const DramaTitleModal = overridable('DramaTitleModal', UsualDramaTitleModal);
+/** Sets the title of a video, by default the name of a drama. */
+export const DramaTitleModal = overridable('DramaTitleModal', DefaultDramaTitleModal);
 
-function UsualDramaTitleModal({
+function DefaultDramaTitleModal({
   ref,
   title,
   value,
@@ -39,25 +39,25 @@ function UsualDramaTitleModal({
 }: DramaTitleModalProps) {
   const name = title || '剧名';
   const [text, setText] = useState(value ?? '');
-  /** Ends the check that runs: whoever closes the dialog no longer wants its text. */
-  const stopCheck = useRef(() => {});
-  useEffect(() => () => stopCheck.current(), []);
+  /** Cancels the running check. Closing the dialog discards the text. */
+  const cancelCheck = useRef(() => {});
+  useEffect(() => () => cancelCheck.current(), []);
 
   async function confirm(close: () => void) {
     const problem = findTooLongProblem(text, maxLength, name);
     if (problem) return showToast(problem);
     Keyboard.dismiss();
     if (text) {
-      const loading = GlobalLoading.acquire({ title: '正在检测...', onCancel: () => stopCheck.current() });
-      let isWanted = true;
-      stopCheck.current = () => {
-        isWanted = false;
+      const loading = GlobalLoading.acquire({ title: '正在检测...', onCancel: () => cancelCheck.current() });
+      let isActive = true;
+      cancelCheck.current = () => {
+        isActive = false;
         GlobalLoading.hide(loading);
       };
-      const mayPass = await isTextAllowed(text, () => isWanted);
-      if (!isWanted) return;
+      const isAllowed = await isTextAllowed(text, () => isActive);
+      if (!isActive) return;
       GlobalLoading.hide(loading);
-      if (!mayPass) return;
+      if (!isAllowed) return;
     }
     setDefaultData(text);
     close();
@@ -69,7 +69,7 @@ function UsualDramaTitleModal({
       title={name}
       onOpen={() => setText(value ?? text)}
       onConfirm={confirm}
-      onHide={() => stopCheck.current()}
+      onHide={() => cancelCheck.current()}
     >
       <ShortTextField
         text={text}

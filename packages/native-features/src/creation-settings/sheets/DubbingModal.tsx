@@ -14,7 +14,6 @@ import { useSamplePlayer } from './useSamplePlayer';
 import { VoiceCell, type VoiceSelection } from './VoiceCell';
 import { toVoiceRows } from './voiceRows';
 
-/** The handle of a sheet that plays samples. */
 export type SampleSheetHandle = SheetHandle & { stopAudio: () => void };
 
 type DubbingModalProps = {
@@ -25,10 +24,10 @@ type DubbingModalProps = {
   setValue: (voice: VoiceItem) => void;
 };
 
-/** The voice that speaks in the video. */
-export const DubbingModal = overridable('DubbingModal', UsualDubbingModal);
+/** Selects the voice of a video. */
+export const DubbingModal = overridable('DubbingModal', DefaultDubbingModal);
 
-function UsualDubbingModal({ ref, list = [], value, selection, setValue }: DubbingModalProps) {
+function DefaultDubbingModal({ ref, list = [], value, selection, setValue }: DubbingModalProps) {
   const sheet = useRef<SheetHandle>(null);
   const sample = useSamplePlayer();
   const [voice, setVoice] = useState(value);
@@ -38,11 +37,11 @@ function UsualDubbingModal({ ref, list = [], value, selection, setValue }: Dubbi
   }
   useImperativeHandle(ref, () => ({ show: () => sheet.current?.show(), hide, stopAudio: sample.stop }));
 
-  function choose(next: VoiceItem) {
+  function select(next: VoiceItem) {
     sample.stop();
     setVoice(next);
   }
-  function listen() {
+  function toggleSample() {
     if (sample.playingId === null) void sample.play(voice?.voice_id ?? '', voice?.audio_link);
     else sample.stop();
   }
@@ -59,12 +58,12 @@ function UsualDubbingModal({ ref, list = [], value, selection, setValue }: Dubbi
       onOpen={() => setVoice(value)}
       onHide={sample.stop}
       onConfirm={confirm}
-      besideConfirm={
+      secondaryButton={
         <CustomButton
           text={sample.playingId === null ? '试听50字' : '停止试听'}
           width={HALF_BUTTON_WIDTH}
-          style={styles.listen}
-          onPress={listen}
+          style={styles.sampleButton}
+          onPress={toggleSample}
         />
       }
     >
@@ -87,7 +86,7 @@ function UsualDubbingModal({ ref, list = [], value, selection, setValue }: Dubbi
                     isSelected={item.voice_id === voice?.voice_id}
                     isPlaying={item.voice_id === sample.playingId}
                     selection={selection}
-                    onPress={() => choose(item)}
+                    onPress={() => select(item)}
                   />
                 </View>
               ))}
@@ -112,5 +111,5 @@ const styles = StyleSheet.create({
   },
   row: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   third: { width: '33.33%', paddingHorizontal: sheetRpx(8) },
-  listen: { borderWidth: 1, borderColor: 'rgba(255, 255, 255, 0.5)', backgroundColor: 'transparent' },
+  sampleButton: { borderWidth: 1, borderColor: 'rgba(255, 255, 255, 0.5)', backgroundColor: 'transparent' },
 });

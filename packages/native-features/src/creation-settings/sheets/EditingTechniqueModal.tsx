@@ -4,25 +4,25 @@ import { ChoiceSheet } from './ChoiceSheet';
 
 type EditingTechniqueModalProps = {
   ref?: Ref<SheetHandle>;
-  /** Editing techniques, or the styles of a narration. */
+  /** Editing techniques or narration styles. */
   list: readonly string[];
-  /** The one that holds now. Empty: none. */
+  /** Empty: none is selected. */
   value?: string;
   setDefaultData: (technique: string) => void;
 };
 
-/** How the service cuts or tells the story. */
+/** Selects an editing technique or narration style. */
 export function EditingTechniqueModal({ ref, list, value, setDefaultData }: EditingTechniqueModalProps) {
-  const [chosen, setChosen] = useState(value);
-  const technique = list.find((text) => text === chosen);
+  const [selected, setSelected] = useState(value);
+  const technique = list.find((text) => text === selected);
   return (
     <ChoiceSheet
       ref={ref}
       title="剪辑手法"
-      onOpen={() => setChosen(value ?? chosen)}
+      onOpen={() => setSelected(value ?? selected)}
       choices={list.map((text) => ({ label: text, value: text }))}
       chosen={technique}
-      onChoose={setChosen}
+      onChoose={setSelected}
       quietsOthers
       canConfirm={technique !== undefined}
       onConfirm={() => {

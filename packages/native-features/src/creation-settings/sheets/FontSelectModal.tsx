@@ -20,18 +20,18 @@ type FontSelectModalProps = {
 
 const NONE: readonly never[] = [];
 
-/** The font of the subtitles. Those that were used show what they look like. */
+/** Selects the font of the subtitles. Once a font has loaded, its name is shown in it. */
 export function FontSelectModal({ ref, list = NONE, selected, setSelected }: FontSelectModalProps) {
   const loading = useRef<LoadingHandle>(null);
   const [loadedKeys, setLoadedKeys] = useState<readonly string[]>([]);
 
-  async function use(font: FontInfo) {
+  async function selectFont(font: FontInfo) {
     setSelected(font);
     try {
       await loadFont(font, () => loading.current?.show());
       setLoadedKeys((keys) => [...keys, getFontKey(font)]);
     } catch (error) {
-      // The service has the font in any case; only its look is missing here.
+      // The service has the font, so only its preview is missing.
       console.warn('The font did not load', error);
     } finally {
       loading.current?.hide();
@@ -44,7 +44,7 @@ export function FontSelectModal({ ref, list = NONE, selected, setSelected }: Fon
       <RowList
         rows={list}
         rowHeight={sheetRpx(100)}
-        foot={sheetRpx(76)}
+        paddingBottom={sheetRpx(76)}
         style={styles.list}
         renderRow={(font) => {
           const isUsed = font.font_url === selected?.font_url && font.font_family === selected?.font_family;
@@ -61,7 +61,7 @@ export function FontSelectModal({ ref, list = NONE, selected, setSelected }: Fon
               >
                 {font.font_label || font.font_family}
               </Text>
-              <UseButton isUsed={isUsed} onUse={() => use(font)} />
+              <UseButton isUsed={isUsed} onUse={() => selectFont(font)} />
             </View>
           );
         }}

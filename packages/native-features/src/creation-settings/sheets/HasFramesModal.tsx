@@ -7,7 +7,7 @@ const CHOICES = [
   { label: '音频+字幕', value: true },
 ];
 
-/** Whether a packaging technique shows as subtitles what it says. */
+/** Sets whether a packaging technique adds subtitles to its audio. */
 export function HasFramesModal({ ref }: { ref?: Ref<TechniqueSheetHandle<boolean>> }) {
   const { sheet, title, value, setValue, confirm } = useTechniqueSheet(ref, false);
   return (

@@ -3,7 +3,6 @@ import { OptionSheet } from './OptionSheet';
 import { SliderItem } from './SliderItem';
 import { type TechniqueSheetHandle, useTechniqueSheet } from './techniqueSheet';
 
-/** How much of a packaging effect can be seen. */
 export function OpacityModal({ ref }: { ref?: Ref<TechniqueSheetHandle<number>> }) {
   const { sheet, title, value, setValue, confirm } = useTechniqueSheet(ref, 0);
   return (

@@ -16,7 +16,7 @@ type OptionDialogProps = {
   children: ReactNode;
 };
 
-/** The frame of the options that are set in the middle of the screen. A tap beside it does not close it. */
+/** A dialog with the buttons 取消 and 确认. A tap outside does not close it. */
 export function OptionDialog({ ref, title, onOpen, onConfirm, onHide, children }: OptionDialogProps) {
   const { sheet, hide } = useForwardedSheet(ref, onOpen);
   const { secondaryButtonColors, secondaryButtonTextColor } = useNativeFeaturesTheme().dialog;

@@ -12,22 +12,22 @@ export type OptionSheetProps = Pick<
   'title' | 'titleAccessory' | 'contentContainerStyle' | 'onHide' | 'children'
 > & {
   ref?: Ref<SheetHandle>;
-  /** Gets the working choice ready before the sheet shows it. */
+  /** Called before the sheet is shown. Resets the draft to the page's settings. */
   onOpen?: () => void;
-  /** Hands the working choice to the page. Without it the sheet has no "确认": what it offers acts at once. */
+  /** Passes the draft to the page. Without it there is no button 确认, and changes apply at once. */
   onConfirm?: () => void;
   canConfirm?: boolean;
-  /** Stands to the left of "确认" and shares the row with it. */
-  besideConfirm?: ReactNode;
+  /** Shown to the left of 确认. */
+  secondaryButton?: ReactNode;
 };
 
-/** The frame of all option sheets: a working choice that reaches the page only through "确认". */
+/** The base of all option sheets. The user edits a draft, which only 确认 passes to the page. */
 export function OptionSheet({
   ref,
   onOpen,
   onConfirm,
   canConfirm = true,
-  besideConfirm,
+  secondaryButton,
   children,
   ...sheetProps
 }: OptionSheetProps) {
@@ -43,10 +43,10 @@ export function OptionSheet({
       {children}
       {onConfirm ? (
         <View style={styles.buttons}>
-          {besideConfirm}
+          {secondaryButton}
           <LinearButton
             text="确认"
-            width={besideConfirm ? HALF_BUTTON_WIDTH : sheetRpx(606)}
+            width={secondaryButton ? HALF_BUTTON_WIDTH : sheetRpx(606)}
             height={sheetRpx(90)}
             disabled={!canConfirm}
             onPress={confirm}

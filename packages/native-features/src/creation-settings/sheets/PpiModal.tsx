@@ -3,7 +3,7 @@ import { overridable } from '../../components/overrides';
 import { useForwardedSheet } from '../../components/sheets/useForwardedSheet';
 import { ChoiceSheet } from './ChoiceSheet';
 
-/** A height in pixels, or a text that is shown as it is. */
+/** A height in pixels, or a text that is shown unchanged. */
 type Resolution = number | string;
 
 type PpiModalHandle<Value> = { show: (value?: Value) => void; hide: () => void };
@@ -12,20 +12,20 @@ type PpiModalProps<Value> = {
   ref?: Ref<PpiModalHandle<Value>>;
   options?: readonly Value[];
   title?: string;
-  /** Empty: no hint. */
+  /** Empty: none. */
   tips?: string;
   defaultValue?: Value;
   onConfirm?: (value: Value) => void;
-  /** The same as `onConfirm`. */
+  /** Called if there is no `onConfirm`. */
   setDefaultData?: (value: Value) => void;
 };
 
 const RESOLUTIONS = [720, 1080];
 
-/** How sharp the finished video is. Pages also use it for other short lists of numbers and texts. */
-export const PpiModal = overridable('PpiModal', UsualPpiModal);
+/** Selects the resolution of a video. Pages also use it for other short lists of numbers or texts. */
+export const PpiModal = overridable('PpiModal', DefaultPpiModal);
 
-function UsualPpiModal<Value extends Resolution = number>({
+function DefaultPpiModal<Value extends Resolution = number>({
   ref,
   options = RESOLUTIONS as Value[],
   title = '视频清晰度',
@@ -34,25 +34,25 @@ function UsualPpiModal<Value extends Resolution = number>({
   setDefaultData,
   onConfirm = setDefaultData,
 }: PpiModalProps<Value>) {
-  const [chosen, setChosen] = useState<Resolution>(defaultValue ?? 1080);
-  const [followed, setFollowed] = useState(defaultValue);
-  if (defaultValue !== followed) {
-    setFollowed(defaultValue);
-    if (defaultValue !== undefined) setChosen(defaultValue);
+  const [selected, setSelected] = useState<Resolution>(defaultValue ?? 1080);
+  const [previousDefault, setPreviousDefault] = useState(defaultValue);
+  if (defaultValue !== previousDefault) {
+    setPreviousDefault(defaultValue);
+    if (defaultValue !== undefined) setSelected(defaultValue);
   }
-  const { sheet } = useForwardedSheet(ref, (value = defaultValue) => value !== undefined && setChosen(value));
+  const { sheet } = useForwardedSheet(ref, (value = defaultValue) => value !== undefined && setSelected(value));
 
   return (
     <ChoiceSheet<Resolution>
       ref={sheet}
       title={title}
       choices={options.map((value) => ({ label: typeof value === 'number' ? `${value}p` : String(value), value }))}
-      chosen={chosen}
-      onChoose={setChosen}
+      chosen={selected}
+      onChoose={setSelected}
       quietsOthers
       note={tips}
-      canConfirm={options.some((value) => value === chosen)}
-      onConfirm={() => onConfirm?.(chosen as Value)}
+      canConfirm={options.some((value) => value === selected)}
+      onConfirm={() => onConfirm?.(selected as Value)}
     />
   );
 }

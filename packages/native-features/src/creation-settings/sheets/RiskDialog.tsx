@@ -9,7 +9,7 @@ import type { SheetHandle } from '../../core/config.types';
 import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 
-/** Asks before a packaging technique is turned on that could cost the user's account. */
+/** Warns that a packaging technique can harm the user's account on the video platform. */
 export function RiskDialog({ ref, onAccept }: { ref?: Ref<SheetHandle>; onAccept: () => void }) {
   const { sheet, hide } = useForwardedSheet(ref);
   function accept() {

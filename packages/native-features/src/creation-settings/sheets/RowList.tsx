@@ -6,21 +6,20 @@ type RowListProps<Row> = {
   rowHeight: number;
   renderRow: (row: Row, index: number) => ReactElement;
   maxHeight?: number;
-  /** Free space that the user reaches after the last row. */
-  foot?: number;
+  paddingBottom?: number;
   accessibilityRole?: 'radiogroup';
   style?: StyleProp<ViewStyle>;
 };
 
-const ROWS_OF_A_FULL_SHEET = 12;
+const MAX_VISIBLE_ROWS = 12;
 
-/** Rows of one height, so that a sheet knows its own at once and long lists need no measuring. */
+/** A list whose rows all have the same height, so that neither the list nor its sheet must measure them. */
 export function RowList<Row>({
   rows,
   rowHeight,
   renderRow,
   maxHeight,
-  foot = 0,
+  paddingBottom = 0,
   accessibilityRole,
   style,
 }: RowListProps<Row>) {
@@ -30,11 +29,11 @@ export function RowList<Row>({
       keyExtractor={(_row, index) => String(index)}
       renderItem={({ item, index }) => <View style={{ height: rowHeight }}>{renderRow(item, index)}</View>}
       getItemLayout={(_rows, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
-      initialNumToRender={ROWS_OF_A_FULL_SHEET}
+      initialNumToRender={MAX_VISIBLE_ROWS}
       showsVerticalScrollIndicator={false}
-      contentContainerStyle={{ paddingBottom: foot }}
+      contentContainerStyle={{ paddingBottom }}
       accessibilityRole={accessibilityRole}
-      style={[{ flexGrow: 0, flexShrink: 1, height: rowHeight * rows.length + foot, maxHeight }, style]}
+      style={[{ flexGrow: 0, flexShrink: 1, height: rowHeight * rows.length + paddingBottom, maxHeight }, style]}
     />
   );
 }

@@ -6,10 +6,10 @@ const options = [
 ];
 
 it.each([
-  ['the value of the page, also a zero', 1, { defaultValue: 0, tipsConfig: options }, 0],
-  ['the first option at first', '', { tipsConfig: options }, 1],
-  ['what the user chose when the page has no value', 1, { defaultValue: '' as const, tipsConfig: options }, 1],
+  ['the page’s value, even if it is 0', 1, { defaultValue: 0, tipsConfig: options }, 0],
+  ['the first option by default', '', { tipsConfig: options }, 1],
+  ['the user’s selection if the page has no value', 1, { defaultValue: '' as const, tipsConfig: options }, 1],
   ['nothing without options', '', { tipsConfig: [] }, ''],
-] as const)('marks %s', (_case, chosen, page, expected) => {
-  expect(resolveSelection<number>(chosen, page)).toBe(expected);
+] as const)('selects %s', (_case, selected, page, expected) => {
+  expect(resolveSelection<number>(selected, page)).toBe(expected);
 });

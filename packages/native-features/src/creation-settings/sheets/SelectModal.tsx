@@ -10,46 +10,45 @@ type SelectModalProps<Option extends Value> = {
   title: string;
   tipsConfig?: readonly Choice<Option>[];
   defaultValue?: Option | '' | null;
-  /** An empty text when there was nothing to choose from. */
+  /** Gets an empty text if there are no options. */
   setDefaultData: (value: Option | '') => void;
 };
 
-const NOTHING: readonly never[] = [];
+const NO_OPTIONS: readonly never[] = [];
 
-/** The page's value leads. Where it has none, what the user chose stays, or else the first option is taken. */
+/** Returns the page's value, else the user's selection, else the first option. */
 export function resolveSelection<Option extends Value>(
-  chosen: Option | '',
+  selected: Option | '',
   { defaultValue, tipsConfig }: Pick<SelectModalProps<Option>, 'defaultValue' | 'tipsConfig'>,
 ) {
-  return defaultValue || defaultValue === 0 ? defaultValue : chosen || (tipsConfig?.[0]?.value ?? chosen);
+  return defaultValue || defaultValue === 0 ? defaultValue : selected || (tipsConfig?.[0]?.value ?? selected);
 }
 
-/** One out of the options that the page gives. */
-export const SelectModal = overridable('SelectModal', UsualSelectModal);
+export const SelectModal = overridable('SelectModal', DefaultSelectModal);
 
-function UsualSelectModal<Option extends Value>({
+function DefaultSelectModal<Option extends Value>({
   ref,
   title,
-  tipsConfig = NOTHING,
+  tipsConfig = NO_OPTIONS,
   defaultValue,
   setDefaultData,
 }: SelectModalProps<Option>) {
   const page = { defaultValue, tipsConfig };
-  const [followed, setFollowed] = useState(page);
-  const [chosen, setChosen] = useState(() => resolveSelection<Option>('', page));
-  if (followed.defaultValue !== defaultValue || followed.tipsConfig !== tipsConfig) {
-    setFollowed(page);
-    setChosen(resolveSelection(chosen, page));
+  const [previousPage, setPreviousPage] = useState(page);
+  const [selected, setSelected] = useState(() => resolveSelection<Option>('', page));
+  if (previousPage.defaultValue !== defaultValue || previousPage.tipsConfig !== tipsConfig) {
+    setPreviousPage(page);
+    setSelected(resolveSelection(selected, page));
   }
   return (
     <ChoiceSheet<Option | ''>
       ref={ref}
       title={title}
       choices={tipsConfig}
-      onOpen={() => setChosen(resolveSelection(chosen, page))}
-      chosen={chosen}
-      onChoose={setChosen}
-      onConfirm={() => setDefaultData(chosen)}
+      onOpen={() => setSelected(resolveSelection(selected, page))}
+      chosen={selected}
+      onChoose={setSelected}
+      onConfirm={() => setDefaultData(selected)}
     />
   );
 }

@@ -10,14 +10,13 @@ type SliderItemProps = {
   value?: number;
   minimumValue: number;
   maximumValue: number;
-  /** How finely the value can be set, and how it is written. */
+  /** Decimal places of the value. They also determine the step. */
   decimals?: number;
   unit?: string;
   onValueChange: (value: number) => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A number to be set: its name, a slider, and the number itself. */
 export function SliderItem({
   title,
   value = 0,

@@ -13,14 +13,14 @@ type Narration = 0 | 1;
 type SmartNarrationModalProps = {
   ref?: Ref<SheetHandle>;
   options?: readonly { name: string; value: unknown }[] | null;
-  /** For pages that keep the choice. */
+  /** The selection when the sheet opens. By default the last one. */
   selectedValue?: boolean;
   setDefaultData: (narration: Narration) => void;
   /** Adds a help button to the title. */
   onHelpPress?: () => void;
 };
 
-const BUILT_IN = [
+const DEFAULT_OPTIONS = [
   { name: '添加', value: 1 },
   { name: '不添加', value: 0 },
 ];
@@ -37,7 +37,7 @@ const HelpButton = ({ onPress }: { onPress: () => void }) => (
   </PressableDebounce>
 );
 
-/** Whether the service writes and speaks a narration for the video. */
+/** Selects whether the service adds a spoken narration to the video. */
 export function SmartNarrationModal({
   ref,
   options,
@@ -46,8 +46,8 @@ export function SmartNarrationModal({
   onHelpPress,
 }: SmartNarrationModalProps) {
   const [narration, setNarration] = useState(() => toNarration(selectedValue ?? true));
-  const offered = options?.length ? options : BUILT_IN;
-  function followPage() {
+  const offered = options?.length ? options : DEFAULT_OPTIONS;
+  function resetSelection() {
     if (selectedValue !== undefined) setNarration(toNarration(selectedValue));
   }
   return (
@@ -58,7 +58,7 @@ export function SmartNarrationModal({
       choices={offered.map(({ name, value }) => ({ label: name, value: toNarration(value) }))}
       chosen={narration}
       onChoose={setNarration}
-      onOpen={followPage}
+      onOpen={resetSelection}
       onConfirm={() => setDefaultData(narration)}
     />
   );

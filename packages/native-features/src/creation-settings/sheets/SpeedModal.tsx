@@ -9,11 +9,11 @@ type SpeedSetting = { voiceSpeed?: number; maxSpeed?: number };
 type SpeedModalProps<Setting extends SpeedSetting> = {
   ref?: Ref<SheetHandle>;
   defaultData: Setting;
-  /** Gets the page's own record back, with another speed. */
+  /** Gets `defaultData` with the new speed. */
   setDefaultData: (setting: Setting) => void;
 };
 
-/** How fast a voice speaks. */
+/** Sets the speaking rate of a voice. */
 export function SpeedModal<Setting extends SpeedSetting>({
   ref,
   defaultData,

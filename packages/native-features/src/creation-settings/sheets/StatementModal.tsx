@@ -8,7 +8,6 @@ import { sheetRpx } from './sheetRpx';
 type StatementModalProps = {
   ref?: Ref<SheetHandle>;
   tips?: readonly string[] | null;
-  /** The one that holds now. */
   value?: string;
   setDefaultData: (statement: string) => void;
 };
@@ -35,23 +34,23 @@ const MegaphoneIcon = () => (
   </Svg>
 );
 
-/** What the video declares about itself. */
-export const StatementModal = overridable('StatementModal', UsualStatementModal);
+/** Selects a declaration for the video, for example that its story is fictional. */
+export const StatementModal = overridable('StatementModal', DefaultStatementModal);
 
-function UsualStatementModal({ ref, tips, value, setDefaultData }: StatementModalProps) {
+function DefaultStatementModal({ ref, tips, value, setDefaultData }: StatementModalProps) {
   const statements = tips ?? STATEMENTS;
-  const [chosen, setChosen] = useState(value);
-  // The page's texts may come later than the sheet, and without the one that was chosen.
-  const statement = statements.find((text) => text === chosen) ?? statements[0];
+  const [selected, setSelected] = useState(value);
+  // `tips` can change after the selection, and then lack the selected text.
+  const statement = statements.find((text) => text === selected) ?? statements[0];
   return (
     <ChoiceSheet
       ref={ref}
       title="声明文案"
       icon={<MegaphoneIcon />}
-      onOpen={() => setChosen(value ?? chosen)}
+      onOpen={() => setSelected(value ?? selected)}
       choices={statements.map((text) => ({ label: text, value: text }))}
       chosen={statement}
-      onChoose={setChosen}
+      onChoose={setSelected}
       onConfirm={() => {
         if (statement !== undefined) setDefaultData(statement);
       }}

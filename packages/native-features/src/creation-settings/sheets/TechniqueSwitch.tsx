@@ -10,23 +10,23 @@ type TechniqueSwitchProps = {
   label: string;
   isOn: boolean;
   onPress: () => void;
-  /** For a technique with more to set. */
-  onRefine?: () => void;
+  /** Opens further settings of the technique. Undefined if there are none. */
+  onOpenDetails?: () => void;
 };
 
-/** A packaging technique and its switch, half as wide as the sheet. */
-export function TechniqueSwitch({ label, isOn, onPress, onRefine }: TechniqueSwitchProps) {
+/** The name and switch of a packaging technique, half as wide as the sheet. */
+export function TechniqueSwitch({ label, isOn, onPress, onOpenDetails }: TechniqueSwitchProps) {
   const { primaryTextColor } = useNativeFeaturesTheme();
   const { switchOnColor = ACCENTS.on } = getDialogsConfig();
   return (
     <View style={styles.cell}>
       <PressableDebounce
-        accessibilityRole={onRefine ? 'button' : 'text'}
-        disabled={!onRefine}
+        accessibilityRole={onOpenDetails ? 'button' : 'text'}
+        disabled={!onOpenDetails}
         style={styles.label}
-        onPress={onRefine}
+        onPress={onOpenDetails}
       >
-        <Text numberOfLines={1} style={[styles.text, onRefine && { color: primaryTextColor }]}>
+        <Text numberOfLines={1} style={[styles.text, onOpenDetails && { color: primaryTextColor }]}>
           {label}
         </Text>
       </PressableDebounce>

@@ -18,11 +18,11 @@ function Page() {
   return <TechniqueSwitches offered={OFFERED} items={current} onChange={setCurrent} />;
 }
 
-const turn = (name: string) => press(screen.getByRole('switch', { name }));
+const toggle = (name: string) => press(screen.getByRole('switch', { name }));
 const find = (name: string) => items.find((item) => item.name === name);
 
 beforeEach(async () => {
-  // The switches stay still.
+  // Stops the animations of the switches.
   jest.useFakeTimers();
   await render(
     <App>
@@ -31,27 +31,27 @@ beforeEach(async () => {
   );
 });
 
-it('starts a technique with its own details whenever it is turned on', async () => {
-  await turn('吉利话祝福');
+it('resets the details of a technique when it is turned on', async () => {
+  await toggle('吉利话祝福');
   await press(screen.getByText('音频+字幕'));
   await press(screen.getByText('确认'));
   expect(find('blessing_options')).toEqual({ name: 'blessing_options', value: true, has_subtitle: true });
-  await turn('吉利话祝福');
+  await toggle('吉利话祝福');
   expect(find('blessing_options')).toEqual({ name: 'blessing_options', value: false, has_subtitle: true });
-  await turn('吉利话祝福');
+  await toggle('吉利话祝福');
   expect(find('blessing_options')).toEqual({ name: 'blessing_options', value: true, has_subtitle: false });
 });
 
-it('asks for no opacity where the effect has none', async () => {
-  await turn('智能扫光');
+it('shows the opacity sheet only for a technique with an opacity', async () => {
+  await toggle('智能扫光');
   expect(find('smart_sweep')?.value).toBe(true);
   expect(screen.queryByText('透明度')).toBeNull();
   await press(screen.getByText('智能贴纸'));
   expect(screen.getByText('透明度')).toBeTruthy();
 });
 
-it('turns a risky technique on only when the user accepts that', async () => {
-  await turn('模拟悬浮弹窗');
+it('turns on a risky technique only after a confirmation', async () => {
+  await toggle('模拟悬浮弹窗');
   expect(find('floating_popup_options')?.value).toBe(false);
   await press(screen.getByText('已知风险，确定使用'));
   expect(find('floating_popup_options')?.value).toBe(true);

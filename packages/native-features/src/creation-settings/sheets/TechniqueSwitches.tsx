@@ -18,9 +18,9 @@ import type { TechniqueSheetHandle } from './techniqueSheet';
 type Items = readonly DeduplicationItem[];
 
 type TechniqueSwitchesProps = {
-  /** As the service suggests them. */
+  /** The available techniques with their default details. */
   offered: Items;
-  /** As the user has them. */
+  /** The techniques with the user's settings. */
   items: Items;
   onChange: (items: Items) => void;
   topics?: readonly string[];
@@ -32,53 +32,53 @@ const RISKY = ['pause_popup_options', 'floating_popup_options'];
 const changeItem = (items: Items, name: string, changes: Partial<DeduplicationItem>) =>
   items.map((item) => (item.name === name ? { ...item, ...changes } : item));
 
-/** The packaging techniques, each with its switch and what else there is to set. What is pressed acts at once. */
+/** The packaging techniques with their switches and details. Changes apply at once. */
 export function TechniqueSwitches({ offered, items, onChange, topics = [] }: TechniqueSwitchesProps) {
   const { primaryTextColor } = useNativeFeaturesTheme();
-  const [risky, setRisky] = useState<DeduplicationItem>();
+  const [riskyTechnique, setRiskyTechnique] = useState<DeduplicationItem>();
   const riskDialog = useRef<SheetHandle>(null);
   const opacitySheet = useRef<TechniqueSheetHandle<number>>(null);
   const subtitleSheet = useRef<TechniqueSheetHandle<boolean>>(null);
 
-  /** Asks for the details of a technique, starting from those in the list. */
-  function refine({ name, opacity, has_subtitle }: DeduplicationItem, list: Items) {
+  /** Opens the sheet for the opacity or subtitles of a technique, if it has either. */
+  function openDetails({ name, opacity, has_subtitle }: DeduplicationItem, list: Items) {
     const itemName = LABELS[name] ?? name;
-    const held = list.find((item) => item.name === name);
+    const item = list.find((other) => other.name === name);
     const save = (changes: Partial<DeduplicationItem>) => onChange(changeItem(list, name, changes));
     if (opacity) {
       const onConfirm = (next: number) => save({ opacity: next });
-      opacitySheet.current?.show({ itemName, defaultValue: held?.opacity ?? opacity, onConfirm });
+      opacitySheet.current?.show({ itemName, defaultValue: item?.opacity ?? opacity, onConfirm });
     } else if (opacity === undefined && has_subtitle !== undefined) {
       const onConfirm = (next: boolean) => save({ has_subtitle: next });
-      subtitleSheet.current?.show({ itemName, defaultValue: held?.has_subtitle ?? has_subtitle, onConfirm });
+      subtitleSheet.current?.show({ itemName, defaultValue: item?.has_subtitle ?? has_subtitle, onConfirm });
     }
   }
-  /** One that is turned on starts with the service's own details, whatever was set before. */
-  function turn(own: DeduplicationItem, isOn: boolean) {
-    const next = changeItem(items, own.name, isOn ? { ...own, value: true } : { value: false });
+  /** Turning a technique on resets its details to the defaults. */
+  function setEnabled(technique: DeduplicationItem, isOn: boolean) {
+    const next = changeItem(items, technique.name, isOn ? { ...technique, value: true } : { value: false });
     onChange(next);
-    if (isOn) refine(own, next);
+    if (isOn) openDetails(technique, next);
   }
-  function press(own: DeduplicationItem, isOn: boolean) {
-    if (!isOn || !RISKY.includes(own.name)) return turn(own, isOn);
-    setRisky(own);
+  function handlePress(technique: DeduplicationItem, isOn: boolean) {
+    if (!isOn || !RISKY.includes(technique.name)) return setEnabled(technique, isOn);
+    setRiskyTechnique(technique);
     riskDialog.current?.show();
   }
 
   return (
     <>
       <View style={styles.grid}>
-        {offered.map((own) => {
-          const label = LABELS[own.name];
-          const isOn = items.some(({ name, value }) => name === own.name && value);
-          const hasDetails = own.opacity !== undefined || own.has_subtitle !== undefined;
+        {offered.map((technique) => {
+          const label = LABELS[technique.name];
+          const isOn = items.some(({ name, value }) => name === technique.name && value);
+          const hasDetails = technique.opacity !== undefined || technique.has_subtitle !== undefined;
           return label ? (
             <TechniqueSwitch
-              key={own.name}
+              key={technique.name}
               label={label}
               isOn={isOn}
-              onPress={() => press(own, !isOn)}
-              onRefine={isOn && hasDetails ? () => refine(own, items) : undefined}
+              onPress={() => handlePress(technique, !isOn)}
+              onOpenDetails={isOn && hasDetails ? () => openDetails(technique, items) : undefined}
             />
           ) : null;
         })}
@@ -99,7 +99,7 @@ export function TechniqueSwitches({ offered, items, onChange, topics = [] }: Tec
       <RiskDialog
         ref={riskDialog}
         onAccept={() => {
-          if (risky) turn(risky, true);
+          if (riskyTechnique) setEnabled(riskyTechnique, true);
         }}
       />
     </>

@@ -12,13 +12,12 @@ type TrackRowProps = {
   name: string;
   isUsed: boolean;
   isPlaying: boolean;
-  /** Missing for a track without a sample. */
+  /** Undefined if the track has no sample. */
   onListen?: () => void;
   onPause: () => void;
   onUse: () => void;
 };
 
-/** A track of background music. */
 export function TrackRow({ name, isUsed, isPlaying, onListen, onPause, onUse }: TrackRowProps) {
   const { primaryTextColor } = useNativeFeaturesTheme();
   const color = isUsed ? primaryTextColor : COLORS.quietText;

@@ -9,7 +9,7 @@ import { ACCENTS, COLORS, RADII, TEXT_SIZES } from '../../core/theme/designToken
 import { getAccentColor } from '../accentColor';
 import { sheetRpx } from './sheetRpx';
 
-/** How a page wants the chosen voice to look. Default: as the host's dialogs do. */
+/** The appearance of the selected voice. By default that of the host app's dialogs. */
 export type VoiceSelection = { background?: ImageSourcePropType; textColor?: string };
 
 type VoiceCellProps = {

@@ -4,19 +4,18 @@ import type { SheetHandle } from '../../core/config.types';
 import { OptionSheet } from './OptionSheet';
 import { SliderItem } from './SliderItem';
 
-/** A page without a voice keeps no volume for one. */
+/** `voiceVolume`: undefined on pages without a voice. */
 export type VolumeSetting = { musicVolume: number; voiceVolume?: number };
 
 type VolumeModalProps = {
   ref?: Ref<SheetHandle>;
   defaultData: VolumeSetting;
   setDefaultData: (setting: VolumeSetting) => void;
-  /** Some tools start with a louder voice than others offer. It can be chosen again. */
-  usualVoiceVolume?: number;
+  /** The tool's default. Above 2 it is also the maximum. */
+  defaultVoiceVolume?: number;
 };
 
-/** How loud the music is, and the voice that speaks over it. */
-export function VolumeModal({ ref, defaultData, setDefaultData, usualVoiceVolume = 0 }: VolumeModalProps) {
+export function VolumeModal({ ref, defaultData, setDefaultData, defaultVoiceVolume = 0 }: VolumeModalProps) {
   const [setting, setSetting] = useState(defaultData);
   function confirm() {
     if (!isEqual(setting, defaultData)) setDefaultData(setting);
@@ -35,7 +34,7 @@ export function VolumeModal({ ref, defaultData, setDefaultData, usualVoiceVolume
           title="配音"
           value={setting.voiceVolume}
           minimumValue={1}
-          maximumValue={Math.max(2, usualVoiceVolume)}
+          maximumValue={Math.max(2, defaultVoiceVolume)}
           onValueChange={(voiceVolume) => setSetting({ ...setting, voiceVolume })}
         />
       ) : null}

@@ -1,18 +1,18 @@
 import { type Ref, useState } from 'react';
 import { useForwardedSheet } from '../../components/sheets/useForwardedSheet';
 
-/** What a page asks about one packaging technique. */
-type Refinement<Value> = { itemName: string; defaultValue: Value; onConfirm: (value: Value) => void };
+/** One detail of a packaging technique, such as its opacity. */
+type Detail<Value> = { itemName: string; defaultValue: Value; onConfirm: (value: Value) => void };
 
-export type TechniqueSheetHandle<Value> = { show: (refinement: Refinement<Value>) => void; hide: () => void };
+export type TechniqueSheetHandle<Value> = { show: (detail: Detail<Value>) => void; hide: () => void };
 
-/** The state of a sheet that serves many techniques in turn: each opening says which, and who wants to know. */
-export function useTechniqueSheet<Value>(ref: Ref<TechniqueSheetHandle<Value>> | undefined, firstValue: Value) {
-  const [refinement, setRefinement] = useState<Refinement<Value> | null>(null);
-  const [value, setValue] = useState(firstValue);
+/** The state of a sheet that several techniques share. `show` gets the technique's name, value and callback. */
+export function useTechniqueSheet<Value>(ref: Ref<TechniqueSheetHandle<Value>> | undefined, initialValue: Value) {
+  const [detail, setDetail] = useState<Detail<Value> | null>(null);
+  const [value, setValue] = useState(initialValue);
   const { sheet } = useForwardedSheet(ref, (next) => {
-    setRefinement(next);
+    setDetail(next);
     setValue(next.defaultValue);
   });
-  return { sheet, title: refinement?.itemName, value, setValue, confirm: () => refinement?.onConfirm(value) };
+  return { sheet, title: detail?.itemName, value, setValue, confirm: () => detail?.onConfirm(value) };
 }

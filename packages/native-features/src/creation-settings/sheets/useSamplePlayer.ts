@@ -3,26 +3,26 @@ import { playAudio, stopAudio } from '../../components/audio/playAudio';
 import { useIsPageFocused } from '../../core/navigation/navigationStack';
 import { showToast } from '../../core/toast';
 
-/** Plays the samples of a sheet. It ends with the sheet's page, and when another page covers that one. */
+/** Plays one sample at a time. Stops when the page closes or another page covers it. */
 export function useSamplePlayer() {
   const [playingId, setPlayingId] = useState<string | number | null>(null);
-  /** Of the sample that plays or loads. */
-  const ownStart = useRef<object | null>(null);
+  /** Identifies the sample that is playing or loading. */
+  const currentPlayback = useRef<object | null>(null);
 
   function stop() {
     setPlayingId(null);
-    // A sound that someone else started goes on.
-    if (!ownStart.current) return;
-    ownStart.current = null;
+    // `stopAudio` would also stop the sound of another component.
+    if (!currentPlayback.current) return;
+    currentPlayback.current = null;
     void stopAudio();
   }
 
   async function play(id: string | number, uri = '') {
-    const start = {};
-    const isCurrent = () => ownStart.current === start;
+    const playback = {};
+    const isCurrent = () => currentPlayback.current === playback;
     function end() {
       if (!isCurrent()) return;
-      ownStart.current = null;
+      currentPlayback.current = null;
       setPlayingId(null);
     }
     function fail() {
@@ -30,7 +30,7 @@ export function useSamplePlayer() {
       showToast(uri ? '播放失败，请稍后重试' : '暂无试听音频');
     }
     setPlayingId(null);
-    ownStart.current = start;
+    currentPlayback.current = playback;
     const sound = await playAudio({ uri, onEnd: end, onError: fail });
     if (!sound) end();
     else if (isCurrent()) setPlayingId(id);

@@ -1,6 +1,6 @@
 import { toVoiceRows } from './voiceRows';
 
-it('puts three voices into a row and the rest into another', () => {
+it('splits the voices of a group into rows of three', () => {
   const voices = ['a', 'b', 'c', 'd'].map((voice_id) => ({ voice_id, voice_name: voice_id, audio_link: '' }));
   expect(
     toVoiceRows([

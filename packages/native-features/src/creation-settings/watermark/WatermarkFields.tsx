@@ -56,19 +56,17 @@ const QUALITIES: Options<'quality'> = [
 type WatermarkFieldsProps = {
   form: WatermarkForm;
   onChange: (changes: Partial<WatermarkForm>) => void;
-  /** The texts that were used before. */
   recentTexts: readonly string[];
-  /** Also asks for the resolution of the video. */
+  /** Adds the resolution of the video. */
   hasQuality?: boolean;
 };
 
-/** What a watermark says, and how it lies on the video. */
 export function WatermarkFields({ form, onChange, recentTexts, hasQuality = false }: WatermarkFieldsProps) {
-  const setterOf =
+  const createSetter =
     <Name extends keyof WatermarkForm>(name: Name) =>
     (value: WatermarkForm[Name]) =>
       onChange({ [name]: value });
-  const setText = setterOf('watermarkText');
+  const setText = createSetter('watermarkText');
   return (
     <>
       <View style={styles.panel}>
@@ -96,27 +94,27 @@ export function WatermarkFields({ form, onChange, recentTexts, hasQuality = fals
           title="水印类型"
           options={TYPES}
           value={form.selectedType}
-          onSelect={setterOf('selectedType')}
+          onSelect={createSetter('selectedType')}
         />
         {form.selectedType === 'dynamic' ? (
           <WatermarkSelector
             title="水印轨迹"
             options={TRACKS}
             value={form.selectedTrack}
-            onSelect={setterOf('selectedTrack')}
+            onSelect={createSetter('selectedTrack')}
           />
         ) : null}
         <WatermarkSelector
           title="水印字体"
           options={FONTS}
           value={form.fontSetting}
-          onSelect={setterOf('fontSetting')}
+          onSelect={createSetter('fontSetting')}
         />
         <WatermarkSelector
           title="水印透明度"
           options={TRANSPARENCIES}
           value={form.transparencyType}
-          onSelect={setterOf('transparencyType')}
+          onSelect={createSetter('transparencyType')}
         />
         {form.transparencyType === 'senior' ? (
           <SliderItem
@@ -124,7 +122,7 @@ export function WatermarkFields({ form, onChange, recentTexts, hasQuality = fals
             value={form.transparencyValue}
             minimumValue={0.1}
             maximumValue={1}
-            onValueChange={setterOf('transparencyValue')}
+            onValueChange={createSetter('transparencyValue')}
             style={styles.slider}
           />
         ) : null}
@@ -133,7 +131,7 @@ export function WatermarkFields({ form, onChange, recentTexts, hasQuality = fals
             title="视频清晰度"
             options={QUALITIES}
             value={form.quality}
-            onSelect={setterOf('quality')}
+            onSelect={createSetter('quality')}
           />
         ) : null}
       </View>
@@ -146,6 +144,6 @@ const styles = StyleSheet.create({
   choices: { gap: 0, paddingVertical: rpx(8) },
   clear: { width: rpx(36), height: rpx(36) },
   recentTitle: { fontSize: rpx(TEXT_SIZES.small), color: COLORS.quietText },
-  // Its name keeps some room to the left.
+  // Aligns the title of the slider, which has free space on its left.
   slider: { marginLeft: rpx(-16), marginRight: 0 },
 });

@@ -1,22 +1,22 @@
 import { Picture } from 'platform/src/picture/Picture';
 import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { StyleSheet, View } from 'react-native';
-import chosenCell from '../../assets/images/watermark/chosen_cell.webp';
+import selectedBackground from '../../assets/images/watermark/chosen_cell.webp';
 import radio from '../../assets/images/watermark/ic_radio.webp';
-import chosenRadio from '../../assets/images/watermark/ic_radio_selected.webp';
+import selectedRadio from '../../assets/images/watermark/ic_radio_selected.webp';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import type { Choice } from '../sheets/ChoiceSheet';
 
-type Kind<Value> = Choice<Value> & {
-  /** Shows what it looks like. */
+type Variant<Value> = Choice<Value> & {
+  /** A preview, shown instead of the label. */
   img?: PictureProps['source'];
 };
 
-/** An option that comes in several kinds has the value of its first one. */
-export type WatermarkOption<Value> = Choice<Value> & { config?: readonly Kind<Value>[] };
+/** `config`: the variants of the option. Its own value is that of the first one. */
+export type WatermarkOption<Value> = Choice<Value> & { config?: readonly Variant<Value>[] };
 
 type WatermarkSelectorProps<Value> = {
   title: string;
@@ -25,10 +25,10 @@ type WatermarkSelectorProps<Value> = {
   onSelect: (value: Value) => void;
 };
 
-/** One choice about the watermark; below it, the kinds of the chosen option. */
+/** A setting of the watermark. The variants of the selected option are shown below. */
 export function WatermarkSelector<Value>({ title, options, value, onSelect }: WatermarkSelectorProps<Value>) {
-  const chosen = options.find(
-    (option) => option.value === value || option.config?.some((kind) => kind.value === value),
+  const selected = options.find(
+    (option) => option.value === value || option.config?.some((variant) => variant.value === value),
   );
   return (
     <View>
@@ -38,33 +38,33 @@ export function WatermarkSelector<Value>({ title, options, value, onSelect }: Wa
           <PressableDebounce
             key={option.label}
             accessibilityRole="radio"
-            aria-checked={option === chosen}
+            aria-checked={option === selected}
             hitSlop={rpx(8)}
             style={styles.option}
             onPress={() => onSelect(option.value)}
           >
-            <Picture source={option === chosen ? chosenRadio : radio} style={styles.mark} />
-            <Text style={[styles.label, option === chosen && styles.chosenLabel]}>{option.label}</Text>
+            <Picture source={option === selected ? selectedRadio : radio} style={styles.radio} />
+            <Text style={[styles.label, option === selected && styles.selectedLabel]}>{option.label}</Text>
           </PressableDebounce>
         ))}
       </View>
-      {chosen?.config ? (
-        <View accessibilityRole="radiogroup" accessibilityLabel={chosen.label} style={styles.kinds}>
-          {chosen.config.map((kind) => (
+      {selected?.config ? (
+        <View accessibilityRole="radiogroup" accessibilityLabel={selected.label} style={styles.variants}>
+          {selected.config.map((variant) => (
             <PressableDebounce
-              key={kind.label}
+              key={variant.label}
               accessibilityRole="radio"
-              accessibilityLabel={kind.label}
-              aria-checked={kind.value === value}
-              style={styles.kind}
-              onPress={() => onSelect(kind.value)}
+              accessibilityLabel={variant.label}
+              aria-checked={variant.value === value}
+              style={styles.variant}
+              onPress={() => onSelect(variant.value)}
             >
-              {kind.value === value ? <Picture source={chosenCell} contentFit="fill" /> : null}
-              {kind.img ? (
-                <Picture source={kind.img} style={styles.sample} />
+              {variant.value === value ? <Picture source={selectedBackground} contentFit="fill" /> : null}
+              {variant.img ? (
+                <Picture source={variant.img} style={styles.preview} />
               ) : (
                 <Text numberOfLines={1} style={styles.label}>
-                  {kind.label}
+                  {variant.label}
                 </Text>
               )}
             </PressableDebounce>
@@ -79,11 +79,11 @@ const styles = StyleSheet.create({
   row: { height: rpx(96), flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1, fontSize: rpx(TEXT_SIZES.label), color: COLORS.text },
   option: { width: rpx(212), height: '100%', flexDirection: 'row', alignItems: 'center', gap: rpx(8) },
-  mark: { width: rpx(40), height: rpx(40) },
+  radio: { width: rpx(40), height: rpx(40) },
   label: { fontSize: rpx(TEXT_SIZES.body), color: COLORS.softText },
-  chosenLabel: { color: COLORS.text },
-  kinds: { flexDirection: 'row', gap: rpx(16), paddingBottom: rpx(20) },
-  kind: {
+  selectedLabel: { color: COLORS.text },
+  variants: { flexDirection: 'row', gap: rpx(16), paddingBottom: rpx(20) },
+  variant: {
     flex: 1,
     height: rpx(88),
     alignItems: 'center',
@@ -92,5 +92,5 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: COLORS.raised,
   },
-  sample: { width: rpx(180), height: rpx(56) },
+  preview: { width: rpx(180), height: rpx(56) },
 });

@@ -3,14 +3,14 @@ import { findTooLongProblem, NAME_LIMIT } from '../../core/texts/textLimit';
 import { showToast } from '../../core/toast';
 import { isTextAllowed } from '../isTextAllowed';
 
-/** Whether a video may carry the text and the user still waits for that. */
+/** Checks the length and the content of the text. Also returns false if the user has left during the check. */
 export async function checkWatermarkText(text: string, isWaiting: () => boolean) {
   const problem = findTooLongProblem(text, NAME_LIMIT, '水印文案');
   if (problem) {
     showToast(problem);
     return false;
   }
-  // Covers the form, so that what was checked is what is used, once.
-  const mayPass = await withLoadingCard('正在检测...', () => isTextAllowed(text, isWaiting));
-  return mayPass && isWaiting();
+  // The card blocks the form, so that the user can't change or submit the text during the check.
+  const isAllowed = await withLoadingCard('正在检测...', () => isTextAllowed(text, isWaiting));
+  return isAllowed && isWaiting();
 }

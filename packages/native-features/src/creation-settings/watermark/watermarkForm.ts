@@ -1,10 +1,10 @@
 export type WatermarkForm = {
   watermarkText: string;
   selectedType: 'dynamic' | 'static';
-  /** How a dynamic one moves. */
+  /** The movement of a dynamic watermark. */
   selectedTrack: 'ordinary' | 'love' | 'parabola' | 'rollerCoaster';
   fontSetting: 'ordinary' | 'LiuJianMaoCao' | 'ZhiMangXing' | 'ZCOOLKuaiLe';
-  /** "ordinary" leaves it to the service. */
+  /** `ordinary`: the service decides. `senior`: `transparencyValue`. */
   transparencyType: 'ordinary' | 'senior';
   transparencyValue: number;
   quality: 720 | 1080;
@@ -20,7 +20,7 @@ export const newWatermarkForm = (watermarkText: string): WatermarkForm => ({
   quality: 1080,
 });
 
-/** What the task says about its watermark. */
+/** The watermark settings in the format of a task. */
 export const toWatermarkParams = ({ transparencyType, transparencyValue, quality, ...form }: WatermarkForm) => ({
   watermark_options: {
     selected_type: form.selectedType,

@@ -10,50 +10,54 @@ import { ExperienceCardFrame } from './ExperienceCardFrame';
 import { FeatureCard } from './FeatureCard';
 import { useHomeBMetrics } from './homeBMetrics';
 import { openHomeTab, type SwitchTab } from './navigateFromHomeV2Item';
-import type { SectionPlace } from './sectionsInView';
+import type { SectionVisibility } from './sectionsInView';
 import { useCardRow } from './useCardRow';
 import { type CategorySectionStyles, useCategorySectionStyles } from './useCategorySectionStyles';
 
 type CategorySectionProps = {
   category: HomeV2Section;
-  /** The section's place on the home. */
   index: number;
-  /** 0 for a category without tools, of which nothing shows. */
+  /** 0 for a category without tools, which is not rendered. */
   height: number;
-  place: SectionPlace;
-  /** The home is not behind another tab: the cards in sight count as shown, and beams turn. */
+  visibility: SectionVisibility;
+  /** False while the tabbed home shows another tab: cards are not reported as shown, and beams stop. */
   isActive: boolean;
-  /** The pictures below the screen can wait until somebody scrolls. */
-  hasPictures: boolean;
+  /** False below the screen until the first scroll, so that the visible images load first. */
+  hasImages: boolean;
   onSwitchTab?: SwitchTab;
 };
 
 /**
- * A category of tools: its name, and a row of cards that scrolls sideways. While the home scrolls, only the sections
- * that come and go are drawn again.
+ * A category of tools: its name and a row of cards. Memoised, so that scrolling renders only the sections whose
+ * visibility changes.
  */
 export const CategorySection = memo((props: CategorySectionProps) => {
   const { height } = props;
-  const isNear = props.place !== 'away';
-  const [wasNear, setWasNear] = useState(isNear);
-  if (isNear && !wasNear) setWasNear(true);
-  return <View style={{ height }}>{wasNear && height > 0 ? <DrawnSection {...props} /> : null}</View>;
+  const isNear = props.visibility !== 'far';
+  const [hasBeenNear, setHasBeenNear] = useState(isNear);
+  if (isNear && !hasBeenNear) setHasBeenNear(true);
+  return <View style={{ height }}>{hasBeenNear && height > 0 ? <SectionContent {...props} /> : null}</View>;
 });
 
-/** Once drawn, a section stays and knows how far it was scrolled. Its cards come and go. */
-function DrawnSection({ category, index, place, isActive, hasPictures, onSwitchTab }: CategorySectionProps) {
+/** Stays mounted to keep its scroll position. Its cards are removed while it is far from the screen. */
+function SectionContent({ category, index, visibility, isActive, hasImages, onSwitchTab }: CategorySectionProps) {
   const metrics = useHomeBMetrics();
   const styles = useCategorySectionStyles(metrics);
   const { name, tab_id, list } = category;
-  const isVisible = isActive && place === 'seen';
-  const isOnScreen = isVisible || (isActive && place === 'partly');
-  const { onScroll, positionName, cards, firstWithoutPicture } = useCardRow({ list, index, isVisible, metrics });
-  const drawnCards = place === 'away' ? [] : cards;
+  const isVisible = isActive && visibility === 'visible';
+  const isOnScreen = isVisible || (isActive && visibility === 'partial');
+  const { onScroll, positionName, cardIndexes, firstWithoutImage } = useCardRow({
+    list,
+    sectionIndex: index,
+    isVisible,
+    metrics,
+  });
+  const renderedCards = visibility === 'far' ? [] : cardIndexes;
 
-  // The row has its full length from the start; the cards before the drawn ones are empty room.
+  // The row always has its full length. Padding replaces the cards before the first rendered one.
   const step = metrics.featureCardWidth + metrics.featureCardGap;
   const length = 2 * metrics.paddingHorizontal + list.length * step - metrics.featureCardGap;
-  const room = { width: length, paddingLeft: metrics.paddingHorizontal + (drawnCards[0] ?? 0) * step };
+  const rowLayout = { width: length, paddingLeft: metrics.paddingHorizontal + (renderedCards[0] ?? 0) * step };
 
   return (
     <>
@@ -70,28 +74,28 @@ function DrawnSection({ category, index, place, isActive, hasPictures, onSwitchT
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         style={styles.cards}
-        contentContainerStyle={[styles.row, room]}
+        contentContainerStyle={[styles.row, rowLayout]}
         onScroll={onScroll}
       >
-        {drawnCards.map((card) => {
-          const item = list[card];
+        {renderedCards.map((cardIndex) => {
+          const item = list[cardIndex];
           if (!item) return null;
           const isExperience = shouldShowExperienceCard(item.promotion_type);
-          const drawing = (
+          const featureCard = (
             <FeatureCard
-              key={card}
+              key={cardIndex}
               item={item}
               positionName={positionName}
               styles={styles}
               isExperience={isExperience}
-              hasPicture={hasPictures && card < firstWithoutPicture}
+              hasImage={hasImages && cardIndex < firstWithoutImage}
               onSwitchTab={onSwitchTab}
             />
           );
-          if (!isExperience) return drawing;
+          if (!isExperience) return featureCard;
           return (
-            <ExperienceCardFrame key={card} {...styles.experienceFrame} isOnScreen={isOnScreen}>
-              {drawing}
+            <ExperienceCardFrame key={cardIndex} {...styles.experienceFrame} isOnScreen={isOnScreen}>
+              {featureCard}
             </ExperienceCardFrame>
           );
         })}

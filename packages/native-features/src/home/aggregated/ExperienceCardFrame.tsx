@@ -15,10 +15,10 @@ const STOPS = [
   { offset: 0.74, color: '#8566FF', opacity: 0.86 },
   { offset: 1, color: '#8566FF', opacity: 0 },
 ];
-/** The beam opens upwards between these two angles. */
+/** Degrees. The beam opens upwards. */
 const BEAM_EDGES = [-153, -27];
 
-/** A square about the frame's middle, large enough to cover the frame at every angle, and the wedge of light in it. */
+/** A square centred on the frame, which covers the frame at every angle, and the points of the beam in it. */
 export function getExperienceConicBeamAnimation(width: number, height: number) {
   const beamSize = 2 * Math.max(width, height);
   const centre = beamSize / 2;
@@ -42,12 +42,12 @@ type ExperienceCardFrameProps = {
   children: ReactNode;
 };
 
-/** A beam of light circles the card; only its thin border lets it through. */
+/** A beam of light rotates behind the card. It is visible only along the card's border. */
 export function ExperienceCardFrame({ width, height, borderRadius, isOnScreen, children }: ExperienceCardFrameProps) {
   const isFocused = useIsFocused();
-  // The home's first frame does without the light.
+  // Rendered after the home's first frame, which is faster without the beam.
   const hasBeam = useDeferredValue(true, false);
-  const gradient = `experienceConicBeamGradient${useId()}`;
+  const gradientId = `experienceConicBeamGradient${useId()}`;
   const { beamSize, left, top, wedgePoints } = getExperienceConicBeamAnimation(width, height);
   return (
     <View style={[styles.frame, { width, height, borderRadius }]}>
@@ -56,13 +56,13 @@ export function ExperienceCardFrame({ width, height, borderRadius, isOnScreen, c
         <RotatingView duration={TURN_MS} isTurning={isOnScreen && isFocused} style={[styles.beam, { left, top }]}>
           <Svg width={beamSize} height={beamSize}>
             <Defs>
-              <SvgGradient id={gradient} gradientUnits="userSpaceOnUse" x1={0} y1={0} x2={beamSize} y2={0}>
+              <SvgGradient id={gradientId} gradientUnits="userSpaceOnUse" x1={0} y1={0} x2={beamSize} y2={0}>
                 {STOPS.map(({ offset, color, opacity }) => (
                   <Stop key={offset} offset={offset} stopColor={color} stopOpacity={opacity} />
                 ))}
               </SvgGradient>
             </Defs>
-            <Polygon points={wedgePoints} fill={`url(#${gradient})`} />
+            <Polygon points={wedgePoints} fill={`url(#${gradientId})`} />
           </Svg>
         </RotatingView>
       ) : null}

@@ -15,7 +15,7 @@ type FeatureCardProps = {
   positionName: string;
   styles: CategorySectionStyles;
   isExperience?: boolean;
-  hasPicture: boolean;
+  hasImage: boolean;
   onSwitchTab?: SwitchTab;
 };
 
@@ -24,7 +24,7 @@ export function FeatureCard({
   positionName,
   styles,
   isExperience = false,
-  hasPicture,
+  hasImage,
   onSwitchTab,
 }: FeatureCardProps) {
   function open() {
@@ -37,7 +37,7 @@ export function FeatureCard({
       style={isExperience ? styles.experienceCard : styles.card}
       onPress={open}
     >
-      {hasPicture ? (
+      {hasImage ? (
         <CoverPicture address={item.cover} width={styles.card.width} contentFit={isExperience ? 'cover' : 'contain'} />
       ) : null}
       <View style={styles.cardHeader}>

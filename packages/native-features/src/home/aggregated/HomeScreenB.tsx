@@ -15,22 +15,22 @@ import { openHomeTab, type SwitchTab } from './navigateFromHomeV2Item';
 import { QuickEntryBar } from './QuickEntryBar';
 import { getSectionHeight } from './sectionsInView';
 import { postBanner, TopBannerSection } from './TopBannerSection';
-import { useInnerToolsHandOver } from './useInnerToolsHandOver';
+import { useSharedToolsSheet } from './useInnerToolsHandOver';
 import { jgInnerToolsSheetRef } from './useJgInnerToolsStore';
 import { useSectionsInView } from './useSectionsInView';
 
 /** Inside the tabbed home the page begins below the row of tabs. */
 const EMBEDDED_OFFSET = createResponsiveRpx(HOME_B_CONTENT_BASE_WIDTH)(99);
-/** Room for the app's tab bar, which lies over the page. */
+/** Space for the app's tab bar, which covers the end of the page. */
 const BOTTOM_SPACE = 170;
 /** The route of the home tab. */
 const HOME_TAB = 'index';
 
 type HomeScreenBProps = {
   insets: Pick<EdgeInsets, 'top' | 'bottom'>;
-  /** Moves the tabbed home around this page to another of its tabs. */
+  /** Selects another tab of the tabbed home. Absent if the page is not inside it. */
   onSwitchTab?: SwitchTab;
-  /** The tabbed home shows this page, not another tab. */
+  /** Whether the tabbed home shows this page. */
   isActive?: boolean;
 };
 
@@ -39,10 +39,10 @@ export default function HomeScreenB({ insets, onSwitchTab, isActive = true }: Ho
   const { banner, jgArea, jgAreaInner, areaList } = useHomeV2Data();
   const metrics = useHomeBMetrics();
   const heights = areaList.map((section) => getSectionHeight(section, metrics));
-  const { places, hasScrolled, measureStart, onScroll } = useSectionsInView(heights);
+  const { visibilities, hasScrolled, measureStart, onScroll } = useSectionsInView(heights);
   const { rpx } = useResponsiveStrategies().fixedContent;
 
-  // The sheet above the tabs lies under every other page, so there the home brings one of its own.
+  // The shared sheet belongs to the tab layout. Other pages would cover it, so the home has its own sheet there.
   const isInTabs = useRoute().name === HOME_TAB;
   const ownSheet = useRef<SheetHandle>(null);
 
@@ -64,21 +64,21 @@ export default function HomeScreenB({ insets, onSwitchTab, isActive = true }: Ho
         <View onLayout={measureStart}>
           {areaList.map((category, index) => (
             <CategorySection
-              // biome-ignore lint/suspicious/noArrayIndexKey: a section is its place
+              // biome-ignore lint/suspicious/noArrayIndexKey: sections have no ids
               key={index}
               category={category}
               index={index}
               height={heights[index] ?? 0}
-              place={places[index] ?? 'away'}
+              visibility={visibilities[index] ?? 'far'}
               isActive={isActive}
-              hasPictures={hasScrolled || places[index] !== 'near'}
+              hasImages={hasScrolled || visibilities[index] !== 'near'}
               onSwitchTab={onSwitchTab}
             />
           ))}
         </View>
       </ScrollView>
       {isInTabs ? (
-        <InnerToolsHandOver jgAreaInner={jgAreaInner} />
+        <SharedSheetEffects jgAreaInner={jgAreaInner} />
       ) : (
         <JgAreaInnerBottomSheet ref={ownSheet} categories={jgAreaInner} />
       )}
@@ -86,8 +86,8 @@ export default function HomeScreenB({ insets, onSwitchTab, isActive = true }: Ho
   );
 }
 
-function InnerToolsHandOver({ jgAreaInner }: { jgAreaInner: HomeV2Section[] }) {
-  useInnerToolsHandOver(jgAreaInner);
+function SharedSheetEffects({ jgAreaInner }: { jgAreaInner: HomeV2Section[] }) {
+  useSharedToolsSheet(jgAreaInner);
   return null;
 }
 

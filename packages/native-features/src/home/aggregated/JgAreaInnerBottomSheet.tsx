@@ -15,16 +15,16 @@ import { getItemKey } from './categoryEvents';
 import { navigateFromHomeV2Item, opensTemplateTab } from './navigateFromHomeV2Item';
 
 const COLUMNS = 4;
-const SHARE_OF_WINDOW = 0.9;
+const HEIGHT_SHARE = 0.9;
 
 type JgAreaInnerBottomSheetProps = {
   ref?: Ref<SheetHandle>;
   categories: HomeV2Section[];
-  /** Called before an item opens a page above the sheet, which then waits there for the user to come back. */
+  /** Called before an item opens a page above the sheet. The sheet can stay open below that page. */
   onBeforeItemNavigate?: () => void;
 };
 
-/** Every tool there is, by category. */
+/** All tools, by category. */
 export function JgAreaInnerBottomSheet({ ref, categories, onBeforeItemNavigate }: JgAreaInnerBottomSheetProps) {
   const { height } = useResponsiveStrategies().window;
   const styles = useSheetStyles();
@@ -37,7 +37,7 @@ export function JgAreaInnerBottomSheet({ ref, categories, onBeforeItemNavigate }
       column1: categoryName,
       column2: getItemKey(item),
     });
-    // Another tab comes to lie under the sheet instead of above it.
+    // The template tab opens below the sheet, not above it.
     if (!opensTemplateTab(item)) onBeforeItemNavigate?.();
     navigateFromHomeV2Item(item);
   }
@@ -47,7 +47,7 @@ export function JgAreaInnerBottomSheet({ ref, categories, onBeforeItemNavigate }
       ref={ref}
       label="全部工具"
       canDragClosed
-      snapPoints={[Math.round(SHARE_OF_WINDOW * height)]}
+      snapPoints={[Math.round(HEIGHT_SHARE * height)]}
       panelStyle={styles.panel}
       handle={
         <View style={styles.handleZone}>
@@ -75,19 +75,19 @@ function ToolList({ categories, styles, onPress }: ToolListProps) {
     >
       {categories
         .filter(({ list }) => list?.length)
-        .map(({ name, list }, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: names may repeat
-          <View key={place} style={styles.section}>
+        .map(({ name, list }, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: names can repeat
+          <View key={index} style={styles.section}>
             <Text accessibilityRole="header" style={styles.title}>
               {name}
             </Text>
             <View style={styles.rows}>
-              {chunkIntoRows(list, COLUMNS).map((row, rowPlace) => (
-                // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
-                <View key={rowPlace} style={styles.row}>
+              {chunkIntoRows(list, COLUMNS).map((row, rowIndex) => (
+                // biome-ignore lint/suspicious/noArrayIndexKey: rows have no ids
+                <View key={rowIndex} style={styles.row}>
                   {row.map((item, column) => (
                     <PressableDebounce
-                      // biome-ignore lint/suspicious/noArrayIndexKey: so is a cell
+                      // biome-ignore lint/suspicious/noArrayIndexKey: items can repeat
                       key={column}
                       accessibilityRole="button"
                       style={styles.cell}

@@ -29,7 +29,6 @@ type QuickEntryBarProps = {
   onSwitchTab?: SwitchTab;
 };
 
-/** Five entries a page. */
 export function QuickEntryBar({ jgArea, jgAreaInner, innerToolsSheetRef, onSwitchTab }: QuickEntryBarProps) {
   const metrics = useHomeBMetrics();
   const pageWidth = metrics.windowWidth - 2 * metrics.paddingHorizontal;
@@ -60,9 +59,9 @@ export function QuickEntryBar({ jgArea, jgAreaInner, innerToolsSheetRef, onSwitc
     <View style={styles.bar}>
       <PageStrip
         pages={pages.map((entries) =>
-          entries.map((item, place) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: an entry is its place
-            <QuickEntryItem key={place} item={item} styles={styles} onPress={press} />
+          entries.map((item, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: entries have no ids
+            <QuickEntryItem key={index} item={item} styles={styles} onPress={press} />
           )),
         )}
         pageWidth={pageWidth}

@@ -17,7 +17,7 @@ type TopBannerSectionProps = {
   onPress: (item: HomeV2Item, index: number) => void;
 };
 
-/** One or two banners fill the row; more of them scroll. */
+/** One or two banners fill the row. With more the row scrolls. */
 export function TopBannerSection({ banner, onPress }: TopBannerSectionProps) {
   const metrics = useHomeBMetrics({ capWidth: false });
   const styles = useTopBannerStyles(metrics);
@@ -27,7 +27,7 @@ export function TopBannerSection({ banner, onPress }: TopBannerSectionProps) {
   const width = isSingle ? metrics.windowWidth - 2 * metrics.paddingHorizontal : metrics.bannerCardWidth;
   const cards = banner.map((item, index) => (
     <BannerCard
-      // biome-ignore lint/suspicious/noArrayIndexKey: a banner is its place
+      // biome-ignore lint/suspicious/noArrayIndexKey: banners have no ids
       key={index}
       item={item}
       index={index}

@@ -1,7 +1,7 @@
 import { bang } from '../../core/reports/bang';
 import type { HomeV2Item } from '../homeV2Data';
 
-/** How statistics call the sections, from the top. Those further down have no name. */
+/** The first sections' names in the statistics. All others have none. */
 export const SECTION_POSITION_NAMES = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth'];
 
 export const getItemKey = ({ clip_type, name }: HomeV2Item) => String(clip_type ?? name);

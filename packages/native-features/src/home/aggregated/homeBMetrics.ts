@@ -1,6 +1,6 @@
 import { type ResponsiveStrategies, useResponsiveStrategies } from '../../core/theme/responsive';
 
-/** Lengths that stay the same on every phone are those of this content width. */
+/** Lengths that are the same on all phones are calculated for this content width. */
 export const HOME_B_CONTENT_BASE_WIDTH = 430;
 
 export const createHomeBMetricsFromStrategy = ({
@@ -30,7 +30,7 @@ export const createHomeBMetricsFromStrategy = ({
 
 export type HomeBMetrics = ReturnType<typeof createHomeBMetricsFromStrategy>;
 
-/** The measures of the aggregated home. Without `capWidth` they go on growing with the window. */
+/** The sizes of the aggregated home. They stop growing on wide screens unless `capWidth` is false. */
 export function useHomeBMetrics({ capWidth = true } = {}): HomeBMetrics {
   const { fixedContent, fluidMedia } = useResponsiveStrategies();
   return createHomeBMetricsFromStrategy(capWidth ? fixedContent : fluidMedia);

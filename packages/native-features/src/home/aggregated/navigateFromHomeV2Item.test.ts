@@ -16,9 +16,9 @@ beforeEach(() => {
 
 it.each<[string, HomeV2Item, unknown]>([
   ['a tool', { clip_type: 10, return_type: 1 }, { pathname: '/(videoClip)/hight-mix' }],
-  ['an item of no kind, which is a tool', { clip_type: 10 }, { pathname: '/(videoClip)/hight-mix' }],
+  ['the tool of an item without a return type', { clip_type: 10 }, { pathname: '/(videoClip)/hight-mix' }],
   [
-    'a drama of its kind',
+    'a drama with its story style',
     { clip_type: 209, story_style: 2 },
     { pathname: '/(shop)/ai-short-drama', params: { storyStyle: 2 } },
   ],
@@ -33,7 +33,7 @@ it.each<[string, HomeV2Item, unknown]>([
   expect(push.mock.calls).toMatchObject([[target]]);
 });
 
-it('moves the home around it to another tab instead of opening a second one', () => {
+it('switches tabs instead of opening a page when called inside the tabbed home', () => {
   navigateFromHomeV2Item({ return_type: 3, tab_type: 2 }, switchTab);
   expect(switchTab).toHaveBeenCalledWith(2);
   navigateFromHomeV2Item({ return_type: 3, tab_type: 11 }, switchTab);
@@ -42,7 +42,7 @@ it('moves the home around it to another tab instead of opening a second one', ()
   expect(push).not.toHaveBeenCalled();
 });
 
-it('says so for a web page without an address of its own', () => {
+it('shows a toast for a relative web page URL', () => {
   navigateFromHomeV2Item({ return_type: 4, return_url: '/activity' });
   expect(showToast).toHaveBeenCalledWith('页面地址无效');
   expect(push).not.toHaveBeenCalled();

@@ -4,7 +4,7 @@ import { navigateToToolDirect, openWebPage, RETURN_WEB_PAGE } from '../toolNavig
 
 const RETURN_TEMPLATE = 2;
 const RETURN_TAB = 3;
-/** The `tab_type` that stands for the app's template tab. All others are tabs of the home. */
+/** The `tab_type` of the app's template tab. All others are tabs of the home. */
 const TEMPLATE_TAB = 11;
 
 export type SwitchTab = (tabId: number) => void;
@@ -12,13 +12,13 @@ export type SwitchTab = (tabId: number) => void;
 export const opensTemplateTab = ({ return_type, tab_type }: HomeV2Item) =>
   return_type === RETURN_TAB && tab_type === TEMPLATE_TAB;
 
-/** A tab of the home: the one around the caller moves there, otherwise it opens as a page. */
+/** Selects the tab if the caller is inside the tabbed home. Else opens the tabbed home as a page. */
 export function openHomeTab(tabId?: number, onSwitchTab?: SwitchTab) {
   if (onSwitchTab && tabId !== undefined) onSwitchTab(tabId);
   else openPage({ pathname: '/(videoClip)/category', params: tabId ? { tabId } : {} });
 }
 
-/** Opens what an item of the aggregated home stands for. */
+/** Opens the tool, template, tab or web page of an item. */
 export function navigateFromHomeV2Item(item: HomeV2Item, onSwitchTab?: SwitchTab) {
   const { return_type, return_url, clip_type = 0, tab_type, story_style, name = '' } = item;
   if (return_type === RETURN_WEB_PAGE) return openWebPage(return_url, name);

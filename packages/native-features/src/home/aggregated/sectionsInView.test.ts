@@ -1,11 +1,11 @@
-import { findSectionPlaces } from './sectionsInView';
+import { getSectionVisibilities } from './sectionsInView';
 
 it.each([
-  ['at its start', 0, ['seen', 'seen', 'partly', 'near', 'near', 'away']],
-  ['below its header', -130, ['seen', 'partly', 'near', 'near', 'away', 'away']],
-  ['with a fifth of the first section scrolled away', 20, ['seen', 'seen', 'partly', 'near', 'near', 'near']],
-  ['with a little more than that', 21, ['partly', 'seen', 'partly', 'near', 'near', 'near']],
-  ['at its end', 350, ['away', 'near', 'near', 'partly', 'seen', 'seen']],
-])('the sections of a home %s', (_case, top, expected) => {
-  expect(findSectionPlaces([100, 100, 100, 100, 100, 100], top, 250)).toEqual(expected);
+  ['scrolled to its first section', 0, ['visible', 'visible', 'partial', 'near', 'near', 'far']],
+  ['with a header above its sections', -130, ['visible', 'partial', 'near', 'near', 'far', 'far']],
+  ['with a fifth of the first section scrolled away', 20, ['visible', 'visible', 'partial', 'near', 'near', 'near']],
+  ['with more of the first section scrolled away', 21, ['partial', 'visible', 'partial', 'near', 'near', 'near']],
+  ['at its end', 350, ['far', 'near', 'near', 'partial', 'visible', 'visible']],
+])('classifies the sections of a home %s', (_case, offset, expected) => {
+  expect(getSectionVisibilities([100, 100, 100, 100, 100, 100], offset, 250)).toEqual(expected);
 });

@@ -2,13 +2,13 @@ import type { HomeV2Section } from '../homeV2Data';
 import { shouldShowExperienceCard } from './categoryEvents';
 import type { HomeBMetrics } from './homeBMetrics';
 
-/** A section counts as seen when this much of it is on screen. */
-const SEEN_SHARE = 0.8;
+/** The share of a section that must be on the screen for it to count as visible. */
+const VISIBLE_SHARE = 0.8;
 
-/** Where a section lies: further than a screen away, within a screen, partly on the screen, or in full sight. */
-export type SectionPlace = 'away' | 'near' | 'partly' | 'seen';
+/** `far`: more than a screen height away from the screen. `near`: less than that, but not on the screen. */
+export type SectionVisibility = 'far' | 'near' | 'partial' | 'visible';
 
-/** Known beforehand, so that a section that is away is nothing but room. */
+/** Calculated, so that a far section takes up its space without being rendered. */
 export function getSectionHeight({ list }: HomeV2Section, metrics: HomeBMetrics) {
   if (list.length === 0) return 0;
   const hasExperience = list.some(({ promotion_type }) => shouldShowExperienceCard(promotion_type));
@@ -16,14 +16,15 @@ export function getSectionHeight({ list }: HomeV2Section, metrics: HomeBMetrics)
   return metrics.sectionHeaderHeight + metrics.sectionHeaderGap + cardHeight + metrics.sectionGap;
 }
 
-/** The sections lie one below the other; `top` is how much of them is scrolled away above the screen. */
-export function findSectionPlaces(heights: number[], top: number, screenHeight: number): SectionPlace[] {
+/** `offset`: how far the first section has scrolled past the top of the screen. Negative while it is below the top. */
+export function getSectionVisibilities(heights: number[], offset: number, screenHeight: number): SectionVisibility[] {
   let end = 0;
   return heights.map((height) => {
     const start = end;
     end += height;
-    const onScreen = Math.min(end, top + screenHeight) - Math.max(start, top);
-    if (onScreen > 0) return onScreen < SEEN_SHARE * height ? 'partly' : 'seen';
-    return onScreen > -screenHeight ? 'near' : 'away';
+    // Negative: the distance from the screen.
+    const overlap = Math.min(end, offset + screenHeight) - Math.max(start, offset);
+    if (overlap > 0) return overlap < VISIBLE_SHARE * height ? 'partial' : 'visible';
+    return overlap > -screenHeight ? 'near' : 'far';
   });
 }

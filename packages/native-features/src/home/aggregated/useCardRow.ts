@@ -5,77 +5,76 @@ import { findCardsBetween, findCardsInView } from './cardsInView';
 import { getItemKey, postCard, SECTION_POSITION_NAMES } from './categoryEvents';
 import type { HomeBMetrics } from './homeBMetrics';
 
-/** A swipe brings many cards into view; their events go out together. */
+/** A swipe reveals many cards. Their reports are collected for this long and sent together. */
 const BATCH_MS = 200;
 
-function createBatch(send: (card: number) => void) {
-  const cards = new Set<number>();
+function createBatch(send: (cardIndex: number) => void) {
+  const cardIndexes = new Set<number>();
   let timer: ReturnType<typeof setTimeout> | undefined;
-  function sendAll() {
+  function flush() {
     clearTimeout(timer);
     timer = undefined;
-    cards.forEach(send);
-    cards.clear();
+    cardIndexes.forEach(send);
+    cardIndexes.clear();
   }
   return {
-    sendAll,
-    add(card: number) {
-      cards.add(card);
-      timer ??= setTimeout(sendAll, BATCH_MS);
+    flush,
+    add(cardIndex: number) {
+      cardIndexes.add(cardIndex);
+      timer ??= setTimeout(flush, BATCH_MS);
     },
   };
 }
 
 type CardRow = {
   list: HomeV2Item[];
-  /** The section's place on the home. */
-  index: number;
-  /** Only what the user can see is reported as shown. */
+  sectionIndex: number;
+  /** Cards are reported as shown only while the section is visible. */
   isVisible: boolean;
   metrics: HomeBMetrics;
 };
 
-/** A row of cards that scrolls sideways: draws those near the screen and reports each one when it first shows. */
-export function useCardRow({ list, index, isVisible, metrics }: CardRow) {
-  const positionName = SECTION_POSITION_NAMES[index] ?? '';
+/** Selects the cards near the screen for rendering, and reports each card when it first becomes visible. */
+export function useCardRow({ list, sectionIndex, isVisible, metrics }: CardRow) {
+  const positionName = SECTION_POSITION_NAMES[sectionIndex] ?? '';
   const offset = useRef(0);
-  const [place, setPlace] = useState({ screen: 0, hasScrolled: false });
+  const [position, setPosition] = useState({ screen: 0, hasScrolled: false });
 
   const [reported] = useState(() => new Set<string>());
-  // By hand: a batch holds the cards that wait to be sent.
+  // Memoised by hand, as the batch must keep its waiting cards between renders.
   const { report, batch } = useMemo(() => {
-    function report(card: number) {
-      const item = list[card];
-      const key = item && `${card} ${getItemKey(item)}`;
+    function report(cardIndex: number) {
+      const item = list[cardIndex];
+      const key = item && `${cardIndex} ${getItemKey(item)}`;
       if (!key || reported.has(key)) return;
       reported.add(key);
       postCard('show', item, positionName);
     }
     return { report, batch: createBatch(report) };
   }, [list, positionName, reported]);
-  useEffect(() => batch.sendAll, [batch]);
+  useEffect(() => batch.flush, [batch]);
 
-  const forCardsInView = (action: (card: number) => void) => {
+  const forEachVisibleCard = (action: (cardIndex: number) => void) => {
     const { first, end } = findCardsInView(metrics, offset.current, list.length);
-    for (let card = first; card < end; card += 1) action(card);
+    for (let index = first; index < end; index += 1) action(index);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a wider window shows its new cards with the next scroll
+  // biome-ignore lint/correctness/useExhaustiveDependencies: cards that a wider window reveals are reported at the next scroll
   useEffect(() => {
-    if (isVisible) forCardsInView(report);
+    if (isVisible) forEachVisibleCard(report);
   }, [isVisible, report]);
 
   function onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
     offset.current = nativeEvent.contentOffset.x;
     const screen = Math.max(0, Math.round(offset.current / metrics.windowWidth));
-    if (screen !== place.screen || !place.hasScrolled) setPlace({ screen, hasScrolled: true });
-    if (isVisible) forCardsInView(batch.add);
+    if (screen !== position.screen || !position.hasScrolled) setPosition({ screen, hasScrolled: true });
+    if (isVisible) forEachVisibleCard(batch.add);
   }
 
-  // What is on the screen comes first, then a screen to either side. Its pictures can wait until somebody scrolls.
+  // Renders the cards on the screen first, then one screen width to both sides. Their images load at the first scroll.
   const margin = useDeferredValue(metrics.windowWidth, 0);
-  const left = place.screen * metrics.windowWidth;
+  const left = position.screen * metrics.windowWidth;
   const near = findCardsBetween(metrics, [left - margin, left + metrics.windowWidth + margin], list.length);
-  const cards = Array.from({ length: near.end - near.first }, (_, card) => near.first + card);
-  const firstWithoutPicture = place.hasScrolled ? list.length : findCardsInView(metrics, 0, list.length).end;
-  return { onScroll, positionName, cards, firstWithoutPicture };
+  const cardIndexes = Array.from({ length: near.end - near.first }, (_, index) => near.first + index);
+  const firstWithoutImage = position.hasScrolled ? list.length : findCardsInView(metrics, 0, list.length).end;
+  return { onScroll, positionName, cardIndexes, firstWithoutImage };
 }

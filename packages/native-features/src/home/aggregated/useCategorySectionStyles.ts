@@ -2,7 +2,6 @@ import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { createResponsiveRpx, useResponsiveStyles } from '../../core/theme/responsive';
 import type { HomeBMetrics } from './homeBMetrics';
 
-/** For a section and its cards. */
 export const useCategorySectionStyles = (metrics: HomeBMetrics) =>
   useResponsiveStyles(() => {
     const rpx = createResponsiveRpx(metrics.designWidth);

@@ -4,17 +4,17 @@ import type { HomeV2Section } from '../homeV2Data';
 import { jgInnerToolsSheetRef, useJgInnerToolsStore } from './useJgInnerToolsStore';
 
 /**
- * Gives the sheet above the tabs what it lists. It stays open under a page that one of its items opened, and closes
- * when the home is left in any other way.
+ * Passes the tools to the sheet of the tab layout. The sheet stays open below a page that one of its items has opened,
+ * and closes when the user leaves the home in any other way.
  */
-export function useInnerToolsHandOver(jgAreaInner: HomeV2Section[]) {
+export function useSharedToolsSheet(jgAreaInner: HomeV2Section[]) {
   const { setJgAreaInner, registerBeforeNavigate } = useJgInnerToolsStore.getState();
   useEffect(() => setJgAreaInner(jgAreaInner), [setJgAreaInner, jgAreaInner]);
 
-  const leavesThroughSheet = useRef(false);
+  const hasOpenedItem = useRef(false);
   useEffect(() => {
     registerBeforeNavigate(() => {
-      leavesThroughSheet.current = true;
+      hasOpenedItem.current = true;
     });
     return () => {
       registerBeforeNavigate();
@@ -25,8 +25,8 @@ export function useInnerToolsHandOver(jgAreaInner: HomeV2Section[]) {
   useFocusEffect(
     useCallback(
       () => () => {
-        if (!leavesThroughSheet.current) jgInnerToolsSheetRef.current?.hide();
-        leavesThroughSheet.current = false;
+        if (!hasOpenedItem.current) jgInnerToolsSheetRef.current?.hide();
+        hasOpenedItem.current = false;
       },
       [],
     ),

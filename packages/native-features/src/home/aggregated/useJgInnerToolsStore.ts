@@ -3,11 +3,11 @@ import { create } from 'zustand';
 import type { SheetHandle } from '../../core/config.types';
 import type { HomeV2Section } from '../homeV2Data';
 
-/** The sheet of all tools that lies above the tabs. */
+/** The sheet of all tools in the tab layout. */
 export const jgInnerToolsSheetRef = createRef<SheetHandle>();
 
 type JgInnerToolsStore = {
-  /** What the sheet lists. The aggregated home fills it. */
+  /** The content of the sheet, set by the aggregated home. */
   jgAreaInner: HomeV2Section[];
   setJgAreaInner: (sections: HomeV2Section[]) => void;
   hideVisibleSheet: () => void;
@@ -16,7 +16,7 @@ type JgInnerToolsStore = {
   runBeforeNavigateIfAny: () => void;
 };
 
-/** Connects the sheet with the aggregated home, which lies in one of the tabs. */
+/** Connects the sheet with the aggregated home, which is inside one of the tabs. */
 export const useJgInnerToolsStore = create<JgInnerToolsStore>()((set, get) => ({
   jgAreaInner: [],
   setJgAreaInner: (jgAreaInner) => set({ jgAreaInner }),

@@ -6,39 +6,40 @@ import {
   type NativeSyntheticEvent,
   useWindowDimensions,
 } from 'react-native';
-import { findSectionPlaces } from './sectionsInView';
+import { getSectionVisibilities } from './sectionsInView';
 
-/** Where each section lies, as the home is scrolled. */
 export function useSectionsInView(heights: number[]) {
   const { height } = useWindowDimensions();
-  // Until the first section is measured, a guess says what belongs to the first frame.
+  // `start`: the top of the first section, estimated for the first frame.
   const scroll = useRef({ start: height / 3, offset: 0 });
-  const find = () => findSectionPlaces(heights, scroll.current.offset - scroll.current.start, height);
-  const [places, setPlaces] = useState(find);
+  const getVisibilities = () => getSectionVisibilities(heights, scroll.current.offset - scroll.current.start, height);
+  const [visibilities, setVisibilities] = useState(getVisibilities);
   const [hasScrolled, setScrolled] = useState(false);
 
-  function look() {
-    const next = find();
-    setPlaces((current) => (isEqual(current, next) ? current : next));
+  function update() {
+    const next = getVisibilities();
+    setVisibilities((current) => (isEqual(current, next) ? current : next));
   }
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the rest of what it reads looks by itself
-  useEffect(look, [height, heights]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scroll and layout events call `update` themselves
+  useEffect(update, [height, heights]);
 
-  // What is on the screen is drawn at once, what is near it in pieces that neither a touch nor a frame waits for.
-  const drawn = useDeferredValue(places, []);
-  const isDrawn = (section: number) => (drawn[section] ?? 'away') !== 'away';
+  // Sections on the screen are rendered at once. Those near it follow in a deferred render, which blocks no touches.
+  const deferred = useDeferredValue(visibilities, []);
+  const canRender = (index: number) => (deferred[index] ?? 'far') !== 'far';
 
   return {
-    places: places.map((place, section) => (place === 'near' && !isDrawn(section) ? 'away' : place)),
+    visibilities: visibilities.map((visibility, index) =>
+      visibility === 'near' && !canRender(index) ? 'far' : visibility,
+    ),
     hasScrolled,
     measureStart({ nativeEvent }: LayoutChangeEvent) {
       scroll.current.start = nativeEvent.layout.y;
-      look();
+      update();
     },
     onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
       scroll.current.offset = nativeEvent.contentOffset.y;
       setScrolled(true);
-      look();
+      update();
     },
   };
 }

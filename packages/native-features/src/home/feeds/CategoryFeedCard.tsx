@@ -12,7 +12,7 @@ import type { CategoryFeedMetrics } from './categoryFeedMetrics';
 
 type CategoryFeedCardProps = {
   item: CategoryFeedItem;
-  /** Made once for all cards of a list. */
+  /** Created once for all cards of a list. */
   styles: CategoryFeedCardStyles;
   onPress: (item: CategoryFeedItem) => void;
 };

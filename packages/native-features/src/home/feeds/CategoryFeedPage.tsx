@@ -23,11 +23,11 @@ import { createCategoryFeedMetrics } from './categoryFeedMetrics';
 import { ComicFeatures, ComicTitle, ShopBanners, ShopTabs } from './feedHeads';
 import { useCategoryFeed } from './useCategoryFeed';
 
-type HeadRow = 'comic-title' | 'shop-banners' | 'shop-tabs';
-/** A head, or as many examples as stand beside each other. */
-type Row = HeadRow | CategoryFeedItem[];
+type HeaderRow = 'comic-title' | 'shop-banners' | 'shop-tabs';
+/** A header, or the examples of one row. */
+type Row = HeaderRow | CategoryFeedItem[];
 
-const isHead = (row: Row): row is HeadRow => typeof row === 'string';
+const isHeader = (row: Row): row is HeaderRow => typeof row === 'string';
 
 function openExample(item: CategoryFeedItem, pageName: string) {
   bang({ pageName, actionID: 'click', type: 'tab', column1: String(item.id) });
@@ -38,7 +38,7 @@ function openExample(item: CategoryFeedItem, pageName: string) {
   });
 }
 
-/** AI漫剧 and AI电商, tabs of the home that show what others made. */
+/** The home tabs AI漫剧 and AI电商, which list examples. */
 export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding, navigationHeight }: TabPageProps) {
   const { tab_id, tab_name } = tabConfig;
   const isComic = tab_id === COMIC_TAB;
@@ -50,24 +50,24 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
   const metrics = createCategoryFeedMetrics(strategies);
   const cardStyles = useCategoryFeedCardStyles(metrics);
 
-  const view = useRef<FlashListRef<Row>>(null);
+  const flashList = useRef<FlashListRef<Row>>(null);
   const [isFarDown, setFarDown] = useState(false);
 
   const { columns, sidePadding, rowGap, columnGap } = metrics;
   const isReady = list.status === 'ready';
-  const heads: Row[] = [];
-  if (isComic && isReady) heads.push('comic-title');
-  if (banners.length > 0) heads.push('shop-banners');
-  if (subTabs.length > 0) heads.push('shop-tabs');
-  const rows = [...heads, ...chunkIntoRows(items, columns)];
-  const pinnedRow = heads.indexOf('shop-tabs');
+  const headers: Row[] = [];
+  if (isComic && isReady) headers.push('comic-title');
+  if (banners.length > 0) headers.push('shop-banners');
+  if (subTabs.length > 0) headers.push('shop-tabs');
+  const rows = [...headers, ...chunkIntoRows(items, columns)];
+  const stickyRow = headers.indexOf('shop-tabs');
 
-  function changeSubTab(place: number) {
-    selectSubTab(place);
-    const barOffset = view.current?.getLayout(pinnedRow)?.y ?? 0;
-    const isPinned = (view.current?.getAbsoluteLastScrollOffset() ?? 0) > barOffset;
-    // Other examples begin with the first one.
-    if (isPinned) view.current?.scrollToOffset({ offset: barOffset, animated: false });
+  function changeSubTab(index: number) {
+    selectSubTab(index);
+    const barOffset = flashList.current?.getLayout(stickyRow)?.y ?? 0;
+    const isSticking = (flashList.current?.getAbsoluteLastScrollOffset() ?? 0) > barOffset;
+    // Shows the new examples from the start.
+    if (isSticking) flashList.current?.scrollToOffset({ offset: barOffset, animated: false });
   }
 
   const open = (item: CategoryFeedItem) => openExample(item, pageName);
@@ -75,14 +75,14 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
     if (row === 'comic-title') return <ComicTitle tabName={tab_name} />;
     if (row === 'shop-banners') return <ShopBanners banners={banners} pageName={pageName} />;
     if (row === 'shop-tabs') {
-      // The pinned one lies outside the list's padding.
+      // The sticky copy is outside the list's padding.
       const outset = target === 'StickyHeader' ? 0 : sidePadding;
       return <ShopTabs subTabs={subTabs} value={subTab} outset={outset} onChange={changeSubTab} />;
     }
     return (
       <View style={{ flexDirection: 'row', gap: columnGap, paddingBottom: rowGap }}>
         {row.map((item, column) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the card stays and gets another example
+          // biome-ignore lint/suspicious/noArrayIndexKey: a card is reused for other examples
           <CategoryFeedCard key={column} item={item} styles={cardStyles} onPress={open} />
         ))}
       </View>
@@ -90,9 +90,9 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
   }
 
   const { width } = strategies.window;
-  const headHeight = isComic ? getExclusiveSectionContentHeight(width) : getShopBannerContentHeight(width);
-  const threshold = navigationHeight + headHeight + strategies.fixedContent.rpx(36);
-  const followScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const headerHeight = isComic ? getExclusiveSectionContentHeight(width) : getShopBannerContentHeight(width);
+  const threshold = navigationHeight + headerHeight + strategies.fixedContent.rpx(36);
+  const handleScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { y } = event.nativeEvent.contentOffset;
     list.followScroll(event);
     onScroll?.(y, threshold);
@@ -103,10 +103,10 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
     <View style={styles.page}>
       <FlashList
         key={columns}
-        ref={view}
+        ref={flashList}
         data={rows}
         renderItem={renderRow}
-        getItemType={(row) => (isHead(row) ? row : 'examples')}
+        getItemType={(row) => (isHeader(row) ? row : 'examples')}
         ListHeaderComponent={
           isComic ? <ComicFeatures features={features} isActive={isActive} pageName={pageName} /> : null
         }
@@ -117,16 +117,16 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
             {list.status === 'loading' ? <LoadingIndicator style={styles.loading} /> : null}
           </View>
         }
-        // Sub-tabs hold all that there is.
+        // Sub-tabs have no further pages.
         ListFooterComponent={isReady && subTabs.length === 0 ? <ListFooter list={list} /> : null}
-        stickyHeaderIndices={pinnedRow >= 0 ? [pinnedRow] : undefined}
-        // The rows begin there too.
+        stickyHeaderIndices={stickyRow >= 0 ? [stickyRow] : undefined}
+        // The offset also moves the first row below the navigation bar.
         stickyHeaderConfig={{ offset: isComic ? 0 : navigationHeight, hideRelatedCell: true }}
         maintainVisibleContentPosition={{ disabled: true }}
         contentContainerStyle={{ paddingHorizontal: sidePadding, paddingBottom: bottomPadding }}
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
-        onScroll={followScroll}
+        onScroll={handleScroll}
         onEndReached={list.loadMore}
       />
       <ReloadFailed list={list} top={navigationHeight} />
@@ -135,7 +135,7 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
           accessibilityRole="button"
           accessibilityLabel="回到顶部"
           style={[styles.backToTop, { bottom: bottomPadding + styles.backToTop.bottom }]}
-          onPress={() => view.current?.scrollToOffset({ offset: 0, animated: true })}
+          onPress={() => flashList.current?.scrollToOffset({ offset: 0, animated: true })}
         >
           <Picture source={backToTop} style={styles.backToTopIcon} />
         </PressableDebounce>

@@ -10,21 +10,21 @@ import { LoadFailed } from '../../components/LoadFailed';
 import type { MaterialWork } from '../../core/api/templateApi';
 import { useResponsiveWindow } from '../../core/theme/responsive';
 import { SkeletonList } from './SkeletonList';
-import type { WorksList } from './useMaterialWorks';
+import type { MaterialWorkList } from './useMaterialWorks';
 import { useWaterfallCardStyles, WaterfallCard } from './WaterfallCard';
 
 type ContentPageProps = {
   ref: Ref<FlashListRef<MaterialWork>>;
-  list: WorksList;
+  list: MaterialWorkList;
   header: ReactElement;
   bottomPadding: number;
-  onItemPress: (work: MaterialWork) => void;
+  onItemPress: (item: MaterialWork) => void;
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
 };
 
 const SIZES = { columns: [2, 4], side: 28, gap: 20 } as const;
 
-/** Works made with templates, in columns that stay equally long. */
+/** Template examples in columns of similar height. */
 export function ContentPage({ ref, list, header, bottomPadding, onItemPress, onScroll }: ContentPageProps) {
   const metrics = useCardGridMetrics(SIZES);
   const { height: windowHeight } = useResponsiveWindow();
@@ -41,12 +41,12 @@ export function ContentPage({ ref, list, header, bottomPadding, onItemPress, onS
       optimizeItemArrangement
       numColumns={numColumns}
       renderItem={({ item }) => (
-        // What another word has found can't be pressed any more.
+        // The results of the previous search can't be pressed.
         <View pointerEvents={isOutdated ? 'none' : 'auto'} style={isOutdated && STALE_STYLE}>
           <WaterfallCard item={item} cardWidth={cardWidth} styles={cardStyles} onPress={onItemPress} />
         </View>
       )}
-      keyExtractor={(work, index) => `${work.task_type}_${work.material_cover}_${index}`}
+      keyExtractor={(item, index) => `${item.task_type}_${item.material_cover}_${index}`}
       drawDistance={drawDistance}
       ListHeaderComponent={
         <>
@@ -56,7 +56,7 @@ export function ContentPage({ ref, list, header, bottomPadding, onItemPress, onS
       }
       ListHeaderComponentStyle={{ marginHorizontal: -outset }}
       ListEmptyComponent={
-        // As high as the screen, so that the search can stay at its top.
+        // As high as the screen, so that the search bar can scroll to the top.
         <View style={{ minHeight: windowHeight }}>
           <View>
             {list.status === 'ready' ? <EmptyState picture={emptyPicture} title="暂无内容" /> : null}

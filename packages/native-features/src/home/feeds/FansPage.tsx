@@ -12,10 +12,10 @@ import { ContentPage } from './ContentPage';
 import { FansPageHeader } from './FansPageHeader';
 import { useMaterialWorks } from './useMaterialWorks';
 
-const openWork = ({ task_type, task_name, templete_idx }: MaterialWork) =>
+const openExample = ({ task_type, task_name, templete_idx }: MaterialWork) =>
   openPage({
     pathname: '/(videoClip)/template-detail',
-    // The page counts examples from 0.
+    // The service counts examples from 1, the page from 0.
     params: { templateId: String(task_type), templateTitle: task_name, templete_idx: templete_idx - 1 },
   });
 
@@ -28,7 +28,7 @@ const getMaterialTabs = (tabs: FullHomeConfig['material_tabs']): EmojiTab[] =>
       label: tab_name,
     }));
 
-/** The tab for creators who want more followers: templates, and what others made with them. */
+/** The tab for gaining followers: templates, and examples made with them. */
 export function FansPage(props: TabPageProps) {
   const { tabConfig, commonTools, isActive, onScroll, bottomPadding, navigationHeight } = props;
   const { material_tabs } = useHomeConfig().config;
@@ -41,12 +41,12 @@ export function FansPage(props: TabPageProps) {
     setActiveTab(index);
   }
 
-  const view = useRef<FlashListRef<MaterialWork>>(null);
+  const flashList = useRef<FlashListRef<MaterialWork>>(null);
   const searchOffset = useRef(0);
-  function searchInView(text: string) {
+  function searchAndScroll(text: string) {
     search(text);
-    // What it finds, or that it finds nothing, would lie below the screen's edge.
-    view.current?.scrollToOffset({ offset: searchOffset.current - navigationHeight, animated: true });
+    // Otherwise the results would be below the screen.
+    flashList.current?.scrollToOffset({ offset: searchOffset.current - navigationHeight, animated: true });
   }
 
   const banner = useTabBanner(props);
@@ -54,11 +54,11 @@ export function FansPage(props: TabPageProps) {
   return (
     <>
       <ContentPage
-        ref={view}
+        ref={flashList}
         list={list}
         header={
           <FansPageHeader
-            bannerAddress={banner.address}
+            bannerUrl={banner.url}
             bannerHeight={banner.height}
             templateTools={tabConfig.exclusive_tool.common_tool_items}
             commonTools={commonTools}
@@ -66,14 +66,14 @@ export function FansPage(props: TabPageProps) {
             materialTabs={materialTabs}
             activeTab={activeTab}
             onTabChange={changeTab}
-            onSearch={searchInView}
+            onSearch={searchAndScroll}
             onSearchLayout={({ nativeEvent }) => {
               searchOffset.current = nativeEvent.layout.y;
             }}
           />
         }
         bottomPadding={bottomPadding}
-        onItemPress={openWork}
+        onItemPress={openExample}
         onScroll={({ nativeEvent }) => onScroll?.(nativeEvent.contentOffset.y, banner.height)}
       />
       <ReloadFailed list={list} top={navigationHeight} />

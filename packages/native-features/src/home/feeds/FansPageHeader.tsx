@@ -11,7 +11,7 @@ import { TabBanner } from '../tabbed/TabBanner';
 import { TemplateTools } from './TemplateTools';
 
 type FansPageHeaderProps = {
-  bannerAddress: string;
+  bannerUrl: string;
   bannerHeight: number;
   templateTools: HomeToolItem[];
   commonTools: HomeToolItem[];
@@ -23,14 +23,14 @@ type FansPageHeaderProps = {
   onSearchLayout: (event: LayoutChangeEvent) => void;
 };
 
-/** What stands above the works: templates, tools, and the ways to find a work. */
+/** Templates, tools, and the search and tabs of the examples below. */
 export function FansPageHeader(props: FansPageHeaderProps) {
-  const { bannerAddress, bannerHeight, templateTools, commonTools, isActive, materialTabs, activeTab } = props;
+  const { bannerUrl, bannerHeight, templateTools, commonTools, isActive, materialTabs, activeTab } = props;
   const styles = useStyles();
   const [isExpanded, setExpanded] = useState(false);
   return (
     <View>
-      <TabBanner address={bannerAddress} height={bannerHeight} />
+      <TabBanner url={bannerUrl} height={bannerHeight} />
       <TemplateTools tools={templateTools} isActive={isActive} />
       <GeneralTools
         layout="slider"
@@ -39,7 +39,7 @@ export function FansPageHeader(props: FansPageHeaderProps) {
         titleStyle={styles.toolsTitle}
         isActive={isActive && isExpanded}
         isExpanded={isExpanded}
-        onToggle={() => setExpanded((was) => !was)}
+        onToggle={() => setExpanded((previous) => !previous)}
       />
       <Text accessibilityRole="header" style={styles.title}>
         创作灵感

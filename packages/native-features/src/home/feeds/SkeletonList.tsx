@@ -4,10 +4,10 @@ import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { useResponsiveStyles } from '../../core/theme/responsive';
 
-/** Height by width, from left to right. */
+/** Height divided by width, for the cards from left to right. */
 const ASPECTS = [1.2, 0.9, 1, 1.3];
 
-/** Holds the places of the cards while the first of them load. */
+/** Placeholders for the cards while the first page loads. */
 export function SkeletonList({ metrics }: { metrics: CardGridMetrics }) {
   const { numColumns, cardWidth, itemGap, sidePadding } = metrics;
   const styles = useStyles();
@@ -16,7 +16,7 @@ export function SkeletonList({ metrics }: { metrics: CardGridMetrics }) {
     <View>
       <View style={[styles.cards, { gap: itemGap, paddingHorizontal: sidePadding }]}>
         {cards.map((aspect, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a place is all there is
+          // biome-ignore lint/suspicious/noArrayIndexKey: the placeholders never change order
           <View key={index} style={[styles.card, { width: cardWidth }]}>
             <View style={[styles.picture, { height: cardWidth * aspect }]} />
             <View style={styles.info}>

@@ -15,17 +15,17 @@ import { optimiseImg } from '../../core/utils/urls';
 type WaterfallCardProps = {
   item: MaterialWork;
   cardWidth: number;
-  /** Made once for all cards of a list. */
+  /** Created once for all cards of a list. */
   styles: WaterfallCardStyles;
   onPress: (item: MaterialWork) => void;
 };
 
-/** Height by width. A picture of unknown size gets a square. */
+/** Height divided by width. An image of unknown size is shown as a square. */
 function getAspect({ material_cover_data: cover }: MaterialWork) {
   return cover?.width && cover.height ? cover.height / cover.width : 1;
 }
 
-/** A work, the template that it was made with, and how well it does. */
+/** An example with the name of its template and its popularity. */
 export function WaterfallCard({ item, cardWidth, styles, onPress }: WaterfallCardProps) {
   return (
     <PressableDebounce accessibilityRole="button" style={styles.card} onPress={() => onPress(item)}>

@@ -4,7 +4,7 @@ import type { ResponsiveStrategies } from '../../core/theme/responsive';
 const CARD_WIDTH = 220;
 const SIZES = { columns: [3, 6], minWidth: CARD_WIDTH, side: 30, gap: 20, picture: 304 } as const;
 
-/** Cards of one size on every screen; wider ones get more columns. */
+/** The cards have the same size on all screens. Wide screens get more columns. */
 export function createCategoryFeedMetrics(strategies: ResponsiveStrategies) {
   const { width } = strategies.window;
   const grid = getCardGridMetrics(strategies, SIZES);
@@ -12,7 +12,7 @@ export function createCategoryFeedMetrics(strategies: ResponsiveStrategies) {
   const cardWidth = strategies.fixedContent.rpx(CARD_WIDTH);
   const gridWidth = columns * cardWidth + (columns - 1) * itemGap;
   const sidePadding = Math.max(grid.sidePadding, Math.floor((width - gridWidth) / 2));
-  // On a phone the three cards are a little too wide for the full gap between them.
+  // On a phone the three cards leave less space between them than `itemGap`.
   const columnGap = (width - 2 * sidePadding - columns * cardWidth) / (columns - 1);
   return { columns, cardWidth, cardHeight, rowGap, columnGap, sidePadding };
 }

@@ -20,12 +20,11 @@ function openFeature({ clip_type, title, story_style }: FeedFeatureImage) {
 
 type ComicFeaturesProps = { features: FeedFeatureImage[]; isActive: boolean; pageName: string };
 
-/** The tools that make comics. */
 export function ComicFeatures({ features, isActive, pageName }: ComicFeaturesProps) {
   const styles = useStyles();
   const { width } = useResponsiveStrategies().fixedContent;
   const [largeCard, topRightCard, bottomRightCard] = features.map((feature) => ({
-    // The largest takes half of the row.
+    // The large card fills half of the row.
     imageSource: optimiseImg(feature.image, width / 2),
     title: feature.title,
     clipType: feature.clip_type,
@@ -67,7 +66,7 @@ export function ShopBanners({ banners, pageName }: { banners: FeedFeatureImage[]
 type ShopTabsProps = {
   subTabs: CategoryFeedSubTab[];
   value: number;
-  /** How far the bar reaches beyond its place on both sides. */
+  /** How far the bar extends into the padding on both sides. */
   outset: number;
   onChange: (subTab: number) => void;
 };

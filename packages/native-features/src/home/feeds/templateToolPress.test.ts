@@ -17,17 +17,17 @@ const BATCH = tool(24);
 beforeEach(() => jest.clearAllMocks());
 
 it.each([
-  ['a template with a video', tool(25, 'https://cdn/cygs.mp4'), false, '/(videoClip)/template-detail'],
+  ['the page of a template with a video', tool(25, 'https://cdn/cygs.mp4'), false, '/(videoClip)/template-detail'],
   ['batch creation', BATCH, true, '/(batch)/batchUploadCreate'],
-  ['batch creation for a guest', BATCH, false, '/login'],
-])('%s opens its page', (_case, pressed, tourist_mode, pathname) => {
+  ['the login when a guest presses batch creation', BATCH, false, '/login'],
+])('opens %s', (_case, pressed, tourist_mode, pathname) => {
   useTouristModeStore.setState({ tourist_mode });
   openTemplateTool(pressed);
   expect(push).toHaveBeenCalledWith(expect.objectContaining({ pathname }));
   expect(bang).toHaveBeenCalledWith(expect.objectContaining({ actionID: 'click', column1: String(pressed.clip_type) }));
 });
 
-it('a template without a video is still to come', () => {
+it('shows a toast for a template without a video', () => {
   openTemplateTool(tool(25));
   expect(push).not.toHaveBeenCalled();
   expect(showToast).toHaveBeenCalledWith('敬请期待');

@@ -9,7 +9,6 @@ export function postTemplateTool(actionID: 'show' | 'click', { clip_type }: Home
   if (clip_type) bang({ actionID, type: 'upper', pageName: 'fansPage', column1: String(clip_type) });
 }
 
-/** Opens a template of the tab. */
 export function openTemplateTool(tool: HomeToolItem) {
   const { clip_type, tool_name, template_video_url } = tool;
   if (!clip_type) return;

@@ -1,16 +1,17 @@
-/** How far the last page may still be from its place when the hint behind it appears. */
-const NEARLY_THERE = 10;
+/** The hint appears this many pixels before the last page is reached. */
+const HINT_DISTANCE = 10;
+/** All templates open when the user pulls this share of the hint into view. */
 const PULLED_SHARE = 0.8;
 
-/** The page in front, and whether the hint stands behind the last one: nowhere else may it add to the length. */
+/** The hint is shown only at the last page, because it lengthens the strip. */
 export function getToolPage(offset: number, pageWidth: number, count: number) {
   const page = Math.floor(offset / pageWidth + 0.5);
   const last = count - 1;
   return {
     current: Math.max(0, Math.min(page, last)),
-    showsHint: page === last && offset - last * pageWidth >= -NEARLY_THERE,
+    showsHint: page === last && offset - last * pageWidth >= -HINT_DISTANCE,
   };
 }
 
-/** `overshoot` is the way beyond the last page. */
-export const isPulledOpen = (overshoot: number, hintWidth: number) => overshoot >= PULLED_SHARE * hintWidth;
+/** `overshoot`: pixels scrolled beyond the last page. */
+export const hasPulledHint = (overshoot: number, hintWidth: number) => overshoot >= PULLED_SHARE * hintWidth;

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { usePagedList } from '../../core/requests/usePagedList';
 import { type FeedPage, getFeedPage } from './categoryFeed';
 
-const NOTHING: FeedPage = { items: [], subTabs: [], banners: [], features: [], hasMore: false };
+const EMPTY_PAGE: FeedPage = { items: [], subTabs: [], banners: [], features: [], hasMore: false };
 
-/** The examples of a tab, and what stands above them. Whenever the user comes to it, it loads anew. */
+/** The examples and headers of a tab. Reloads whenever the user opens the tab. */
 export function useCategoryFeed(tabId: number, isActive: boolean) {
   const list = usePagedList({
     queryKey: ['feed', tabId],
@@ -12,10 +12,10 @@ export function useCategoryFeed(tabId: number, isActive: boolean) {
     getId: ({ id }) => id,
     isActive,
   });
-  const { subTabs, banners, features } = list.firstPage ?? NOTHING;
-  const [chosen, setChosen] = useState({ place: 0, subTabs });
-  // Other sub-tabs begin with the first one.
-  const subTab = chosen.subTabs === subTabs ? chosen.place : 0;
+  const { subTabs, banners, features } = list.firstPage ?? EMPTY_PAGE;
+  const [selected, setSelected] = useState({ index: 0, subTabs });
+  // New sub-tabs start with the first one.
+  const subTab = selected.subTabs === subTabs ? selected.index : 0;
   return {
     list,
     items: subTabs[subTab]?.list ?? list.items,
@@ -23,6 +23,6 @@ export function useCategoryFeed(tabId: number, isActive: boolean) {
     subTab,
     banners,
     features,
-    selectSubTab: (place: number) => setChosen({ place, subTabs }),
+    selectSubTab: (index: number) => setSelected({ index, subTabs }),
   };
 }

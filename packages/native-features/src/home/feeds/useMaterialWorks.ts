@@ -6,7 +6,7 @@ import { STARRED } from '../../templates/templateLists';
 
 const PAGE_SIZE = 18;
 
-async function loadWorks(material_type: string, search_word: string, page: number) {
+async function loadExamples(material_type: string, search_word: string, page: number) {
   const { data } = await getMaterialWorkListApi({
     material_type,
     page: String(page),
@@ -16,29 +16,29 @@ async function loadWorks(material_type: string, search_word: string, page: numbe
   return { items: data.list, hasMore: readPagination(data).hasMore };
 }
 
-/** For a home without tabs: there is nothing to wait for. */
-const NO_WORKS: Awaited<ReturnType<typeof loadWorks>> = { items: [], hasMore: false };
+/** For a home without tabs, which has nothing to load. */
+const EMPTY_PAGE: Awaited<ReturnType<typeof loadExamples>> = { items: [], hasMore: false };
 
 const getId = ({ task_type, templete_idx, material_cover }: MaterialWork) =>
   `${task_type}_${templete_idx}_${material_cover}`;
 
-/** What was made with templates, by the tab that lists it. One search serves all tabs. */
+/** The template examples of a tab. The search applies to all tabs. */
 export function useMaterialWorks(materialType: string | undefined) {
   const [keyword, setKeyword] = useState('');
   const list = usePagedList({
     queryKey: [...STARRED, 'works', materialType],
     filter: keyword,
-    loadPage: async (page) => (materialType === undefined ? NO_WORKS : loadWorks(materialType, keyword, page)),
+    loadPage: async (page) => (materialType === undefined ? EMPTY_PAGE : loadExamples(materialType, keyword, page)),
     getId,
   });
 
   const { reload } = list;
   function search(text: string) {
-    // The same word again asks whether there is something new.
+    // Repeating a search reloads its results.
     if (text.trim() === keyword) void reload();
     setKeyword(text.trim());
   }
   return { list, search };
 }
 
-export type WorksList = ReturnType<typeof useMaterialWorks>['list'];
+export type MaterialWorkList = ReturnType<typeof useMaterialWorks>['list'];

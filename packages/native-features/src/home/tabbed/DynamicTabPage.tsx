@@ -15,7 +15,7 @@ const CategoryFeedPage = overridable(
   lazyPage(async () => (await import('../feeds/CategoryFeedPage')).CategoryFeedPage),
 );
 
-/** Tabs with a page of their own, by their id. All others show their tools. */
+/** Tab id → its page. All other tabs show `ToolsPage`. */
 const TAB_PAGES: { [tabId: number]: ComponentType<TabPageProps> | undefined } = {
   1: FansPage,
   9: CategoryFeedPage,
@@ -28,18 +28,18 @@ const TAB_PAGES: { [tabId: number]: ComponentType<TabPageProps> | undefined } = 
 type DynamicTabPageProps = TabPageProps & { isInSight: boolean };
 
 /**
- * The page of a tab. It costs nothing until somebody wants to see it, and then stays. A swipe draws only the pages that
- * it changes.
+ * The page of a tab. Not rendered before it comes into view. Memoised, so that a swipe renders only the pages that it
+ * changes.
  */
 export const DynamicTabPage = overridable(
   'DynamicTabPage',
   memo(({ isInSight, ...page }: DynamicTabPageProps) => {
-    const [isBuilt, setBuilt] = useState(isInSight);
-    if (isInSight && !isBuilt) setBuilt(true);
+    const [isRendered, setRendered] = useState(isInSight);
+    if (isInSight && !isRendered) setRendered(true);
     const TabPage = TAB_PAGES[page.tabConfig.tab_id] ?? ToolsPage;
     return (
       <View style={styles.page}>
-        <Suspense>{isBuilt ? <TabPage {...page} /> : null}</Suspense>
+        <Suspense>{isRendered ? <TabPage {...page} /> : null}</Suspense>
       </View>
     );
   }),

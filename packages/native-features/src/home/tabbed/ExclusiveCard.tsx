@@ -5,17 +5,17 @@ import { bang } from '../../core/reports/bang';
 import type { ToolIcon } from '../toolIcons';
 import { postTabTool, type ReportedTool } from './toolEvents';
 
-/** A tool that shows as a picture with its name in it. */
+/** A tool shown as an image that contains its name. */
 export type ExclusiveCardData = ReportedTool & {
   imageSource: ToolIcon;
-  /** Read aloud where there is no `toolName`, which would be reported too. */
+  /** For screen readers, if there is no `toolName`. The statistics include only cards with a `toolName`. */
   title?: string;
   onPress: () => void;
 };
 
 function postClick(pageName: string, card: ExclusiveCardData) {
   if (card.toolName) postTabTool('click', pageName, card);
-  // The cards of this feed come without names.
+  // The cards of the comic feed have no `toolName`.
   else if (pageName === 'mangai' && card.taskType)
     bang({ actionID: 'click', type: 'function', pageName, column1: String(card.taskType) });
 }

@@ -2,11 +2,11 @@ import { View } from 'react-native';
 import { overridable } from '../../components/overrides';
 import { createResponsiveStrategies, createResponsiveWindow, useResponsiveStyles } from '../../core/theme/responsive';
 import { ExclusiveCard, type ExclusiveCardData } from './ExclusiveCard';
-import { useTabToolsShown } from './toolEvents';
+import { useReportShownTools } from './toolEvents';
 
 const HEIGHT = 334;
 
-/** For pages that have to know their layout before they draw it. */
+/** For pages that need the height without rendering the section. */
 export const getExclusiveSectionContentHeight = (windowWidth: number) =>
   createResponsiveStrategies(createResponsiveWindow(windowWidth, 0)).fixedContent.rpx(HEIGHT);
 
@@ -23,7 +23,7 @@ export default overridable('ExclusiveSection', ExclusiveSection);
 
 function ExclusiveSection({ largeCard, topRightCard, bottomRightCard, isActive, pageName }: ExclusiveSectionProps) {
   const styles = useStyles();
-  useTabToolsShown({ isActive, pageName, tools: [largeCard, topRightCard, bottomRightCard] });
+  useReportShownTools({ isActive, pageName, tools: [largeCard, topRightCard, bottomRightCard] });
   const card = { pageName, contentFit: 'contain' } as const;
   return (
     <View style={styles.section}>

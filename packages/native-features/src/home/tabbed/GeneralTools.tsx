@@ -20,7 +20,7 @@ type GeneralToolsProps = {
   titleStyle?: StyleProp<TextStyle>;
   isActive?: boolean;
   pageName?: string;
-  /** "slider" is a panel that opens and closes, with one row of tools at a time. */
+  /** `slider`: a collapsible panel that shows one row of tools at a time. */
   layout?: 'grid' | 'slider';
   isExpanded?: boolean;
   onToggle?: () => void;
@@ -29,22 +29,22 @@ type GeneralToolsProps = {
 const postTool = (actionID: 'show' | 'click', { clip_type }: HomeToolItem, pageName: string) =>
   bang({ actionID, type: 'tool', column1: String(clip_type), column2: pageName });
 
-/** The tools that every creator needs. */
+/** The tools that all tabs have in common. */
 export default overridable('GeneralTools', GeneralTools);
 
 function GeneralTools({ tools = [], layout = 'grid', ...props }: GeneralToolsProps) {
   const { titleStyle, isActive, pageName, isExpanded = false, onToggle } = props;
   const styles = useStyles();
   const isSlider = layout === 'slider';
-  const [shownRow, setShownRow] = useState(0);
+  const [currentRow, setCurrentRow] = useState(0);
 
   useFocusEffect(
     useCallback(() => {
       if (!isActive || !pageName) return;
-      const first = shownRow * TOOLS_PER_ROW;
-      const onShow = isSlider ? tools.slice(first, first + TOOLS_PER_ROW) : tools;
-      for (const tool of onShow) postTool('show', tool, pageName);
-    }, [isActive, pageName, isSlider, tools, shownRow]),
+      const first = currentRow * TOOLS_PER_ROW;
+      const visibleTools = isSlider ? tools.slice(first, first + TOOLS_PER_ROW) : tools;
+      for (const tool of visibleTools) postTool('show', tool, pageName);
+    }, [isActive, pageName, isSlider, tools, currentRow]),
   );
 
   function press(tool: HomeToolItem) {
@@ -52,10 +52,10 @@ function GeneralTools({ tools = [], layout = 'grid', ...props }: GeneralToolsPro
     const { clip_type, tool_name, return_type: returnType, return_url: returnUrl } = tool;
     navigateToToolDirect(clip_type, tool_name, { returnType, returnUrl });
   }
-  const drawTiles = (list: HomeToolItem[]) =>
+  const renderTiles = (list: HomeToolItem[]) =>
     list.map((tool, index) => (
       <ToolTile
-        // biome-ignore lint/suspicious/noArrayIndexKey: names may repeat
+        // biome-ignore lint/suspicious/noArrayIndexKey: names can repeat
         key={`${tool.tool_name}-${index}`}
         icon={resolveToolIcon(tool)}
         name={tool.tool_name}
@@ -70,9 +70,9 @@ function GeneralTools({ tools = [], layout = 'grid', ...props }: GeneralToolsPro
       <ToolSlider
         title="通用工具"
         titleStyle={[styles.title, titleStyle]}
-        pages={chunkIntoRows(tools, TOOLS_PER_ROW).map(drawTiles)}
-        currentPage={shownRow}
-        onPageChange={setShownRow}
+        pages={chunkIntoRows(tools, TOOLS_PER_ROW).map(renderTiles)}
+        currentPage={currentRow}
+        onPageChange={setCurrentRow}
         isExpanded={isExpanded}
         onToggle={onToggle}
       />
@@ -82,7 +82,7 @@ function GeneralTools({ tools = [], layout = 'grid', ...props }: GeneralToolsPro
       <Text accessibilityRole="header" style={[styles.title, titleStyle]}>
         通用工具
       </Text>
-      <View style={styles.grid}>{drawTiles(tools)}</View>
+      <View style={styles.grid}>{renderTiles(tools)}</View>
     </View>
   );
 }

@@ -10,7 +10,7 @@ import { useResponsiveStyles } from '../../core/theme/responsive';
 
 const ROW_HEIGHT = 74;
 const BOTTOM_PADDING = 25;
-/** More tabs than that scroll. */
+/** With more tabs the row scrolls. */
 const MAX_CENTRED_TABS = 6;
 
 /** Without the status bar. */
@@ -25,7 +25,7 @@ type HomeNavigationBarProps = {
   onTabPress: (index: number) => void;
 };
 
-/** The row of tabs over the pages. The pages' banners run beneath it, to the upper edge of the screen. */
+/** The row of tabs. It covers the top of the pages, where their banners are. */
 export function HomeNavigationBar({
   tabs,
   activeTab = 0,
@@ -57,7 +57,7 @@ export function HomeNavigationBar({
         ) : null}
         <View style={styles.tabs}>
           <TabSwitcher
-            // Other tabs are measured afresh: the indicator would stay where the old ones were.
+            // Remounts when the tabs change, as the indicator would keep its old position.
             key={tabs.map(({ tab_id }) => tab_id).join()}
             tabs={titles}
             activeTab={activeTab}

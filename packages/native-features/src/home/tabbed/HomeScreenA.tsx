@@ -9,7 +9,7 @@ import { getNavigationHeight, HomeNavigationBar } from './HomeNavigationBar';
 import { useBarOpacity } from './useBarOpacity';
 import { useHomeTabs } from './useHomeTabs';
 
-/** Room for the app's tab bar, which lies over the pages. */
+/** Space for the app's tab bar, which covers the end of the pages. */
 const TAB_BAR_SPACE = 150;
 
 type HomeScreenAProps = {
@@ -20,7 +20,7 @@ type HomeScreenAProps = {
   showBottomPadding?: boolean;
 };
 
-/** The tabbed home: one page for each kind of creator. */
+/** The tabbed home: one page of tools per topic. */
 export function HomeScreenA({
   config,
   insets,
@@ -29,16 +29,20 @@ export function HomeScreenA({
   showBottomPadding = true,
 }: HomeScreenAProps) {
   const { tab_items: tabs, common_tools } = config;
-  const { tab, current, peekedId, pager, pressTab, switchTab, followSwipe, followPager } = useHomeTabs(
-    tabs,
-    initialTabIndex,
-  );
-  const { opacity, followPage } = useBarOpacity(tab?.tab_id);
+  const { tab, current, incomingTabId, pager, pressTab, switchTab, handlePageSelected, handlePagerScroll } =
+    useHomeTabs(tabs, initialTabIndex);
+  const { opacity, updateOpacity } = useBarOpacity(tab?.tab_id);
   const { fixedContent } = useResponsiveStrategies();
 
   return (
     <View style={styles.screen}>
-      <Pager ref={pager} initialPage={current} style={styles.pager} onScroll={followPager} onPageSelected={followSwipe}>
+      <Pager
+        ref={pager}
+        initialPage={current}
+        style={styles.pager}
+        onScroll={handlePagerScroll}
+        onPageSelected={handlePageSelected}
+      >
         {tabs.map((item, index) => (
           <DynamicTabPage
             key={item.tab_id}
@@ -46,8 +50,8 @@ export function HomeScreenA({
             commonTools={common_tools}
             insets={insets}
             isActive={index === current}
-            isInSight={index === current || item.tab_id === peekedId}
-            onScroll={index === current ? followPage : undefined}
+            isInSight={index === current || item.tab_id === incomingTabId}
+            onScroll={index === current ? updateOpacity : undefined}
             onSwitchTab={switchTab}
             bottomPadding={insets.bottom + (showBottomPadding ? fixedContent.rpx(TAB_BAR_SPACE) : 0)}
             navigationHeight={insets.top + getNavigationHeight(fixedContent.rpx)}

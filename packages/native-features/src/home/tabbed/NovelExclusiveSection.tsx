@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { overridable } from '../../components/overrides';
 import { useResponsiveStyles } from '../../core/theme/responsive';
 import { ExclusiveCard, type ExclusiveCardData } from './ExclusiveCard';
-import { useTabToolsShown } from './toolEvents';
+import { useReportShownTools } from './toolEvents';
 
 type NovelExclusiveSectionProps = {
   largeCard: ExclusiveCardData;
@@ -16,7 +16,7 @@ export default overridable('NovelExclusiveSection', NovelExclusiveSection);
 
 function NovelExclusiveSection({ largeCard, topRightCard, isActive, pageName }: NovelExclusiveSectionProps) {
   const styles = useStyles();
-  useTabToolsShown({ isActive, pageName, tools: [largeCard, topRightCard] });
+  useReportShownTools({ isActive, pageName, tools: [largeCard, topRightCard] });
   return (
     <View style={styles.section}>
       <ExclusiveCard card={largeCard} pageName={pageName} contentFit="fill" style={styles.largeCard} />

@@ -18,7 +18,7 @@ const LOWER_HEIGHT = 150;
 const GAP = 18;
 const SIDE_PADDING = 28;
 
-/** For pages that have to know their layout before they draw it. */
+/** For pages that need the height without rendering the section. */
 export const getShopBannerContentHeight = (windowWidth: number) =>
   createResponsiveStrategies(createResponsiveWindow(windowWidth, 0)).fixedContent.rpx(TOP_HEIGHT + GAP + LOWER_HEIGHT);
 
@@ -37,12 +37,12 @@ export function ShopBannerGrid({ banner = [], onPress, pageName }: ShopBannerGri
   const card = { onPress, pageName };
   return (
     <View style={styles.grid}>
-      <ShopBannerCard {...card} item={top} place="top" />
+      <ShopBannerCard {...card} item={top} position="top" />
       {lower.length > 0 ? (
         <View style={styles.lowerRow}>
           {lower.map((item, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a banner is its place
-            <ShopBannerCard key={`${item.clip_type}-${index}`} {...card} item={item} place={`bottom-${index}`} />
+            // biome-ignore lint/suspicious/noArrayIndexKey: banners have no ids
+            <ShopBannerCard key={`${item.clip_type}-${index}`} {...card} item={item} position={`bottom-${index}`} />
           ))}
         </View>
       ) : null}
@@ -52,25 +52,25 @@ export function ShopBannerGrid({ banner = [], onPress, pageName }: ShopBannerGri
 
 type ShopBannerCardProps = Pick<ShopBannerGridProps, 'onPress' | 'pageName'> & {
   item: FeedFeatureImage;
-  /** Stands for a banner without a tool in the statistics. */
-  place: string;
+  /** Reported in the statistics for a banner without a tool. */
+  position: string;
 };
 
-function ShopBannerCard({ item, place, onPress, pageName }: ShopBannerCardProps) {
+function ShopBannerCard({ item, position, onPress, pageName }: ShopBannerCardProps) {
   const styles = useStyles();
   const { fixedContent } = useResponsiveStrategies();
   const isReported = useRef(false);
   useEffect(() => {
     if (!pageName || isReported.current) return;
     isReported.current = true;
-    bang({ actionID: 'show', type: 'function', pageName, column1: String(item.clip_type ?? place) });
-  }, [item, place, pageName]);
+    bang({ actionID: 'show', type: 'function', pageName, column1: String(item.clip_type ?? position) });
+  }, [item, position, pageName]);
 
   return (
     <PressableDebounce
       accessibilityRole="button"
       accessibilityLabel={item.title}
-      style={place === 'top' ? styles.topCard : styles.lowerCard}
+      style={position === 'top' ? styles.topCard : styles.lowerCard}
       onPress={() => onPress(item)}
     >
       {item.image ? <Picture source={optimiseImg(item.image, fixedContent.width)} contentFit="fill" /> : null}

@@ -6,23 +6,23 @@ import type { TabPageProps } from './tabPage.types';
 
 const HEIGHT = 263;
 
-type BannerPlace = Pick<TabPageProps, 'tabConfig' | 'insets' | 'navigationHeight'>;
+type TabBannerProps = Pick<TabPageProps, 'tabConfig' | 'insets' | 'navigationHeight'>;
 
-/** The banner runs up to the screen's upper edge. A tab without one begins below the row of tabs. */
-export function useTabBanner({ tabConfig, insets, navigationHeight }: BannerPlace) {
+/** The banner starts at the top of the screen. The content of a tab without a banner starts below the row of tabs. */
+export function useTabBanner({ tabConfig, insets, navigationHeight }: TabBannerProps) {
   const { rpx } = useResponsiveStrategies().fluidMedia;
-  const address = tabConfig.banner_items[0]?.banner_image?.trim() ?? '';
-  return { address, height: address ? rpx(HEIGHT) + insets.top : navigationHeight };
+  const url = tabConfig.banner_items[0]?.banner_image?.trim() ?? '';
+  return { url, height: url ? rpx(HEIGHT) + insets.top : navigationHeight };
 }
 
-export function TabBanner({ address, height }: ReturnType<typeof useTabBanner>) {
+export function TabBanner({ url, height }: ReturnType<typeof useTabBanner>) {
   const { rpx, width } = useResponsiveStrategies().fluidMedia;
-  if (!address) return <View style={{ height }} />;
+  if (!url) return <View style={{ height }} />;
   return (
     <Picture
-      source={optimiseImg(address, width)}
+      source={optimiseImg(url, width)}
       contentFit="cover"
-      // What a low status bar cuts off is the part beneath the tabs.
+      // Crops the top of the image, which is behind the tabs.
       contentPosition="bottom"
       style={{ width: '100%', height, marginBottom: rpx(30) }}
     />

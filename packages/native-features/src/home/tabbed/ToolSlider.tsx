@@ -9,7 +9,7 @@ import { useAnimatedValue } from '../../components/useAnimatedValue';
 import { useResponsiveStyles } from '../../core/theme/responsive';
 import { PageDots, PageStrip } from '../PageStrip';
 
-const TURN_MS = 150;
+const EXPAND_MS = 150;
 
 type ToolSliderProps = {
   title: string;
@@ -21,7 +21,7 @@ type ToolSliderProps = {
   onToggle?: () => void;
 };
 
-/** A panel that unfolds to one row of tools, with further rows to its right. Folded up, a badge says what it is for. */
+/** A collapsible panel that shows one row of tools per page. When collapsed, it shows a badge. */
 export function ToolSlider({
   title,
   titleStyle,
@@ -33,25 +33,25 @@ export function ToolSlider({
 }: ToolSliderProps) {
   const styles = useStyles();
 
-  const openness = useAnimatedValue(0);
+  const expansion = useAnimatedValue(0);
   useEffect(() => {
     const toValue = isExpanded ? 1 : 0;
-    const turn = { toValue, duration: TURN_MS, easing: Easing.out(Easing.quad), useNativeDriver: false };
-    Animated.timing(openness, turn).start();
-  }, [isExpanded, openness]);
-  const between = (folded: number, open: number) =>
-    openness.interpolate({ inputRange: [0, 1], outputRange: [folded, open] });
+    const timing = { toValue, duration: EXPAND_MS, easing: Easing.out(Easing.quad), useNativeDriver: false };
+    Animated.timing(expansion, timing).start();
+  }, [isExpanded, expansion]);
+  const animate = (collapsed: number, expanded: number) =>
+    expansion.interpolate({ inputRange: [0, 1], outputRange: [collapsed, expanded] });
 
   return (
     <View style={styles.panel}>
       <PressableDebounce accessibilityRole="button" aria-expanded={isExpanded} style={styles.header} onPress={onToggle}>
         <Text style={titleStyle}>{title}</Text>
-        <Animated.View style={[styles.badgeBox, { width: between(styles.badge.width, 0), opacity: between(1, 0) }]}>
+        <Animated.View style={[styles.badgeBox, { width: animate(styles.badge.width, 0), opacity: animate(1, 0) }]}>
           <Picture source={badge} style={styles.badge} />
         </Animated.View>
-        <Picture source={arrow} style={[styles.arrow, isExpanded && styles.turnedArrow]} />
+        <Picture source={arrow} style={[styles.arrow, isExpanded && styles.expandedArrow]} />
       </PressableDebounce>
-      <Animated.View aria-hidden={!isExpanded} style={[styles.body, { height: between(0, styles.openBody.height) }]}>
+      <Animated.View aria-hidden={!isExpanded} style={[styles.body, { height: animate(0, styles.openBody.height) }]}>
         <PageStrip pages={pages} pageWidth={styles.strip.width} style={styles.strip} onPageChange={onPageChange} />
         <PageDots count={pages.length} current={currentPage} style={styles.dots} />
       </Animated.View>
@@ -76,7 +76,7 @@ const useStyles = () =>
     badgeBox: { overflow: 'hidden' },
     badge: { width: rpx(104), height: rpx(38) },
     arrow: { width: rpx(24), height: rpx(24) },
-    turnedArrow: { transform: 'rotate(180deg)' },
+    expandedArrow: { transform: 'rotate(180deg)' },
     body: { overflow: 'hidden' },
     openBody: { height: rpx(164) },
     strip: { width: width - 2 * rpx(28) - 2 * BORDER, marginTop: rpx(10) },

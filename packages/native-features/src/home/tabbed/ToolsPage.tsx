@@ -12,10 +12,10 @@ import TutorialSection from './TutorialSection';
 import type { TabPageProps } from './tabPage.types';
 import { getPageName } from './toolEvents';
 
-/** Tabs that show two of their three large cards. */
+/** Ids of the tabs that show only two of their three large cards. */
 const TWO_CARD_TABS = [3, 5];
 
-/** The page of a tab that consists of tools: its own ones first, then everybody's, then how to use them. */
+/** The page of a tab with tools: its own tools, the general tools and tutorials. */
 export function ToolsPage({
   tabConfig,
   commonTools,

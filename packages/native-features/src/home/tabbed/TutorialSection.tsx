@@ -14,14 +14,14 @@ import { useResponsiveStyles } from '../../core/theme/responsive';
 import { playCourse } from '../../mine/course/courses';
 import { useTutorials } from './useTutorials';
 
-const NONE = { items: [], hasMore: false };
+const EMPTY = { items: [], hasMore: false };
 
 /** Videos that show how the tools of a tab are used. */
 export default overridable('TutorialSection', TutorialSection);
 
 function TutorialSection({ categoryId, isActive }: { categoryId: number; isActive: boolean }) {
   const styles = useTutorialSectionStyles();
-  const { data: { items: courses, hasMore } = NONE, isSuccess, isError, refetch } = useTutorials(categoryId, isActive);
+  const { data: { items: courses, hasMore } = EMPTY, isSuccess, isError, refetch } = useTutorials(categoryId, isActive);
   if (isSuccess && courses.length === 0) return null;
   return (
     <View style={styles.card}>

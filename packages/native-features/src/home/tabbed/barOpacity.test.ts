@@ -6,6 +6,6 @@ it.each([
   ['scrolled a little', 20, 400, 0.5],
   ['scrolled past a tenth of its banner', 60, 400, 1],
   ['scrolled without a banner', 1, 0, 1],
-])('the bar over a page that is %s', (_case, offset, bannerHeight, opacity) => {
+])('returns the opacity of the bar over a page that is %s', (_case, offset, bannerHeight, opacity) => {
   expect(getBarOpacity(offset, bannerHeight)).toBe(opacity);
 });

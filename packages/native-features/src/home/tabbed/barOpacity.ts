@@ -1,4 +1,4 @@
-/** The share of the banner that has to be scrolled away until the bar above it is opaque. */
+/** The bar is opaque once this share of the banner has scrolled out of view. */
 const OPAQUE_AFTER = 0.1;
 
 export const getBarOpacity = (offset: number, bannerHeight: number) =>

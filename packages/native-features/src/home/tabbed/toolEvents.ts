@@ -2,7 +2,7 @@ import { useFocusEffect } from 'expo-router';
 import { useCallback } from 'react';
 import { bang } from '../../core/reports/bang';
 
-/** What statistics call the tabs of the home. The tools of a tab without a name are not reported. */
+/** Tab id → its name in the statistics. The tools of all other tabs are not reported. */
 const PAGE_NAMES: { [tabId: number]: string | undefined } = {
   1: 'fansPage',
   2: 'dramaPage',
@@ -19,11 +19,11 @@ export function postTabTool(actionID: 'show' | 'click', pageName: string, { tool
   if (pageName && toolName && taskType) bang({ actionID, type: 'tab', pageName, column1: String(taskType) });
 }
 
-type ToolsOnShow = { isActive: boolean; pageName: string; tools: readonly ReportedTool[] };
+type ShownTools = { isActive: boolean; pageName: string; tools: readonly ReportedTool[] };
 
-/** Reports the tools of a tab whenever the user comes to it. */
-export function useTabToolsShown({ isActive, pageName, tools }: ToolsOnShow) {
-  // As a text, which stays the same when only the list is a new one.
+/** Reports the tools of a tab each time it comes into view. */
+export function useReportShownTools({ isActive, pageName, tools }: ShownTools) {
+  // JSON text, as the list is a new array in each render.
   const shown = JSON.stringify(tools.map(({ toolName, taskType }) => ({ toolName, taskType })));
   useFocusEffect(
     useCallback(() => {

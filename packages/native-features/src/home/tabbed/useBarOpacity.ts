@@ -3,26 +3,26 @@ import { Animated } from 'react-native';
 import { useAnimatedValue } from '../../components/useAnimatedValue';
 import { getBarOpacity } from './barOpacity';
 
-const CLEARING_MS = 350;
+const FADE_OUT_MS = 350;
 
-/** How dark the bar above the pages is. It follows the scrolling of the current tab, and every tab keeps its own. */
+/** The opacity of the bar above the pages. It depends on how far the selected tab has scrolled. */
 export function useBarOpacity(tabId: number | undefined) {
   const opacity = useAnimatedValue(0);
-  const [reached] = useState(() => new Map<number | undefined, number>());
+  const [opacities] = useState(() => new Map<number | undefined, number>());
 
-  const current = useRef(tabId);
+  const currentTabId = useRef(tabId);
   useEffect(() => {
-    current.current = tabId;
-    const toValue = reached.get(tabId) ?? 0;
-    // It clears while the other page slides in; over a scrolled page it has to be dark at once.
-    Animated.timing(opacity, { toValue, duration: toValue > 0 ? 0 : CLEARING_MS, useNativeDriver: true }).start();
-  }, [tabId, opacity, reached]);
+    currentTabId.current = tabId;
+    const toValue = opacities.get(tabId) ?? 0;
+    // Fades out while the other page slides in. Over a scrolled page the bar must be opaque at once.
+    Animated.timing(opacity, { toValue, duration: toValue > 0 ? 0 : FADE_OUT_MS, useNativeDriver: true }).start();
+  }, [tabId, opacity, opacities]);
 
-  function followPage(offset: number, bannerHeight: number) {
+  function updateOpacity(offset: number, bannerHeight: number) {
     const next = getBarOpacity(offset, bannerHeight);
-    if (next === reached.get(current.current)) return;
-    reached.set(current.current, next);
+    if (next === opacities.get(currentTabId.current)) return;
+    opacities.set(currentTabId.current, next);
     opacity.setValue(next);
   }
-  return { opacity, followPage };
+  return { opacity, updateOpacity };
 }

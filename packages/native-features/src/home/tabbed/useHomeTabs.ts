@@ -9,17 +9,17 @@ import { getPageName } from './toolEvents';
 const postTab = (actionID: 'show' | 'click', { tab_id }: HomeTabItem) =>
   bang({ actionID, pageName: getPageName(tab_id) });
 
-/** Which tab shows. The user changes it by a press or a swipe, other pages with the parameter `tab`. */
+/** The selected tab. The user changes it by a press or a swipe, other pages by the parameter `tab`. */
 export function useHomeTabs(tabs: HomeTabItem[], initialIndex: number) {
-  const start = tabs[initialIndex] ?? tabs[0];
-  // Known by its id: a new configuration must not put another tab under the user's eyes.
-  const [chosenId, setChosenId] = useState(start?.tab_id);
-  const tab = tabs.find(({ tab_id }) => tab_id === chosenId) ?? start;
+  const initialTab = tabs[initialIndex] ?? tabs[0];
+  // Stored by id, because a new configuration can reorder the tabs.
+  const [selectedId, setSelectedId] = useState(initialTab?.tab_id);
+  const tab = tabs.find(({ tab_id }) => tab_id === selectedId) ?? initialTab;
   const current = tab ? tabs.indexOf(tab) : 0;
 
   const pager = useRef<PagerHandle>(null);
   const pagerPage = useRef(current);
-  const position = useRef(current);
+  const pagerPosition = useRef(current);
   useLayoutEffect(() => {
     if (pagerPage.current === current) return;
     pagerPage.current = current;
@@ -29,12 +29,12 @@ export function useHomeTabs(tabs: HomeTabItem[], initialIndex: number) {
   function switchTab(tabId: number) {
     const index = tabs.findIndex(({ tab_id }) => tab_id === tabId);
     if (index < 0) return;
-    // Only to a neighbour: on a longer way the pager would select every page that it passes.
-    if (Math.abs(index - position.current) <= 1) {
+    // Animated only to a neighbour: the pager would select all pages in between.
+    if (Math.abs(index - pagerPosition.current) <= 1) {
       pagerPage.current = index;
       pager.current?.setPage(index);
     }
-    setChosenId(tabId);
+    setSelectedId(tabId);
   }
 
   function pressTab(index: number) {
@@ -44,32 +44,32 @@ export function useHomeTabs(tabs: HomeTabItem[], initialIndex: number) {
     switchTab(pressed.tab_id);
   }
 
-  function followSwipe(index: number) {
+  function handlePageSelected(index: number) {
     pagerPage.current = index;
-    setChosenId(tabs[index]?.tab_id);
+    setSelectedId(tabs[index]?.tab_id);
   }
 
-  // A swipe shows the next page before it selects it.
-  const [peekedId, setPeekedId] = useState<number>();
-  function followPager(next: number) {
-    position.current = next;
-    const away = next - current;
-    if (away !== 0 && Math.abs(away) < 1) setPeekedId(tabs[current + Math.sign(away)]?.tab_id);
+  // During a swipe the next page is visible before it is selected.
+  const [incomingTabId, setIncomingTabId] = useState<number>();
+  function handlePagerScroll(position: number) {
+    pagerPosition.current = position;
+    const distance = position - current;
+    if (distance !== 0 && Math.abs(distance) < 1) setIncomingTabId(tabs[current + Math.sign(distance)]?.tab_id);
   }
 
-  const { tab: asked } = useRouteParams<'tab'>();
+  const { tab: requestedTab } = useRouteParams<'tab'>();
   const navigation = useNavigation<{ setParams: (params: { tab: undefined }) => void }>();
   useFocusEffect(
     useCallback(() => {
-      if (asked === undefined) {
+      if (requestedTab === undefined) {
         if (tab) postTab('show', tab);
         return;
       }
-      setChosenId((tabs[Number.parseInt(asked, 10)] ?? tabs[0])?.tab_id);
-      // Used up, so that coming back later keeps the tab that the user chose.
+      setSelectedId((tabs[Number.parseInt(requestedTab, 10)] ?? tabs[0])?.tab_id);
+      // Otherwise the parameter would select its tab again when the user returns.
       navigation.setParams({ tab: undefined });
-    }, [asked, tab, tabs, navigation]),
+    }, [requestedTab, tab, tabs, navigation]),
   );
 
-  return { tab, current, peekedId, pager, pressTab, switchTab, followSwipe, followPager };
+  return { tab, current, incomingTabId, pager, pressTab, switchTab, handlePageSelected, handlePagerScroll };
 }

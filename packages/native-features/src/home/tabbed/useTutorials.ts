@@ -3,7 +3,7 @@ import { loadCourses } from '../../mine/course/courses';
 
 const PAGE_SIZE = 20;
 
-/** The first tutorials of a category, asked for anew whenever the user comes to its tab. */
+/** The first tutorials of a category. Reloads whenever the user opens its tab. */
 export const useTutorials = (categoryId: number, isActive: boolean) =>
   useQuery({
     queryKey: ['tutorials', categoryId],

@@ -10,25 +10,25 @@ import { getAllTitle } from './albumTitles';
 
 type AlbumHeaderProps = {
   kind: MediaKind;
-  /** Absent: all albums together. */
+  /** Undefined: all albums. */
   albumTitle?: string;
-  isChoosingAlbum: boolean;
+  isAlbumListOpen: boolean;
   onPressTitle: () => void;
 };
 
-/** The way back and, in the middle, the album on view, which opens the choice of another one. */
-export function AlbumHeader({ kind, albumTitle, isChoosingAlbum, onPressTitle }: AlbumHeaderProps) {
-  // Phones sort sounds into no albums.
+/** The title names the current album. A press on it opens the list of albums. */
+export function AlbumHeader({ kind, albumTitle, isAlbumListOpen, onPressTitle }: AlbumHeaderProps) {
+  // Phones have no albums for audio.
   if (kind === 'audio') return <Header title="选择音频" height={100} right={false} />;
   const title = albumTitle ?? getAllTitle(kind);
   return (
     <View>
       <Header height={100} right={false} />
-      <View pointerEvents="box-none" style={styles.middle}>
+      <View pointerEvents="box-none" style={styles.center}>
         <PressableDebounce
           accessibilityRole="button"
           accessibilityLabel={`${title}，切换相册`}
-          aria-expanded={isChoosingAlbum}
+          aria-expanded={isAlbumListOpen}
           hitSlop={rpx(12)}
           onPress={onPressTitle}
           style={styles.switcher}
@@ -36,7 +36,7 @@ export function AlbumHeader({ kind, albumTitle, isChoosingAlbum, onPressTitle }:
           <Text numberOfLines={1} style={styles.title}>
             {title}
           </Text>
-          <View style={isChoosingAlbum && styles.turned}>
+          <View style={isAlbumListOpen && styles.rotated}>
             <ChevronDown size={rpx(34)} color={COLORS.text} strokeWidth={2.5} />
           </View>
         </PressableDebounce>
@@ -46,7 +46,7 @@ export function AlbumHeader({ kind, albumTitle, isChoosingAlbum, onPressTitle }:
 }
 
 const styles = StyleSheet.create({
-  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  center: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   switcher: {
     maxWidth: rpx(460),
     height: rpx(68),
@@ -59,5 +59,5 @@ const styles = StyleSheet.create({
     backgroundColor: COLORS.glass,
   },
   title: { flexShrink: 1, color: COLORS.text, fontSize: rpx(TEXT_SIZES.heading), fontWeight: 'bold' },
-  turned: { transform: [{ rotate: '180deg' }] },
+  rotated: { transform: [{ rotate: '180deg' }] },
 });

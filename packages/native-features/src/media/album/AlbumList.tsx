@@ -14,36 +14,36 @@ import { getAllTitle } from './albumTitles';
 
 type AlbumListProps = {
   kind: MediaKind;
-  /** Absent: all albums together. */
-  shownId?: string;
-  onChoose: (album?: GalleryAlbum) => void;
-  /** The user goes back to the pictures. */
+  /** Undefined: all albums. */
+  currentId?: string;
+  onSelect: (album?: GalleryAlbum) => void;
+  /** Called if the user goes back without selecting an album. */
   onClose: () => void;
 };
 
-/** The albums to choose from, the one of everything first. It covers the pictures. */
-export function AlbumList({ kind, shownId, onChoose, onClose }: AlbumListProps) {
+/** Covers the current album. The first row selects all albums. */
+export function AlbumList({ kind, currentId, onSelect, onClose }: AlbumListProps) {
   useLayer({ onBack: onClose });
   const { data: albums = [] } = useQuery({ queryKey: ['albums', kind], queryFn: () => gallery.albums(kind) });
   return (
     <FlashList
       data={[undefined, ...albums]}
       keyExtractor={(album) => album?.id ?? ''}
-      extraData={shownId}
+      extraData={currentId}
       accessibilityRole="radiogroup"
       renderItem={({ item: album }) => (
         <PressableDebounce
           accessibilityRole="radio"
-          aria-checked={album?.id === shownId}
-          onPress={() => onChoose(album)}
+          aria-checked={album?.id === currentId}
+          onPress={() => onSelect(album)}
           style={styles.row}
         >
-          {/* The newest of all lies in the album that was used last. */}
+          {/* The first album was changed last, so its cover is the newest file of all. */}
           <AssetPicture uri={(album ?? albums[0])?.coverUri} style={styles.cover} />
           <Text numberOfLines={1} style={styles.title}>
             {album?.title ?? getAllTitle(kind)}
           </Text>
-          {album?.id === shownId ? <Check size={rpx(40)} color={COLORS.mark} strokeWidth={2.5} /> : null}
+          {album?.id === currentId ? <Check size={rpx(40)} color={COLORS.mark} strokeWidth={2.5} /> : null}
         </PressableDebounce>
       )}
       style={styles.list}

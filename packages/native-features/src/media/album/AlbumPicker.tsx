@@ -10,32 +10,32 @@ import { MEDIA_KIND_NAMES, type MediaKind } from '../mediaKinds';
 import { AlbumHeader } from './AlbumHeader';
 import { AlbumList } from './AlbumList';
 import { AssetGrid } from './AssetGrid';
-import { AlbumFailed, AlbumRefused, LimitedAccess, NoPictures } from './albumNotes';
+import { AlbumDenied, AlbumEmpty, AlbumFailed, LimitedAccess } from './albumNotes';
 import type { AlbumState } from './albumReader';
-import { SoundList } from './SoundList';
+import { AudioList } from './SoundList';
 import { useAlbum } from './useAlbum';
 import { stressAlbum } from './videoRollLog';
 
 export type AlbumPickerProps = {
   visible: boolean;
-  /** The user leaves without a choice. */
+  /** Called if the user cancels. */
   onClose: () => void;
   kind: MediaKind;
   pageSize?: number;
-  /** A line below the title. */
+  /** Shown below the title. */
   hint?: string;
-  /** Marked assets show their place in this list. Without it a tap is the choice, and nothing gets a mark. */
-  markedIds?: readonly string[];
+  /** The selected assets in their order. Undefined: a press picks a single asset. */
+  selectedIds?: readonly string[];
   onPress: (asset: GalleryAsset) => void;
-  /** Stands below the album, in the reach of the thumb. */
+  /** Shown below the album. */
   footer?: ReactNode;
-  /** Told once for each opening, when it is clear whether there is something to show. */
-  onOpen?: (album: AlbumOutcome) => void;
+  /** Called once per opening, when the album has loaded or can't be shown. */
+  onOpen?: (album: AlbumResult) => void;
 };
 
-export type AlbumOutcome = Exclude<AlbumState, { status: 'loading' }>;
+export type AlbumResult = Exclude<AlbumState, { status: 'loading' }>;
 
-/** The phone's photos, videos or sounds over the whole screen. It keeps no choice: its caller does. */
+/** Shows the phone's photos, videos or audio files on the full screen. The caller stores the selection. */
 export const AlbumPicker = ({ visible, onClose, ...page }: AlbumPickerProps) => (
   <Layer label={`选择${MEDIA_KIND_NAMES[page.kind]}`} isOpen={visible} motion="slide" onBack={onClose}>
     <AlbumPage {...page} />
@@ -44,12 +44,12 @@ export const AlbumPicker = ({ visible, onClose, ...page }: AlbumPickerProps) => 
 
 type AlbumPageProps = Omit<AlbumPickerProps, 'visible' | 'onClose'>;
 
-function AlbumPage({ kind, pageSize = 30, hint, markedIds, onPress, footer, onOpen }: AlbumPageProps) {
+function AlbumPage({ kind, pageSize = 30, hint, selectedIds, onPress, footer, onOpen }: AlbumPageProps) {
   const { top, bottom } = useSafeAreaInsets();
-  const [isChoosingAlbum, setChoosingAlbum] = useState(false);
-  const [shownAlbum, setShownAlbum] = useState<GalleryAlbum>();
-  const { album, readOn, readAgain } = useAlbum({ kind, albumId: shownAlbum?.id, pageSize });
-  useOutcome(album, onOpen);
+  const [isAlbumListOpen, setAlbumListOpen] = useState(false);
+  const [currentAlbum, setCurrentAlbum] = useState<GalleryAlbum>();
+  const { album, loadMore, reload } = useAlbum({ kind, albumId: currentAlbum?.id, pageSize });
+  useReportResult(album, onOpen);
   useEffect(() => {
     if (kind === 'video') void stressAlbum();
   }, [kind]);
@@ -58,26 +58,26 @@ function AlbumPage({ kind, pageSize = 30, hint, markedIds, onPress, footer, onOp
     <View style={[styles.page, { paddingTop: top }]}>
       <AlbumHeader
         kind={kind}
-        albumTitle={shownAlbum?.title}
-        isChoosingAlbum={isChoosingAlbum}
-        onPressTitle={() => setChoosingAlbum(!isChoosingAlbum)}
+        albumTitle={currentAlbum?.title}
+        isAlbumListOpen={isAlbumListOpen}
+        onPressTitle={() => setAlbumListOpen(!isAlbumListOpen)}
       />
       <View style={styles.fill}>
         {hint ? <Text style={styles.hint}>{hint}</Text> : null}
         {album.status === 'ready' && album.isLimited ? <LimitedAccess kind={kind} /> : null}
         <View style={styles.fill}>
-          <AlbumContent {...{ kind, album, markedIds, onPress }} onRetry={readAgain} onEndReached={readOn} />
+          <AlbumContent {...{ kind, album, selectedIds, onPress }} onRetry={reload} onEndReached={loadMore} />
         </View>
-        {album.status === 'refused' ? null : footer}
+        {album.status === 'denied' ? null : footer}
         <View style={{ height: bottom }} />
-        {isChoosingAlbum ? (
+        {isAlbumListOpen ? (
           <AlbumList
             kind={kind}
-            shownId={shownAlbum?.id}
-            onClose={() => setChoosingAlbum(false)}
-            onChoose={(chosen) => {
-              setShownAlbum(chosen);
-              setChoosingAlbum(false);
+            currentId={currentAlbum?.id}
+            onClose={() => setAlbumListOpen(false)}
+            onSelect={(selected) => {
+              setCurrentAlbum(selected);
+              setAlbumListOpen(false);
             }}
           />
         ) : null}
@@ -86,7 +86,7 @@ function AlbumPage({ kind, pageSize = 30, hint, markedIds, onPress, footer, onOp
   );
 }
 
-type AlbumContentProps = Pick<AlbumPickerProps, 'kind' | 'markedIds' | 'onPress'> & {
+type AlbumContentProps = Pick<AlbumPickerProps, 'kind' | 'selectedIds' | 'onPress'> & {
   album: AlbumState;
   onRetry: () => void;
   onEndReached: () => void;
@@ -94,21 +94,21 @@ type AlbumContentProps = Pick<AlbumPickerProps, 'kind' | 'markedIds' | 'onPress'
 
 function AlbumContent({ kind, album, onRetry, ...list }: AlbumContentProps) {
   if (album.status === 'loading') return null;
-  if (album.status === 'refused') return <AlbumRefused kind={kind} />;
+  if (album.status === 'denied') return <AlbumDenied kind={kind} />;
   if (album.status === 'failed') return <AlbumFailed error={album.error} onRetry={onRetry} />;
-  if (kind === 'audio') return <SoundList {...list} sounds={album.assets} />;
-  if (album.assets.length === 0) return <NoPictures kind={kind} />;
-  // Another album starts at its top.
+  if (kind === 'audio') return <AudioList {...list} assets={album.assets} />;
+  if (album.assets.length === 0) return <AlbumEmpty kind={kind} />;
+  // The key makes another album start at the top.
   return <AssetGrid {...list} key={album.albumId} assets={album.assets} />;
 }
 
-function useOutcome(album: AlbumState, onOpen?: (album: AlbumOutcome) => void) {
-  const isTold = useRef(false);
-  const tell = useEffectEvent((outcome: AlbumOutcome) => onOpen?.(outcome));
+function useReportResult(album: AlbumState, onOpen?: (album: AlbumResult) => void) {
+  const isReported = useRef(false);
+  const report = useEffectEvent((result: AlbumResult) => onOpen?.(result));
   useEffect(() => {
-    if (album.status === 'loading' || isTold.current) return;
-    isTold.current = true;
-    tell(album);
+    if (album.status === 'loading' || isReported.current) return;
+    isReported.current = true;
+    report(album);
   }, [album]);
 }
 

@@ -9,13 +9,12 @@ const COLUMNS = 4;
 
 type AssetGridProps = {
   assets: readonly GalleryAsset[];
-  markedIds?: readonly string[];
+  selectedIds?: readonly string[];
   onPress: (asset: GalleryAsset) => void;
   onEndReached: () => void;
 };
 
-/** Photos or videos side by side. A new mark redraws its tile only. */
-export function AssetGrid({ assets, markedIds, onPress, onEndReached }: AssetGridProps) {
+export function AssetGrid({ assets, selectedIds, onPress, onEndReached }: AssetGridProps) {
   const { width } = useWindowDimensions();
   // Tablets get more tiles, not larger ones.
   const columns = Math.max(COLUMNS, Math.floor(width / rpx(190)));
@@ -26,16 +25,16 @@ export function AssetGrid({ assets, markedIds, onPress, onEndReached }: AssetGri
       data={assets}
       numColumns={columns}
       keyExtractor={({ id }) => id}
-      extraData={markedIds}
+      extraData={selectedIds}
       renderItem={({ item }) => (
         <AssetTile
           asset={item}
           size={width / columns}
-          place={markedIds ? markedIds.indexOf(item.id) + 1 : undefined}
+          number={selectedIds ? selectedIds.indexOf(item.id) + 1 : undefined}
           onPress={press}
         />
       )}
-      // The next page is there before a quick thumb is.
+      // Loads the next page early, so that fast scrolling does not reach the end.
       onEndReachedThreshold={3}
       onEndReached={onEndReached}
     />

@@ -13,26 +13,26 @@ import { PlaceBadge } from './PlaceBadge';
 type AssetTileProps = {
   asset: GalleryAsset;
   size: number;
-  /** From 1 on; 0 is not marked. Absent: tiles get no marks. */
-  place?: number;
+  /** Position in the selection, counted from 1. 0: not selected. Undefined: can't be selected. */
+  number?: number;
   onPress: (asset: GalleryAsset) => void;
 };
 
-/** An album shows dozens of them: a new mark draws only its own tile again. */
-export const AssetTile = memo(function AssetTile({ asset, size, place, onPress }: AssetTileProps) {
+/** Memoized, as an album shows dozens of tiles, and a selection changes only a few. */
+export const AssetTile = memo(function AssetTile({ asset, size, number, onPress }: AssetTileProps) {
   const { uri, filename, duration, mediaType } = asset;
   return (
     <PressableDebounce
-      accessibilityRole={place === undefined ? 'button' : 'checkbox'}
+      accessibilityRole={number === undefined ? 'button' : 'checkbox'}
       accessibilityLabel={`${MEDIA_KIND_NAMES[mediaType]} ${filename}`}
-      aria-checked={place === undefined ? undefined : place > 0}
+      aria-checked={number === undefined ? undefined : number > 0}
       onPress={() => onPress(asset)}
       style={[styles.tile, { width: size, height: size }]}
     >
       <AssetPicture uri={uri} style={styles.picture} />
-      {place ? <View style={styles.shade} /> : null}
+      {number ? <View style={styles.selected} /> : null}
       {mediaType === 'video' ? <DurationBadge duration={formatTime(duration)} /> : null}
-      {place === undefined ? null : <PlaceBadge place={place} style={styles.badge} />}
+      {number === undefined ? null : <PlaceBadge place={number} style={styles.badge} />}
     </PressableDebounce>
   );
 });
@@ -42,7 +42,7 @@ const GAP = 1.5;
 const styles = StyleSheet.create({
   tile: { padding: GAP },
   picture: { flex: 1 },
-  shade: {
+  selected: {
     position: 'absolute',
     top: GAP,
     left: GAP,

@@ -8,40 +8,40 @@ import { rpx } from '../../core/theme/rpx';
 import type { ThumbnailSource } from '../pictureAddresses';
 import { VideoThumbnailImage } from '../VideoThumbnailImage';
 
-type MarkBarProps = {
-  marks: readonly { id: string; picture?: ThumbnailSource }[];
+type SelectionBarProps = {
+  items: readonly { id: string; thumbnail?: ThumbnailSource }[];
   onRemove: (id: string) => void;
   confirmText: string;
   confirmTextColor?: ColorValue;
   onConfirm: () => void;
 };
 
-/** The whole choice in its order, each picture of which a tap removes, and the button that takes it. */
-export function MarkBar({ marks, onRemove, confirmText, confirmTextColor, onConfirm }: MarkBarProps) {
-  const strip = useRef<ScrollViewInstance>(null);
+/** Shows the selected files in their order. A press on one removes it from the selection. */
+export function SelectionBar({ items, onRemove, confirmText, confirmTextColor, onConfirm }: SelectionBarProps) {
+  const scrollView = useRef<ScrollViewInstance>(null);
   const width = useRef(0);
   return (
     <View style={styles.bar}>
       <ScrollView
-        ref={strip}
+        ref={scrollView}
         horizontal
         showsHorizontalScrollIndicator={false}
-        // A new mark comes into view; after a removal the others stay where they are.
+        // Scrolls to a new file, but not after a removal.
         onContentSizeChange={(next) => {
-          if (next > width.current) strip.current?.scrollToEnd();
+          if (next > width.current) scrollView.current?.scrollToEnd();
           width.current = next;
         }}
-        contentContainerStyle={styles.strip}
+        contentContainerStyle={styles.scrollView}
       >
-        {marks.map(({ id, picture }, index) =>
-          picture ? (
+        {items.map(({ id, thumbnail }, index) =>
+          thumbnail ? (
             <PressableDebounce
               key={id}
               accessibilityRole="button"
               accessibilityLabel={`移除第${index + 1}个`}
               onPress={() => onRemove(id)}
             >
-              <VideoThumbnailImage {...picture} contentFit="cover" style={styles.picture} />
+              <VideoThumbnailImage {...thumbnail} contentFit="cover" style={styles.thumbnail} />
               <View style={styles.cross}>
                 <X size={rpx(24)} color={COLORS.text} strokeWidth={3} />
               </View>
@@ -69,8 +69,8 @@ const styles = StyleSheet.create({
     paddingRight: rpx(30),
     backgroundColor: COLORS.page,
   },
-  strip: { height: rpx(136), alignItems: 'center', gap: rpx(20), paddingLeft: rpx(30), paddingRight: rpx(10) },
-  picture: { width: rpx(92), height: rpx(92), borderRadius: rpx(RADII.tile), backgroundColor: COLORS.raised },
+  scrollView: { height: rpx(136), alignItems: 'center', gap: rpx(20), paddingLeft: rpx(30), paddingRight: rpx(10) },
+  thumbnail: { width: rpx(92), height: rpx(92), borderRadius: rpx(RADII.tile), backgroundColor: COLORS.raised },
   cross: {
     position: 'absolute',
     top: -rpx(14),
@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
     height: rpx(44),
     alignItems: 'center',
     justifyContent: 'center',
-    // Sets it off from a dark picture.
+    // Separates the cross from a dark image.
     borderWidth: rpx(3),
     borderColor: COLORS.page,
     borderRadius: rpx(RADII.pill),

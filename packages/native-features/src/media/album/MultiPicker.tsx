@@ -2,30 +2,30 @@ import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import type { ColorValue } from 'react-native';
 import { MEDIA_KIND_NAMES } from '../mediaKinds';
 import { AlbumPicker, type AlbumPickerProps } from './AlbumPicker';
-import { MarkBar } from './MarkBar';
-import { type Markable, useMarks } from './useMarks';
+import { SelectionBar } from './MarkBar';
+import { type Selectable, useAssetSelection } from './useMarks';
 
-export type MultiPickerProps<Item extends Markable> = Pick<
+export type MultiPickerProps<Item extends Selectable> = Pick<
   AlbumPickerProps,
   'visible' | 'onClose' | 'kind' | 'pageSize' | 'onOpen'
 > & {
-  /** The tool needs them in the end. Fewer can be taken over and the others added later. */
+  /** Only shown as a hint, because the user can pick fewer now and add the others later. */
   minCount?: number;
   maxCount: number;
-  /** How the kind is counted. */
+  /** The Chinese measure word for this kind of file. */
   unit?: '个' | '张';
-  /** These start marked, in their order, and come back as they are. */
+  /** Selected when the picker opens. `onPick` gets them back unchanged. */
   initialItems?: readonly Item[];
   confirmText?: string;
   confirmTextColor?: ColorValue;
-  /** Makes what the caller gets out of a marked asset. Where that fails, the mark goes again. */
+  /** Turns a selected asset into an item for `onPick`. If it rejects, the asset is deselected. */
   prepare: (asset: GalleryAsset) => Item | Promise<Item>;
-  /** The user confirmed; at least one item. Closing is the caller's. */
+  /** Gets at least one item. The caller has to close the picker. */
   onPick: (items: Item[]) => void;
 };
 
-/** Picks several photos, videos or sounds in an order that the user sees. */
-export function MultiPicker<Item extends Markable>({
+/** Lets the user pick several files. The tiles show their order. */
+export function MultiPicker<Item extends Selectable>({
   kind,
   minCount = 1,
   maxCount,
@@ -37,7 +37,7 @@ export function MultiPicker<Item extends Markable>({
   onPick,
   ...album
 }: MultiPickerProps<Item>) {
-  const { marks, toggle, remove, confirm } = useMarks({
+  const { selection, toggle, remove, confirm } = useAssetSelection({
     isOpen: album.visible,
     initialItems,
     maxCount,
@@ -52,15 +52,15 @@ export function MultiPicker<Item extends Markable>({
       {...album}
       kind={kind}
       hint={`请选择${minCount}-${maxCount}${unit}${MEDIA_KIND_NAMES[kind]}`}
-      markedIds={marks.map(({ id }) => id)}
+      selectedIds={selection.map(({ id }) => id)}
       onPress={toggle}
       footer={
-        <MarkBar
-          marks={marks.map(({ id, uri, originUri }) =>
-            kind === 'audio' ? { id } : { id, picture: { uri, originUri, isVideo: kind === 'video' } },
+        <SelectionBar
+          items={selection.map(({ id, uri, originUri }) =>
+            kind === 'audio' ? { id } : { id, thumbnail: { uri, originUri, isVideo: kind === 'video' } },
           )}
           onRemove={remove}
-          confirmText={`${confirmText}(${marks.length})`}
+          confirmText={`${confirmText}(${selection.length})`}
           confirmTextColor={confirmTextColor}
           onConfirm={confirm}
         />

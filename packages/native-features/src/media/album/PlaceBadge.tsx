@@ -4,14 +4,14 @@ import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 
 type PlaceBadgeProps = {
-  /** From 1 on; 0 is not marked. */
+  /** Counted from 1. 0: not selected. */
   place: number;
   style?: StyleProp<ViewStyle>;
 };
 
-/** The number that a marked item has in the choice, or an empty ring. */
+/** Shows the position of an item in a selection, or an empty ring. */
 export const PlaceBadge = ({ place, style }: PlaceBadgeProps) => (
-  <View style={[styles.ring, place > 0 && styles.marked, style]}>
+  <View style={[styles.ring, place > 0 && styles.selected, style]}>
     {place > 0 ? <Text style={styles.number}>{place}</Text> : null}
   </View>
 );
@@ -28,6 +28,6 @@ const styles = StyleSheet.create({
     borderRadius: rpx(RADII.pill),
     backgroundColor: COLORS.scrim,
   },
-  marked: { backgroundColor: COLORS.mark },
+  selected: { backgroundColor: COLORS.mark },
   number: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), fontWeight: 'bold', fontVariant: ['tabular-nums'] },
 });

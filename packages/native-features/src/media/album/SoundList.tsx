@@ -11,45 +11,45 @@ import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
 import { PlaceBadge } from './PlaceBadge';
-import { pickSoundFile } from './pickSoundFile';
+import { pickAudioFile } from './pickSoundFile';
 
-type SoundListProps = {
-  sounds: readonly GalleryAsset[];
-  markedIds?: readonly string[];
-  onPress: (sound: GalleryAsset) => void;
+type AudioListProps = {
+  assets: readonly GalleryAsset[];
+  selectedIds?: readonly string[];
+  onPress: (asset: GalleryAsset) => void;
   onEndReached: () => void;
 };
 
-/** The phone's sounds by name. Where the album has none, as on every iPhone, they come from the phone's files. */
-export function SoundList({ sounds, markedIds, onPress, onEndReached }: SoundListProps) {
+/** If the album has no audio files, as on every iPhone, the user can pick one from the phone's storage. */
+export function AudioList({ assets, selectedIds, onPress, onEndReached }: AudioListProps) {
   const [files, setFiles] = useState<GalleryAsset[]>([]);
   const pickFile = async () => {
     try {
-      const file = await pickSoundFile();
+      const file = await pickAudioFile();
       if (!file) return;
-      setFiles((known) => [...known, file]);
+      setFiles((previous) => [...previous, file]);
       onPress(file);
     } catch (error) {
-      console.warn('The sound could not be read', error);
+      console.warn('The audio file could not be read', error);
       showToast('音频获取失败');
     }
   };
 
   return (
     <FlashList
-      data={[...files, ...sounds]}
+      data={[...files, ...assets]}
       keyExtractor={({ id }) => id}
-      extraData={markedIds}
+      extraData={selectedIds}
       renderItem={({ item }) => (
-        <SoundRow
-          sound={item}
-          place={markedIds ? markedIds.indexOf(item.id) + 1 : undefined}
+        <AudioRow
+          asset={item}
+          number={selectedIds ? selectedIds.indexOf(item.id) + 1 : undefined}
           onPress={() => onPress(item)}
         />
       )}
       ListEmptyComponent={<Text style={styles.empty}>未获取到音频~</Text>}
       ListFooterComponent={
-        sounds.length === 0 ? (
+        assets.length === 0 ? (
           <PressableDebounce accessibilityRole="button" onPress={pickFile} style={styles.files}>
             <FolderOpen size={rpx(40)} color={COLORS.text} />
             <Text style={styles.filesText}>从文件中选择</Text>
@@ -62,13 +62,13 @@ export function SoundList({ sounds, markedIds, onPress, onEndReached }: SoundLis
   );
 }
 
-type SoundRowProps = { sound: GalleryAsset; place?: number; onPress: () => void };
+type AudioRowProps = { asset: GalleryAsset; number?: number; onPress: () => void };
 
-const SoundRow = ({ sound: { filename, duration }, place, onPress }: SoundRowProps) => (
+const AudioRow = ({ asset: { filename, duration }, number, onPress }: AudioRowProps) => (
   <PressableDebounce
-    accessibilityRole={place === undefined ? 'button' : 'checkbox'}
+    accessibilityRole={number === undefined ? 'button' : 'checkbox'}
     accessibilityLabel={`音频 ${filename}`}
-    aria-checked={place === undefined ? undefined : place > 0}
+    aria-checked={number === undefined ? undefined : number > 0}
     onPress={onPress}
     style={styles.row}
   >
@@ -81,7 +81,7 @@ const SoundRow = ({ sound: { filename, duration }, place, onPress }: SoundRowPro
       </Text>
       <Text style={styles.duration}>{formatTime(duration)}</Text>
     </View>
-    {place === undefined ? null : <PlaceBadge place={place} />}
+    {number === undefined ? null : <PlaceBadge place={number} />}
   </PressableDebounce>
 );
 

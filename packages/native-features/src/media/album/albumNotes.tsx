@@ -9,29 +9,29 @@ import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import type { MediaKind } from '../mediaKinds';
 import { openPermissionSettings } from '../permission/mediaPermissions';
-import { ALBUM_WORDS } from './albumTitles';
+import { ALBUM_KIND_NAMES } from './albumTitles';
 
-export const NoPictures = ({ kind }: { kind: MediaKind }) => (
-  <EmptyState picture={emptyPicture} title={`还没有${ALBUM_WORDS[kind]}`} />
+export const AlbumEmpty = ({ kind }: { kind: MediaKind }) => (
+  <EmptyState picture={emptyPicture} title={`还没有${ALBUM_KIND_NAMES[kind]}`} />
 );
 
 export const AlbumFailed = ({ error, onRetry }: { error: unknown; onRetry: () => void }) => (
   <LoadFailed title={`加载失败：${error instanceof Error ? error.message : error}`} onRetry={onRetry} />
 );
 
-export const AlbumRefused = ({ kind }: { kind: MediaKind }) => (
+export const AlbumDenied = ({ kind }: { kind: MediaKind }) => (
   <EmptyState
     picture={lockedPicture}
-    title={`无法访问您的${ALBUM_WORDS[kind]}`}
-    hint={`请在系统设置中允许访问${ALBUM_WORDS[kind]}`}
+    title={`无法访问您的${ALBUM_KIND_NAMES[kind]}`}
+    hint={`请在系统设置中允许访问${ALBUM_KIND_NAMES[kind]}`}
     action={{ text: '去设置', onPress: openSettings }}
   />
 );
 
-/** Says why only some pictures show. */
+/** Explains why some files are missing. */
 export const LimitedAccess = ({ kind }: { kind: MediaKind }) => (
   <View style={styles.limited}>
-    <Text style={styles.limitedText}>仅显示您允许访问的{ALBUM_WORDS[kind]}</Text>
+    <Text style={styles.limitedText}>仅显示您允许访问的{ALBUM_KIND_NAMES[kind]}</Text>
     <PressableDebounce accessibilityRole="button" hitSlop={rpx(24)} onPress={openSettings}>
       <Text style={styles.link}>去设置</Text>
     </PressableDebounce>

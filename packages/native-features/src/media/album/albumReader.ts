@@ -5,79 +5,78 @@ import { logVideoRoll } from './videoRollLog';
 
 export type AlbumState =
   | { status: 'loading' }
-  /** The user does not let the app see the album. */
-  | { status: 'refused' }
+  | { status: 'denied' }
   | { status: 'failed'; error: unknown }
-  /** `isLimited`: the user opened only a part of it. */
+  /** `isLimited`: the user allows access to some files only. */
   | { status: 'ready'; albumId?: string; assets: GalleryAsset[]; isLimited: boolean };
 
 export type AlbumQuery = { kind: MediaKind; albumId?: string; pageSize: number };
 
 /**
- * Reads an album page by page and keeps up with it: photos are taken, and access is given in the settings, while it
- * is open. One reading waits for the other, so that pages neither mix nor repeat.
+ * Loads an album page by page. Reloads it when files are added or removed, and when the user returns to the app, as the
+ * permission may have changed. Loads run one after another, so that they don't mix their pages.
  */
 export function openAlbum({ kind, albumId, pageSize }: AlbumQuery, onState: (state: AlbumState) => void) {
   let isOpen = true;
   let assets: GalleryAsset[] = [];
   let isLimited = false;
   let hasMore = false;
-  let readings = Promise.resolve();
-  const waiting = new Set<() => Promise<void>>();
+  let queue = Promise.resolve();
+  const queuedLoads = new Set<() => Promise<void>>();
 
-  const tell = (state: AlbumState) => {
+  const report = (state: AlbumState) => {
     if (kind === 'video') logVideoRoll('读取相册', state.status, { albumId, count: assets.length });
     if (isOpen) onState(state);
   };
-  const read = (reading: () => Promise<void>) => {
-    if (waiting.has(reading)) return;
-    waiting.add(reading);
-    readings = readings.then(async () => {
-      waiting.delete(reading);
-      if (isOpen) await reading();
+  const enqueue = (load: () => Promise<void>) => {
+    if (queuedLoads.has(load)) return;
+    queuedLoads.add(load);
+    queue = queue.then(async () => {
+      queuedLoads.delete(load);
+      if (isOpen) await load();
     });
   };
 
-  async function readFromStart(getAccess: typeof gallery.access) {
+  async function loadFromStart(getAccess: typeof gallery.access) {
     try {
       const access = await getAccess(kind);
-      if (access === 'denied' || access === 'blocked') return tell({ status: 'refused' });
+      if (access === 'denied' || access === 'blocked') return report({ status: 'denied' });
       isLimited = access === 'limited';
       const limit = Math.max(assets.length, pageSize);
       assets = await gallery.assets({ kind, albumId, offset: 0, limit });
       hasMore = assets.length === limit;
-      tell({ status: 'ready', albumId, assets, isLimited });
+      report({ status: 'ready', albumId, assets, isLimited });
     } catch (error) {
-      tell({ status: 'failed', error });
+      report({ status: 'failed', error });
     }
   }
-  const open = () => readFromStart(gallery.requestAccess);
-  const refresh = () => readFromStart(gallery.access);
+  const open = () => loadFromStart(gallery.requestAccess);
+  const refresh = () => loadFromStart(gallery.access);
 
-  async function readOn() {
+  async function loadMore() {
     if (!hasMore) return;
     try {
       const page = await gallery.assets({ kind, albumId, offset: assets.length, limit: pageSize });
       hasMore = page.length === pageSize;
-      // A photo taken since the last page has moved the others on.
+      // If a photo was added, the next page repeats the last photo of the previous one.
       assets = uniqueBy([...assets, ...page], ({ id }) => id);
-      tell({ status: 'ready', albumId, assets, isLimited });
+      report({ status: 'ready', albumId, assets, isLimited });
     } catch (error) {
-      console.warn('The album did not read on', error);
+      console.warn('The next page of the album could not be loaded', error);
     }
   }
 
-  read(open);
-  const stopWatching = gallery.onChange(() => read(refresh));
+  enqueue(open);
+  const removeListener = gallery.onChange(() => enqueue(refresh));
   const appState = AppState.addEventListener('change', (state) => {
-    if (state === 'active') read(refresh);
+    if (state === 'active') enqueue(refresh);
   });
   return {
-    readAgain: () => read(open),
-    readOn: () => read(readOn),
+    reload: () => enqueue(open),
+    loadMore: () => enqueue(loadMore),
     close() {
       isOpen = false;
-      stopWatching();
+      removeListener();
       appState.remove();
     },
   };

@@ -2,19 +2,19 @@ import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { systemPicker } from '../systemPicker';
 
 async function measureDuration(uri: string) {
-  // The player is large, and few sounds come this way.
+  // Loaded when needed, as the player is large and files are rarely picked this way.
   const [{ loadSound }, { unloadSound }] = await Promise.all([
     import('../../components/audio/loadSound'),
     import('../../components/audio/AudioManager'),
   ]);
-  const sound = await loadSound(uri);
-  const { duration } = sound;
-  unloadSound(sound);
+  const player = await loadSound(uri);
+  const { duration } = player;
+  unloadSound(player);
   return duration;
 }
 
-/** Lets the user choose a sound among the phone's files. It comes back as if it lay in the album. */
-export async function pickSoundFile(): Promise<GalleryAsset | undefined> {
+/** Lets the user pick an audio file from the phone's storage. Returns it in the form of an album's asset. */
+export async function pickAudioFile(): Promise<GalleryAsset | undefined> {
   const file = await systemPicker.pickSound();
   if (!file) return undefined;
   const { uri, fileName } = file;

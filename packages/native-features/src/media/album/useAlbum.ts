@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { type AlbumQuery, type AlbumState, openAlbum } from './albumReader';
 
-/** The photos, videos or sounds of one album, or of all. `readOn` adds a page, `readAgain` is for after a failure. */
+/** `albumId`: undefined for all albums. */
 export function useAlbum({ kind, albumId, pageSize }: AlbumQuery) {
   const [album, setAlbum] = useState<AlbumState>({ status: 'loading' });
   const reader = useRef<ReturnType<typeof openAlbum>>(null);
@@ -10,5 +10,5 @@ export function useAlbum({ kind, albumId, pageSize }: AlbumQuery) {
     reader.current = opened;
     return opened.close;
   }, [kind, albumId, pageSize]);
-  return { album, readOn: () => reader.current?.readOn(), readAgain: () => reader.current?.readAgain() };
+  return { album, loadMore: () => reader.current?.loadMore(), reload: () => reader.current?.reload() };
 }

@@ -6,11 +6,11 @@ import { withTimeout } from '../../core/utils/withTimeout';
 
 const PREPARATION_TIMEOUT_MS = 10_000;
 
-export type Markable = { id: string; uri: string; originUri?: string };
+export type Selectable = { id: string; uri: string; originUri?: string };
 
-type Mark<Item> = Markable & { item: Item | Promise<Item> };
+type SelectedAsset<Item> = Selectable & { item: Item | Promise<Item> };
 
-type MarkRules<Item> = {
+type SelectionOptions<Item> = {
   /** Each opening starts from `initialItems` again. */
   isOpen: boolean;
   initialItems?: readonly Item[];
@@ -21,65 +21,65 @@ type MarkRules<Item> = {
   onPick: (items: Item[]) => void;
 };
 
-const toMark = <Item extends Markable>(item: Item): Mark<Item> => {
+const toSelectedAsset = <Item extends Selectable>(item: Item): SelectedAsset<Item> => {
   const { id, uri, originUri } = item;
   return { id, uri, originUri, item };
 };
 
-/** What is marked in an album, in the order of marking. A mark shows at once, while its item is still prepared. */
-export function useMarks<Item extends Markable>(rules: MarkRules<Item>) {
-  const { isOpen, initialItems = [], maxCount, name, unit, prepare, onPick } = rules;
-  const [marks, setMarks] = useState<Mark<Item>[]>([]);
+/** The selected assets of an album, in the order of selection. Their items may still be in preparation. */
+export function useAssetSelection<Item extends Selectable>(options: SelectionOptions<Item>) {
+  const { isOpen, initialItems = [], maxCount, name, unit, prepare, onPick } = options;
+  const [selection, setSelection] = useState<SelectedAsset<Item>[]>([]);
   const [wasOpen, setWasOpen] = useState(false);
   if (isOpen !== wasOpen) {
     setWasOpen(isOpen);
-    if (isOpen) setMarks(initialItems.slice(0, maxCount).map(toMark));
+    if (isOpen) setSelection(initialItems.slice(0, maxCount).map(toSelectedAsset));
   }
-  const visit = useAbortSignal(isOpen);
+  const abortSignal = useAbortSignal(isOpen);
   const isConfirming = useRef(false);
 
-  const remove = (id: string) => setMarks((current) => current.filter((mark) => mark.id !== id));
+  const remove = (id: string) => setSelection((current) => current.filter((asset) => asset.id !== id));
 
   const add = async (asset: GalleryAsset) => {
-    const signal = visit.current;
+    const signal = abortSignal.current;
     const { id, uri } = asset;
     const item = prepare(asset);
-    setMarks((current) => [...current, { id, uri, item }]);
+    setSelection((current) => [...current, { id, uri, item }]);
     try {
       await item;
     } catch (error) {
-      console.warn('The item cannot be picked', error);
+      console.warn('The asset could not be prepared', error);
       if (signal?.aborted) return;
-      setMarks((current) => current.filter((mark) => mark.item !== item));
+      setSelection((current) => current.filter((asset) => asset.item !== item));
       showToast(`${name}获取失败`);
     }
   };
 
   const toggle = (asset: GalleryAsset) => {
-    if (marks.some(({ id }) => id === asset.id)) remove(asset.id);
-    else if (marks.length >= maxCount) showToast(`${name}数量不能超过${maxCount}${unit}`);
+    if (selection.some(({ id }) => id === asset.id)) remove(asset.id);
+    else if (selection.length >= maxCount) showToast(`${name}数量不能超过${maxCount}${unit}`);
     else void add(asset);
   };
 
   const confirm = async () => {
-    const signal = visit.current;
+    const signal = abortSignal.current;
     if (!signal || isConfirming.current) return;
-    if (marks.length === 0) {
+    if (selection.length === 0) {
       showToast(`请至少选择1${unit}${name}`);
       return;
     }
     isConfirming.current = true;
     try {
-      const items = await withTimeout(Promise.all(marks.map(({ item }) => item)), PREPARATION_TIMEOUT_MS);
+      const items = await withTimeout(Promise.all(selection.map(({ item }) => item)), PREPARATION_TIMEOUT_MS);
       if (signal.aborted) return;
       if (items) onPick(items);
       else showToast(`${name}准备超时，请重试`);
     } catch {
-      // Whoever marked the item has told the user of it.
+      // `add` shows the error and deselects the asset.
     } finally {
       isConfirming.current = false;
     }
   };
 
-  return { marks, toggle, remove, confirm };
+  return { selection, toggle, remove, confirm };
 }

@@ -3,11 +3,11 @@ import { create } from 'zustand';
 
 const MAX_LOGS = 500;
 
-/** Plain values, so that every entry can be written down. */
+/** Only values that JSON can contain. */
 type LogData = { [name: string]: string | number | boolean | undefined };
 type VideoRollLog = { id: number; timestamp: number; step: string; message: string; data: LogData };
 
-/** What the album of videos did while it was tested, oldest first. */
+/** The log of the video album during a stress test, oldest first. */
 export const useVideoRollLogStore = create<{ logs: VideoRollLog[]; stressTestEnabled: boolean }>()(() => ({
   logs: [],
   stressTestEnabled: false,
@@ -15,7 +15,6 @@ export const useVideoRollLogStore = create<{ logs: VideoRollLog[]; stressTestEna
 
 let lastId = 0;
 
-/** Outside a test nothing is noted. */
 export function logVideoRoll(step: string, message: string, data: LogData) {
   if (!useVideoRollLogStore.getState().stressTestEnabled) return;
   lastId += 1;
@@ -25,19 +24,19 @@ export function logVideoRoll(step: string, message: string, data: LogData) {
 
 const STRESS_REQUESTS = 200;
 
-/** For an album that opens: finds out, when that is asked for, whether it bears many readers at once. */
+/** Sends many requests to the album at once and logs how many have failed. */
 export async function stressAlbum() {
   if (!useVideoRollLogStore.getState().stressTestEnabled) return;
   const access = await gallery.access('video');
   const startedAt = Date.now();
-  const answers = await Promise.allSettled(
+  const results = await Promise.allSettled(
     Array.from({ length: STRESS_REQUESTS }, () => gallery.assets({ kind: 'video', offset: 0, limit: 30 })),
   );
-  const failed = answers.filter(({ status }) => status === 'rejected').length;
+  const failed = results.filter(({ status }) => status === 'rejected').length;
   logVideoRoll('并发请求', `${STRESS_REQUESTS}次相册请求已完成`, { access, failed, ms: Date.now() - startedAt });
 }
 
-/** The phone's own time, like "09:05:03.007". */
+/** In the phone's time zone, for example "09:05:03.007". */
 export function toTimeOfDay(timestamp: number) {
   const date = new Date(timestamp);
   return `${date.toTimeString().slice(0, 8)}.${String(date.getMilliseconds()).padStart(3, '0')}`;

@@ -9,8 +9,8 @@ import type { SheetHandle } from '../../core/config.types';
 import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 
-/** Asks whether picked media may go to the AI service. The back key says no. */
-export function ConsentPrompt({ onAnswer }: { onAnswer: (hasAgreed: boolean) => void }) {
+/** Asks whether the AI service may process the user's files. The back key means no. */
+export function ConsentPrompt({ onDecide }: { onDecide: (hasAgreed: boolean) => void }) {
   const sheet = useRef<SheetHandle>(null);
   useEffect(() => sheet.current?.show(), []);
 
@@ -21,14 +21,14 @@ export function ConsentPrompt({ onAnswer }: { onAnswer: (hasAgreed: boolean) => 
       isQuestion
       showClose={false}
       hideOnPress={false}
-      onHide={() => onAnswer(false)}
+      onHide={() => onDecide(false)}
     >
       <Text style={styles.text}>
         {getAppName()}将使用AI服务处理您选择的图片、视频和音频，仅用于制作您需要的作品。是否同意？
       </Text>
       <View style={styles.buttons}>
-        <CustomButton text="不同意" width={rpx(270)} height={rpx(96)} onPress={() => onAnswer(false)} />
-        <LinearButton text="同意" width={rpx(270)} height={rpx(96)} onPress={() => onAnswer(true)} />
+        <CustomButton text="不同意" width={rpx(270)} height={rpx(96)} onPress={() => onDecide(false)} />
+        <LinearButton text="同意" width={rpx(270)} height={rpx(96)} onPress={() => onDecide(true)} />
       </View>
     </ModalSheet>
   );

@@ -4,11 +4,11 @@ import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 
-/** Tells why the app needs a permission while the system asks for it. */
+/** Explains why the app needs a permission while the system's dialog is open. */
 export function PermissionNotice({ reason }: { reason: string }) {
   const { top } = useSafeAreaInsets();
   return (
-    <View pointerEvents="none" accessibilityLiveRegion="polite" style={[styles.band, { top: top + rpx(16) }]}>
+    <View pointerEvents="none" accessibilityLiveRegion="polite" style={[styles.notice, { top: top + rpx(16) }]}>
       <Text style={styles.title}>权限使用说明</Text>
       <Text style={styles.reason}>{reason}</Text>
     </View>
@@ -16,7 +16,7 @@ export function PermissionNotice({ reason }: { reason: string }) {
 }
 
 const styles = StyleSheet.create({
-  band: {
+  notice: {
     position: 'absolute',
     left: rpx(24),
     right: rpx(24),

@@ -3,7 +3,7 @@ import { toLocalDay } from '../../core/texts/time';
 
 const KEY = 'authorizationAgreedDate';
 
-/** The user agrees to the processing of picked media for one day at a time. */
+/** The user's consent to AI processing is valid for one day. */
 export function hasAgreedToday(now = new Date()) {
   const agreedOn = appStorage.getString(KEY);
   if (agreedOn === toLocalDay(now)) return true;

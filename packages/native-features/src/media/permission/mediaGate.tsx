@@ -13,8 +13,8 @@ import {
 } from './mediaPermissions';
 import { PermissionNotice } from './PermissionNotice';
 
-/** Two windows of the system, or of the app, never come and go at the same moment. */
-const PAUSE_AFTER_CONSENT_MS = 250;
+/** The next dialog must not open while the consent dialog is closing. */
+const DELAY_AFTER_CONSENT_MS = 250;
 
 const ALBUM_REASON = [
   '当您下载任务码到相册、保存邀请好友海报和手动上传头像等场景，',
@@ -29,18 +29,18 @@ const REASONS: Record<MediaPermissionKind, readonly [string, string]> = {
 };
 const getReason = (kind: MediaPermissionKind) => REASONS[kind].join(getAppName());
 
-/** Shows an element above the page until it is taken back, or its page goes. */
-function showWhile(signal: AbortSignal, element: ReactElement) {
+/** Shows an element above the page until the returned function is called or the signal aborts. */
+function showLayer(signal: AbortSignal, element: ReactElement) {
   const layer = layers.show({ kind: 'question', element });
   const hide = () => layers.hide(layer);
   signal.addEventListener('abort', hide);
   return hide;
 }
 
-async function askSystem(kind: MediaPermissionKind, signal: AbortSignal) {
-  const hideNotice = showWhile(signal, <PermissionNotice reason={getReason(kind)} />);
+async function requestWithNotice(kind: MediaPermissionKind, signal: AbortSignal) {
+  const hideNotice = showLayer(signal, <PermissionNotice reason={getReason(kind)} />);
   try {
-    // The notice must be drawn before the system's question stops the app.
+    // The notice must render before the system's dialog pauses the app.
     await new Promise((resolve) => setTimeout(resolve, 0));
     return await requestMediaPermission(kind);
   } finally {
@@ -48,7 +48,7 @@ async function askSystem(kind: MediaPermissionKind, signal: AbortSignal) {
   }
 }
 
-function offerSettings(kind: MediaPermissionKind, content: string, confirmText: string, signal: AbortSignal) {
+function showSettingsDialog(kind: MediaPermissionKind, content: string, confirmText: string, signal: AbortSignal) {
   const dialog = ConfirmDialog.show({
     content,
     contentStyle: { textAlign: 'left' },
@@ -58,37 +58,37 @@ function offerSettings(kind: MediaPermissionKind, content: string, confirmText: 
   signal.addEventListener('abort', () => ConfirmDialog.hide(dialog));
 }
 
-/** Makes sure of a permission. Where only the system's settings help, it leads there. */
+/** Requests a permission if necessary. If only the system's settings can grant it, shows a dialog that opens them. */
 export async function requireMediaPermission(
   kind: MediaPermissionKind,
   signal: AbortSignal,
-): Promise<'granted' | 'limited' | 'refused'> {
+): Promise<'granted' | 'limited' | 'denied'> {
   if ((await checkMediaPermission(kind)) === 'granted') return 'granted';
-  if (signal.aborted) return 'refused';
-  const answer = await askSystem(kind, signal);
-  if (answer === 'granted') return answer;
-  if (signal.aborted || answer === 'denied') return 'refused';
+  if (signal.aborted) return 'denied';
+  const access = await requestWithNotice(kind, signal);
+  if (access === 'granted') return access;
+  if (signal.aborted || access === 'denied') return 'denied';
 
-  if (answer !== 'limited') {
-    offerSettings(kind, getReason(kind), '开启权限', signal);
+  if (access !== 'limited') {
+    showSettingsDialog(kind, getReason(kind), '开启权限', signal);
   } else if (kind === 'read' || kind === 'videoRead') {
     const media = kind === 'read' ? '照片' : '视频';
-    offerSettings(kind, `尚未获得完整${media}访问权限，请在设置中允许访问全部${media}后重试`, '去设置', signal);
-  } else return answer;
-  return 'refused';
+    showSettingsDialog(kind, `尚未获得完整${media}访问权限，请在设置中允许访问全部${media}后重试`, '去设置', signal);
+  } else return access;
+  return 'denied';
 }
 
-/** Resolves to true once the user has agreed today and nothing moves on the screen any more. */
+/** Resolves to true if the user agrees or has already agreed today. Waits until the dialog has closed. */
 export async function requireConsent(signal: AbortSignal) {
   if (hasAgreedToday()) return true;
   if (signal.aborted) return false;
   const hasAgreed = await new Promise<boolean>((resolve) => {
-    const hide = showWhile(
+    const hide = showLayer(
       signal,
       <ConsentPrompt
-        onAnswer={(answer) => {
+        onDecide={(decision) => {
           hide();
-          resolve(answer);
+          resolve(decision);
         }}
       />,
     );
@@ -96,6 +96,6 @@ export async function requireConsent(signal: AbortSignal) {
   if (!hasAgreed) return false;
   agreeForToday();
   await new Promise<void>((resolve) => runAfterInteractions(resolve));
-  await new Promise((resolve) => setTimeout(resolve, PAUSE_AFTER_CONSENT_MS));
+  await new Promise((resolve) => setTimeout(resolve, DELAY_AFTER_CONSENT_MS));
   return true;
 }

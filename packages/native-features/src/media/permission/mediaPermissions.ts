@@ -5,7 +5,7 @@ export type MediaPermissionKind = 'read' | 'videoRead' | 'audioRead' | 'write' |
 const ANDROID_13 = 33;
 const ANDROID_14 = 34;
 
-/** Since Android 13, and before. */
+/** For Android 13 and later, and for earlier versions. */
 const ANDROID_PERMISSIONS: Record<MediaPermissionKind, [AndroidPermission, AndroidPermission]> = {
   read: ['READ_MEDIA_IMAGES', 'READ_EXTERNAL_STORAGE'],
   videoRead: ['READ_MEDIA_VIDEO', 'READ_EXTERNAL_STORAGE'],
@@ -19,28 +19,28 @@ function toAndroidPermission(kind: MediaPermissionKind) {
   return permissions.androidApiLevel >= ANDROID_13 ? current : earlier;
 }
 
-/** Whether the system lets the user open a choice of photos and videos instead of all. */
+/** True if the user can limit the access to selected photos and videos. */
 export const isAndroidVisualMediaRead = (kind: string) =>
   permissions.androidApiLevel >= ANDROID_14 && (kind === 'read' || kind === 'videoRead');
 
-/** Asks for all photos or videos and for a choice of them in one question. */
+/** Requests both permissions at once, so that the system's dialog offers all files and selected ones. */
 export async function requestAndroidVisualMediaPermission(permission: AndroidPermission): Promise<PermissionAnswer> {
-  const answers = await permissions.request([permission, 'READ_MEDIA_VISUAL_USER_SELECTED']);
-  return answers[permission];
+  const responses = await permissions.request([permission, 'READ_MEDIA_VISUAL_USER_SELECTED']);
+  return responses[permission];
 }
 
 export const checkMediaPermission = (kind: MediaPermissionKind) => permissions.check(toAndroidPermission(kind));
 
 export async function requestMediaPermission(kind: MediaPermissionKind): Promise<PermissionAnswer> {
-  const isWritingFree = kind === 'write' && (await checkMediaPermission(kind)) === 'unavailable';
-  const permission = toAndroidPermission(isWritingFree ? 'read' : kind);
+  const isWriteUnavailable = kind === 'write' && (await checkMediaPermission(kind)) === 'unavailable';
+  const permission = toAndroidPermission(isWriteUnavailable ? 'read' : kind);
   if (isAndroidVisualMediaRead(kind)) return requestAndroidVisualMediaPermission(permission);
   return (await permissions.request([permission]))[permission];
 }
 
-/** Whether the app may save into the album. Asks the user when that is open. */
+/** Returns whether the app may save to the album. Only asks the user if necessary. */
 export const requestMediaWritePermission = async () =>
   (await checkMediaPermission('write')) === 'granted' || (await requestMediaPermission('write')) === 'granted';
 
-/** The system has one page for all permissions of an app. */
+/** The system has a single settings page for all permissions of an app. */
 export const openPermissionSettings = (_kind?: string) => permissions.openSettings();

@@ -1,6 +1,6 @@
 import { Picture } from 'platform/src/picture/Picture';
 import { View } from 'react-native';
-import buttonPicture from '../../assets/images/mine/ic_view_course.webp';
+import buttonImage from '../../assets/images/mine/ic_view_course.webp';
 import eye from '../../assets/images/tutorial/eyes.webp';
 import { CoverPicture } from '../../components/CoverPicture';
 import type { CardGridMetrics } from '../../components/cardGridMetrics';
@@ -13,9 +13,9 @@ import { playCourse } from './courses';
 
 type CourseCardProps = {
   course: TutorialCourse;
-  /** Made once for all cards. */
+  /** Created once for all cards. */
   styles: ReturnType<typeof useCourseCardStyles>;
-  /** Frames the button instead of filling it. */
+  /** Gives the button a border instead of a background image. */
   buttonBorderColor?: string;
 };
 
@@ -33,8 +33,10 @@ export const CourseCard = ({ course, styles, buttonBorderColor }: CourseCardProp
         <Text numberOfLines={1} style={styles.views}>
           {course.view_count}
         </Text>
-        <View style={[styles.button, buttonBorderColor ? [styles.frame, { borderColor: buttonBorderColor }] : null]}>
-          {buttonBorderColor ? null : <Picture source={buttonPicture} contentFit="fill" style={styles.buttonPicture} />}
+        <View
+          style={[styles.button, buttonBorderColor ? [styles.buttonBorder, { borderColor: buttonBorderColor }] : null]}
+        >
+          {buttonBorderColor ? null : <Picture source={buttonImage} contentFit="fill" style={styles.buttonImage} />}
           <Text style={styles.buttonText}>查看课程</Text>
         </View>
       </View>
@@ -59,8 +61,8 @@ export const useCourseCardStyles = ({ cardWidth, cardHeight, pictureHeight }: Ca
       eye: { width: rpx(30), height: rpx(30) },
       views: { flex: 1, color: '#999999', fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(34) },
       button: { width: rpx(128), height: rpx(48), alignItems: 'center', justifyContent: 'center' },
-      frame: { borderWidth: rpx(2), borderRadius: rpx(RADII.tile) },
-      buttonPicture: { position: 'absolute', width: '100%', height: '100%' },
+      buttonBorder: { borderWidth: rpx(2), borderRadius: rpx(RADII.tile) },
+      buttonImage: { position: 'absolute', width: '100%', height: '100%' },
       buttonText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36), fontWeight: 'bold' },
     }),
     [cardWidth, cardHeight, pictureHeight],

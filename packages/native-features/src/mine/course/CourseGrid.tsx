@@ -13,9 +13,9 @@ import { CourseCard, useCourseCardStyles } from './CourseCard';
 import { loadCourses } from './courses';
 
 const PAGE_SIZE = 100;
-const FRESH_MS = 5 * 60_000;
+const STALE_TIME_MS = 5 * 60_000;
 
-/** Cards that lie on their side, two beside each other on a phone. */
+/** Landscape cards, two per row on a phone. */
 const SIZES = {
   columns: [2, 5],
   minWidth: 346,
@@ -28,20 +28,19 @@ const SIZES = {
 type CourseGridProps = {
   categoryId: number;
   isActive: boolean;
-  /** The active tab or beside it. */
+  /** The tab is active or next to the active one. */
   isNear: boolean;
   buttonBorderColor?: string;
 };
 
-/** The courses of one category. */
 export function CourseGrid({ categoryId, isActive, isNear, buttonBorderColor }: CourseGridProps) {
   const list = usePagedList({
     queryKey: ['courses', categoryId],
     loadPage: (page) => loadCourses(categoryId, page, PAGE_SIZE),
-    // They have no ids.
+    // Courses have no ids.
     getId: (course) => course,
     isActive,
-    staleTime: FRESH_MS,
+    staleTime: STALE_TIME_MS,
   });
   const metrics = useCardGridMetrics(SIZES);
   const cardStyles = useCourseCardStyles(metrics);

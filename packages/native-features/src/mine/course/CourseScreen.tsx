@@ -26,18 +26,18 @@ async function loadTabs() {
   return data.list.map(({ category_id, category_name }) => ({ id: category_id, name: category_name }));
 }
 
-const usualSwitcher = (props: TabRowProps) => <TabSwitcher {...props} />;
+const renderDefaultSwitcher = (props: TabRowProps) => <TabSwitcher {...props} />;
 
-/** 教程中心: videos that show how to work with the app, by category. */
+/** 教程中心: tutorial videos by category. */
 export function CourseScreen({
-  renderTabSwitcher = usualSwitcher,
+  renderTabSwitcher = renderDefaultSwitcher,
   showBackground = true,
   courseButtonBorderColor,
 }: CourseScreenProps) {
   const { data: tabs, error, isError, refetch } = useQuery({ queryKey: ['course-tabs'], queryFn: loadTabs });
-  // Known by its id: a list that comes anew must not put another tab under the user's eyes.
-  const [chosenId, setChosenId] = useState<number>();
-  const active = tabs?.find(({ id }) => id === chosenId) ?? tabs?.[0];
+  // Stored by id, because a reload can reorder the tabs.
+  const [selectedId, setSelectedId] = useState<number>();
+  const active = tabs?.find(({ id }) => id === selectedId) ?? tabs?.[0];
   return (
     <Page title="教程中心" color="#0D0E12" source={showBackground ? undefined : null}>
       {tabs && active ? (
@@ -46,7 +46,7 @@ export function CourseScreen({
             {renderTabSwitcher({
               tabs,
               activeTab: active.id,
-              onTabPress: (id) => setChosenId(Number(id)),
+              onTabPress: (id) => setSelectedId(Number(id)),
               contentStyle: styles.row,
               textActiveStyle: styles.activeName,
               textInactiveStyle: styles.name,
@@ -57,9 +57,9 @@ export function CourseScreen({
           <TabPages
             tabs={tabs}
             value={tabs.indexOf(active)}
-            onChange={(index) => setChosenId(tabs[index]?.id)}
-            renderPage={({ id }, place) => (
-              <CourseGrid categoryId={id} {...place} buttonBorderColor={courseButtonBorderColor} />
+            onChange={(index) => setSelectedId(tabs[index]?.id)}
+            renderPage={({ id }, state) => (
+              <CourseGrid categoryId={id} {...state} buttonBorderColor={courseButtonBorderColor} />
             )}
           />
         </>

@@ -18,25 +18,25 @@ import { usePoster } from './usePoster';
 
 const BUTTON = { width: 521, height: 90, gap: 39 };
 
-/** As large as the window allows, with the button below it. */
+/** The largest width at which the poster and the button below it fit the window. */
 function getPosterWidth({ window, fluidMedia, fixedContent: { rpx } }: ResponsiveStrategies) {
   const width = Math.max(window.width - 2 * rpx(32), rpx(300));
   const height = Math.max(window.height - rpx(BUTTON.height + BUTTON.gap + 96), rpx(360));
   return Math.floor(Math.min(fluidMedia.rpx(POSTER_WIDTH), width, (height * POSTER_WIDTH) / POSTER_HEIGHT));
 }
 
-/** Over the page that opened it: the user's invitation, ready to be sent. */
+/** The invitation poster with a button to share it. Covers the page that opened it. */
 export function InviteShareScreen() {
-  const { view, inviteCode, retryCode, qr, picture, getPicture } = usePoster();
+  const { view, inviteCode, retryCode, qr, snapshot, getSnapshot } = usePoster();
   const sheet = useRef<SheetHandle>(null);
-  const visit = useAbortSignal();
+  const abortSignal = useAbortSignal();
   const { saveMissing, areSaved } = useSaveToAlbum<string>();
   const strategies = useResponsiveStrategies();
   const { rpx } = strategies.fixedContent;
 
-  /** Returns how it went, in words for the user. */
+  /** Returns a message for the user. */
   async function save(signal: AbortSignal) {
-    const poster = await getPicture();
+    const poster = await getSnapshot();
     if (!poster) return '请重试~';
     if (areSaved([poster])) return '海报已经在相册里了';
     const { failure } = await saveMissing([poster], { save: (file) => gallery.save(file), signal });
@@ -44,7 +44,7 @@ export function InviteShareScreen() {
     return failure instanceof AlbumAccessDenied ? '保存失败：权限被拒绝' : '保存失败，请重试';
   }
   async function savePosterToAlbum() {
-    const signal = visit.current;
+    const signal = abortSignal.current;
     if (!signal) return;
     const result = await withLoadingCard('保存中...', () => save(signal));
     if (!signal.aborted) showToast(result);
@@ -69,7 +69,7 @@ export function InviteShareScreen() {
           onPress={() => sheet.current?.show()}
         />
       </View>
-      <ShareFriend ref={sheet} inviteCode={inviteCode} savePosterToAlbum={savePosterToAlbum} posterBase64={picture} />
+      <ShareFriend ref={sheet} inviteCode={inviteCode} savePosterToAlbum={savePosterToAlbum} posterBase64={snapshot} />
     </View>
   );
 }

@@ -1,11 +1,11 @@
 import { Picture } from 'platform/src/picture/Picture';
 import type { Ref } from 'react';
 import { Image, StyleSheet, View, type ViewInstance } from 'react-native';
-import posterPicture from '../../assets/images/mine/invite_poster.webp';
+import posterBackground from '../../assets/images/mine/invite_poster.webp';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { COLORS, RADII } from '../../core/theme/designTokens';
-import type { QrPicture } from './usePoster';
+import type { QrCode } from './usePoster';
 
 export const POSTER_WIDTH = 684;
 export const POSTER_HEIGHT = 930;
@@ -14,17 +14,17 @@ type PosterProps = {
   ref: Ref<ViewInstance>;
   width: number;
   inviteCode: string;
-  /** Where the code did not load. */
+  /** Set if the invitation code failed to load. */
   retryCode?: () => void;
-  qr: QrPicture;
+  qr: QrCode;
 };
 
-/** The picture that the user sends to friends, with the user's code and the way to the app on it. */
+/** The invitation for friends, with the user's invitation code and a QR code that leads to the app. */
 export function Poster({ ref, width, inviteCode, retryCode, qr }: PosterProps) {
   const styles = createStyles(width / POSTER_WIDTH);
   return (
     <View ref={ref} testID="invitation-poster" collapsable={false} style={styles.poster}>
-      <Picture source={posterPicture} contentFit="fill" style={styles.picture} />
+      <Picture source={posterBackground} contentFit="fill" style={styles.background} />
       <View style={styles.foot}>
         <PressableDebounce
           accessibilityRole={retryCode && 'button'}
@@ -45,10 +45,10 @@ export function Poster({ ref, width, inviteCode, retryCode, qr }: PosterProps) {
           {qr.status === 'ready' ? null : (
             <Text style={styles.hint}>{qr.status === 'failed' ? '加载失败' : '加载中...'}</Text>
           )}
-          {qr.address && qr.status !== 'failed' ? (
-            // Not the usual image view: that one may keep its pixels where Android can't take them for a snapshot.
+          {qr.uri && qr.status !== 'failed' ? (
+            // Not a `Picture`, as its pixels may be missing in snapshots on Android.
             <Image
-              source={{ uri: qr.address }}
+              source={{ uri: qr.uri }}
               accessibilityLabel="邀请二维码"
               fadeDuration={0}
               onLoad={qr.onLoad}
@@ -62,12 +62,12 @@ export function Poster({ ref, width, inviteCode, retryCode, qr }: PosterProps) {
   );
 }
 
-/** All of it grows with the poster. */
+/** `unit`: pixels per design unit, so that everything scales with the poster. */
 const createStyles = (unit: number) =>
   StyleSheet.create({
-    // Half a pixel at its edge would be half transparent in the album.
+    // A fractional height would leave a semi-transparent edge in the saved image.
     poster: { width: POSTER_WIDTH * unit, height: Math.round(POSTER_HEIGHT * unit), overflow: 'hidden' },
-    picture: { position: 'absolute', width: '100%', height: '100%' },
+    background: { position: 'absolute', width: '100%', height: '100%' },
     foot: {
       position: 'absolute',
       left: 20 * unit,

@@ -21,7 +21,7 @@ type ShareFriendProps = {
   ref: Ref<SheetHandle>;
   inviteCode: string;
   savePosterToAlbum: () => Promise<void>;
-  /** The path of the poster's file. Missing until there is one. */
+  /** Path of the poster's image file. Undefined until it exists. */
   posterBase64?: string;
 };
 
@@ -39,7 +39,6 @@ async function shareToWechat(imagePath?: string) {
   return Number(code) === 200 ? '分享成功' : '分享失败';
 }
 
-/** The ways in which an invitation reaches friends. */
 export const ShareFriend = ({ ref, inviteCode, savePosterToAlbum, posterBase64 }: ShareFriendProps) => (
   <BottomSheet ref={ref} label="分享" headerStyle={styles.header}>
     <View style={styles.actions}>
@@ -52,19 +51,19 @@ export const ShareFriend = ({ ref, inviteCode, savePosterToAlbum, posterBase64 }
             .then(showToast)
         }
       >
-        <ActionFace icon={wechatIcon} label="分享到微信" />
+        <ActionContent icon={wechatIcon} label="分享到微信" />
       </PressableDebounce>
       <PressableDebounce accessibilityRole="button" style={styles.action} onPress={() => copyText(inviteCode)}>
-        <ActionFace icon={copyIcon} label="复制邀请码" />
+        <ActionContent icon={copyIcon} label="复制邀请码" />
       </PressableDebounce>
       <RequestPhotoPermission permission="write" style={styles.action} onPress={savePosterToAlbum}>
-        <ActionFace icon={downloadIcon} label="保存图片" />
+        <ActionContent icon={downloadIcon} label="保存图片" />
       </RequestPhotoPermission>
     </View>
   </BottomSheet>
 );
 
-const ActionFace = ({ icon, label }: { icon: typeof wechatIcon; label: string }) => (
+const ActionContent = ({ icon, label }: { icon: typeof wechatIcon; label: string }) => (
   <>
     <Picture source={icon} style={styles.icon} />
     <Text style={styles.label}>{label}</Text>

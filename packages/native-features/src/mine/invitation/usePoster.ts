@@ -8,58 +8,58 @@ import { runAfterInteractions } from '../../core/navigation/interactions';
 import { getHost } from '../../core/requests/hosts';
 import { useResponsiveWindow } from '../../core/theme/responsive';
 
-/** What came last may still be on its way to the screen. */
-const SETTLE_MS = 300;
+/** Time for the latest change to appear on the screen. */
+const RENDER_DELAY_MS = 300;
 
-/** The QR picture leads to the app, and is the same for everybody. */
-function useQrPicture() {
-  const [address, setAddress] = useState<string>();
+/** The QR code that leads to the app. All users have the same. */
+function useQrCode() {
+  const [uri, setUri] = useState<string>();
   const [status, setStatus] = useState<'loading' | 'ready' | 'failed'>('loading');
   const load = useCallback(() => {
     setStatus('loading');
-    setAddress(undefined);
+    setUri(undefined);
     getHost().then(
-      ({ qrCodeUrl }) => setAddress(qrCodeUrl),
+      ({ qrCodeUrl }) => setUri(qrCodeUrl),
       () => setStatus('failed'),
     );
   }, []);
   useEffect(load, [load]);
-  return { address, status, load, onLoad: () => setStatus('ready'), onError: () => setStatus('failed') };
+  return { uri, status, load, onLoad: () => setStatus('ready'), onError: () => setStatus('failed') };
 }
 
-export type QrPicture = ReturnType<typeof useQrPicture>;
+export type QrCode = ReturnType<typeof useQrCode>;
 
-async function takePicture(view: RefObject<ViewInstance | null>) {
+async function takeSnapshot(view: RefObject<ViewInstance | null>) {
   await new Promise<void>((resolve) => runAfterInteractions(resolve));
-  await new Promise((resolve) => setTimeout(resolve, SETTLE_MS));
-  if (!view.current) throw new Error('The poster has gone');
-  // Whoever it is shared with reads the file later, so it stays.
+  await new Promise((resolve) => setTimeout(resolve, RENDER_DELAY_MS));
+  if (!view.current) throw new Error('The poster is not on the screen');
+  // Not deleted afterwards, as an app that receives the file may read it later.
   const path = `${files.cacheDirectory}/invite_poster_${Date.now()}.png`;
   await saveSnapshot(view.current, path);
   return path;
 }
 
-/** The user's invitation poster, and a picture of it as it shows now. */
+/** The content of the invitation poster, and a snapshot of it for sharing and saving. */
 export function usePoster() {
   const { invite_code: inviteCode = '', ticket } = useUserStore(({ userInfo }) => userInfo);
-  // The service tells the code only after the login, which may have failed.
+  // The code is missing if loading the user failed after the login.
   const code = useQuery({
     queryKey: ['invitation-code'],
     async queryFn() {
       const { invite_code } = await useUserStore.getState().updateUserInfo();
-      if (!invite_code) throw new Error('The service did not tell the invitation code');
+      if (!invite_code) throw new Error('The response contains no invitation code');
       return invite_code;
     },
     enabled: !inviteCode && ticket !== '',
   });
   const isCodeMissing = !inviteCode && code.isError;
-  const qr = useQrPicture();
+  const qr = useQrCode();
   const { width, height } = useResponsiveWindow();
   const view = useRef<ViewInstance>(null);
   const isComplete = qr.status !== 'loading' && !isCodeMissing;
-  const { data: picture, refetch } = useQuery({
+  const { data: snapshot, refetch } = useQuery({
     queryKey: ['invitation-poster', inviteCode, qr.status, width, height],
-    queryFn: () => takePicture(view),
+    queryFn: () => takeSnapshot(view),
     enabled: isComplete,
     staleTime: Number.POSITIVE_INFINITY,
     gcTime: 0,
@@ -67,12 +67,12 @@ export function usePoster() {
   return {
     view,
     inviteCode,
-    /** Where the code did not load. */
+    /** Set if the invitation code failed to load. */
     retryCode: isCodeMissing ? () => void code.refetch() : undefined,
     qr,
-    /** The path of its file, once there is one. */
-    picture,
-    /** Undefined when there can't be one yet. */
-    getPicture: async () => picture ?? (isComplete ? (await refetch()).data : undefined),
+    /** Path of the snapshot. Undefined until it exists. */
+    snapshot,
+    /** Takes the snapshot first if necessary. Undefined while the poster is incomplete. */
+    getSnapshot: async () => snapshot ?? (isComplete ? (await refetch()).data : undefined),
   };
 }

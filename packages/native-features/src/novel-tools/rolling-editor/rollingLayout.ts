@@ -6,10 +6,9 @@ import { flag, number, optional, read, record, text } from '../../core/utils/sch
 import { sampleAddress } from '../../creation-settings/sampleAddress';
 import { toRollingText } from '../layOutText';
 
-/** How a rolling text looks and sounds. */
 export type RollingLayout = {
   text: string;
-  /** The address of the picture behind the text. */
+  /** URL of the image behind the text. */
   background: string;
   color: string;
   isMusicOn: boolean;
@@ -17,7 +16,7 @@ export type RollingLayout = {
   musicVolume: number;
 };
 
-const storedLayout = record({
+const savedLayout = record({
   text: optional(text),
   volumeObj: optional(record({ musicVolume: number })),
   rollImg: optional(text),
@@ -26,14 +25,14 @@ const storedLayout = record({
   backgroundMusicSwitch: optional(flag),
 });
 
-/** What the service keeps with the task. Before the first edit that is only the text, still set as in the novel. */
-export function readLayout(stored?: string): Partial<RollingLayout> {
-  const layout = read(storedLayout, parseJson(stored));
+/** `json` is saved with the task. Until the first edit it contains only the unformatted text. */
+export function parseLayout(json?: string): Partial<RollingLayout> {
+  const layout = read(savedLayout, parseJson(json));
   if (!layout) return {};
-  const { text: written, rollImg, fontColor, bgUrl, backgroundMusicSwitch, volumeObj } = layout;
-  if (!rollImg || !fontColor) return written ? { text: toRollingText(written) } : {};
+  const { text: savedText, rollImg, fontColor, bgUrl, backgroundMusicSwitch, volumeObj } = layout;
+  if (!rollImg || !fontColor) return savedText ? { text: toRollingText(savedText) } : {};
   return {
-    ...(written !== undefined && { text: written }),
+    ...(savedText !== undefined && { text: savedText }),
     background: rollImg,
     color: fontColor,
     ...(bgUrl && { music: bgUrl }),
@@ -42,17 +41,17 @@ export function readLayout(stored?: string): Partial<RollingLayout> {
   };
 }
 
-const LIGHT_PAPER = '#F7EAD0';
+const LIGHT_COLOR = '#F7EAD0';
 
 /** The colour below the background image: the text stays readable while the image loads and after it fails. */
-export function getPaperColor(textColor: string) {
+export function getFallbackColor(textColor: string) {
   const color = Number(processColor(textColor) ?? 0);
   const [red = 0, green = 0, blue = 0] = [16, 8, 0].map((shift) => (color >> shift) & 0xff);
   const brightness = (0.299 * red + 0.587 * green + 0.114 * blue) / 0xff;
-  return brightness > 0.5 ? COLORS.page : LIGHT_PAPER;
+  return brightness > 0.5 ? COLORS.page : LIGHT_COLOR;
 }
 
-export const writeLayout = ({ text, background, color, isMusicOn, music, musicVolume }: RollingLayout) =>
+export const serializeLayout = ({ text, background, color, isMusicOn, music, musicVolume }: RollingLayout) =>
   JSON.stringify({
     text,
     volumeObj: { musicVolume },

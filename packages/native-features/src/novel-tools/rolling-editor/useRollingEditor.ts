@@ -12,57 +12,59 @@ import { useNovelChoices } from '../novelChoices';
 import { hasRightLength } from '../novelLength';
 import { ROLLING } from '../novelTools';
 import { listThemes, listTracks } from '../rollingThemes';
-import { type RollingLayout, readLayout, writeLayout } from './rollingLayout';
+import { parseLayout, type RollingLayout, serializeLayout } from './rollingLayout';
 
 const EDITED_LAYOUT = { process_type: '1601', state: 1 };
 
-/** The dark page is hard to read on: an edit starts with the one after it. */
-const USUAL_THEME = 1;
+/** An index. The first theme is dark and hard to read. */
+const DEFAULT_THEME = 1;
 
 export type EditorParams = { task_id?: string; texts?: string };
 
-/** 滚动推文: its layout, from what the service keeps of it to what the user makes of it. */
+/** The layout of a 滚动推文 video: loads it, applies the user's changes, and saves it. */
 export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
-  const choices = useNovelChoices();
-  const { config } = useToolConfig(ROLLING.taskType, (loaded) => Boolean(listTracks(loaded, choices)?.length));
-  const themes = listThemes(config, choices);
-  const tracks = listTracks(config, choices);
-  const volume = ROLLING.getOffer(config, choices).volume;
-  const stored = useQuery({
+  const novelConfig = useNovelChoices();
+  const { config } = useToolConfig(ROLLING.taskType, (loaded) => Boolean(listTracks(loaded, novelConfig)?.length));
+  const themes = listThemes(config, novelConfig);
+  const tracks = listTracks(config, novelConfig);
+  const volume = ROLLING.getSoundOptions(config, novelConfig).volume;
+  const layoutQuery = useQuery({
     queryKey: ['rollingLayout', task_id],
     queryFn: async () =>
-      readLayout((await requireSignedIn(() => getAiNovelRollingResultApi({ task_id }))).data.ext_field),
+      parseLayout((await requireSignedIn(() => getAiNovelRollingResultApi({ task_id }))).data.ext_field),
     enabled: task_id !== '',
-    // It may have been changed since.
+    // Always reload the layout, as it may have changed.
     gcTime: 0,
   });
-  useLoadingCard(stored.isLoading, '加载中', { canGoback: true });
+  useLoadingCard(layoutQuery.isLoading, '加载中', { canGoback: true });
 
   const [changes, setChanges] = useState<Partial<RollingLayout>>({});
   const [saved, setSaved] = useState(changes);
-  const theme = themes[USUAL_THEME] ?? themes[0];
-  const complete = (known?: Partial<RollingLayout>): RollingLayout => ({
+  const theme = themes[DEFAULT_THEME] ?? themes[0];
+  const completeLayout = (loaded?: Partial<RollingLayout>): RollingLayout => ({
     text: texts,
     background: theme?.background ?? '',
     color: theme?.hexColor ?? '',
     isMusicOn: volume?.switch ?? true,
     music: tracks?.[0],
     musicVolume: volume?.default_music_volume ?? 1,
-    ...known,
+    ...loaded,
     ...changes,
   });
-  const layout = complete(stored.data);
+  const layout = completeLayout(layoutQuery.data);
   const change = (next: Partial<RollingLayout>) => setChanges((current) => ({ ...current, ...next }));
-  const visit = useAbortSignal(useIsFocused());
+  const abortSignal = useAbortSignal(useIsFocused());
 
-  /** False: it is not saved, and the user knows why, or has left. */
+  /** Resolves to false if it has failed, which a toast says, or if the user has left the page. */
   async function save() {
-    const signal = visit.current;
+    const signal = abortSignal.current;
     try {
       await withLoadingCard('正在保存...', async () => {
-        // What could not be loaded is not overwritten unseen: only the user's own changes take its place.
-        const whole = stored.isError ? complete((await stored.refetch({ throwOnError: true })).data) : layout;
-        await updateAiNovelRollingApi({ task_id, ...EDITED_LAYOUT, ext_field: writeLayout(whole) });
+        // If the layout did not load, load it first: the defaults must not overwrite it.
+        const latest = layoutQuery.isError
+          ? completeLayout((await layoutQuery.refetch({ throwOnError: true })).data)
+          : layout;
+        await updateAiNovelRollingApi({ task_id, ...EDITED_LAYOUT, ext_field: serializeLayout(latest) });
       });
     } catch (error) {
       showError(error);
@@ -78,14 +80,14 @@ export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
     themes,
     tracks,
     volume,
-    hasFailed: stored.isError && !stored.isFetching,
-    error: stored.error,
-    reload: () => void stored.refetch(),
+    hasFailed: layoutQuery.isError && !layoutQuery.isFetching,
+    error: layoutQuery.error,
+    reload: () => void layoutQuery.refetch(),
     hasChanged: changes !== saved,
     save,
-    async makeVideo() {
+    async createVideo() {
       if (!hasRightLength(layout.text) || !(await save())) return;
-      // No page makes a video of an edited layout yet.
+      // Creating a video from an edited layout is not supported yet.
       showToast('敬请期待');
     },
   };

@@ -3,15 +3,15 @@ import { downloadFiles } from './downloadFiles';
 
 jest.mock('platform/src/files/files', () => require('../../../../../test/memoryFiles'));
 
-const FULL = new Uint8Array(90_000_000);
+const LARGE_FILE = new Uint8Array(90_000_000);
 
-it('makes room for a page’s newest file', async () => {
-  for (const day of [1, 3, 2]) keep(`/documents/downloads/${day}.mp4`, FULL, day);
+it('removes the oldest downloads when the folder is full', async () => {
+  for (const day of [1, 3, 2]) keep(`/documents/downloads/${day}.mp4`, LARGE_FILE, day);
   keep('/documents/own.mp4', 'the user’s', 0);
-  web.set('https://shop.test/new.mp4', FULL);
+  web.set('https://shop.test/new.mp4', LARGE_FILE);
   expect(await downloadFiles(['https://shop.test/new.mp4'], 'file')).toMatchObject({ success: 1 });
-  const left = [...stored.keys()].sort();
-  expect(left).toEqual([
+  const remaining = [...stored.keys()].sort();
+  expect(remaining).toEqual([
     '/documents/downloads/3.mp4',
     expect.stringMatching(/downloads\/new\.mp4_/),
     '/documents/own.mp4',

@@ -6,7 +6,7 @@ it.each([
   ['https://cdn.test/cover', 'cover_5.mp4'],
   ['https://cdn.test/..%2F..%2Fuser.s%2Fh', '.._2F.._2Fuser.s_2Fh_5.s_2Fh'],
   [`https://cdn.test/${'%E6%A2%A7'.repeat(60)}.mov`, `${'_E6_A2_A7'.repeat(60)}.mov`.slice(-120).concat('_5.mov')],
-])('%s is kept as %s', (url, name) => {
+])('saves %s as %s', (url, name) => {
   expect(chooseFileName(url, 'mp4', 5)).toBe(name);
 });
 
@@ -14,6 +14,6 @@ it.each([
   [['https://cdn.test/a.mp4'], 'file', false],
   [['https://cdn.test/a.mp4'], 'image', true],
   [['https://cdn.test/a.mp4', 'https://cdn.test/b.PNG'], 'file', true],
-])('%j of type %s go into the album: %s', (urls, type, expected) => {
+])('isForAlbum(%j, %j) is %s', (urls, type, expected) => {
   expect(isForAlbum(urls, type)).toBe(expected);
 });

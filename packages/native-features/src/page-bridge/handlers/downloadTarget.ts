@@ -1,18 +1,18 @@
 import { getUrlFileName } from '../../core/utils/urls';
 
-const IMAGE_MARKS = ['.jpg', '.jpeg', '.png', '.gif', '.webp', '.bmp', 'image'];
-/** File systems take no more than 255 bytes, and some are needed for the time and the extension. */
+const IMAGE_KEYWORDS = ['.jpg', '.jpeg', '.png', '.gif', '.webp', '.bmp', 'image'];
+/** File systems allow 255 bytes. The time and the extension are added to the name. */
 const MAX_NAME_LENGTH = 120;
 
-const clean = (text: string) => text.replace(/[^\w.-]/g, '_').slice(-MAX_NAME_LENGTH);
+const sanitize = (text: string) => text.replace(/[^\w.-]/g, '_').slice(-MAX_NAME_LENGTH);
 
-/** One picture among the addresses, and all of them go the way of pictures. */
+/** If one of the URLs is an image, all files are saved to the album. */
 export const isForAlbum = (urls: readonly unknown[], type: unknown) =>
-  type === 'image' || urls.some((url) => IMAGE_MARKS.some((mark) => String(url).toLowerCase().includes(mark)));
+  type === 'image' || urls.some((url) => IMAGE_KEYWORDS.some((keyword) => String(url).toLowerCase().includes(keyword)));
 
-/** What the file of a web address is called on the phone. Nothing of the address can lead out of the folder. */
+/** A unique file name for a download. It has no path separators, so the URL can't choose another folder. */
 export function chooseFileName(url: string, defaultExtension: string, now: number) {
   const name = getUrlFileName(url) || `file_${now}`;
   const [, extension = ''] = /\.([^.]*)$/.exec(name) ?? [];
-  return `${clean(name)}_${now}.${clean(extension) || defaultExtension}`;
+  return `${sanitize(name)}_${now}.${sanitize(extension) || defaultExtension}`;
 }

@@ -1,10 +1,10 @@
 import { type PlainRecord, toJsonText } from '../../core/utils/records';
 
-/** Pages also hand over numbers, lists and records where a text is wanted. Undefined when they hand over nothing. */
-export function givenText(value: unknown) {
+/** Web pages also send numbers, lists and records where text is expected. Undefined if the value is missing. */
+export function toOptionalText(value: unknown) {
   return value == null ? undefined : toJsonText(value);
 }
 
-/** The fields of a record as parameters of a route. */
+/** Converts the fields of a record to route parameters. */
 export const givenParams = (record: PlainRecord) =>
-  Object.fromEntries(Object.entries(record).map(([name, value]) => [name, givenText(value)]));
+  Object.fromEntries(Object.entries(record).map(([name, value]) => [name, toOptionalText(value)]));

@@ -6,8 +6,8 @@ import { decrypt, encrypt } from '../../core/requests/payloadCipher';
 import { isRecord } from '../../core/utils/records';
 import type { BridgeHandlers } from '../BridgedWebView';
 import { getAppDetails, getClientType, getStatusBarHeight, headersMap } from '../pageDetails';
-import { done, refused } from './answers';
-import { givenText } from './givenText';
+import { rejected, succeeded } from './answers';
+import { toOptionalText } from './givenText';
 
 async function getHeader() {
   const text: unknown = (await statistics.getHeaderInfo()) || '{}';
@@ -16,30 +16,30 @@ async function getHeader() {
   return isRecord(info) && info.header ? info.header : info;
 }
 
-/** What pages may learn about the app, the phone and the user. */
+/** Requests for data about the app, the phone and the user. */
 export const identityHandlers: BridgeHandlers = {
-  jsx_getAppInfo: () => done({ ...getAppDetails(), statusBarHeight: getStatusBarHeight() }),
+  jsx_getAppInfo: () => succeeded({ ...getAppDetails(), statusBarHeight: getStatusBarHeight() }),
 
   jsx_getCommonParam: () =>
-    done({ ...headersMap(), ...getAppDetails(), statusBarHeight: getStatusBarHeight(), ...getClientType() }),
+    succeeded({ ...headersMap(), ...getAppDetails(), statusBarHeight: getStatusBarHeight(), ...getClientType() }),
 
   jsx_getUserInfo() {
     const { uuid, uid } = getCommonParams();
     const touristMode = useTouristModeStore.getState().tourist_mode;
-    return done({ ...useUserStore.getState().userInfo, touristMode, uuid, uid });
+    return succeeded({ ...useUserStore.getState().userInfo, touristMode, uuid, uid });
   },
 
-  jsx_updateUserInfo: async () => done({ ...(await useUserStore.getState().updateUserInfo()) }),
+  jsx_updateUserInfo: async () => succeeded({ ...(await useUserStore.getState().updateUserInfo()) }),
 
-  jsx_getInviteCode: () => done({ invite_code: useUserStore.getState().userInfo.invite_code ?? '' }),
+  jsx_getInviteCode: () => succeeded({ invite_code: useUserStore.getState().userInfo.invite_code ?? '' }),
 
-  jsx_getDorqHeader: async () => done(await getHeader()),
+  jsx_getDorqHeader: async () => succeeded(await getHeader()),
 
   async jsx_encryptString({ plainText }) {
-    const text = givenText(plainText);
-    return text === undefined ? refused() : done({ encryptText: await encrypt(text) });
+    const text = toOptionalText(plainText);
+    return text === undefined ? rejected() : succeeded({ encryptText: await encrypt(text) });
   },
 
   jsx_decryptString: async ({ encryptText }) =>
-    typeof encryptText === 'string' ? done({ plainText: await decrypt(encryptText) }) : refused(),
+    typeof encryptText === 'string' ? succeeded({ plainText: await decrypt(encryptText) }) : rejected(),
 };

@@ -11,43 +11,43 @@ import { systemPicker } from '../../media/systemPicker';
 import type { BridgeHandlers } from '../BridgedWebView';
 import { ImagePickerStore, type PickedMediaTypes } from '../ImagePickerStore';
 import { savePicture, toPicture } from '../pagePicture';
-import { done, failed, refused } from './answers';
+import { failed, rejected, succeeded } from './answers';
 import { downloadFiles } from './downloadFiles';
 
 const DEFAULT_COUNT = 9;
 const FILE_NAME = 'bridge_image';
 
 async function saveImageToAlbum({ base64 }: Record<string, unknown>) {
-  const picture = toPicture(base64);
-  if (!picture) return refused({ reason: 'invalid_params' });
-  if (!(await requestMediaWritePermission())) return refused({ reason: 'permission_denied' });
+  const image = toPicture(base64);
+  if (!image) return rejected({ reason: 'invalid_params' });
+  if (!(await requestMediaWritePermission())) return rejected({ reason: 'permission_denied' });
   try {
-    await savePicture(picture, FILE_NAME);
-    return done();
+    await savePicture(image, FILE_NAME);
+    return succeeded();
   } catch (error) {
-    if (error instanceof AlbumAccessDenied) return refused({ reason: 'permission_denied' });
+    if (error instanceof AlbumAccessDenied) return rejected({ reason: 'permission_denied' });
     return failed({ reason: 'save_failed' });
   }
 }
 
-async function shareImageToWechat({ base64, title, text: words }: Record<string, unknown>) {
+async function shareImageToWechat({ base64, title, text: description }: Record<string, unknown>) {
   try {
-    if (!(await Linking.canOpenURL('weixin://'))) return refused({ reason: 'wechat_not_installed' });
-    const picture = toPicture(base64);
-    if (!picture) return refused({ reason: 'invalid_params' });
-    // WeChat reads the file after the answer has come, so it stays.
+    if (!(await Linking.canOpenURL('weixin://'))) return rejected({ reason: 'wechat_not_installed' });
+    const image = toPicture(base64);
+    if (!image) return rejected({ reason: 'invalid_params' });
+    // Not removed afterwards, as WeChat reads the file after its response.
     const imagePath = `${files.cacheDirectory}/${FILE_NAME}_${Date.now()}.png`;
-    await files.writeBase64(imagePath, picture);
+    await files.writeBase64(imagePath, image);
     const { code } = await sharing.share(ShareSDKPlatformType.WechatSession, {
       title: read(text, title) ?? '',
-      text: read(text, words) ?? '',
+      text: read(text, description) ?? '',
       url: '',
       imagePath,
       type: ShareSDKContentType.Image,
     });
-    if (Number(code) === 200) return done();
+    if (Number(code) === 200) return succeeded();
   } catch (error) {
-    console.warn('A picture was not shared', error);
+    console.warn('An image could not be shared', error);
   }
   return failed({ reason: 'share_failed' });
 }
@@ -57,9 +57,9 @@ const SYSTEM_KINDS = { images: 'image', videos: 'video', all: 'any' } as const;
 
 function pickMany(maxCount: unknown, mediaTypes: PickedMediaTypes) {
   const count = Number.isInteger(maxCount) && Number(maxCount) > 0 ? Number(maxCount) : DEFAULT_COUNT;
-  const choice = ImagePickerStore.getState().request(count, mediaTypes);
+  const result = ImagePickerStore.getState().request(count, mediaTypes);
   router.push({ pathname: '/image-picker' });
-  return choice;
+  return result;
 }
 
 async function pickOne(mediaTypes: PickedMediaTypes, allowsEditing: boolean) {
@@ -68,29 +68,29 @@ async function pickOne(mediaTypes: PickedMediaTypes, allowsEditing: boolean) {
   return assets.length > 0 ? { canceled: false, assets } : { canceled: true };
 }
 
-async function openGallery(wish: Record<string, unknown>) {
-  const mediaTypes = toMediaTypes(wish.mediaTypes);
+async function openGallery(options: Record<string, unknown>) {
+  const mediaTypes = toMediaTypes(options.mediaTypes);
   try {
     const access = await gallery.requestAccess(mediaTypes === 'videos' ? 'video' : 'image');
-    if (access !== 'granted' && access !== 'limited') return refused({ canceled: true });
-    return done(
-      await (wish.allowsMultipleSelection === true
-        ? pickMany(wish.maxCount, mediaTypes)
-        : pickOne(mediaTypes, wish.allowsEditing === true)),
+    if (access !== 'granted' && access !== 'limited') return rejected({ canceled: true });
+    return succeeded(
+      await (options.allowsMultipleSelection === true
+        ? pickMany(options.maxCount, mediaTypes)
+        : pickOne(mediaTypes, options.allowsEditing === true)),
     );
   } catch (error) {
-    console.warn('A web page got nothing from the gallery', error);
+    console.warn('A web page could not open the gallery', error);
     return failed({ canceled: true });
   }
 }
 
-/** What pages may do with pictures, videos and files. They never see the phone's own files. */
+/** Requests for images, videos and files. Web pages get no access to the phone's other files. */
 export const mediaHandlers: BridgeHandlers = {
   jsx_saveImageToAlbum: saveImageToAlbum,
   jsx_shareImageToWechat: shareImageToWechat,
   jsx_OpenGallery: openGallery,
   jsx_downloadFile: async ({ urls, type }) =>
     Array.isArray(urls) && urls.length > 0
-      ? done(await downloadFiles(urls, type))
-      : refused({ success: 0, failed: 0, results: [] }),
+      ? succeeded(await downloadFiles(urls, type))
+      : rejected({ success: 0, failed: 0, results: [] }),
 };

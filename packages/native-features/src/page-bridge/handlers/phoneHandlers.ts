@@ -3,10 +3,10 @@ import { Linking } from 'react-native';
 import { bang } from '../../core/reports/bang';
 import { isExternalUrlAllowed } from '../allowedUrls';
 import type { BridgeHandlers } from '../BridgedWebView';
-import { done, failed, refused } from './answers';
-import { givenText } from './givenText';
+import { failed, rejected, succeeded } from './answers';
+import { toOptionalText } from './givenText';
 
-/** The apps that pages may ask for, by package name, each with a scheme that only it opens. */
+/** Package name → URL scheme of the apps whose installation web pages can check. */
 const SCHEMES: Record<string, string> = {
   'com.tencent.mm': 'weixin',
   'com.eg.android.AlipayGphone': 'alipays',
@@ -19,32 +19,32 @@ async function isInstalled(packageName: unknown) {
   return scheme !== undefined && Linking.canOpenURL(`${scheme}://`);
 }
 
-/** What pages may do with the phone and its other apps. */
+/** Requests that use the phone or its other apps. */
 export const phoneHandlers: BridgeHandlers = {
-  jsx_log: () => done(),
-  jsx_savePhoto: () => done(),
+  jsx_log: () => succeeded(),
+  jsx_savePhoto: () => succeeded(),
 
   jsx_queryApp: ({ packageName }) =>
     isInstalled(packageName).then(
-      (installed) => done({ installed }),
+      (installed) => succeeded({ installed }),
       () => failed({ installed: false }),
     ),
 
   jsx_OpenDeepLink({ url }) {
-    if (!isExternalUrlAllowed(url)) return refused();
+    if (!isExternalUrlAllowed(url)) return rejected();
     Linking.openURL(url).catch(() => {});
-    return done();
+    return succeeded();
   },
 
   async jsx_ClipBoard(payload) {
-    const text = givenText(payload.text);
-    if (text === undefined) return refused();
+    const text = toOptionalText(payload.text);
+    if (text === undefined) return rejected();
     await setStringAsync(text);
-    return done({ text });
+    return succeeded({ text });
   },
 
   jsx_statistics(event) {
     bang(event);
-    return done();
+    return succeeded();
   },
 };

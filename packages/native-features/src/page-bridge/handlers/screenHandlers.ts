@@ -10,39 +10,39 @@ import { isAppPath, withParams } from '../allowedUrls';
 import type { BridgeHandlers } from '../BridgedWebView';
 import { openDeepLink } from '../openDeepLink';
 import { WebviewStore } from '../WebviewStore';
-import { done, refused } from './answers';
+import { rejected, succeeded } from './answers';
 import { givenParams } from './givenText';
 
 function openWebPage(url: unknown, config: unknown, pathname: '/webview' | '/link') {
   const uri = toWebAddress(url);
-  if (!uri) return refused();
+  if (!uri) return rejected();
   router.push({ pathname, params: { uri, ...(config ? { config: JSON.stringify(config) } : {}) } });
-  return done();
+  return succeeded();
 }
 
-/** What pages may do with the app's screens. */
+/** Requests that open, close or change pages of the app. */
 export const screenHandlers: BridgeHandlers = {
   jsx_onNeedInterceptBack({ needIntercept }) {
-    if (needIntercept !== 0 && needIntercept !== 1) return refused();
+    if (needIntercept !== 0 && needIntercept !== 1) return rejected();
     WebviewStore.setState({ needIntercept });
-    return done();
+    return succeeded();
   },
 
   jsx_goBack() {
     pressBack();
-    return done();
+    return succeeded();
   },
 
   async jsx_closeWindow() {
     const { closeWindowHandler } = WebviewStore.getState();
     if (closeWindowHandler) await closeWindowHandler();
     else goBackOrHome();
-    return done();
+    return succeeded();
   },
 
   jsx_setStatusBarFontDark({ dark }) {
     WebviewStore.setState({ statusBarStyle: dark === true ? 'dark' : 'light' });
-    return done();
+    return succeeded();
   },
 
   jsx_startCommonWebActivity: ({ url, config }) =>
@@ -51,28 +51,28 @@ export const screenHandlers: BridgeHandlers = {
   jsx_openLink: ({ url, config }) => openWebPage(url, config, '/link'),
 
   jsx_openNativeView({ path, params }) {
-    if (!isAppPath(path)) return refused();
+    if (!isAppPath(path)) return rejected();
     if (!hasPage(path)) {
       showToast('敬请期待');
-      return refused();
+      return rejected();
     }
-    const given = isRecord(params) ? givenParams(params) : {};
-    openDeepLink(withParams(path, given), () => openPage({ pathname: path, params: given }));
-    return done();
+    const textParams = isRecord(params) ? givenParams(params) : {};
+    openDeepLink(withParams(path, textParams), () => openPage({ pathname: path, params: textParams }));
+    return succeeded();
   },
 
   jsx_openInviteShare() {
     openPage({ pathname: '/invite-share' });
-    return done();
+    return succeeded();
   },
 
   jsx_goToLogin({ reqId }) {
     goToLogin('', reqId === undefined ? {} : { reqId: String(reqId) });
-    return done();
+    return succeeded();
   },
 
   jsx_requestAppUpgrade() {
     upgrade.checkUpdate(true);
-    return done();
+    return succeeded();
   },
 };

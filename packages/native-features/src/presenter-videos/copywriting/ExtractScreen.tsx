@@ -20,7 +20,7 @@ import { SpeechInput } from '../../voices/SpeechInput';
 import { PageAction } from '../PageAction';
 import { EXTRACT_TABS, type ExtractParams, useExtraction } from './useExtraction';
 
-/** 提取文案: finds the words of a shared video, of one in the album, or of a recording. */
+/** 提取文案: extracts the text of a linked video, a video in the album, or a recording. */
 export function ExtractScreen() {
   const { from } = useRouteParams<'from'>();
   const { start, key } = useInitialParams<keyof ExtractParams>();
@@ -42,14 +42,16 @@ function ExtractForm({ params }: { params: ExtractParams }) {
       header={
         <Header
           title="文案提取"
-          right={extraction.isForSetup ? undefined : <PageAction text="直接编辑文案" onPress={extraction.use} />}
+          right={
+            extraction.isForVideoForm ? undefined : <PageAction text="直接编辑文案" onPress={extraction.editText} />
+          }
         />
       }
     >
       <TabSwitcher
         tabs={EXTRACT_TABS}
         activeTab={tab.id}
-        onTabPress={extraction.open}
+        onTabPress={extraction.selectTab}
         scrollContentStyle={styles.tabRow}
         contentStyle={styles.tabs}
         textActiveStyle={styles.activeTab}
@@ -60,12 +62,12 @@ function ExtractForm({ params }: { params: ExtractParams }) {
         {text ? <ResultCard text={text} /> : null}
       </ScrollingForm>
       <View style={[styles.buttons, { justifyContent }]}>
-        {text ? <FramedButton text="使用此文案创作" style={styles.button} onPress={extraction.use} /> : null}
+        {text ? <FramedButton text="使用此文案创作" style={styles.button} onPress={extraction.editText} /> : null}
         <SubmitButton
           submitText={extraction.isWaiting ? '提取中...' : '提取文案'}
           bottonWidth={rpx(text ? 332 : 690)}
           taskType={TASK_TYPES.COPYWRITING_EXTRACT}
-          onBeforeSubmit={extraction.hasResource}
+          onBeforeSubmit={extraction.checkResource}
           onHandleNext={extraction.extract}
         />
       </View>
@@ -137,7 +139,7 @@ const styles = StyleSheet.create({
   recorder: { gap: rpx(32), paddingTop: rpx(60) },
   recorded: { textAlign: 'center' },
   note: { fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36), color: COLORS.quietText },
-  // Its heading brings room of its own.
+  // The heading has its own padding.
   result: { paddingTop: 0 },
   resultBody: { maxHeight: rpx(480) },
   resultText: { fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(46), color: COLORS.softText },

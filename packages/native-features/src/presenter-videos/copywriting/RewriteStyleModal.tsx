@@ -9,8 +9,8 @@ import { getRandomScriptApi } from '../../voices/voiceApi';
 
 export type RewriteStyle = { id: NumberOrText; name: string };
 
-/** For when the service names none. */
-const REWRITE_STYLES: readonly RewriteStyle[] = [
+/** Shown if the service returns none. */
+const DEFAULT_STYLES: readonly RewriteStyle[] = [
   { id: 1, name: '精简化' },
   { id: 2, name: '专业化' },
   { id: 3, name: '口语化' },
@@ -24,14 +24,13 @@ type RewriteStyleModalProps = {
   onSelect: (style: RewriteStyle) => void;
 };
 
-/** How a rewritten copy shall sound. */
 export function RewriteStyleModal({ ref, selectedStyle, onSelect }: RewriteStyleModalProps) {
   const isSignedIn = useUserStore(({ userInfo }) => userInfo.ticket !== '');
   const { data: styles = [] } = useQuery({
     queryKey: ['rewriteStyles'],
     queryFn: async () => (await getRandomScriptApi()).rewrite,
     staleTime: Number.POSITIVE_INFINITY,
-    // It would send guests to the login before they have asked for anything.
+    // The request would open the login page for a guest.
     enabled: isSignedIn,
   });
   return (
@@ -40,7 +39,7 @@ export function RewriteStyleModal({ ref, selectedStyle, onSelect }: RewriteStyle
       title="选择改写风格"
       quietsOthers
       contentContainerStyle={{ marginBottom: rpx(40) }}
-      choices={(styles.length > 0 ? styles : REWRITE_STYLES).map((style) => ({ label: style.name, value: style }))}
+      choices={(styles.length > 0 ? styles : DEFAULT_STYLES).map((style) => ({ label: style.name, value: style }))}
       chosen={selectedStyle}
       onChoose={onSelect}
     />

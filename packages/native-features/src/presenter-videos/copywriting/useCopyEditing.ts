@@ -3,7 +3,7 @@ import { handleNavigateWithLogin } from '../../account/loginGate';
 import { openPage, router } from '../../core/navigation/openPage';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
-import { isBelow } from '../copywritingPages';
+import { isPreviousPage } from '../copywritingPages';
 import { useVideoGenStore } from '../useVideoGenStore';
 import type { RewriteStyle } from './RewriteStyleModal';
 import { useTextTask } from './useTextTask';
@@ -12,47 +12,51 @@ const MIN_LENGTH = 50;
 export const MAX_LENGTH = 500;
 export const LENGTH_RULE = `文案字数需在${MIN_LENGTH}-${MAX_LENGTH}字之间`;
 
-/** What took the place of the user's own words, and these. */
-type Replacement = { by: 'rewriting' | 'extraction' | 'draft'; former: string };
+/** Where the current text comes from, and the text that an undo restores. */
+type Replacement = { source: 'rewriting' | 'extraction' | 'draft'; previous: string };
 
-type Beginning = {
-  /** The copy that the page was opened with. */
-  given: string;
-  /** That, or what was made of it before the page was left. */
-  start: string;
+type InitialText = {
+  /** The text that the page was opened with. */
+  original: string;
+  /** Its unfinished edit from the last visit, or the same text. */
+  draft: string;
 };
 
-/** A presenter's copy while it is written. It goes back to the setup page that asked for it, or on to a new video. */
-export function useCopyEditing({ given, start }: Beginning, isForSetup: boolean) {
-  const [text, setText] = useState(start);
+/**
+ * The text of the edit page. `isForVideoForm`: the page was opened from the form of a presenter video, and returns the
+ * text to it. Otherwise it opens a new form.
+ */
+export function useCopyEditing({ original, draft }: InitialText, isForVideoForm: boolean) {
+  const [text, setText] = useState(draft);
   const [replacement, setReplacement] = useState<Replacement | undefined>(
-    given && start !== given ? { by: 'draft', former: given } : undefined,
+    original && draft !== original ? { source: 'draft', previous: original } : undefined,
   );
   const [style, setStyle] = useState<RewriteStyle>();
   useEffect(() => {
-    if (given || isForSetup) useVideoGenStore.setState({ copyDraft: { of: given, text } });
-  }, [given, isForSetup, text]);
+    if (original || isForVideoForm) useVideoGenStore.setState({ copyDraft: { of: original, text } });
+  }, [original, isForVideoForm, text]);
 
-  function replace(by: Replacement['by'], next: string) {
-    setReplacement(text.trim() ? { by, former: text } : undefined);
+  function replace(source: Replacement['source'], next: string) {
+    setReplacement(text.trim() ? { source, previous: text } : undefined);
     setText(next);
   }
-  const { write } = useTextTask({
-    title: 'AI 改写中...',
+  const { createText } = useTextTask({
+    busyText: 'AI 改写中...',
     onText: (rewritten) => replace('rewriting', rewritten),
-    nothingText: '未获取到改写结果',
+    noResultText: '未获取到改写结果',
     failureText: '改写失败，请重试',
   });
 
-  const extracted = useVideoGenStore(({ pendingExtractText }) => (isForSetup ? pendingExtractText : ''));
-  const takeExtracted = useEffectEvent(() =>
+  const extracted = useVideoGenStore(({ pendingExtractText }) => (isForVideoForm ? pendingExtractText : ''));
+  const applyExtracted = useEffectEvent(() =>
     replace('extraction', useVideoGenStore.getState().consumePendingExtractText()),
   );
   useEffect(() => {
-    if (extracted) takeExtracted();
+    if (extracted) applyExtracted();
   }, [extracted]);
 
-  function hasText() {
+  /** Shows a toast if there is no text. */
+  function checkText() {
     if (!text.trim()) showToast('请先输入文案内容');
     return text.trim() !== '';
   }
@@ -66,28 +70,28 @@ export function useCopyEditing({ given, start }: Beginning, isForSetup: boolean)
       setText(text && !text.endsWith('\n') ? `${text}\n${added}` : text + added);
     },
     style,
-    hasText,
-    isRewritten: replacement?.by === 'rewriting',
-    rewrite(chosen: RewriteStyle) {
-      setStyle(chosen);
-      write(() => ({
+    checkText,
+    isRewritten: replacement?.source === 'rewriting',
+    rewrite(selected: RewriteStyle) {
+      setStyle(selected);
+      createText(() => ({
         task_type: TASK_TYPES.COPYWRITING_REWRITE,
-        novel_options: { text, is_live_commentary: true, live_commentary_type: chosen.id },
+        novel_options: { text, is_live_commentary: true, live_commentary_type: selected.id },
         extra: JSON.stringify({ texts: text }),
       }));
     },
     undo:
       replacement &&
       (() => {
-        setText(replacement.former);
+        setText(replacement.previous);
         setReplacement(undefined);
       }),
-    goOn() {
+    goToNextStep() {
       const copywriting = text.trim();
-      if (!hasText()) return;
+      if (!checkText()) return;
       if (copywriting.length < MIN_LENGTH || copywriting.length > MAX_LENGTH) return showToast(LENGTH_RULE);
       handleNavigateWithLogin(() => {
-        if (!isBelow('/(videoGen)/config'))
+        if (!isPreviousPage('/(videoGen)/config'))
           return openPage({ pathname: '/(videoGen)/config', params: { copywriting } });
         useVideoGenStore.getState().setCopywriting(copywriting);
         router.back();

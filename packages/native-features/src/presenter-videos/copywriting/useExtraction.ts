@@ -7,11 +7,10 @@ import { isWebUrl } from '../../core/utils/urls';
 import { toCreationError } from '../../creation/creationResult';
 import { useCachedUpload } from '../../transfer/useCachedUpload';
 import { useSpeechRecorder } from '../../voices/useSpeechRecorder';
-import { COPYWRITING_FLOW_FROM, isBelow } from '../copywritingPages';
+import { COPYWRITING_FLOW_FROM, isPreviousPage } from '../copywritingPages';
 import { useVideoGenStore } from '../useVideoGenStore';
 import { useTextTask } from './useTextTask';
 
-/** Where a copy can come from. */
 export const EXTRACT_TABS = [
   { id: 'link', name: '链接提取', resource_type: 1, emptyText: '请输入视频链接' },
   { id: 'video', name: '视频提取', resource_type: 2, emptyText: '请选择视频' },
@@ -19,39 +18,38 @@ export const EXTRACT_TABS = [
 ] as const;
 type ExtractTab = (typeof EXTRACT_TABS)[number];
 
-/** Seconds. */
-const MAX_RECORDING = 120;
+const MAX_RECORDING_SECONDS = 120;
 
 export type ExtractParams = { from?: string; tab?: string; linkValue?: string; resourceUrl?: string };
 
-function getSource({ tab: wanted, linkValue, resourceUrl = '' }: ExtractParams): { tab: ExtractTab; input: string } {
-  const tab = EXTRACT_TABS.find(({ id }) => id === wanted) ?? EXTRACT_TABS[0];
+function getSource({ tab: tabId, linkValue, resourceUrl = '' }: ExtractParams): { tab: ExtractTab; input: string } {
+  const tab = EXTRACT_TABS.find(({ id }) => id === tabId) ?? EXTRACT_TABS[0];
   if (linkValue || tab.id === 'link') return { tab: EXTRACT_TABS[0], input: linkValue ?? '' };
-  // Links from other apps can open this page too. None of them may name a file of the phone.
+  // Links from other apps can open this page too. They must not upload a file of the phone.
   return { tab, input: isWebUrl(resourceUrl) ? resourceUrl : '' };
 }
 
-/** Turns what is said in a video or recording into a copy. */
+/** Extracts the text of a video or recording. */
 export function useExtraction(params: ExtractParams) {
-  const isForSetup = params.from === COPYWRITING_FLOW_FROM.VIDEO_GEN;
+  const isForVideoForm = params.from === COPYWRITING_FLOW_FROM.VIDEO_GEN;
   const [{ tab, input }, setSource] = useState(() => getSource(params));
-  const recorder = useSpeechRecorder({ maxDuration: MAX_RECORDING });
+  const recorder = useSpeechRecorder({ maxDuration: MAX_RECORDING_SECONDS });
   const [isUploading, setUploading] = useState(false);
   const [text, setText] = useState('');
   const upload = useCachedUpload('default');
-  const { write, isWaiting } = useTextTask({
-    title: isUploading ? '正在上传文件...' : '正在提取文案...',
+  const { createText, isWaiting } = useTextTask({
+    busyText: isUploading ? '正在上传文件...' : '正在提取文案...',
     onText: setText,
-    nothingText: '未获取到提取结果',
+    noResultText: '未获取到提取结果',
     failureText: '提取失败，请重试',
   });
   const resource = recorder.speechUri ?? input;
 
-  async function putOnline(signal: AbortSignal) {
+  async function uploadResource(signal: AbortSignal) {
     if (tab.id === 'link' || isWebUrl(resource)) return resource;
     setUploading(true);
     try {
-      // After a wait that was left it goes on, for the next try.
+      // A cancel ends only the wait. The upload continues, for the next attempt.
       return await abortable(() => upload(resource), signal);
     } catch (error) {
       throw toCreationError(error, '文件上传失败，请重试');
@@ -62,8 +60,8 @@ export function useExtraction(params: ExtractParams) {
 
   return {
     tab,
-    /** Each way starts empty. */
-    open(id: ExtractTab['id']) {
+    /** Clears the previous input and result. */
+    selectTab(id: ExtractTab['id']) {
       setSource(getSource({ tab: id }));
       setText('');
       recorder.resetRecording();
@@ -73,25 +71,28 @@ export function useExtraction(params: ExtractParams) {
     recorder,
     text,
     isWaiting,
-    hasResource() {
-      const isThere = resource.trim() !== '';
-      if (!isThere) showToast(tab.emptyText);
-      return isThere;
+    /** Shows a toast if there is nothing to extract from. */
+    checkResource() {
+      const hasResource = resource.trim() !== '';
+      if (!hasResource) showToast(tab.emptyText);
+      return hasResource;
     },
     extract() {
       setText('');
-      write(async (signal) => {
-        const request = { resource_type: tab.resource_type, resource_urls: [await putOnline(signal)] };
-        const extra = isForSetup && { extra: JSON.stringify({ from: params.from, tab: tab.id, ...request }) };
+      createText(async (signal) => {
+        const request = { resource_type: tab.resource_type, resource_urls: [await uploadResource(signal)] };
+        const extra = isForVideoForm && { extra: JSON.stringify({ from: params.from, tab: tab.id, ...request }) };
         return { task_type: TASK_TYPES.COPYWRITING_EXTRACT, ...request, ...extra };
       });
     },
-    use() {
+    /** Returns the text to the edit page, or opens that page. */
+    editText() {
       if (!text) return showToast('暂无文案内容');
-      if (!isBelow('/(copywriting)/edit')) return openPage({ pathname: '/(copywriting)/edit', params: { text } });
+      if (!isPreviousPage('/(copywriting)/edit'))
+        return openPage({ pathname: '/(copywriting)/edit', params: { text } });
       useVideoGenStore.getState().setPendingExtractText(text.trim());
       router.back();
     },
-    isForSetup,
+    isForVideoForm,
   };
 }

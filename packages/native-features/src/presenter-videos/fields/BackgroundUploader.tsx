@@ -8,7 +8,6 @@ import type { PickedImage } from '../../media/mediaKinds';
 
 type BackgroundUploaderProps = { value: PickedImage | null; onChange: (image: PickedImage | null) => void };
 
-/** What the presenter stands in front of. */
 export const BackgroundUploader = ({ value, onChange }: BackgroundUploaderProps) => (
   <View style={styles.field}>
     <View style={styles.hint}>

@@ -14,14 +14,13 @@ type DigitalHumanSelectorProps = {
   onChange: (id: NumberOrText) => void;
 };
 
-/** Who speaks in the video. */
 export const DigitalHumanSelector = ({ digitalHumans, value, onChange }: DigitalHumanSelectorProps) => (
   <OfferStrip
     items={digitalHumans}
     value={value}
     onChange={onChange}
     add={{ name: '添加数字人', pathname: '/(digitalHuman)/list' }}
-    renderPicture={({ avatar }) => <CoverPicture address={avatar} width={rpx(196)} fadesIn />}
+    renderImage={({ avatar }) => <CoverPicture address={avatar} width={rpx(196)} fadesIn />}
     renderButton={({ id, title }) => (
       <CornerButton label={`预览${title}`} onPress={() => useVideoGenStore.getState().setPreviewHuman(id)}>
         <Expand size={rpx(24)} color={COLORS.text} />

@@ -27,13 +27,13 @@ import { DigitalHumanSelector } from './DigitalHumanSelector';
 import { VoiceSelector } from './VoiceSelector';
 import { VolumeSlider } from './VolumeSlider';
 
-/** Where all of a kind are listed, to be picked and made. */
-const LISTS: { [Kind in FieldKind]?: { name: string; pathname: PagePath } } = {
+/** The pages to pick and create items. */
+const LIST_PAGES: { [Kind in FieldKind]?: { name: string; pathname: PagePath } } = {
   digitalHuman: { name: '全部数字人', pathname: '/(digitalHuman)/list' },
   voice: { name: '全部声音', pathname: '/(voice)/list' },
 };
 
-/** The fields that the service asks for, in its order. Picture-in-picture has a place of its own. */
+/** The fields of the service, in its order. `PipFieldSection` shows the one for picture-in-picture. */
 export function FieldRenderer({ setup }: { setup: PresenterSetup }) {
   const form = useVideoGenStore(({ formData }) => formData);
   return setup.fields
@@ -46,7 +46,7 @@ type FieldProps = { field: VideoGenField; setup: PresenterSetup; form: Presenter
 function Field({ field, setup, form }: FieldProps) {
   const { description, tips, required } = field;
   const kind = getFieldKind(field);
-  const list = LISTS[kind];
+  const listPage = LIST_PAGES[kind];
   const isSwitch = kind === 'switch';
   const control = <Control field={field} setup={setup} form={form} />;
   return (
@@ -55,12 +55,12 @@ function Field({ field, setup, form }: FieldProps) {
       tips={tips}
       required={required}
       headerRight={
-        list ? (
+        listPage ? (
           <PressableDebounce
             accessibilityRole="button"
-            accessibilityLabel={list.name}
+            accessibilityLabel={listPage.name}
             hitSlop={rpx(30)}
-            onPress={() => openPage({ pathname: list.pathname, params: { jumpFrom: 'kb' } })}
+            onPress={() => openPage({ pathname: listPage.pathname, params: { jumpFrom: 'kb' } })}
           >
             <ChevronRightIcon width={rpx(14)} height={rpx(26)} color={COLORS.quietText} />
           </PressableDebounce>
@@ -106,14 +106,14 @@ function Control({ field, setup, form }: FieldProps) {
     }
     default:
       return (
-        <View style={styles.unknown}>
-          <Text style={styles.unknownText}>暂不支持此字段类型: {field.field_type}</Text>
+        <View style={styles.unsupported}>
+          <Text style={styles.unsupportedText}>暂不支持此字段类型: {field.field_type}</Text>
         </View>
       );
   }
 }
 
 const styles = StyleSheet.create({
-  unknown: { padding: rpx(24), borderRadius: rpx(RADII.card), backgroundColor: COLORS.panel },
-  unknownText: { color: COLORS.danger, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(34) },
+  unsupported: { padding: rpx(24), borderRadius: rpx(RADII.card), backgroundColor: COLORS.panel },
+  unsupportedText: { color: COLORS.danger, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(34) },
 });

@@ -7,45 +7,46 @@ import { openPage } from '../../core/navigation/openPage';
 import type { PagePath } from '../../core/navigation/pageRegistry';
 import { rpx } from '../../core/theme/rpx';
 
-type Offer = { id: NumberOrText; title: string; type: number };
+type SelectableItem = { id: NumberOrText; title: string; type: number };
 
-type OfferStripProps<Item extends Offer> = {
+type OfferStripProps<Item extends SelectableItem> = {
   items: readonly Item[];
-  /** The id of the chosen one. */
+  /** The id of the selected item. */
   value?: NumberOrText;
   onChange: (id: NumberOrText) => void;
-  /** Leads to where all are listed and new ones are made. */
+  /** The first card, which opens the page with all items. */
   add: { name: string; pathname: PagePath };
-  renderPicture: (item: Item) => ReactNode;
+  renderImage: (item: Item) => ReactNode;
   renderButton: (item: Item) => ReactNode;
 };
 
-/** Cards side by side, one to choose. The chosen one moves into the middle. */
-export function OfferStrip<Item extends Offer>(props: OfferStripProps<Item>) {
-  const { items, value, onChange, add, renderPicture, renderButton } = props;
-  const strip = useRef<FlatListInstance>(null);
+/** A row of cards to select one item, which scrolls to the center. */
+export function OfferStrip<Item extends SelectableItem>(props: OfferStripProps<Item>) {
+  const { items, value, onChange, add, renderImage, renderButton } = props;
+  const list = useRef<FlatListInstance>(null);
   const { width } = useWindowDimensions();
-  const place = items.findIndex(({ id }) => String(id) === String(value)) + 1;
+  /** 0: none, as the first card adds an item. */
+  const selectedIndex = items.findIndex(({ id }) => String(id) === String(value)) + 1;
   useEffect(() => {
-    const middle = SIDE + place * STRIDE + CARD.cardWidth / 2;
-    if (place > 0) strip.current?.scrollToOffset({ offset: Math.max(0, middle - width / 2), animated: true });
-  }, [place, width]);
+    const center = PAGE_PADDING + selectedIndex * STRIDE + CARD.cardWidth / 2;
+    if (selectedIndex > 0) list.current?.scrollToOffset({ offset: Math.max(0, center - width / 2), animated: true });
+  }, [selectedIndex, width]);
 
   return (
     <FlatList
-      ref={strip}
+      ref={list}
       horizontal
       accessibilityRole="radiogroup"
       data={[null, ...items]}
       keyExtractor={(item) => (item ? String(item.id) : 'add')}
       renderItem={({ item, index }) => (
-        <View style={styles.place}>
+        <View style={styles.cell}>
           {item ? (
             <OwnItemCard
               item={{ id: item.id, name: item.title, source: item.type }}
               size={CARD}
-              picture={renderPicture(item)}
-              isChosen={index === place}
+              picture={renderImage(item)}
+              isChosen={index === selectedIndex}
               onPress={() => onChange(item.id)}
             >
               {renderButton(item)}
@@ -65,20 +66,20 @@ export function OfferStrip<Item extends Offer>(props: OfferStripProps<Item>) {
       snapToInterval={STRIDE}
       decelerationRate="fast"
       showsHorizontalScrollIndicator={false}
-      style={styles.strip}
+      style={styles.list}
       contentContainerStyle={styles.content}
     />
   );
 }
 
-const SIDE = rpx(30);
+const PAGE_PADDING = rpx(30);
 const CARD = { cardWidth: rpx(196), pictureHeight: rpx(191), footHeight: rpx(51) };
 const GAP = rpx(13);
 const STRIDE = CARD.cardWidth + GAP;
 
 const styles = StyleSheet.create({
-  // The cards leave at the edge of the page.
-  strip: { flexGrow: 0, marginHorizontal: -SIDE },
-  content: { paddingHorizontal: SIDE },
-  place: { marginRight: GAP },
+  // Lets the cards scroll to the edges of the page.
+  list: { flexGrow: 0, marginHorizontal: -PAGE_PADDING },
+  content: { paddingHorizontal: PAGE_PADDING },
+  cell: { marginRight: GAP },
 });

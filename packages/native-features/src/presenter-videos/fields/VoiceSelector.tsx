@@ -17,7 +17,6 @@ type VoiceSelectorProps = {
   onChange: (id: NumberOrText) => void;
 };
 
-/** The voice in which the copy is spoken, with a sample of each. */
 export function VoiceSelector({ voices, value, onChange }: VoiceSelectorProps) {
   const { playingId, play, stop } = useSamplePlayer();
   const isPreviewOpen = useVideoGenStore(({ previewHumanId }) => previewHumanId !== null);
@@ -32,7 +31,7 @@ export function VoiceSelector({ voices, value, onChange }: VoiceSelectorProps) {
       value={value}
       onChange={onChange}
       add={{ name: '克隆声音', pathname: '/(voice)/list' }}
-      renderPicture={({ avatar }) =>
+      renderImage={({ avatar }) =>
         avatar ? (
           <CoverPicture address={avatar} fadesIn contentFit="contain" style={styles.avatar} />
         ) : (
@@ -53,6 +52,6 @@ export function VoiceSelector({ voices, value, onChange }: VoiceSelectorProps) {
 
 const styles = StyleSheet.create({
   avatar: { width: rpx(72), height: rpx(72) },
-  // Above the name.
+  // Above the name of the card.
   lowerLeft: { left: 0, bottom: rpx(51) },
 });

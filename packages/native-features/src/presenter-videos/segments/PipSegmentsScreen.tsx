@@ -17,19 +17,18 @@ import { useStoryboard } from '../useStoryboard';
 import { useVideoGenStore } from '../useVideoGenStore';
 import { SegmentCard } from './SegmentCard';
 
-/** 画中画分镜预览: each scene of the copy, with a video of the user's own to cover the presenter. */
+/** 画中画分镜预览: the user selects the videos that cover the digital human, one for each segment. */
 export function PipSegmentsScreen() {
   const { status, segments, error, retry } = useStoryboard();
-  const [hasOpenedReady] = useState(status === 'ready');
+  const [wasReady] = useState(status === 'ready');
   useEffect(() => {
-    if (hasOpenedReady) return;
+    if (wasReady) return;
     showToast('请先生成分镜');
     goBackOrHome();
-  }, [hasOpenedReady]);
+  }, [wasReady]);
 
   return (
-    <Page header={<Header title="画中画分镜预览" titleStyle={styles.title} right={SAVE} />}>
-      {/* After an expired login the scenes load anew. */}
+    <Page header={<Header title="画中画分镜预览" titleStyle={styles.title} right={SAVE_BUTTON} />}>
       {status === 'running' ? <LoadingIndicator style={styles.loading} /> : null}
       {status === 'failed' ? <LoadFailed error={error} onRetry={retry} /> : null}
       {status === 'ready' ? <Segments segments={segments} /> : null}
@@ -37,15 +36,15 @@ export function PipSegmentsScreen() {
   );
 }
 
-/** Every change counts at once, so there is nothing left to do. */
-const SAVE = <PageAction text="保存" onPress={goBackOrHome} />;
+/** Only closes the page, as each change is saved at once. */
+const SAVE_BUTTON = <PageAction text="保存" onPress={goBackOrHome} />;
 
 function Segments({ segments }: { segments: readonly PipSegment[] }) {
   const { setSegmentVideo } = useVideoGenStore.getState();
-  const [picksFor, setPicksFor] = useState<PipSegment>();
-  const [played, setPlayed] = useState('');
-  const [removesFrom, setRemovesFrom] = useState<PipSegment>();
-  const removal = useRef<SheetHandle>(null);
+  const [pickingFor, setPickingFor] = useState<PipSegment>();
+  const [playingUri, setPlayingUri] = useState('');
+  const [removingFrom, setRemovingFrom] = useState<PipSegment>();
+  const removeDialog = useRef<SheetHandle>(null);
 
   return (
     <>
@@ -55,11 +54,11 @@ function Segments({ segments }: { segments: readonly PipSegment[] }) {
         renderItem={({ item: segment }) => (
           <SegmentCard
             segment={segment}
-            onAdd={() => setPicksFor(segment)}
-            onPlay={setPlayed}
+            onAdd={() => setPickingFor(segment)}
+            onPlay={setPlayingUri}
             onRemove={() => {
-              setRemovesFrom(segment);
-              removal.current?.show();
+              setRemovingFrom(segment);
+              removeDialog.current?.show();
             }}
           />
         )}
@@ -69,17 +68,17 @@ function Segments({ segments }: { segments: readonly PipSegment[] }) {
       <ImageOrAudioRollModal
         mode="single"
         fileType="video"
-        showImageRoll={picksFor !== undefined}
-        setShowImageRoll={() => setPicksFor(undefined)}
-        onImageSelected={(video) => picksFor && setSegmentVideo(picksFor, video)}
+        showImageRoll={pickingFor !== undefined}
+        setShowImageRoll={() => setPickingFor(undefined)}
+        onImageSelected={(video) => pickingFor && setSegmentVideo(pickingFor, video)}
       />
-      <FullScreenVideo uri={played} visible={played !== ''} onClose={() => setPlayed('')} />
+      <FullScreenVideo uri={playingUri} visible={playingUri !== ''} onClose={() => setPlayingUri('')} />
       <QuestionDialog
-        ref={removal}
+        ref={removeDialog}
         title="确认删除"
         text="确定要删除这个视频片段吗？删除后无法恢复。"
         confirmText="删除"
-        onConfirm={() => removesFrom && setSegmentVideo(removesFrom, null)}
+        onConfirm={() => removingFrom && setSegmentVideo(removingFrom, null)}
       />
     </>
   );
@@ -88,6 +87,6 @@ function Segments({ segments }: { segments: readonly PipSegment[] }) {
 const styles = StyleSheet.create({
   loading: { alignSelf: 'center', width: rpx(120), height: rpx(120), marginTop: 'auto', marginBottom: 'auto' },
   segments: { paddingHorizontal: rpx(30), paddingTop: rpx(20), paddingBottom: rpx(36) },
-  // At its usual margins a narrow phone would cut it.
+  // With the default margins the title would be cut off on narrow phones.
   title: { marginHorizontal: rpx(110) },
 });

@@ -16,7 +16,6 @@ type SegmentCardProps = {
   onRemove: () => void;
 };
 
-/** A scene: what is said in it, and the video that is seen meanwhile. */
 export function SegmentCard({ segment, onAdd, onPlay, onRemove }: SegmentCardProps) {
   const { index, text, estimated_duration, local_file_data, video_url = '' } = segment;
   const uri = local_file_data?.uri ?? video_url;
@@ -39,14 +38,14 @@ export function SegmentCard({ segment, onAdd, onPlay, onRemove }: SegmentCardPro
               uri={uri}
               originUri={local_file_data?.originUri}
               contentFit="cover"
-              style={styles.picture}
+              style={styles.thumbnail}
             />
           </PressableDebounce>
           <RemoveButton label={`删除${name}`} onPress={onRemove} />
         </View>
       ) : (
         <RequestPhotoPermission permission="videoRead" showAuthorizationPrompt style={styles.add} onPress={onAdd}>
-          <View style={[styles.picture, styles.plus]}>
+          <View style={[styles.thumbnail, styles.plus]}>
             <Plus size={rpx(52)} color={COLORS.quietText} />
           </View>
           <Text style={styles.addText}>插入画面</Text>
@@ -74,7 +73,7 @@ const styles = StyleSheet.create({
   note: { fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(34), color: COLORS.quietText },
   text: { fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(44), color: COLORS.softText },
   slot: { alignSelf: 'flex-start' },
-  picture: { width: rpx(140), height: rpx(140), borderRadius: rpx(RADII.tile), backgroundColor: COLORS.raised },
+  thumbnail: { width: rpx(140), height: rpx(140), borderRadius: rpx(RADII.tile), backgroundColor: COLORS.raised },
   plus: { alignItems: 'center', justifyContent: 'center' },
   add: { flexDirection: 'row', alignItems: 'center', gap: rpx(24) },
   addText: { fontSize: rpx(TEXT_SIZES.body), color: COLORS.accent },

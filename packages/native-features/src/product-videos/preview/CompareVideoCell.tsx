@@ -9,7 +9,7 @@ const WIDTH = rpx(340);
 
 type CompareVideoCellProps = { label: string; videoUri: string; coverUri: string };
 
-/** One of two videos beside each other, which plays when it is told to. */
+/** One of two videos side by side. It does not start by itself. */
 export const CompareVideoCell = ({ label, videoUri, coverUri }: CompareVideoCellProps) => (
   <View style={styles.column}>
     <Text style={styles.label}>{label}</Text>

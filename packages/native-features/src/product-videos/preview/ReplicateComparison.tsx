@@ -8,20 +8,20 @@ import { CompareVideoCell } from './CompareVideoCell';
 type ComparedVideo = { videoUri: string; coverUri: string };
 
 type ReplicateComparisonProps = {
-  /** A link that was pasted can't be played here: it stays a text. */
+  /** A string is a pasted link. It is shown as text, as it can't be played. */
   original: ComparedVideo | string;
-  made: ComparedVideo;
+  replica: ComparedVideo;
   productImage: string;
 };
 
-/** A video that went viral, and what was made after it for a product. */
-export function ReplicateComparison({ original, made, productImage }: ReplicateComparisonProps) {
+/** Shows a viral video, its replica, and the product of the replica. */
+export function ReplicateComparison({ original, replica, productImage }: ReplicateComparisonProps) {
   const isLink = typeof original === 'string';
   return (
     <ScrollView contentContainerStyle={styles.content}>
       <View style={styles.videos}>
         {isLink ? null : <CompareVideoCell label="原视频" {...original} />}
-        <CompareVideoCell label="新视频" {...made} />
+        <CompareVideoCell label="新视频" {...replica} />
       </View>
       {isLink ? (
         <ScrollView nestedScrollEnabled style={styles.link}>
@@ -32,7 +32,7 @@ export function ReplicateComparison({ original, made, productImage }: ReplicateC
       ) : null}
       <View style={styles.product}>
         <Text style={styles.heading}>{isLink ? '商品图片' : '商品'}</Text>
-        <View style={styles.picture}>{productImage ? <CoverPicture address={productImage} fadesIn /> : null}</View>
+        <View style={styles.image}>{productImage ? <CoverPicture address={productImage} fadesIn /> : null}</View>
       </View>
     </ScrollView>
   );
@@ -45,7 +45,7 @@ const styles = StyleSheet.create({
   linkText: { padding: rpx(24), color: COLORS.softText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(40) },
   product: { gap: rpx(20) },
   heading: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), fontWeight: 'bold' },
-  picture: {
+  image: {
     width: rpx(196),
     height: rpx(196),
     borderRadius: rpx(RADII.card),

@@ -10,35 +10,35 @@ import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
 import { MediaPage } from '../../templates/detail/MediaPage';
-import { getOriginal, parseShopPreviewItem, type ShopPreviewItem } from '../shopPreviewItem';
+import { getOriginalVideo, parseShopPreviewItem, type ShopPreviewItem } from '../shopPreviewItem';
 import { ReplicateComparison } from './ReplicateComparison';
-import { findSameVideoTool } from './sameVideoTool';
+import { findExampleTool } from './sameVideoTool';
 
-/** AI电商 and 爆款复刻: an example of the feeds, and the way to a video like it. */
+/** AI电商 and 爆款复刻: shows an example from the feeds, and opens the tool that creates a similar video. */
 export function ShopPreview() {
   const { item, clipType } = useRouteParams<'item' | 'clipType'>();
   const example = parseShopPreviewItem(item, clipType);
   const isReplicated = example.effectiveClipType === TASK_TYPES.HOT_VIDEO_REPLICATE;
 
-  function makeTheSame() {
-    const tool = findSameVideoTool(example, item);
+  function openTool() {
+    const tool = findExampleTool(example, item);
     if (!tool) return showToast('敬请期待');
-    const { pageName, route, staysOpen } = tool;
+    const { pageName, route, keepsExampleOpen } = tool;
     if (pageName) bang({ pageName, actionID: 'click', type: 'tab', column1: String(example.id) });
-    (staysOpen ? openPage : replaceTopPage)(route);
+    (keepsExampleOpen ? openPage : replaceTopPage)(route);
   }
   return (
     <Page title={isReplicated ? '爆款复刻' : 'AI电商'}>
       {isReplicated ? <ReplicatedExample example={example} /> : <SingleExample example={example} />}
-      <LinearButton text="立即做同款" width={rpx(710)} style={styles.button} onPress={makeTheSame} />
+      <LinearButton text="立即做同款" width={rpx(710)} style={styles.button} onPress={openTool} />
     </Page>
   );
 }
 
 const ReplicatedExample = ({ example }: { example: ShopPreviewItem }) => (
   <ReplicateComparison
-    original={getOriginal(example)}
-    made={{ videoUri: example.video_url, coverUri: example.cover_url }}
+    original={getOriginalVideo(example)}
+    replica={{ videoUri: example.video_url, coverUri: example.cover_url }}
     productImage={example.product_image}
   />
 );

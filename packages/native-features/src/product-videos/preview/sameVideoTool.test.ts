@@ -1,8 +1,8 @@
 import { parseShopPreviewItem } from '../shopPreviewItem';
-import { findSameVideoTool } from './sameVideoTool';
+import { findExampleTool } from './sameVideoTool';
 
 const item = JSON.stringify({ id: 42, title: '手作陶杯', video_url: 'new.mp4', cover_url: 'new.jpg', unread: true });
-const find = (clipType: string) => findSameVideoTool(parseShopPreviewItem(item, clipType), item);
+const find = (clipType: string) => findExampleTool(parseShopPreviewItem(item, clipType), item);
 
 it.each([
   ['208', '/(shop)/drama-home', { item, clipType: 208 }],
@@ -20,10 +20,10 @@ it.each([
     '/(shop)/viral-replicate-home',
     { clipType: 212, reference_video: 'new.mp4', reference_video_cover: 'new.jpg', product_image: '' },
   ],
-])('an example of type %s is made on %s', (taskType, pathname, params) => {
+])('an example of type %s opens %s', (taskType, pathname, params) => {
   expect(find(taskType)?.route).toEqual({ pathname, params });
 });
 
-it('nobody makes an example of an unknown type', () => {
+it('an example of an unknown type has no tool', () => {
   expect(find('7')).toBeUndefined();
 });

@@ -1,20 +1,19 @@
 import type { PageRoute } from '../../core/navigation/openPage';
 import { getTool, TASK_TYPES } from '../../core/tools';
-import { buildShopPreviewItemParam, getOriginal, type ShopPreviewItem } from '../shopPreviewItem';
+import { buildShopPreviewItemParam, getOriginalVideo, type ShopPreviewItem } from '../shopPreviewItem';
 
-type Tool = {
-  /** In the statistics. */
+type ExampleTool = {
+  /** The name of the example's page in the statistics. */
   pageName?: string;
-  /** The example waits below the tool's page instead of making way for it. */
-  staysOpen?: true;
-  /** Default: the example itself. */
+  /** The tool opens above the example instead of replacing it. */
+  keepsExampleOpen?: true;
+  /** Default: passes the whole example. */
   getParams?: (example: ShopPreviewItem) => PageRoute['params'];
 };
 
 const { NOVEL_ADAPTATION, SHOP_TEMPLATE, E_COMMERCE_TEMPLATE, HOT_VIDEO_REPLICATE } = TASK_TYPES;
 
-/** The tools that make videos like an example. */
-const SAME_VIDEO_TOOLS: { [taskType: number]: Tool | undefined } = {
+const EXAMPLE_TOOLS: { [taskType: number]: ExampleTool | undefined } = {
   [NOVEL_ADAPTATION]: {
     pageName: 'mangaiedetail',
     getParams: ({ id }) => ({ clipType: NOVEL_ADAPTATION, novel_id: id }),
@@ -24,7 +23,7 @@ const SAME_VIDEO_TOOLS: { [taskType: number]: Tool | undefined } = {
     getParams: ({ id, video_url, cover_url, title }) => ({ example_video_id: id, video_url, cover_url, title }),
   },
   [E_COMMERCE_TEMPLATE]: {
-    staysOpen: true,
+    keepsExampleOpen: true,
     getParams: ({ title }) => ({ templateId: E_COMMERCE_TEMPLATE, templateTitle: title }),
   },
   [TASK_TYPES.DRAMA_SHOP]: { pageName: 'aishopsample' },
@@ -32,24 +31,24 @@ const SAME_VIDEO_TOOLS: { [taskType: number]: Tool | undefined } = {
   [HOT_VIDEO_REPLICATE]: {
     getParams: (example) => ({
       clipType: HOT_VIDEO_REPLICATE,
-      reference_video: getOriginal(example).videoUri,
-      reference_video_cover: getOriginal(example).coverUri,
+      reference_video: getOriginalVideo(example).videoUri,
+      reference_video_cover: getOriginalVideo(example).coverUri,
       product_image: example.product_image,
     }),
   },
   [TASK_TYPES.AI_SHOP]: { pageName: 'aishop' },
 };
 
-/** Where a video like the example is made; undefined when no tool is known for it. `item` is the example as it came. */
-export function findSameVideoTool(example: ShopPreviewItem, item?: string) {
+/** Returns the tool that creates a similar video. `item`: the original JSON text of the example. */
+export function findExampleTool(example: ShopPreviewItem, item?: string) {
   const { effectiveClipType } = example;
-  const tool = SAME_VIDEO_TOOLS[effectiveClipType];
+  const tool = EXAMPLE_TOOLS[effectiveClipType];
   const pathname = getTool(effectiveClipType)?.page;
   if (!tool || !pathname) return undefined;
-  const { pageName, staysOpen = false, getParams } = tool;
+  const { pageName, keepsExampleOpen = false, getParams } = tool;
   const params = getParams?.(example) ?? {
     item: buildShopPreviewItemParam(item, example),
     clipType: effectiveClipType,
   };
-  return { route: { pathname, params }, pageName, staysOpen };
+  return { route: { pathname, params }, pageName, keepsExampleOpen };
 }

@@ -11,11 +11,11 @@ type ReplicatedCase = {
   replicate_video_cover_url: string;
 };
 
-type CaseCompareSheetProps<Case> = { ref?: Ref<ExampleSheetHandle<Case>>; onDoSame: (example: Case) => void };
+type CaseCompareSheetProps<Case> = { ref?: Ref<ExampleSheetHandle<Case>>; onTry: (example: Case) => void };
 
-/** A video that went viral beside the one that was made after it. */
-export const CaseCompareSheet = <Case extends ReplicatedCase>({ ref, onDoSame }: CaseCompareSheetProps<Case>) => (
-  <ExampleSheet ref={ref} actionText="做同款" onAction={onDoSame}>
+/** Shows a viral video next to its replica. */
+export const CaseCompareSheet = <Case extends ReplicatedCase>({ ref, onTry }: CaseCompareSheetProps<Case>) => (
+  <ExampleSheet ref={ref} actionText="做同款" onAction={onTry}>
     {(example) => (
       <View style={styles.videos}>
         <CompareVideoCell

@@ -18,7 +18,7 @@ const KINDS = [
   { id: 'link', name: '链接提取' },
 ] as const;
 
-/** Takes the video that a new one shall be like: from the album, or by its link. */
+/** Selects the video to replicate, from the album or by its link. */
 export const ReferenceVideoInput = ({ value, onChange }: ReferenceVideoInputProps) => (
   <View style={styles.block}>
     <BlockHeading icon={Film} title="爆款参考视频">
@@ -57,10 +57,10 @@ type ReferenceFileProps = {
 };
 
 function ReferenceFile({ value: { video, coverUrl }, onChange }: ReferenceFileProps) {
-  const visit = useAbortSignal();
+  const abortSignal = useAbortSignal();
 
-  async function take(picked: PickedMediaAsset) {
-    const signal = visit.current;
+  async function selectVideo(picked: PickedMediaAsset) {
+    const signal = abortSignal.current;
     const problem = await findReferenceProblem(picked);
     if (!signal || signal.aborted) return;
     if (problem) showToast(problem);
@@ -72,7 +72,7 @@ function ReferenceFile({ value: { video, coverUrl }, onChange }: ReferenceFilePr
       video={video && { uri: video.uri, originUri: video.originUri, coverUri: coverUrl }}
       kind="参考视频"
       hint="视频支持MOV、MP4等格式，文件大小不超过100M"
-      onPick={take}
+      onPick={selectVideo}
       onRemove={() => onChange(NO_REFERENCE)}
     />
   );
@@ -80,7 +80,7 @@ function ReferenceFile({ value: { video, coverUrl }, onChange }: ReferenceFilePr
 
 const styles = StyleSheet.create({
   block: { gap: rpx(20) },
-  // A phone would give the switch the whole row, and the title none of it.
+  // On phones, the switch would otherwise take the whole row and hide the title.
   kinds: { width: rpx(360) },
   link: { padding: rpx(20), borderRadius: rpx(RADII.panel), backgroundColor: COLORS.panel },
 });

@@ -13,11 +13,11 @@ import { NARRATION_NAME, NarrationSteps } from './NarrationSteps';
 type NarrationPageProps = {
   hideBackground?: boolean;
   headerRight?: ReactElement;
-  /** The tool, unless the address names one. */
+  /** Task type if the route has none. */
   defaultClipType?: number;
 };
 
-/** 智能旁白: the creator picks one finished video. */
+/** 智能旁白: picks a finished video. */
 export function NarrationPage({
   hideBackground,
   headerRight,

@@ -18,10 +18,10 @@ import { POSITIONS, useNarrationSettings } from './useNarrationSettings';
 
 type NarrationPrePageProps = { hideBackground?: boolean; headerRight?: ReactElement };
 
-/** 智能旁白: how a narration is told and written into the picture. */
+/** 智能旁白: the settings of the narration. */
 export const NarrationPrePage = (props: NarrationPrePageProps) => <NarrationSettings {...props} />;
 
-/** 智能旁白海外: the same for works whose sound and subtitles are in two languages. */
+/** 智能旁白海外: also has settings for the languages. */
 export const NarrationPrePageOversea = (props: NarrationPrePageProps) => <NarrationSettings {...props} isOversea />;
 
 function NarrationSettings({
@@ -31,7 +31,7 @@ function NarrationSettings({
 }: NarrationPrePageProps & { isOversea?: boolean }) {
   const { video, taskType, position, setPosition, language, submit } = useNarrationSettings(isOversea);
   const { renderHeader, pageBackgroundSource, preContentLayout } = getOverseaNarrationConfig();
-  const question = useLeaveWorkbench(true);
+  const leaveConfirmation = useLeaveWorkbench(true);
 
   const closeButton = (
     <PressableDebounce accessibilityRole="button" accessibilityLabel="关闭" hitSlop={rpx(20)} onPress={pressBack}>
@@ -68,7 +68,7 @@ function NarrationSettings({
         </View>
       </PreviewVideo>
       <UploadBackConfirmModal
-        {...question}
+        {...leaveConfirmation}
         message="返回可能会丢失已选视频，是否确认返回"
         secondaryBtnText="返回"
         primaryBtnText="继续添加旁白"

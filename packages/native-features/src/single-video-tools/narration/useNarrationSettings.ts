@@ -4,7 +4,7 @@ import { startBatchUpload } from '../../creation/handOff';
 import { useFormState } from '../../creation/useFormState';
 import { useLanguageAndFont } from '../../creation-settings/useLanguageAndFont';
 
-/** Where the narration's text stands in the picture. */
+/** Positions of the narration's text in the video. */
 export const POSITIONS = [
   { label: '画面中间', value: '1' },
   { label: '画面中上方', value: '2' },
@@ -13,7 +13,7 @@ export const POSITIONS = [
 
 const CHINESE = { defaultLangCode: 'zh-CN', defaultLangName: '中文' };
 
-/** 智能旁白: how the picked video is narrated, up to the hand-over to batch upload. */
+/** The picked video and the settings of its narration. `submit` opens the upload page. */
 export function useNarrationSettings(isOversea: boolean) {
   const {
     videoUrl = '',

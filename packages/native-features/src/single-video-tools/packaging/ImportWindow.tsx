@@ -9,10 +9,10 @@ import { rpx } from '../../core/theme/rpx';
 import { PackagingVideoImport } from './PackagingVideoImport';
 import type { PackagingVideoInfo } from './packagingVideo';
 
-type ImportWindowProps = { visible: boolean; onClose: () => void; onReady: (video: PackagingVideoInfo) => void };
+type ImportSheetProps = { visible: boolean; onClose: () => void; onReady: (video: PackagingVideoInfo) => void };
 
-/** Brings in another video, over the whole screen. */
-export function ImportWindow({ visible, onClose, onReady }: ImportWindowProps) {
+/** Imports another video, in a full-screen sheet. */
+export function ImportSheet({ visible, onClose, onReady }: ImportSheetProps) {
   const { top, bottom } = useSafeAreaInsets();
   return (
     <Layer label="导入视频" isOpen={visible} motion="slide" onBack={onClose}>

@@ -3,12 +3,12 @@ import { Text } from '../../components/Text';
 import { ACCENTS, COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import { getAccentColor } from '../../creation-settings/accentColor';
-import { AlbumEntrance } from '../AlbumEntrance';
+import { AlbumImportArea } from '../AlbumEntrance';
 import { ImportCard, type ImportMode } from '../ImportCard';
-import { VideoLinkEntrance } from '../VideoLinkEntrance';
+import { VideoLinkInput } from '../VideoLinkEntrance';
 
 type PackagingUploadProps = {
-  /** On a page of its own the card looks like those of the other tools. */
+  /** Looks like the import cards of the other tools. */
   useLegacyUploadStyle?: boolean;
   inputMode: ImportMode;
   onInputModeChange: (mode: ImportMode) => void;
@@ -17,7 +17,7 @@ type PackagingUploadProps = {
   setLink: (text: string) => void;
 };
 
-/** The two ways to a video, as a card with a tab for each. */
+/** The import card, with a tab for the album and one for links. */
 export function PackagingUpload({
   useLegacyUploadStyle = false,
   inputMode,
@@ -30,14 +30,14 @@ export function PackagingUpload({
   return (
     <ImportCard mode={inputMode} onModeChange={onInputModeChange} accentColor={accentColor}>
       {inputMode === 'local' ? (
-        <AlbumEntrance onPress={onUpload} />
+        <AlbumImportArea onPress={onUpload} />
       ) : (
         <>
           {useLegacyUploadStyle ? null : <Text style={styles.label}>视频链接</Text>}
-          <VideoLinkEntrance
+          <VideoLinkInput
             link={link}
             setLink={setLink}
-            isRoomy={useLegacyUploadStyle}
+            isLarge={useLegacyUploadStyle}
             tutorialTitle={useLegacyUploadStyle ? '【教程】' : undefined}
           />
         </>

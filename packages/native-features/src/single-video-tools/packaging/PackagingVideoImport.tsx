@@ -20,13 +20,13 @@ const BUTTON_TEXTS = { idle: '提取视频', busy: '正在提取…', failed: '�
 type PackagingVideoImportProps = {
   onReady: (video: PackagingVideoImportResult) => void;
   style?: StyleProp<ViewStyle>;
-  /** On a page of its own the card looks like those of the other tools. */
+  /** The card looks like those of the other tools. */
   useLegacyUploadStyle?: boolean;
-  /** Stands below the card and scrolls with it. */
+  /** Scrolls with the card, below it. */
   children?: ReactNode;
 };
 
-/** Brings one video into smart packaging, from the album or by a share link. */
+/** Imports a video for smart packaging, from the album or a share link. */
 export function PackagingVideoImport({
   onReady,
   style,
@@ -36,23 +36,23 @@ export function PackagingVideoImport({
   const [mode, setMode] = useState<ImportMode>('local');
   const [isAlbumOpen, setAlbumOpen] = useState(false);
   const [link, setLink] = useState('');
-  const [lengthError, setLengthError] = useState('');
-  const { status, extract, cancel } = usePackagingVideoImport(accept);
+  const [durationError, setDurationError] = useState('');
+  const { status, extract, cancel } = usePackagingVideoImport(acceptIfShort);
   const keyboardHeight = useKeyboardHeightAboveInset();
   const { width: windowWidth } = useWindowDimensions();
   const buttonWidth = useLegacyUploadStyle ? getSingleSubmitButtonWidth(rpx, windowWidth) : rpx(606);
 
-  function accept(video: PackagingVideoImportResult) {
+  function acceptIfShort(video: PackagingVideoImportResult) {
     const maxMinutes = getMaxVideoMinutes();
     const isTooLong = maxMinutes !== undefined && video.durationSeconds > maxMinutes * 60;
-    setLengthError(isTooLong ? `视频时长超出${maxMinutes}分钟，请重新选取` : '');
+    setDurationError(isTooLong ? `视频时长超出${maxMinutes}分钟，请重新选取` : '');
     if (!isTooLong) onReady(video);
   }
 
   function checkLink() {
-    const hasAddress = /https?:\/\//i.test(link);
-    if (!hasAddress) showToast('请粘贴正确的链接');
-    return hasAddress;
+    const hasUrl = /https?:\/\//i.test(link);
+    if (!hasUrl) showToast('请粘贴正确的链接');
+    return hasUrl;
   }
 
   return (
@@ -73,13 +73,13 @@ export function PackagingVideoImport({
           link={link}
           setLink={(text) => {
             cancel();
-            setLengthError('');
+            setDurationError('');
             setLink(text);
           }}
         />
-        {lengthError ? (
+        {durationError ? (
           <Text accessibilityRole="alert" style={styles.error}>
-            {lengthError}
+            {durationError}
           </Text>
         ) : null}
         {children}
@@ -92,7 +92,7 @@ export function PackagingVideoImport({
           disabled={status === 'busy' || link.trim() === ''}
           onBeforeSubmit={checkLink}
           onHandleNext={() => {
-            setLengthError('');
+            setDurationError('');
             void extract(link);
           }}
         />
@@ -103,7 +103,7 @@ export function PackagingVideoImport({
         showVideoRoll={isAlbumOpen}
         setShowVideoRoll={setAlbumOpen}
         taskType={TASK_TYPES.PACKAGING}
-        onVideoSelected={accept}
+        onVideoSelected={acceptIfShort}
       />
     </View>
   );

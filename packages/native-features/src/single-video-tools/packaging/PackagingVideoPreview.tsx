@@ -16,44 +16,43 @@ import { toPlayableUri } from '../../core/utils/localVideoUri';
 import { optimiseImg } from '../../core/utils/urls';
 import { useVideoFrame } from '../../media/useVideoFrame';
 import { getVideoRequestHeaders } from '../../transfer/linkedVideos';
-import { useVideoLength } from './useVideoLength';
+import { useVideoDuration } from './useVideoLength';
 
 const POSTER = { time: 200, quality: 0.8 };
 
 type PackagingVideoPreviewProps = {
   uri: string;
-  /** Its cover. Without one a frame stands in. */
+  /** Cover image. By default a frame of the video. */
   faceImg?: string;
-  /** Called with the length in seconds. */
-  onReady: (seconds: number) => void;
+  onReady: (durationSeconds: number) => void;
 };
 
-/** The video to be packaged, small. A press plays it over the whole screen. */
+/** A small preview of the video. A press plays it in full screen. */
 export const PackagingVideoPreview = (props: PackagingVideoPreviewProps) => (
-  <RetryableVideo uri={props.uri}>{(tryAgain) => <Tile {...props} onRetry={tryAgain} />}</RetryableVideo>
+  <RetryableVideo uri={props.uri}>{(retry) => <Tile {...props} onRetry={retry} />}</RetryableVideo>
 );
 
 function Tile({ uri, faceImg, onReady, onRetry }: PackagingVideoPreviewProps & { onRetry: () => void }) {
   const headers = getVideoRequestHeaders(undefined, uri);
   const [source] = useState(() => createVideoSource(uri, headers));
   const player = useVideoPlayer(source);
-  const length = useVideoLength(player, source, onReady);
+  const duration = useVideoDuration(player, source, onReady);
   const frame = useVideoFrame(faceImg ? null : uri, { ...POSTER, headers });
   const poster = faceImg || frame;
   const [isOpen, setOpen] = useState(false);
 
-  function press() {
-    if (length.status === 'ready') setOpen(true);
-    if (length.status === 'failed') onRetry();
+  function handlePress() {
+    if (duration.status === 'ready') setOpen(true);
+    if (duration.status === 'failed') onRetry();
   }
 
   return (
     <>
       <PressableDebounce
         accessibilityRole="button"
-        accessibilityLabel={length.status === 'failed' ? length.message : '播放原视频'}
+        accessibilityLabel={duration.status === 'failed' ? duration.message : '播放原视频'}
         style={previewTile}
-        onPress={press}
+        onPress={handlePress}
       >
         {isOpen ? null : (
           <VideoView
@@ -61,21 +60,21 @@ function Tile({ uri, faceImg, onReady, onRetry }: PackagingVideoPreviewProps & {
             nativeControls={false}
             contentFit="cover"
             playsInline
-            // The other kind ignores round corners and lags behind a scrolling page.
+            // The default surface ignores rounded corners, and lags behind when the page scrolls.
             surfaceType="textureView"
-            style={styles.picture}
+            style={styles.image}
           />
         )}
         {poster ? (
-          <Picture source={toPlayableUri(optimiseImg(poster, TILE_SIZE))} contentFit="cover" style={styles.picture} />
+          <Picture source={toPlayableUri(optimiseImg(poster, TILE_SIZE))} contentFit="cover" style={styles.image} />
         ) : null}
-        {length.status === 'ready' ? (
+        {duration.status === 'ready' ? (
           <>
             <PlayMark size={rpx(46)} />
-            <DurationBadge duration={formatTime(length.seconds)} />
+            <DurationBadge duration={formatTime(duration.seconds)} />
           </>
         ) : (
-          <Text style={styles.note}>{length.status === 'failed' ? length.message : '正在读取视频…'}</Text>
+          <Text style={styles.message}>{duration.status === 'failed' ? duration.message : '正在读取视频…'}</Text>
         )}
       </PressableDebounce>
       <FullScreenVideo uri={uri} headers={headers} visible={isOpen} onClose={() => setOpen(false)} />
@@ -84,7 +83,7 @@ function Tile({ uri, faceImg, onReady, onRetry }: PackagingVideoPreviewProps & {
 }
 
 const TILE_SIZE = rpx(240);
-/** The shape of the tile, also when it has no video to show. */
+/** Also the style of the placeholder when no preview is shown. */
 export const previewTile: ViewStyle = {
   width: TILE_SIZE,
   height: TILE_SIZE,
@@ -96,8 +95,8 @@ export const previewTile: ViewStyle = {
 };
 
 const styles = StyleSheet.create({
-  picture: { position: 'absolute', width: '100%', height: '100%' },
-  note: {
+  image: { position: 'absolute', width: '100%', height: '100%' },
+  message: {
     position: 'relative',
     width: '100%',
     paddingHorizontal: rpx(28),

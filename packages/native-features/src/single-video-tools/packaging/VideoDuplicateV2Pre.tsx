@@ -9,11 +9,11 @@ import { TASK_TYPES } from '../../core/tools';
 import { getAccentColor } from '../../creation-settings/accentColor';
 import { DeduplicationV2Panel } from '../../creation-settings/packaging/DeduplicationV2Panel';
 import { SubmitButton } from '../../creation-settings/SubmitButton';
-import { ImportWindow } from './ImportWindow';
+import { ImportSheet } from './ImportWindow';
 import { PackagingVideoPreview, previewTile } from './PackagingVideoPreview';
 import { useVideoDuplicate } from './useVideoDuplicate';
 
-/** 智能包装: which video is packaged, and how. */
+/** 智能包装: a video and its packaging settings. */
 export function VideoDuplicateV2Pre() {
   const page = useVideoDuplicate();
   const { video, packaging, isImporting } = page;
@@ -21,9 +21,9 @@ export function VideoDuplicateV2Pre() {
     <Page title="智能包装2.0" source={getUploadVideoConfig().pageBackgroundSource}>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <View style={styles.media}>
-          {/* An open import needs the phone's video decoder for itself. */}
+          {/* Hidden during an import, which needs the phone's video decoder. */}
           {video.videoUrl && !isImporting ? (
-            <PackagingVideoPreview uri={video.videoUrl} faceImg={video.faceImg} onReady={page.noteDuration} />
+            <PackagingVideoPreview uri={video.videoUrl} faceImg={video.faceImg} onReady={page.setDuration} />
           ) : (
             <View style={previewTile}>
               <Text style={styles.noVideo}>请重新选择视频</Text>
@@ -54,7 +54,7 @@ export function VideoDuplicateV2Pre() {
           onHandleNext={page.submit}
         />
       )}
-      <ImportWindow visible={isImporting} onClose={page.closeImport} onReady={page.replaceVideo} />
+      <ImportSheet visible={isImporting} onClose={page.closeImport} onReady={page.replaceVideo} />
     </Page>
   );
 }

@@ -16,11 +16,11 @@ it.each([
     true,
   ],
   ['an unknown source', { videoUrl: FILE, source: 'web', durationSeconds: '5' }, { source: 'local' }, true],
-  ['a length of 0', { videoUrl: FILE, durationSeconds: '0' }, { durationSeconds: undefined }, false],
-  ['a length that is no number', { videoUrl: FILE, durationSeconds: '00:05' }, { durationSeconds: undefined }, false],
-  ['an endless video', { videoUrl: FILE, durationSeconds: 'Infinity' }, {}, false],
-  ['no address', { durationSeconds: '5' }, { videoUrl: '' }, false],
-])('reads %s', (_case, params, expected, isReady) => {
+  ['a duration of 0', { videoUrl: FILE, durationSeconds: '0' }, { durationSeconds: undefined }, false],
+  ['an invalid duration', { videoUrl: FILE, durationSeconds: '00:05' }, { durationSeconds: undefined }, false],
+  ['an infinite duration', { videoUrl: FILE, durationSeconds: 'Infinity' }, {}, false],
+  ['no URL', { durationSeconds: '5' }, { videoUrl: '' }, false],
+])('reads route parameters with %s', (_case, params, expected, isReady) => {
   const video = readPackagingVideo(params);
   expect(video).toMatchObject(expected);
   expect(isPackagingVideoReady(video)).toBe(isReady);
@@ -28,20 +28,20 @@ it.each([
 
 it.each([
   [
-    'a linked video by its address',
+    'a linked video with its URL as fingerprint',
     { videoUrl: LINK, source: 'link', durationSeconds: 12.4, faceImg: 'cover' } as const,
     ['#短剧'],
     [LINK],
     { duration: '00:12', faceImg: 'cover', recommend_topic_type: ['#短剧'] },
   ],
   [
-    'a video of the album without a fingerprint',
+    'a video from the album without a fingerprint',
     { videoUrl: FILE, source: 'local', duration: '62:05', durationSeconds: 3725 } as const,
     [],
     undefined,
     { duration: '62:05', recommend_topic_type: [] },
   ],
-])('hands over %s', (_case, video, topics, videoFingerprints, extra) => {
+])('submits %s', (_case, video, topics, videoFingerprints, extra) => {
   const handOff = toPackagingHandOff(video, snapshot, topics);
   expect({ ...handOff, extra: JSON.parse(handOff.extra) }).toEqual({
     videoUrls: [video.videoUrl],

@@ -3,11 +3,10 @@ import { TASK_TYPES } from '../../core/tools';
 import type { DeduplicationV2Snapshot } from '../../creation/packagingSubmission';
 import type { VideoTaskHandOff } from '../../creation/useVideoTaskStore';
 
-/** The one video that is packaged. */
 export type PackagingVideoInfo = {
-  /** A file on the phone or an address on the web. */
+  /** URI of a local file, or a URL. */
   videoUrl: string;
-  /** From the album, or by a share link. */
+  /** `local`: the album. `link`: a share link. */
   source: 'local' | 'link';
   /** Like "01:30". */
   duration?: string;
@@ -31,11 +30,10 @@ export const readPackagingVideo = ({
   faceImg: faceImg || undefined,
 });
 
-/** A video is ready once its length is known. */
 export const isPackagingVideoReady = ({ videoUrl, durationSeconds = 0 }: PackagingVideoInfo) =>
   videoUrl !== '' && Number.isFinite(durationSeconds) && durationSeconds > 0;
 
-/** What batch upload gets. */
+/** Builds the task for the upload page. */
 export function toPackagingHandOff(
   { videoUrl, source, duration, durationSeconds = 0, faceImg }: PackagingVideoInfo,
   { options, validation }: DeduplicationV2Snapshot,

@@ -18,12 +18,12 @@ const onReady = jest.fn();
 
 async function startImport() {
   jest.mocked(useIsFocused).mockReturnValue(true);
-  const answer = Promise.withResolvers<PackagingVideoImportResult>();
-  jest.mocked(importLinkedVideo).mockReturnValueOnce(answer.promise);
+  const response = Promise.withResolvers<PackagingVideoImportResult>();
+  jest.mocked(importLinkedVideo).mockReturnValueOnce(response.promise);
   const hook = await renderHook(() => usePackagingVideoImport(onReady));
   await act(async () => void hook.result.current.extract('https://v.test/abc'));
   expect(hook.result.current.status).toBe('busy');
-  return { ...hook, ...answer };
+  return { ...hook, ...response };
 }
 type Import = Awaited<ReturnType<typeof startImport>>;
 
@@ -36,21 +36,21 @@ const leavePage = async ({ rerender }: Import) => {
 const editLink = ({ result }: Import) => act(async () => result.current.cancel());
 
 it.each([
-  ['an edited link', editLink],
-  ['a page that was left', leavePage],
-  ['a page that was closed', ({ unmount }: Import) => unmount()],
-])('nothing comes late to %s', async (_case, end) => {
-  const found = await startImport();
-  await end(found);
-  await act(async () => found.resolve(VIDEO));
-  const failed = await startImport();
-  await end(failed);
-  await act(async () => failed.reject(new Error('offline')));
+  ['the link was edited', editLink],
+  ['the user has left the page', leavePage],
+  ['the page has closed', ({ unmount }: Import) => unmount()],
+])('ignores the result after %s', async (_case, interrupt) => {
+  const successful = await startImport();
+  await interrupt(successful);
+  await act(async () => successful.resolve(VIDEO));
+  const failing = await startImport();
+  await interrupt(failing);
+  await act(async () => failing.reject(new Error('offline')));
   expect(onReady).not.toHaveBeenCalled();
   expect(showToast).not.toHaveBeenCalled();
 });
 
-it('can be tried again after a failure', async () => {
+it('can import again after a failure', async () => {
   const { result, reject } = await startImport();
   await act(async () => reject(new Error('offline')));
   expect(showToast).toHaveBeenCalledWith('暂时无法提取\n请检查链接后重试');

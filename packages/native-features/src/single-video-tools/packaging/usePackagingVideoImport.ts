@@ -4,38 +4,38 @@ import { useLoadingCard } from '../../components/loading/loadingCard';
 import { showError } from '../../core/requests/errors';
 import { importLinkedVideo, type PackagingVideoImportResult } from '../importLinkedVideo';
 
-type LinkImport = 'idle' | 'busy' | 'failed';
+type ImportStatus = 'idle' | 'busy' | 'failed';
 
-/** Brings in the video behind a share link, one at a time. It ends when the user turns to another page. */
+/** Imports the video of a share link, one at a time. Leaving the page cancels the import. */
 export function usePackagingVideoImport(onReady: (video: PackagingVideoImportResult) => void) {
-  const [status, setStatus] = useState<LinkImport>('idle');
-  const current = useRef<AbortController>(null);
+  const [status, setStatus] = useState<ImportStatus>('idle');
+  const controllerRef = useRef<AbortController>(null);
   const isFocused = useIsFocused();
 
-  function end(next: LinkImport) {
-    current.current?.abort();
-    current.current = null;
+  function finish(next: ImportStatus) {
+    controllerRef.current?.abort();
+    controllerRef.current = null;
     setStatus(next);
   }
-  const cancel = () => end('idle');
+  const cancel = () => finish('idle');
   useLoadingCard(status === 'busy', '正在解析视频', { onCancel: cancel });
-  const leave = useEffectEvent(cancel);
-  useEffect(() => (isFocused ? () => leave() : undefined), [isFocused]);
+  const cancelOnLeave = useEffectEvent(cancel);
+  useEffect(() => (isFocused ? () => cancelOnLeave() : undefined), [isFocused]);
 
   async function extract(shareText: string) {
-    if (current.current) return;
-    const attempt = new AbortController();
-    current.current = attempt;
+    if (controllerRef.current) return;
+    const controller = new AbortController();
+    controllerRef.current = controller;
     setStatus('busy');
     try {
-      const video = await importLinkedVideo(shareText, attempt.signal);
-      if (attempt.signal.aborted) return;
-      end('idle');
+      const video = await importLinkedVideo(shareText, controller.signal);
+      if (controller.signal.aborted) return;
+      finish('idle');
       onReady(video);
-    } catch (reason) {
-      if (attempt.signal.aborted) return;
-      end('failed');
-      showError(reason, '暂时无法提取\n请检查链接后重试');
+    } catch (error) {
+      if (controller.signal.aborted) return;
+      finish('failed');
+      showError(error, '暂时无法提取\n请检查链接后重试');
     }
   }
 

@@ -21,7 +21,7 @@ async function loadTopics(): Promise<string[]> {
   return Array.isArray(list) ? list.filter((topic: unknown) => typeof topic === 'string') : [];
 }
 
-/** 智能包装: the video and how it is packaged, up to the hand-over to batch upload. */
+/** The video and its packaging settings. `submit` opens the upload page. */
 export function useVideoDuplicate() {
   const params = useRouteParams<'videoUrl' | 'source' | 'duration' | 'durationSeconds' | 'faceImg'>();
   const [{ video, isImporting }, setPage] = useFormState('video', () => ({
@@ -32,17 +32,17 @@ export function useVideoDuplicate() {
   const { config, state, loading, error } = packaging;
   const { data: topics = [] } = useQuery({ queryKey: ['packagingTopics'], queryFn: loadTopics });
 
-  /** The choice as the task takes it, or null when something is missing, which the user is told. */
-  function check() {
-    const refuse = (message: string) => {
+  /** Returns the packaging options. Shows a toast and returns null if something is missing or invalid. */
+  function validate() {
+    const showProblem = (message: string) => {
       showToast(message);
       return null;
     };
-    if (!isPackagingVideoReady(video)) return refuse('请等待视频信息加载完成，或重新选择视频');
-    if (!config || loading || error) return refuse('请先加载有效的包装配置');
+    if (!isPackagingVideoReady(video)) return showProblem('请等待视频信息加载完成，或重新选择视频');
+    if (!config || loading || error) return showProblem('请先加载有效的包装配置');
     const snapshot = buildDeduplicationV2Snapshot(config, state);
     const message = validateDeduplicationV2Submission(snapshot.options, snapshot.validation);
-    return message ? refuse(message) : snapshot;
+    return message ? showProblem(message) : snapshot;
   }
 
   return {
@@ -53,17 +53,17 @@ export function useVideoDuplicate() {
     isImporting,
     openImport: () => setPage({ video, isImporting: true }),
     closeImport: () => setPage({ video, isImporting: false }),
-    // A video that is ready only after the user has given up the import changes nothing.
+    // Ignores a video if the user has closed the import.
     replaceVideo: (imported: PackagingVideoInfo) =>
       setPage((page) => (page.isImporting ? { video: imported, isImporting: false } : page)),
-    noteDuration: (durationSeconds: number) =>
+    setDuration: (durationSeconds: number) =>
       setPage((page) => ({
         ...page,
         video: { ...page.video, durationSeconds, duration: formatTime(durationSeconds) },
       })),
-    check: () => check() !== null,
+    check: () => validate() !== null,
     submit() {
-      const snapshot = check();
+      const snapshot = validate();
       if (snapshot) startBatchUpload(toPackagingHandOff(video, snapshot, topics));
     },
   };

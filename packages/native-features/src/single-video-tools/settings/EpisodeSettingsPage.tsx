@@ -11,67 +11,67 @@ import { checkPickedVideos } from '../../media/pickedVideoChecks';
 import { getVideoAddresses, useScopedVideoStore, VideoStore } from '../../media/VideoStore';
 import { PreviewVideo } from '../PreviewVideo';
 import { UploadMore } from '../UploadMore';
-import { FineCutNotice, isFineCutNoticeDue } from './FineCutNotice';
+import { FineCutNotice, shouldShowFineCutNotice } from './FineCutNotice';
 import { SettingsCard, SettingsFrame, type SettingsPageProps } from './SettingsFrame';
-import { type SettingsPage, useVideoSettings, type VideoSettingsOptions } from './useVideoSettings';
+import { type SettingRowProps, useVideoSettings, type VideoSettingsOptions } from './useVideoSettings';
 
-/** What differs between the tools that make one video out of a drama's episodes. */
+/** What differs between the tools that turn the episodes of a drama into one video. */
 export type EpisodeTool = Omit<VideoSettingsOptions, 'enablePackagingV2'> & {
   title: string;
   steps?: readonly string[];
   submitText: string;
   stayText: string;
-  Settings: ComponentType<SettingsPage>;
-  /** Says that the videos are too long before it asks for more of them. */
+  Settings: ComponentType<SettingRowProps>;
+  /** Checks the total duration before the number of videos. */
   lengthFirst?: boolean;
-  /** Tells the user what is still to be chosen. */
-  isComplete?: (page: SettingsPage) => boolean;
-  /** A host's second button makes a fine cut, which is explained first. */
+  /** Shows a toast and returns false if a setting is missing. */
+  checkSettings?: (rowProps: SettingRowProps) => boolean;
+  /** The second button, which only host apps can add, creates a fine cut. A notice explains it first. */
   hasFineCut?: boolean;
 };
 
-type EpisodeSettingsPageProps = SettingsPageProps & { of: EpisodeTool };
+type EpisodeSettingsPageProps = SettingsPageProps & { tool: EpisodeTool };
 
-/** Where episodes are picked from the album, and how one video is made out of them. */
-export function EpisodeSettingsPage({ of: tool, title = tool.title, enablePackagingV2 }: EpisodeSettingsPageProps) {
-  const { Settings, lengthFirst, isComplete } = tool;
-  const { taskType, page, isLoading, hasPackaging, submit } = useVideoSettings({ ...tool, enablePackagingV2 });
-  const question = useLeaveWorkbench(useStore(VideoStore, ({ videoStoreList }) => videoStoreList.length > 0));
-  const [isExplained, setExplained] = useState(false);
+/** Picks episodes from the album, with the settings for the video that is created from them. */
+export function EpisodeSettingsPage({ tool, title = tool.title, enablePackagingV2 }: EpisodeSettingsPageProps) {
+  const { Settings, lengthFirst, checkSettings } = tool;
+  const { taskType, rowProps, isLoading, checkPackaging, submit } = useVideoSettings({ ...tool, enablePackagingV2 });
+  const leaveConfirmation = useLeaveWorkbench(useStore(VideoStore, ({ videoStoreList }) => videoStoreList.length > 0));
+  const [isNoticeOpen, setNoticeOpen] = useState(false);
   useScopedVideoStore(taskType);
 
   function submitEpisodes(kind: SubmitKind) {
-    if (tool.hasFineCut && kind === 'secondary' && isFineCutNoticeDue()) return setExplained(true);
+    if (tool.hasFineCut && kind === 'secondary' && shouldShowFineCutNotice()) return setNoticeOpen(true);
     const { videoStoreList } = VideoStore.getState();
     submit(getVideoAddresses(videoStoreList));
     if (isHighMixClipType(taskType)) flowMilestone('submit', { taskType, videoCount: videoStoreList.length });
   }
 
   return (
-    <SettingsFrame title={title} wait={isLoading && '加载中...'}>
+    <SettingsFrame title={title} loadingText={isLoading && '加载中...'}>
       <ProgressStatus status={1} labels={tool.steps} />
       <PreviewVideo
         taskType={taskType}
         submitText={tool.submitText}
         onBeforeSubmit={() =>
-          hasPackaging() &&
+          checkPackaging() &&
           checkPickedVideos(VideoStore.getState().videoStoreList, lengthFirst) &&
-          isComplete?.(page) !== false
+          checkSettings?.(rowProps) !== false
         }
         onSucess={(_video, kind) => submitEpisodes(kind)}
       >
         <UploadMore taskType={taskType} containerStyle={styles.videos} />
         <SettingsCard>
-          <Settings {...page} />
+          <Settings {...rowProps} />
         </SettingsCard>
       </PreviewVideo>
       <UploadBackConfirmModal
-        {...question}
+        {...leaveConfirmation}
         message="返回可能会丢失已选剧集，是否确认返回"
         primaryBtnText={tool.stayText}
         secondaryBtnText="返回"
       />
-      <FineCutNotice isOpen={isExplained} onClose={() => setExplained(false)} />
+      <FineCutNotice isOpen={isNoticeOpen} onClose={() => setNoticeOpen(false)} />
     </SettingsFrame>
   );
 }

@@ -6,17 +6,17 @@ import { storage } from '../../core/storage/keyValueStores';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 
-const SHOWN = 'highMixJinModalShow';
+const SHOWN_KEY = 'highMixJinModalShow';
 
-/** Once on each phone. */
-export function isFineCutNoticeDue() {
+/** Returns true only once per phone. */
+export function shouldShowFineCutNotice() {
   const store = storage('highMixdeclare', 'appThings');
-  const isDue = !store.getString(SHOWN);
-  if (isDue) store.set(SHOWN, '1');
-  return isDue;
+  const isFirstCall = !store.getString(SHOWN_KEY);
+  if (isFirstCall) store.set(SHOWN_KEY, '1');
+  return isFirstCall;
 }
 
-/** What a fine cut will ask of the user. */
+/** Explains what the user has to do for a fine cut. */
 export const FineCutNotice = ({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) => (
   <Layer isOpen={isOpen} kind="question" onBack={onClose}>
     <View style={styles.backdrop}>

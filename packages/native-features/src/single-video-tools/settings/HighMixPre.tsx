@@ -5,38 +5,38 @@ import { LanguageRows } from '../LanguageRows';
 import { EpisodeSettingsPage, type EpisodeTool } from './EpisodeSettingsPage';
 import { CropRow, NarrationRow, PackagingRow, QualityRow, StyleRow, TitleRow } from './SettingRows';
 import type { SettingsPageProps } from './SettingsFrame';
-import type { SettingsPage } from './useVideoSettings';
+import type { SettingRowProps } from './useVideoSettings';
 
 const COMMON = { submitText: '一键快剪', stayText: '继续混剪', lengthFirst: true, hasFineCut: true };
 
-const MixRows = (page: SettingsPage) => (
+const CommonRows = (props: SettingRowProps) => (
   <>
-    <CropRow {...page} />
-    <MusicRow {...page} />
-    <NarrationRow {...page} />
-    <PackagingRow {...page} />
-    <StatementRow {...page} />
+    <CropRow {...props} />
+    <MusicRow {...props} />
+    <NarrationRow {...props} />
+    <PackagingRow {...props} />
+    <StatementRow {...props} />
   </>
 );
 
 const HIGH_MIX: EpisodeTool = {
   ...COMMON,
   tool: 'highMix',
-  usualTaskType: TASK_TYPES.HIGH_MIX,
+  defaultTaskType: TASK_TYPES.HIGH_MIX,
   title: '高燃混剪3.0',
-  usualLanguage: { defaultLangCode: 'zh-CN', defaultLangName: '中文' },
-  Settings: (page) => (
+  defaultLanguage: { defaultLangCode: 'zh-CN', defaultLangName: '中文' },
+  Settings: (props) => (
     <>
-      <MixRows {...page} />
-      <StyleRow {...page} title="剪辑手法" list={page.config?.editing_technique_list} />
-      <TitleRow {...page} />
+      <CommonRows {...props} />
+      <StyleRow {...props} title="剪辑手法" list={props.config?.editing_technique_list} />
+      <TitleRow {...props} />
       <FontRow
-        fonts={page.language.fontList}
-        chosen={page.language.font}
-        name={page.language.font?.font_label}
-        onChoose={page.language.setFont}
+        fonts={props.language.fontList}
+        chosen={props.language.font}
+        name={props.language.font?.font_label}
+        onChoose={props.language.setFont}
       />
-      <QualityRow {...page} />
+      <QualityRow {...props} />
     </>
   ),
 };
@@ -44,27 +44,29 @@ const HIGH_MIX: EpisodeTool = {
 const OVERSEA_HIGH_MIX: EpisodeTool = {
   ...COMMON,
   tool: 'overseaHighMix',
-  usualTaskType: TASK_TYPES.OVERSEAS_HIGH_MIX,
+  defaultTaskType: TASK_TYPES.OVERSEAS_HIGH_MIX,
   title: '高燃混剪',
-  isComplete: ({ language }) => language.validateLanguageAndFont(),
-  Settings: (page) => (
+  checkSettings: ({ language }) => language.validateLanguageAndFont(),
+  Settings: (props) => (
     <>
-      <LanguageRows language={page.language} />
-      <MixRows {...page} />
-      <TitleRow {...page} />
+      <LanguageRows language={props.language} />
+      <CommonRows {...props} />
+      <TitleRow {...props} />
       <FontRow
-        fonts={page.language.fontList}
-        chosen={page.language.font}
-        name={page.language.font?.font_family}
-        onChoose={page.language.setFont}
+        fonts={props.language.fontList}
+        chosen={props.language.font}
+        name={props.language.font?.font_family}
+        onChoose={props.language.setFont}
       />
-      <QualityRow {...page} />
+      <QualityRow {...props} />
     </>
   ),
 };
 
-/** 高燃混剪: the highlights of several episodes become one video. */
-export const HighMixPre = (props: SettingsPageProps) => <EpisodeSettingsPage {...props} of={HIGH_MIX} />;
+/** 高燃混剪: combines the highlights of several episodes into one video. */
+export const HighMixPre = (props: SettingsPageProps) => <EpisodeSettingsPage {...props} tool={HIGH_MIX} />;
 
-/** 高燃混剪海外: the same for dramas whose sound and subtitles are in two languages. */
-export const HighMixPreOversea = (props: SettingsPageProps) => <EpisodeSettingsPage {...props} of={OVERSEA_HIGH_MIX} />;
+/** 高燃混剪海外: also has settings for the languages. */
+export const HighMixPreOversea = (props: SettingsPageProps) => (
+  <EpisodeSettingsPage {...props} tool={OVERSEA_HIGH_MIX} />
+);

@@ -6,24 +6,24 @@ import type { SettingsPageProps } from './SettingsFrame';
 
 const ORIGINAL: EpisodeTool = {
   tool: 'original',
-  usualTaskType: TASK_TYPES.ORIGINAL_NARRATION,
+  defaultTaskType: TASK_TYPES.ORIGINAL_NARRATION,
   title: '原创解说3.0',
   steps: ['导入剧集', 'AI 提取', '角色设置', '原创解说', '合成'],
   submitText: '一键智能剪辑',
   stayText: '继续剪辑',
-  Settings: (page) => (
+  Settings: (props) => (
     <>
-      <CropRow {...page} />
-      <VoiceRow {...page} name="解说员" />
-      <MusicRow {...page} />
-      <PackagingRow {...page} />
-      <StatementRow {...page} />
-      <StyleRow {...page} title="解说风格" list={page.config?.explanation_style_list} />
-      <TitleRow {...page} />
-      <QualityRow {...page} />
+      <CropRow {...props} />
+      <VoiceRow {...props} name="解说员" />
+      <MusicRow {...props} />
+      <PackagingRow {...props} />
+      <StatementRow {...props} />
+      <StyleRow {...props} title="解说风格" list={props.config?.explanation_style_list} />
+      <TitleRow {...props} />
+      <QualityRow {...props} />
     </>
   ),
 };
 
-/** 原创解说: episodes are told anew by a voice of their own. */
-export const OriginalPre = (props: SettingsPageProps) => <EpisodeSettingsPage {...props} of={ORIGINAL} />;
+/** 原创解说: retells episodes with a new narration. */
+export const OriginalPre = (props: SettingsPageProps) => <EpisodeSettingsPage {...props} tool={ORIGINAL} />;

@@ -9,9 +9,9 @@ import { EditingTechniqueModal } from '../../creation-settings/sheets/EditingTec
 import { PpiModal } from '../../creation-settings/sheets/PpiModal';
 import { SmartNarrationModal } from '../../creation-settings/sheets/SmartNarrationModal';
 import { NameRow } from '../../creation-settings/ToolRows';
-import type { SettingsPage } from './useVideoSettings';
+import type { SettingRowProps } from './useVideoSettings';
 
-export function CropRow({ settings: { crop }, change }: SettingsPage) {
+export function CropRow({ settings: { crop }, change }: SettingRowProps) {
   const sheet = useRef<SheetHandle>(null);
   return (
     <>
@@ -25,22 +25,22 @@ export function CropRow({ settings: { crop }, change }: SettingsPage) {
   );
 }
 
-export function PackagingRow({ packaging, ...page }: SettingsPage) {
-  const { config, settings, change } = page;
+export function PackagingRow({ packaging, ...props }: SettingRowProps) {
+  const { config, settings, change } = props;
   const sheet = useRef<SheetHandle>(null);
-  if (packaging) return <PackagingV2Row {...page} packaging={packaging} />;
-  const offered = config?.deduplicationV6 ?? [];
+  if (packaging) return <PackagingV2Row {...props} packaging={packaging} />;
+  const techniques = config?.deduplicationV6 ?? [];
   return (
     <>
       <SettingsItem
         title="智能包装"
-        rightTxt={describeDeduplication(settings.packagingItems, offered)}
+        rightTxt={describeDeduplication(settings.packagingItems, techniques)}
         onPress={() => sheet.current?.show()}
       />
-      {offered.length > 0 ? (
+      {techniques.length > 0 ? (
         <DeduplicationSettingsModal
           ref={sheet}
-          defaultData={offered}
+          defaultData={techniques}
           deduplication={settings.packagingItems}
           setDeduplication={(packagingItems) => change({ packagingItems })}
           recommendTopicType={config?.recommend_topic_type}
@@ -50,7 +50,7 @@ export function PackagingRow({ packaging, ...page }: SettingsPage) {
   );
 }
 
-export function NarrationRow({ settings: { narration }, change }: SettingsPage) {
+export function NarrationRow({ settings: { narration }, change }: SettingRowProps) {
   const sheet = useRef<SheetHandle>(null);
   return (
     <>
@@ -68,13 +68,13 @@ export function NarrationRow({ settings: { narration }, change }: SettingsPage) 
   );
 }
 
-/** Only some tools have styles to choose from. */
+/** Hidden if the tool has no styles. */
 export function StyleRow({
   title,
   list,
   settings: { style },
   change,
-}: SettingsPage & { title: string; list?: string[] }) {
+}: SettingRowProps & { title: string; list?: string[] }) {
   const sheet = useRef<SheetHandle>(null);
   if (!list?.length) return null;
   return (
@@ -85,12 +85,12 @@ export function StyleRow({
   );
 }
 
-export const TitleRow = ({ settings: { title }, change }: SettingsPage) => (
+export const TitleRow = ({ settings: { title }, change }: SettingRowProps) => (
   <NameRow name="剧名" value={title} onChange={(next) => change({ title: next })} />
 );
 
-/** Stands last on every page. */
-export function QualityRow({ settings: { quality }, change }: SettingsPage) {
+/** The last row of every page, so it has no line below. */
+export function QualityRow({ settings: { quality }, change }: SettingRowProps) {
   const sheet = useRef<SheetHandle>(null);
   return (
     <>

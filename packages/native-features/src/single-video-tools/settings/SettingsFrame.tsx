@@ -5,24 +5,24 @@ import { Page } from '../../components/Page';
 import { rpx } from '../../core/theme/rpx';
 import { RowCard } from '../../creation-settings/ToolRows';
 
-/** What a host may set on each of these pages. */
+/** Properties that host apps can set on the settings pages. */
 export type SettingsPageProps = {
   title?: string;
-  /** Packages by the service's rules instead of single switches. */
+  /** Packaging uses the strategies and limits of the service. By default each technique has its own switch. */
   enablePackagingV2?: boolean;
 };
 
 type SettingsFrameProps = Omit<SettingsPageProps, 'enablePackagingV2'> & {
-  /** What the user waits for. */
-  wait?: string | false;
+  /** Shows a loading overlay with this text. */
+  loadingText?: string | false;
   children: ReactNode;
 };
 
-/** The frame of the pages that set how videos are made. */
-export const SettingsFrame = ({ title, wait, children }: SettingsFrameProps) => (
+/** The layout of the settings pages. */
+export const SettingsFrame = ({ title, loadingText, children }: SettingsFrameProps) => (
   <Page title={title}>
     <View style={styles.content}>{children}</View>
-    {wait ? <LoadingOverlay title={wait} canGoback /> : null}
+    {loadingText ? <LoadingOverlay title={loadingText} canGoback /> : null}
   </Page>
 );
 

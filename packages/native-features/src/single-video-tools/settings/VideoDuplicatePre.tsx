@@ -9,11 +9,14 @@ import { SettingsCard, SettingsFrame, type SettingsPageProps } from './SettingsF
 import { useVideoSettings } from './useVideoSettings';
 import { getTechniques } from './videoTask';
 
-/** 智能包装: how a video is packaged, by single switches. */
+/** 智能包装: packages a video, with a switch for each technique. */
 export function VideoDuplicatePre({ title = '智能包装2.0' }: Omit<SettingsPageProps, 'enablePackagingV2'>) {
   const { videoUrl = '', duration, faceImg } = useRouteParams<'videoUrl' | 'duration' | 'faceImg'>();
-  const { page, isLoading, submit } = useVideoSettings({ tool: 'packaging', usualTaskType: TASK_TYPES.PACKAGING });
-  const { config, settings, change } = page;
+  const { rowProps, isLoading, submit } = useVideoSettings({
+    tool: 'packaging',
+    defaultTaskType: TASK_TYPES.PACKAGING,
+  });
+  const { config, settings, change } = rowProps;
   const items = settings.packagingItems.length > 0 ? settings.packagingItems : getTechniques('packaging', config);
 
   function check() {
@@ -23,7 +26,7 @@ export function VideoDuplicatePre({ title = '智能包装2.0' }: Omit<SettingsPa
     return !problem;
   }
   return (
-    <SettingsFrame title={title} wait={isLoading && '视频处理中...'}>
+    <SettingsFrame title={title} loadingText={isLoading && '视频处理中...'}>
       <PreviewVideo
         taskType={TASK_TYPES.PACKAGING}
         submitText="一键智能包装"

@@ -11,51 +11,50 @@ import { useLanguageAndFont } from '../../creation-settings/useLanguageAndFont';
 import { useToolConfig } from '../../creation-settings/useToolConfig';
 import {
   buildTaskParams,
-  getOffer,
-  getSuggestedSettings,
+  getInitialSound,
+  getSoundOptions,
   getTechniques,
+  INITIAL_SETTINGS,
   isUsable,
   type PackagingParams,
   type SettingsTool,
-  UNTOUCHED,
   type VideoSettings,
 } from './videoTask';
 
 export type VideoSettingsOptions = {
   tool: SettingsTool;
-  /** Unless the address names another. */
-  usualTaskType: number;
-  /** Packages by the service's rules instead of single switches. */
+  /** Used if the route has no `clipType`. */
+  defaultTaskType: number;
   enablePackagingV2?: boolean;
-  /** Of the drama's sound and of the subtitles, until the user chooses. */
-  usualLanguage?: { defaultLangCode: string; defaultLangName: string };
+  /** The initial language of the drama's audio and subtitles. */
+  defaultLanguage?: { defaultLangCode: string; defaultLangName: string };
 };
 
-/** What such a page offers and what the user has set, up to the hand-over to batch upload. */
+/** The configuration and settings of a tool. `submit` opens the upload page. */
 export function useVideoSettings({
   tool,
-  usualTaskType,
+  defaultTaskType,
   enablePackagingV2 = false,
-  usualLanguage,
+  defaultLanguage,
 }: VideoSettingsOptions) {
   const { clipType } = useRouteParams<'clipType'>();
-  // What the packaging page sends is no task of another tool.
-  const taskType = (tool !== 'packaging' && Number(clipType)) || usualTaskType;
+  // The packaging page only creates packaging tasks.
+  const taskType = (tool !== 'packaging' && Number(clipType)) || defaultTaskType;
   const { config, isLoading, reload } = useToolConfig(taskType, (loaded) => isUsable(tool, loaded));
-  const language = useLanguageAndFont(usualLanguage);
+  const language = useLanguageAndFont(defaultLanguage);
   const packaging = useRef<DeduplicationV2SettingsHandle>(null);
-  // What the user did not touch follows the service.
+  // Only the changed settings. The others follow the configuration.
   const [changes, setChanges] = useFormState<Partial<VideoSettings>>('settings', {});
   const settings: VideoSettings = {
-    ...UNTOUCHED,
-    ...getSuggestedSettings(tool, config),
+    ...INITIAL_SETTINGS,
+    ...getInitialSound(tool, config),
     ...changes,
     font: language.font,
     audioLanguage: language.originalLanguage.lang_code,
     subtitleLanguage: language.subtitleOutputLanguage.lang_code,
   };
 
-  /** Undefined: it can't be sent, and the user knows why. */
+  /** Shows a toast and returns undefined if the selection is invalid. */
   function getPackaging(): { params: PackagingParams; validation?: DeduplicationV2Validation } | undefined {
     if (!enablePackagingV2) {
       const options = toDeduplicationOptions(settings.packagingItems, getTechniques(tool, config));
@@ -67,32 +66,31 @@ export function useVideoSettings({
 
   return {
     taskType,
-    /** For the rows of the page. */
-    page: {
+    rowProps: {
       tool,
       taskType,
       config,
       settings,
       language,
-      /** Undefined: the techniques have single switches. */
+      /** Undefined: each technique has its own switch. */
       packaging: enablePackagingV2 ? packaging : undefined,
       change: (next: Partial<VideoSettings>) => setChanges((current) => ({ ...current, ...next })),
       reload,
-      getOffer: (loaded?: StaticResource) => getOffer(tool, loaded),
+      getOffer: (loaded?: StaticResource) => getSoundOptions(tool, loaded),
     },
     isLoading,
-    hasPackaging: () => getPackaging() !== undefined,
+    checkPackaging: () => getPackaging() !== undefined,
     /** `extra` is for the pages that show the task later. */
     submit(videoUrls: string[], extra?: TaskExtra) {
-      const chosen = getPackaging();
-      if (!chosen) return;
+      const packagingOptions = getPackaging();
+      if (!packagingOptions) return;
       startBatchUpload({
         videoUrls,
-        params: buildTaskParams(tool, taskType, settings, chosen.params),
+        params: buildTaskParams(tool, taskType, settings, packagingOptions.params),
         extra: JSON.stringify({ ...extra, recommend_topic_type: config?.recommend_topic_type ?? [] }),
-        deduplicationV2Validation: chosen.validation,
+        deduplicationV2Validation: packagingOptions.validation,
       });
     },
   };
 }
-export type SettingsPage = ReturnType<typeof useVideoSettings>['page'];
+export type SettingRowProps = ReturnType<typeof useVideoSettings>['rowProps'];

@@ -1,5 +1,5 @@
 import { StaticResourceResponseDefaultData as config } from '../../creation-settings/builtInStaticResource';
-import { buildTaskParams, getSuggestedSettings, type SettingsTool, UNTOUCHED, type VideoSettings } from './videoTask';
+import { buildTaskParams, getInitialSound, INITIAL_SETTINGS, type SettingsTool, type VideoSettings } from './videoTask';
 
 const LANGUAGES = { audioLanguage: 'en-US', subtitleLanguage: 'en-US' };
 const PACKAGING = { deduplication_options: { smart_eq: true } };
@@ -10,7 +10,7 @@ const build = (tool: SettingsTool, changes: Partial<VideoSettings> = {}) =>
   buildTaskParams(
     tool,
     7,
-    { ...UNTOUCHED, ...LANGUAGES, ...getSuggestedSettings(tool, config), ...changes },
+    { ...INITIAL_SETTINGS, ...LANGUAGES, ...getInitialSound(tool, config), ...changes },
     PACKAGING,
   );
 
@@ -49,21 +49,21 @@ it.each<[SettingsTool, object]>([
     { ...HIGH_MIX, abroad_options: { audio_input_language: 'en-US', subtitle_output_language: 'en-US' } },
   ],
   ['packaging', {}],
-])('asks for a task of the tool "%s" by the suggested settings', (tool, options) => {
+])('builds a request for the tool "%s" from the initial settings', (tool, options) => {
   expect(build(tool)).toEqual({ ...options, ...PACKAGING, task_type: 7 });
 });
 
 const SILENT = { isMusicOn: false, volumes: { musicVolume: 0.9, voiceVolume: 1.5 } };
-const NOTHING = { voice: undefined, music: undefined, volumes: undefined };
+const NO_SOUND = { voice: undefined, music: undefined, volumes: undefined };
 it.each<[string, SettingsTool, Partial<VideoSettings>, object]>([
   ['no music', 'remix', SILENT, { bg_sound_options: { audio_url: '', bg_volume: '0.4' } }],
   ['no music', 'original', SILENT, { bg_sound_options: { audio_url: '', volume: '0.3' } }],
   ['a quieter voice', 'remix', SILENT, { voice_options: { vid: VOICE, volume: '1.5' } }],
-  ['nothing to choose from', 'remix', NOTHING, { voice_options: { vid: '', volume: '2.0' } }],
-  ['nothing to choose from', 'original', NOTHING, { voice_options: { vid: '', volume: 2 } }],
+  ['no voice', 'remix', NO_SOUND, { voice_options: { vid: '', volume: '2.0' } }],
+  ['no voice', 'original', NO_SOUND, { voice_options: { vid: '', volume: 2 } }],
   ['no declaration', 'original', { statement: '不添加自主声明' }, { declaration_options: { text: '' } }],
   ['a declaration', 'original', { statement: '请勿模仿' }, { declaration_options: { text: '请勿模仿' } }],
-  ['a name', 'highMix', { title: '重生' }, { video_options: { quality: 1080, name: '《重生》' } }],
+  ['a title', 'highMix', { title: '重生' }, { video_options: { quality: 1080, name: '《重生》' } }],
   [
     'shorter episodes',
     'highMix',
@@ -77,10 +77,10 @@ it.each<[string, SettingsTool, Partial<VideoSettings>, object]>([
     { narration: 0, font: { font_family: 'Kai', font_url: 'https://a.test/kai.ttf' } },
     { narration_options: { switch: false, font_name: 'Kai' } },
   ],
-])('asks for %s (%s)', (_wish, tool, changes, options) => {
+])('sends %s for the tool "%s"', (_case, tool, changes, options) => {
   expect(build(tool, changes)).toMatchObject(options);
 });
 
-it('suggests nothing out of a config without voices', () => {
-  expect(getSuggestedSettings('remix', { ...config, voice_list: [] })).toEqual({});
+it('has no initial sound if the configuration has no voices', () => {
+  expect(getInitialSound('remix', { ...config, voice_list: [] })).toEqual({});
 });

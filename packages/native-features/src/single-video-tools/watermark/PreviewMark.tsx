@@ -18,12 +18,12 @@ type PreviewMarkProps = {
   onSucess: (form: WatermarkForm) => void;
 };
 
-/** What the watermark says, and how it lies on the video. */
+/** The form for the text and style of a watermark. */
 export function PreviewMark({ videoUrl, faceImg, duration, taskType, onSucess }: PreviewMarkProps) {
   const [recentTexts] = useState(getWatermarkHistory);
   const [form, setForm] = useFormState('watermark', () => newWatermarkForm(recentTexts[0] ?? ''));
 
-  function hasText() {
+  function checkText() {
     const isBlank = form.watermarkText.trim() === '';
     if (isBlank) showToast('请填写水印文案');
     return !isBlank;
@@ -46,7 +46,7 @@ export function PreviewMark({ videoUrl, faceImg, duration, taskType, onSucess }:
       <SubmitButton
         taskType={taskType}
         submitText="一键添加智能水印"
-        onBeforeSubmit={hasText}
+        onBeforeSubmit={checkText}
         onHandleNext={() => onSucess(form)}
       />
     </>

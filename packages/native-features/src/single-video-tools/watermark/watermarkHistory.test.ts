@@ -5,20 +5,20 @@ import { appendWatermarkHistory, getWatermarkHistory } from './watermarkHistory'
 const store = (texts: unknown) => storage('watermark_history').set('watermark_history_list', JSON.stringify(texts));
 
 it.each([
-  ['the first', [], 'a', ['a']],
-  ['one with blanks around it', ['a'], ' b ', ['b', 'a']],
-  ['one that was used before', ['a', 'b', 'c'], 'c ', ['c', 'a', 'b']],
-  ['a fourth', ['a', 'b', 'c'], 'd', ['d', 'a', 'b']],
-  ['a blank one', ['a'], '  ', ['a']],
-  ['one after damage', [7, ' ', 'a', null], 'b', ['b', 'a']],
-  ['one after worse damage', { a: 1 }, 'b', ['b']],
-])('remembers %s', (_text, before, used, after) => {
+  ['the first text', [], 'a', ['a']],
+  ['a trimmed text', ['a'], ' b ', ['b', 'a']],
+  ['a repeated text only once', ['a', 'b', 'c'], 'c ', ['c', 'a', 'b']],
+  ['at most three texts', ['a', 'b', 'c'], 'd', ['d', 'a', 'b']],
+  ['no blank text', ['a'], '  ', ['a']],
+  ['a text after invalid entries', [7, ' ', 'a', null], 'b', ['b', 'a']],
+  ['a text after an invalid list', { a: 1 }, 'b', ['b']],
+])('saves %s', (_case, before, newText, after) => {
   store(before);
-  expect(appendWatermarkHistory(used)).toEqual(after);
+  expect(appendWatermarkHistory(newText)).toEqual(after);
   expect(getWatermarkHistory()).toEqual(after);
 });
 
-it('shows nobody what somebody else has written', () => {
+it('does not return the texts of another user', () => {
   const signIn = (passid: number) => useUserStore.setState(({ userInfo }) => ({ userInfo: { ...userInfo, passid } }));
   signIn(1);
   appendWatermarkHistory('a');

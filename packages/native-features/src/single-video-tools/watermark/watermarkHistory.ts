@@ -7,20 +7,20 @@ const store = storage('watermark_history');
 const KEY = 'watermark_history_list';
 const MAX_TEXTS = 3;
 
-const getUser = () => useUserStore.getState().userInfo.passid;
+const getPassid = () => useUserStore.getState().userInfo.passid;
 
-/** The texts that this user has written on videos before, the newest first. */
+/** The user's previous watermark texts, newText first. */
 export function getWatermarkHistory() {
-  const isOwn = (store.getNumber(OWNER) ?? getUser()) === getUser();
+  const isOwn = (store.getNumber(OWNER) ?? getPassid()) === getPassid();
   return isOwn ? (read(listOf(text), parseJson(store.getString(KEY))) ?? []).filter((entry) => entry.trim()) : [];
 }
 
 export function appendWatermarkHistory(watermark: string) {
-  const newest = watermark.trim();
+  const newText = watermark.trim();
   const history = getWatermarkHistory();
-  if (!newest) return history;
-  const next = [newest, ...history.filter((entry) => entry !== newest)].slice(0, MAX_TEXTS);
+  if (!newText) return history;
+  const next = [newText, ...history.filter((entry) => entry !== newText)].slice(0, MAX_TEXTS);
   store.set(KEY, JSON.stringify(next));
-  store.set(OWNER, getUser());
+  store.set(OWNER, getPassid());
   return next;
 }

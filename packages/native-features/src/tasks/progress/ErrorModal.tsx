@@ -18,7 +18,7 @@ type ErrorModalProps = {
   buttonWidth?: number;
 };
 
-/** Why a step failed, in a form that can be sent to customer service. */
+/** Shows why a step failed. Users copy the error for customer service. */
 export function ErrorModal({
   errorModalVisible,
   taskId = '',

@@ -9,7 +9,7 @@ import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import { DashedConnector, FailureMark, PointerArrow, SuccessTick } from './taskIcons';
 
-const RING_TURN_MS = 1000;
+const ROTATION_MS = 1000;
 
 type ProgressItemProps = Pick<TaskStep, 'step_name' | 'status_desc' | 'step_status'> & {
   displayIndex: number;
@@ -28,12 +28,12 @@ export function ProgressItem({
   totalStep,
   showErrorModal,
 }: ProgressItemProps) {
-  const isToCome = displayIndex > currentProcessIndex;
+  const isPending = displayIndex > currentProcessIndex;
   return (
     <View style={styles.row}>
       <View style={styles.numberColumn}>
         <View style={styles.circle}>
-          <Text style={[styles.number, isToCome && styles.dimmedNumber]}>{displayIndex}</Text>
+          <Text style={[styles.number, isPending && styles.dimmedNumber]}>{displayIndex}</Text>
         </View>
         {displayIndex === currentProcessIndex ? (
           <PointerArrow width={rpx(12)} height={rpx(17)} color="#D8D8D8" style={styles.pointer} />
@@ -41,25 +41,25 @@ export function ProgressItem({
         {displayIndex === totalStep ? null : <DashedConnector width={rpx(2)} height={rpx(68)} color="#858585" />}
       </View>
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={[styles.name, isToCome && styles.dimmedName]}>
+        <Text numberOfLines={1} style={[styles.name, isPending && styles.dimmedName]}>
           {step_name}
         </Text>
-        <Text numberOfLines={2} style={[styles.state, step_status === TaskStatus.FAILED && styles.failed]}>
+        <Text numberOfLines={2} style={[styles.status, step_status === TaskStatus.FAILED && styles.failed]}>
           {status_desc}
         </Text>
       </View>
       <View style={styles.icon}>
-        <StateIcon status={step_status} onFailurePress={showErrorModal} />
+        <StatusIcon status={step_status} onFailurePress={showErrorModal} />
       </View>
     </View>
   );
 }
 
-function StateIcon({ status, onFailurePress }: { status: number; onFailurePress: () => void }) {
+function StatusIcon({ status, onFailurePress }: { status: number; onFailurePress: () => void }) {
   if (status === TaskStatus.SUCCESS) return <SuccessTick width={rpx(40)} height={rpx(40)} />;
   if (status === TaskStatus.RUNNING)
     return (
-      <RotatingView duration={RING_TURN_MS}>
+      <RotatingView duration={ROTATION_MS}>
         <Picture source={runningRing} style={styles.icon} />
       </RotatingView>
     );
@@ -76,7 +76,7 @@ function StateIcon({ status, onFailurePress }: { status: number; onFailurePress:
   );
 }
 
-/** The circle, the connector and a little air between them. */
+/** In design units: the circle, the connector and the gaps. */
 export const PROGRESS_ITEM_HEIGHT = 120;
 
 const styles = StyleSheet.create({
@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: rpx(4) },
   name: { color: '#F4F4F4', fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(44) },
   dimmedName: { opacity: 0.5 },
-  state: { color: 'rgba(244, 244, 244, 0.54)', fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(32) },
+  status: { color: 'rgba(244, 244, 244, 0.54)', fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(32) },
   failed: { color: COLORS.danger },
   icon: { width: rpx(40), height: rpx(40) },
 });

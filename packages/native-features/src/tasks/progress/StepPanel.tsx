@@ -12,28 +12,28 @@ import { PanelShape } from './taskIcons';
 
 const WIDTH = 670;
 const TOP = 28;
-const COVER = 124;
-const STEPS_TOP = TOP + COVER + 40;
+const COVER_SIZE = 124;
+const STEPS_TOP = TOP + COVER_SIZE + 40;
 
 type StepPanelProps = {
   taskInfo: TaskWithSteps;
-  /** A picture, or the video that the task works with. */
+  /** An image, or a video of which a thumbnail is shown. */
   faceImgUrl?: string;
   onShowError: () => void;
 };
 
-/** The steps of a task below its cover. */
+/** The cover of a task with its steps below. */
 export function StepPanel({ taskInfo: { task, step_list }, faceImgUrl, onShowError }: StepPanelProps) {
   const { stepList, currentDisplayIndex } = normalizeTaskProgress(step_list, task.current_step ?? 0);
   const height = STEPS_TOP + stepList.length * PROGRESS_ITEM_HEIGHT;
   return (
     <View style={styles.panel}>
       <PanelShape naturalHeight={height} width={rpx(WIDTH)} height={rpx(height)} style={styles.shape} />
-      <View style={styles.head}>
+      <View style={styles.header}>
         {faceImgUrl && isNamedVideo(faceImgUrl) ? (
           <VideoThumbnailImage isVideo uri={faceImgUrl} contentFit="cover" style={styles.cover} />
         ) : (
-          <CoverPicture address={faceImgUrl} width={rpx(COVER)} fadesIn style={styles.cover} />
+          <CoverPicture address={faceImgUrl} width={rpx(COVER_SIZE)} fadesIn style={styles.cover} />
         )}
         <Text numberOfLines={1} style={styles.name}>
           {task.name}
@@ -55,10 +55,16 @@ export function StepPanel({ taskInfo: { task, step_list }, faceImgUrl, onShowErr
 const styles = StyleSheet.create({
   panel: { width: rpx(WIDTH), paddingLeft: rpx(48), paddingRight: rpx(36) },
   shape: { position: 'absolute', left: 0, top: 0 },
-  head: { flexDirection: 'row', alignItems: 'flex-end', height: rpx(STEPS_TOP), paddingBottom: rpx(40), gap: rpx(24) },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    height: rpx(STEPS_TOP),
+    paddingBottom: rpx(40),
+    gap: rpx(24),
+  },
   cover: {
-    width: rpx(COVER),
-    height: rpx(COVER),
+    width: rpx(COVER_SIZE),
+    height: rpx(COVER_SIZE),
     marginLeft: rpx(-20),
     borderRadius: rpx(RADII.card),
     overflow: 'hidden',

@@ -13,26 +13,26 @@ export const RetryButton = ({ onPress }: { onPress?: () => void }) => (
 );
 
 function goHome(pathname: PagePath) {
-  // It would cover the home.
+  // An open tools sheet would cover the home page.
   useJgInnerToolsStore.getState().hideVisibleSheet();
   router.dismissTo({ pathname });
 }
 
-/** Where to go while the task runs on its own. `from`: the page that opened this one. */
+/** `from`: the page that opened the progress page. */
 export function LeaveButtons({ from }: { from: string }) {
   const { taskProgress, dialog } = useNativeFeaturesTheme();
   const { homePath, homeButtonVariant } = getTaskProgressConfig();
-  const quietLook = homeButtonVariant === 'secondary' && {
+  const secondaryStyle = homeButtonVariant === 'secondary' && {
     colors: [taskProgress.secondaryButtonBackground, taskProgress.secondaryButtonBackground],
     textStyle: { color: dialog.secondaryButtonTextColor },
   };
   return (
     <View style={styles.row}>
-      <LinearButton text="返回首页" width={rpx(332)} {...quietLook} onPress={() => goHome(homePath)} />
+      <LinearButton text="返回首页" width={rpx(332)} {...secondaryStyle} onPress={() => goHome(homePath)} />
       <LinearButton
         text="查看作品集"
         width={rpx(332)}
-        // Whoever has found the work there finds the list as it was. Elsewhere it may hide a new one.
+        // Only users who came from the portfolio keep its filters. For others a filter could hide this task.
         onPress={() => (from === 'portfolio' ? router.dismissTo({ pathname: '/(tabs)/portfolio' }) : openPortfolio())}
       />
     </View>

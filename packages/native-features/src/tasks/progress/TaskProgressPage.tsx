@@ -11,7 +11,7 @@ import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import { getTool, VIDEO_RESULT_PAGE } from '../../core/tools';
-import { findInputPicture } from '../taskInput';
+import { findInputImage } from '../taskInput';
 import { TaskProgressView } from './TaskProgressView';
 import { useTaskProgress } from './useTaskProgress';
 
@@ -22,13 +22,13 @@ export function TaskProgressPage() {
   return (
     <Page header={getTaskProgressConfig().renderHeader(params.title || '任务进度')}>
       <View style={styles.content}>
-        <FollowedTask {...params} />
+        <TaskProgress {...params} />
       </View>
     </Page>
   );
 }
 
-function FollowedTask({ taskId = '', clipType, from, faceImg, title }: Params) {
+function TaskProgress({ taskId = '', clipType, from, faceImg, title }: Params) {
   const { taskInfo, hasFailed, error, reload, cover, retry } = useTaskProgress({
     taskId,
     taskType: Number(clipType),
@@ -50,7 +50,7 @@ function FollowedTask({ taskId = '', clipType, from, faceImg, title }: Params) {
       <TaskProgressView
         taskInfo={taskInfo}
         from={from}
-        faceImgUrl={cover || faceImg || findInputPicture(taskInfo.task)}
+        faceImgUrl={cover || faceImg || findInputImage(taskInfo.task)}
         onRetry={retry}
       />
     </>

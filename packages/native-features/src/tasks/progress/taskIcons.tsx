@@ -42,7 +42,7 @@ function drawPanel(height: number) {
   ].join('');
 }
 
-/** A card with a raised tab at the left, fading out towards its end. Its height is drawn, not stretched. */
+/** A card with a tab at the top left. `naturalHeight` extends its sides without stretching the corners. */
 export function PanelShape({ naturalHeight = PANEL.height, ...props }: SvgProps & { naturalHeight?: number }) {
   return (
     <Svg

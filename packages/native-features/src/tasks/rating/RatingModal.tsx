@@ -15,7 +15,7 @@ import { getPhoneBrand, navigateToAppStore } from './navigateToAppStore';
 type RatingModalProps = {
   ref?: Ref<SheetHandle>;
   onLike?: () => void;
-  /** Closed in any other way. */
+  /** Called when the dialog closes in any other way. */
   onDislike?: () => void;
 };
 
@@ -24,7 +24,7 @@ async function report(actionID: 'show' | 'click') {
   bang({ actionID, type: 'comment', pageName: 'home', column1: brand });
 }
 
-/** Asks whether the user likes the app, and who does is led to the store. */
+/** Asks whether the user likes the app. If so, opens the app store. */
 export function RatingModal({ ref, onLike, onDislike }: RatingModalProps) {
   const isLiked = useRef(false);
   const { sheet } = useForwardedSheet(ref);
@@ -58,10 +58,10 @@ export function RatingModal({ ref, onLike, onDislike }: RatingModalProps) {
         <CustomButton
           text="一般/不喜欢"
           width={rpx(240)}
-          style={styles.quietButton}
+          style={styles.dislikeButton}
           onPress={() => sheet.current?.hide()}
         />
-        <View style={styles.like}>
+        <View style={styles.likeButton}>
           <LinearButton text="喜欢" width="100%" onPress={like} />
         </View>
       </View>
@@ -73,6 +73,6 @@ const styles = StyleSheet.create({
   backdrop: { backgroundColor: COLORS.scrim },
   text: { flex: 1, color: COLORS.softText, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(44) },
   buttons: { flexDirection: 'row', gap: rpx(22), marginTop: rpx(32) },
-  quietButton: { backgroundColor: COLORS.glass },
-  like: { flex: 1 },
+  dislikeButton: { backgroundColor: COLORS.glass },
+  likeButton: { flex: 1 },
 });

@@ -2,9 +2,9 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { Picture } from 'platform/src/picture/Picture';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import badFace from '../../assets/images/home/cha.webp';
-import goodFace from '../../assets/images/home/hao.webp';
-import normalFace from '../../assets/images/home/zhong.webp';
+import badImage from '../../assets/images/home/cha.webp';
+import goodImage from '../../assets/images/home/hao.webp';
+import normalImage from '../../assets/images/home/zhong.webp';
 import { Input } from '../../components/Input';
 import { CloseIcon } from '../../components/icons';
 import { getGradientStops, LinearButton } from '../../components/LinearButton';
@@ -15,11 +15,11 @@ import type { SheetHandle } from '../../core/config.types';
 import { BRAND_GRADIENT, COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 
-/** Each grade with the level under which the service stores it. */
+/** `level`: the value for the service. */
 export const VIDEO_GRADES = [
-  { value: 'good', label: '好', level: 1, face: goodFace },
-  { value: 'normal', label: '中', level: 2, face: normalFace },
-  { value: 'bad', label: '差', level: 3, face: badFace },
+  { value: 'good', label: '好', level: 1, image: goodImage },
+  { value: 'normal', label: '中', level: 2, image: normalImage },
+  { value: 'bad', label: '差', level: 3, image: badImage },
 ] as const;
 export type VideoRating = (typeof VIDEO_GRADES)[number]['value'] | '';
 
@@ -36,7 +36,7 @@ type VideoRatingSheetProps = {
   activeOptionBackgroundColor?: string;
 };
 
-/** Asks how good a video has become. */
+/** The user rates a finished video. */
 export const VideoRatingSheet = ({
   sheetRef,
   videoId,
@@ -54,24 +54,24 @@ export const VideoRatingSheet = ({
       <Text style={styles.label}>视频ID：{videoId || '-'}</Text>
       <Text style={styles.label}>评价：</Text>
       <View accessibilityRole="radiogroup" style={styles.grades}>
-        {VIDEO_GRADES.map(({ value, label, face }) => {
-          const isChosen = value === rating;
+        {VIDEO_GRADES.map(({ value, label, image }) => {
+          const isSelected = value === rating;
           return (
             <PressableDebounce
               key={value}
               accessibilityRole="radio"
-              aria-checked={isChosen}
+              aria-checked={isSelected}
               style={styles.grade}
               onPress={() => onRatingChange(value)}
             >
               <LinearGradient
-                {...getGradientStops(isChosen ? gradientColors : ['transparent'])}
+                {...getGradientStops(isSelected ? gradientColors : ['transparent'])}
                 start={{ x: 0, y: 0.5 }}
                 end={{ x: 1, y: 0.5 }}
                 style={styles.border}
               >
-                <View style={[styles.face, isChosen && { backgroundColor: activeOptionBackgroundColor }]}>
-                  <Picture source={face} style={styles.icon} />
+                <View style={[styles.gradeContent, isSelected && { backgroundColor: activeOptionBackgroundColor }]}>
+                  <Picture source={image} style={styles.icon} />
                   <Text style={styles.gradeLabel}>{label}</Text>
                 </View>
               </LinearGradient>
@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
   grades: { flexDirection: 'row', gap: rpx(20) },
   grade: { flex: 1 },
   border: { padding: rpx(3), borderRadius: rpx(20) },
-  face: {
+  gradeContent: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

@@ -4,10 +4,10 @@ import { Linking } from 'react-native';
 import { getAppStoreUrl, getHuaweiMarketAppId } from '../../core/config';
 import { getCommonParams } from '../../core/reports/commonParams';
 
-/** The name of the phone's maker, in small letters. */
+/** In lower case. */
 export const getPhoneBrand = async () => ((await device.getAllConfig()).brand ?? '').toLowerCase();
 
-/** Where the app can be rated on a phone of that maker, the best place first. */
+/** Links to the page where the app can be rated, the best one first. The last one is a web page. */
 export function listStoreLinks(brand: string, packageName: string, huaweiAppId: string) {
   const storeByBrand = {
     ...(huaweiAppId && { huawei: `market://com.huawei.appmarket.applink?appId=${huaweiAppId}` }),
@@ -17,21 +17,20 @@ export function listStoreLinks(brand: string, packageName: string, huaweiAppId: 
     honor: `honormarket://comment?id=${packageName}`,
     apple: getAppStoreUrl(),
   };
-  const own = Object.entries(storeByBrand).find(([name]) => brand.includes(name))?.[1];
+  const brandStore = Object.entries(storeByBrand).find(([name]) => brand.includes(name))?.[1];
   const anyStore = `market://details?id=${packageName}`;
-  return [...(own ? [own] : []), anyStore, `${settings.appMarketPage}?pkgname=${packageName}`];
+  return [...(brandStore ? [brandStore] : []), anyStore, `${settings.appMarketPage}?pkgname=${packageName}`];
 }
 
-/** Opens the page where the app can be rated. */
 export async function navigateToAppStore() {
   const brand = await getPhoneBrand().catch(() => '');
   for (const link of listStoreLinks(brand, getCommonParams().packageName, getHuaweiMarketAppId())) {
     try {
-      // Asking first would not help: Android hides from an app which stores there are.
+      // `Linking.canOpenURL` does not help, as Android hides the installed stores from apps.
       await Linking.openURL(link);
       return;
     } catch {
-      // The next one may open.
+      // Tries the next link.
     }
   }
 }

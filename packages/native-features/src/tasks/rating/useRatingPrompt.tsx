@@ -4,11 +4,11 @@ import type { SheetHandle } from '../../core/config.types';
 import { showToast } from '../../core/toast';
 import { RatingModal } from './RatingModal';
 
-/** The question whether the user likes the app, for pages where something was saved. The page draws the dialog. */
+/** For pages that save results. The page renders `ratingModal`. */
 export function useRatingPrompt() {
   const modal = useRef<SheetHandle>(null);
 
-  /** The service decides when the question is due; each time it is asked once. True: it is asked now. */
+  /** Shows the dialog once when the service requests it. Returns whether it is open. */
   function tryShowRatingModal() {
     const { userInfo, setUserInfo } = useUserStore.getState();
     if (userInfo.is_pop_rating !== 1) return false;
@@ -18,7 +18,7 @@ export function useRatingPrompt() {
   }
   return {
     tryShowRatingModal,
-    /** Says so where the question does not cover it. */
+    /** Shows a toast where the dialog does not cover it. */
     announceSaved: (message: string) => showToast(message, { position: tryShowRatingModal() ? 'top' : 'center' }),
     ratingModal: <RatingModal ref={modal} />,
   };

@@ -5,7 +5,7 @@ import type { SheetHandle } from '../../core/config.types';
 import { showToast } from '../../core/toast';
 import { VIDEO_GRADES, type VideoRating, VideoRatingSheet } from './VideoRatingSheet';
 
-/** The grade that a user gives one video. What was chosen stays until it is sent. The page draws the sheet. */
+/** Keeps the rating of a video until it has been submitted. The page renders `ratingSheet`. */
 export function useVideoRating(videoId: string, onHide: () => void) {
   const { submitCommentApi, ratingGradient, ratingActiveBackgroundColor } = getVideoResultConfig();
   const sheet = useRef<SheetHandle>(null);
@@ -25,7 +25,7 @@ export function useVideoRating(videoId: string, onHide: () => void) {
       setRemark('');
       showToast('评价已提交，感谢反馈');
     } catch (error) {
-      console.warn('The rating was not stored', error);
+      console.warn('The rating could not be submitted', error);
       showToast('评价提交失败，请重试');
     }
   }

@@ -9,9 +9,9 @@ import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
 
-const BORDER = ['#E25EFF', '#5436FE', '#3CEBFF'];
+const BORDER_GRADIENT = ['#E25EFF', '#5436FE', '#3CEBFF'];
 
-/** What else can be done with a finished video, at the right edge of it. */
+/** Buttons at the right edge of a finished video. */
 export const ResultTabs = ({ backfillUrl, onRate }: { backfillUrl: string; onRate: () => void }) => (
   <View style={styles.column}>
     {backfillUrl ? (
@@ -23,8 +23,11 @@ export const ResultTabs = ({ backfillUrl, onRate }: { backfillUrl: string; onRat
 
 const ResultTab = ({ text, onPress }: { text: string; onPress: () => void }) => (
   <PressableDebounce accessibilityRole="button" delay={LONG_DEBOUNCE_MS} onPress={onPress}>
-    <LinearGradient {...getGradientStops(getVideoResultConfig().actionGradient ?? BORDER)} style={styles.border}>
-      <View style={styles.face}>
+    <LinearGradient
+      {...getGradientStops(getVideoResultConfig().actionGradient ?? BORDER_GRADIENT)}
+      style={styles.border}
+    >
+      <View style={styles.tab}>
         <Text style={styles.text}>{text}</Text>
       </View>
     </LinearGradient>
@@ -39,7 +42,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: rpx(36),
     borderBottomLeftRadius: rpx(36),
   },
-  face: {
+  tab: {
     height: rpx(66),
     justifyContent: 'center',
     paddingLeft: rpx(28),

@@ -13,17 +13,17 @@ function getSaveLabel({ images }: TaskResult) {
   return images.length > 1 ? `保存 ${images.length} 张图片` : '保存当前图片';
 }
 
-type SaveAreaProps = { work: TaskResult; isSaved: boolean; onSave: () => void; onPromote: () => void };
+type SaveAreaProps = { result: TaskResult; isSaved: boolean; onSave: () => void; onPromote: () => void };
 
-export function SaveArea({ work, isSaved, onSave, onPromote }: SaveAreaProps) {
+export function SaveArea({ result, isSaved, onSave, onPromote }: SaveAreaProps) {
   const { dialog } = useNativeFeaturesTheme();
   return (
     <View style={styles.area}>
       <View style={styles.buttons}>
         <View style={styles.button}>
-          <SaveButton text={getSaveLabel(work)} width="100%" isSaved={isSaved} onSave={onSave} />
+          <SaveButton text={getSaveLabel(result)} width="100%" isSaved={isSaved} onSave={onSave} />
         </View>
-        {work.canPromote ? (
+        {result.canPromote ? (
           <PressableDebounce
             accessibilityRole="button"
             delay={LONG_DEBOUNCE_MS}

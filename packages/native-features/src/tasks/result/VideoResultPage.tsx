@@ -26,45 +26,45 @@ import { useSaveResult } from './useSaveResult';
 import { useTaskResult } from './useTaskResult';
 
 type VideoResultPageProps = {
-  /** Takes the place of saving into the phone's album. Gets a local path. */
+  /** Replaces saving to the phone's album. `path` is a local file. */
   saveVideoToLibrary?: (path: string) => Promise<unknown>;
   pageBackgroundSource?: ImageSourcePropType;
   pageBackgroundColor?: ColorValue;
 };
 
-/** A finished video or set of pictures. */
+/** Shows the finished video or images of a task. */
 export function VideoResultPage({
   saveVideoToLibrary,
   pageBackgroundSource = getVideoResultConfig().pageBackgroundSource ?? undefined,
   pageBackgroundColor = getVideoResultConfig().pageBackgroundColor ?? '#000',
 }: VideoResultPageProps) {
-  const { work, failure, ...loading } = useTaskResult();
-  const { images, isEmpty, source, headers, canRate } = work;
+  const { result, failure, ...loading } = useTaskResult();
+  const { images, isEmpty, source, headers, canRate } = result;
 
-  const { player, uri, state, reason, retry, onLoadFinished, onLoadError } = useResultVideo(work, loading);
+  const { player, uri, state, reason, retry, onLoadFinished, onLoadError } = useResultVideo(result, loading);
   const pause = () => player.current?.pause();
   const resume = () => player.current?.play();
   const { preview, previewSheet } = useFilePreview(resume);
-  const { openRating, ratingSheet } = useVideoRating(work.videoId, resume);
+  const { openRating, ratingSheet } = useVideoRating(result.videoId, resume);
   const { announceSaved, ratingModal } = useRatingPrompt();
-  const { save, isSaved, progressText } = useSaveResult(work, {
+  const { save, isSaved, progressText } = useSaveResult(result, {
     saveToLibrary: saveVideoToLibrary,
     onSaved: announceSaved,
   });
 
   function promote() {
-    if (!work.promoteUrl) return;
+    if (!result.promoteUrl) return;
     pause();
-    getVideoResultOnPromote()?.(work.promoteUrl);
+    getVideoResultOnPromote()?.(result.promoteUrl);
   }
   return (
     <PageBackground source={pageBackgroundSource ?? null} color={pageBackgroundColor}>
       <ViewContainer style={styles.page}>
-        <Header title={work.title} backgroundColor="#000" />
+        <Header title={result.title} backgroundColor="#000" />
         <View style={styles.media}>
           {failure ? <LoadFailed {...failure} /> : null}
           {isEmpty && !state && !failure ? <EmptyState title="暂无成片预览" /> : null}
-          {images ? <ImagePager images={images} renew={loading.renew} /> : null}
+          {images ? <ImagePager images={images} refreshUrls={loading.refreshUrls} /> : null}
           {uri && state !== 'failed' ? (
             <VideoPlayer
               ref={player}
@@ -78,7 +78,7 @@ export function VideoResultPage({
           {state === 'failed' ? <MediaFailed reason={reason} onRetry={retry} /> : null}
           {canRate ? (
             <ResultTabs
-              backfillUrl={work.backfillUrl}
+              backfillUrl={result.backfillUrl}
               onRate={() => {
                 pause();
                 openRating();
@@ -88,21 +88,21 @@ export function VideoResultPage({
         </View>
         <View style={styles.details}>
           <InputSummary
-            entries={work.input}
+            entries={result.input}
             onPreview={(file) => {
               pause();
               void preview(file);
             }}
           />
-          <TaskIdRow taskId={work.taskId} />
-          <Topics topics={work.topics} />
-          {work.canSave && !isEmpty ? (
-            <SaveArea work={work} isSaved={isSaved} onSave={() => save(uri || source)} onPromote={promote} />
+          <TaskIdRow taskId={result.taskId} />
+          <Topics topics={result.topics} />
+          {result.canSave && !isEmpty ? (
+            <SaveArea result={result} isSaved={isSaved} onSave={() => save(uri || source)} onPromote={promote} />
           ) : null}
         </View>
       </ViewContainer>
       {state === 'loading' && !progressText ? (
-        <LoadingOverlay title={work.needsPreparation ? '视频处理中' : '视频加载中'} pointerEvents="none" />
+        <LoadingOverlay title={result.needsPreparation ? '视频处理中' : '视频加载中'} pointerEvents="none" />
       ) : null}
       {progressText ? <LoadingOverlay title={progressText} canGoback /> : null}
       {previewSheet}

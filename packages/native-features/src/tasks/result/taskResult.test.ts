@@ -8,7 +8,7 @@ it.each([
   ['https://cdn.test/a.jpg', ['https://cdn.test/a.jpg']],
   ['{"a":1}', ['{"a":1}']],
   [undefined, []],
-])('the pictures of %j', (image_list, images) => {
+])('reads the image list %j', (image_list, images) => {
   expect(readTaskResult({ work_collection_type: '2', image_list }).images).toEqual(images);
   expect(readTaskResult({ work_collection_type: '1', image_list }).images).toBeUndefined();
 });
@@ -18,16 +18,16 @@ it.each<[VideoResultParams, boolean, boolean]>([
   [{ video_id: '0', orvoPromotion: 'false', promote_url: 'p' }, false, false],
   [{ video_id: '0', list_source: '1', orvoPromotion: 'true' }, true, true],
   [{}, false, false],
-])('%j: can be rated %s, promoted %s', (params, canRate, canPromote) => {
+])('for %j returns canRate %s, canPromote %s', (params, canRate, canPromote) => {
   expect(readTaskResult(params)).toMatchObject({ canRate, canPromote });
 });
 
-it('a task tells its work itself', () => {
+it('reads the result from the task', () => {
   const task = { task_type: 10, video_list: ['v', 'w'], feature_data: [{ platform: 'bilibili' }], extra: 'null' };
   expect(readTaskResult({ task_id: '7' }, task)).toMatchObject({
     ...{ taskId: '7', taskType: 10, source: 'v', images: undefined, isEmpty: false, from: 'realDownload' },
     headers: { Referer: expect.any(String) },
   });
-  const pictures = { work_collection_type: 2, image_list: ['a', ''] };
-  expect(readTaskResult({}, pictures)).toMatchObject({ images: ['a'], isEmpty: false });
+  const images = { work_collection_type: 2, image_list: ['a', ''] };
+  expect(readTaskResult({}, images)).toMatchObject({ images: ['a'], isEmpty: false });
 });

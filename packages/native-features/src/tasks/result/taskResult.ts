@@ -33,22 +33,22 @@ export type VideoResultParams = Partial<
 
 const FED_VIDEOS = '1';
 
-/** A text that is no list stands for its only element. */
-function readList(given: string | string[] | undefined): string[] {
-  if (!given) return [];
-  const value = typeof given === 'string' ? parseJson(given) : given;
-  return Array.isArray(value) ? value.filter(Boolean).map(String) : [String(given)];
+/** A text that is not a JSON list becomes a list with one element. */
+function readList(list: string | string[] | undefined): string[] {
+  if (!list) return [];
+  const value = typeof list === 'string' ? parseJson(list) : list;
+  return Array.isArray(value) ? value.filter(Boolean).map(String) : [String(list)];
 }
 
-/** What the result page shows and offers: what its task tells, or without one the route parameters. */
+/** Reads a result from its task, or from the route parameters if there is no task. */
 export function readTaskResult(params: VideoResultParams, task?: TaskDetail) {
   const { video_id = '', backfill_url = '', promote_url = '' } = params;
   const { extra, feature_data, image_list, work_collection_type } = task ?? params;
   const source = (task ? task.video_list?.[0] : params.videoUrl || params.video_link) ?? '';
   const images = Number(work_collection_type) === WorkCollectionType.Image ? readList(image_list) : undefined;
   const featureData = parseWeChatChannelsFeatureData(feature_data);
-  const noted = safeParseTaskExtra(extra);
-  const topics = noted.recommend_topic_type;
+  const taskExtra = safeParseTaskExtra(extra);
+  const topics = taskExtra.recommend_topic_type;
   const isFed = params.list_source === FED_VIDEOS;
   const isPromoted = params.orvoPromotion ? params.orvoPromotion === 'true' : promote_url !== '';
   return {
@@ -61,12 +61,12 @@ export function readTaskResult(params: VideoResultParams, task?: TaskDetail) {
     isEmpty: images ? images.length === 0 : !source,
     featureData,
     headers: getVideoRequestHeaders(featureData, source),
-    /** The video does not play as it comes from its platform. */
+    /** The video is encrypted and must be converted before it can play. */
     needsPreparation: shouldDecryptWeChatChannelsVideo(featureData, source),
-    input: readTemplateInput(noted),
+    input: readTemplateInput(taskExtra),
     topics: Array.isArray(topics) ? topics.map(String) : [],
     taskId: params.task_id ?? '',
-    /** Tutorials and examples are only watched. */
+    /** Tutorials and examples can't be saved. */
     canSave: params.from !== 'course',
     videoId: video_id,
     canRate: Boolean(getVideoResultSubmitComment()) && (isFed || !['', '0'].includes(video_id)),

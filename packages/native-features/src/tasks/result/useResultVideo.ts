@@ -7,30 +7,34 @@ import { preparePreviewVideoSource } from '../../transfer/preparePreviewVideoSou
 import { handleVideoLoadError } from './handleVideoLoadError';
 import type { TaskResult } from './taskResult';
 
-/** Time for the page to slide in, so that the player's start does not make it stutter. */
-const SLIDE_IN_MS = 500;
+/** The player starts after the page transition, which would stutter otherwise. */
+const PAGE_TRANSITION_MS = 500;
 
-const FAILED = '视频加载失败，请重试';
-const UNSUPPORTED = { content: '视频暂无法播放，您可直接下载到相册查看', confirmText: '知道了', showCancel: false };
-
-type Loading = {
-  /** Its address is still to come. */
-  isLoading: boolean;
-  renew?: () => Promise<unknown>;
+const FAILED_TEXT = '视频加载失败，请重试';
+const UNSUPPORTED_DIALOG = {
+  content: '视频暂无法播放，您可直接下载到相册查看',
+  confirmText: '知道了',
+  showCancel: false,
 };
 
-/** Brings the result's video to the player. */
-export function useResultVideo(work: TaskResult, { isLoading, renew }: Loading) {
-  const { source, images, featureData, headers, needsPreparation, taskId } = work;
+type LoadingState = {
+  /** The URL of the video is loading. */
+  isLoading: boolean;
+  refreshUrls?: () => Promise<unknown>;
+};
+
+/** Prepares the video of a result for the player. */
+export function useResultVideo(result: TaskResult, { isLoading, refreshUrls }: LoadingState) {
+  const { source, images, featureData, headers, needsPreparation, taskId } = result;
   const isVideo = !images && source !== '';
   const player = useRef<VideoPlayerHandle>(null);
   const [playback, setPlayback] = useState<'loading' | 'playing' | 'failed'>('loading');
-  const [reason, setReason] = useState(FAILED);
-  const ask = useConfirmDialog();
+  const [reason, setReason] = useState(FAILED_TEXT);
+  const showDialog = useConfirmDialog();
 
-  const [hasSlidIn, setSlidIn] = useState(needsPreparation);
+  const [canPrepare, setCanPrepare] = useState(needsPreparation);
   useEffect(() => {
-    const timer = setTimeout(() => setSlidIn(true), SLIDE_IN_MS);
+    const timer = setTimeout(() => setCanPrepare(true), PAGE_TRANSITION_MS);
     return () => clearTimeout(timer);
   }, []);
 
@@ -48,8 +52,8 @@ export function useResultVideo(work: TaskResult, { isLoading, renew }: Loading) 
         cacheKeySource: taskId || source,
         downloadFile: DownloadManager.downloadFile,
       }),
-    enabled: isVideo && hasSlidIn,
-    // The phone may tidy up the file as soon as nobody watches.
+    enabled: isVideo && canPrepare,
+    // The prepared file may be deleted once the page is closed.
     gcTime: 0,
   });
 
@@ -57,20 +61,23 @@ export function useResultVideo(work: TaskResult, { isLoading, renew }: Loading) 
     player,
     /** Empty until the video can be played. */
     uri: isLoading ? '' : uri,
-    /** Undefined when there is no video. */
+    /** Undefined if there is no video. */
     state: isLoading ? 'loading' : isVideo ? (isError ? 'failed' : playback) : undefined,
-    /** Why it does not play. */
+    /** Why the video does not play. */
     reason,
     async retry() {
       setPlayback('loading');
-      setReason(FAILED);
-      await renew?.();
+      setReason(FAILED_TEXT);
+      await refreshUrls?.();
       void refetch();
     },
     onLoadFinished: () => setPlayback('playing'),
     onLoadError(error: Error) {
       setPlayback('failed');
-      handleVideoLoadError(error, { showToast: setReason, showUnsupportedDialog: () => ask(UNSUPPORTED) });
+      handleVideoLoadError(error, {
+        showToast: setReason,
+        showUnsupportedDialog: () => showDialog(UNSUPPORTED_DIALOG),
+      });
     },
   };
 }

@@ -3,19 +3,24 @@ import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { useFinishedTask } from '../useFinishedTask';
 import { readTaskResult, type VideoResultParams } from './taskResult';
 
-/** The work on the result page: that of a task, or one of which the route tells all. */
+/** The result from the route parameters, or from the task if they contain none. */
 export function useTaskResult() {
   const params = useRouteParams<keyof VideoResultParams>();
-  const [told] = useState(() => readTaskResult(params));
-  const taskId = told.isEmpty ? told.taskId : '';
-  const { made, isFetching, failure, reload } = useFinishedTask(taskId, (task) => readTaskResult(params, task), {
-    isLasting: true,
+  const [routeResult] = useState(() => readTaskResult(params));
+  const taskId = routeResult.isEmpty ? routeResult.taskId : '';
+  const {
+    made: taskResult,
+    isFetching,
+    failure,
+    reload,
+  } = useFinishedTask(taskId, (task) => readTaskResult(params, task), {
+    usesCache: true,
   });
   return {
-    work: made ?? told,
+    result: taskResult ?? routeResult,
     isLoading: isFetching,
     failure,
-    /** Asks for addresses that are good again. */
-    renew: taskId ? reload : undefined,
+    /** Loads new URLs, as they expire. Undefined without a task. */
+    refreshUrls: taskId ? reload : undefined,
   };
 }

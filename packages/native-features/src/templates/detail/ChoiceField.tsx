@@ -10,7 +10,7 @@ import { FieldTitle } from './FieldTitle';
 import type { TemplateTextField } from './templateForm';
 import { templateRpx } from './templateRpx';
 
-type ChoiceFieldProps = { field: TemplateTextField; onChange: (choice: string) => void };
+type ChoiceFieldProps = { field: TemplateTextField; onChange: (value: string) => void };
 
 export function ChoiceField({ field, onChange }: ChoiceFieldProps) {
   const { title, required, value, placeholder, resolutionOptions } = field;

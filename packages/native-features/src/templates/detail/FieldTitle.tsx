@@ -7,14 +7,14 @@ import { templateRpx } from './templateRpx';
 type FieldTitleProps = {
   title: string;
   required?: boolean;
-  /** Stands on the right, whatever the length of the title. */
+  /** Shown at the right edge. */
   children?: ReactNode;
 };
 
 export const FieldTitle = ({ title, required, children }: FieldTitleProps) => (
   <View style={styles.row}>
     <Text style={styles.title}>
-      {required ? <Text style={styles.star}>* </Text> : null}
+      {required ? <Text style={styles.asterisk}>* </Text> : null}
       {title}
     </Text>
     {children}
@@ -30,5 +30,5 @@ const styles = StyleSheet.create({
     lineHeight: templateRpx(42),
     fontWeight: 'bold',
   },
-  star: { color: COLORS.danger },
+  asterisk: { color: COLORS.danger },
 });

@@ -9,42 +9,35 @@ import { useFilePreview } from '../../tasks/useFilePreview';
 import { useFileNames } from '../../transfer/fileNames';
 import { FieldTitle } from './FieldTitle';
 import { FILE_TILE_SIZE, FileTile } from './FileTile';
-import {
-  getAddress,
-  getFileType,
-  MAX_FILES,
-  putFile,
-  type TemplateFileField,
-  type TemplateFormFile,
-} from './templateForm';
+import { getFileType, getUri, MAX_FILES, putFile, type TemplateFileField, type TemplateFormFile } from './templateForm';
 import { templateRpx } from './templateRpx';
 
 type FileFieldProps = {
   field: TemplateFileField;
   onChange: (files: TemplateFormFile[]) => void;
-  onCover?: (isCovered: boolean) => void;
+  onCoveredChange?: (isCovered: boolean) => void;
   hint?: string;
 };
 
-/** Pictures, videos or sounds: the template's own until the user puts theirs in their place. */
-export function FileField({ field, onChange, onCover, hint }: FileFieldProps) {
+/** A field for images, videos or audio files. Starts with the template's own files. */
+export function FileField({ field, onChange, onCoveredChange, hint }: FileFieldProps) {
   const { title, required, file_type, multiple = false, value: files } = field;
-  const { preview, previewSheet } = useFilePreview(() => onCover?.(false));
-  const nameOf = (place: number) => `${title}${place + 1}`;
-  useFileNames(() => files.map((file, place) => ({ uri: getAddress(file), name: nameOf(place) })));
-  // One file goes to a certain place. Without a place the user picks all files anew.
-  const [album, setAlbum] = useState<{ isOpen: boolean; place?: number }>({ isOpen: false });
-  const gate = {
+  const { preview, previewSheet } = useFilePreview(() => onCoveredChange?.(false));
+  const getName = (index: number) => `${title}${index + 1}`;
+  useFileNames(() => files.map((file, index) => ({ uri: getUri(file), name: getName(index) })));
+  // With an index the user adds or replaces one file. Without it they select all files again.
+  const [album, setAlbum] = useState<{ isOpen: boolean; index?: number }>({ isOpen: false });
+  const permissionProps = {
     permission: file_type === 'audio' ? 'audioRead' : 'videoRead',
     showAuthorizationPrompt: true,
   } as const;
 
-  function openAlbum(place?: number) {
-    setAlbum({ isOpen: true, place });
-    onCover?.(true);
+  function openAlbum(index?: number) {
+    setAlbum({ isOpen: true, index });
+    onCoveredChange?.(true);
   }
-  function open(file: TemplateFormFile) {
-    onCover?.(true);
+  function openPreview(file: TemplateFormFile) {
+    onCoveredChange?.(true);
     void preview({ ...file, kind: getFileType(file_type, file) });
   }
   return (
@@ -58,7 +51,7 @@ export function FileField({ field, onChange, onCover, hint }: FileFieldProps) {
       >
         {files.length < (multiple ? MAX_FILES : 1) ? (
           <RequestPhotoPermission
-            {...gate}
+            {...permissionProps}
             accessibilityLabel={`添加${title}`}
             style={[styles.add, files.length === 0 && styles.wide]}
             onPress={() => openAlbum(multiple ? undefined : 0)}
@@ -68,32 +61,32 @@ export function FileField({ field, onChange, onCover, hint }: FileFieldProps) {
             {hint && files.length === 0 ? <Text style={styles.addText}>{hint}</Text> : null}
           </RequestPhotoPermission>
         ) : null}
-        {files.map((file, place) => (
+        {files.map((file, index) => (
           <FileTile
             key={file.id}
             file={file}
             kind={getFileType(file_type, file)}
-            name={nameOf(place)}
-            place={multiple ? place + 1 : undefined}
-            gate={gate}
-            onPreview={() => open(file)}
+            name={getName(index)}
+            number={multiple ? index + 1 : undefined}
+            permissionProps={permissionProps}
+            onPreview={() => openPreview(file)}
             onRemove={() => onChange(files.filter(({ id }) => id !== file.id))}
-            onReplace={() => openAlbum(place)}
+            onReplace={() => openAlbum(index)}
           />
         ))}
       </ScrollView>
       <ImageOrAudioRollModal<TemplateFormFile>
-        mode={album.place === undefined ? 'multiple' : 'single'}
+        mode={album.index === undefined ? 'multiple' : 'single'}
         fileType={file_type}
         maxCount={MAX_FILES}
         selectedFiles={files}
         showImageRoll={album.isOpen}
         setShowImageRoll={(isOpen) => {
           setAlbum({ ...album, isOpen });
-          onCover?.(isOpen);
+          onCoveredChange?.(isOpen);
         }}
         onImagesSelected={onChange}
-        onImageSelected={(file) => onChange(putFile(files, album.place ?? files.length, file))}
+        onImageSelected={(file) => onChange(putFile(files, album.index ?? files.length, file))}
       />
       {previewSheet}
     </View>

@@ -1,7 +1,7 @@
 import { Picture } from 'platform/src/picture/Picture';
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import audioPicture from '../../assets/images/tasks/audio.webp';
+import audioImage from '../../assets/images/tasks/audio.webp';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
@@ -18,29 +18,43 @@ export const FILE_TILE_SIZE = templateRpx(180);
 type FileTileProps = {
   file: TemplateFormFile;
   kind: MediaKind;
-  /** What screen readers call it. */
+  /** For screen readers. */
   name: string;
-  /** Among several files, from 1 on. */
-  place?: number;
-  gate: Pick<ComponentProps<typeof RequestPhotoPermission>, 'permission' | 'showAuthorizationPrompt'>;
+  /** Counted from 1. Undefined if there can only be one file. */
+  number?: number;
+  permissionProps: Pick<ComponentProps<typeof RequestPhotoPermission>, 'permission' | 'showAuthorizationPrompt'>;
   onPreview: () => void;
   onRemove: () => void;
   onReplace: () => void;
 };
 
-/** A file of the form, with all that can be done to it. */
-export const FileTile = ({ file, kind, name, place, gate, onPreview, onRemove, onReplace }: FileTileProps) => (
+/** A selected file with buttons to preview, remove and replace it. */
+export const FileTile = ({
+  file,
+  kind,
+  name,
+  number,
+  permissionProps,
+  onPreview,
+  onRemove,
+  onReplace,
+}: FileTileProps) => (
   <View style={styles.tile}>
     <PressableDebounce accessibilityRole="button" accessibilityLabel={`预览${name}`} onPress={onPreview}>
       {kind === 'audio' ? (
-        <Picture source={audioPicture} style={styles.picture} />
+        <Picture source={audioImage} style={styles.thumbnail} />
       ) : (
-        <VideoThumbnailImage {...file} isVideo={kind === 'video'} contentFit="cover" style={styles.picture} />
+        <VideoThumbnailImage {...file} isVideo={kind === 'video'} contentFit="cover" style={styles.thumbnail} />
       )}
     </PressableDebounce>
-    {place ? <PlaceBadge place={place} style={styles.place} /> : null}
+    {number ? <PlaceBadge place={number} style={styles.number} /> : null}
     <RemoveButton label={`移除${name}`} onPress={onRemove} />
-    <RequestPhotoPermission {...gate} accessibilityLabel={`更换${name}`} style={styles.replace} onPress={onReplace}>
+    <RequestPhotoPermission
+      {...permissionProps}
+      accessibilityLabel={`更换${name}`}
+      style={styles.replace}
+      onPress={onReplace}
+    >
       <Text style={styles.replaceText}>更换</Text>
     </RequestPhotoPermission>
   </View>
@@ -48,8 +62,8 @@ export const FileTile = ({ file, kind, name, place, gate, onPreview, onRemove, o
 
 const styles = StyleSheet.create({
   tile: { borderRadius: templateRpx(RADII.card), overflow: 'hidden', backgroundColor: COLORS.raised },
-  picture: { width: FILE_TILE_SIZE, height: FILE_TILE_SIZE },
-  place: { position: 'absolute', top: templateRpx(6), left: templateRpx(6) },
+  thumbnail: { width: FILE_TILE_SIZE, height: FILE_TILE_SIZE },
+  number: { position: 'absolute', top: templateRpx(6), left: templateRpx(6) },
   replace: {
     position: 'absolute',
     right: 0,

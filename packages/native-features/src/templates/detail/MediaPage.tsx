@@ -13,42 +13,42 @@ import { templateRpx } from './templateRpx';
 
 type MediaPageProps = {
   item: AiTemplateDetail['material_media'][number];
-  /** All others only show their cover: one player is all that a phone has to bear. */
+  /** False: only shows the cover, as several players at once would slow down the phone. */
   isPlaying: boolean;
 };
 
-/** One example of a template over the whole width. */
+/** One example of a template in full width. */
 export function MediaPage({ item, isPlaying }: MediaPageProps) {
   const { width } = useWindowDimensions();
-  const [video, setVideo] = useState<'loading' | 'ready' | 'failed'>('loading');
-  if (!isPlaying && video !== 'loading') setVideo('loading');
+  const [videoState, setVideoState] = useState<'loading' | 'ready' | 'failed'>('loading');
+  if (!isPlaying && videoState !== 'loading') setVideoState('loading');
   const isImage = item.work_collection_type === WorkCollectionType.Image;
-  const hasFilm = !isImage && item.video_url !== '';
-  const hasPlayer = isPlaying && hasFilm;
+  const hasVideo = !isImage && item.video_url !== '';
+  const hasPlayer = isPlaying && hasVideo;
 
   return (
     <View style={styles.page}>
       {isImage ? <CoverPicture address={item.video_url} width={width} contentFit="contain" /> : null}
-      {isImage || video === 'ready' ? null : <Picture source={optimiseImg(item.thumb_url, width)} />}
-      {hasPlayer && video !== 'failed' ? (
+      {isImage || videoState === 'ready' ? null : <Picture source={optimiseImg(item.thumb_url, width)} />}
+      {hasPlayer && videoState !== 'failed' ? (
         <VideoPlayer
           uri={item.video_url}
           showCustomControls
-          onLoadFinished={() => setVideo('ready')}
-          onLoadError={() => setVideo('failed')}
+          onLoadFinished={() => setVideoState('ready')}
+          onLoadError={() => setVideoState('failed')}
           style={StyleSheet.absoluteFill}
         />
       ) : null}
-      {hasPlayer && video === 'loading' ? <ActivityIndicator color={COLORS.text} /> : null}
-      {isImage || hasFilm ? null : <Text style={styles.nothing}>暂无成片预览</Text>}
-      {video === 'failed' ? <MediaFailed onRetry={() => setVideo('loading')} /> : null}
+      {hasPlayer && videoState === 'loading' ? <ActivityIndicator color={COLORS.text} /> : null}
+      {isImage || hasVideo ? null : <Text style={styles.noPreview}>暂无成片预览</Text>}
+      {videoState === 'failed' ? <MediaFailed onRetry={() => setVideoState('loading')} /> : null}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  nothing: {
+  noPreview: {
     paddingHorizontal: templateRpx(32),
     paddingVertical: templateRpx(20),
     borderRadius: templateRpx(RADII.pill),

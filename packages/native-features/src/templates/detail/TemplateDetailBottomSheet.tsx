@@ -12,19 +12,19 @@ import { templateRpx } from './templateRpx';
 
 type TemplateDetailBottomSheetProps = TemplateFieldsProps & {
   ref: Ref<SheetHandle>;
-  /** Says what is missing. */
+  /** Shows a toast and returns false if the form is incomplete. */
   check: () => boolean;
   submit: () => void;
 };
 
-/** What a template asks for. What the user has entered stays when it is closed. */
+/** The form of a template. Keeps its values when it is closed. */
 export const TemplateDetailBottomSheet = ({
   ref,
   form,
   change,
   check,
   submit,
-  onCover,
+  onCoveredChange,
 }: TemplateDetailBottomSheetProps) => (
   <BottomSheet
     ref={ref}
@@ -32,7 +32,7 @@ export const TemplateDetailBottomSheet = ({
     showHandle
     showClose={false}
     contentContainerStyle={styles.content}
-    onHide={() => onCover?.(false)}
+    onHide={() => onCoveredChange?.(false)}
   >
     <ScrollView
       nestedScrollEnabled
@@ -42,7 +42,7 @@ export const TemplateDetailBottomSheet = ({
       contentContainerStyle={styles.fields}
       onScrollBeginDrag={dismissKeyboard}
     >
-      <TemplateFields form={form} change={change} onCover={onCover} />
+      <TemplateFields form={form} change={change} onCoveredChange={onCoveredChange} />
     </ScrollView>
     <LinearGradient pointerEvents="none" colors={['rgba(30, 31, 36, 0)', COLORS.sheet]} style={styles.fade} />
     <SubmitButton
@@ -61,6 +61,6 @@ const FADE = templateRpx(40);
 const styles = StyleSheet.create({
   content: { paddingTop: templateRpx(36), paddingHorizontal: templateRpx(30) },
   fields: { gap: templateRpx(36), paddingBottom: FADE },
-  // Fields that end at the edge would look like the last ones.
+  // Shows that there are more fields below.
   fade: { height: FADE, marginTop: -FADE },
 });

@@ -11,7 +11,7 @@ import { bang } from '../../core/reports/bang';
 import { COLORS } from '../../core/theme/designTokens';
 import { MediaPage } from './MediaPage';
 import { TemplateView } from './TemplateView';
-import { getStartIndex } from './templateForm';
+import { getInitialIndex } from './templateForm';
 import { useTemplate } from './useTemplate';
 
 type Params = 'templateId' | 'templateTitle' | 'templateUrl' | 'templete_idx' | 'source';
@@ -19,7 +19,7 @@ type Params = 'templateId' | 'templateTitle' | 'templateUrl' | 'templete_idx' | 
 const report = (actionID: string, column1: string, column2?: string) =>
   bang({ actionID, type: 'aiTemplate', column1, column2 });
 
-/** A template with its examples, and the form that makes a video of the user's own out of it. */
+/** A template with its examples, and the form to create a video from it. */
 export function TemplateDetailScreen() {
   const { templateId = '', templateTitle = '', templateUrl, templete_idx, source } = useRouteParams<Params>();
   const { key } = useInitialParams();
@@ -35,7 +35,7 @@ export function TemplateDetailScreen() {
         template={template}
         templateId={templateId}
         title={templateTitle}
-        startIndex={getStartIndex(templete_idx, template.material_media.length)}
+        initialIndex={getInitialIndex(templete_idx, template.material_media.length)}
         onOpenForm={() => report('click', templateId, source)}
       />
     );
@@ -45,7 +45,7 @@ export function TemplateDetailScreen() {
       {hasFailed ? (
         <>
           {templateUrl ? <MediaPage item={{ video_url: templateUrl, thumb_url: '' }} isPlaying /> : null}
-          <View style={templateUrl ? null : styles.rest}>
+          <View style={templateUrl ? null : styles.fullHeight}>
             <LoadFailed error={error} isSection={Boolean(templateUrl)} onRetry={reload} />
           </View>
         </>
@@ -56,4 +56,4 @@ export function TemplateDetailScreen() {
   );
 }
 
-const styles = StyleSheet.create({ rest: { flex: 1 } });
+const styles = StyleSheet.create({ fullHeight: { flex: 1 } });

@@ -6,14 +6,13 @@ import type { TemplateForm, TemplateFormValues } from './templateForm';
 export type TemplateFieldsProps = {
   form: TemplateForm;
   change: (field: string, value: TemplateFormValues[string]) => void;
-  /** An album or a preview lies over everything. */
-  onCover?: (isCovered: boolean) => void;
-  /** In the place of files that are still to come. */
+  /** Called when the album or a preview opens or closes above the form. */
+  onCoveredChange?: (isCovered: boolean) => void;
+  /** Shown in a file field without files. */
   fileHint?: string;
 };
 
-/** What a template asks the user for. */
-export const TemplateFields = ({ form: { files, texts }, change, onCover, fileHint }: TemplateFieldsProps) => (
+export const TemplateFields = ({ form: { files, texts }, change, onCoveredChange, fileHint }: TemplateFieldsProps) => (
   <>
     {files.map((field) =>
       field.is_show ? (
@@ -22,7 +21,7 @@ export const TemplateFields = ({ form: { files, texts }, change, onCover, fileHi
           field={field}
           hint={fileHint}
           onChange={(value) => change(field.field, value)}
-          onCover={onCover}
+          onCoveredChange={onCoveredChange}
         />
       ) : null,
     )}

@@ -17,30 +17,30 @@ type TemplateMediaProps = {
   media: Media;
   index: number;
   onIndexChange: (index: number) => void;
-  /** Something else plays or covers the page. */
-  isResting: boolean;
+  /** True while something covers the page. */
+  isPaused: boolean;
 };
 
-/** What others have made with a template: one example on the screen, the others a swipe or a tap away. */
-export function TemplateMedia({ media, index, onIndexChange, isResting }: TemplateMediaProps) {
+/** The examples of a template. The user swipes through them, or taps a thumbnail. */
+export function TemplateMedia({ media, index, onIndexChange, isPaused }: TemplateMediaProps) {
   const pager = useRef<PagerHandle>(null);
   const [initialPage] = useState(index);
-  function turnTo(next: number) {
+  function showExample(next: number) {
     pager.current?.setPageWithoutAnimation(next);
     onIndexChange(next);
   }
   return (
     <>
       <Pager ref={pager} initialPage={initialPage} onPageSelected={onIndexChange} style={styles.pager}>
-        {media.map((item, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: an example is its place
-          <MediaPage key={place} item={item} isPlaying={place === index && !isResting} />
+        {media.map((item, itemIndex) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the examples never change order
+          <MediaPage key={itemIndex} item={item} isPlaying={itemIndex === index && !isPaused} />
         ))}
       </Pager>
       {media.length > 1 ? (
         <>
           <DotIndicator total={media.length} currentIndex={index} />
-          <Thumbnails media={media} index={index} onPress={turnTo} />
+          <Thumbnails media={media} index={index} onPress={showExample} />
         </>
       ) : null}
     </>
@@ -58,18 +58,18 @@ function Thumbnails({ media, index, onPress }: ThumbnailsProps) {
       accessibilityRole="tablist"
       showsHorizontalScrollIndicator={false}
       onLayout={measureRow}
-      style={styles.strip}
-      contentContainerStyle={styles.tiles}
+      style={styles.thumbnails}
+      contentContainerStyle={styles.thumbnailRow}
     >
-      {media.map(({ thumb_url }, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: an example is its place
-        <View key={place} onLayout={(event) => measureTab(place, event)}>
+      {media.map(({ thumb_url }, itemIndex) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the examples never change order
+        <View key={itemIndex} onLayout={(event) => measureTab(itemIndex, event)}>
           <PressableDebounce
             accessibilityRole="tab"
-            accessibilityLabel={`示例${place + 1}`}
-            aria-selected={place === index}
-            onPress={() => onPress(place)}
-            style={[styles.tile, place === index && styles.currentTile]}
+            accessibilityLabel={`示例${itemIndex + 1}`}
+            aria-selected={itemIndex === index}
+            onPress={() => onPress(itemIndex)}
+            style={[styles.thumbnail, itemIndex === index && styles.currentThumbnail]}
           >
             <CoverPicture address={thumb_url} width={templateRpx(90)} />
           </PressableDebounce>
@@ -81,9 +81,9 @@ function Thumbnails({ media, index, onPress }: ThumbnailsProps) {
 
 const styles = StyleSheet.create({
   pager: { flex: 1 },
-  strip: { flexGrow: 0 },
-  tiles: { flexGrow: 1, justifyContent: 'center', gap: templateRpx(16), paddingHorizontal: templateRpx(30) },
-  tile: {
+  thumbnails: { flexGrow: 0 },
+  thumbnailRow: { flexGrow: 1, justifyContent: 'center', gap: templateRpx(16), paddingHorizontal: templateRpx(30) },
+  thumbnail: {
     width: templateRpx(90),
     height: templateRpx(90),
     borderWidth: templateRpx(4),
@@ -92,5 +92,5 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: COLORS.glass,
   },
-  currentTile: { borderColor: COLORS.text },
+  currentThumbnail: { borderColor: COLORS.text },
 });

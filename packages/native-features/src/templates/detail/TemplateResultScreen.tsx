@@ -1,6 +1,6 @@
 import { Picture } from 'platform/src/picture/Picture';
 import { StyleSheet, View } from 'react-native';
-import loadingPicture from '../../assets/images/batch-upload/loading.webp';
+import loadingImage from '../../assets/images/batch-upload/loading.webp';
 import { goBackOrHome } from '../../components/Header';
 import { LinearButton } from '../../components/LinearButton';
 import { Page } from '../../components/Page';
@@ -9,11 +9,11 @@ import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { templateRpx } from './templateRpx';
 
-/** For web pages that have had a video made: it goes on without the user. */
+/** Web pages open it after they have created a task. */
 export const TemplateResultScreen = () => (
   <Page title={useRouteParams<'title'>().title} color="#0F0F12">
     <View style={styles.content}>
-      <Picture source={loadingPicture} style={styles.picture} />
+      <Picture source={loadingImage} style={styles.image} />
       <Text style={styles.title}>正在生成视频</Text>
       <Text style={styles.hint}>您稍后可在【作品集】中查看生成结果</Text>
     </View>
@@ -23,7 +23,7 @@ export const TemplateResultScreen = () => (
 
 const styles = StyleSheet.create({
   content: { flex: 1, alignItems: 'center', paddingTop: templateRpx(352) },
-  picture: { width: templateRpx(128), height: templateRpx(128), marginBottom: templateRpx(41) },
+  image: { width: templateRpx(128), height: templateRpx(128), marginBottom: templateRpx(41) },
   title: {
     color: COLORS.text,
     fontSize: templateRpx(TEXT_SIZES.heading),

@@ -22,14 +22,14 @@ import { useTemplateForm } from './useTemplateForm';
 
 type TemplateViewProps = TemplateTask & {
   template: AiTemplateDetail;
-  startIndex: number;
+  initialIndex: number;
   onOpenForm: () => void;
 };
 
-/** The examples sell the template, so they have the whole page. The form waits in a sheet. */
-export function TemplateView({ template, startIndex, onOpenForm, ...task }: TemplateViewProps) {
+/** Shows the examples in full size, and the form in a sheet. */
+export function TemplateView({ template, initialIndex, onOpenForm, ...task }: TemplateViewProps) {
   const { material_media: media, material_desc: description } = template;
-  const [index, setIndex] = useFormState('example', startIndex);
+  const [index, setIndex] = useFormState('example', initialIndex);
   const [isCovered, setCovered] = useState(false);
   const isFocused = useIsFocused();
   const sheet = useRef<SheetHandle>(null);
@@ -41,11 +41,11 @@ export function TemplateView({ template, startIndex, onOpenForm, ...task }: Temp
   }
   return (
     <PageBackground source={null} color={COLORS.black}>
-      <Glow picture={media[index]?.thumb_url} />
+      <BlurredExample thumbnail={media[index]?.thumb_url} />
       <ViewContainer style={styles.page}>
         <Header title={task.title} />
-        <TemplateMedia media={media} index={index} onIndexChange={setIndex} isResting={isCovered || !isFocused} />
-        <View style={styles.foot}>
+        <TemplateMedia media={media} index={index} onIndexChange={setIndex} isPaused={isCovered || !isFocused} />
+        <View style={styles.footer}>
           {description ? (
             <ScrollView style={styles.description}>
               <Text style={styles.descriptionText}>{description}</Text>
@@ -55,20 +55,20 @@ export function TemplateView({ template, startIndex, onOpenForm, ...task }: Temp
           <AiNotice />
         </View>
       </ViewContainer>
-      <TemplateDetailBottomSheet ref={sheet} {...form} onCover={setCovered} />
+      <TemplateDetailBottomSheet ref={sheet} {...form} onCoveredChange={setCovered} />
     </PageBackground>
   );
 }
 
-/** The colours of the example fill the room that its shape leaves. */
-const Glow = ({ picture }: { picture?: string }) => (
-  <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.glowFrame]}>
+/** Fills the background, as the example can be smaller than the page. */
+const BlurredExample = ({ thumbnail }: { thumbnail?: string }) => (
+  <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.background]}>
     <Picture
-      source={optimiseImg(picture, templateRpx(90))}
+      source={optimiseImg(thumbnail, templateRpx(90))}
       blurRadius={20}
       contentFit="cover"
       fadesIn
-      style={styles.glow}
+      style={styles.blurredImage}
     />
     <LinearGradient colors={['rgba(0, 0, 0, 0.2)', COLORS.black]} style={StyleSheet.absoluteFill} />
   </View>
@@ -76,11 +76,11 @@ const Glow = ({ picture }: { picture?: string }) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  glowFrame: { overflow: 'hidden' },
-  // Larger than the page: the edges of a blurred picture fade away.
-  glow: { flex: 1, opacity: 0.6, transform: 'scale(1.3)' },
-  foot: { gap: templateRpx(24), paddingHorizontal: templateRpx(30), paddingTop: templateRpx(24) },
-  // Half a line shows that there is more.
+  background: { overflow: 'hidden' },
+  // Larger than the page, as a blurred image fades out at its edges.
+  blurredImage: { flex: 1, opacity: 0.6, transform: 'scale(1.3)' },
+  footer: { gap: templateRpx(24), paddingHorizontal: templateRpx(30), paddingTop: templateRpx(24) },
+  // Cuts off half a line, which shows that the text scrolls.
   description: { flexGrow: 0, maxHeight: templateRpx(180) },
   descriptionText: { color: COLORS.softText, fontSize: templateRpx(TEXT_SIZES.small), lineHeight: templateRpx(40) },
 });

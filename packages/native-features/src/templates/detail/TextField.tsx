@@ -11,7 +11,7 @@ import { templateRpx } from './templateRpx';
 
 type TextFieldProps = { field: TemplateTextField; onChange: (text: string) => void };
 
-/** Grows with its text up to some lines, which then scroll. */
+/** Grows with its text up to a maximum height, then scrolls. */
 export const TextField = ({ field, onChange }: TextFieldProps) => {
   const { title, required, value, recommend_values = [] } = field;
   const placeholder = field.placeholder || `请输入${title}`;
@@ -23,7 +23,7 @@ export const TextField = ({ field, onChange }: TextFieldProps) => {
             accessibilityRole="button"
             accessibilityLabel="清空输入内容"
             hitSlop={templateRpx(24)}
-            style={styles.clear}
+            style={styles.clearButton}
             onPress={() => onChange('')}
           >
             <X size={templateRpx(32)} color={COLORS.quietText} />
@@ -31,8 +31,8 @@ export const TextField = ({ field, onChange }: TextFieldProps) => {
         ) : null}
       </FieldTitle>
       <View style={styles.box}>
-        {/* An unseen copy gives the box its height: a browser's text area has none of its own. */}
-        <Text aria-hidden style={[styles.text, styles.copy]}>
+        {/* This invisible text sets the height, as text areas in browsers do not grow with their text. */}
+        <Text aria-hidden style={[styles.text, styles.invisible]}>
           {`${value || placeholder}\u200B`}
         </Text>
         <Input
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     lineHeight: templateRpx(42),
     textAlignVertical: 'top',
   },
-  copy: { opacity: 0 },
-  clear: { height: templateRpx(42), justifyContent: 'center', marginRight: templateRpx(10) },
+  invisible: { opacity: 0 },
+  clearButton: { height: templateRpx(42), justifyContent: 'center', marginRight: templateRpx(10) },
   suggestions: { marginTop: templateRpx(18) },
 });

@@ -1,15 +1,15 @@
 import type { TaskExtra } from '../../creation/taskExtra';
 import type { VideoTaskHandOff } from '../../creation/useVideoTaskStore';
-import { getAddress, type TemplateForm } from './templateForm';
+import { getUri, type TemplateForm } from './templateForm';
 
 export type TemplateTask = {
   templateId: string;
   title: string;
-  /** The page that asks. */
+  /** The page with the form. */
   from?: 'templateDetail' | 'shopDetail';
 };
 
-/** What the task's pages show of the form, under its labels. */
+/** The input that the task's pages show. */
 const summarize = ({ texts }: TemplateForm): TaskExtra => ({
   ...Object.fromEntries(
     texts
@@ -19,7 +19,7 @@ const summarize = ({ texts }: TemplateForm): TaskExtra => ({
   isAiTemplate: true,
 });
 
-/** The filled form as batch upload takes it, which makes the task of it. */
+/** The form for batch upload, which creates the task. */
 export function buildTemplateHandOff(
   form: TemplateForm,
   taskType: number,
@@ -28,7 +28,7 @@ export function buildTemplateHandOff(
   const fileParams = form.files
     .map(({ field, value, multiple, is_show, file_type }) => ({
       field,
-      value: value.map(getAddress).filter(Boolean),
+      value: value.map(getUri).filter(Boolean),
       multiple,
       is_show,
       file_type,

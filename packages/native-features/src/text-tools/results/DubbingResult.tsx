@@ -5,23 +5,23 @@ import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { showToast } from '../../core/toast';
 import { AudioPlayer } from '../../media/AudioPlayer';
 import { DownloadManager } from '../../transfer/DownloadManager';
-import { GivenText } from './GivenText';
+import { OriginalText } from './GivenText';
 import { ResultCard } from './ResultCard';
 import { TextResult, TextResultPage } from './TextResult';
 
-/** 智能配音: the sound of a text that was read aloud. */
+/** The result of 智能配音: the text as spoken audio. */
 export function AiDubPage() {
   const { taskId } = useRouteParams<'taskId'>();
-  const visit = useAbortSignal();
+  const abortSignal = useAbortSignal();
 
-  async function exportSound(link: string) {
-    const signal = visit.current;
+  async function exportAudio(url: string) {
+    const signal = abortSignal.current;
     showToast('音频下载中...');
     try {
-      const path = await DownloadManager.downloadFile(link);
+      const path = await DownloadManager.downloadFile(url);
       if (!signal?.aborted) await sharing.shareFile(path);
     } catch (error) {
-      console.warn('The sound was not exported', error);
+      console.warn('The audio could not be exported', error);
       if (!signal?.aborted) showToast('音频导出失败，请重试');
     }
   }
@@ -30,20 +30,20 @@ export function AiDubPage() {
       title="智能配音"
       taskId={taskId}
       failureText="网络异常，请稍后再试"
-      getMade={({ audio_list }) => audio_list?.find(Boolean)}
+      getResult={({ audio_list }) => audio_list?.find(Boolean)}
     >
-      {(link, task) => (
+      {(url, task) => (
         <TextResult
           taskId={taskId}
-          action={{ text: '导出音频', onPress: () => exportSound(link) }}
-          otherAction={{
+          primaryAction={{ text: '导出音频', onPress: () => exportAudio(url) }}
+          secondaryAction={{
             text: '复制链接',
-            onPress: () => copyText(link, '音频链接复制成功\n复制链接后在浏览器打开\n可以保存音频到文件或者文稿'),
+            onPress: () => copyText(url, '音频链接复制成功\n复制链接后在浏览器打开\n可以保存音频到文件或者文稿'),
           }}
         >
-          <GivenText task={task} />
-          <ResultCard isMade title="已生成音频">
-            <AudioPlayer audioUrl={link} />
+          <OriginalText task={task} />
+          <ResultCard isAiGenerated title="已生成音频">
+            <AudioPlayer audioUrl={url} />
           </ResultCard>
         </TextResult>
       )}

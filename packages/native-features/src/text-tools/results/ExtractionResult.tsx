@@ -12,7 +12,7 @@ import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import { TextResult, TextResultPage } from './TextResult';
 
-/** 文案提取: what is said in a video, part by part. */
+/** The result of 文案提取: the spoken text of a video, in parts. */
 export function VideoTextPage() {
   const { task_id, duration = '00:00', faceImg } = useRouteParams<'task_id' | 'duration' | 'faceImg'>();
   return (
@@ -20,13 +20,13 @@ export function VideoTextPage() {
       title="文案提取"
       taskId={task_id}
       top={<VideoPoster uri={faceImg} time={duration} />}
-      getMade={({ text_list }) => (text_list?.some(Boolean) ? text_list : undefined)}
+      getResult={({ text_list }) => (text_list?.some(Boolean) ? text_list : undefined)}
     >
       {(parts) => (
-        <TextResult taskId={task_id} action={{ text: '复制文案', onPress: () => copyText(parts[0]) }}>
+        <TextResult taskId={task_id} primaryAction={{ text: '复制文案', onPress: () => copyText(parts[0]) }}>
           {parts.map((text, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: two parts may be the same, and the list never changes
-            <Part key={index} text={text} isAlone={parts.length === 1} />
+            // biome-ignore lint/suspicious/noArrayIndexKey: parts can be identical, and the list never changes
+            <Part key={index} text={text} isOnlyPart={parts.length === 1} />
           ))}
         </TextResult>
       )}
@@ -34,20 +34,20 @@ export function VideoTextPage() {
   );
 }
 
-/** Open, it offers what can be done with it. Its text can always be read. */
-function Part({ text, isAlone }: { text: string; isAlone: boolean }) {
-  const [isOpen, setOpen] = useState(isAlone);
+/** An open part shows its copy button. The text is always visible. */
+function Part({ text, isOnlyPart }: { text: string; isOnlyPart: boolean }) {
+  const [isOpen, setOpen] = useState(isOnlyPart);
   return (
     <View style={styles.part}>
-      <View style={styles.head}>
+      <View style={styles.header}>
         <PressableDebounce
           accessibilityRole="button"
           aria-expanded={isOpen}
-          style={styles.bar}
+          style={styles.toggle}
           onPress={() => setOpen(!isOpen)}
         >
           <Text style={styles.title}>剧情部分</Text>
-          <ChevronUpIcon width={rpx(32)} height={rpx(33)} style={!isOpen && styles.down} />
+          <ChevronUpIcon width={rpx(32)} height={rpx(33)} style={!isOpen && styles.closedIcon} />
         </PressableDebounce>
         {isOpen ? <HeadingAction text="复制该段文字" onPress={() => copyText(text)} /> : null}
       </View>
@@ -60,7 +60,7 @@ function Part({ text, isAlone }: { text: string; isAlone: boolean }) {
 
 const VideoPoster = ({ uri, time }: { uri?: string; time: string }) => (
   <View style={styles.poster}>
-    <CoverPicture address={uri} fadesIn style={styles.picture} />
+    <CoverPicture address={uri} fadesIn style={styles.cover} />
     <DurationBadge duration={time} />
   </View>
 );
@@ -75,16 +75,16 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: COLORS.panel,
   },
-  picture: { width: '100%', height: '100%' },
+  cover: { width: '100%', height: '100%' },
   part: {
     paddingHorizontal: rpx(28),
     paddingBottom: rpx(28),
     borderRadius: rpx(RADII.panel),
     backgroundColor: COLORS.panel,
   },
-  head: { flexDirection: 'row', alignItems: 'center' },
-  bar: { flex: 1, height: rpx(92), flexDirection: 'row', alignItems: 'center', gap: rpx(4) },
+  header: { flexDirection: 'row', alignItems: 'center' },
+  toggle: { flex: 1, height: rpx(92), flexDirection: 'row', alignItems: 'center', gap: rpx(4) },
   title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.label), fontWeight: 'bold' },
-  down: { transform: [{ rotate: '180deg' }] },
+  closedIcon: { transform: [{ rotate: '180deg' }] },
   text: { color: COLORS.softText, fontSize: rpx(TEXT_SIZES.body), lineHeight: rpx(46) },
 });

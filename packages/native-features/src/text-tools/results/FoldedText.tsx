@@ -4,17 +4,17 @@ import { Text } from '../../components/Text';
 import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 
-const LINES = 5;
+const COLLAPSED_LINES = 5;
 const LINE_HEIGHT = 40;
 
-/** A long text shows its first lines until the user wants them all. */
-export function FoldedText({ text }: { text: string }) {
-  const { isFolded, measure, toggle } = useCollapsible(rpx((LINES + 0.5) * LINE_HEIGHT));
+/** Shows only the first lines of a long text until the user expands it. */
+export function CollapsibleText({ text }: { text: string }) {
+  const { isFolded, measure, toggle } = useCollapsible(rpx((COLLAPSED_LINES + 0.5) * LINE_HEIGHT));
   return (
     <View>
       <Text
         selectable
-        numberOfLines={isFolded ? LINES : undefined}
+        numberOfLines={isFolded ? COLLAPSED_LINES : undefined}
         style={styles.text}
         onLayout={isFolded ? undefined : measure}
       >

@@ -1,14 +1,13 @@
 import type { TaskDetail } from '../../core/api/taskRecords';
-import { FoldedText } from './FoldedText';
+import { CollapsibleText } from './FoldedText';
 import { ResultCard } from './ResultCard';
-import { getGivenText } from './resultTexts';
+import { getInputText } from './resultTexts';
 
-/** The text that the result was made of. */
-export function GivenText({ task }: { task: TaskDetail }) {
-  const text = getGivenText(task);
+export function OriginalText({ task }: { task: TaskDetail }) {
+  const text = getInputText(task);
   return text ? (
     <ResultCard title="原解说文案">
-      <FoldedText text={text} />
+      <CollapsibleText text={text} />
     </ResultCard>
   ) : null;
 }

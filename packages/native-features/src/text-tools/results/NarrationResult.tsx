@@ -8,28 +8,28 @@ import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import { ResultCard } from './ResultCard';
-import { getGivenText } from './resultTexts';
+import { getInputText } from './resultTexts';
 import { TextResult, TextResultPage } from './TextResult';
 
-/** 解说文案: what can be said about a drama, in several versions. */
+/** The result of 解说文案: several versions of a narration for a drama. */
 export function AiNarrateRewritePage() {
   const { taskId } = useRouteParams<'taskId'>();
   const { primaryTextColor } = useNativeFeaturesTheme();
-  const [chosen, choose] = useState(0);
+  const [selectedIndex, setSelectedIndex] = useState(0);
   return (
-    <TextResultPage title="真人解说文案" taskId={taskId} getMade={({ oral_list }) => oral_list}>
-      {(copies, task) => {
-        const { title, text = '' } = copies[chosen] ?? {};
+    <TextResultPage title="真人解说文案" taskId={taskId} getResult={({ oral_list }) => oral_list}>
+      {(narrations, task) => {
+        const { title, text = '' } = narrations[selectedIndex] ?? {};
         return (
-          <TextResult taskId={taskId} action={{ text: '复制解说词', onPress: () => copyText(text) }}>
+          <TextResult taskId={taskId} primaryAction={{ text: '复制解说词', onPress: () => copyText(text) }}>
             <ResultCard title="剧名">
-              <Text style={styles.text}>{getGivenText(task)}</Text>
+              <Text style={styles.text}>{getInputText(task)}</Text>
             </ResultCard>
-            <ResultCard isMade title="真人解说文案">
+            <ResultCard isAiGenerated title="真人解说文案">
               <TabSwitcher
-                tabs={copies.map((_copy, index) => ({ id: index, name: `结果${index + 1}` }))}
-                activeTab={chosen}
-                onTabPress={choose}
+                tabs={narrations.map((_narration, index) => ({ id: index, name: `结果${index + 1}` }))}
+                activeTab={selectedIndex}
+                onTabPress={setSelectedIndex}
                 contentStyle={styles.tabs}
                 textActiveStyle={styles.tab}
                 textInactiveStyle={styles.tab}

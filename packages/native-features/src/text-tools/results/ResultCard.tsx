@@ -7,21 +7,20 @@ import { rpx } from '../../core/theme/rpx';
 
 type ResultCardProps = {
   title: string;
-  /** AI has made it: that stands out, and is said. */
-  isMade?: boolean;
+  /** Highlights the card and adds a note about AI. */
+  isAiGenerated?: boolean;
   children: ReactNode;
 };
 
-/** A part of a result, or what it was made of. */
-export function ResultCard({ title, isMade = false, children }: ResultCardProps) {
+export function ResultCard({ title, isAiGenerated = false, children }: ResultCardProps) {
   const { primaryTextColor } = useNativeFeaturesTheme();
   return (
-    <View style={[styles.card, isMade && { borderColor: primaryTextColor }]}>
-      <View style={styles.head}>
-        <Text accessibilityRole="header" style={[styles.title, isMade && { color: primaryTextColor }]}>
+    <View style={[styles.card, isAiGenerated && { borderColor: primaryTextColor }]}>
+      <View style={styles.header}>
+        <Text accessibilityRole="header" style={[styles.title, isAiGenerated && { color: primaryTextColor }]}>
           {title}
         </Text>
-        {isMade ? <Text style={styles.note}>（以下内容由AI生成）</Text> : null}
+        {isAiGenerated ? <Text style={styles.note}>（以下内容由AI生成）</Text> : null}
       </View>
       {children}
     </View>
@@ -37,7 +36,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(RADII.panel),
     backgroundColor: COLORS.panel,
   },
-  head: { flexDirection: 'row', alignItems: 'center' },
+  header: { flexDirection: 'row', alignItems: 'center' },
   title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.heading), lineHeight: rpx(44), fontWeight: 'bold' },
   note: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note) },
 });

@@ -4,8 +4,8 @@ import { getAiTextRewriteConfig } from '../../components/pageConfig';
 import { replaceTopPage } from '../../core/navigation/openPage';
 import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { TASK_TYPES } from '../../core/tools';
-import { FoldedText } from './FoldedText';
-import { GivenText } from './GivenText';
+import { CollapsibleText } from './FoldedText';
+import { OriginalText } from './GivenText';
 import { ResultCard } from './ResultCard';
 import { TextResult, TextResultPage } from './TextResult';
 
@@ -18,34 +18,36 @@ export function VideoClipAiTextRewritePage() {
   return <RewritingResult header={renderHeader(TITLE)} source={pageBackgroundSource} showsTaskId={showTaskId} />;
 }
 
-type RewritingResultProps = Omit<ComponentProps<typeof TextResultPage<string>>, 'taskId' | 'getMade' | 'children'> & {
+type RewritingResultProps = Omit<ComponentProps<typeof TextResultPage<string>>, 'taskId' | 'getResult' | 'children'> & {
   showsTaskId?: boolean;
 };
 
-/** The new copy, above the one that the user gave. */
+/** The rewritten text, above the original one. */
 function RewritingResult({ showsTaskId = true, ...page }: RewritingResultProps) {
   const { taskId } = useRouteParams<'taskId'>();
   return (
-    <TextResultPage {...page} taskId={taskId} getMade={({ text_list }) => text_list?.find(Boolean)}>
-      {(made, task) => {
-        const copy = { text: '立即复制', onPress: () => copyText(made) };
-        const speak = {
+    <TextResultPage {...page} taskId={taskId} getResult={({ text_list }) => text_list?.find(Boolean)}>
+      {(text, task) => {
+        const copyAction = { text: '立即复制', onPress: () => copyText(text) };
+        const dubAction = {
           text: '生成音频',
           onPress: () =>
             replaceTopPage({
               pathname: '/(videoClip)/ai-dub-pre',
-              params: { clipType: TASK_TYPES.DUBBING, texts: made },
+              params: { clipType: TASK_TYPES.DUBBING, texts: text },
             }),
         };
-        // This copy was made for a video that speaks it already.
+        // Rewritten for a video with its own voice, which needs no separate audio.
         const actions =
-          task.task_type === TASK_TYPES.COPYWRITING_REWRITE ? { action: copy } : { action: speak, otherAction: copy };
+          task.task_type === TASK_TYPES.COPYWRITING_REWRITE
+            ? { primaryAction: copyAction }
+            : { primaryAction: dubAction, secondaryAction: copyAction };
         return (
           <TextResult taskId={showsTaskId ? taskId : undefined} {...actions}>
-            <ResultCard isMade title="新解说文案">
-              <FoldedText text={made} />
+            <ResultCard isAiGenerated title="新解说文案">
+              <CollapsibleText text={text} />
             </ResultCard>
-            <GivenText task={task} />
+            <OriginalText task={task} />
           </TextResult>
         );
       }}

@@ -9,31 +9,31 @@ import { SubmitButtonRow } from '../../creation-settings/SubmitButtonRow';
 import { TaskIdRow } from '../../tasks/TaskIdRow';
 import { useFinishedTask } from '../../tasks/useFinishedTask';
 
-type TextResultPageProps<Made> = Omit<ComponentProps<typeof Page>, 'children'> & {
+type TextResultPageProps<Result> = Omit<ComponentProps<typeof Page>, 'children'> & {
   taskId?: string;
-  /** Shows whatever comes of the task. */
+  /** Also shown while the task loads or if it has no result. */
   top?: ReactNode;
   failureText?: string;
-  /** What has come of the task. Undefined when there is nothing to show. */
-  getMade: (task: TaskDetail) => Made | undefined;
-  children: (made: Made, task: TaskDetail) => ReactNode;
+  /** Returns undefined if the task has no result to show. */
+  getResult: (task: TaskDetail) => Result | undefined;
+  children: (result: Result, task: TaskDetail) => ReactNode;
 };
 
-/** The frame of pages that show the texts or the sound of a finished task. */
-export function TextResultPage<Made>({
+/** Loads a finished task and shows its texts or audio. */
+export function TextResultPage<Result>({
   taskId,
   top,
   failureText = '网络错误，请稍后重试',
-  getMade,
+  getResult,
   children,
   ...page
-}: TextResultPageProps<Made>) {
-  const { task, made, isLoading, failure } = useFinishedTask(taskId, getMade);
+}: TextResultPageProps<Result>) {
+  const { task, made: result, isLoading, failure } = useFinishedTask(taskId, getResult);
   useLoadingCard(isLoading, '加载中...', { canGoback: true });
   return (
     <Page {...page}>
       {top}
-      {task && made !== undefined ? children(made, task) : null}
+      {task && result !== undefined ? children(result, task) : null}
       {failure ? <LoadFailed {...failure} title={failure.title ?? failureText} /> : null}
     </Page>
   );
@@ -42,28 +42,26 @@ export function TextResultPage<Made>({
 type Action = { text: string; onPress: () => void };
 
 type TextResultProps = {
-  /** Undefined: it isn't shown. */
+  /** Undefined: not shown. */
   taskId?: string;
-  /** What the user most likely wants next. */
-  action?: Action;
-  /** What else they can do. */
-  otherAction?: Action;
+  primaryAction?: Action;
+  secondaryAction?: Action;
   children: ReactNode;
 };
 
-export function TextResult({ taskId, action, otherAction, children }: TextResultProps) {
-  const width = rpx(otherAction ? 332 : 690);
+export function TextResult({ taskId, primaryAction, secondaryAction, children }: TextResultProps) {
+  const width = rpx(secondaryAction ? 332 : 690);
   return (
     <>
       <ScrollView showsVerticalScrollIndicator={false} style={styles.page} contentContainerStyle={styles.content}>
         {children}
       </ScrollView>
       <TaskIdRow taskId={taskId} style={styles.taskId} />
-      {action ? (
+      {primaryAction ? (
         <SubmitButtonRow
-          primary={{ text: action.text, width }}
-          secondary={otherAction && { text: otherAction.text, width }}
-          onPress={(kind) => (kind === 'primary' ? action : otherAction)?.onPress()}
+          primary={{ text: primaryAction.text, width }}
+          secondary={secondaryAction && { text: secondaryAction.text, width }}
+          onPress={(kind) => (kind === 'primary' ? primaryAction : secondaryAction)?.onPress()}
         />
       ) : null}
     </>

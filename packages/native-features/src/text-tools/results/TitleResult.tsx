@@ -7,23 +7,23 @@ import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import { ResultCard } from './ResultCard';
-import { getGivenText } from './resultTexts';
+import { getInputText } from './resultTexts';
 import { TextResult, TextResultPage } from './TextResult';
 
-/** 智能标题: titles for videos about a drama, by style. */
+/** The result of 智能标题: titles for videos about a drama, grouped by style. */
 export function AiTitlePage() {
   const { taskId } = useRouteParams<'taskId'>();
   const { primaryTextColor } = useNativeFeaturesTheme();
   const accent = { color: primaryTextColor };
   return (
-    <TextResultPage title="智能标题" taskId={taskId} getMade={({ title_suggestions }) => title_suggestions}>
-      {(styled, task) => (
+    <TextResultPage title="智能标题" taskId={taskId} getResult={({ title_suggestions }) => title_suggestions}>
+      {(suggestions, task) => (
         <TextResult taskId={taskId}>
           <ResultCard title="剧名">
-            <Text style={styles.title}>{getGivenText(task)}</Text>
+            <Text style={styles.title}>{getInputText(task)}</Text>
           </ResultCard>
-          <ResultCard isMade title="智能标题">
-            {styled.map(({ style_name, suggest }) => (
+          <ResultCard isAiGenerated title="智能标题">
+            {suggestions.map(({ style_name, suggest }) => (
               <View key={style_name} style={styles.group}>
                 <Text style={[styles.style, accent]}>{style_name}</Text>
                 {suggest.map((title) => (

@@ -2,7 +2,7 @@ import type { TaskDetail } from '../../core/api/taskRecords';
 import { read, text } from '../../core/utils/schema';
 import { safeParseTaskExtra } from '../../creation/taskExtra';
 
-/** What the user gave the tool. */
-export function getGivenText({ extra }: TaskDetail) {
+/** The text that the user entered for the task. */
+export function getInputText({ extra }: TaskDetail) {
   return read(text, safeParseTaskExtra(extra).texts) ?? '';
 }

@@ -7,12 +7,12 @@ import type { QuickOption } from '../../video-models/videoModelApi';
 
 type PromptDirectionsProps = {
   options: readonly QuickOption[];
-  chosen?: QuickOption;
+  selected?: QuickOption;
   onSelect: (option: QuickOption) => void;
 };
 
 /** Prepared prompts to start from. */
-export const PromptDirections = ({ options, chosen, onSelect }: PromptDirectionsProps) => (
+export const PromptDirections = ({ options, selected, onSelect }: PromptDirectionsProps) => (
   <ScrollView
     horizontal
     accessibilityRole="radiogroup"
@@ -21,17 +21,17 @@ export const PromptDirections = ({ options, chosen, onSelect }: PromptDirections
     contentContainerStyle={styles.row}
   >
     {options.map((option) => {
-      const isChosen = option === chosen;
+      const isSelected = option === selected;
       return (
         <PressableDebounce
           key={option.title}
           accessibilityRole="radio"
-          aria-checked={isChosen}
+          aria-checked={isSelected}
           hitSlop={rpx(14)}
-          style={[styles.chip, isChosen && styles.chosenChip]}
+          style={[styles.chip, isSelected && styles.selectedChip]}
           onPress={() => onSelect(option)}
         >
-          <Text style={[styles.title, isChosen && styles.chosenTitle]}>{option.title}</Text>
+          <Text style={[styles.title, isSelected && styles.selectedTitle]}>{option.title}</Text>
         </PressableDebounce>
       );
     })}
@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(RADII.pill),
     backgroundColor: COLORS.raised,
   },
-  chosenChip: { backgroundColor: COLORS.chosen },
+  selectedChip: { backgroundColor: COLORS.chosen },
   title: { color: COLORS.dimText, fontSize: rpx(TEXT_SIZES.note) },
-  chosenTitle: { color: COLORS.text },
+  selectedTitle: { color: COLORS.text },
 });

@@ -21,11 +21,11 @@ type PromptEditorProps = {
   taskType: number;
   imageUris: readonly string[];
   onChange: (text: string) => void;
-  /** Its text is in the editor already. */
+  /** The editor already shows the text of the option. */
   onQuickOptionSelect: (option: QuickOption) => void;
 };
 
-/** Takes the description of a video: typed, pasted, chosen from prepared ones, or polished by AI. */
+/** An editor for the description of a video, with prepared texts and a sheet that improves the text with AI. */
 export function PromptEditor({
   ref,
   initialText = '',
@@ -37,13 +37,13 @@ export function PromptEditor({
   onChange,
   onQuickOptionSelect,
 }: PromptEditorProps) {
-  const polish = useRef<PromptPolishHandle>(null);
+  const polishSheet = useRef<PromptPolishHandle>(null);
   const [text, setText] = useState(initialText);
-  const [chosen, setChosen] = useState<QuickOption>();
+  const [selectedOption, setSelectedOption] = useState<QuickOption>();
 
   function change(next: string, option?: QuickOption) {
     setText(next);
-    setChosen(option);
+    setSelectedOption(option);
     onChange(next);
   }
   useImperativeHandle(ref, () => ({ setText: (next) => change(next) }));
@@ -65,13 +65,13 @@ export function PromptEditor({
           text="AI 润色"
           icon={<Sparkles size={rpx(26)} color={COLORS.text} />}
           disabled={!text.trim() || text.length > textLimit}
-          onPress={() => polish.current?.show(text)}
+          onPress={() => polishSheet.current?.show(text)}
         />
       </LongTextField>
       {options.length ? (
         <PromptDirections
           options={options}
-          chosen={chosen}
+          selected={selectedOption}
           onSelect={(option) => {
             change(option.desc, option);
             onQuickOptionSelect(option);
@@ -79,7 +79,7 @@ export function PromptEditor({
         />
       ) : null}
       <PromptPolishSheet
-        ref={polish}
+        ref={polishSheet}
         limit={textLimit}
         taskType={taskType}
         imageUris={imageUris}

@@ -12,16 +12,16 @@ type PromptPolishSheetProps = {
   ref?: Ref<PromptPolishHandle>;
   limit: number;
   taskType: number;
-  /** What the prompt speaks of. */
+  /** The images that the prompt refers to. */
   imageUris: readonly string[];
   onUse: (prompt: string) => void;
 };
 
-/** Has a prompt written anew, as a model for videos understands it best. */
+/** Rewrites a prompt with AI, for video models. */
 export function PromptPolishSheet({ ref, limit, taskType, imageUris, onUse }: PromptPolishSheetProps) {
-  const [source, setSource] = useState('');
+  const [prompt, setPrompt] = useState('');
   const { handleUpload } = useOSSUpload();
-  const { sheet } = useForwardedSheet(ref, setSource);
+  const { sheet } = useForwardedSheet(ref, setPrompt);
 
   return (
     <StreamedTextSheet
@@ -36,23 +36,23 @@ export function PromptPolishSheet({ ref, limit, taskType, imageUris, onUse }: Pr
         path: '/api/task/ai/video/prompt/polish/stream',
         failure: '润色失败，请重试',
         getData: async (signal) => ({
-          text: source,
+          text: prompt,
           image_urls: await uploadImages(imageUris, handleUpload, signal),
           task_type: String(taskType),
         }),
       }}
-      canStart={source.trim() !== '' && source.length <= limit}
+      canStart={prompt.trim() !== '' && prompt.length <= limit}
       limit={limit}
       onUse={onUse}
     >
       <SectionHeading title="原提示词" />
       <LongTextField
-        text={source}
+        text={prompt}
         limit={limit}
         name="原提示词"
         placeholder="可先编辑原提示词，再进行 AI 优化"
         height={220}
-        onChange={setSource}
+        onChange={setPrompt}
       />
     </StreamedTextSheet>
   );

@@ -34,9 +34,9 @@ const RECORDING_TIPS = [
 ];
 const UPLOAD_TIPS = ['仅支持 MP3、WAV 音频格式', '音频时长必须为 5-15 秒', '请确保音频清晰，无背景噪音'];
 
-const DIMMED = [COLORS.disabled, COLORS.disabled];
+const DISABLED_COLORS = [COLORS.disabled, COLORS.disabled];
 
-/** 定制声音: adds one of the user's own voices. */
+/** 定制声音: creates a voice from a recording or an audio file. */
 export const VoiceCreateScreen = () => <NewVoiceForm key={useFormKey()} />;
 
 function NewVoiceForm() {
@@ -44,9 +44,9 @@ function NewVoiceForm() {
   const reading = useReadingText();
   const { source, recorder, canSave, isSaving } = voice;
   return (
-    <Page header={<SourceHeader source={source} onChange={voice.chooseSource} />}>
+    <Page header={<SourceHeader source={source} onChange={voice.selectSource} />}>
       <ScrollingForm
-        // A form that is being saved stays as it is.
+        // The form can't change while it is being saved.
         pointerEvents={isSaving ? 'none' : 'auto'}
         bottomOffset={rpx(120)}
         contentContainerStyle={styles.content}
@@ -82,8 +82,8 @@ function NewVoiceForm() {
           text={isSaving ? '保存中...' : '保存声音'}
           width={rpx(690)}
           height={rpx(88)}
-          colors={canSave ? undefined : DIMMED}
-          textStyle={canSave ? undefined : styles.dimmedText}
+          colors={canSave ? undefined : DISABLED_COLORS}
+          textStyle={canSave ? undefined : styles.disabledText}
           style={styles.save}
           onPress={voice.save}
         />
@@ -105,22 +105,22 @@ const SourceHeader = ({ source, onChange }: SourceHeaderProps) => (
 
 type ReadingCardProps = ReturnType<typeof useReadingText>;
 
-function ReadingCard({ text, isChanging, change }: ReadingCardProps) {
+function ReadingCard({ text, isLoading, shuffle }: ReadingCardProps) {
   return (
     <View style={[styles.panel, styles.reading]}>
       <BlockHeading icon={BookOpenText} title="请朗读以下例句">
         <PressableDebounce
           accessibilityRole="button"
-          disabled={isChanging}
+          disabled={isLoading}
           hitSlop={rpx(16)}
-          style={[styles.shuffle, isChanging && styles.changing]}
-          onPress={change}
+          style={[styles.shuffle, isLoading && styles.loading]}
+          onPress={shuffle}
         >
           <Shuffle size={rpx(26)} color={COLORS.text} />
           <Text style={styles.shuffleText}>随机文案</Text>
         </PressableDebounce>
       </BlockHeading>
-      <Text style={styles.passage}>{text}</Text>
+      <Text style={styles.readingText}>{text}</Text>
     </View>
   );
 }
@@ -135,7 +135,7 @@ const FileCard = ({ onPress }: { onPress: () => void }) => (
 
 const Tips = ({ tips }: { tips: readonly string[] }) => (
   <View style={styles.tips}>
-    <View style={styles.tipHead}>
+    <View style={styles.tipHeader}>
       <Lightbulb size={rpx(28)} color={COLORS.quietText} />
       <Text style={styles.tipTitle}>温馨提示</Text>
     </View>
@@ -152,7 +152,7 @@ const styles = StyleSheet.create({
   content: { gap: rpx(32) },
   panel: { paddingHorizontal: rpx(24), borderRadius: rpx(RADII.card), backgroundColor: COLORS.panel },
   reading: { gap: rpx(20), paddingVertical: rpx(24) },
-  passage: { fontSize: rpx(TEXT_SIZES.headline), lineHeight: rpx(62), color: COLORS.text },
+  readingText: { fontSize: rpx(TEXT_SIZES.headline), lineHeight: rpx(62), color: COLORS.text },
   shuffle: {
     height: rpx(52),
     flexDirection: 'row',
@@ -162,15 +162,15 @@ const styles = StyleSheet.create({
     borderRadius: rpx(RADII.pill),
     backgroundColor: COLORS.raised,
   },
-  changing: { opacity: 0.5 },
+  loading: { opacity: 0.5 },
   shuffleText: { fontSize: rpx(TEXT_SIZES.note), color: COLORS.text },
   tips: { gap: rpx(6) },
-  tipHead: { flexDirection: 'row', alignItems: 'center', gap: rpx(8) },
+  tipHeader: { flexDirection: 'row', alignItems: 'center', gap: rpx(8) },
   tipTitle: { fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(40), color: COLORS.quietText },
   tip: { fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(36), color: COLORS.quietText },
   fileCard: { height: rpx(430), alignItems: 'center', justifyContent: 'center', gap: rpx(16) },
   fileTitle: { fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), color: COLORS.text },
   name: { gap: rpx(16) },
   save: { alignSelf: 'center', marginVertical: rpx(20) },
-  dimmedText: { color: COLORS.dimText },
+  disabledText: { color: COLORS.dimText },
 });

@@ -3,16 +3,16 @@ import { useVoicePlayer } from '../useVoicePlayer';
 
 type VoicePreviewPlayerProps = {
   uri: string;
-  /** As the recorder has counted it. */
+  /** The recorder's duration. Shown until the file has loaded. */
   formattedDuration: string;
 };
 
-/** Plays what has just been recorded. */
+/** Plays the new recording. */
 export function VoicePreviewPlayer({ uri, formattedDuration }: VoicePreviewPlayerProps) {
   const player = useVoicePlayer();
   return (
     <SoundRow
-      kind="录音"
+      name="录音"
       title={`录音时长 ${player.duration > 0 ? player.formattedDuration : formattedDuration}`}
       note={player.isPlaying ? player.formattedPosition : undefined}
       isPlaying={player.isPlaying}

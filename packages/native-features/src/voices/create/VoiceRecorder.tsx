@@ -22,7 +22,7 @@ type VoiceRecorderProps = {
   onReset: () => void;
 };
 
-/** The one button of a recording, with how much of it is done. */
+/** The button that starts and stops a recording. While recording, a ring shows the progress to `maxDuration`. */
 export function VoiceRecorder({
   state,
   duration,
@@ -34,16 +34,16 @@ export function VoiceRecorder({
 }: VoiceRecorderProps) {
   const { recordingButtonGradient, recordingButtonBorderColor } = useNativeFeaturesTheme().voice;
   const isRecording = state === 'recording';
-  const steps = {
-    idle: { text: '点击开始录音', name: '开始录音', run: onStart },
-    recording: { text: formattedDuration, name: '停止录音', run: onStop },
-    recorded: { text: '点击重新录音', name: '重新录音', run: onReset },
+  const actions = {
+    idle: { text: '点击开始录音', name: '开始录音', onPress: onStart },
+    recording: { text: formattedDuration, name: '停止录音', onPress: onStop },
+    recorded: { text: '点击重新录音', name: '重新录音', onPress: onReset },
   };
-  const { text, name, run } = steps[state];
+  const { text, name, onPress } = actions[state];
   return (
     <View style={styles.recorder}>
-      <PressableDebounce accessibilityRole="button" accessibilityLabel={name} style={styles.button} onPress={run}>
-        {isRecording ? <ProgressRing share={Math.min(duration / maxDuration, 1)} /> : null}
+      <PressableDebounce accessibilityRole="button" accessibilityLabel={name} style={styles.button} onPress={onPress}>
+        {isRecording ? <ProgressRing progress={Math.min(duration / maxDuration, 1)} /> : null}
         <LinearGradient
           {...getGradientLine(270)}
           {...getGradientStops(recordingButtonGradient)}
@@ -59,30 +59,30 @@ export function VoiceRecorder({
 
 const SIZE = 156;
 const STROKE = 8;
-const MIDDLE = SIZE / 2;
+const CENTER = SIZE / 2;
 const RADIUS = (SIZE - STROKE) / 2;
-const LENGTH = 2 * Math.PI * RADIUS;
-const CIRCLE = { cx: MIDDLE, cy: MIDDLE, r: RADIUS, strokeWidth: STROKE, fill: 'none' };
+const CIRCUMFERENCE = 2 * Math.PI * RADIUS;
+const CIRCLE = { cx: CENTER, cy: CENTER, r: RADIUS, strokeWidth: STROKE, fill: 'none' };
 
-function ProgressRing({ share }: { share: number }) {
+function ProgressRing({ progress }: { progress: number }) {
   const { button, voice } = useNativeFeaturesTheme();
   return (
     <Svg width={rpx(SIZE)} height={rpx(SIZE)} viewBox={`0 0 ${SIZE} ${SIZE}`} style={StyleSheet.absoluteFill}>
       <Defs>
-        <SvgGradient id="done" x1="1" y1="0" x2="0" y2="0">
+        <SvgGradient id="progress" x1="1" y1="0" x2="0" y2="0">
           <Stop offset="0" stopColor={button.primaryGradient[0]} />
           <Stop offset="1" stopColor={button.primaryGradient.at(-1)} />
         </SvgGradient>
       </Defs>
       <Circle {...CIRCLE} stroke={voice.recordingButtonBorderColor} strokeOpacity={0.24} />
-      {share > 0 ? (
+      {progress > 0 ? (
         <Circle
           {...CIRCLE}
-          stroke="url(#done)"
+          stroke="url(#progress)"
           strokeLinecap="round"
-          strokeDasharray={[LENGTH, LENGTH]}
-          strokeDashoffset={LENGTH * (1 - share)}
-          transform={`rotate(-90 ${MIDDLE} ${MIDDLE})`}
+          strokeDasharray={[CIRCUMFERENCE, CIRCUMFERENCE]}
+          strokeDashoffset={CIRCUMFERENCE * (1 - progress)}
+          transform={`rotate(-90 ${CENTER} ${CENTER})`}
         />
       ) : null}
     </Svg>

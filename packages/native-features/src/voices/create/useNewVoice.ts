@@ -4,7 +4,7 @@ import { showToast } from '../../core/toast';
 import type { PickedMediaAsset } from '../../media/mediaKinds';
 import { useSpeechRecorder } from '../useSpeechRecorder';
 import { VOICE_CONSTRAINTS } from '../voiceApi';
-import { type Sample, useVoiceSaving } from './useVoiceSaving';
+import { type UnsavedVoice, useVoiceSaving } from './useVoiceSaving';
 
 const { DEFAULT_NAME } = VOICE_CONSTRAINTS;
 
@@ -12,7 +12,7 @@ const getFormat = (fileName = '') => fileName.slice(fileName.lastIndexOf('.') + 
 
 export type Source = 'record' | 'file';
 
-/** A voice on its way: recorded here or picked among the phone's files, named and saved. */
+/** The form of a new voice, from a recording or a file of the phone. */
 export function useNewVoice() {
   const [source, setSource] = useState<Source>('record');
   const [name, setName] = useState('');
@@ -26,30 +26,30 @@ export function useNewVoice() {
     return hasRecorded;
   }
 
-  function getSound(): Omit<Sample, 'name'> | undefined {
+  function getAudio(): Omit<UnsavedVoice, 'name'> | undefined {
     if (source === 'file') {
-      // The size that the service takes for any picked file.
+      // The service expects this number for picked files instead of their size.
       return file && { uri: file.uri, duration: file.duration, format: getFormat(file.filename), file_size: 100 };
     }
     const { speechUri, duration, recordingFormat, fileSize } = recorder;
     return speechUri ? { uri: speechUri, duration, format: recordingFormat, file_size: fileSize } : undefined;
   }
-  const sound = getSound();
+  const audio = getAudio();
 
   return {
     source,
-    chooseSource: (next: Source) => isSaving || setSource(next),
+    selectSource: (next: Source) => isSaving || setSource(next),
     name,
     setName,
     file,
     setFile,
     recorder: { ...recorder, stopRecording },
-    canSave: sound !== undefined && !isSaving,
+    canSave: audio !== undefined && !isSaving,
     isSaving,
     save() {
-      const problem = sound ? findTooLongProblem(name.trim(), NAME_LIMIT, '声音名称') : '请先选择音频文件';
+      const problem = audio ? findTooLongProblem(name.trim(), NAME_LIMIT, '声音名称') : '请先选择音频文件';
       if (problem) showToast(problem);
-      else if (sound) void save({ ...sound, name: name.trim() || DEFAULT_NAME });
+      else if (audio) void save({ ...audio, name: name.trim() || DEFAULT_NAME });
     },
   };
 }

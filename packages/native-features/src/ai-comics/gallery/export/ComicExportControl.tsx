@@ -6,41 +6,41 @@ import type { SheetHandle } from '../../../core/config.types';
 import { useAbortSignal } from '../../../core/navigation/useAbortSignal';
 import { rpx } from '../../../core/theme/rpx';
 import { showToast } from '../../../core/toast';
-import { type ComicUnit, getUnitPicture } from '../comicUnits';
+import { type ComicUnit, getUnitImageUrl } from '../comicUnits';
 import { ExportProgress } from './ExportProgress';
 import { ExportResult } from './ExportResult';
-import { ExportWays } from './ExportWays';
+import { ExportOptions } from './ExportWays';
 import { useAlbumExport } from './useAlbumExport';
 import { useDownloadLink } from './useDownloadLink';
 
-/** Takes the selected pictures along, to the phone's album or to a computer. */
+/** Exports the selected images to the phone's album, or by a download link for a computer. */
 export function ComicExportControl({ taskId, selected }: { taskId: string; selected: readonly ComicUnit[] }) {
   const sheet = useRef<SheetHandle>(null);
-  const isShown = useRef(false);
-  const visit = useAbortSignal(useIsFocused());
-  const album = useAlbumExport(taskId, (note) => (visit.current && isShown.current) || showToast(note));
-  const link = useDownloadLink(taskId);
+  const isSheetOpen = useRef(false);
+  const abortSignal = useAbortSignal(useIsFocused());
+  const albumExport = useAlbumExport(taskId, (note) => (abortSignal.current && isSheetOpen.current) || showToast(note));
+  const downloadLink = useDownloadLink(taskId);
 
   function open() {
     if (selected.length === 0) return showToast('请先选择漫画');
-    album.startAnew();
+    albumExport.reset();
     sheet.current?.show();
-    void link.prepare(selected.map(getUnitPicture).filter(Boolean));
+    void downloadLink.prepare(selected.map(getUnitImageUrl).filter(Boolean));
   }
 
-  const { state } = album;
+  const { state } = albumExport;
   return (
     <>
       <LinearButton text="批量下载" width={rpx(320)} height={rpx(80)} onPress={open} />
       <BottomSheet
         ref={sheet}
         title="批量导出漫画"
-        onShow={() => (isShown.current = true)}
-        onHide={() => (isShown.current = false)}
+        onShow={() => (isSheetOpen.current = true)}
+        onHide={() => (isSheetOpen.current = false)}
       >
-        {state ? null : <ExportWays onSave={() => album.save(selected)} onCopyLink={link.copy} />}
+        {state ? null : <ExportOptions onSave={() => albumExport.save(selected)} onCopyLink={downloadLink.copy} />}
         {state?.status === 'running' ? <ExportProgress {...state} /> : null}
-        {state?.status === 'ended' ? <ExportResult {...state} onRetry={album.retry} /> : null}
+        {state?.status === 'ended' ? <ExportResult {...state} onRetry={albumExport.retry} /> : null}
       </BottomSheet>
     </>
   );

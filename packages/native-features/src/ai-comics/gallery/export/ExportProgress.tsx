@@ -6,7 +6,6 @@ import { COLORS, TEXT_SIZES } from '../../../core/theme/designTokens';
 import { rpx } from '../../../core/theme/rpx';
 import { ACCENT } from '../../accent';
 
-/** How many pictures are through. */
 export const ExportProgress = ({ done, total }: { done: number; total: number }) => (
   <View style={styles.progress}>
     <ProgressRing share={done / total}>

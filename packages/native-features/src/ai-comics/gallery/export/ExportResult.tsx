@@ -7,20 +7,20 @@ import { Text } from '../../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../../core/theme/designTokens';
 import { rpx } from '../../../core/theme/rpx';
 import { FailureMark, SuccessTick } from '../../../tasks/progress/taskIcons';
-import type { ComicPicture } from './useAlbumExport';
+import type { ExportImage } from './useAlbumExport';
 
 type ExportResultProps = {
-  pictures: readonly ComicPicture[];
-  unsaved: readonly ComicPicture[];
+  images: readonly ExportImage[];
+  unsaved: readonly ExportImage[];
   note: string;
   onRetry: () => void;
 };
 
-/** What lies in the album now, and what is missing. */
-export const ExportResult = ({ pictures, unsaved, note, onRetry }: ExportResultProps) => (
+/** The number of saved and failed images, with a retry button. */
+export const ExportResult = ({ images, unsaved, note, onRetry }: ExportResultProps) => (
   <View style={styles.result}>
     <View style={styles.row}>
-      <Count icon={SuccessTick} title="导出成功" count={pictures.length - unsaved.length} />
+      <Count icon={SuccessTick} title="导出成功" count={images.length - unsaved.length} />
       <Count icon={FailureMark} title="导出失败" count={unsaved.length} />
     </View>
     <Text style={styles.note}>{note}</Text>
@@ -28,9 +28,9 @@ export const ExportResult = ({ pictures, unsaved, note, onRetry }: ExportResultP
       <>
         <Text style={styles.title}>失败图片编号</Text>
         <ScrollView style={styles.list} contentContainerStyle={styles.numbers}>
-          {unsaved.map(({ number }, place) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: two pictures may have the same number
-            <Text key={place} style={styles.number}>
+          {unsaved.map(({ number }, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: two images can have the same number
+            <Text key={index} style={styles.number}>
               {String(number).padStart(2, '0')}
             </Text>
           ))}

@@ -6,23 +6,22 @@ import { rpx } from '../../../core/theme/rpx';
 import { RequestPhotoPermission } from '../../../media/RequestPhotoPermission';
 import { ACCENT } from '../../accent';
 
-type ExportWaysProps = { onSave: () => void; onCopyLink: () => void };
+type ExportOptionsProps = { onSave: () => void; onCopyLink: () => void };
 
-/** Where the pictures can go. */
-export const ExportWays = ({ onSave, onCopyLink }: ExportWaysProps) => (
-  <View style={styles.ways}>
-    <RequestPhotoPermission permission="videoRead" style={styles.way} onPress={onSave}>
-      <Way title="保存到手机相册" hint="按01、02、03...的顺序逐张保存" action="立即保存 〉" />
+export const ExportOptions = ({ onSave, onCopyLink }: ExportOptionsProps) => (
+  <View style={styles.options}>
+    <RequestPhotoPermission permission="videoRead" style={styles.option} onPress={onSave}>
+      <Option title="保存到手机相册" hint="按01、02、03...的顺序逐张保存" action="立即保存 〉" />
     </RequestPhotoPermission>
-    <PressableDebounce accessibilityRole="button" style={styles.way} onPress={onCopyLink}>
-      <Way title="复制电脑下载链接" hint="在浏览器打开，可一次性下载全部图片" action="复制链接 〉" />
+    <PressableDebounce accessibilityRole="button" style={styles.option} onPress={onCopyLink}>
+      <Option title="复制电脑下载链接" hint="在浏览器打开，可一次性下载全部图片" action="复制链接 〉" />
     </PressableDebounce>
   </View>
 );
 
-const Way = ({ title, hint, action }: { title: string; hint: string; action: string }) => (
+const Option = ({ title, hint, action }: { title: string; hint: string; action: string }) => (
   <>
-    <View style={styles.words}>
+    <View style={styles.texts}>
       <Text style={styles.title}>{title}</Text>
       <Text style={styles.hint}>{hint}</Text>
     </View>
@@ -31,8 +30,8 @@ const Way = ({ title, hint, action }: { title: string; hint: string; action: str
 );
 
 const styles = StyleSheet.create({
-  ways: { gap: rpx(24), paddingHorizontal: rpx(30), paddingBottom: rpx(40) },
-  way: {
+  options: { gap: rpx(24), paddingHorizontal: rpx(30), paddingBottom: rpx(40) },
+  option: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: rpx(16),
@@ -40,7 +39,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(RADII.card),
     backgroundColor: COLORS.raised,
   },
-  words: { flex: 1, gap: rpx(8) },
+  texts: { flex: 1, gap: rpx(8) },
   title: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.label), lineHeight: rpx(42), fontWeight: 'bold' },
   hint: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(34) },
   action: { color: ACCENT, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36) },

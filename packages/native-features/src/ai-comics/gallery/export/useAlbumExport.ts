@@ -5,73 +5,73 @@ import { getAppName } from '../../../core/config';
 import { useKeepScreenOn } from '../../../core/navigation/useKeepScreenOn';
 import { downloadFile, saveToAlbum } from '../../../transfer/albumFiles';
 import { useSaveToAlbum } from '../../../transfer/useSaveToAlbum';
-import { type ComicUnit, getUnitPicture } from '../comicUnits';
+import { type ComicUnit, getUnitImageUrl } from '../comicUnits';
 
-export type ComicPicture = { id: string; number: number; address: string };
+export type ExportImage = { id: string; number: number; url: string };
 
-const toPictures = (units: readonly ComicUnit[]): ComicPicture[] =>
-  units.map((unit, place) => {
-    const address = getUnitPicture(unit);
-    // Another version is another picture.
-    return { id: `${unit.key}:${address}`, number: unit.unit_index ?? place + 1, address };
+const toExportImages = (units: readonly ComicUnit[]): ExportImage[] =>
+  units.map((unit, index) => {
+    const url = getUnitImageUrl(unit);
+    // With the URL, as another version of the unit must be saved again.
+    return { id: `${unit.key}:${url}`, number: unit.unit_index ?? index + 1, url };
   });
 
 type AlbumExport =
   | { status: 'running'; done: number; total: number }
-  | { status: 'ended'; pictures: ComicPicture[]; unsaved: ComicPicture[]; note: string };
+  | { status: 'ended'; images: ExportImage[]; unsaved: ExportImage[]; note: string };
 
-const PICTURE_ENDING = /\.(png|jpe?g|webp|gif|heic)$/i;
+const IMAGE_EXTENSION = /\.(png|jpe?g|webp|gif|heic)$/i;
 
-/** The album keeps the order of the story. */
-function chooseName({ number, address }: ComicPicture) {
-  const [, ending = 'jpg'] = PICTURE_ENDING.exec(address.replace(/[?#].*$/, '')) ?? [];
-  return `comic_${Date.now()}_${String(number).padStart(5, '0')}.${ending}`;
+/** With the number, so that albums sorted by name show the images in the order of the story. */
+function createFileName({ number, url }: ExportImage) {
+  const [, extension = 'jpg'] = IMAGE_EXTENSION.exec(url.replace(/[?#].*$/, '')) ?? [];
+  return `comic_${Date.now()}_${String(number).padStart(5, '0')}.${extension}`;
 }
 
-/** Whoever watches sees the last picture arrive as well. */
-const LAST_STEP_MS = 550;
+/** How long the full progress ring stays before the result. */
+const FULL_PROGRESS_MS = 550;
 
-async function describe(hasUnsaved: boolean, isRefused: boolean) {
-  if (isRefused) return '没有相册权限，请开启后重新导出';
+async function getResultNote(hasUnsaved: boolean, isAccessDenied: boolean) {
+  if (isAccessDenied) return '没有相册权限，请开启后重新导出';
   if (hasUnsaved) return '失败图片已精确定位，成功图片无需重新导出';
-  // iPhones let the app create an album only if it may see all photos.
+  // On iPhones the app can create an album only with access to all photos.
   const album = (await gallery.hasAlbum(getAppName())) ? `「${getAppName()}」` : '手机';
   return `漫画已全部保存至${album}相册`;
 }
 
-/** Saves pictures into the phone's album, also when their page is left meanwhile. `onEnd` hears how it went. */
+/** Saves images to the phone's album, and continues after the user has left the page. `onEnd` receives the result. */
 export function useAlbumExport(taskId: string, onEnd: (note: string) => void) {
-  const { saveMissing, progress } = useSaveToAlbum<ComicPicture>({ name: taskId, getKey: ({ id }) => id });
-  const [lastState, setState] = useState<AlbumExport>();
-  const state: AlbumExport | undefined = progress ? { status: 'running', ...progress } : lastState;
+  const { saveMissing, progress } = useSaveToAlbum<ExportImage>({ name: taskId, getKey: ({ id }) => id });
+  const [resultState, setResultState] = useState<AlbumExport>();
+  const state: AlbumExport | undefined = progress ? { status: 'running', ...progress } : resultState;
   const isRunning = state?.status === 'running';
   useKeepScreenOn(isRunning);
 
-  async function save(pictures: ComicPicture[]) {
+  async function save(images: ExportImage[]) {
     if (isRunning) return;
     let total = 0;
-    const { unsaved, failure } = await saveMissing(pictures, {
-      save: (picture) => saveToAlbum(chooseName(picture), (path) => downloadFile(picture.address, path), getAppName()),
+    const { unsaved, failure } = await saveMissing(images, {
+      save: (image) => saveToAlbum(createFileName(image), (path) => downloadFile(image.url, path), getAppName()),
       onStep: () => (total += 1),
     });
-    const isRefused = failure instanceof AlbumAccessDenied;
+    const isAccessDenied = failure instanceof AlbumAccessDenied;
     if (total > 0) {
-      setState({ status: 'running', done: total, total });
-      await new Promise((resolve) => setTimeout(resolve, LAST_STEP_MS));
+      setResultState({ status: 'running', done: total, total });
+      await new Promise((resolve) => setTimeout(resolve, FULL_PROGRESS_MS));
     }
-    const note = await describe(unsaved.length > 0, isRefused);
-    setState({ status: 'ended', pictures, unsaved, note });
-    // Without the list of what failed.
-    onEnd(unsaved.length > 0 && !isRefused ? `${unsaved.length}张漫画没有保存，请重新导出` : note);
+    const note = await getResultNote(unsaved.length > 0, isAccessDenied);
+    setResultState({ status: 'ended', images, unsaved, note });
+    // The note for failed images refers to the list on the sheet, which a toast does not show.
+    onEnd(unsaved.length > 0 && !isAccessDenied ? `${unsaved.length}张漫画没有保存，请重新导出` : note);
   }
 
   return {
-    /** Undefined: nothing was saved of what is selected now. */
+    /** Undefined until the export starts. */
     state,
-    save: (units: readonly ComicUnit[]) => save(toPictures(units)),
-    /** Saves what is still missing. */
-    retry: () => void (state?.status === 'ended' && save(state.pictures)),
-    /** What is running goes on. */
-    startAnew: () => isRunning || setState(undefined),
+    save: (units: readonly ComicUnit[]) => save(toExportImages(units)),
+    /** Saves the failed images again. */
+    retry: () => void (state?.status === 'ended' && save(state.images)),
+    /** Has no effect on a running export. */
+    reset: () => isRunning || setResultState(undefined),
   };
 }

@@ -11,30 +11,30 @@ import {
 
 type Package = { image_urls: string[]; package_id?: string; hasFailed?: boolean };
 
-/** A link under which a computer finds the pictures that were asked for last, in one file. */
+/** A link for a computer, which downloads the images of the latest `prepare` call as one file. */
 export function useDownloadLink(task_id: string) {
-  const visit = useAbortSignal();
-  const newest = useRef<Package>(undefined);
+  const abortSignal = useAbortSignal();
+  const latest = useRef<Package>(undefined);
 
   async function prepare(image_urls: string[]) {
-    const asked: Package = { image_urls };
-    newest.current = asked;
+    const downloadPackage: Package = { image_urls };
+    latest.current = downloadPackage;
     try {
-      asked.package_id = (await createAiComicDownloadPackage({ task_id, image_urls })).data.package_id;
+      downloadPackage.package_id = (await createAiComicDownloadPackage({ task_id, image_urls })).data.package_id;
     } catch {
-      // Most users only want the album. Whoever asks for the link has it made then.
-      asked.hasFailed = true;
+      // No message, as most users only export to the album. `copy` tries again.
+      downloadPackage.hasFailed = true;
     }
   }
 
   async function copy() {
-    const signal = visit.current;
-    const asked = newest.current;
-    if (asked?.hasFailed) void prepare(asked.image_urls);
-    if (!asked?.package_id) return showToast('链接生成中，请稍后再试');
+    const signal = abortSignal.current;
+    const downloadPackage = latest.current;
+    if (downloadPackage?.hasFailed) void prepare(downloadPackage.image_urls);
+    if (!downloadPackage?.package_id) return showToast('链接生成中，请稍后再试');
     try {
-      const { data } = await getAiComicDownloadPackageDetail({ package_id: asked.package_id });
-      if (signal?.aborted || asked !== newest.current) return;
+      const { data } = await getAiComicDownloadPackageDetail({ package_id: downloadPackage.package_id });
+      if (signal?.aborted || downloadPackage !== latest.current) return;
       if (data.status === AI_COMIC_PACKAGE_READY && data.download_url) await copyText(data.download_url);
       else showToast('链接生成中，请稍后再试');
     } catch (error) {
