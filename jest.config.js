@@ -14,7 +14,7 @@ const untranspiledPackages = [
 ];
 
 const [transformer, options] = preset.transform['\\.[jt]sx?$'];
-const babelTransform = [transformer, { ...options, plugins: [require.resolve('./test/laterImports.js')] }];
+const babelTransform = [transformer, { ...options, plugins: [require.resolve('./test/babelDynamicImport.js')] }];
 
 module.exports = {
   ...preset,
@@ -22,7 +22,7 @@ module.exports = {
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
   // The tests in test/phone need a built bundle: `npm run phone`.
   testPathIgnorePatterns: ['/node_modules/', '/test/phone/'],
-  setupFiles: [...(preset.setupFiles ?? []), './test/phone-modules.js', './test/timers.js'],
+  setupFiles: [...(preset.setupFiles ?? []), './test/nativeModuleMocks.js', './test/timers.js'],
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/$1',
     ...preset.moduleNameMapper,

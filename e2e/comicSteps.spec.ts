@@ -1,9 +1,9 @@
+import { createComic } from './createComic';
 import { button, expect, holdResponse, pressAgain, test } from './fixtures';
-import { makeComic } from './makeComic';
 import { signInByOneTap } from './signIn';
 
 test('the form of a new character keeps its texts until the drawing starts', async ({ page, service }) => {
-  await page.goto(`/ai-comic?taskId=${await makeComic(page, service)}`);
+  await page.goto(`/ai-comic?taskId=${await createComic(page, service)}`);
   await button(page, '新增人物').tap();
   const name = page.getByRole('textbox', { name: '人物名称' });
   await page.getByRole('textbox', { name: '性格' }).fill('贪睡');
@@ -43,7 +43,7 @@ test('the form of a new character keeps its texts until the drawing starts', asy
 
 test('the user can draw a missing first image again', async ({ page, service }) => {
   const firstImage = { step: 'AI_COMIC_STEP_FIRST_IMAGE', characters: [{}] };
-  const task_id = await makeComic(page, service, [firstImage]);
+  const task_id = await createComic(page, service, [firstImage]);
   service.answerNext('/api/ai/comic/first_image/detail', { data: { first_image: null } });
   await page.goto(`/ai-comic?taskId=${task_id}`);
   await button(page, '重新生成').tap();

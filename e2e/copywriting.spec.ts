@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { trigger } from '../service/demoTriggers';
 import type { Service } from '../service/startService';
-import { finishTasks } from '../service/tasks/taskRun';
+import { finishTasks } from '../service/tasks/taskProgress';
 import { button, expect, pressAgain, pressBack, test, waitForStart } from './fixtures';
 import { signIn } from './signIn';
 

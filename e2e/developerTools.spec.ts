@@ -1,4 +1,4 @@
-import { addWorksForAllPages } from '../service/tasks/sampleWorks';
+import { addTasksForAllPages } from '../service/tasks/sampleTasks';
 import { button, expect, pressAgain, pressBack, test, waitForStart } from './fixtures';
 import { pickVideos } from './pickVideos';
 import { signIn } from './signIn';
@@ -6,7 +6,7 @@ import { signIn } from './signIn';
 test('every page of the app opens without an error', async ({ page, service }) => {
   test.setTimeout(300_000);
   const { passid } = await signIn(page, service.url);
-  addWorksForAllPages(service.memory, passid);
+  addTasksForAllPages(service.memory, passid);
 
   const errors: string[] = [];
   page.on('response', async (response) => {

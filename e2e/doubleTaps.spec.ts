@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { finishTasks } from '../service/tasks/taskRun';
+import { finishTasks } from '../service/tasks/taskProgress';
 import { button, expect, expectTask, pressAgain, test, waitForStart } from './fixtures';
 import { doubleTap } from './patientTaps';
 import { signIn } from './signIn';

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { chooseFont } from './chooseFont';
 import { button, countUploads, expect, expectTask, readAlbumNames, test, waitForStart } from './fixtures';
+import { selectFont } from './selectFont';
 import { signIn } from './signIn';
 
 /** Saves a video that no picker offers, and opens `path` by a link with `params`. */
@@ -35,8 +35,8 @@ const tools: [string, string, (page: Page) => unknown][] = [
     '一键添加智能水印',
     (page) => page.getByLabel('水印文案', { exact: true }).fill('小雨'),
   ],
-  ['/(videoClip)/narration-pre', '智能添加旁白', (page) => chooseFont(page, '粗黑体')],
-  ['/(oversea)/narration-pre', '智能添加旁白', (page) => chooseFont(page, 'HeiTi-Bold')],
+  ['/(videoClip)/narration-pre', '智能添加旁白', (page) => selectFont(page, '粗黑体')],
+  ['/(oversea)/narration-pre', '智能添加旁白', (page) => selectFont(page, 'HeiTi-Bold')],
 ];
 for (const [path, submitText, fill] of tools) {
   test(`${path} does not upload a private file from a link`, async ({ page, service }) => {

@@ -1,4 +1,4 @@
-import { finishTasks } from '../service/tasks/taskRun';
+import { finishTasks } from '../service/tasks/taskProgress';
 import { button, expect, expectTask, pressAgain, pressBack, test, waitForStart } from './fixtures';
 import { signIn, signInByOneTap } from './signIn';
 

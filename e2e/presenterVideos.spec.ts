@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { finishTasks } from '../service/tasks/taskRun';
+import { finishTasks } from '../service/tasks/taskProgress';
 import { button, expect, pressAgain, pressBack, test } from './fixtures';
 import { signIn, signInByOneTap } from './signIn';
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { expect, expectTask, holdResponse, option, pressAgain, pressBack, test, waitForCall } from './fixtures';
+import { expect, expectTask, holdResponse, option, pressAgain, pressBack, test, waitForRequest } from './fixtures';
 import { signIn, signInByOneTap } from './signIn';
 
 const SUBMIT = '/api/task/submit';
@@ -138,7 +138,7 @@ test('the user can reorder the photos after adding one that is too large', async
   await submitButton(page).tap();
   await expectTask(page);
   const names = ['帆布包.jpg', '青瓷杯.jpg'].map((filename) => expect.objectContaining({ filename }));
-  expect(JSON.parse((await waitForCall<Submission>(service, SUBMIT)).extra).files).toEqual(names);
+  expect(JSON.parse((await waitForRequest<Submission>(service, SUBMIT)).extra).files).toEqual(names);
 });
 
 const styleTag = (page: Page) => page.getByRole('button', { name: /^取消/ });

@@ -1,5 +1,5 @@
 import { createTask } from '../service/tasks/createTask';
-import { finishTasks } from '../service/tasks/taskRun';
+import { finishTasks } from '../service/tasks/taskProgress';
 import { expect, expectTask, pressAgain, readAlbumNames, test } from './fixtures';
 import { signIn } from './signIn';
 

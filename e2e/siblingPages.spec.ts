@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { asForeign, expect, pressAgain, pressBack, readAlbumNames, test, waitForStart } from './fixtures';
+import { expect, pressAgain, pressBack, readAlbumNames, test, toForeignUrl, waitForStart } from './fixtures';
 import { signIn } from './signIn';
 
 /** The visible web page. The preloaded shop and the pages below stay loaded, but hidden. */
@@ -29,7 +29,7 @@ test('only a trusted web page receives the user’s ticket', async ({ page, serv
   const { tickets } = service.memory.world;
   for (const [origin, owner] of [
     [service.url, passid],
-    [asForeign(service.url), undefined],
+    [toForeignUrl(service.url), undefined],
   ] as const) {
     const web = await openMessages(page, origin);
     // The app sets the ticket before it responds to this message.
@@ -43,7 +43,7 @@ test('only a trusted web page receives the user’s ticket', async ({ page, serv
 
 test('only a trusted web page can open the environment switch', async ({ page, service }) => {
   const environmentSwitch = page.getByText('切换环境');
-  await openMessages(page, asForeign(service.url));
+  await openMessages(page, toForeignUrl(service.url));
   await send(page, 'SHOW_DEBUGGER');
   await send(page, 'COLD_START');
   await expect(response(page)).toContainText('COLD_START_STATUS');
@@ -130,7 +130,7 @@ test('the preloaded shop starts on its first page each time', async ({ page }) =
 });
 
 test('a web page can save images and videos to the album', async ({ page, service }) => {
-  await openMessages(page, asForeign(service.url));
+  await openMessages(page, toForeignUrl(service.url));
   await page.evaluate(() => window.phone.clearAlbum());
   await page.evaluate(() => window.phone.setPermission('photos', 'denied'));
   await send(page, 'BATCH_DOWNLOAD');

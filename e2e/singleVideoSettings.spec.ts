@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { trigger } from '../service/demoTriggers';
 import type { Service } from '../service/startService';
-import { finishTasks } from '../service/tasks/taskRun';
-import { chooseFont } from './chooseFont';
-import { button, expect, expectFilm, holdResponse, pressAgain, pressBack, test, waitForStart } from './fixtures';
+import { finishTasks } from '../service/tasks/taskProgress';
+import { button, expect, expectVideo, holdResponse, pressAgain, pressBack, test, waitForStart } from './fixtures';
+import { selectFont } from './selectFont';
 import { signIn } from './signIn';
 
 const CHECK = '/api/system/check/sensitive';
@@ -27,7 +27,7 @@ async function openWithVideo(page: Page, { url }: Service, path: string, importB
 async function finishTask(page: Page, service: Service) {
   await expect.poll(() => service.memory.world.tasks.length).toBe(1);
   finishTasks(service.memory);
-  await expectFilm(page);
+  await expectVideo(page);
   return service.requestsTo('/api/task/submit').map(({ body }) => body);
 }
 
@@ -62,7 +62,7 @@ test('the user can select the position and font of a narration', async ({ page, 
   // Once in the toast, and once as the placeholder of the font.
   await expect(page.getByText('请选择字体')).toHaveCount(2);
   await selectOption(page, '旁白文案位置', '画面中下方');
-  await chooseFont(page, '粗黑体');
+  await selectFont(page, '粗黑体');
 
   await pressBack(page);
   await expect(page.getByText('返回可能会丢失已选视频，是否确认返回')).toBeVisible();
@@ -80,11 +80,11 @@ test('the user can select the position and font of a narration', async ({ page, 
 
 test('a new subtitle language resets the font', async ({ page, service }) => {
   await openWithVideo(page, service, '/(oversea)/narration', '导入本地视频');
-  await chooseFont(page, 'HeiTi-Bold');
+  await selectFont(page, 'HeiTi-Bold');
   await selectOption(page, '原剧配音语言', '中文');
   await expect(page.getByRole('button', { name: '字体HeiTi-Bold' })).toBeVisible();
   await selectOption(page, '输出字幕语言', '泰语');
-  await chooseFont(page, 'HeiTi-Bold');
+  await selectFont(page, 'HeiTi-Bold');
   await button(page, '智能添加旁白').tap();
   expect(await finishTask(page, service)).toMatchObject([
     {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { finishTasks } from '../service/tasks/taskRun';
+import { finishTasks } from '../service/tasks/taskProgress';
 import { expect, expectTask, pressAgain, pressBack, test, waitForStart } from './fixtures';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
 import { createTask } from '../service/tasks/createTask';
-import { finishTasks } from '../service/tasks/taskRun';
+import { finishTasks } from '../service/tasks/taskProgress';
 import type { Task } from '../service/world';
 import { expect, holdResponse, pressAgain, pressBack, readAlbumNames, test, waitForStart } from './fixtures';
 import { signIn } from './signIn';

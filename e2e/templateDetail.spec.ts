@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { finishTasks } from '../service/tasks/taskRun';
-import { button, expect, expectFilm, expectTask, pressAgain, pressBack, test } from './fixtures';
+import { finishTasks } from '../service/tasks/taskProgress';
+import { button, expect, expectTask, expectVideo, pressAgain, pressBack, test } from './fixtures';
 import { signIn, signInByOneTap } from './signIn';
 
 const SUBMIT = '/api/task/submit/templete';
@@ -43,7 +43,7 @@ test('the user can create a video from a default and a picked photo', async ({ p
 
   await expectTask(page);
   finishTasks(service.memory);
-  await expectFilm(page);
+  await expectVideo(page);
   const defaultPhoto = `${service.url}/samples/cake.jpg`;
   const pickedPhoto = expect.stringMatching(/^http.*\.jpg$/);
   const logo = `${service.url}/samples/bag.jpg`;

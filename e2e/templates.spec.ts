@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { ALL_TEMPLATES } from '../service/endpoints/templateSamples';
 import { expect, holdResponse, pressBack, test } from './fixtures';
 import { signIn } from './signIn';
-import { signInAsSomebodyElse } from './signInAsSomebodyElse';
+import { signInAsOtherUser } from './signInAsOtherUser';
 
 const TEMPLATES = '/api/task/material';
 
@@ -108,7 +108,7 @@ test('another user does not see the previous user’s favourites', async ({ page
 
   service.answerNext('/api/task/material/favorite/set', { code: 401, message: '请先登录' });
   await starButton(page, '民间故事').click();
-  await signInAsSomebodyElse(page, service);
+  await signInAsOtherUser(page, service);
   await page.getByRole('button', { name: 'AI模板', exact: true }).click();
   await expect(page.getByText('暂无模板')).toBeVisible();
   await expect(card(page, '民间故事')).toBeHidden();

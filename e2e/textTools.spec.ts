@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { trigger } from '../service/demoTriggers';
-import { finishTasks } from '../service/tasks/taskRun';
+import { finishTasks } from '../service/tasks/taskProgress';
 import { button, expect, expectTask, option, pressAgain, test } from './fixtures';
 import { signIn } from './signIn';
 

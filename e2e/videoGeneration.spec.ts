@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { finishTasks } from '../service/tasks/taskRun';
-import { expect, expectTask, pressAgain, test, waitForCall } from './fixtures';
+import { finishTasks } from '../service/tasks/taskProgress';
+import { expect, expectTask, pressAgain, test, waitForRequest } from './fixtures';
 import { signIn, signInByOneTap } from './signIn';
 
 const SUBMIT = '/api/task/submit/templete';
@@ -19,7 +19,7 @@ type Submission = {
   extra: string;
 };
 
-const waitForSubmission = (service: Service, count?: number) => waitForCall<Submission>(service, SUBMIT, count);
+const waitForSubmission = (service: Service, count?: number) => waitForRequest<Submission>(service, SUBMIT, count);
 
 async function waitForParameters(service: Service, count?: number) {
   const { parameters } = await waitForSubmission(service, count);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { finishTasks } from '../service/tasks/taskRun';
-import { expect, expectFilm, expectTask, test, waitForStart } from './fixtures';
+import { finishTasks } from '../service/tasks/taskProgress';
+import { expect, expectTask, expectVideo, test, waitForStart } from './fixtures';
 import { signIn } from './signIn';
 
 const CONFIG = '/api/system/creation/config';
@@ -53,7 +53,7 @@ test('the user can select the voice, music and resolution of a remake', async ({
       },
     ]);
   finishTasks(service.memory);
-  await expectFilm(page);
+  await expectVideo(page);
 });
 
 test('the remake page works after an incomplete configuration', async ({ page, service }) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { asForeign, expect, pressBack, test, waitForStart } from './fixtures';
+import { expect, pressBack, test, toForeignUrl, waitForStart } from './fixtures';
 import { signIn, signInByOneTap } from './signIn';
 
 const BRIDGE = '/h5/velk/bridge';
@@ -23,7 +23,7 @@ test('only the maker’s web pages can read the user’s data', async ({ page, s
   const user = await signIn(page, service.url);
   for (const [origin, code] of [
     [service.url, 200],
-    [asForeign(service.url), 400],
+    [toForeignUrl(service.url), 400],
   ] as const) {
     const web = await open(page, `${origin}${BRIDGE}`);
     await web.getByRole('button', { name: 'jsx_getUserInfo' }).click();
@@ -38,7 +38,7 @@ test('only the maker’s web pages can read the user’s data', async ({ page, s
 });
 
 test('a web page below another can’t open or close pages', async ({ page, service }) => {
-  await open(page, `${asForeign(service.url)}${BRIDGE}`);
+  await open(page, `${toForeignUrl(service.url)}${BRIDGE}`);
   const pageBelow = page.frameLocator('iframe').first();
   await openAbove(page, `${service.url}/h5/velk/wallet`);
   await expect(inFront(page).getByRole('button', { name: '明细' })).toBeVisible();
@@ -55,7 +55,7 @@ test('a web page below another can’t open or close pages', async ({ page, serv
 });
 
 test('a web page receives the login that it has requested', async ({ page, service }) => {
-  const foreignPage = await open(page, `${asForeign(service.url)}${BRIDGE}`);
+  const foreignPage = await open(page, `${toForeignUrl(service.url)}${BRIDGE}`);
   const wallet = JSON.stringify({ url: `${service.url}/h5/velk/wallet` });
   await foreignPage.getByLabel('参数').fill(wallet);
   await foreignPage.getByRole('button', { name: 'jsx_startCommonWebActivity' }).click();
@@ -135,7 +135,7 @@ test('a web page can’t intercept the back key after the user has left it', asy
 });
 
 test('a foreign web page can intercept the back key only once', async ({ page, service }) => {
-  const web = await open(page, `${asForeign(service.url)}${BRIDGE}`);
+  const web = await open(page, `${toForeignUrl(service.url)}${BRIDGE}`);
   const interceptButton = web.getByRole('button', { name: 'jsx_onNeedInterceptBack' });
   await interceptButton.click();
   await expect(web.getByText('jsx_onNeedInterceptBack\n200')).toBeVisible();
@@ -148,7 +148,7 @@ test('a foreign web page can intercept the back key only once', async ({ page, s
 });
 
 test('a foreign web page can’t pass itself off as a page of the maker', async ({ page, service }) => {
-  const web = await open(page, `${asForeign(service.url)}${BRIDGE}`);
+  const web = await open(page, `${toForeignUrl(service.url)}${BRIDGE}`);
   // With status 204 the browser stays on the page. The URL looks like the customer service, so no new web view opens.
   await page.route('**/nowhere*', (route) => route.fulfill({ status: 204 }));
   await web.locator('body').evaluate((_body, url) => {

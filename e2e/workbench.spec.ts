@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { finishTasks } from '../service/tasks/taskRun';
-import { expect, expectFilm, expectTask, holdResponse, pressAgain, pressBack, test, waitForStart } from './fixtures';
+import { finishTasks } from '../service/tasks/taskProgress';
+import { expect, expectTask, expectVideo, holdResponse, pressAgain, pressBack, test, waitForStart } from './fixtures';
 import { pickVideos } from './pickVideos';
 import { signIn, signInByOneTap } from './signIn';
 
@@ -205,7 +205,7 @@ test('the user can create a remix from picked videos', async ({ page, service })
       video_urls: [expect.stringMatching(/^http/), expect.stringMatching(/^http/)],
     });
   finishTasks(service.memory);
-  await expectFilm(page);
+  await expectVideo(page);
 });
 
 test('the user can’t submit videos over the total length limit', async ({ page, service }) => {

@@ -1,6 +1,6 @@
 import { Readable } from 'node:stream';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
-import { createHttpError, TOO_LONG } from './failures.ts';
+import { createHttpError, TOO_LONG } from './errors.ts';
 import { encryptPayload } from './payloadCipher.ts';
 import type { Memory, User } from './world.ts';
 

@@ -5,7 +5,7 @@ import path from 'node:path';
 import type { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import { crc64, fromCrcText, joinCrc64, toCrcText } from '../packages/platform/src/objectStorage/crc64.ts';
-import { createHttpError } from './failures.ts';
+import { createHttpError } from './errors.ts';
 
 export type StoredPart = { partNumber: number; checksum: string; bytes: number };
 

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { createHttpError } from './failures.ts';
+import { createHttpError } from './errors.ts';
 import type { Memory } from './world.ts';
 
 const SECOND_MS = 1000;

@@ -1,7 +1,7 @@
 import { type NativeStackNavigationOptions, type ScreenProps, Stack } from 'expo-router';
 import { edgeSwipeOnly, nativeStackAnimation } from './HeaderlessStack';
 import { PageErrorBoundary } from './PageError';
-import { closeScreen } from './webViews/leaveScreen';
+import { closeScreen } from './webViews/closeScreen';
 
 type RootScreen = Pick<ScreenProps, 'dangerouslySingular' | 'listeners'> & {
   name: string;

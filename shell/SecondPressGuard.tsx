@@ -9,7 +9,7 @@ const GUARD: Layer = {
   kind: 'guard',
   onBack: () => {},
   // The pages stay visible to screen readers, as the guard disappears before one could read anything.
-  letsThrough: true,
+  isPassThrough: true,
   element: <View testID="second-press" style={StyleSheet.absoluteFill} />,
 };
 

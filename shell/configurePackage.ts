@@ -7,7 +7,7 @@ import { httpGet, httpPost } from './serviceRequests';
 
 declare module 'native-features/src/core/navigation/pageRegistry' {
   interface AppPages {
-    address: Exclude<RoutePath, '/[...any]'>;
+    path: Exclude<RoutePath, '/[...any]'>;
   }
 }
 

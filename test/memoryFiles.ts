@@ -2,19 +2,19 @@ import type { Files } from '../packages/platform/src/files/files.types';
 import { toPath } from '../packages/platform/src/files/localPath';
 
 /** Path → file. */
-export const stored = new Map<string, { bytes: Uint8Array; modifiedAt: number }>();
+export const storedFiles = new Map<string, { bytes: Uint8Array; modifiedAt: number }>();
 
 /** URL → the response to a download: the file's bytes, or an HTTP status. */
-export const web = new Map<string, Uint8Array | number>();
+export const webResponses = new Map<string, Uint8Array | number>();
 
-export const bytesOf = (text: string) => new TextEncoder().encode(text);
+export const toBytes = (text: string) => new TextEncoder().encode(text);
 
-export function keep(path: string, content: string | Uint8Array, modifiedAt = 1) {
-  stored.set(path, { bytes: typeof content === 'string' ? bytesOf(content) : content, modifiedAt });
+export function writeFile(path: string, content: string | Uint8Array, modifiedAt = 1) {
+  storedFiles.set(path, { bytes: typeof content === 'string' ? toBytes(content) : content, modifiedAt });
 }
 
 function getFile(uri: string) {
-  const file = stored.get(toPath(uri));
+  const file = storedFiles.get(toPath(uri));
   if (!file) throw new Error(`There is no file ${uri}`);
   return file;
 }
@@ -26,28 +26,29 @@ export const files: Files = {
   cacheDirectory: '/cache',
   documentDirectory: '/documents',
   async stat(uri) {
-    const file = stored.get(toPath(uri));
+    const file = storedFiles.get(toPath(uri));
     return file && { size: file.bytes.length, modifiedAt: file.modifiedAt };
   },
   list: async (directory, isDeep) =>
-    [...stored]
+    [...storedFiles]
       .filter(([path]) => path.startsWith(`${directory}/`) && (isDeep || path.lastIndexOf('/') === directory.length))
       .map(([path, { bytes, modifiedAt }]) => ({ path, size: bytes.length, modifiedAt })),
-  copy: async (from, to) => keep(toPath(to), getFile(from).bytes, Date.now()),
+  copy: async (from, to) => writeFile(toPath(to), getFile(from).bytes, Date.now()),
   async move(from, to) {
-    stored.set(toPath(to), getFile(from));
-    stored.delete(toPath(from));
+    storedFiles.set(toPath(to), getFile(from));
+    storedFiles.delete(toPath(from));
   },
   async remove(uri) {
     const removed = toPath(uri);
-    for (const path of stored.keys()) if (path === removed || path.startsWith(`${removed}/`)) stored.delete(path);
+    for (const path of storedFiles.keys())
+      if (path === removed || path.startsWith(`${removed}/`)) storedFiles.delete(path);
   },
   writeBase64: notImplemented,
   readBase64: notImplemented,
   read: async (uri, start, end) => getFile(uri).bytes.slice(start, end),
   download: jest.fn(async (url, to) => {
-    const response = web.get(url) ?? 404;
+    const response = webResponses.get(url) ?? 404;
     if (typeof response === 'number') throw new Error(`HTTP ${response}`);
-    keep(toPath(to), response, Date.now());
+    writeFile(toPath(to), response, Date.now());
   }),
 };

@@ -1,9 +1,9 @@
 import { comics } from './comics.mjs';
-import { productCovers } from './goods.mjs';
+import { productCovers } from './products.mjs';
 import { promo } from './scenes.mjs';
-import { templates } from './stories.mjs';
+import { templateCovers } from './templateCovers.mjs';
+import { templates } from './templates.mjs';
 import { tools } from './tools.mjs';
-import { templateCovers } from './works.mjs';
 
 const getMotif = ([, motif]) => motif;
 

@@ -8,7 +8,7 @@
 import { mkdir, readFile, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import sharp from 'sharp';
-import { appImages, getDownloadedImages } from './pictures.mjs';
+import { appImages, getDownloadedImages } from './images.mjs';
 
 const ROOT = path.join(import.meta.dirname, '../..');
 const FEATURES = path.join(ROOT, 'packages/native-features/src');

@@ -17,7 +17,7 @@ import {
   TONES,
   WHITE,
 } from './shapes.mjs';
-import { templates } from './stories.mjs';
+import { templates } from './templates.mjs';
 import { tools } from './tools.mjs';
 
 const PAGE_COLOUR = '#121212';

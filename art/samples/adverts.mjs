@@ -1,6 +1,6 @@
 /** Advertising videos: examples and results of the tools for shops. */
 import { PRODUCTS } from '../../service/endpoints/feedSamples.ts';
-import { products } from '../home/goods.mjs';
+import { products } from '../home/products.mjs';
 import { area, at, box, dot, GOLD, raised, spark, svg } from '../home/shapes.mjs';
 import { subtitle, wave } from './drawing.mjs';
 import { photos } from './photos.mjs';

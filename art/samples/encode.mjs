@@ -4,7 +4,7 @@ import { once } from 'node:events';
 import { mkdir, rm, stat } from 'node:fs/promises';
 import path from 'node:path';
 import sharp from 'sharp';
-import { renderTune } from './sounds.mjs';
+import { renderTune } from './audio.mjs';
 
 const FRAMES_AT_ONCE = 8;
 const VIDEO_SAMPLE_RATE = 22050;

@@ -7,10 +7,10 @@
  */
 import { writeFile } from 'node:fs/promises';
 import path from 'node:path';
+import { films } from './albumVideos.mjs';
+import { albumAudio } from './audio.mjs';
 import { createAudio, createFiles, createPhoto, createVideo } from './encode.mjs';
-import { films } from './films.mjs';
 import { photos } from './photos.mjs';
-import { albumAudio } from './sounds.mjs';
 
 const TARGET = path.join(import.meta.dirname, '../../public/samples');
 

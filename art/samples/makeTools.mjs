@@ -9,9 +9,9 @@ import { execFileSync } from 'node:child_process';
 import path from 'node:path';
 import { adverts } from './adverts.mjs';
 import { createAudio, createFiles, createPhoto, createVideo, ffmpeg } from './encode.mjs';
-import { exampleVideos } from './exampleFilms.mjs';
-import { portraitVideos } from './people.mjs';
-import { photoVideos } from './photoFilms.mjs';
+import { exampleVideos } from './exampleVideos.mjs';
+import { photoVideos } from './photoVideos.mjs';
+import { portraitVideos } from './portraitVideos.mjs';
 import { comparisonImages, toolAudio, toolPhotos, toolVideos, voices } from './toolSamples.mjs';
 
 const ROOT = path.join(import.meta.dirname, '../..');

@@ -1,7 +1,8 @@
 /** Samples that tools show and play: voices, music, art styles, backgrounds of texts, covers and comparisons. */
+
+import { films } from './albumVideos.mjs';
+import { renderTune } from './audio.mjs';
 import { gradient, ridge } from './drawing.mjs';
-import { films } from './films.mjs';
-import { renderTune } from './sounds.mjs';
 
 /** Id and name of each voice, then its variant, pitch and speed in espeak-ng. */
 const VOICES = [

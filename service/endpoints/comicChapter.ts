@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import type { Person } from '../comicPictures.ts';
+import type { Person } from '../comicImages.ts';
 import { PLACES, type Place } from '../world.ts';
 
 const SURNAMES =

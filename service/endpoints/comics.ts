@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { type Api, ApiError, type Call, readCount } from '../api.ts';
-import { findPackage, getPackageUrl, readImageName } from '../comicPictures.ts';
+import { findPackage, getPackageUrl, readImageName } from '../comicImages.ts';
 import { assertValid, readName, readText } from '../forms.ts';
 import { getSampleUrl } from '../samples.ts';
 import { createTask } from '../tasks/createTask.ts';
-import { getTaskProgress, TaskStatus } from '../tasks/taskRun.ts';
+import { getTaskProgress, TaskStatus } from '../tasks/taskProgress.ts';
 import type { Comic, Task } from '../world.ts';
 import { describeCharacter } from './comicChapter.ts';
 import {
@@ -20,7 +20,7 @@ import {
   redrawScene,
   STEPS,
   SUCCESS,
-} from './comicStudio.ts';
+} from './comicSteps.ts';
 import { findTask } from './tasks.ts';
 
 const STEP_NAMES = ['UNSPECIFIED', 'CHARACTER', 'FIRST_IMAGE', 'COMIC'].map((name) => `AI_COMIC_STEP_${name}`);

@@ -2,7 +2,7 @@ import { createReadStream } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import type { FastifyInstance } from 'fastify';
 import { listTriggers } from '../demoTriggers.ts';
-import { createHttpError } from '../failures.ts';
+import { createHttpError } from '../errors.ts';
 import type { Memory } from '../world.ts';
 
 const PAGE = new URL('./desk.html', import.meta.url);

@@ -1,7 +1,7 @@
 import { type Api, type Call, getPage } from '../api.ts';
 import { assertValid, isUrl, readName } from '../forms.ts';
 import { getSampleUrl } from '../samples.ts';
-import { getTaskProgress, TaskStatus } from '../tasks/taskRun.ts';
+import { getTaskProgress, TaskStatus } from '../tasks/taskProgress.ts';
 import type { Task, World } from '../world.ts';
 import { registerOwnItems } from './ownItems.ts';
 

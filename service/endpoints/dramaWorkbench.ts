@@ -1,8 +1,8 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Api, Call } from '../api.ts';
-import { CHINESE, ENGLISH, listFonts, listMusic, listVoices, THAI } from '../choices.ts';
 import { getPackagingRules } from '../packaging.ts';
 import { getSampleUrl } from '../samples.ts';
+import { CHINESE, ENGLISH, listFonts, listMusic, listVoices, THAI } from '../toolOptions.ts';
 
 const { HIGH_MIX, ORIGINAL_NARRATION, OVERSEAS_HIGH_MIX } = TASK_TYPES;
 

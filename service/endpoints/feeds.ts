@@ -9,7 +9,7 @@ import {
   getHomeImageUrl,
   getHotBadgeUrl,
   getNewBadgeUrl,
-} from './feedParts.ts';
+} from './feedMedia.ts';
 import { COMICS, EPISODE_COUNT, getReferenceProduct, PRODUCTS, type SampleProduct } from './feedSamples.ts';
 
 const { AI_SHORT_DRAMA, DRAMA_SHOP, HOT_VIDEO_REPLICATE, AI_SHOP, SHOP_TEMPLATE } = TASK_TYPES;

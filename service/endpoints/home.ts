@@ -7,8 +7,8 @@ import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { fillHomeConfig, fillHomeV2 } from '../../packages/native-features/src/home/homeDefaults.ts';
 import type { HomeV2Data, HomeV2Item, HomeV2Section } from '../../packages/native-features/src/home/homeV2Data.ts';
 import { type Api, type Call, getOrigin } from '../api.ts';
-import { CHINESE, ENGLISH, listFonts, THAI } from '../choices.ts';
-import { getTemplateVideoUrl } from './feedParts.ts';
+import { CHINESE, ENGLISH, listFonts, THAI } from '../toolOptions.ts';
+import { getTemplateVideoUrl } from './feedMedia.ts';
 import { getNovelToolSettings } from './novels.ts';
 import { findTemplate } from './templateSamples.ts';
 

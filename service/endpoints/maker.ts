@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { FastifyInstance } from 'fastify';
 import { deleteAccount, findOrCreateUser, revokeTickets } from '../accounts.ts';
 import { getOrigin } from '../api.ts';
-import { createHttpError } from '../failures.ts';
+import { createHttpError } from '../errors.ts';
 import { checkSmsCode, sendSmsCode } from '../smsCodes.ts';
 import type { Memory } from '../world.ts';
 

@@ -1,6 +1,6 @@
 import { type Api, ApiError, type Call } from '../api.ts';
-import { listMusic } from '../choices.ts';
 import { getSampleUrl } from '../samples.ts';
+import { listMusic } from '../toolOptions.ts';
 import { COMICS } from './feedSamples.ts';
 
 /** Continues any of the plots. */

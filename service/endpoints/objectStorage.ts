@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { Readable } from 'node:stream';
 import { json } from 'node:stream/consumers';
 import type { FastifyInstance, FastifyReply } from 'fastify';
-import { createHttpError } from '../failures.ts';
+import { createHttpError } from '../errors.ts';
 import type { openMediaStore } from '../mediaStore.ts';
 import type { StorageAccess } from '../storageAccess.ts';
 

@@ -1,6 +1,6 @@
 import type { Api, Call } from '../api.ts';
 import { getSampleUrl } from '../samples.ts';
-import { getAdvertThumbnailUrl, getAdvertUrl, getHomeImageUrl } from './feedParts.ts';
+import { getAdvertThumbnailUrl, getAdvertUrl, getHomeImageUrl } from './feedMedia.ts';
 import { getReferenceProduct, PRODUCTS, type SampleProduct } from './feedSamples.ts';
 
 /**

@@ -1,6 +1,6 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Api, Call } from '../api.ts';
-import { getDramaVideoUrl, getHomeImageUrl } from './feedParts.ts';
+import { getDramaVideoUrl, getHomeImageUrl } from './feedMedia.ts';
 import { COMICS } from './feedSamples.ts';
 
 const EXAMPLES_PER_TAB = 5;

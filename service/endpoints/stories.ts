@@ -1,8 +1,8 @@
 import { STORY_TASK_TYPES, type StoryKey } from '../../packages/native-features/src/core/tools.ts';
 import { type Api, ApiError, type Call } from '../api.ts';
-import { listFonts, listMusic, listVoices } from '../choices.ts';
 import { getSampleUrl } from '../samples.ts';
-import { getHomeImageUrl, getTemplateVideoUrl } from './feedParts.ts';
+import { listFonts, listMusic, listVoices } from '../toolOptions.ts';
+import { getHomeImageUrl, getTemplateVideoUrl } from './feedMedia.ts';
 import { STORY_EXAMPLES } from './storySamples.ts';
 
 const createLimit = (max_length: number) => ({ max_length, count_rule: 'non_whitespace_unicode', required: true });

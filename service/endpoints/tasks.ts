@@ -5,8 +5,8 @@ import { ALBUM } from '../samples.ts';
 import { checkRequest } from '../tasks/checkRequest.ts';
 import { checkTemplateRequest } from '../tasks/checkTemplateRequest.ts';
 import { AI_VIDEO_CATEGORY, countVideos, createTask, getCategoryName, getOriginalText } from '../tasks/createTask.ts';
+import { getTaskProgress, TaskStatus } from '../tasks/taskProgress.ts';
 import { getDraftResult, getResult } from '../tasks/taskResults.ts';
-import { getTaskProgress, TaskStatus } from '../tasks/taskRun.ts';
 import type { Task } from '../world.ts';
 import { addDigitalHuman } from './digitalHumans.ts';
 

@@ -10,7 +10,7 @@ import {
   getNewBadgeUrl,
   getTemplateVideoUrl,
   matchesSearch,
-} from './feedParts.ts';
+} from './feedMedia.ts';
 import { ALL_TEMPLATES, findTemplate, listColourVariants, type SampleTemplate, TEMPLATES } from './templateSamples.ts';
 
 const IMAGE_DIRECTORY = path.join(import.meta.dirname, '../../public/resources/home');

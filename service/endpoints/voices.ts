@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { type Api, type Call, getPage } from '../api.ts';
-import { listVoices } from '../choices.ts';
 import { assertValid, isUrl, readName } from '../forms.ts';
+import { listVoices } from '../toolOptions.ts';
 import { registerOwnItems } from './ownItems.ts';
 
 const BUILT_IN = 1;

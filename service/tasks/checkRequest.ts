@@ -2,7 +2,7 @@ import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
 import { hasTrigger } from '../demoTriggers.ts';
 import { checkDigitalHuman } from '../endpoints/digitalHumans.ts';
-import { createHttpError } from '../failures.ts';
+import { createHttpError } from '../errors.ts';
 import { assertValid, isUrl } from '../forms.ts';
 import { checkPackaging } from '../packaging.ts';
 import { readSharedUrl } from '../shareLinks.ts';

@@ -1,4 +1,4 @@
-import { films } from '../../art/samples/films.mjs';
+import { albumVideos } from '../../art/samples/albumVideos.mjs';
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
 import { hasTrigger } from '../demoTriggers.ts';
@@ -6,7 +6,7 @@ import { assertValid, isUrl } from '../forms.ts';
 import { findSampleFile, getSampleUrl } from '../samples.ts';
 import { readSharedUrl } from '../shareLinks.ts';
 import type { Task } from '../world.ts';
-import { TaskStatus } from './taskRun.ts';
+import { TaskStatus } from './taskProgress.ts';
 
 type Request = Call['body'];
 
@@ -19,7 +19,7 @@ const UNKNOWN_SPEECH = '这是一段示例文案。本地服务听不懂录音�
 /** Returns what is said in an audio or video file. Knows only the lines of the album's videos. */
 function getSpokenLines(call: Call, url: unknown): string[] {
   const file = findSampleFile(call, String(url));
-  const video = films.find((item) => item.file === file);
+  const video = albumVideos.find((item) => item.file === file);
   return video ? video.lines.map(({ text }) => text) : [UNKNOWN_SPEECH];
 }
 

@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { type createTestControls, readCount } from '../api.ts';
 import type { Memory } from '../world.ts';
-import { addSampleWorks } from './sampleWorks.ts';
+import { addSampleTasks } from './sampleTasks.ts';
 import { isTaskOutcome } from './taskOutcome.ts';
 
 const MAX_TASKS = 1000;
@@ -32,7 +32,7 @@ export function registerTaskControls(
     const passid = Object.values(world.tickets).at(-1);
     if (query.works && !passid) return reply.code(409).send({ message: '请先在应用里登录' });
     if (isTaskOutcome(query.outcome)) world.taskOutcome = query.outcome;
-    if (query.works && passid) addSampleWorks(memory, passid, readCount(query.works, 1, MAX_TASKS));
+    if (query.works && passid) addSampleTasks(memory, passid, readCount(query.works, 1, MAX_TASKS));
     if (isSubmissionError(query.next)) answerNext('/api/task/submit*', SUBMISSION_ERRORS[query.next]);
     return { outcome: world.taskOutcome, works: world.tasks.filter((task) => task.passid === passid).length };
   });

@@ -1,17 +1,17 @@
-import { films } from '../../art/samples/films.mjs';
+import { albumVideos } from '../../art/samples/albumVideos.mjs';
 import { getTool, TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
-import { getImageUrl } from '../comicPictures.ts';
+import { getImageUrl } from '../comicImages.ts';
 import { getDramaVideo } from '../endpoints/dramas.ts';
-import { getHomeImageUrl } from '../endpoints/feedParts.ts';
+import { getHomeImageUrl } from '../endpoints/feedMedia.ts';
 import { findTemplate } from '../endpoints/templateSamples.ts';
 import { findSampleFile } from '../samples.ts';
 import type { Comic, Drawing, Task } from '../world.ts';
 import { COPYWRITING_RESULTS } from './copywriting.ts';
 import { PORTRAIT, readExtra } from './createTask.ts';
-import { getVideoResult } from './drawnFilms.ts';
-import { findVideo } from './fittingFilm.ts';
-import { createImageResult, createSampleVideoResult, createVideoResult, type Result } from './showWorks.ts';
+import { findVideo } from './matchingVideos.ts';
+import { createImageResult, createSampleVideoResult, createVideoResult, type Result } from './mediaResults.ts';
+import { getVideoResult } from './renderedVideos.ts';
 import { createPortraitResult, TEMPLATE_RESULTS } from './templateResults.ts';
 import { TEXT_RESULTS } from './textResults.ts';
 
@@ -43,7 +43,7 @@ const returnOwnVideos: ResultFactory = (call, task) => {
 /** Only the album's videos have copies without subtitles. */
 const removeSubtitles: ResultFactory = (call, task) => {
   const sampleFile = findSampleFile(call, toTexts(task.request.video_urls)[0] ?? '');
-  const hasSubtitles = films.some(({ file, lines }) => file === sampleFile && lines.length > 0);
+  const hasSubtitles = albumVideos.some(({ file, lines }) => file === sampleFile && lines.length > 0);
   return hasSubtitles ? createSampleVideoResult(call, `tools/clean/${sampleFile}`) : returnOwnVideos(call, task);
 };
 
@@ -115,7 +115,7 @@ const COVERS: { [taskType: number]: string | undefined } = {
 function getResultFactory({ task_type }: Task): ResultFactory {
   const template = findTemplate(task_type);
   if (template) return (call, task) => TEMPLATE_RESULTS[template.kind](call, task, template);
-  return RESULTS[task_type] ?? (getTool(task_type)?.takes === 'video' ? returnOwnVideos : getVideoResult);
+  return RESULTS[task_type] ?? (getTool(task_type)?.input === 'video' ? returnOwnVideos : getVideoResult);
 }
 
 export function getResult(call: Call, task: Task) {

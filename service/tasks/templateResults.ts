@@ -1,12 +1,12 @@
 import type { Call } from '../api.ts';
-import { getHomeImageUrl } from '../endpoints/feedParts.ts';
+import { getHomeImageUrl } from '../endpoints/feedMedia.ts';
 import type { SampleTemplate } from '../endpoints/templateSamples.ts';
 import type { FilledForm } from '../forms.ts';
 import { getSampleUrl } from '../samples.ts';
 import type { Task } from '../world.ts';
-import { getVideoResult } from './drawnFilms.ts';
-import { findImage } from './fittingFilm.ts';
-import { createImageResult, createVideoResult, type Result } from './showWorks.ts';
+import { findImage } from './matchingVideos.ts';
+import { createImageResult, createVideoResult, type Result } from './mediaResults.ts';
+import { getVideoResult } from './renderedVideos.ts';
 
 type ResultFactory = (call: Call, task: Task, template: SampleTemplate) => Result;
 

@@ -1,7 +1,7 @@
-import { askMaker } from 'platform/src/makerService/makerService';
+import { postToMaker } from 'platform/src/makerService/makerService';
 import { requestDeletion } from './requestDeletion';
 
-jest.mock('platform/src/makerService/makerService', () => ({ askMaker: jest.fn() }));
+jest.mock('platform/src/makerService/makerService', () => ({ postToMaker: jest.fn() }));
 
 const NETWORK_ERROR = new Error('网络错误，请稍后再试');
 const SIGNED_OUT = Object.assign(new Error('登录已过期，请重新登录'), { msg: '登录已过期，请重新登录', code: 401 });
@@ -20,12 +20,12 @@ it.each([
   ['the request never arrives', [NETWORK_ERROR, ACCOUNT, NETWORK_ERROR, ACCOUNT], 'notDeleted'],
   ['the connection breaks during the checks', [NETWORK_ERROR, ACCOUNT, NETWORK_ERROR, NETWORK_ERROR], 'unknown'],
 ])('returns the outcome when %s', async (_case, responses, expected) => {
-  jest.mocked(askMaker).mockReset();
+  jest.mocked(postToMaker).mockReset();
   for (const response of responses)
-    if (response instanceof Error) jest.mocked(askMaker).mockRejectedValueOnce(response);
-    else jest.mocked(askMaker).mockResolvedValueOnce(response);
+    if (response instanceof Error) jest.mocked(postToMaker).mockRejectedValueOnce(response);
+    else jest.mocked(postToMaker).mockResolvedValueOnce(response);
   const outcome = requestDeletion('123456').catch((error) => error);
   await jest.runAllTimersAsync();
   expect(await outcome).toBe(expected);
-  expect(askMaker).toHaveBeenCalledTimes(responses.length);
+  expect(postToMaker).toHaveBeenCalledTimes(responses.length);
 });

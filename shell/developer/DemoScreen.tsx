@@ -23,7 +23,7 @@ import { KeyboardAwareScrollView } from 'platform/src/keyboard/keyboard';
 import { push } from 'platform/src/push/push';
 import { statistics } from 'platform/src/statistics/statistics';
 import { WebViewDebugging } from 'platform/src/webView/WebViewDebugging';
-import { toWebAddress } from 'platform/src/webView/webAddress';
+import { toWebUrl } from 'platform/src/webView/webUrl';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -78,7 +78,7 @@ async function signInWith(ticket: string) {
 
 function openUrl(text: string) {
   if (!text) return showToast('请输入网址');
-  const uri = toWebAddress(/^https?:\/\//i.test(text) ? text : `https://${text}`);
+  const uri = toWebUrl(/^https?:\/\//i.test(text) ? text : `https://${text}`);
   if (uri) openPage({ pathname: '/webview', params: { uri, title: 'WebView' } });
   else showToast('网址格式不正确');
 }

@@ -35,7 +35,7 @@ function Project({ name }: { name: string }) {
   }, [name]);
 
   function select(next: string) {
-    environment.choose(name, next);
+    environment.setEnv(name, next);
     setSelected(next);
   }
 

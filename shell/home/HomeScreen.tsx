@@ -1,6 +1,6 @@
 import { lazyPage } from 'native-features/src/core/navigation/lazyPage';
 import HomeScreenB from 'native-features/src/home/aggregated/HomeScreenB';
-import { useHomeChoice, useHomeConfig } from 'native-features/src/home/useHomeConfig';
+import { useHomeConfig, useHomeVersion } from 'native-features/src/home/useHomeConfig';
 import { splash } from 'platform/src/splash/splash';
 import { Suspense, useDeferredValue, useEffect } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -16,7 +16,7 @@ export function HomeScreen() {
   useDoubleBackPressExit();
   useHomeSharedLogic(home.isLoaded);
 
-  const latestVersion = useHomeChoice(home);
+  const latestVersion = useHomeVersion(home);
   // Keeps the current home until the code of the other one has loaded.
   const version = useDeferredValue(latestVersion) ?? latestVersion;
 

@@ -28,7 +28,7 @@ export function useIncomingLinks() {
       await reportWhenOpen(resolution);
     }
 
-    links.openPagesThrough(redirectSystemPath);
+    links.setPageOpener(redirectSystemPath);
     handleLaunchLink().catch(() => {});
     return links.addListener((url) => {
       void reportWhenOpen(resolveIncomingSystemPath(url));

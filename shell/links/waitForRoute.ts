@@ -9,7 +9,7 @@ const getPageName = (path: string) => path.split('/').filter(Boolean).at(-1) ?? 
 export function isRouteInFront(path: string) {
   const pageInFront = getPageInFront();
   const [pathname = '', query] = path.split('?');
-  if (!pageInFront || getPageName(pageInFront.address) !== getPageName(pathname)) return false;
+  if (!pageInFront || getPageName(pageInFront.path) !== getPageName(pathname)) return false;
   return [...new URLSearchParams(query)].every(
     ([key, value]) => !IDENTIFYING_PARAMS.includes(key) || String(pageInFront.params?.[key] ?? '') === value,
   );

@@ -4,7 +4,7 @@ import { getPageInFront } from 'native-features/src/core/navigation/navigationSt
 import { restorePathOnReload } from 'platform/src/reloadPath/reloadPath';
 import { initialWindowMetrics, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
-restorePathOnReload(() => getPageInFront()?.address);
+restorePathOnReload(() => getPageInFront()?.path);
 
 /** In its own file, so that during development a new route doesn't restart the app. */
 export const App = () => (

@@ -2,7 +2,7 @@ import { userInfoInit, useUserStore } from 'native-features/src/account/userStor
 import { userCenter } from 'platform/src/userCenter/userCenter';
 import { renewLogin } from './renewLogin';
 
-jest.mock('platform/src/makerService/makerService', () => ({ askMaker: async () => ({}) }));
+jest.mock('platform/src/makerService/makerService', () => ({ postToMaker: async () => ({}) }));
 
 const user = { ...userInfoInit, ticket: 'old', passid: 7, nickname: '小青', avatar: 'a.png' };
 const getUser = () => useUserStore.getState().userInfo;

@@ -1,6 +1,6 @@
 import { isTrustedPage } from 'native-features/src/core/webPages/trustedPages';
+import { headersMap } from 'native-features/src/page-bridge/appDetails';
 import { CWebView } from 'native-features/src/page-bridge/CWebView';
-import { headersMap } from 'native-features/src/page-bridge/pageDetails';
 import { stopInterceptingBack } from 'native-features/src/page-bridge/WebviewStore';
 import { settings } from 'platform/src/settings/settings';
 import type { WebViewProps } from 'platform/src/webView/WebView';

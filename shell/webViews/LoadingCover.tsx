@@ -8,7 +8,7 @@ export function LoadingCover({ source, backgroundColor }: { source: PictureProps
   const { rpx } = useResponsiveStrategies().fixedContent;
   return (
     <View testID="web-page-loading" pointerEvents="none" style={[styles.cover, { backgroundColor }]}>
-      <Picture isMoving source={source} style={{ width: '100%', height: rpx(300) }} />
+      <Picture isAnimated source={source} style={{ width: '100%', height: rpx(300) }} />
     </View>
   );
 }

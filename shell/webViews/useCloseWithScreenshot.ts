@@ -3,7 +3,7 @@ import { useAbortSignal } from 'native-features/src/core/navigation/useAbortSign
 import { device } from 'platform/src/device/device';
 import { files } from 'platform/src/files/files';
 import { useCallback, useRef, useState } from 'react';
-import { closeScreen } from './leaveScreen';
+import { closeScreen } from './closeScreen';
 
 const SCREENSHOT_DELAY_MS = 200;
 /** `leave` can show another page at once, so the screenshot must load first. Long enough for slow phones. */

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { globSync } from 'node:fs';
 import path from 'node:path';
 import { type TestContext, test } from 'node:test';
-import { addWorksForAllPages } from '../../service/tasks/sampleWorks.ts';
+import { addTasksForAllPages } from '../../service/tasks/sampleTasks.ts';
 import { openApp } from './openApp.ts';
 
 type Phone = Awaited<ReturnType<typeof openApp>>['phone'];
@@ -37,7 +37,7 @@ async function goBackTo(phone: Phone, text: string) {
 test('every page shows content', async (context) => {
   // The page of the developer tools opens all others with sample data.
   const { phone, service, passid } = await openApp({ keyValues: { orvo: { demo1PinnedInMine: true } } });
-  addWorksForAllPages(service.memory, passid);
+  addTasksForAllPages(service.memory, passid);
 
   await testPage(context, phone, '首页', async () => {
     await phone.waitForText('智能标题');

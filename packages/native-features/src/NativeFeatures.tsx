@@ -1,6 +1,6 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { KeyboardProvider } from 'platform/src/keyboard/keyboard';
-import { TouchWatch } from 'platform/src/touches/TouchWatch';
+import { TouchListener } from 'platform/src/touches/TouchListener';
 import type { ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 // Tells requests who is signed in.
@@ -28,7 +28,7 @@ export function NativeFeatures({ children, ...overrides }: HostOverrides & { chi
         <OverridesProvider from={overrides}>
           <KeyboardProvider>
             <LayerHost>
-              <TouchWatch onTouch={markTouched}>{children}</TouchWatch>
+              <TouchListener onTouch={markTouched}>{children}</TouchListener>
             </LayerHost>
           </KeyboardProvider>
           <RegisterSuccessHost />

@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { useRouteParams } from 'native-features/src/core/navigation/useRouteParams';
 import { useEffect, useEffectEvent } from 'react';
-import { replaceScreen } from '../leaveScreen';
+import { replaceScreen } from '../closeScreen';
 
 /** Replaces itself with the sibling product's page for finding dramas. */
 export function DramaSearchScreen() {

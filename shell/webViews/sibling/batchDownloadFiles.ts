@@ -2,7 +2,7 @@ import { showToast } from 'native-features/src/core/toast';
 import { getUrlFileName } from 'native-features/src/core/utils/urls';
 import { downloadFile, saveToAlbum } from 'native-features/src/transfer/albumFiles';
 import { decodeUri } from 'platform/src/files/localPath';
-import { toWebAddress } from 'platform/src/webView/webAddress';
+import { toWebUrl } from 'platform/src/webView/webUrl';
 
 export type BatchDownloadItem = { url: unknown; status: 'success' } | { url: unknown; status: 'failed'; error: string };
 
@@ -19,7 +19,7 @@ export function getSafeFileName(url: string, now: number) {
 
 async function download(url: unknown): Promise<BatchDownloadItem> {
   try {
-    const webUrl = toWebAddress(url);
+    const webUrl = toWebUrl(url);
     if (!webUrl) throw new Error();
     await saveToAlbum(getSafeFileName(webUrl, Date.now()), (path) => downloadFile(webUrl, path));
     return { url, status: 'success' };

@@ -4,7 +4,7 @@ import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 
 const login = storage('login');
-const coldStart = storage('coldStart', 'appThings');
+const coldStart = storage('coldStart', 'appData');
 
 /** `uid`: the last user id sent by a page. `jgAlias`: the last one registered for push messages, followed by the time. */
 export const LoginStorageEvent = {

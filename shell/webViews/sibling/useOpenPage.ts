@@ -4,8 +4,8 @@ import { useUserStore } from 'native-features/src/account/userStore';
 import { confirmLeave } from 'native-features/src/page-bridge/confirmLeave';
 import { WebviewStore } from 'native-features/src/page-bridge/WebviewStore';
 import { decodeUri } from 'platform/src/files/localPath';
-import { toWebAddress } from 'platform/src/webView/webAddress';
-import { closeToFirstScreen, openAsOnlyScreen, replaceScreen } from '../leaveScreen';
+import { toWebUrl } from 'platform/src/webView/webUrl';
+import { closeToFirstScreen, openAsOnlyScreen, replaceScreen } from '../closeScreen';
 import { skeletonManager } from '../skeletons/skeletonManager';
 import { getPageType, isShopIndexUrl, resolveOrvoH5Navigation } from './navigationRules';
 
@@ -37,7 +37,7 @@ export function useOpenPage({ shopUrl, showShop, closeAtOnce, pressBack }: Optio
     const url = decodeUri(encodedUrl);
     const decision = resolveOrvoH5Navigation(url, useUserStore.getState().userInfo.ticket !== '');
     if (decision === 'native-login') goToLogin();
-    if (decision !== 'webview' || !toWebAddress(url)) return;
+    if (decision !== 'webview' || !toWebUrl(url)) return;
     if (isShopIndexUrl(url) && showShop) return showShop();
 
     skeletonManager.hide();

@@ -1,8 +1,8 @@
 import { decodeUri } from 'platform/src/files/localPath';
 import type { WebViewManagerHandle } from 'platform/src/webView/WebViewManager';
-import { toWebAddress } from 'platform/src/webView/webAddress';
+import { toWebUrl } from 'platform/src/webView/webUrl';
 import { type RefObject, useEffect, useState } from 'react';
-import { getHomeUrls } from './pageAddresses';
+import { getHomeUrls } from './homeUrls';
 import { createTicketScript, RECOVERY_SCRIPT } from './pageScripts';
 
 /** The pages of the screen's two web views: the requested page, and the shop, which is preloaded. */
@@ -10,8 +10,8 @@ export function usePages(
   manager: RefObject<WebViewManagerHandle | null>,
   { url = '', preloadUrl = '', isHome }: { url?: string; preloadUrl?: string; isHome: boolean },
 ) {
-  const requested = toWebAddress(decodeUri(url)) ?? '';
-  const [urls, setUrls] = useState({ requested, main: requested, preload: toWebAddress(preloadUrl) ?? '' });
+  const requested = toWebUrl(decodeUri(url)) ?? '';
+  const [urls, setUrls] = useState({ requested, main: requested, preload: toWebUrl(preloadUrl) ?? '' });
   if (!isHome && urls.requested !== requested) setUrls({ ...urls, requested, main: requested });
 
   const [beforeContent, setBeforeContent] = useState(() => (isHome ? undefined : createTicketScript()));

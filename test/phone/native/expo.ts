@@ -1,11 +1,11 @@
 import { randomFillSync, randomUUID } from 'node:crypto';
 import type { NativeModule as ModuleDeclaration } from '../nativeModules.ts';
 import { ExpoMediaLibraryNext } from './album.ts';
-import { addStubs } from './declared.ts';
 import { FileSystem } from './files.ts';
 import { host } from './host.ts';
 import { toPermissionResponse } from './permissions.ts';
 import { EventEmitter, NativeModule, SharedObject, SharedRef } from './sharedObjects.ts';
+import { addStubs } from './stubs.ts';
 import { ExpoFetchModule } from './web.ts';
 
 type Properties = Record<string, unknown>;

@@ -2,9 +2,9 @@ import { Buffer } from 'node:buffer';
 import type { NativeModule } from '../nativeModules.ts';
 import { NativeAnimated } from './animations.ts';
 import { addTimer, errors, now, removeTimer, withClockStopped } from './clock.ts';
-import { addStubs } from './declared.ts';
 import { type HttpResponse, host } from './host.ts';
 import { PermissionsAndroid } from './permissions.ts';
+import { addStubs } from './stubs.ts';
 import { SCREEN } from './views.ts';
 
 type JavaScriptModule = Record<string, (...args: never[]) => unknown>;

@@ -5,7 +5,7 @@ import { rpx } from '../core/theme/rpx';
 
 type TextFieldProps = TextInputProps & { ref?: Ref<TextInputInstance>; isWrong?: boolean };
 
-export const FIELD_COLORS = { fill: 'rgba(255, 255, 255, 0.08)', focused: COLORS.mark, wrong: COLORS.danger };
+export const FIELD_COLORS = { fill: 'rgba(255, 255, 255, 0.08)', focused: COLORS.highlight, wrong: COLORS.danger };
 
 /** A large single-line input. */
 export function TextField({ isWrong = false, style, ...input }: TextFieldProps) {

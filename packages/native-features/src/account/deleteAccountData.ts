@@ -1,5 +1,5 @@
 import { clearMediaCaches } from 'platform/src/mediaCaches/mediaCaches';
-import { forgetUploads } from 'platform/src/objectStorage/uploadRecords';
+import { clearUploadRecords } from 'platform/src/objectStorage/uploadRecords';
 import { clearStoresOf } from '../core/storage/keyValueStores';
 import { removeDownloads } from '../page-bridge/handlers/downloadFiles';
 import { removeTemporaryFiles } from '../transfer/temporaryFiles';
@@ -11,7 +11,7 @@ import { useUserStore } from './userStore';
  */
 export async function deleteAccountData(passid: number) {
   clearStoresOf(passid);
-  forgetUploads();
+  clearUploadRecords();
   useUserStore.getState().logoutFunc();
   const removals = await Promise.allSettled([removeTemporaryFiles(), removeDownloads(), clearMediaCaches()]);
   for (const removal of removals)

@@ -3,7 +3,7 @@ import { appEventBus } from '../core/appEvents';
 import { finishSignIn } from './finishSignIn';
 import { userInfoInit, useUserStore } from './userStore';
 
-jest.mock('platform/src/makerService/makerService', () => ({ askMaker: async () => ({}) }));
+jest.mock('platform/src/makerService/makerService', () => ({ postToMaker: async () => ({}) }));
 jest.mock('../core/api/userApi', () => ({ getApiUserInfo: jest.fn() }));
 
 const PREVIOUS_USER = { ...userInfoInit, ticket: 'old', passid: 6, reqId: '5', invite_code: 'QW6' };

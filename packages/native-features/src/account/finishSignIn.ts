@@ -1,4 +1,4 @@
-import type { UserCenterAnswer } from 'platform/src/userCenter/userCenter';
+import type { UserCenterResponse } from 'platform/src/userCenter/userCenter';
 import { appEventBus } from '../core/appEvents';
 import { bang } from '../core/reports/bang';
 import { AppConfigStorageEvent } from '../core/storage/keyValueStores';
@@ -33,7 +33,7 @@ const isFirstDay = () => AppConfigStorageEvent.getString('userActive')?.active =
 const notifyWebPages = (user: UserInfo) => nativeCallJs('jsx_onLoginChanged', JSON.stringify({ data: user }));
 
 /** Completes every kind of login after the user center has accepted the user. */
-export async function finishSignIn(response: UserCenterAnswer | undefined, options: SignInOptions) {
+export async function finishSignIn(response: UserCenterResponse | undefined, options: SignInOptions) {
   const {
     reqId,
     sendReqId,

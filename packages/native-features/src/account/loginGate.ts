@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { getConfig } from '../core/config';
-import { closePages, useOwnPage } from '../core/navigation/navigationStack';
+import { closePages, usePageKey } from '../core/navigation/navigationStack';
 import { router } from '../core/navigation/openPage';
 import { useTouristModeStore } from './touristMode';
 import { useUserStore } from './userStore';
@@ -10,7 +10,7 @@ const loginPages = new Set<string>();
 let openPendingPage = () => {};
 
 export function useRegisterLoginPage() {
-  const page = useOwnPage() ?? '';
+  const page = usePageKey() ?? '';
   useEffect(() => {
     loginPages.add(page);
     return () => {

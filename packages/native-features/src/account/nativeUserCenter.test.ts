@@ -1,13 +1,13 @@
-import { askMaker } from 'platform/src/makerService/makerService';
+import { postToMaker } from 'platform/src/makerService/makerService';
 import { autoLogin, loginByPhoneNumber, logout } from './nativeUserCenter';
 
-jest.mock('platform/src/makerService/makerService', () => ({ askMaker: jest.fn(async () => ({})) }));
+jest.mock('platform/src/makerService/makerService', () => ({ postToMaker: jest.fn(async () => ({})) }));
 
 const flush = () => new Promise(setImmediate);
 
 it('returns a promise that rejects with the original error when there is no callback', async () => {
   const rejection = new Error('验证码错误');
-  jest.mocked(askMaker).mockRejectedValueOnce(rejection);
+  jest.mocked(postToMaker).mockRejectedValueOnce(rejection);
   await expect(loginByPhoneNumber('13800000000', '1234')).rejects.toBe(rejection);
 });
 
@@ -15,7 +15,7 @@ it.each([
   ['an error', new Error('验证码错误'), '验证码错误'],
   ['another value', 'offline', 'offline'],
 ])('passes the message of %s to the failure callback of a login', async (_case, failure, message) => {
-  jest.mocked(askMaker).mockRejectedValueOnce(failure);
+  jest.mocked(postToMaker).mockRejectedValueOnce(failure);
   const onFail = jest.fn();
   expect(loginByPhoneNumber('13800000000', '1234', jest.fn(), onFail)).toBeUndefined();
   await flush();

@@ -1,4 +1,4 @@
-import { type UserCenterAnswer, type UserCenterPage, userCenter } from 'platform/src/userCenter/userCenter';
+import { type UserCenterPage, type UserCenterResponse, userCenter } from 'platform/src/userCenter/userCenter';
 
 type OnFail<Reason> = (reason: Reason) => void;
 type FailureMessage = { message: string };
@@ -20,7 +20,7 @@ function supportCallbacks<Result>(
 const withMessage = (onFail: OnFail<FailureMessage> | undefined) => (error: unknown) =>
   onFail?.({ message: (error instanceof Error && error.message) || String(error) });
 
-type OnSuccess = (response: UserCenterAnswer) => unknown;
+type OnSuccess = (response: UserCenterResponse) => unknown;
 type OnDone = () => unknown;
 
 /** Calls `onDone` without arguments, and `onFail` with the original error. */

@@ -1,4 +1,4 @@
-import type { UserCenterAnswer } from 'platform/src/userCenter/userCenter';
+import type { UserCenterResponse } from 'platform/src/userCenter/userCenter';
 import { useEffect, useRef } from 'react';
 import { verifyInviteCodeApi } from '../core/api/userApi';
 import type { SheetHandle } from '../core/config.types';
@@ -37,7 +37,7 @@ export function useSignIn(callbacks: SignInCallbacks, { sendReqId = false } = {}
   const inviteCode = useInviteCodeDialog();
   const { isBusy, run } = useSingleRequest('登录失败，请稍后再试');
 
-  const signIn = (login: () => Promise<UserCenterAnswer> | undefined, onFailed?: (failure: Failure) => void) =>
+  const signIn = (login: () => Promise<UserCenterResponse> | undefined, onFailed?: (failure: Failure) => void) =>
     run(async (signal) => {
       const { onLoginChanged, onBindSuccess } = callbacks;
       const { requestInviteCode } = inviteCode;

@@ -1,5 +1,5 @@
 import { crashReports } from 'platform/src/crashReports/crashReports';
-import { askMaker } from 'platform/src/makerService/makerService';
+import { postToMaker } from 'platform/src/makerService/makerService';
 import { push } from 'platform/src/push/push';
 import { statistics } from 'platform/src/statistics/statistics';
 import { getApiUserInfo } from '../core/api/userApi';
@@ -8,7 +8,7 @@ import { persistStorage } from '../core/storage/persistStorage';
 import { showToast } from '../core/toast';
 import { type UserInfo, userInfoInit, useUserStore } from './userStore';
 
-jest.mock('platform/src/makerService/makerService', () => ({ askMaker: jest.fn(async () => ({})) }));
+jest.mock('platform/src/makerService/makerService', () => ({ postToMaker: jest.fn(async () => ({})) }));
 jest.mock('../core/toast', () => ({ showToast: jest.fn() }));
 jest.mock('../core/api/userApi', () => ({ getApiUserInfo: jest.fn() }));
 
@@ -83,7 +83,7 @@ it('signs out of the user center, push messages and reports', () => {
   const onDone = jest.fn();
   store().logoutFunc(onDone);
   expect(deleteAlias).toHaveBeenCalledWith(expect.any(Number), '7');
-  expect(askMaker).toHaveBeenCalledWith('user-center/logout', expect.anything());
+  expect(postToMaker).toHaveBeenCalledWith('user-center/logout', expect.anything());
   expect(setPassId).toHaveBeenCalledWith('');
   expect(setUser).toHaveBeenCalledWith(null);
   expect(store().getTicket()).toBe('');

@@ -4,7 +4,7 @@ import { create } from 'zustand';
 import { createJSONStorage, persist } from 'zustand/middleware';
 import { getApiUserInfo } from '../core/api/userApi';
 import { router } from '../core/navigation/openPage';
-import { forgetHighMixUser, setHighMixUser } from '../core/reports/crashReports';
+import { clearHighMixUser, setHighMixUser } from '../core/reports/crashReports';
 import { persistStorage } from '../core/storage/persistStorage';
 import { showToast } from '../core/toast';
 import { isRecord, type PlainRecord } from '../core/utils/records';
@@ -72,7 +72,7 @@ function identifyUser(user: UserInfo) {
 function clearUserIdentity({ passid }: UserInfo) {
   if (passid > 0) push.deleteAlias(Date.now(), String(passid));
   statistics.setPassId('');
-  forgetHighMixUser();
+  clearHighMixUser();
 }
 
 /** Overrides the current fields, except the ticket. A due rating dialog (`is_pop_rating`) stays due. */

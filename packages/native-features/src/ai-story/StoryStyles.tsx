@@ -20,7 +20,7 @@ export function StoryStyles() {
             key={`${style_name} ${image_url}`}
             name={style_name}
             picture={image_url}
-            isChosen={styleIndex === selectedIndex}
+            isSelected={styleIndex === selectedIndex}
             style={[styles.card, styleIndex === selectedIndex && selection]}
             onPress={() => update({ styleIndex })}
           />

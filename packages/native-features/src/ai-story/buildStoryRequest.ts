@@ -2,7 +2,7 @@ import type { TaskRequest } from '../core/api/taskRecords';
 import type { StoryKey } from '../core/tools';
 import type { StoryConfig } from './storyApi';
 import type { StoryDraft } from './storyDraft';
-import { nameImages } from './storyPictures';
+import { nameImages } from './storyImages';
 import { findSubtitle, hasSubtitles } from './storySubtitles';
 import { isCoupleStory } from './validateStory';
 

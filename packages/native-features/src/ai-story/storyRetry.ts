@@ -6,7 +6,7 @@ import { updateMentions } from '../creative-description/mentions';
 import type { PickedImage } from '../media/mediaKinds';
 import { type StoryConfig, videoOptions } from './storyApi';
 import type { StoryDraft } from './storyDraft';
-import { nameImages } from './storyPictures';
+import { nameImages } from './storyImages';
 import { isCoupleStory } from './validateStory';
 
 const referenceAsset = record({ asset_id: id, image_url: webUrl, mention_name: optional(text) });

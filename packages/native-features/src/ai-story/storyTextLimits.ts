@@ -1,4 +1,4 @@
-import { findLengthProblem } from '../core/texts/textLimit';
+import { getLengthError } from '../core/texts/textLimit';
 import type { StoryConfig, StoryTextLimit } from './storyApi';
 
 /** Counts an emoji as one character. */
@@ -13,7 +13,7 @@ export function textLimitError(
   isRequired = required,
 ) {
   if (isRequired && !text.trim()) return `请填写${label}`;
-  return findLengthProblem(countStoryText(text, count_rule), max_length, label);
+  return getLengthError(countStoryText(text, count_rule), max_length, label);
 }
 
 /** The limit of the story's text, and its name in messages. */

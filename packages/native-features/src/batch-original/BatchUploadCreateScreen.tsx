@@ -5,14 +5,14 @@ import { rpx } from '../core/theme/rpx';
 import { TASK_TYPES } from '../core/tools';
 import { startBatchUpload } from '../creation/handOff';
 import { checkPickedVideos } from '../media/pickedVideoChecks';
-import { getVideoAddresses, useScopedVideoStore, VideoStore } from '../media/VideoStore';
+import { getVideoUris, useScopedVideoStore, VideoStore } from '../media/VideoStore';
 import { PreviewVideo } from '../single-video-tools/PreviewVideo';
 import { UploadMore } from '../single-video-tools/UploadMore';
 
 function submit() {
   const { videoStoreList } = VideoStore.getState();
   startBatchUpload({
-    videoUrls: getVideoAddresses(videoStoreList),
+    videoUrls: getVideoUris(videoStoreList),
     params: { task_type: TASK_TYPES.BATCH_ORIGINAL },
     extra: JSON.stringify({ task_type: TASK_TYPES.BATCH_ORIGINAL }),
   });

@@ -7,7 +7,7 @@ import { useLoadingCard } from '../components/loading/loadingCard';
 import { Page } from '../components/Page';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { FullScreenVideo } from '../components/video/FullScreenVideo';
-import { PlayMark } from '../components/video/videoIcons';
+import { PlayBadge } from '../components/video/videoIcons';
 import type { TaskDetail } from '../core/api/taskRecords';
 import { useRouteParams } from '../core/navigation/useRouteParams';
 import { COLORS, RADII } from '../core/theme/designTokens';
@@ -29,7 +29,7 @@ const showSavingToast = () => showToast('视频下载中，请稍候...');
 /** 批量原创: the finished videos. */
 export function BatchUploadResult() {
   const { taskId = '' } = useRouteParams<'taskId'>();
-  const { made: videos, isLoading, failure } = useFinishedTask(taskId, readVideos);
+  const { result: videos, isLoading, failure } = useFinishedTask(taskId, readVideos);
 
   return (
     <Page title="批量原创">
@@ -66,8 +66,8 @@ function FinishedVideos({ taskId, videos }: { taskId: string; videos: FinishedVi
             onPress={() => setPlayedUrl(url)}
             style={styles.video}
           >
-            <CoverPicture address={cover} width={rpx(332)} fadesIn style={styles.cover} />
-            <PlayMark size={rpx(56)} />
+            <CoverPicture uri={cover} width={rpx(332)} fadesIn style={styles.cover} />
+            <PlayBadge size={rpx(56)} />
           </PressableDebounce>
         ))}
       </ScrollView>

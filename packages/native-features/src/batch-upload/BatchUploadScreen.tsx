@@ -5,7 +5,7 @@ import { getBatchUploadConfig } from '../components/pageConfig';
 import { rpx } from '../core/theme/rpx';
 import { CreationFailed } from '../creation/CreationFailed';
 import { UploadBackConfirmModal } from '../creation-settings/UploadBackConfirmModal';
-import { UploadAnimation } from './UploadPicture';
+import { UploadAnimation } from './UploadAnimation';
 import { UploadProgress } from './UploadProgress';
 import { useBatchUpload } from './useBatchUpload';
 

@@ -2,7 +2,7 @@ import { forEachConcurrently } from 'platform/src/fileTransfer/forEachConcurrent
 import { isWebUrl } from '../core/utils/urls';
 import { restoreCopy } from '../media/copyPickedVideo';
 import { DownloadManager } from '../transfer/DownloadManager';
-import { buildObjectKey, fileNameOf, getFileIdentity } from '../transfer/objectKey';
+import { buildObjectKey, getFileIdentity, getFileName } from '../transfer/objectKey';
 import type { OSSUploadResult, useOSSUpload } from '../transfer/useOSSUpload';
 
 const MAX_CONCURRENT_UPLOADS = 3;
@@ -15,7 +15,7 @@ type BatchFile = { source: string; path: string; key: string; size: number; perc
 async function prepareFile(source: string): Promise<BatchFile> {
   // If the file is missing, only its upload fails. Rejecting here would stop the other files too.
   const path = await DownloadManager.downloadFile(source).catch(() => source);
-  const name = fileNameOf(path);
+  const name = getFileName(path);
   const { identity, size } = await getFileIdentity(path, name);
   return { source, path, key: buildObjectKey(name, identity), size: Number(size), percent: 0 };
 }

@@ -1,4 +1,4 @@
-import { FLOW_REQUESTS } from './flowRequest';
+import { REQUEST_BUILDERS } from './flowRequest';
 import { type Flow, isTemplateFlow, readFlowTask } from './flowTask';
 import { buildTemplateRequest } from './templateRequest';
 import { createUriMapper } from './uploadedUrls';
@@ -21,7 +21,9 @@ function build(from: Flow, params: object, extra: object = {}) {
   const handOff = { videoUrls: [], params: { taskType: 9, ...params }, extra: JSON.stringify({ from, ...extra }) };
   const task = readFlowTask(handOff);
   if (!task) throw new Error('The hand-off contains no flow task');
-  const body = isTemplateFlow(task.from) ? buildTemplateRequest(task, mapUri) : FLOW_REQUESTS[task.from](task, mapUri);
+  const body = isTemplateFlow(task.from)
+    ? buildTemplateRequest(task, mapUri)
+    : REQUEST_BUILDERS[task.from](task, mapUri);
   return body && { ...body, extra: JSON.parse(String(body.extra)) };
 }
 

@@ -65,7 +65,7 @@ const buildProductVideo =
   };
 
 /** For the flows without a template. */
-export const FLOW_REQUESTS: Record<OtherFlow, BuildRequest> = {
+export const REQUEST_BUILDERS: Record<OtherFlow, BuildRequest> = {
   videoGen: buildNarration,
   dramaShop: buildProductVideo('drama_coupon_options', 'image_url'),
   aishop: buildProductVideo('ai_shop_video_options', 'image_url'),

@@ -1,6 +1,6 @@
 import type { TemplateTaskRequest } from '../core/api/templateApi';
 import type { TaskExtraFile } from '../creation/taskExtra';
-import { fileNameOf } from '../transfer/objectKey';
+import { getFileName } from '../transfer/objectKey';
 import type { FlowTask } from './flowTask';
 import type { MapUri } from './uploadedUrls';
 
@@ -8,7 +8,7 @@ let fileCount = 0;
 
 function describeFile(uri: string, file_type: TaskExtraFile['file_type']): TaskExtraFile {
   fileCount += 1;
-  return { id: `file_${Date.now()}_${fileCount}`, uri, filename: fileNameOf(uri) || 'file', file_type };
+  return { id: `file_${Date.now()}_${fileCount}`, uri, filename: getFileName(uri) || 'file', file_type };
 }
 
 export function buildTemplateRequest({ taskType, form, pickedFiles }: FlowTask, mapUri: MapUri): TemplateTaskRequest {

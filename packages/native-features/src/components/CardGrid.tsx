@@ -17,17 +17,17 @@ type CardsProps<Item> = ScrollViewProps & {
   /** False while out of sight: renders no cards, but keeps the scroll height. */
   isDrawn: boolean;
   /** New cards are loading: the old ones are dimmed and can't be pressed. */
-  isOutdated: boolean;
+  isStale: boolean;
   /** Called when the last row is rendered. */
   onNearEnd: () => void;
   /** Below the cards. */
   children: ReactNode;
 };
 
-type CardGridProps<Item> = Omit<CardsProps<Item>, 'onNearEnd' | 'isOutdated'> & {
+type CardGridProps<Item> = Omit<CardsProps<Item>, 'onNearEnd' | 'isStale'> & {
   list: Pick<
     ReturnType<typeof usePagedList>,
-    'pull' | 'loadMore' | 'followScroll' | 'isOutdated' | 'hasReloadFailed' | 'retry'
+    'pull' | 'loadMore' | 'handleScroll' | 'isStale' | 'hasReloadFailed' | 'retry'
   >;
   canPull?: boolean;
 };
@@ -37,11 +37,11 @@ export const CardGrid = <Item,>({ list, canPull = true, onScroll, ...cards }: Ca
   <View style={styles.list}>
     <PullToRefresh {...list.pull} enabled={canPull}>
       <Cards
-        isOutdated={list.isOutdated}
+        isStale={list.isStale}
         {...cards}
         onNearEnd={list.loadMore}
         onScroll={(event) => {
-          list.followScroll(event);
+          list.handleScroll(event);
           onScroll?.(event);
         }}
       />
@@ -55,7 +55,7 @@ export const CardGrid = <Item,>({ list, canPull = true, onScroll, ...cards }: Ca
  * scroll offset decides which. Their keys repeat: a row that scrolls out of sight is reused for other cards.
  */
 function Cards<Item>(props: CardsProps<Item>) {
-  const { items, renderCard, metrics, isDrawn, isOutdated, onNearEnd, onScroll, onLayout, children, ...scrollProps } =
+  const { items, renderCard, metrics, isDrawn, isStale, onNearEnd, onScroll, onLayout, children, ...scrollProps } =
     props;
   const { numColumns, cardHeight, rowGap, drawDistance } = metrics;
   const [height, setHeight] = useState(0);
@@ -79,7 +79,7 @@ function Cards<Item>(props: CardsProps<Item>) {
   return (
     <ScrollView
       {...scrollProps}
-      style={isOutdated && STALE_STYLE}
+      style={isStale && STALE_STYLE}
       showsVerticalScrollIndicator={false}
       onLayout={(event) => {
         setHeight(event.nativeEvent.layout.height);
@@ -90,7 +90,7 @@ function Cards<Item>(props: CardsProps<Item>) {
         onScroll?.(event);
       }}
     >
-      <View pointerEvents={isOutdated ? 'none' : 'auto'} style={{ height: rowCount * rowHeight }}>
+      <View pointerEvents={isStale ? 'none' : 'auto'} style={{ height: rowCount * rowHeight }}>
         {renderedRows.map((row) => (
           <Row key={row % (visibleRowCount + 2 * overscanRowCount)} {...{ row, items, renderCard, metrics }} />
         ))}

@@ -7,7 +7,7 @@ import { optimiseImg } from '../core/utils/urls';
 import { overridable } from './overrides';
 
 type CoverPictureProps = Omit<PictureProps, 'source'> & {
-  address?: string;
+  uri?: string;
   /** Width on screen. The service sends the image in this size. Default: the original size. */
   width?: number;
 };
@@ -16,8 +16,8 @@ type CoverPictureProps = Omit<PictureProps, 'source'> & {
  * An image with a placeholder, which shows when the image is missing or fails. With `fadesIn` it also shows while the
  * image loads. Leave `fadesIn` out for images that are usually cached: the placeholder would flicker.
  */
-export const CoverPicture = ({ address, width, ...picture }: CoverPictureProps) => (
-  <CustomImage {...picture} source={{ uri: optimiseImg(address, width) }} />
+export const CoverPicture = ({ uri, width, ...picture }: CoverPictureProps) => (
+  <CustomImage {...picture} source={{ uri: optimiseImg(uri, width) }} />
 );
 
 /** Host apps replace it by this name and read `source.uri`. */
@@ -25,16 +25,16 @@ export const CustomImage = overridable('CustomImage', DefaultImage);
 
 type DefaultImageProps = Omit<PictureProps, 'source'> & { source: { uri: string } };
 
-function DefaultImage({ source: { uri }, standIn = defaultImage, ...picture }: DefaultImageProps) {
+function DefaultImage({ source: { uri }, placeholder = defaultImage, ...picture }: DefaultImageProps) {
   const [failedUri, setFailedUri] = useState<string>();
   if (failedUri && failedUri !== uri) setFailedUri(undefined);
-  if (!uri || uri === failedUri) return <Picture {...picture} contentFit="contain" source={standIn} />;
+  if (!uri || uri === failedUri) return <Picture {...picture} contentFit="contain" source={placeholder} />;
   return (
     <Picture
       contentFit="cover"
       {...picture}
       source={toPlayableUri(uri)}
-      standIn={picture.fadesIn ? standIn : undefined}
+      placeholder={picture.fadesIn ? placeholder : undefined}
       onError={() => {
         setFailedUri(uri);
         picture.onError?.();

@@ -20,11 +20,11 @@ type LinkFieldProps = {
   pasteLabel?: string;
   clearLabel: string;
   /** Pasted text is appended, for several links, or a link and its code. By default it replaces the text. */
-  keepsOnPaste?: boolean;
+  appendsOnPaste?: boolean;
   /** Focusing the empty field pastes too. */
   pastesOnTap?: boolean;
   /** Larger buttons: paste with an icon, clear with a text. */
-  isRoomy?: boolean;
+  isLarge?: boolean;
   /** More buttons, at the end of the row. */
   children?: ReactNode;
 };
@@ -43,19 +43,19 @@ export function LinkField({
   label,
   pasteLabel,
   clearLabel,
-  keepsOnPaste = false,
+  appendsOnPaste = false,
   pastesOnTap = false,
-  isRoomy = false,
+  isLarge = false,
   children,
 }: LinkFieldProps) {
-  const paste = usePaste({ onPaste: (pasted) => onChange(keepsOnPaste ? appendLink(link, pasted) : pasted) });
+  const paste = usePaste({ onPaste: (pasted) => onChange(appendsOnPaste ? appendLink(link, pasted) : pasted) });
   // The user may have typed something while the system asked for access to the clipboard.
   const pasteIfEmpty = useStableCallback((pasted: string) => {
     if (!link && pasted.trim()) onChange(pasted);
   });
   // Fails without a message, as the user has not asked to paste.
   const autoPaste = () => getStringAsync().then(pasteIfEmpty, () => {});
-  const { isFolded, measure, height, toggle } = useCollapsible(rpx(HEIGHT + LINE_HEIGHT / 2));
+  const { isCollapsed, measure, height, toggle } = useCollapsible(rpx(HEIGHT + LINE_HEIGHT / 2));
   return (
     <View style={styles.field}>
       {/* Inputs don't report the height of their text on every platform. \u200B gives an empty last line its height. */}
@@ -70,7 +70,7 @@ export function LinkField({
         keyboardType="url"
         autoCapitalize="none"
         autoCorrect={false}
-        style={[styles.text, styles.input, toggle && !isFolded && { height }]}
+        style={[styles.text, styles.input, toggle && !isCollapsed && { height }]}
         onFocus={pastesOnTap && !link ? autoPaste : undefined}
         onChangeText={onChange}
       />
@@ -81,7 +81,7 @@ export function LinkField({
           style={[styles.button, styles.paste]}
           onPress={paste}
         >
-          {isRoomy ? <LinkIcon width={rpx(36)} height={rpx(36)} /> : null}
+          {isLarge ? <LinkIcon width={rpx(36)} height={rpx(36)} /> : null}
           <Text style={styles.buttonText}>粘贴链接</Text>
         </PressableDebounce>
         {toggle ? <CollapseToggle {...toggle} style={styles.toggle} /> : null}
@@ -89,10 +89,10 @@ export function LinkField({
           <PressableDebounce
             accessibilityRole="button"
             accessibilityLabel={clearLabel}
-            style={isRoomy && styles.button}
+            style={isLarge && styles.button}
             onPress={() => onChange('')}
           >
-            {isRoomy ? (
+            {isLarge ? (
               <Text style={styles.buttonText}>清空</Text>
             ) : (
               <CloseIcon width={rpx(72)} height={rpx(72)} color={COLORS.quietText} />
@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
     gap: rpx(10),
     paddingHorizontal: rpx(32),
     borderRadius: rpx(RADII.pill),
-    backgroundColor: COLORS.chosen,
+    backgroundColor: COLORS.selected,
   },
   paste: { marginRight: 'auto' },
   toggle: { paddingHorizontal: rpx(20) },

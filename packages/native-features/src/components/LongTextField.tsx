@@ -4,7 +4,7 @@ import { dismissKeyboard, useScrollAboveKeyboard, watchKeyboardHeight } from 'pl
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInputInstance, View, type ViewInstance } from 'react-native';
 import { useNativeFeaturesTheme } from '../core/config';
-import { findLengthProblem } from '../core/texts/textLimit';
+import { getLengthError } from '../core/texts/textLimit';
 import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 import { Input } from './Input';
@@ -19,7 +19,7 @@ type LongTextFieldProps = {
   onChange: (text: string) => void;
   /** Called when the user leaves the field. With it, the enter key leaves the field instead of adding a line. */
   onEnd?: () => void;
-  /** A longer text gets a warning and is not cut. Check it with `findLengthProblem` before sending it. */
+  /** A longer text gets a warning and is not cut. Check it with `getLengthError` before sending it. */
   limit: number;
   /** Default: all characters of `text`. */
   length?: number;
@@ -60,7 +60,7 @@ export function LongTextField({
     setClearedText(text);
     onChange('');
   }
-  const problem = findLengthProblem(length, limit, name);
+  const problem = getLengthError(length, limit, name);
 
   return (
     <View style={styles.field}>

@@ -6,7 +6,7 @@ import { PressableDebounce, type PressableDebounceProps } from './PressableDebou
 import { toggleButtonProps } from './toggleButton';
 
 type OptionCellProps = Pick<PressableDebounceProps, 'accessibilityLabel' | 'disabled'> & {
-  isChosen: boolean;
+  isSelected: boolean;
   /** A press has an immediate effect. By default the cell is a radio button, for use in a `radiogroup`. */
   isButton?: boolean;
   onPress: () => void;
@@ -15,11 +15,11 @@ type OptionCellProps = Pick<PressableDebounceProps, 'accessibilityLabel' | 'disa
 };
 
 /** One of several options. The selected one has a border. */
-export const OptionCell = ({ isChosen, isButton = false, style, children, ...pressableProps }: OptionCellProps) => (
+export const OptionCell = ({ isSelected, isButton = false, style, children, ...pressableProps }: OptionCellProps) => (
   <PressableDebounce
     {...pressableProps}
-    {...(isButton ? toggleButtonProps(isChosen) : { accessibilityRole: 'radio', 'aria-checked': isChosen })}
-    style={[styles.cell, isChosen && styles.selected, style]}
+    {...(isButton ? toggleButtonProps(isSelected) : { accessibilityRole: 'radio', 'aria-checked': isSelected })}
+    style={[styles.cell, isSelected && styles.selected, style]}
   >
     {children}
   </PressableDebounce>

@@ -10,7 +10,7 @@ type PictureOptionProps = {
   name: string;
   /** URI of an example. Without it the option shows an icon for adding an image. */
   picture?: string;
-  isChosen: boolean;
+  isSelected: boolean;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 };
@@ -23,7 +23,7 @@ export const PictureOption = ({ name, picture, style, ...cell }: PictureOptionPr
         <ImagePlus size={rpx(56)} color={COLORS.quietText} strokeWidth={1.5} />
       </View>
     ) : (
-      <CoverPicture address={picture} width={WIDTH} fadesIn style={styles.picture} />
+      <CoverPicture uri={picture} width={WIDTH} fadesIn style={styles.picture} />
     )}
     <Text numberOfLines={1} style={styles.name}>
       {name}

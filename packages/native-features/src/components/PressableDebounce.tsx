@@ -6,7 +6,7 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import { useOwnPage } from '../core/navigation/navigationStack';
+import { usePageKey } from '../core/navigation/navigationStack';
 import { acceptPress, DEBOUNCE_MS } from '../core/navigation/pressFilter';
 
 export type PressableDebounceProps = Omit<PressableProps, 'onPress' | 'style' | 'children'> & {
@@ -30,10 +30,10 @@ export function PressableDebounce({
   children,
   ...rest
 }: PressableDebounceProps) {
-  const page = useOwnPage();
+  const page = usePageKey();
   const control = useRef({});
   const handlePress = (event?: GestureResponderEvent) => {
-    if (acceptPress({ control: control.current, page, hammeringMs: delay }, event)) onPress?.();
+    if (acceptPress({ control: control.current, page, debounceMs: delay }, event)) onPress?.();
   };
   return (
     <Pressable

@@ -12,16 +12,16 @@ const CIRCLE_PATH = `M${SIZE / 2} ${STROKE / 2}a${RADIUS} ${RADIUS} 0 1 1 -0.01 
 
 type ProgressRingProps = {
   /** Progress from 0 to 1. Without it the ring is invisible, but keeps its size. */
-  share?: number;
+  progress?: number;
   /** Default: the brand's gradient. */
   color?: string;
   /** Inside the ring. */
   children: ReactNode;
 };
 
-export const ProgressRing = ({ share, color = 'url(#ring)', children }: ProgressRingProps) => (
+export const ProgressRing = ({ progress, color = 'url(#ring)', children }: ProgressRingProps) => (
   <View style={styles.box}>
-    {share === undefined ? null : (
+    {progress === undefined ? null : (
       <Svg width={rpx(SIZE)} height={rpx(SIZE)} viewBox={`0 0 ${SIZE} ${SIZE}`} fill="none" style={styles.ring}>
         <Defs>
           <LinearGradient id="ring" x1={0} y1={0} x2={1} y2={1}>
@@ -31,13 +31,13 @@ export const ProgressRing = ({ share, color = 'url(#ring)', children }: Progress
           </LinearGradient>
         </Defs>
         <Path d={CIRCLE_PATH} stroke="#FFFFFF" strokeOpacity={0.1} strokeWidth={STROKE} />
-        {share > 0 ? (
+        {progress > 0 ? (
           <Path
             d={CIRCLE_PATH}
             stroke={color}
             strokeWidth={STROKE}
             strokeLinecap="round"
-            strokeDasharray={`${CIRCUMFERENCE * share} ${CIRCUMFERENCE}`}
+            strokeDasharray={`${CIRCUMFERENCE * progress} ${CIRCUMFERENCE}`}
           />
         ) : null}
       </Svg>

@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: rpx(28),
     paddingVertical: rpx(14),
     borderRadius: rpx(RADII.sheet),
-    backgroundColor: COLORS.chosen,
+    backgroundColor: COLORS.selected,
   },
   text: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.note), lineHeight: rpx(34) },
 });

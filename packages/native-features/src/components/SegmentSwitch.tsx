@@ -7,22 +7,26 @@ import { Text } from './Text';
 type SegmentSwitchProps<Id> = {
   /** Undefined while loading: the bar is empty, but keeps its height. */
   segments?: readonly { id: Id; name: string }[];
-  chosen: Id;
+  selectedId: Id;
   /** Not called for the selected segment. */
-  onChoose: (id: Id) => void;
+  onSelect: (id: Id) => void;
 };
 
-export const SegmentSwitch = <Id extends string | number>({ segments, chosen, onChoose }: SegmentSwitchProps<Id>) => (
+export const SegmentSwitch = <Id extends string | number>({
+  segments,
+  selectedId,
+  onSelect,
+}: SegmentSwitchProps<Id>) => (
   <View accessibilityRole={segments && 'tablist'} style={styles.bar}>
     {segments?.map(({ id, name }) => {
-      const isSelected = id === chosen;
+      const isSelected = id === selectedId;
       return (
         <PressableDebounce
           key={id}
           accessibilityRole="tab"
           aria-selected={isSelected}
           style={[styles.segment, isSelected && styles.selected]}
-          onPress={() => isSelected || onChoose(id)}
+          onPress={() => isSelected || onSelect(id)}
         >
           <Text numberOfLines={1} style={[styles.name, isSelected && styles.selectedName]}>
             {name}

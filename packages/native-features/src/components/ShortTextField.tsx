@@ -9,7 +9,7 @@ import { TextLength } from './TextCounter';
 type ShortTextFieldProps = Pick<ComponentProps<typeof Input>, 'autoFocus' | 'editable'> & {
   text: string;
   onChange: (text: string) => void;
-  /** A longer text is marked and not cut. Check it with `findTooLongProblem` before using it. */
+  /** A longer text is marked and not cut. Check it with `getLengthErrorForToast` before using it. */
   limit?: number;
   placeholder: string;
   /** For screen readers. */

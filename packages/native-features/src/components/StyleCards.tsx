@@ -17,7 +17,7 @@ export const StyleCards = ({ list, selectedId, onSelect }: StyleCardsProps) => (
         key={style.id}
         name={style.name}
         picture={style.cover_url}
-        isChosen={style.id === selectedId}
+        isSelected={style.id === selectedId}
         onPress={() => onSelect(style)}
       />
     ))}

@@ -6,16 +6,16 @@ import { Text } from './Text';
 
 type SuggestedTextsProps = {
   texts: readonly string[];
-  onChoose: (text: string) => void;
+  onSelect: (text: string) => void;
   style?: StyleProp<ViewStyle>;
 };
 
 /** Suggestions below a text field. */
-export const SuggestedTexts = ({ texts, onChoose, style }: SuggestedTextsProps) =>
+export const SuggestedTexts = ({ texts, onSelect, style }: SuggestedTextsProps) =>
   texts.length > 0 ? (
     <View style={[styles.row, style]}>
       {texts.map((text) => (
-        <PressableDebounce key={text} accessibilityRole="button" style={styles.chip} onPress={() => onChoose(text)}>
+        <PressableDebounce key={text} accessibilityRole="button" style={styles.chip} onPress={() => onSelect(text)}>
           <Text numberOfLines={1} style={styles.text}>
             {text}
           </Text>

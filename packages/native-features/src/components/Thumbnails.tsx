@@ -10,7 +10,7 @@ export const Thumbnails = ({ pictures }: { pictures: readonly (string | undefine
       <CoverPicture
         // biome-ignore lint/suspicious/noArrayIndexKey: the same image may appear twice
         key={index}
-        address={url}
+        uri={url}
         width={SIZE}
         fadesIn
         accessibilityLabel={`参考图 ${index + 1}`}

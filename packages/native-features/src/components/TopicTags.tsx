@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(RADII.pill),
     backgroundColor: COLORS.panel,
   },
-  selected: { borderColor: COLORS.mark, backgroundColor: COLORS.chosen },
+  selected: { borderColor: COLORS.highlight, backgroundColor: COLORS.selected },
   placeholder: { width: rpx(112) },
   name: { color: COLORS.quietText, fontSize: rpx(TEXT_SIZES.small), lineHeight: rpx(36) },
   selectedName: { color: COLORS.text, fontWeight: 'bold' },

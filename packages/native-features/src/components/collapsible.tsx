@@ -18,7 +18,7 @@ export function useCollapsible(limit: number) {
       if (layout.height <= limit) setOpen(false);
     },
     height,
-    isFolded: isCollapsible && !isOpen,
+    isCollapsed: isCollapsible && !isOpen,
     /** The properties of `CollapseToggle`. Undefined if the content is not higher than `limit`. */
     toggle: isCollapsible ? { isOpen, onPress: () => setOpen(!isOpen) } : undefined,
   };

@@ -2,5 +2,5 @@
  * Accessibility properties of a button that stays selected after a press. Browsers have no "selected" state for buttons,
  * only `aria-pressed`.
  */
-export const toggleButtonProps = (isChosen: boolean) =>
-  ({ accessibilityRole: 'button', accessibilityState: { selected: isChosen }, 'aria-pressed': isChosen }) as const;
+export const toggleButtonProps = (isSelected: boolean) =>
+  ({ accessibilityRole: 'button', accessibilityState: { selected: isSelected }, 'aria-pressed': isSelected }) as const;

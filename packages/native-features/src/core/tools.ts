@@ -69,7 +69,7 @@ type Tool = {
   /** Can only be opened from other tools. */
   isInner?: true;
   /** The user's input. */
-  takes: 'video' | 'videos' | 'text' | 'novel' | 'pictures' | 'idea';
+  input: 'video' | 'videos' | 'text' | 'novel' | 'images' | 'idea';
   /** The page after the selection of the video. */
   next?: PagePath;
   /** The page that shows the result. */
@@ -93,19 +93,19 @@ const getTypeParams: Tool['getParams'] = (clipType) => ({ clipType });
 const oneVideo = {
   page: '/(videoClip)/uploadVideo',
   getParams: getTypeParams,
-  takes: 'video',
+  input: 'video',
   result: VIDEO_RESULT_PAGE,
 } as const;
 const previewed = { ...oneVideo, next: '/(videoClip)/singleVideoPreview' } as const;
-const novelVideo = { takes: 'novel', result: VIDEO_RESULT_PAGE } as const;
+const novelVideo = { input: 'novel', result: VIDEO_RESULT_PAGE } as const;
 const generated = {
   page: '/(videoClip)/ai-video-generate',
   getParams: getTypeParams,
-  takes: 'idea',
+  input: 'idea',
   result: VIDEO_RESULT_PAGE,
 } as const;
-const productTool = { getParams: getTypeParams, takes: 'pictures', result: VIDEO_RESULT_PAGE } as const;
-const story = { name: 'AI故事', page: STORY_PAGE, takes: 'idea', result: VIDEO_RESULT_PAGE } as const;
+const productTool = { getParams: getTypeParams, input: 'images', result: VIDEO_RESULT_PAGE } as const;
+const story = { name: 'AI故事', page: STORY_PAGE, input: 'idea', result: VIDEO_RESULT_PAGE } as const;
 
 export const TOOLS: Record<TaskType, Tool> = {
   [TASK_TYPES.ANY_VIDEO]: { ...oneVideo, name: '获取视频', isInner: true, next: VIDEO_RESULT_PAGE },
@@ -139,14 +139,14 @@ export const TOOLS: Record<TaskType, Tool> = {
   [TASK_TYPES.DUBBING]: {
     name: '智能配音',
     page: '/(videoClip)/ai-dub-pre',
-    takes: 'text',
+    input: 'text',
     result: '/(videoClip)/ai-dub',
     report: { module: '智能配音', code: 19 },
   },
   [TASK_TYPES.REWRITING]: {
     name: '文案改写',
     page: '/(videoClip)/ai-text-rewrite-pre',
-    takes: 'text',
+    input: 'text',
     result: '/(videoClip)/ai-text-rewrite',
     report: { module: 'AI解说文案', code: 20 },
   },
@@ -155,7 +155,7 @@ export const TOOLS: Record<TaskType, Tool> = {
   [TASK_TYPES.HIGH_MIX]: {
     name: '高燃混剪',
     page: '/(videoClip)/hight-mix',
-    takes: 'videos',
+    input: 'videos',
     result: VIDEO_RESULT_PAGE,
     isPackaged: true,
     report: { module: '高燃混剪', code: 11 },
@@ -170,14 +170,14 @@ export const TOOLS: Record<TaskType, Tool> = {
   [TASK_TYPES.MOVING_WATERMARK_REMOVAL]: {
     name: '智能去水印',
     page: null,
-    takes: 'video',
+    input: 'video',
     result: VIDEO_RESULT_PAGE,
     report: { module: '智能去水印', code: 16 },
   },
   [TASK_TYPES.TITLES]: {
     name: '智能标题',
     page: '/(videoClip)/ai-title-pre',
-    takes: 'text',
+    input: 'text',
     result: '/(videoClip)/ai-title',
     report: { module: '智能标题', code: 21 },
   },
@@ -185,7 +185,7 @@ export const TOOLS: Record<TaskType, Tool> = {
     name: '原创解说',
     page: '/(videoClip)/original-pre',
     getParams: getTypeParams,
-    takes: 'videos',
+    input: 'videos',
     result: VIDEO_RESULT_PAGE,
     isPackaged: true,
     report: { module: '智能剪辑', code: 22 },
@@ -193,7 +193,7 @@ export const TOOLS: Record<TaskType, Tool> = {
   [TASK_TYPES.OVERSEAS_ORIGINAL_NARRATION]: {
     name: '原创解说海外',
     page: null,
-    takes: 'videos',
+    input: 'videos',
     result: VIDEO_RESULT_PAGE,
   },
   [TASK_TYPES.ROLLING_TEXT]: {
@@ -218,7 +218,7 @@ export const TOOLS: Record<TaskType, Tool> = {
   [TASK_TYPES.NARRATION]: {
     name: '智能旁白',
     page: '/(videoClip)/narration',
-    takes: 'video',
+    input: 'video',
     next: '/(videoClip)/narration-pre',
     result: VIDEO_RESULT_PAGE,
     report: { module: '智能旁白', code: 26 },
@@ -227,7 +227,7 @@ export const TOOLS: Record<TaskType, Tool> = {
     name: '解说文案',
     page: '/(videoClip)/ai-narrate-rewrite-pre',
     getParams: getTypeParams,
-    takes: 'text',
+    input: 'text',
     result: '/(videoClip)/ai-narrate-rewrite',
   },
   [TASK_TYPES.FEEDING_VIDEO]: {
@@ -240,7 +240,7 @@ export const TOOLS: Record<TaskType, Tool> = {
   [TASK_TYPES.OVERSEAS_HIGH_MIX]: {
     name: '高燃混剪海外',
     page: '/(oversea)/high-mix',
-    takes: 'videos',
+    input: 'videos',
     result: VIDEO_RESULT_PAGE,
     isPackaged: true,
     report: { module: '海外高燃混剪', code: 29 },
@@ -249,7 +249,7 @@ export const TOOLS: Record<TaskType, Tool> = {
   [TASK_TYPES.OVERSEAS_NARRATION]: {
     name: '智能旁白海外',
     page: '/(oversea)/narration',
-    takes: 'video',
+    input: 'video',
     next: '/(oversea)/narration-pre',
     result: VIDEO_RESULT_PAGE,
     report: { module: '海外智能旁白', code: 30 },
@@ -257,19 +257,19 @@ export const TOOLS: Record<TaskType, Tool> = {
   [TASK_TYPES.BATCH_ORIGINAL]: {
     name: '批量原创',
     page: '/(batch)/batchUploadCreate',
-    takes: 'videos',
+    input: 'videos',
     result: '/batchUploadResult',
   },
   [TASK_TYPES.IMAGE_TEXT]: {
     name: '图文素材',
     page: '/(novel)/imageText',
-    takes: 'text',
+    input: 'text',
     result: '/(novel)/imageTextPreview',
   },
   [TASK_TYPES.NOVEL_REWRITING]: {
     name: '小说解说改写',
     page: '/(novel)/ai-text-rewrite-pre',
-    takes: 'text',
+    input: 'text',
     result: '/(novel)/ai-text-rewrite',
   },
   [TASK_TYPES.NOVEL_ADAPTATION]: {
@@ -283,14 +283,14 @@ export const TOOLS: Record<TaskType, Tool> = {
     name: '商品视频',
     page: '/(shop)/shop-detail',
     isInner: true,
-    takes: 'pictures',
+    input: 'images',
     result: VIDEO_RESULT_PAGE,
   },
   [TASK_TYPES.E_COMMERCE_TEMPLATE]: {
     name: 'AI电商',
     page: '/(videoClip)/template-detail',
     getParams: (templateId) => ({ templateId, templateTitle: 'AI电商' }),
-    takes: 'pictures',
+    input: 'images',
     result: VIDEO_RESULT_PAGE,
   },
   [TASK_TYPES.IMAGE_TO_VIDEO]: { ...generated, name: '图生视频' },
@@ -299,28 +299,28 @@ export const TOOLS: Record<TaskType, Tool> = {
   [TASK_TYPES.COPYWRITING_EXTRACT]: {
     name: '提取文案',
     page: '/(copywriting)/extract',
-    takes: 'video',
+    input: 'video',
     result: COPYWRITING_PAGE,
   },
   [TASK_TYPES.COPYWRITING_REWRITE]: {
     name: '改写文案',
     page: COPYWRITING_PAGE,
     isInner: true,
-    takes: 'text',
+    input: 'text',
     result: COPYWRITING_PAGE,
   },
   [TASK_TYPES.DIGITAL_HUMAN_CREATE]: {
     name: '定制数字人',
     page: '/(digitalHuman)/upload',
     isInner: true,
-    takes: 'pictures',
+    input: 'images',
     result: VIDEO_RESULT_PAGE,
   },
   [TASK_TYPES.VIDEO_GENERATE]: {
     name: '口播数字人',
     page: '/(videoGen)/config',
     getParams: (clipType) => ({ clipType, fresh: '1' }),
-    takes: 'text',
+    input: 'text',
     result: VIDEO_RESULT_PAGE,
   },
   [TASK_TYPES.DRAMA_SHOP]: { ...productTool, name: '剧情带货', page: '/(shop)/drama-home' },
@@ -328,7 +328,7 @@ export const TOOLS: Record<TaskType, Tool> = {
     name: 'AI短剧',
     page: '/(shop)/ai-short-drama',
     getParams: getTypeParams,
-    takes: 'idea',
+    input: 'idea',
     result: VIDEO_RESULT_PAGE,
   },
   [TASK_TYPES.HOT_VIDEO_REPLICATE]: {
@@ -342,7 +342,7 @@ export const TOOLS: Record<TaskType, Tool> = {
     name: 'AI漫画',
     page: '/(shop)/ai-comic',
     getParams: getTypeParams,
-    takes: 'novel',
+    input: 'novel',
     result: '/ai-comic-gallery',
   },
   [TASK_TYPES.AI_STORY_WEDDING]: story,

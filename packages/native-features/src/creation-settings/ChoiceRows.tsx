@@ -24,21 +24,21 @@ function useChoiceSheet(choices: readonly unknown[]) {
 type ChoiceRowProps<Value> = {
   title: string;
   choices: readonly Choice<Value>[];
-  chosen?: Value;
+  selected?: Value;
   /** The label of the selected value, for when `choices` may not contain it. */
   name?: string;
-  onChoose: (value: Value) => void;
+  onSelect: (value: Value) => void;
 };
 
 export function ChoiceRow<Value extends NumberOrText>({
   title,
   choices,
-  chosen,
+  selected,
   name,
-  onChoose,
+  onSelect,
 }: ChoiceRowProps<Value>) {
   const { sheet, open } = useChoiceSheet(choices);
-  const label = name ?? choices.find(({ value }) => value === chosen)?.label ?? '请选择';
+  const label = name ?? choices.find(({ value }) => value === selected)?.label ?? '请选择';
   return (
     <>
       <SettingsItem title={title} rightTxt={label} onPress={open} />
@@ -46,8 +46,8 @@ export function ChoiceRow<Value extends NumberOrText>({
         ref={sheet}
         title={title}
         tipsConfig={choices}
-        defaultValue={chosen}
-        setDefaultData={(value) => value !== '' && onChoose(value)}
+        defaultValue={selected}
+        setDefaultData={(value) => value !== '' && onSelect(value)}
       />
     </>
   );
@@ -57,35 +57,41 @@ type Language = { lang_code: string; lang_name: string };
 type LanguageRowProps = {
   title: string;
   languages: readonly Language[];
-  chosen: Language;
-  onChoose: (code: string) => void;
+  selected: Language;
+  onSelect: (code: string) => void;
 };
 
-export function LanguageRow({ title, languages, chosen, onChoose }: LanguageRowProps) {
+export function LanguageRow({ title, languages, selected, onSelect }: LanguageRowProps) {
   // A new array would reset the selection in the open sheet.
   const choices = useMemo(
     () => languages.map(({ lang_code, lang_name }) => ({ label: lang_name, value: lang_code })),
     [languages],
   );
   return (
-    <ChoiceRow title={title} choices={choices} chosen={chosen.lang_code} name={chosen.lang_name} onChoose={onChoose} />
+    <ChoiceRow
+      title={title}
+      choices={choices}
+      selected={selected.lang_code}
+      name={selected.lang_name}
+      onSelect={onSelect}
+    />
   );
 }
 
 type FontRowProps = {
   fonts: readonly FontInfo[];
-  chosen?: FontInfo;
+  selected?: FontInfo;
   name?: string;
-  onChoose: (font: FontInfo) => void;
+  onSelect: (font: FontInfo) => void;
   hideBorderBottom?: boolean;
 };
 
-export function FontRow({ fonts, chosen, name, onChoose, hideBorderBottom }: FontRowProps) {
+export function FontRow({ fonts, selected, name, onSelect, hideBorderBottom }: FontRowProps) {
   const { sheet, open } = useChoiceSheet(fonts);
   return (
     <>
       <SettingsItem title="字体" rightTxt={name || '请选择字体'} hideBorderBottom={hideBorderBottom} onPress={open} />
-      <FontSelectModal ref={sheet} list={fonts} selected={chosen} setSelected={onChoose} />
+      <FontSelectModal ref={sheet} list={fonts} selected={selected} setSelected={onSelect} />
     </>
   );
 }

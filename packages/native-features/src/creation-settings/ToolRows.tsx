@@ -11,12 +11,12 @@ import { DramaTitleModal } from './sheets/DramaTitleModal';
 import { DubbingModal, type SampleSheetHandle } from './sheets/DubbingModal';
 import { SpeedModal } from './sheets/SpeedModal';
 import { StatementModal } from './sheets/StatementModal';
-import type { ToolOffer, ToolSettings } from './toolSettings';
+import type { SoundOptions, ToolSettings } from './toolSettings';
 
 /** What the rows need from the page of a tool. */
-export type ToolPage = {
+export type ToolRowProps = {
   config?: StaticResource;
-  getOffer: (config?: StaticResource) => ToolOffer;
+  getSoundOptions: (config?: StaticResource) => SoundOptions;
   settings: ToolSettings;
   change: (next: Partial<ToolSettings>) => void;
   reload: () => Promise<StaticResource | undefined>;
@@ -29,11 +29,11 @@ export const RowCard = ({ children }: { children: ReactNode }) => (
 );
 
 /** If the list is missing, `open` loads it first and then opens the sheet. */
-function useListSheet({ config, getOffer, reload }: ToolPage, list: 'voices' | 'tracks') {
+function useListSheet({ config, getSoundOptions, reload }: ToolRowProps, list: 'voices' | 'tracks') {
   const sheet = useRef<SampleSheetHandle>(null);
   const [isOpening, setOpening] = useState(false);
   useLoadingCard(isOpening, '加载中...', { canGoback: true });
-  const isLoaded = Boolean(getOffer(config)[list]?.length);
+  const isLoaded = Boolean(getSoundOptions(config)[list]?.length);
   useEffect(() => {
     if (!isOpening || !isLoaded) return;
     setOpening(false);
@@ -43,12 +43,12 @@ function useListSheet({ config, getOffer, reload }: ToolPage, list: 'voices' | '
   async function open() {
     if (isLoaded) return sheet.current?.show();
     setOpening(true);
-    if (!getOffer(await reload())[list]?.length) setOpening(false);
+    if (!getSoundOptions(await reload())[list]?.length) setOpening(false);
   }
   return { sheet, open };
 }
 
-export function VoiceRow({ name, ...page }: ToolPage & { name: string }) {
+export function VoiceRow({ name, ...page }: ToolRowProps & { name: string }) {
   const { voice } = page.settings;
   const { sheet, open } = useListSheet(page, 'voices');
   return (
@@ -56,7 +56,7 @@ export function VoiceRow({ name, ...page }: ToolPage & { name: string }) {
       <SettingsItem title={name} rightTxt={voice?.voice_name} onPress={open} />
       <DubbingModal
         ref={sheet}
-        list={page.getOffer(page.config).voices}
+        list={page.getSoundOptions(page.config).voices}
         value={voice}
         setValue={(next) => page.change({ voice: next })}
       />
@@ -64,26 +64,26 @@ export function VoiceRow({ name, ...page }: ToolPage & { name: string }) {
   );
 }
 
-type SpeedRowProps = { name: string; speed: number; fastest?: number; onChange: (speed: number) => void };
+type SpeedRowProps = { name: string; speed: number; maxSpeed?: number; onChange: (speed: number) => void };
 
 /** The speaking rate of the voice. */
-export function SpeedRow({ name, speed, fastest, onChange }: SpeedRowProps) {
+export function SpeedRow({ name, speed, maxSpeed, onChange }: SpeedRowProps) {
   const sheet = useRef<SheetHandle>(null);
   return (
     <>
       <SettingsItem title={name} rightTxt={`${speed}x`} onPress={() => sheet.current?.show()} />
       <SpeedModal
         ref={sheet}
-        defaultData={{ voiceSpeed: speed, maxSpeed: fastest }}
+        defaultData={{ voiceSpeed: speed, maxSpeed }}
         setDefaultData={({ voiceSpeed }) => onChange(voiceSpeed)}
       />
     </>
   );
 }
 
-export function MusicRow(page: ToolPage) {
+export function MusicRow(page: ToolRowProps) {
   const { isMusicOn, music, volumes } = page.settings;
-  const { tracks, volume } = page.getOffer(page.config);
+  const { tracks, volume } = page.getSoundOptions(page.config);
   const { sheet, open } = useListSheet(page, 'tracks');
   return (
     <>
@@ -103,7 +103,7 @@ export function MusicRow(page: ToolPage) {
   );
 }
 
-export function StatementRow({ settings: { statement }, change }: ToolPage) {
+export function StatementRow({ settings: { statement }, change }: ToolRowProps) {
   const sheet = useRef<SheetHandle>(null);
   return (
     <>
@@ -117,18 +117,21 @@ type NameRowProps = {
   name: string;
   value: string;
   onChange: (value: string) => void;
-  unset?: string;
+  placeholder?: string;
   /** Texts of the dialog. By default it is for the name of a drama. */
-  dialog?: Pick<ComponentProps<typeof DramaTitleModal>, 'title' | 'placeholder' | 'tip' | 'showTips' | 'maxLength'>;
+  dialogProps?: Pick<
+    ComponentProps<typeof DramaTitleModal>,
+    'title' | 'placeholder' | 'tip' | 'showTips' | 'maxLength'
+  >;
 };
 
 /** The service checks the name for forbidden words. */
-export function NameRow({ name, value, onChange, unset = '请输入', dialog }: NameRowProps) {
+export function NameRow({ name, value, onChange, placeholder = '请输入', dialogProps }: NameRowProps) {
   const sheet = useRef<SheetHandle>(null);
   return (
     <>
-      <SettingsItem title={name} rightTxt={value || unset} onPress={() => sheet.current?.show()} />
-      <DramaTitleModal ref={sheet} {...dialog} value={value} setDefaultData={onChange} />
+      <SettingsItem title={name} rightTxt={value || placeholder} onPress={() => sheet.current?.show()} />
+      <DramaTitleModal ref={sheet} {...dialogProps} value={value} setDefaultData={onChange} />
     </>
   );
 }

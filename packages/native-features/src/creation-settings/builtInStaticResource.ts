@@ -1,5 +1,5 @@
 import type { BackgroundMusicItem, DeduplicationItem, StaticResource, VoiceGroup } from '../core/api/creationConfigApi';
-import { sampleAddress } from './sampleAddress';
+import { getSampleUrl } from './sampleUrl';
 
 /** Voice id → name. */
 type VoiceNames = { [voiceId: string]: string };
@@ -9,14 +9,14 @@ const toVoiceGroup = (label_name: string, names: VoiceNames): VoiceGroup => ({
   list: Object.entries(names).map(([voice_id, voice_name]) => ({
     voice_id,
     voice_name,
-    audio_link: sampleAddress(`voices/${voice_id}.mp3`),
+    audio_link: getSampleUrl(`voices/${voice_id}.mp3`),
     voice_emotion: '',
   })),
 });
 
 /** Tracks of the same mood share one sample. */
 const toTracks = (mood: string, ...names: string[]): BackgroundMusicItem[] =>
-  names.map((music_name) => ({ music_name, audio_link: sampleAddress(`music/${mood}.mp3`) }));
+  names.map((music_name) => ({ music_name, audio_link: getSampleUrl(`music/${mood}.mp3`) }));
 
 const toTechniques = (switches: { [name: string]: boolean }): DeduplicationItem[] =>
   Object.entries(switches).map(([name, value]) => ({ name, value }));
@@ -32,7 +32,7 @@ const ART_STYLES = {
 };
 
 const ROLLING_BACKGROUNDS = ['night', 'paper', 'bamboo', 'peach', 'mist', 'silk'];
-const getRollingBackground = (name: string) => sampleAddress(`pages/${name}.jpg`);
+const getRollingBackground = (name: string) => getSampleUrl(`pages/${name}.jpg`);
 
 /** The options of the tools until the service has sent them. */
 export const StaticResourceResponseDefaultData: StaticResource = {
@@ -121,7 +121,7 @@ export const StaticResourceResponseDefaultData: StaticResource = {
     {
       style: {
         style: 'all',
-        list: Object.entries(ART_STYLES).map(([file, name]) => ({ link: sampleAddress(`styles/${file}.jpg`), name })),
+        list: Object.entries(ART_STYLES).map(([file, name]) => ({ link: getSampleUrl(`styles/${file}.jpg`), name })),
       },
     },
   ],

@@ -2,7 +2,7 @@ import type { BackgroundMusicItem, VoiceGroup, VoiceItem, VolumeDefaults } from 
 import type { VolumeSetting } from './sheets/VolumeModal';
 
 /** The voices and tracks that a tool offers. */
-export type ToolOffer = {
+export type SoundOptions = {
   voices?: readonly VoiceGroup[];
   tracks?: readonly BackgroundMusicItem[];
   volume?: VolumeDefaults;
@@ -20,17 +20,17 @@ export type ToolSettings = {
   title: string;
 };
 
-export const suggestSound = ({ voices, tracks, volume }: ToolOffer) => ({
+export const getDefaultSound = ({ voices, tracks, volume }: SoundOptions) => ({
   voice: voices?.[0]?.list[0],
   music: tracks?.[0],
   volumes: { musicVolume: volume?.default_music_volume ?? 0, voiceVolume: volume?.default_voice_volume },
 });
 
-export const getTrack = ({ isMusicOn, music }: ToolSettings) => (isMusicOn && music?.audio_link) || '';
+export const getTrackUrl = ({ isMusicOn, music }: ToolSettings) => (isMusicOn && music?.audio_link) || '';
 export const getMusicVolume = ({ isMusicOn, volumes }: ToolSettings, defaultVolume = 0.3) =>
   ((isMusicOn && volumes?.musicVolume) || defaultVolume).toFixed(1);
 export const getVoiceVolume = ({ volumes }: ToolSettings) => volumes?.voiceVolume || 2;
 /** Lists of declarations also contain an option for none, with different wordings. */
 export const getDeclaration = ({ statement }: Pick<ToolSettings, 'statement'>) =>
   statement.includes('不添加') ? '' : statement;
-export const getBookTitle = ({ title }: Pick<ToolSettings, 'title'>) => title && `《${title}》`;
+export const quoteTitle = ({ title }: Pick<ToolSettings, 'title'>) => title && `《${title}》`;

@@ -4,7 +4,7 @@ import { type PlainRecord, parseRecord, toJsonText } from '../core/utils/records
 import { read } from '../core/utils/schema';
 import { StaticResourceResponseDefaultData } from './builtInStaticResource';
 
-export const videoRemixStorage = storage('VideoRemix', 'appThings');
+export const videoRemixStorage = storage('VideoRemix', 'appData');
 
 /** The saved values of the video tools. Texts are saved unchanged, other values as JSON. */
 export const VideoRemixStorageEvent = {

@@ -33,7 +33,7 @@ export function AttachmentInput({
   inputHeight,
   ...frame
 }: Props) {
-  const { editor, mentionList, undoButtons, choose, insert } = useMentionEditor({
+  const { editor, mentionList, undoButtons, openMentionList, insert } = useMentionEditor({
     value: frame.value,
     onChange,
     files: attachments,
@@ -69,7 +69,7 @@ export function AttachmentInput({
       headingAction={undoButtons}
       onPaste={insert}
       onClear={() => onChange('')}
-      onMention={choose}
+      onMention={openMentionList}
       aboveText={
         <AttachmentGrid
           attachments={attachments}

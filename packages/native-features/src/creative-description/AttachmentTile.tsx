@@ -5,7 +5,7 @@ import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { COLORS, RADII } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
-import { AttachmentThumbnail } from './AttachmentPicture';
+import { AttachmentThumbnail } from './AttachmentThumbnail';
 import { getMentionName, type MentionableFile } from './attachments';
 
 type AttachmentTileProps = {

@@ -4,8 +4,8 @@ import { Input } from '../components/Input';
 import { TEXT_SIZES } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 import { AttachmentInput, type AttachmentInputProps } from './AttachmentInput';
-import { SelectedTag, type SelectedTagProps } from './ChosenTag';
 import { CreativeFrame, type CreativeFrameProps } from './CreativeFrame';
+import { SelectedTag, type SelectedTagProps } from './SelectedTag';
 import { useSyncedText } from './useSyncedText';
 
 /** The caret stays this long at the start of a new text, so that the field scrolls there. */

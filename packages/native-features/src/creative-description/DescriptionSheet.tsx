@@ -72,7 +72,7 @@ export function DescriptionSheet({
       startText={startText}
       runningText="生成中..."
       waitText={`正在${title}...`}
-      request={{ path, getData, failure: '生成失败，请重试' }}
+      request={{ path, getData, failureText: '生成失败，请重试' }}
       canStart={text.length <= CREATIVE_TEXT_LIMIT}
       limit={CREATIVE_TEXT_LIMIT}
       onUse={onUse}

@@ -4,7 +4,7 @@ import { Text } from '../components/Text';
 import { useLayer } from '../core/navigation/useLayer';
 import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
-import { AttachmentThumbnail } from './AttachmentPicture';
+import { AttachmentThumbnail } from './AttachmentThumbnail';
 import { getMentionName, type MentionableFile } from './attachments';
 
 type MentionListProps = {
@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
     width: rpx(256),
     maxHeight: rpx(498),
     borderRadius: rpx(RADII.card),
-    backgroundColor: COLORS.chosen,
+    backgroundColor: COLORS.selected,
   },
   rows: { gap: rpx(20), padding: rpx(25) },
   row: { height: rpx(58), flexDirection: 'row', alignItems: 'center', gap: rpx(16) },

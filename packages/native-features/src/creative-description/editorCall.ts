@@ -23,5 +23,5 @@ export type EditorCall<Result> = <Name extends keyof EditorMethods>(
 ) => Result;
 
 /** Builds a script that calls a method. It does nothing while the document is loading. */
-export const editorCall: EditorCall<string> = (name, ...values) =>
+export const buildEditorCall: EditorCall<string> = (name, ...values) =>
   `window.__creativeEditor && window.__creativeEditor.${name}(${values.map(toScriptValue).join()});`;

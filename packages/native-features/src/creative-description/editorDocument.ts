@@ -1,7 +1,7 @@
 import type { MentionableFile } from './attachments';
-import { type EditorCall, editorCall } from './editorCall';
+import { buildEditorCall, type EditorCall } from './editorCall';
 import { findMentions } from './mentions';
-import { getTokenThumbnail } from './tokenPicture';
+import { getTokenThumbnail } from './tokenThumbnail';
 
 /** Controls the editor's document, which the app can reach only by scripts. */
 export function createEditorDocument(runScript: (script: string) => void) {
@@ -11,7 +11,7 @@ export function createEditorDocument(runScript: (script: string) => void) {
   let tokenCount = 0;
   const sentThumbnailIds = new Set<string>();
 
-  const call: EditorCall<void> = (name, ...values) => runScript(editorCall(name, ...values));
+  const call: EditorCall<void> = (name, ...values) => runScript(buildEditorCall(name, ...values));
 
   function updateTokens(fileIds: readonly string[], files: readonly MentionableFile[]) {
     tokenCount = fileIds.length;

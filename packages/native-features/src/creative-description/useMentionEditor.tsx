@@ -26,14 +26,14 @@ type MentionEditorOptions = {
   files: readonly MentionableFile[];
   invalidIds?: readonly string[];
   /** Inserted before the name of a mentioned file. */
-  mark?: string;
+  mentionPrefix?: string;
   /** Called if there is no file to mention. `isTyping`: the user has typed "@". */
   onMissingFile: (isTyping: boolean) => void;
   placeholder: string;
   /** In design units. */
   height: number;
   /** A text of white space is not treated as empty. */
-  keepsBlanks?: boolean;
+  preservesWhitespace?: boolean;
 };
 
 /** An editor whose text can mention files. They are listed after "@" is typed, and shown as tokens. */
@@ -42,13 +42,13 @@ export function useMentionEditor({
   onChange,
   files,
   invalidIds = [],
-  mark = '',
+  mentionPrefix = '',
   onMissingFile,
   placeholder,
   height,
-  keepsBlanks,
+  preservesWhitespace,
 }: MentionEditorOptions) {
-  const [html] = useState(() => createCreativeEditorHtml(rpx, keepsBlanks));
+  const [html] = useState(() => createCreativeEditorHtml(rpx, preservesWhitespace));
   const view = useRef<DocumentViewHandle>(null);
   const [isListOpen, setListOpen] = useState(false);
   const [editorDocument] = useState(() => createEditorDocument((script) => view.current?.run(script)));
@@ -126,12 +126,12 @@ export function useMentionEditor({
   }
 
   function insertMention(file: MentionableFile) {
-    insert(mark + getMentionName(file), file);
+    insert(mentionPrefix + getMentionName(file), file);
     setListOpen(false);
   }
 
   return {
-    choose: () => openMentionList(),
+    openMentionList: () => openMentionList(),
     insert: (inserted: string) => insert(inserted),
     undoButtons: <UndoButtons {...undoState} onStep={undoOrRedo} />,
     editor: (

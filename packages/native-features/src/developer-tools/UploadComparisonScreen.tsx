@@ -10,7 +10,7 @@ import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 import { showToast } from '../core/toast';
 import { systemPicker } from '../media/systemPicker';
-import { fileNameOf } from '../transfer/objectKey';
+import { getFileName } from '../transfer/objectKey';
 import {
   type ComparisonReport,
   exportReportAsJson,
@@ -54,13 +54,13 @@ export function UploadComparisonScreen() {
         <FramedButton text="选择视频/图片" disabled={currentMethod !== null} onPress={pick} />
         {uri ? (
           <Text numberOfLines={1} style={styles.note}>
-            已选择: {fileNameOf(uri)}
+            已选择: {getFileName(uri)}
           </Text>
         ) : null}
       </Card>
       <Card title="2. 测试配置">
         <Text style={styles.note}>测试次数:</Text>
-        <SegmentSwitch segments={RUN_COUNTS} chosen={runs} onChoose={setRuns} />
+        <SegmentSwitch segments={RUN_COUNTS} selectedId={runs} onSelect={setRuns} />
       </Card>
       <Card title="3. 运行测试">
         {currentMethod ? (

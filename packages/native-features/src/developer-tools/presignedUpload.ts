@@ -1,7 +1,7 @@
 import { files } from 'platform/src/files/files';
 import { HttpStatusError } from 'platform/src/files/httpStatusError';
 import { toSecureUrl } from 'platform/src/files/secureUrl';
-import { fileTransfer, type PutAnswer, type PutOptions } from 'platform/src/fileTransfer/fileTransfer';
+import { fileTransfer, type PutOptions, type PutResponse } from 'platform/src/fileTransfer/fileTransfer';
 import { forEachConcurrently } from 'platform/src/fileTransfer/forEachConcurrently';
 import {
   completeMultipartUpload,
@@ -14,7 +14,7 @@ import { storage } from '../core/storage/keyValueStores';
 import { MEGABYTE } from '../core/storage/mediaLimits';
 import { parseJson } from '../core/utils/records';
 import { type Infer, listOf, number, read, record, text } from '../core/utils/schema';
-import { fileNameOf } from '../transfer/objectKey';
+import { getFileName } from '../transfer/objectKey';
 import { describeFailure, reportUploadFailure, UploadError } from '../transfer/uploadError';
 
 const CONTENT_TYPE = 'application/octet-stream';
@@ -62,7 +62,7 @@ export async function getFileSize(path: string) {
 export async function getUploadLink(uri: string) {
   const createError = (cause: unknown) =>
     createReportedError('getUploadLink', '网络有一点问题,请稍后再试~', cause, 'GET_LINK');
-  const { data } = await uploadLink({ file_name: fileNameOf(uri), content_type: CONTENT_TYPE }).catch(
+  const { data } = await uploadLink({ file_name: getFileName(uri), content_type: CONTENT_TYPE }).catch(
     (error: unknown) => {
       throw createError(error);
     },
@@ -71,7 +71,7 @@ export async function getUploadLink(uri: string) {
 }
 
 /** Sends no data of the user's session, as the request goes to the storage. */
-async function put(url: string, path: string, options: PutOptions): Promise<PutAnswer> {
+async function put(url: string, path: string, options: PutOptions): Promise<PutResponse> {
   const response = await fileTransfer.put(toSecureUrl(url), path, {
     ...options,
     headers: { 'Content-Type': CONTENT_TYPE },

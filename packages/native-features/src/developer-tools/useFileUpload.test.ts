@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { fileTransfer } from 'platform/src/fileTransfer/fileTransfer';
-import { keep } from '../../../../test/memoryFiles';
+import { writeFile } from '../../../../test/memoryFiles';
 import {
   completeMultipartUpload,
   initMultipartUpload,
@@ -55,7 +55,7 @@ it.each([
   [20 * MEBIBYTE - 1, 'https://cdn.test/whole.mp4', 1],
   [20 * MEBIBYTE, 'https://cdn.test/parts.mp4', 20],
 ])('uploads %i bytes to %s in %i requests', async (size, cdnUrl, requests) => {
-  keep(PATH, new Uint8Array(size));
+  writeFile(PATH, new Uint8Array(size));
   mockParts('boundary', 20);
   const onProgress = jest.fn();
   const { result } = await renderHook(useFileUpload);
@@ -71,7 +71,7 @@ it.each([
   ['the upload of a changed file sends all parts', 'first', 2, ['1', '2', '3', '4', '5']],
 ])('after a failure with 2 of 5 parts, %s', async (_case, uploadId, modifiedAt, expected) => {
   const upload = () => uploadFileWithMultipart(PATH, 'film.mp4', 5 * MEBIBYTE, () => {});
-  keep(PATH, new Uint8Array(5 * MEBIBYTE));
+  writeFile(PATH, new Uint8Array(5 * MEBIBYTE));
   mockParts('first', 5);
   put.mockImplementation(async (url) => ({
     status: /[12]$/.test(url) ? 200 : 500,
@@ -82,13 +82,13 @@ it.each([
 
   put.mockReset().mockResolvedValue({ status: 200, headers: { etag: '"tag"' }, body: '' });
   mockParts(uploadId, 5);
-  keep(PATH, new Uint8Array(5 * MEBIBYTE), modifiedAt);
+  writeFile(PATH, new Uint8Array(5 * MEBIBYTE), modifiedAt);
   await upload();
   expect(getRequestedUrls().map((url) => url.at(-1))).toEqual(expected);
 });
 
 it('sends all parts again after a failed validation', async () => {
-  keep(PATH, new Uint8Array(2 * MEBIBYTE));
+  writeFile(PATH, new Uint8Array(2 * MEBIBYTE));
   mockParts('spoilt', 2);
   const upload = () => uploadFileWithMultipart(PATH, 'film.mp4', 2 * MEBIBYTE, () => {});
   jest.mocked(validateMultipartUpload).mockResolvedValueOnce(createResponse({ is_valid: false }));
@@ -98,7 +98,7 @@ it('sends all parts again after a failed validation', async () => {
 });
 
 it('cancels the upload when the page closes', async () => {
-  keep(PATH, 'short');
+  writeFile(PATH, 'short');
   const started = new Promise<void>((resolve) => {
     put.mockImplementation((_url, _path, { signal } = {}) => {
       resolve();

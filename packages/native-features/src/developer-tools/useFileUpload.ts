@@ -1,9 +1,9 @@
 import { toPath } from 'platform/src/files/localPath';
 import { useEffect } from 'react';
 import { _usThrottle } from '../core/utils/throttle';
-import { fileNameOf } from '../transfer/objectKey';
+import { getFileName } from '../transfer/objectKey';
 import { UploadError } from '../transfer/uploadError';
-import { type UploadWatch, useUploads } from '../transfer/useUploads';
+import { type UploadContext, useUploads } from '../transfer/useUploads';
 import { getFileSize, getUploadLink, uploadFileWithMultipart, uploadWhole } from './presignedUpload';
 
 const MULTIPART_FROM_BYTES = 20_971_520;
@@ -11,14 +11,14 @@ const PROGRESS_INTERVAL_MS = 250;
 
 async function uploadInParts(path: string, size: number, onProgress: (percent: number) => void, signal: AbortSignal) {
   try {
-    return await uploadFileWithMultipart(path, fileNameOf(path), size, onProgress, signal);
+    return await uploadFileWithMultipart(path, getFileName(path), size, onProgress, signal);
   } catch (error) {
     const { type, code } = error instanceof UploadError ? error : {};
     throw new UploadError('分片上传失败', type, code);
   }
 }
 
-async function upload({ signal, onPercent }: UploadWatch, uri: string, onProgress: (percent: number) => void) {
+async function upload({ signal, onPercent }: UploadContext, uri: string, onProgress: (percent: number) => void) {
   const report = (percent: number) => {
     onPercent(percent);
     onProgress(percent);

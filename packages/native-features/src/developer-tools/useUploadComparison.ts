@@ -2,7 +2,7 @@ import { files } from 'platform/src/files/files';
 import { useState } from 'react';
 import { useAbortSignal } from '../core/navigation/useAbortSignal';
 import { showToast } from '../core/toast';
-import { fileNameOf } from '../transfer/objectKey';
+import { getFileName } from '../transfer/objectKey';
 import { useOSSUpload } from '../transfer/useOSSUpload';
 import { formatTime, getReport, type UploadMethod, type UploadMetrics } from './uploadReport';
 import { useFileUpload } from './useFileUpload';
@@ -19,7 +19,7 @@ async function measureUpload(method: UploadMethod, uri: string, upload: () => Pr
   const totalTime = endTime - startTime;
   return {
     method,
-    fileName: fileNameOf(uri),
+    fileName: getFileName(uri),
     fileSize,
     totalTime,
     initTime: uploadStart - startTime,

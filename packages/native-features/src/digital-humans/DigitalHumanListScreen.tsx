@@ -45,7 +45,7 @@ export function DigitalHumanListScreen() {
       <OwnItemsPage
         kind={DIGITAL_HUMANS}
         list={list}
-        renderPicture={renderImage}
+        renderImage={renderImage}
         onOpen={openPreview}
         onPick={(digitalHuman) => usePickedItems.setState({ digitalHuman })}
       >
@@ -63,7 +63,7 @@ export function DigitalHumanListScreen() {
         contentContainerStyle={styles.preview}
       >
         {imageUrl ? (
-          <CoverPicture address={imageUrl} fadesIn contentFit="contain" style={styles.previewImage} />
+          <CoverPicture uri={imageUrl} fadesIn contentFit="contain" style={styles.previewImage} />
         ) : (
           <Text style={styles.noImage}>暂无图片</Text>
         )}
@@ -77,7 +77,7 @@ const IMAGE_WIDTH = rpx(344);
 const renderImage = ({ avatar, image_url, status }: DigitalHumanItem) => (
   <>
     <CoverPicture
-      address={avatar || image_url}
+      uri={avatar || image_url}
       width={IMAGE_WIDTH}
       fadesIn
       blurRadius={status === DigitalHumanStatus.IN_PROGRESS ? 12 : 0}

@@ -1,5 +1,5 @@
 import { goBackOrHome } from '../components/Header';
-import { findTooLongProblem, NAME_LIMIT } from '../core/texts/textLimit';
+import { getLengthErrorForToast, NAME_LIMIT } from '../core/texts/textLimit';
 import { showToast } from '../core/toast';
 import { mapTexts } from '../core/utils/records';
 import { toCreationError } from '../creation/creationResult';
@@ -32,7 +32,7 @@ export function useNewDigitalHuman() {
     },
     isBusy,
     submit() {
-      const problem = findTooLongProblem(name, NAME_LIMIT, '数字人名称');
+      const problem = getLengthErrorForToast(name, NAME_LIMIT, '数字人名称');
       if (problem) return showToast(problem);
       const form = captureForm();
       let url = '';

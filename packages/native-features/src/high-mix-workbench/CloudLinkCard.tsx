@@ -12,7 +12,7 @@ export const CloudLinkCard = ({ link, onChange, onParse }: CloudLinkCardProps) =
   <LinkField
     link={link}
     onChange={onChange}
-    keepsOnPaste
+    appendsOnPaste
     hint="请输入百度网盘链接"
     label="百度网盘链接"
     pasteLabel="粘贴网盘链接"

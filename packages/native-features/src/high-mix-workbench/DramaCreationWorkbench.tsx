@@ -10,11 +10,11 @@ import { TASK_TYPES } from '../core/tools';
 import { ProgressStatus } from '../creation-settings/ProgressStatus';
 import { SubmitButton2 } from '../creation-settings/SubmitButton2';
 import { UploadBackConfirmModal } from '../creation-settings/UploadBackConfirmModal';
-import { useLeaveWorkbench } from '../creation-settings/useLeaveWorkbench';
+import { useLeaveConfirmation } from '../creation-settings/useLeaveConfirmation';
 import { VideoStore } from '../media/VideoStore';
 import { MaterialSourceSection } from './MaterialSourceSection';
 import { TaskSettings } from './TaskSettings';
-import type { SelectedDramaOptions } from './usePickedDrama';
+import type { SelectedDramaOptions } from './useSelectedDrama';
 import { useWorkbench } from './useWorkbench';
 import { WORKBENCHES } from './workbenches';
 
@@ -44,7 +44,7 @@ export function DramaCreationWorkbench({
   });
   const { episodeList } = material;
   const { config, form, resource, reload, change } = settings;
-  const leaveConfirmation = useLeaveWorkbench(videoCount > 0);
+  const leaveConfirmation = useLeaveConfirmation(videoCount > 0);
 
   const header = <Header title={title} right={headerRight} />;
   if (status === 'failed') {

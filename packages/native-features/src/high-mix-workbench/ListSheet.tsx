@@ -24,9 +24,9 @@ export function ListSheet({ ref }: { ref?: Ref<ListSheetHandle> }) {
       ref={sheet}
       title={request?.title}
       choices={request?.options ?? []}
-      chosen={pending}
-      onChoose={setPending}
-      quietsOthers
+      selected={pending}
+      onSelect={setPending}
+      dimsOthers
       onConfirm={() => {
         if (pending !== undefined) request?.onConfirm(pending);
       }}

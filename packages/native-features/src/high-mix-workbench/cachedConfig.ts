@@ -3,7 +3,7 @@ import { storage } from '../core/storage/keyValueStores';
 import { parseJson } from '../core/utils/records';
 import { read } from '../core/utils/schema';
 
-const configs = storage('dramaWorkbench', 'appThings');
+const configs = storage('dramaWorkbench', 'appData');
 
 /** The last configuration that the service has sent for a tool. */
 export function getCachedConfig(taskType: number) {

@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { create } from 'zustand';
 import type { AiFeedMaterialRequest } from '../core/api/creationConfigApi';
-import { useOwnPage } from '../core/navigation/navigationStack';
+import { usePageKey } from '../core/navigation/navigationStack';
 import { useFormState } from '../creation/useFormState';
 
 type SearchResult = {
@@ -26,7 +26,7 @@ export const setSearchResult = (
 
 /** The drama that the user has selected on the search page for this workbench. */
 export function useSearchResult() {
-  const ownKey = useOwnPage();
+  const ownKey = usePageKey();
   const { result, pageKey = ownKey } = useResultStore();
   const [applied, setApplied] = useFormState('drama', NO_RESULT);
   if (pageKey === ownKey && result.materialRequest && result !== applied) setApplied(result);

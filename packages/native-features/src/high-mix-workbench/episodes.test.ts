@@ -1,7 +1,7 @@
 import { buildCloudMaterialOptions } from './cloudMaterial';
-import { getInitialSelection, pickRandomEpisodePaths } from './episodePick';
 import { getEpisodeSelectionKey, getSelectedEpisodes } from './episodes';
 import { normalizeIncomingEpisodes } from './incomingEpisodes';
+import { getInitialSelection, pickRandomEpisodePaths } from './initialSelection';
 
 const drama = (...numbers: number[]) => numbers.map((sort_id) => ({ sort_id, play_url: `${sort_id}` }));
 const upTo = (last: number) => drama(...Array.from({ length: last }, (_, index) => index + 1));

@@ -1,6 +1,6 @@
 import { TASK_TYPES } from '../core/tools';
 import type { DeduplicationV2Options } from '../creation/packagingSubmission';
-import { getBookTitle, getDeclaration } from '../creation-settings/toolSettings';
+import { getDeclaration, quoteTitle } from '../creation-settings/toolSettings';
 import type { NormalizedHighMixConfig } from './highMixConfig';
 import type { HighMixForm } from './highMixForm';
 
@@ -42,7 +42,7 @@ export function buildHighMixTaskPayload({ taskType, form, abroadOptions, dedupli
     },
     deduplication_v2_options: deduplicationV2Options,
     declaration_options: { text: getDeclaration({ statement: declaration }) },
-    video_options: { quality: form.resolution, video_count: form.count, name: getBookTitle(form) },
+    video_options: { quality: form.resolution, video_count: form.count, name: quoteTitle(form) },
     narration_options: { switch: form.smartNarration, font_name: form.font?.font_family ?? '' },
     ...(abroadOptions && { abroad_options: abroadOptions }),
     ...(voice && { voice_options: { vid: voice.voice_id, volume: form.voiceVolume } }),

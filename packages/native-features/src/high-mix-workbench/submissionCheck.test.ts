@@ -1,5 +1,5 @@
 import { GuideVideoStorageEvent } from '../core/storage/keyValueStores';
-import type { EpisodeList } from './materialSlot';
+import type { EpisodeList } from './episodeList';
 import { validateAlbumVideos, validateEpisodes } from './submissionCheck';
 
 const MINUTE = 60;

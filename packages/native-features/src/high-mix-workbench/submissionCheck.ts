@@ -2,8 +2,8 @@ import { getMaxVideoMinutes, MAX_VIDEOS, MIN_VIDEOS } from '../core/storage/medi
 import { isTooLong } from '../media/pickedVideoChecks';
 import type { StoredVideo } from '../media/VideoStore';
 import { buildCloudMaterialOptions } from './cloudMaterial';
+import type { EpisodeList } from './episodeList';
 import { MAX_EPISODE_SELECTION, MIN_EPISODE_SELECTION } from './episodes';
-import type { EpisodeList } from './materialSlot';
 import type { HighMixMaterialSource } from './materialSource';
 
 /** Returns an error message for the user, or null if the videos can be submitted. */

@@ -4,7 +4,7 @@ import { useRetriedTask } from '../creation/useFormState';
 import type { DeduplicationV2SettingsHandle } from '../creation-settings/packaging/DeduplicationV2SettingsModal';
 import { useScopedVideoStore } from '../media/VideoStore';
 import { DRAMA } from './aiFeedMaterial';
-import { type SelectedDramaOptions, useSelectedDrama } from './usePickedDrama';
+import { type SelectedDramaOptions, useSelectedDrama } from './useSelectedDrama';
 import { useWorkbenchMaterial } from './useWorkbenchMaterial';
 import { useWorkbenchSettings } from './useWorkbenchSettings';
 import { useWorkbenchSubmission } from './useWorkbenchSubmission';

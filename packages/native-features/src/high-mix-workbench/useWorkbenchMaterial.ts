@@ -7,10 +7,10 @@ import { getHost } from '../core/requests/hosts';
 import { showToast } from '../core/toast';
 import { useFormState } from '../creation/useFormState';
 import { DRAMA } from './aiFeedMaterial';
-import { validateDramaRequest } from './materialSlot';
+import { validateDramaRequest } from './episodeList';
 import { type HighMixMaterialSource, resolveHighMixMaterialSource, type SourceSupport } from './materialSource';
-import { useEpisodeList } from './useMaterialSlot';
-import type { SelectedDrama } from './usePickedDrama';
+import { useEpisodeList } from './useEpisodeList';
+import type { SelectedDrama } from './useSelectedDrama';
 import type { WorkbenchTaskType } from './workbenches';
 
 type MaterialOptions = {

@@ -6,7 +6,7 @@ import { startBatchUpload } from '../creation/handOff';
 import { submitPackagingTask } from '../creation/packagingSubmission';
 import { useCreation } from '../creation/useCreation';
 import type { DeduplicationV2SettingsHandle } from '../creation-settings/packaging/DeduplicationV2SettingsModal';
-import { getVideoAddresses, VideoStore } from '../media/VideoStore';
+import { getVideoUris, VideoStore } from '../media/VideoStore';
 import { buildCloudMaterialOptions } from './cloudMaterial';
 import { buildHighMixAbroadOptions, buildHighMixTaskPayload } from './highMixTask';
 import { validateAlbumVideos, validateEpisodes } from './submissionCheck';
@@ -69,7 +69,7 @@ export function useWorkbenchSubmission({ taskType, settings, material, dramaName
     if (!task) return;
     const { videoStoreList } = VideoStore.getState();
     startBatchUpload({
-      videoUrls: getVideoAddresses(videoStoreList),
+      videoUrls: getVideoUris(videoStoreList),
       params: task.body,
       extra: '',
       deduplicationV2Validation: task.validation,

@@ -61,7 +61,7 @@ const homeV2: Schema<HomeV2Data> = (value) => {
   return [banner, jg_area, ...area_list.map(({ list }) => list)].some((items) => items.length > 0) ? home : INVALID;
 };
 
-export const HomeV2Storage = storage('homeV2', 'appThings');
+export const HomeV2Storage = storage('homeV2', 'appData');
 
 export const HomeV2StorageEvent = {
   setData(data: HomeV2Data) {

@@ -3,7 +3,7 @@ import { findTemplate } from '@/service/endpoints/templateSamples.ts';
 import { useTouristModeStore } from '../account/touristMode';
 import { TASK_TYPES } from '../core/tools';
 import { navigateFromHomeV2Item } from './aggregated/navigateFromHomeV2Item';
-import { openTemplateTool } from './feeds/templateToolPress';
+import { openTemplateTool } from './feeds/openTemplateTool';
 import homeConfig from './homeConfigDefault.json';
 import { fillHomeConfig } from './homeDefaults';
 import homeV2 from './homeV2Default.json';

@@ -7,7 +7,7 @@ import { queryClient, resetQueries } from '../core/requests/queryClient';
 import { getCommonInfo } from '../core/storage/commonInfo';
 import { GuideVideoStorage, GuideVideoStorageEvent } from '../core/storage/keyValueStores';
 import { DEFAULT_HOME_CONFIG } from './defaultHomeConfig';
-import { useHomeChoice, useHomeConfig } from './useHomeConfig';
+import { useHomeConfig, useHomeVersion } from './useHomeConfig';
 
 /** Null makes the request fail. */
 type Response = Partial<HomeConfig> | null;
@@ -43,7 +43,7 @@ const tabs = (...names: string[]) =>
 const renders: unknown[] = [];
 function useHome() {
   const home = useHomeConfig();
-  const version = useHomeChoice(home);
+  const version = useHomeVersion(home);
   const tabNames = home.config.tab_items.map(({ tab_name }) => tab_name);
   renders.push([tabNames, version, home.isLoaded]);
   return { ...home, version, tabNames };

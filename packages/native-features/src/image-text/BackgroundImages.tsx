@@ -70,7 +70,7 @@ export function BackgroundImages() {
 
 const ImageTile = ({ image, number }: { image: PickedImage; number: number }) => (
   <View style={styles.tile}>
-    <CoverPicture address={image.uri} fadesIn />
+    <CoverPicture uri={image.uri} fadesIn />
     <View style={styles.eye}>
       <Eye size={rpx(32)} color={COLORS.text} />
     </View>

@@ -6,14 +6,14 @@ import { Page } from '../components/Page';
 import { PasteButton } from '../components/PasteButton';
 import { ScrollingForm } from '../components/ScrollingForm';
 import { openPage } from '../core/navigation/openPage';
-import { findTooLongProblem } from '../core/texts/textLimit';
+import { getLengthErrorForToast } from '../core/texts/textLimit';
 import { appendWithinLimit } from '../core/texts/truncateText';
 import { rpx } from '../core/theme/rpx';
 import { showToast } from '../core/toast';
 import { TASK_TYPES } from '../core/tools';
 import { SubmitButton } from '../creation-settings/SubmitButton';
 import { ImageStore } from '../media/ImageStore';
-import { useNovelChoices } from '../novel-tools/novelChoices';
+import { useNovelConfig } from '../novel-tools/novelConfig';
 import { getCountedText, getMaxLength } from './countedText';
 import { DEFAULT_CONFIG, WATERMARK_LIMIT } from './imageTextConfig';
 import { ImageTextMaterialStorageEvent } from './previewData';
@@ -32,7 +32,7 @@ const DEFAULT_LIMIT = 9000;
 export const ImageTextPage = () => <ImageTextForm key={useFormKey()} />;
 
 function ImageTextForm() {
-  const limit = useNovelChoices().ai_novel_graphic_char_limit || DEFAULT_LIMIT;
+  const limit = useNovelConfig().ai_novel_graphic_char_limit || DEFAULT_LIMIT;
   const [text, setText] = useState('');
   const countedText = getCountedText(text);
   const [badge, setBadge] = useState<string>();
@@ -57,8 +57,8 @@ function ImageTextForm() {
     if (isCustom && ImageStore.getState().imageStoreList.length === 0) return '请至少上传一张背景图片';
     const { watermark } = config;
     return (
-      findTooLongProblem(countedText, limit, '文本') ??
-      (watermark.enabled ? findTooLongProblem(watermark.text, WATERMARK_LIMIT, '水印文字') : undefined)
+      getLengthErrorForToast(countedText, limit, '文本') ??
+      (watermark.enabled ? getLengthErrorForToast(watermark.text, WATERMARK_LIMIT, '水印文字') : undefined)
     );
   }
   function check() {

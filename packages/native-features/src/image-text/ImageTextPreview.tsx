@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: rpx(RADII.pill),
-    backgroundColor: COLORS.chosen,
+    backgroundColor: COLORS.selected,
   },
   disabledStep: { opacity: 0.8, borderWidth: 1, borderColor: '#333333', backgroundColor: '#1A1A1A' },
   stepText: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.label) },

@@ -138,7 +138,7 @@ export const AspectRatioSettings = ({ config: { ratio }, change }: SettingsProps
       {RATIOS.map(({ value, width, height }) => (
         <OptionCell
           key={value}
-          isChosen={value === ratio}
+          isSelected={value === ratio}
           onPress={() => change({ ratio: value })}
           style={[styles.ratio, value !== ratio && styles.unselected]}
         >

@@ -55,7 +55,7 @@ type OptionsProps<Value> = { options: readonly Option<Value>[]; selected: Value;
 export const Options = <Value extends string>({ options, selected, onSelect }: OptionsProps<Value>) => (
   <View accessibilityRole="radiogroup" style={styles.options}>
     {options.map(({ value, label, swatch }) => (
-      <OptionCell key={value} isChosen={value === selected} onPress={() => onSelect(value)} style={styles.option}>
+      <OptionCell key={value} isSelected={value === selected} onPress={() => onSelect(value)} style={styles.option}>
         {swatch ? <View style={[styles.swatch, { backgroundColor: swatch }]} /> : null}
         <Text style={styles.optionText}>{label}</Text>
       </OptionCell>

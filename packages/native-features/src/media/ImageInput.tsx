@@ -79,7 +79,7 @@ type AddedImageProps = { image: PickedImage; onRemove: () => void };
 
 const SingleImage = ({ image, onRemove, style }: AddedImageProps & { style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.single, style]}>
-    <CoverPicture address={image.uri || image.localUri} fadesIn contentFit="contain" />
+    <CoverPicture uri={image.uri || image.localUri} fadesIn contentFit="contain" />
     <PressableDebounce accessibilityRole="button" onPress={onRemove} style={styles.removeBar}>
       <Trash2 size={rpx(30)} color={COLORS.text} />
       <Text style={styles.removeText}>删除</Text>
@@ -89,7 +89,7 @@ const SingleImage = ({ image, onRemove, style }: AddedImageProps & { style?: Sty
 
 const ImageTile = ({ image, number, onRemove }: AddedImageProps & { number: number }) => (
   <View>
-    <CoverPicture address={image.uri || image.localUri} fadesIn style={styles.tile} />
+    <CoverPicture uri={image.uri || image.localUri} fadesIn style={styles.tile} />
     <RemoveButton label={`删除第${number}张图片`} onPress={onRemove} />
   </View>
 );

@@ -3,7 +3,7 @@ import { useAbortSignal } from '../core/navigation/useAbortSignal';
 import { showToast } from '../core/toast';
 import { AlbumPicker } from './album/AlbumPicker';
 import { MultiPicker } from './album/MultiPicker';
-import type { Selectable } from './album/useMarks';
+import type { Selectable } from './album/useAssetSelection';
 import { isAudioExtensionAllowed } from './audioExtension';
 import { MEDIA_KIND_NAMES, type MediaKind, type PickedMediaAsset } from './mediaKinds';
 import { readPickedAsset } from './readPickedAsset';

@@ -1,5 +1,5 @@
 import { createStore } from 'zustand';
-import { moveEntry } from '../components/dragGrid/gridPlaces';
+import { moveEntry } from '../components/dragGrid/gridLayout';
 import type { PickedImage } from './mediaKinds';
 
 type ImageStoreState = {

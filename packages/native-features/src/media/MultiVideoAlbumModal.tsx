@@ -3,7 +3,7 @@ import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { useStore } from 'zustand';
 import { MAX_VIDEOS, MIN_VIDEOS } from '../core/storage/mediaLimits';
 import { MultiPicker } from './album/MultiPicker';
-import { importVideo, reportAlbum, whileImporting } from './importVideo';
+import { importVideo, reportAlbum, withImportCard } from './importVideo';
 import { type StoredVideo, VideoStore } from './VideoStore';
 
 const VIDEOS_PER_PAGE = 20;
@@ -32,7 +32,7 @@ export function MultiVideoAlbumModal({ showVideoRoll, setShowVideoRoll, taskType
   async function updateVideos(selection: (StoredVideo | GalleryAsset)[]) {
     close();
     const videos: StoredVideo[] = [];
-    await whileImporting(async () => {
+    await withImportCard(async () => {
       for (const selected of selection) {
         const video = await toStoredVideo(selected, taskType);
         if (video) videos.push(video);

@@ -27,6 +27,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: rpx(RADII.pill),
-    backgroundColor: COLORS.chosen,
+    backgroundColor: COLORS.selected,
   },
 });

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { type PermissionAnswer, permissions } from 'platform/src/permissions/permissions';
+import { type AndroidPermissionStatus, permissions } from 'platform/src/permissions/permissions';
 import { Text } from 'react-native';
 import { App } from '../../../../test/app';
 import { appStorage } from '../core/storage/keyValueStores';
@@ -25,7 +25,7 @@ async function renderButton(permission: MediaPermissionKind, showAuthorizationPr
   return { onPress, press: () => fireEvent.press(screen.getByText('选择')) };
 }
 
-it.each<[MediaPermissionKind, PermissionAnswer, { called?: unknown[]; dialog?: RegExp }]>([
+it.each<[MediaPermissionKind, AndroidPermissionStatus, { called?: unknown[]; dialog?: RegExp }]>([
   ['read', 'granted', { called: [] }],
   ['read', 'denied', {}],
   ['read', 'limited', { dialog: /^尚未获得完整照片访问权限，请在设置中允许访问全部照片后重试$/ }],
@@ -36,7 +36,7 @@ it.each<[MediaPermissionKind, PermissionAnswer, { called?: unknown[]; dialog?: R
   ['camera', 'blocked', { dialog: /^青梧映帧AI需要访问您的相机/ }],
 ])('handles the permission %s when the user responds with %s', async (kind, response, { called, dialog }) => {
   system.check.mockResolvedValue('denied');
-  let respond = (_responses: Record<string, PermissionAnswer>) => {};
+  let respond = (_responses: Record<string, AndroidPermissionStatus>) => {};
   system.request.mockImplementation(() => new Promise((resolve) => (respond = resolve)));
   const { onPress, press } = await renderButton(kind);
 

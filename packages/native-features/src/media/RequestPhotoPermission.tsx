@@ -1,7 +1,7 @@
 import { type ReactElement, useRef } from 'react';
 import { PressableDebounce, type PressableDebounceProps } from '../components/PressableDebounce';
 import { useAbortSignal } from '../core/navigation/useAbortSignal';
-import { requireConsent, requireMediaPermission } from './permission/mediaGate';
+import { requireConsent, requireMediaPermission } from './permission/mediaAccess';
 import type { MediaPermissionKind } from './permission/mediaPermissions';
 
 type PermissionProps = {

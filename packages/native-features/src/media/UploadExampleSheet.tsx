@@ -14,12 +14,12 @@ type UploadExampleSheetProps = {
   ref?: Ref<SheetHandle>;
   tips: readonly string[];
   /** Says which images are not allowed. */
-  ban?: string;
+  warning?: string;
   children: ReactNode;
 };
 
 /** Shows an example of an image that is suitable for videos. */
-export function UploadExampleSheet({ ref, tips, ban, children }: UploadExampleSheetProps) {
+export function UploadExampleSheet({ ref, tips, warning, children }: UploadExampleSheetProps) {
   const { sheet, hide } = useForwardedSheet(ref);
   return (
     <BottomSheet ref={sheet} title="上传示例" closeLabel="关闭上传示例">
@@ -31,10 +31,10 @@ export function UploadExampleSheet({ ref, tips, ban, children }: UploadExampleSh
             <Text style={styles.text}>{tip}</Text>
           </View>
         ))}
-        {ban ? (
+        {warning ? (
           <View style={styles.tip}>
             <Ban size={rpx(32)} color={COLORS.danger} />
-            <Text style={styles.text}>{ban}</Text>
+            <Text style={styles.text}>{warning}</Text>
           </View>
         ) : null}
         <LinearButton text="知道了" width="100%" style={styles.action} onPress={hide} />

@@ -4,39 +4,39 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
-import { useFileNames } from '../transfer/fileNames';
+import { useFileLabels } from '../transfer/fileLabels';
 import { ImageOrAudioRollModal } from './ImageOrAudioRollModal';
 import type { PickedMediaAsset } from './mediaKinds';
-import type { ThumbnailSource } from './pictureAddresses';
 import { RemoveButton } from './RemoveButton';
 import { RequestPhotoPermission } from './RequestPhotoPermission';
+import type { ThumbnailSource } from './thumbnailUris';
 import { VideoThumbnailImage } from './VideoThumbnailImage';
 
 type VideoInputProps = {
   video?: ThumbnailSource;
   /** The name of the video in labels and error messages. */
-  kind: string;
+  name: string;
   hint: string;
   onPick: (video: PickedMediaAsset) => void;
   onRemove: () => void;
 };
 
 /** Lets the user pick one video from the album. */
-export function VideoInput({ video, kind, hint, onPick, onRemove }: VideoInputProps) {
+export function VideoInput({ video, name, hint, onPick, onRemove }: VideoInputProps) {
   const [isPicking, setPicking] = useState(false);
-  useFileNames(() => (video?.uri ? [{ uri: video.uri, name: kind }] : []));
+  useFileLabels(() => (video?.uri ? [{ uri: video.uri, label: name }] : []));
   return (
     <View style={styles.panel}>
       {video ? (
         <>
           <VideoThumbnailImage isVideo {...video} style={styles.picture} />
-          <RemoveButton label={`删除${kind}`} onPress={onRemove} />
+          <RemoveButton label={`删除${name}`} onPress={onRemove} />
         </>
       ) : (
         <RequestPhotoPermission
           permission="videoRead"
           showAuthorizationPrompt
-          accessibilityLabel={`添加${kind}`}
+          accessibilityLabel={`添加${name}`}
           style={styles.emptyField}
           onPress={() => setPicking(true)}
         >

@@ -2,7 +2,7 @@ import { useLayoutEffect } from 'react';
 import { createStore } from 'zustand';
 import { useFormKey } from '../account/useInitialParams';
 import { useFormField, useRetriedValue } from '../creation/useFormState';
-import { useFileNames } from '../transfer/fileNames';
+import { useFileLabels } from '../transfer/fileLabels';
 
 export type StoredVideo = {
   /** Id in the album. */
@@ -27,7 +27,7 @@ export const VideoStore = createStore<VideoStoreState>()((set) => ({
   updateVideoStoreList: (list) => set({ videoStoreList: [...list] }),
 }));
 
-export const getVideoAddresses = (videos: readonly StoredVideo[]) => videos.map(({ videoUrl, uri }) => videoUrl || uri);
+export const getVideoUris = (videos: readonly StoredVideo[]) => videos.map(({ videoUrl, uri }) => videoUrl || uri);
 
 /**
  * Clears `VideoStore` for a new page, or fills it with the videos of a retried task. When the page closes, the videos of
@@ -36,10 +36,10 @@ export const getVideoAddresses = (videos: readonly StoredVideo[]) => videos.map(
 export function useScopedVideoStore(taskType?: number) {
   const retriedVideos = useRetriedValue<StoredVideo[]>('videos');
   useFormField('videos', () => VideoStore.getState().videoStoreList);
-  useFileNames(() =>
-    getVideoAddresses(VideoStore.getState().videoStoreList).map((uri, index) => ({
+  useFileLabels(() =>
+    getVideoUris(VideoStore.getState().videoStoreList).map((uri, index) => ({
       uri,
-      name: `第${index + 1}个视频`,
+      label: `第${index + 1}个视频`,
     })),
   );
   const formKey = useFormKey();

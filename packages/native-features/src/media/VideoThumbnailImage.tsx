@@ -3,7 +3,7 @@ import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { useState } from 'react';
 import { toPlayableUri } from '../core/utils/localVideoUri';
 import { AlbumVideoThumbnail } from './AlbumVideoThumbnail';
-import { getThumbnailUris, type ThumbnailSource } from './pictureAddresses';
+import { getThumbnailUris, type ThumbnailSource } from './thumbnailUris';
 
 type VideoThumbnailImageProps = ThumbnailSource & Pick<PictureProps, 'contentFit' | 'style'>;
 

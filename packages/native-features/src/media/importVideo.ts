@@ -2,7 +2,7 @@ import { type GalleryAsset, gallery } from 'platform/src/gallery/gallery';
 import { withLoadingCard } from '../components/loading/loadingCard';
 import { flowBreadcrumb, flowError, flowMilestone, isHighMixClipType } from '../core/reports/crashReports';
 import { handleFFmpegError } from '../core/reports/flowReports';
-import { watchFlowStep } from '../core/reports/watchFlowStep';
+import { reportFlowStep } from '../core/reports/reportFlowStep';
 import { showToast } from '../core/toast';
 import { moduleMap } from '../core/tools';
 import { allowUpload } from '../transfer/uploadAllowlist';
@@ -47,7 +47,7 @@ async function copyIfAllowed(
 /** Copies a video from the album to the cache. If it can't be used, shows the reason and returns null. */
 export async function importVideo(asset: GalleryAsset, { taskType, maxMinutes }: ImportRules) {
   try {
-    return await watchFlowStep('asset_select', taskType, () => copyIfAllowed(asset, maxMinutes));
+    return await reportFlowStep('asset_select', taskType, () => copyIfAllowed(asset, maxMinutes));
   } catch (error) {
     reportFailure(error, taskType);
     showToast('视频获取失败');
@@ -55,7 +55,7 @@ export async function importVideo(asset: GalleryAsset, { taskType, maxMinutes }:
   }
 }
 
-export const whileImporting = <Result>(action: () => Promise<Result>) => withLoadingCard('视频处理中...', action);
+export const withImportCard = <Result>(action: () => Promise<Result>) => withLoadingCard('视频处理中...', action);
 
 /** Only reports the high-mix tools. */
 export function reportAlbum(album: AlbumResult, taskType: number) {

@@ -13,8 +13,8 @@ export const systemPicker: SystemPicker = {
     const photo = await platformPicker.takePhoto(options);
     return photo && allowFile(photo);
   },
-  async pickSound() {
-    const audioFile = await platformPicker.pickSound();
+  async pickAudio() {
+    const audioFile = await platformPicker.pickAudio();
     return audioFile && allowFile(audioFile);
   },
 };

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { ColorValue } from 'react-native';
 import { useAbortSignal } from '../core/navigation/useAbortSignal';
 import { showToast } from '../core/toast';
-import { useFileNames } from '../transfer/fileNames';
+import { useFileLabels } from '../transfer/fileLabels';
 import { ImageRollModal } from './ImageRollModal';
 import type { PickedImage } from './mediaKinds';
 import { findImageProblem } from './pickedImageChecks';
@@ -14,7 +14,7 @@ type PickedImagesOptions = {
   /** Name of a single image in error messages. */
   name?: string;
   /** The album opens with the current images selected, so the user can also reorder and remove them there. */
-  marksHeld?: boolean;
+  isPreselected?: boolean;
   /** Returns a message if the images can't be used. Then `value` does not change. */
   findProblem?: (images: readonly PickedImage[]) => Promise<string | undefined>;
   confirmTextColor?: ColorValue;
@@ -41,20 +41,20 @@ export function usePickedImages({
   onChange,
   maxCount,
   name,
-  marksHeld = false,
+  isPreselected = false,
   findProblem = findImageProblem,
   confirmTextColor,
 }: PickedImagesOptions) {
   const [isPicking, setPicking] = useState(false);
   const abortSignal = useAbortSignal();
-  useFileNames(() => value.map(({ uri }, index) => ({ uri, name: name ?? `第${index + 1}张图片` })));
+  useFileLabels(() => value.map(({ uri }, index) => ({ uri, label: name ?? `第${index + 1}张图片` })));
   // The user can remove an image while new ones are checked.
   const latestValue = useRef(value);
   useEffect(() => {
     latestValue.current = value;
   });
 
-  const preselected = marksHeld ? value : [];
+  const preselected = isPreselected ? value : [];
   async function addPicked(picked: PickedImage[]) {
     const merge = () => mergePickedImages(latestValue.current, preselected, picked).slice(0, maxCount);
     const problem = await findProblem(merge());

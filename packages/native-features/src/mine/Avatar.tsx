@@ -8,9 +8,9 @@ export function Avatar({ size, uri }: { size: number; uri?: string }) {
   const avatar = useUserStore(({ userInfo }) => userInfo.avatar);
   return (
     <CoverPicture
-      address={uri || avatar}
+      uri={uri || avatar}
       fadesIn
-      standIn={defaultAvatar}
+      placeholder={defaultAvatar}
       style={{ width: rpx(size), height: rpx(size), borderRadius: rpx(size / 2) }}
     />
   );

@@ -17,7 +17,12 @@ const YES_OR_NO = [
 ];
 
 export const RewriteRow = ({ settings: { rewrite }, change }: NovelRowProps) => (
-  <ChoiceRow title="智能改写原文" choices={YES_OR_NO} chosen={rewrite} onChoose={(next) => change({ rewrite: next })} />
+  <ChoiceRow
+    title="智能改写原文"
+    choices={YES_OR_NO}
+    selected={rewrite}
+    onSelect={(next) => change({ rewrite: next })}
+  />
 );
 
 export function WatermarkRow({ settings: { watermark }, change }: NovelRowProps) {

@@ -3,10 +3,10 @@ import type { NumberOrText } from '../core/api/call';
 import type { StaticResource, VoiceGroup } from '../core/api/creationConfigApi';
 import { StaticResourceResponseDefaultData } from '../creation-settings/builtInStaticResource';
 import type { DeduplicationV2SettingsHandle } from '../creation-settings/packaging/DeduplicationV2SettingsModal';
-import type { ToolPage } from '../creation-settings/ToolRows';
-import { suggestSound, type ToolOffer, type ToolSettings } from '../creation-settings/toolSettings';
-import { newWatermarkForm, type WatermarkForm } from '../creation-settings/watermark/watermarkForm';
-import type { NovelConfig } from './novelChoices';
+import type { ToolRowProps } from '../creation-settings/ToolRows';
+import { getDefaultSound, type SoundOptions, type ToolSettings } from '../creation-settings/toolSettings';
+import { createWatermarkForm, type WatermarkForm } from '../creation-settings/watermark/watermarkForm';
+import type { NovelConfig } from './novelConfig';
 
 /** The settings of all novel tools. Each page shows only some of them. */
 export type NovelSettings = ToolSettings & {
@@ -28,7 +28,7 @@ export type NovelSettings = ToolSettings & {
 };
 
 /** What the settings rows need from the page. */
-export type NovelRowProps = ToolPage & {
+export type NovelRowProps = ToolRowProps & {
   taskType: number;
   novelConfig: NovelConfig;
   settings: NovelSettings;
@@ -45,18 +45,18 @@ const DEFAULTS: NovelSettings = {
   speed: 1.2,
   artStyle: 1,
   ratio: '4:3',
-  watermark: { ...newWatermarkForm(''), transparencyValue: 0.4 },
+  watermark: { ...createWatermarkForm(''), transparencyValue: 0.4 },
   mainRole: '',
   otherRole: '',
   theme: 1,
 };
 
 export const getDefaultSettings = (
-  offer: ToolOffer,
+  offer: SoundOptions,
   { novel_feed_video_style_list: [category] }: NovelConfig,
 ): NovelSettings => ({
   ...DEFAULTS,
-  ...suggestSound(offer),
+  ...getDefaultSound(offer),
   isMusicOn: offer.volume?.switch ?? true,
   category: category?.video_style,
 });

@@ -1,5 +1,5 @@
 import { StaticResourceResponseDefaultData as config } from '../creation-settings/builtInStaticResource';
-import { EMPTY_NOVEL_CONFIG } from './novelChoices';
+import { EMPTY_NOVEL_CONFIG } from './novelConfig';
 import { addBuiltInVoices, getDefaultSettings, type NovelSettings } from './novelSettings';
 import { CHAT, COMIC, FEEDING, type NovelTool, ROLLING } from './novelTools';
 

@@ -1,9 +1,9 @@
 import {
-  getBookTitle,
   getDeclaration,
   getMusicVolume,
-  getTrack,
+  getTrackUrl,
   getVoiceVolume,
+  quoteTitle,
 } from '../creation-settings/toolSettings';
 import type { WatermarkForm } from '../creation-settings/watermark/watermarkForm';
 import type { NovelSettings } from './novelSettings';
@@ -17,7 +17,7 @@ const buildSoundOptions = (settings: NovelSettings) => ({
     volume: getVoiceVolume(settings).toFixed(1),
     speed: settings.speed.toFixed(1),
   },
-  bg_sound_options: { audio_url: getTrack(settings), volume: getMusicVolume(settings) },
+  bg_sound_options: { audio_url: getTrackUrl(settings), volume: getMusicVolume(settings) },
 });
 
 const buildWatermarkOptions = ({ quality, transparencyValue, ...watermark }: WatermarkForm) => ({
@@ -33,7 +33,7 @@ export const buildComicOptions = (text: string, settings: NovelSettings) => ({
   declaration_options: { text: getDeclaration(settings) },
   watermark_options: buildWatermarkOptions(settings.watermark),
   novel_options: {
-    name: getBookTitle(settings),
+    name: quoteTitle(settings),
     text,
     is_rewrite: settings.rewrite === 1,
     image_style: settings.artStyle,
@@ -59,7 +59,7 @@ const buildTweetOptions = (novel_type: string, text: string, settings: NovelSett
     is_rewrite: settings.rewrite === 1,
     // The service expects the text as JSON.
     texts: JSON.stringify(text),
-    novel_options: { audio_url: getTrack(settings), ...options },
+    novel_options: { audio_url: getTrackUrl(settings), ...options },
   },
 });
 

@@ -3,11 +3,11 @@ import type { StaticResource } from '../core/api/creationConfigApi';
 import { TASK_TYPES } from '../core/tools';
 import { ChoiceRow } from '../creation-settings/ChoiceRows';
 import { PackagingV2Row } from '../creation-settings/packaging/PackagingV2Row';
-import { sampleAddress } from '../creation-settings/sampleAddress';
+import { getSampleUrl } from '../creation-settings/sampleUrl';
 import { MusicRow, NameRow, RowCard, SpeedRow, StatementRow, VoiceRow } from '../creation-settings/ToolRows';
-import type { ToolOffer } from '../creation-settings/toolSettings';
+import type { SoundOptions } from '../creation-settings/toolSettings';
 import { RewriteRow, StyleSelector, WatermarkRow } from './NovelRows';
-import type { NovelConfig } from './novelChoices';
+import type { NovelConfig } from './novelConfig';
 import { addBuiltInVoices, listArtStyles, type NovelRowProps, type NovelSettings } from './novelSettings';
 import { buildChatOptions, buildComicOptions, buildFeedingOptions, buildRollingOptions } from './novelTask';
 import { listThemes, listTracks } from './rollingThemes';
@@ -21,7 +21,7 @@ export type NovelTool = {
   steps: readonly string[];
   submitText: string;
   getLimit: (novelConfig: NovelConfig) => number;
-  getSoundOptions: (config: StaticResource | undefined, novelConfig: NovelConfig) => ToolOffer;
+  getSoundOptions: (config: StaticResource | undefined, novelConfig: NovelConfig) => SoundOptions;
   /** Replace the common default settings. */
   defaults?: Partial<NovelSettings>;
   Settings: ComponentType<NovelRowProps>;
@@ -62,8 +62,8 @@ export const COMIC: NovelTool = {
         <ChoiceRow
           title="画面比例"
           choices={RATIOS}
-          chosen={props.settings.ratio}
-          onChoose={(ratio) => props.change({ ratio })}
+          selected={props.settings.ratio}
+          onSelect={(ratio) => props.change({ ratio })}
         />
         <MusicRow {...props} />
         <PackagingV2Row {...props} />
@@ -111,7 +111,7 @@ export const FEEDING: NovelTool = {
       <SpeedRow
         name="配音语速"
         speed={props.settings.speed}
-        fastest={2}
+        maxSpeed={2}
         onChange={(speed) => props.change({ speed })}
       />
       <ChoiceRow
@@ -120,22 +120,22 @@ export const FEEDING: NovelTool = {
           label: name,
           value: video_style,
         }))}
-        chosen={props.settings.category}
-        onChoose={(category) => props.change({ category })}
+        selected={props.settings.category}
+        onSelect={(category) => props.change({ category })}
       />
       <MusicRow {...props} />
       {props.novelConfig.show_novel_feed_deduplication ? <PackagingV2Row {...props} /> : null}
       <NameRow
         name="别名名称"
         value={props.settings.title}
-        dialog={ALIAS_DIALOG}
+        dialogProps={ALIAS_DIALOG}
         onChange={(title) => props.change({ title })}
       />
       {props.novelConfig.show_novel_feed_watermark ? <WatermarkRow {...props} /> : null}
     </RowCard>
   ),
   buildOptions: (text, { settings }) => buildFeedingOptions(text, settings),
-  getCover: () => sampleAddress('covers/feeding.jpg'),
+  getCover: () => getSampleUrl('covers/feeding.jpg'),
 };
 
 const getRoleDialog = (name: string) => ({
@@ -148,7 +148,7 @@ const getRoleDialog = (name: string) => ({
 /** Shared by the tools whose videos show the text and have no voice. */
 const WITHOUT_VOICE = {
   submitText: '生成视频',
-  getSoundOptions: (config: StaticResource | undefined, novelConfig: NovelConfig): ToolOffer => ({
+  getSoundOptions: (config: StaticResource | undefined, novelConfig: NovelConfig): SoundOptions => ({
     tracks: listTracks(config, novelConfig),
     volume: config?.volume2 && { ...config.volume2, default_voice_volume: undefined },
   }),
@@ -165,23 +165,23 @@ export const CHAT: NovelTool = {
     <RowCard>
       <NameRow
         name="主角名称"
-        unset="请设置"
+        placeholder="请设置"
         value={props.settings.mainRole}
-        dialog={getRoleDialog('主角名称')}
+        dialogProps={getRoleDialog('主角名称')}
         onChange={(mainRole) => props.change({ mainRole })}
       />
       <NameRow
         name="配角名称"
-        unset="请设置"
+        placeholder="请设置"
         value={props.settings.otherRole}
-        dialog={getRoleDialog('配角名称')}
+        dialogProps={getRoleDialog('配角名称')}
         onChange={(otherRole) => props.change({ otherRole })}
       />
       <MusicRow {...props} />
     </RowCard>
   ),
   buildOptions: (text, { settings }) => buildChatOptions(text, settings),
-  getCover: () => sampleAddress('covers/chat.jpg'),
+  getCover: () => getSampleUrl('covers/chat.jpg'),
 };
 
 export const ROLLING: NovelTool = {
@@ -210,5 +210,5 @@ export const ROLLING: NovelTool = {
   ),
   buildOptions: (text, { config, novelConfig, settings }) =>
     buildRollingOptions(text, settings, listThemes(config, novelConfig)[settings.theme - 1]),
-  getCover: () => sampleAddress('covers/rolling.jpg'),
+  getCover: () => getSampleUrl('covers/rolling.jpg'),
 };

@@ -1,5 +1,5 @@
 import type { BackgroundMusicItem, StaticResource } from '../core/api/creationConfigApi';
-import type { NovelConfig } from './novelChoices';
+import type { NovelConfig } from './novelConfig';
 
 export type RollingTheme = {
   /** URL of the image behind the text. */

@@ -1,15 +1,15 @@
 import { useFocusEffect } from 'expo-router';
 import { WebView, type WebViewHandle, type WebViewProps } from 'platform/src/webView/WebView';
-import { hostOf } from 'platform/src/webView/webAddress';
+import { getHostname } from 'platform/src/webView/webUrl';
 import { useCallback, useEffect, useImperativeHandle, useRef } from 'react';
 import { isRecord, type PlainRecord, parseRecord } from '../core/utils/records';
 import { bridgedPages } from '../core/webPages/bridgedPages';
-import { isRequestAllowed, type PageRequest } from '../core/webPages/bridgePermissions';
+import { type BridgeRequest, isRequestAllowed } from '../core/webPages/bridgePermissions';
 
 type BridgeResponse = { code: number; data: unknown };
 
 type BridgeHandler = (payload: PlainRecord) => BridgeResponse | Promise<BridgeResponse>;
-export type BridgeHandlers = { [name in PageRequest]?: BridgeHandler };
+export type BridgeHandlers = { [name in BridgeRequest]?: BridgeHandler };
 
 const REJECTED: BridgeResponse = { code: 400, data: {} };
 const FAILED: BridgeResponse = { code: 500, data: {} };
@@ -58,7 +58,7 @@ export function BridgedWebView({ ref, handlers, ...props }: BridgedWebViewProps)
     const isAllowed = isRequestAllowed(name, { url: pageUrl, isInFront: isInFront.current, text });
     const { code, data } = await callHandler(isAllowed ? handlers[name] : undefined, payload);
     // Only for the calling page's host, as the web view may show another page now.
-    view.current?.postMessage(JSON.stringify({ id, code, data }), [hostOf(pageUrl)]);
+    view.current?.postMessage(JSON.stringify({ id, code, data }), [getHostname(pageUrl)]);
   }
 
   return (

@@ -14,7 +14,7 @@ export function openDeepLink(path: AppPath, open = () => router.navigate(path)) 
   if (isTab(path)) return router.canDismiss() ? confirmLeave(() => router.dismissTo(path)) : router.navigate(path);
   const front = getPageInFront();
   const query = Object.fromEntries(new URLSearchParams(path.split('?')[1]));
-  if (!front || !isPathOf(path, front.address) || isEqual(query, { ...front.params })) return open();
+  if (!front || !isPathOf(path, front.path) || isEqual(query, { ...front.params })) return open();
   // The page in front restarts with the new parameters.
   confirmLeave(() => {
     resetTouched(front.key);

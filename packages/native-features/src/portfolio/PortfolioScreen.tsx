@@ -15,8 +15,8 @@ import { ListSource } from './portfolioTabs';
 import { SourceSwitch } from './SourceSwitch';
 import { StatusFilters } from './StatusFilters';
 import { DeleteType, useDeleteItems } from './useDeleteItems';
+import { usePortfolioLifecycle } from './usePortfolioLifecycle';
 import { usePortfolioStore } from './usePortfolioStore';
-import { usePortfolioLifecycle } from './usePortfolioVisits';
 import { useSelection } from './useSelection';
 
 type TabOptions = { tabBarStyle?: { display: 'none' } };

@@ -6,8 +6,8 @@ import { getActiveQuery, usePortfolioStore } from './usePortfolioStore';
 /** The tasks that can be selected, and those that are. Empty until the list has loaded for the current filter. */
 export function useSelection() {
   const storedIds = usePortfolioStore((state) => state.selectedIds);
-  const { status, isOutdated, items } = usePortfolioItems(usePortfolioStore(useShallow(getActiveQuery)), false);
-  const isReady = status === 'ready' && !isOutdated;
+  const { status, isStale, items } = usePortfolioItems(usePortfolioStore(useShallow(getActiveQuery)), false);
+  const isReady = status === 'ready' && !isStale;
   const listedIds = new Set(isReady ? items.map(({ task_id }) => task_id) : []);
   const selectedIds = storedIds.filter((id) => listedIds.has(id));
 

@@ -30,7 +30,7 @@ export function DigitalHumanPreview({ digitalHumans }: { digitalHumans: readonly
       <View style={styles.body}>
         <View style={styles.frame}>
           {digitalHuman?.avatar ? (
-            <CoverPicture address={digitalHuman.avatar} fadesIn contentFit="contain" />
+            <CoverPicture uri={digitalHuman.avatar} fadesIn contentFit="contain" />
           ) : (
             <Text style={styles.noImage}>暂无预览图</Text>
           )}

@@ -27,7 +27,7 @@ import { FieldRenderer } from './fields/FieldRenderer';
 import { PipFieldSection } from './PipFieldSection';
 import { findField } from './presenterFields';
 import type { PresenterSetup } from './presenterSetup';
-import { usePresenterStart } from './usePresenterStart';
+import { usePresenterFormKey } from './usePresenterFormKey';
 import { usePresenterVideo } from './usePresenterVideo';
 import type { StoryboardState } from './useStoryboard';
 
@@ -35,7 +35,7 @@ const pageRpx = createLayoutUnit('videoGen');
 
 /** 口播数字人: creates a video in which a digital human speaks the user's text. */
 export function VideoGenConfigScreen() {
-  const formKey = usePresenterStart();
+  const formKey = usePresenterFormKey();
   const { pageBackgroundSource, pageBackgroundColor } = getVideoGenConfig();
   return (
     <Page title="口播数字人" source={pageBackgroundSource} color={pageBackgroundColor}>
@@ -94,7 +94,7 @@ function Fields({ setup, storyboard }: { setup: PresenterSetup; storyboard: Stor
 
 function ModelBlock({ state }: { state: VideoChoiceState }) {
   const sheet = useRef<SheetHandle>(null);
-  const { offer, choice, hasFailed, error, reload, chooseModel } = state;
+  const { offer, choice, hasFailed, error, reload, selectModel } = state;
   const models = offer?.video_model_config ?? [];
   const model = choice?.model;
   return (
@@ -112,7 +112,7 @@ function ModelBlock({ state }: { state: VideoChoiceState }) {
         ref={sheet}
         models={models}
         selectedModelName={model?.model_name}
-        onSelectModel={chooseModel}
+        onSelectModel={selectModel}
       />
     </View>
   );

@@ -14,4 +14,4 @@ export const openCopywritingEdit = () => openPage(EDIT_PAGE);
 export const openCopywritingExtract = () => openStack([EDIT_PAGE, { pathname: '/(copywriting)/extract', params }]);
 
 /** Whether the page in front can return its text to `path`. False after a reload, which closes the pages below. */
-export const isPreviousPage = (path: PagePath) => listOpenPages().at(-2)?.address === path;
+export const isPreviousPage = (path: PagePath) => listOpenPages().at(-2)?.path === path;

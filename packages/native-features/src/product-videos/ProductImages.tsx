@@ -29,7 +29,7 @@ type ProductImagesProps = {
 /** The photos of a product, the main one first. The album opens with all of them selected, to change their order. */
 export function ProductImages({ value, onChange, hint }: ProductImagesProps) {
   const exampleSheet = useRef<SheetHandle>(null);
-  const { pick, remove, album } = usePickedImages({ value, onChange, maxCount: MAX_PHOTOS, marksHeld: true });
+  const { pick, remove, album } = usePickedImages({ value, onChange, maxCount: MAX_PHOTOS, isPreselected: true });
   return (
     <View style={styles.block}>
       <BlockHeading icon={ImageUp} title="上传商品图片">
@@ -43,7 +43,7 @@ export function ProductImages({ value, onChange, hint }: ProductImagesProps) {
       <View style={styles.photos}>
         {value.map((image, index) => (
           <View key={image.id}>
-            <CoverPicture address={image.localUri || image.uri} fadesIn contentFit="contain" style={styles.photo} />
+            <CoverPicture uri={image.localUri || image.uri} fadesIn contentFit="contain" style={styles.photo} />
             <RemoveButton label={`删除第${index + 1}张商品图`} onPress={() => remove(index)} />
           </View>
         ))}
@@ -63,7 +63,11 @@ export function ProductImages({ value, onChange, hint }: ProductImagesProps) {
         ) : null}
       </View>
       {album}
-      <UploadExampleSheet ref={exampleSheet} tips={['请尽量上传白底或纯色底商品，生成效果更佳']} ban="禁止上传带脸照片">
+      <UploadExampleSheet
+        ref={exampleSheet}
+        tips={['请尽量上传白底或纯色底商品，生成效果更佳']}
+        warning="禁止上传带脸照片"
+      >
         <View style={styles.frame}>
           <Picture source={examplePhoto} contentFit="cover" style={styles.example} />
         </View>

@@ -40,7 +40,7 @@ function ProductVideoForm({ tool, params }: { tool: ProductTool; params: Product
       <HotCases
         hasCategories
         categories={state.categories}
-        fold={tool.fold}
+        collapsedStorage={tool.collapsedStorage}
         hasFailed={state.hasExamplesError}
         error={state.examplesError}
         onRetry={state.reloadExamples}

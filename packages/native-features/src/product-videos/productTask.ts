@@ -3,7 +3,7 @@ import { LINKED, UPLOADED } from '../creation/replicateInput';
 import type { TaskExtra, TaskExtraFile } from '../creation/taskExtra';
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
 import { CREATIVE_TEXT_LIMIT, isCreativeTextOverLimit } from '../creative-description/creativeTextLimit';
-import { fileNameOf } from '../transfer/objectKey';
+import { getFileName } from '../transfer/objectKey';
 import { findChoiceProblem, toModelOptions, type VideoChoice, type VideoOffer } from '../video-models/videoChoice';
 import type { ProductForm } from './productForm';
 import type { ProductTool } from './productTools';
@@ -12,7 +12,7 @@ import { getReferenceSource, type ReferenceVideo } from './viral/referenceVideo'
 /** The input besides the photos. `options` is for the service, the rest for the pages that show the task. */
 type TaskInput = { options: object; summary?: TaskExtra; files?: Omit<TaskExtraFile, 'id'>[] };
 
-const describeFile = (uri: string, file_type: TaskExtraFile['file_type'], filename = fileNameOf(uri)) => ({
+const describeFile = (uri: string, file_type: TaskExtraFile['file_type'], filename = getFileName(uri)) => ({
   uri,
   filename,
   file_type,

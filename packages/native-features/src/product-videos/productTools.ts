@@ -1,5 +1,5 @@
 import type { Flow } from '../batch-upload/flowTask';
-import type { FoldMemory } from '../components/hotCases/HotCases';
+import type { CollapsedStorage } from '../components/hotCases/HotCases';
 import { AppStorageEvent } from '../core/storage/keyValueStores';
 import { TASK_TYPES } from '../core/tools';
 import type { PlainRecord } from '../core/utils/records';
@@ -29,7 +29,7 @@ export type ProductTool = {
   optionField: string;
   mainImageField: string;
   examplesPath: string;
-  fold: FoldMemory;
+  collapsedStorage: CollapsedStorage;
   photoHint: string;
   /** Has settings for the target region and the language. */
   hasRegion?: true;
@@ -47,7 +47,7 @@ export const DRAMA_SHOP: ProductTool = {
   optionField: 'drama_coupon_options',
   mainImageField: 'image_url',
   examplesPath: '/api/task/shop/story/home',
-  fold: {
+  collapsedStorage: {
     read: AppStorageEvent.getDramaShopHotCasesCollapsed,
     write: AppStorageEvent.setDramaShopHotCasesCollapsed,
   },
@@ -72,7 +72,7 @@ export const AI_SHOP: ProductTool = {
   optionField: 'ai_shop_video_options',
   mainImageField: 'image_url',
   examplesPath: '/api/task/ai_video_goods/home',
-  fold: { read: AppStorageEvent.getHotCasesCollapsed, write: AppStorageEvent.setHotCasesCollapsed },
+  collapsedStorage: { read: AppStorageEvent.getHotCasesCollapsed, write: AppStorageEvent.setHotCasesCollapsed },
   photoHint: '上传图片不能包括人脸',
   hasRegion: true,
   hasStyle: true,
@@ -95,7 +95,7 @@ export const VIRAL_REPLICATE: ProductTool = {
   optionField: 'ai_shop_hot_video_replicate_options',
   mainImageField: 'product_image',
   examplesPath: '/api/task/shop/hot_video_replicate/detail',
-  fold: {
+  collapsedStorage: {
     read: AppStorageEvent.getViralReplicateHotCasesCollapsed,
     write: AppStorageEvent.setViralReplicateHotCasesCollapsed,
   },

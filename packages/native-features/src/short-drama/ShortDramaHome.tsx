@@ -43,8 +43,8 @@ function ShortDramaForm({ params }: { params: DramaParams }) {
       {drama.hasFailed || (modes && modes.length < 2) ? null : (
         <SegmentSwitch
           segments={modes?.map(({ name }, id) => ({ id, name }))}
-          chosen={modeIndex}
-          onChoose={drama.changeMode}
+          selectedId={modeIndex}
+          onSelect={drama.changeMode}
         />
       )}
       <HotCases
@@ -52,7 +52,7 @@ function ShortDramaForm({ params }: { params: DramaParams }) {
         key={modeIndex}
         categories={modes && [{ name: '', cases: mode?.example_video_list.map(toCase) ?? [] }]}
         // If the user collapses the examples in one drama tool, they are collapsed in both.
-        fold={DRAMA_SHOP.fold}
+        collapsedStorage={DRAMA_SHOP.collapsedStorage}
         hasFailed={drama.hasFailed}
         onRetry={drama.reload}
         onCasePress={(example) => caseSheet.current?.show(example)}

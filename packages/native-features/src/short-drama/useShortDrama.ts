@@ -8,7 +8,7 @@ import { TASK_TYPES } from '../core/tools';
 import { useFormState, useRetriedTask } from '../creation/useFormState';
 import type { CreativeAttachment } from '../creative-description/attachments';
 import { getAssetLocalPathAndSize } from '../media/assetFile';
-import { useFileNames } from '../transfer/fileNames';
+import { useFileLabels } from '../transfer/fileLabels';
 import { useVideoChoice } from '../video-models/useVideoChoice';
 import { findBrokenLimit } from './attachmentLimits';
 import { type DramaStyle, getShortDramaHomeApi } from './shortDramaApi';
@@ -53,7 +53,7 @@ export function useShortDrama(params: DramaParams) {
     [selectedIndex]: createInitialDraft(params, summary),
   }));
   const draft = drafts[selectedIndex] ?? EMPTY_DRAFT;
-  useFileNames(() => draft.attachments.map(({ uri, displayName }) => ({ uri, name: displayName })));
+  useFileLabels(() => draft.attachments.map(({ uri, displayName }) => ({ uri, label: displayName })));
   const change = (changes: Partial<DramaDraft>) =>
     setDrafts((current) => ({
       ...current,
@@ -74,7 +74,7 @@ export function useShortDrama(params: DramaParams) {
     reload: () => void refetch(),
     changeMode(index: number) {
       setSelectedIndex(index);
-      video.restart();
+      video.reset();
     },
     draft,
     change,

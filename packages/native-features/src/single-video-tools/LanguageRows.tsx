@@ -7,14 +7,14 @@ export const LanguageRows = ({ language }: { language: ReturnType<typeof useLang
     <LanguageRow
       title="原剧配音语言"
       languages={language.originalLanguages}
-      chosen={language.originalLanguage}
-      onChoose={language.setOriginalLanguageByCode}
+      selected={language.originalLanguage}
+      onSelect={language.setOriginalLanguageByCode}
     />
     <LanguageRow
       title="输出字幕语言"
       languages={language.subtitleOutputLanguages}
-      chosen={language.subtitleOutputLanguage}
-      onChoose={language.setSubtitleOutputLanguageByCode}
+      selected={language.subtitleOutputLanguage}
+      onSelect={language.setSubtitleOutputLanguageByCode}
     />
   </>
 );

@@ -2,9 +2,9 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { DeclarationDialog } from '../components/sheets/DeclarationDialog';
 import { getUploadVideoConfig } from '../core/config';
 import { TASK_TYPES } from '../core/tools';
-import { AlbumImportArea } from './AlbumEntrance';
+import { AlbumImportArea } from './AlbumImportArea';
 import { ImportCard } from './ImportCard';
-import { VideoLinkInput } from './VideoLinkEntrance';
+import { VideoLinkInput } from './VideoLinkInput';
 
 /** Replaces the default hint for some tools. */
 const HINTS: { [taskType: number]: { hints?: string[]; warnings?: string[] } | undefined } = {

@@ -7,7 +7,7 @@ import { openPage } from '../core/navigation/openPage';
 import { rpx } from '../core/theme/rpx';
 import { TASK_TYPES } from '../core/tools';
 import { SubmitButton } from '../creation-settings/SubmitButton';
-import { AlbumButton } from './AlbumEntrance';
+import { AlbumButton } from './AlbumImportArea';
 import { ForeignLinkDialog } from './ForeignLinkDialog';
 import { useVideoExtraction } from './useVideoExtraction';
 

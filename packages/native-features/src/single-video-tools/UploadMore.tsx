@@ -45,7 +45,7 @@ function DefaultUploadMore({
   showVideoRoll,
   setShowVideoRoll,
 }: UploadMoreProps) {
-  const isSingleVideo = getTool(taskType)?.takes === 'video';
+  const isSingleVideo = getTool(taskType)?.input === 'video';
   // The store can contain videos from a page below, of a tool for several videos.
   const videos = useStore(VideoStore, ({ videoStoreList }) => (isSingleVideo ? NO_VIDEOS : videoStoreList));
   const [isOpen, setOpen] = useState(false);
@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
     color: COLORS.text,
     fontSize: rpx(TEXT_SIZES.small),
     lineHeight: rpx(48),
-    backgroundColor: COLORS.chosen,
+    backgroundColor: COLORS.selected,
   },
   tooLong: { backgroundColor: COLORS.danger },
 });

@@ -9,7 +9,7 @@ import { formatTime } from '../core/texts/time';
 import { showToast } from '../core/toast';
 import { getTool } from '../core/tools';
 import { AlbumPicker } from '../media/album/AlbumPicker';
-import { importVideo, reportAlbum, whileImporting } from '../media/importVideo';
+import { importVideo, reportAlbum, withImportCard } from '../media/importVideo';
 
 const VIDEOS_PER_PAGE = 20;
 
@@ -53,7 +53,7 @@ export function VideoAlbumModal({ showVideoRoll, setShowVideoRoll, taskType, onV
     if (!abortSignal.current) return;
     abortSignal.current = null;
     close();
-    const imported = await whileImporting(() => importVideo(asset, { taskType, maxMinutes: getMaxVideoMinutes() }));
+    const imported = await withImportCard(() => importVideo(asset, { taskType, maxMinutes: getMaxVideoMinutes() }));
     if (!imported || !navigation.isFocused()) return;
     const { duration: durationSeconds, uri: faceImg } = asset;
     const duration = formatTime(durationSeconds);

@@ -5,7 +5,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
 import { FullScreenVideo } from '../components/video/FullScreenVideo';
-import { PlayMark } from '../components/video/videoIcons';
+import { PlayBadge } from '../components/video/videoIcons';
 import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 
@@ -28,7 +28,7 @@ export function VideoComparisonView({ imageUrl, videoUrl, videoTitle, style }: V
         onPress={() => setOpen(true)}
       >
         <Picture source={imageUrl} />
-        <PlayMark size={rpx(56)} />
+        <PlayBadge size={rpx(56)} />
       </PressableDebounce>
       <Text numberOfLines={1} style={styles.title}>
         {videoTitle}

@@ -3,7 +3,7 @@ import subtitleCovered from '../assets/images/subTitle_srt.jpg';
 import watermarkErased from '../assets/images/subTitle9.jpg';
 import watermarkAdded from '../assets/images/subTitle11.jpg';
 import { TASK_TYPES } from '../core/tools';
-import { sampleAddress } from '../creation-settings/sampleAddress';
+import { getSampleUrl } from '../creation-settings/sampleUrl';
 
 type EffectComparison = {
   img: number;
@@ -12,7 +12,7 @@ type EffectComparison = {
   title: string;
 };
 
-const getVideoUrl = (name: string) => sampleAddress(`comparisons/${name}.mp4`);
+const getVideoUrl = (name: string) => getSampleUrl(`comparisons/${name}.mp4`);
 const watermarkRemoval = { img: watermarkErased, video: getVideoUrl('subTitle9') };
 
 /** Shows the effect of a tool, before and after. */

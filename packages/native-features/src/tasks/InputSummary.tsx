@@ -57,7 +57,7 @@ function FileThumbnail({ kind, uri, coverUri }: InputFile) {
   if (kind === 'video')
     return <VideoThumbnailImage isVideo uri={uri} coverUri={coverUri} contentFit="cover" style={styles.thumbnail} />;
   if (kind === 'audio') return <Picture source={audioImage} style={styles.thumbnail} />;
-  return <CoverPicture address={uri} width={THUMBNAIL_SIZE} fadesIn style={styles.thumbnail} />;
+  return <CoverPicture uri={uri} width={THUMBNAIL_SIZE} fadesIn style={styles.thumbnail} />;
 }
 
 const styles = StyleSheet.create({

@@ -22,7 +22,7 @@ export function useFinishedTask<Result>(
   const missingText = task ? '结果没有加载出来' : '作品还在生成中，请稍后再来';
   return {
     task,
-    made: result,
+    result,
     isLoading: isMissing && isFetching,
     isFetching,
     reload: refetch,

@@ -31,7 +31,7 @@ export function TemplateCard({ item, styles, onPress }: TemplateCardProps) {
         style={styles.cover}
         onPress={() => onPress(item)}
       >
-        <CoverPicture address={material_cover} width={styles.card.width} fadesIn />
+        <CoverPicture uri={material_cover} width={styles.card.width} fadesIn />
         <View style={styles.header}>
           <Text numberOfLines={1} style={styles.title}>
             {material_title}

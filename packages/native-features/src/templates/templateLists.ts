@@ -12,8 +12,8 @@ import { updateItems, usePagedList } from '../core/requests/usePagedList';
 
 const PAGE_SIZE = 18;
 /** The query keys of all lists that show which templates are favorites start with this. */
-export const STARRED = ['starred'];
-const TEMPLATE_LISTS = { queryKey: [...STARRED, 'templates'] };
+export const FAVORITE_LISTS_KEY = ['starred'];
+const TEMPLATE_LISTS = { queryKey: [...FAVORITE_LISTS_KEY, 'templates'] };
 
 export const getTemplatesKey = (materialType: number) => [...TEMPLATE_LISTS.queryKey, materialType];
 
@@ -64,6 +64,6 @@ export const invalidateFavorites = () =>
 
 /** Updates all lists, without waiting for the service. */
 export const setFavorite = (task_type: number, is_favorite: boolean) =>
-  updateItems<Pick<TemplateMaterialItem, 'task_type' | 'is_favorite'>>(STARRED, (items) =>
+  updateItems<Pick<TemplateMaterialItem, 'task_type' | 'is_favorite'>>(FAVORITE_LISTS_KEY, (items) =>
     items.map((item) => (item.task_type === task_type ? { ...item, is_favorite } : item)),
   );

@@ -3,8 +3,8 @@ import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 
 import type { CardGridMetrics } from '../components/cardGridMetrics';
 import type { TemplateMaterialItem } from '../core/api/templateApi';
 import { bang } from '../core/reports/bang';
+import { createExposureTracker } from './exposureTracker';
 import { useTemplateMetrics } from './templateMetrics';
-import { watchExposure } from './watchExposure';
 
 const report = (taskType: number) =>
   bang({ actionID: 'show', type: 'tab', pageName: 'aiTemplatePage', column1: String(taskType) });
@@ -24,7 +24,7 @@ function getVisibleItems<Item>(items: readonly Item[], metrics: CardGridMetrics,
 export function useExposure(items: readonly TemplateMaterialItem[], isShown: boolean) {
   const metrics = useTemplateMetrics();
   const viewport = useRef<Viewport>({ offset: 0, height: 0 });
-  const [trackVisible] = useState(() => watchExposure(report));
+  const [trackVisible] = useState(() => createExposureTracker(report));
 
   function update(change: Partial<Viewport> = {}) {
     Object.assign(viewport.current, change);

@@ -6,7 +6,7 @@ import { rpx } from '../core/theme/rpx';
 import { useFormState } from '../creation/useFormState';
 import { RowCard, SpeedRow, VoiceRow } from '../creation-settings/ToolRows';
 import { useToolConfig } from '../creation-settings/useToolConfig';
-import { CopywritingInput, useCopywriting } from './CopyField';
+import { CopywritingInput, useCopywriting } from './CopywritingInput';
 import { type PanelProps, TextForm, useTextSubmission } from './TextForm';
 
 const getSoundOptions = (config?: StaticResource) => ({ voices: config?.voice_list });
@@ -33,7 +33,7 @@ function useDubbing(taskType: number, initialText: string) {
           <VoiceRow
             name="解说员"
             config={config}
-            getOffer={getSoundOptions}
+            getSoundOptions={getSoundOptions}
             settings={{ voice, isMusicOn: false, statement: '', title: '' }}
             change={(next) => setSelectedVoice(next.voice)}
             reload={reload}

@@ -6,8 +6,8 @@ import { DeclarationDialog } from '../components/sheets/DeclarationDialog';
 import type { StaticResource } from '../core/api/creationConfigApi';
 import { useFormState } from '../creation/useFormState';
 import { useToolConfig } from '../creation-settings/useToolConfig';
-import { CopywritingInput, useCopywriting } from './CopyField';
-import { RewritingStyleSelector } from './RewritingStyleChoice';
+import { CopywritingInput, useCopywriting } from './CopywritingInput';
+import { RewritingStyleSelector } from './RewritingStyleSelector';
 import { type PanelProps, TextForm } from './TextForm';
 
 export function NovelRewritingPanel({ tool, initialText }: PanelProps) {

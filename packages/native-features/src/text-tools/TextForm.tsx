@@ -1,7 +1,7 @@
 import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import type { ComponentProps, ComponentType } from 'react';
 import { createTaskApi } from '../core/api/taskApi';
-import { findTooLongProblem } from '../core/texts/textLimit';
+import { getLengthErrorForToast } from '../core/texts/textLimit';
 import { showToast } from '../core/toast';
 import { replaceAfterAiVideoTaskSubmit } from '../creation/afterSubmit';
 import { useCreation } from '../creation/useCreation';
@@ -48,7 +48,7 @@ export function useTextSubmission({
   function validate() {
     // Ends the input, so that the field shows the text that is sent.
     dismissKeyboard();
-    const problem = text.trim() ? findTooLongProblem(text, limit, name) : emptyText;
+    const problem = text.trim() ? getLengthErrorForToast(text, limit, name) : emptyText;
     if (problem) showToast(problem);
     return !problem;
   }

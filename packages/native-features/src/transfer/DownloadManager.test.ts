@@ -1,4 +1,4 @@
-import { bytesOf, files, keep, stored, web } from '../../../../test/memoryFiles';
+import { files, storedFiles, toBytes, webResponses, writeFile } from '../../../../test/memoryFiles';
 import { DownloadManager, getDownloadPath } from './DownloadManager';
 
 jest.mock('platform/src/files/files', () => require('../../../../test/memoryFiles'));
@@ -8,8 +8,8 @@ const VIDEO_URL = 'https://cdn.test/film.mp4?sign=secret';
 
 beforeEach(() => {
   jest.useFakeTimers({ now: NOW });
-  stored.clear();
-  web.clear();
+  storedFiles.clear();
+  webResponses.clear();
   jest.mocked(files.download).mockClear();
 });
 afterEach(() => jest.useRealTimers());
@@ -26,26 +26,26 @@ it.each([
 });
 
 it('downloads to different files when two downloads start at the same time', async () => {
-  web.set(VIDEO_URL, bytesOf('film'));
+  webResponses.set(VIDEO_URL, toBytes('film'));
   const [one, other] = await Promise.all([
     DownloadManager.downloadFile(VIDEO_URL),
     DownloadManager.downloadFile(VIDEO_URL),
   ]);
   expect(one).not.toBe(other);
-  expect([...stored.keys()].sort()).toEqual([one, other].sort());
+  expect([...storedFiles.keys()].sort()).toEqual([one, other].sort());
 });
 
 it.each([
   ['an HTTP error', 403, 'HTTP 403'],
   ['an empty file', new Uint8Array(), '文件验证失败'],
 ])('fails and leaves no file after three attempts with %s', async (_case, response, reason) => {
-  web.set(VIDEO_URL, response);
+  webResponses.set(VIDEO_URL, response);
   const failure = DownloadManager.downloadFile(VIDEO_URL).catch((error) => error);
   await jest.advanceTimersByTimeAsync(2999);
   expect(files.download).toHaveBeenCalledTimes(2);
   await jest.advanceTimersByTimeAsync(1);
   expect(await failure).toMatchObject({ name: 'DownloadError', code: 500, message: `下载失败 (已重试3次): ${reason}` });
-  expect(stored.size).toBe(0);
+  expect(storedFiles.size).toBe(0);
 });
 
 it.each([
@@ -53,7 +53,7 @@ it.each([
   ['file:///cache/a%20b.mp4', '/cache/a b.mp4'],
   ['/cache/100%.mp4', '/cache/100%.mp4'],
 ])('returns the path of the local file %s', async (source, path) => {
-  keep(path, 'film');
+  writeFile(path, 'film');
   expect(await DownloadManager.downloadFile(source)).toBe(path);
 });
 

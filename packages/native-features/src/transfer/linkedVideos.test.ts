@@ -1,4 +1,4 @@
-import { files, keep, stored } from '../../../../test/memoryFiles';
+import { files, storedFiles, writeFile } from '../../../../test/memoryFiles';
 import {
   getVideoRequestHeaders,
   parseWeChatChannelsFeatureData,
@@ -41,13 +41,13 @@ it.each([
 
 describe('the preview of a video with a decode key', () => {
   const downloadFile = jest.fn(async (url: string) => {
-    keep('/cache/download', url.includes('scrambled') ? 'nothing playable' : '....ftypisom', Date.now());
+    writeFile('/cache/download', url.includes('scrambled') ? 'nothing playable' : '....ftypisom', Date.now());
     return '/cache/download';
   });
   const prepare = (videoUrl: string) => preparePreviewVideoSource({ videoUrl, featureData: DATA, downloadFile });
 
   beforeEach(() => {
-    stored.clear();
+    storedFiles.clear();
     downloadFile.mockClear();
   });
 

@@ -1,10 +1,10 @@
-import { keep } from '../../../../test/memoryFiles';
+import { writeFile } from '../../../../test/memoryFiles';
 import { type BizType, buildObjectKey, getFileIdentity } from './objectKey';
 
 jest.mock('platform/src/files/files', () => require('../../../../test/memoryFiles'));
 
 it('returns the same identity for a file, except in another session', async () => {
-  keep('/cache/film.mp4', 'abc');
+  writeFile('/cache/film.mp4', 'abc');
   const identify = (sessionId?: string) => getFileIdentity('file:///cache/film.mp4', 'film.mp4', sessionId);
   expect(await identify()).toEqual({ identity: 'rh46t83', size: '3' });
   expect((await identify('s2')).identity).not.toBe((await identify()).identity);

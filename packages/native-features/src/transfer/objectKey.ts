@@ -11,7 +11,7 @@ const FOLDERS: Record<BizType, () => string> = {
   avatar: () => 'resources/user/avatar',
 };
 
-export const fileNameOf = (uri: string) => uri.slice(uri.lastIndexOf('/') + 1);
+export const getFileName = (uri: string) => uri.slice(uri.lastIndexOf('/') + 1);
 
 function hash(text: string) {
   let value = 0;

@@ -1,4 +1,4 @@
-import { keep, stored } from '../../../../test/memoryFiles';
+import { storedFiles, writeFile } from '../../../../test/memoryFiles';
 import { removeExpiredFiles } from './temporaryFiles';
 import { allowUpload } from './uploadAllowlist';
 
@@ -15,20 +15,20 @@ it.each([
   ['keeps an old font', '/cache/Noto Sans.ttf', TWO_DAYS_AGO, true],
   ['keeps old files in the cache of a library', '/cache/image_cache/a', TWO_DAYS_AGO, true],
 ])('%s', async (_case, path, modifiedAt, remains) => {
-  keep(path, 'a', modifiedAt);
+  writeFile(path, 'a', modifiedAt);
   await removeExpiredFiles();
-  expect(stored.has(path)).toBe(remains);
+  expect(storedFiles.has(path)).toBe(remains);
 });
 
 it('keeps a new copy of an old video for one day', async () => {
   const copy = '/cache/ffmpeg/video/video_1.mov';
-  keep(copy, 'a', TWO_DAYS_AGO);
+  writeFile(copy, 'a', TWO_DAYS_AGO);
   allowUpload(`file://${copy}`);
   await removeExpiredFiles();
-  expect(stored.has(copy)).toBe(true);
+  expect(storedFiles.has(copy)).toBe(true);
 
   jest.useFakeTimers({ now: Date.now() + 25 * HOUR_MS });
   await removeExpiredFiles();
   jest.useRealTimers();
-  expect(stored.has(copy)).toBe(false);
+  expect(storedFiles.has(copy)).toBe(false);
 });

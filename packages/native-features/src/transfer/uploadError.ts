@@ -1,5 +1,5 @@
 import { crashReportLog } from '../core/reports/crashReports';
-import { getFileName } from './fileNames';
+import { getFileLabel } from './fileLabels';
 
 /** `LOST`: the file no longer exists, so a retry is useless and the user has to pick a file again. */
 type ErrorType = 'UPLOAD' | 'NETWORK' | 'CANCELLED' | 'GET_LINK' | 'LOST';
@@ -16,7 +16,7 @@ export class UploadError extends Error {
   }
 }
 
-export const toMissingFileError = (file: string) => new UploadError(`${getFileName(file)}已失效，请重新选择`, 'LOST');
+export const toMissingFileError = (file: string) => new UploadError(`${getFileLabel(file)}已失效，请重新选择`, 'LOST');
 export const isFileMissing = (error: unknown): error is UploadError =>
   error instanceof UploadError && error.type === 'LOST';
 

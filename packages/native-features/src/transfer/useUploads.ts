@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { isUploadAllowed } from './uploadAllowlist';
 import { toMissingFileError, UploadError } from './uploadError';
 
-export type UploadWatch = { signal: AbortSignal; onPercent: (percent: number) => void };
+export type UploadContext = { signal: AbortSignal; onPercent: (percent: number) => void };
 type UploadArgs = [uri: string, ...options: unknown[]];
-type Upload<Args extends UploadArgs, Result> = (context: UploadWatch, ...args: Args) => Promise<Result>;
+type Upload<Args extends UploadArgs, Result> = (context: UploadContext, ...args: Args) => Promise<Result>;
 
 type StateSetters = { setProgress: (percent: number) => void; setError: (error: UploadError | null) => void };
 

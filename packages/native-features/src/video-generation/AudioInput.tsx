@@ -3,16 +3,16 @@ import { SettingsItem } from '../components/SettingsItem';
 import { COLORS, RADII } from '../core/theme/designTokens';
 import { rpx } from '../core/theme/rpx';
 import type { PickedMediaAsset } from '../media/mediaKinds';
-import { SoundInput } from '../voices/SoundInput';
+import { AudioFileInput } from '../voices/AudioFileInput';
 
 type AudioInputProps = { value?: PickedMediaAsset; onChange: (audio?: PickedMediaAsset) => void };
 
 /** An audio file that the video follows. */
 export const AudioInput = (props: AudioInputProps) => (
   <View style={styles.box}>
-    <SoundInput
+    <AudioFileInput
       {...props}
-      kind="参考音频"
+      name="参考音频"
       renderTrigger={({ onPress }) => <SettingsItem title="参考音频" hideBorderBottom onPress={onPress} />}
     />
   </View>

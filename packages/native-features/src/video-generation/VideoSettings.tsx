@@ -25,7 +25,7 @@ export function VideoSettings({ video, onModelChange, onFieldChange }: VideoSett
 
   const { model, fields, ...params } = getVideoSelection(video);
   const sections = getFieldSections(video, onFieldChange);
-  const summary = describeVideoParams(params) || sections.flatMap((section) => section.chosen || []).join(' · ');
+  const summary = describeVideoParams(params) || sections.flatMap((section) => section.selected || []).join(' · ');
   const hasModels = getFormParams(video).some(({ field, is_show }) => field === fields.model && is_show);
   return (
     <>

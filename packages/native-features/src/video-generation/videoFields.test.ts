@@ -59,7 +59,7 @@ it('treats the current duration as edited after the user selects it', () => {
 it('lists the settings of the model before those of the template', () => {
   const onSelect = jest.fn();
   const sections = getFieldSections(form, onSelect);
-  expect(sections.map(({ kind, chosen }) => `${kind} ${chosen}`)).toEqual([
+  expect(sections.map(({ kind, selected }) => `${kind} ${selected}`)).toEqual([
     'resolution 720p',
     'ratio 9:16',
     'duration 5',

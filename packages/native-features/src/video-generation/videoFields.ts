@@ -156,7 +156,7 @@ export function getFieldSections(form: VideoForm, onSelect: (field: string, valu
         title: kind === 'other' ? placeholder || title : undefined,
         options: recommend_values,
         range: kind === 'duration' ? getDurationRange(model, resolution) : undefined,
-        chosen: form.values[field] ?? value,
+        selected: form.values[field] ?? value,
         onSelect: (option) => onSelect(field, option),
       };
     })

@@ -6,7 +6,7 @@ const touch = { nativeEvent: { pageX: 40, pageY: 10, locationX: 40 } };
 it('selects a changed duration, but nothing when the user scrolls past', async () => {
   const onSelect = jest.fn();
   await render(
-    <DurationSlider range={{ min: 4, max: 15, step: 2, defaultValue: 4 }} chosen="15s" onSelect={onSelect} />,
+    <DurationSlider range={{ min: 4, max: 15, step: 2, defaultValue: 4 }} selected="15s" onSelect={onSelect} />,
   );
   const slider = screen.getByLabelText('视频时长');
   expect(screen.getByText('已选14s')).toBeTruthy();

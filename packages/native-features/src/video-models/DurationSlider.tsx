@@ -12,14 +12,14 @@ import { type DurationRange, snapVideoDuration, toSeconds } from './videoModels'
 const ACCENT = ACCENTS.video;
 const THUMB_SIZE = rpx(32);
 
-type DurationSliderProps = { range: DurationRange; chosen: string; onSelect: (duration: string) => void };
+type DurationSliderProps = { range: DurationRange; selected: string; onSelect: (duration: string) => void };
 
 /** Selects a duration from a range when the user releases the thumb. */
-export function DurationSlider({ range, chosen, onSelect }: DurationSliderProps) {
+export function DurationSlider({ range, selected, onSelect }: DurationSliderProps) {
   const hasRuler = usePreserveManualDuration();
   const [draggedSeconds, setDraggedSeconds] = useState<number | null>(null);
   const { min, max, step } = range;
-  const seconds = draggedSeconds ?? snapVideoDuration(toSeconds(chosen), range);
+  const seconds = draggedSeconds ?? snapVideoDuration(toSeconds(selected), range);
 
   function handleSlide(position: number) {
     const next = snapVideoDuration(position, range);

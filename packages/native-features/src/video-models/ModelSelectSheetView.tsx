@@ -44,7 +44,7 @@ export const ModelSelectSheetView = ({
       {models.map((model) => (
         <OptionCell
           key={model.model_name}
-          isChosen={model.model_name === selectedModelName}
+          isSelected={model.model_name === selectedModelName}
           style={styles.model}
           onPress={() => onSelectModel(model.model_name)}
         >

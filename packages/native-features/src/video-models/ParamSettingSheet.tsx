@@ -23,7 +23,7 @@ const SECTION_LAYOUTS: Record<ParamSection['kind'], SectionLayout> = {
   other: { columns: 3 },
 };
 
-function Options({ kind, title, options, chosen, onSelect }: ParamSection) {
+function Options({ kind, title, options, selected, onSelect }: ParamSection) {
   const { width: sheetWidth } = useWindowDimensions();
   const layout = SECTION_LAYOUTS[kind];
   const toLabel = layout.toLabel ?? String;
@@ -35,7 +35,7 @@ function Options({ kind, title, options, chosen, onSelect }: ParamSection) {
         {options.map((option) => (
           <OptionCell
             key={option}
-            isChosen={option === chosen}
+            isSelected={option === selected}
             style={[styles.option, { width }]}
             onPress={() => onSelect(option)}
           >
@@ -47,7 +47,7 @@ function Options({ kind, title, options, chosen, onSelect }: ParamSection) {
             <Text style={styles.label}>{toLabel(option)}</Text>
           </OptionCell>
         ))}
-        {options.length === 0 ? <Text style={styles.title}>{chosen ? toLabel(chosen) : '暂无可选项'}</Text> : null}
+        {options.length === 0 ? <Text style={styles.title}>{selected ? toLabel(selected) : '暂无可选项'}</Text> : null}
       </View>
     </View>
   );

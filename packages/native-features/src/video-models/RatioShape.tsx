@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { rpx } from '../core/theme/rpx';
-import { getProportion } from './videoParams';
+import { parseRatio } from './videoParams';
 
 const MAX_WIDTH = 52;
 const MAX_HEIGHT = 56;
 
 /** A rectangle with a ratio like "16:9". For other texts, like "adaptive", it has the maximum size. */
 export function RatioShape({ ratio }: { ratio: string }) {
-  const aspectRatio = getProportion(ratio);
+  const aspectRatio = parseRatio(ratio);
   return (
     <View
       style={[

@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { LoadFailed } from '../components/LoadFailed';
 import type { SheetHandle } from '../core/config.types';
+import { LocaleSheet } from './LocaleSheet';
 import { ModelSelectSheetView } from './ModelSelectSheetView';
-import { LocaleSheet } from './NameSheet';
 import { ParamSettingSheet } from './ParamSettingSheet';
 import { ParamSummaryRow } from './ParamSummaryRow';
 import { getParamSections } from './paramSections';
@@ -22,7 +22,7 @@ export function VideoChoiceBlock({ state, hasRegion = false }: VideoChoiceBlockP
   const paramSheet = useRef<SheetHandle>(null);
   const regionSheet = useRef<SheetHandle>(null);
   const languageSheet = useRef<SheetHandle>(null);
-  const { offer, choice, change, chooseModel } = state;
+  const { offer, choice, change, selectModel } = state;
   if (state.hasFailed)
     return <LoadFailed isSection error={state.error} title="视频模型没有加载出来" onRetry={state.reload} />;
 
@@ -52,7 +52,7 @@ export function VideoChoiceBlock({ state, hasRegion = false }: VideoChoiceBlockP
             ref={modelSheet}
             models={offer.video_model_config}
             selectedModelName={model?.model_name}
-            onSelectModel={chooseModel}
+            onSelectModel={selectModel}
           />
           <ParamSettingSheet ref={paramSheet} sections={getParamSections(model, params, change)} />
           <LocaleSheet

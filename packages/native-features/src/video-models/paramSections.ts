@@ -10,7 +10,7 @@ export type ParamSection = {
   options: readonly string[];
   /** Shows a slider instead of the options. */
   range?: DurationRange;
-  chosen: string;
+  selected: string;
   onSelect: (option: string) => void;
 };
 
@@ -25,26 +25,26 @@ export function getParamSections(
     {
       kind: 'resolution',
       options: model.resolution ?? [],
-      chosen: resolution,
+      selected: resolution,
       onSelect: (option) => onChange({ resolution: option }),
     },
     {
       kind: 'ratio',
       options: getRatios(model),
-      chosen: ratio,
+      selected: ratio,
       onSelect: (option) => onChange({ ratio: option }),
     },
     {
       kind: 'duration',
       options: model.duration ?? [],
       range: getDurationRange(model, resolution),
-      chosen: duration,
+      selected: duration,
       onSelect: (option) => onChange({ duration: option }),
     },
     {
       kind: 'count',
       options: getAllowedVideoCounts(model).map(String),
-      chosen: String(videoCount),
+      selected: String(videoCount),
       onSelect: (option) => onChange({ videoCount: Number(option) }),
     },
   ];

@@ -40,14 +40,14 @@ export function useVideoChoice(taskType: number, toolDefaults?: ToolDefaults) {
     hasFailed: !data && isError && !isFetching,
     error,
     reload: () => void refetch(),
-    chooseModel(name: string) {
+    selectModel(name: string) {
       const model = data?.video_model_config.find(({ model_name }) => model_name === name);
       if (choice && model) setUserChoice(selectVideoModel(choice, model, preservesManualDuration));
     },
     change(patch: Partial<ChoiceParams>) {
       if (choice) setUserChoice(changeVideoChoice(choice, patch, preservesManualDuration));
     },
-    restart: () => setUserChoice(undefined),
+    reset: () => setUserChoice(undefined),
   };
 }
 

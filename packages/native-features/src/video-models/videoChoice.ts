@@ -1,5 +1,11 @@
 import type { getVideoModelConfigApi, VideoModelConfig } from './videoModelApi';
-import { getAllowedVideoCounts, getDefaultModelConfig, getFewest, isDurationInRange, toSeconds } from './videoModels';
+import {
+  getAllowedVideoCounts,
+  getDefaultModelConfig,
+  getSmallestCount,
+  isDurationInRange,
+  toSeconds,
+} from './videoModels';
 import { applyModelDefaults, updateDurationParams, type VideoParams } from './videoParams';
 
 export type VideoOffer = Awaited<ReturnType<typeof getVideoModelConfigApi>>['data'];
@@ -41,7 +47,7 @@ export function getDefaultVideoChoice(offer: VideoOffer, toolDefaults: ToolDefau
 /** Changes the choice to one video, or to the fewest that the model can create. */
 export const withSingleVideo = (choice: VideoChoice): VideoChoice =>
   choice.model
-    ? { ...choice, params: { ...choice.params, videoCount: getFewest(getAllowedVideoCounts(choice.model)) } }
+    ? { ...choice, params: { ...choice.params, videoCount: getSmallestCount(getAllowedVideoCounts(choice.model)) } }
     : choice;
 
 export const isModelRemoved = ({ model }: VideoChoice, { video_model_config: models }: VideoOffer) =>

@@ -63,7 +63,7 @@ export const getAllowedVideoCounts = ({ video_count }: VideoModelConfig) =>
   video_count?.length ? video_count.filter((count) => count > 0) : [1];
 
 /** For tools that need one video. Some models always create several. */
-export const getFewest = (counts: readonly number[]) => (counts.length > 0 ? Math.min(...counts) : 1);
+export const getSmallestCount = (counts: readonly number[]) => (counts.length > 0 ? Math.min(...counts) : 1);
 
 export function getDefaultVideoCountForModel(model: VideoModelConfig) {
   const counts = getAllowedVideoCounts(model);

@@ -13,7 +13,7 @@ type DurationParams = { resolution: string; ratio: string; duration: string };
 export type VideoParams = DurationParams & { videoCount: number };
 
 /** Returns width / height of a ratio like "16:9", and undefined for other texts, like "adaptive". */
-export function getProportion(ratio: string) {
+export function parseRatio(ratio: string) {
   const [width = 0, height = 0] = ratio.split(':').map(Number);
   return width > 0 && height > 0 ? width / height : undefined;
 }
@@ -35,7 +35,7 @@ export const describeVideoParams = ({
 /** Returns 1080 for "1080p" and 2160 for "4K". */
 const toHeight = (resolution: string) => Number.parseFloat(resolution) * (/k$/i.test(resolution) ? 540 : 1);
 /** Logarithmic, so that twice and half the width are equally distant. */
-const toLogRatio = (ratio: string) => Math.log(getProportion(ratio) ?? Number.NaN);
+const toLogRatio = (ratio: string) => Math.log(parseRatio(ratio) ?? Number.NaN);
 
 /**
  * Returns the options closest to the model's defaults, or to the previous values if it has no defaults.

@@ -1,8 +1,8 @@
-import { askMaker } from '../makerService/makerService';
+import { postToMaker } from '../makerService/makerService';
 
 /** An external analytics service. The app only reports that it has started. */
 export const analytics = {
   initWithAppkey: (appKey: string, second: string, channel: string) => {
-    askMaker('analytics/start', { appKey, second, channel }).catch(() => {});
+    postToMaker('analytics/start', { appKey, second, channel }).catch(() => {});
   },
 };

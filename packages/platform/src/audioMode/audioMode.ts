@@ -14,6 +14,6 @@ export function setAudioMode({ allowsRecording }: { allowsRecording: boolean }) 
 }
 
 /** Call it before loading audio. Sets the mode only once, as setting it again would stop a recording on an iPhone. */
-export async function prepareForSounds() {
+export async function prepareAudioPlayback() {
   if (!isSet) await setAudioMode({ allowsRecording: false });
 }

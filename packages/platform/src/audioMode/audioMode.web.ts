@@ -7,4 +7,4 @@ document.addEventListener('visibilitychange', () => {
 });
 
 export const setAudioMode: typeof phone.setAudioMode = async () => {};
-export const prepareForSounds: typeof phone.prepareForSounds = async () => {};
+export const prepareAudioPlayback: typeof phone.prepareAudioPlayback = async () => {};

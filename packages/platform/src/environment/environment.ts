@@ -6,5 +6,5 @@ const selected = openKeyValue('hostSwitch');
 export const environment = {
   /** Resolves to an empty text if none was selected. */
   getEnv: async (project: string) => selected.getString(project) ?? '',
-  choose: (project: string, name: string) => selected.set(project, name),
+  setEnv: (project: string, name: string) => selected.set(project, name),
 };

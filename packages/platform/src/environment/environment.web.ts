@@ -3,4 +3,4 @@ import { environment } from './environment.ts';
 
 export { environment } from './environment.ts';
 
-addToPhone({ setEnvironment: (name) => environment.choose('nemb', name) });
+addToPhone({ setEnvironment: (name) => environment.setEnv('nemb', name) });

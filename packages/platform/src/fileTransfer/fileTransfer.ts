@@ -3,7 +3,7 @@ import { abortable } from '../files/abortable';
 import { files, toFile } from '../files/files';
 import type { FileTransfer } from './fileTransfer.types';
 
-export type { PutAnswer, PutOptions } from './fileTransfer.types';
+export type { PutOptions, PutResponse } from './fileTransfer.types';
 
 const COPY_STEP_BYTES = 1024 * 1024;
 let chunkCount = 0;

@@ -4,5 +4,5 @@ export type Links = {
   /** Links that arrive while the app runs. Returns the function that removes the listener. */
   addListener: (listener: (url: string) => void) => () => void;
   /** Browsers only: sets the function that opens the page of a link. On phones the router calls routes/+native-intent. */
-  openPagesThrough: (open: (event: { path: string; initial: boolean }) => unknown) => void;
+  setPageOpener: (open: (event: { path: string; initial: boolean }) => unknown) => void;
 };

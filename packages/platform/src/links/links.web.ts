@@ -3,7 +3,7 @@ import type { Links } from './links.types';
 
 const LAUNCH_LINK_KEY = 'phone.launchLink';
 const listeners = new Set<(url: string) => void>();
-let openPage: Parameters<Links['openPagesThrough']>[0] = () => {};
+let openPage: Parameters<Links['setPageOpener']>[0] = () => {};
 
 export const links: Links = {
   /** Developers and tests can set the link in the session storage before the page loads. */
@@ -16,7 +16,7 @@ export const links: Links = {
     listeners.add(listener);
     return () => listeners.delete(listener);
   },
-  openPagesThrough(open) {
+  setPageOpener(open) {
     openPage = open;
   },
 };

@@ -1,4 +1,4 @@
-import { askMaker } from './makerService';
+import { postToMaker } from './makerService';
 
 it('rejects with a network error when the service does not respond', async () => {
   jest.useFakeTimers();
@@ -8,7 +8,7 @@ it('rejects with a network error when the service does not respond', async () =>
         options?.signal?.addEventListener('abort', reject);
       }),
   );
-  const response = askMaker('user-center/one-tap-login');
+  const response = postToMaker('user-center/one-tap-login');
   const outcome = expect(response).rejects.toThrow('网络错误，请稍后再试');
   await jest.advanceTimersByTimeAsync(15_000);
   await outcome;

@@ -43,7 +43,7 @@ class MakerRejection extends Error {
 }
 
 /** Sends a request to the maker's own service: user center, push, upgrades, statistics. */
-export async function askMaker(path: string, body: Record<string, unknown> = {}): Promise<unknown> {
+export async function postToMaker(path: string, body: Record<string, unknown> = {}): Promise<unknown> {
   const { status, isOk, text } = await post(path, body);
   const response = parse(text);
   if (isOk) return response;

@@ -1,8 +1,8 @@
 import { TurboModuleRegistry } from 'react-native';
-import type { NativeAesForms } from './nativeAes.types';
+import type { NativeAesModules } from './nativeAes.types';
 
 /** The maker's native modules. A build may include neither of them. */
 export const nativeAes = {
   current: TurboModuleRegistry.get('AesEncryption') ?? undefined,
-  older: TurboModuleRegistry.get('Encryption') ?? undefined,
-} as NativeAesForms;
+  legacy: TurboModuleRegistry.get('Encryption') ?? undefined,
+} as NativeAesModules;

@@ -10,4 +10,4 @@ export type OlderNativeAes = {
   decrypt: (text: string, key: string, iv: string) => Promise<string>;
 };
 
-export type NativeAesForms = { current?: NativeAes; older?: OlderNativeAes };
+export type NativeAesModules = { current?: NativeAes; legacy?: OlderNativeAes };

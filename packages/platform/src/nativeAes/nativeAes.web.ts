@@ -1,5 +1,5 @@
 import { fromByteArray, toByteArray } from 'base64-js';
-import type { NativeAes, NativeAesForms } from './nativeAes.types';
+import type { NativeAes, NativeAesModules } from './nativeAes.types';
 
 const ALGORITHM = 'AES-CBC';
 
@@ -26,4 +26,4 @@ const browserAes: NativeAes = {
 };
 
 /** Browsers offer `crypto.subtle` only over HTTPS or on localhost. */
-export const nativeAes: NativeAesForms = { current: globalThis.crypto?.subtle ? browserAes : undefined };
+export const nativeAes: NativeAesModules = { current: globalThis.crypto?.subtle ? browserAes : undefined };

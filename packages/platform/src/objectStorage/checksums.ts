@@ -1,7 +1,7 @@
 import { files } from '../files/files';
-import type { PutAnswer } from '../fileTransfer/fileTransfer';
+import type { PutResponse } from '../fileTransfer/fileTransfer';
+import { CHECKSUM_STEP_BYTES } from './checksumStepBytes';
 import { crc64, toCrcText } from './crc64';
-import { CHECKSUM_STEP_BYTES } from './stepBytes';
 
 export const CHECKSUM_HEADER = 'x-checksum-crc64';
 
@@ -21,7 +21,7 @@ export async function readChecksum(file: string, { start, end }: { start: number
 }
 
 /** Returns the checksum in the storage's response, empty if there is none. Throws if it is not the expected one. */
-export function verifyChecksum({ headers }: PutAnswer, expected: bigint) {
+export function verifyChecksum({ headers }: PutResponse, expected: bigint) {
   const checksum = headers[CHECKSUM_HEADER] ?? '';
   if (checksum && checksum !== toCrcText(expected)) throw new ChecksumError();
   return checksum;

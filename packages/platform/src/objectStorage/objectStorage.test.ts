@@ -8,8 +8,8 @@ import Fastify from 'fastify';
 import { registerObjectStorage } from '../../../../service/endpoints/objectStorage';
 import { openMediaStore } from '../../../../service/mediaStore';
 import { createStorageAccess } from '../../../../service/storageAccess';
-import { keep, stored } from '../../../../test/memoryFiles';
-import { fileTransfer, type PutAnswer } from '../fileTransfer/fileTransfer';
+import { storedFiles, writeFile } from '../../../../test/memoryFiles';
+import { fileTransfer, type PutResponse } from '../fileTransfer/fileTransfer';
 import { openKeyValue } from '../keyValue/keyValue';
 import { type StorageCredentials, uploadFile } from './objectStorage';
 
@@ -25,11 +25,11 @@ const storage = Fastify();
 /** The requests that the storage has received, like "PUT 2" for the second part. */
 let requests: string[] = [];
 /** Can change a response, or throw as if the response were lost. */
-let tamper = (_request: string, response: PutAnswer) => response;
+let tamper = (_request: string, response: PutResponse) => response;
 
 type Body = Uint8Array | string | undefined;
 
-async function sendHttp(method: string, url: string, headers: object, body: Body): Promise<PutAnswer> {
+async function sendHttp(method: string, url: string, headers: object, body: Body): Promise<PutResponse> {
   const httpRequest = http.request(url, { method, headers: { ...headers } });
   const response = await new Promise<http.IncomingMessage>((resolve, reject) => {
     httpRequest.on('response', resolve).on('error', reject);
@@ -46,7 +46,7 @@ async function sendRequest(method: string, url: string, headers: object = {}, bo
 }
 
 fileTransfer.put = (url, _path, { range, headers } = {}) =>
-  sendRequest('PUT', url, headers, stored.get(FILE)?.bytes.slice(range?.start, range?.end));
+  sendRequest('PUT', url, headers, storedFiles.get(FILE)?.bytes.slice(range?.start, range?.end));
 globalThis.fetch = async (url, { method = '', headers, body } = {}) => {
   const response = await sendRequest(method, String(url), headers, body ? String(body) : undefined);
   return new Response(response.body || null, response);
@@ -75,7 +75,7 @@ const upload = (key: string, credentials = async () => issueCredentials()) =>
     signal: new AbortController().signal,
   });
 const isStored = async (key: string) =>
-  (await readFile(path.join(directory, 'resources', key))).equals(stored.get(FILE)?.bytes ?? fill(0, 0));
+  (await readFile(path.join(directory, 'resources', key))).equals(storedFiles.get(FILE)?.bytes ?? fill(0, 0));
 
 beforeAll(async () => {
   await registerObjectStorage(storage, { prefix: '/objects/media', store: openMediaStore(directory), access });
@@ -86,7 +86,7 @@ afterAll(async () => {
   await rm(directory, { recursive: true });
 });
 beforeEach(() => {
-  keep(FILE, fill(3 * PART + 7, 1));
+  writeFile(FILE, fill(3 * PART + 7, 1));
   requests = [];
   tamper = (_request, response) => response;
 });
@@ -95,7 +95,7 @@ it.each([
   ['small', PART, ['PUT']],
   ['large', PART + 1, ['POST', 'PUT 1', 'PUT 2', 'POST']],
 ])('uploads a %s file', async (key, size, expected) => {
-  keep(FILE, fill(size, 7));
+  writeFile(FILE, fill(size, 7));
   const { checksum } = await upload(key);
   expect(checksum).toHaveLength(16);
   expect(requests).toEqual(expected);
@@ -130,7 +130,7 @@ it('uploads a part again when its stored bytes are wrong', async () => {
 });
 
 it('uploads a stored file again only when the storage has lost it', async () => {
-  keep(FILE, fill(PART, 3));
+  writeFile(FILE, fill(PART, 3));
   const first = await upload('again');
   requests = [];
   expect(await upload('again')).toEqual(first);
@@ -151,7 +151,7 @@ it('does not reuse the stored parts of a file that has changed', async () => {
   tamper = (request, response) => (request === 'PUT 4' ? { ...response, status: 400 } : response);
   await expect(upload('changed')).rejects.toThrow();
   tamper = (_request, response) => response;
-  keep(FILE, fill(3 * PART + 7, 2), 2);
+  writeFile(FILE, fill(3 * PART + 7, 2), 2);
   await upload('changed');
   expect(await isStored('changed')).toBe(true);
 });

@@ -1,5 +1,5 @@
 import { withStallTimeout } from '../files/withStallTimeout';
-import { fileTransfer, type PutAnswer } from '../fileTransfer/fileTransfer';
+import { fileTransfer, type PutResponse } from '../fileTransfer/fileTransfer';
 import { withRetries } from '../fileTransfer/withRetries';
 import { createSignedHeaders, type StorageKeys } from './signature';
 
@@ -31,7 +31,7 @@ const PAUSES_MS = [1000, 2000, 4000];
 
 const isTransient = (error: unknown) => error instanceof StorageError && (error.status === 0 || error.status >= 500);
 
-async function sendText(url: string, init: RequestInit): Promise<PutAnswer> {
+async function sendText(url: string, init: RequestInit): Promise<PutResponse> {
   const response = await fetch(url, init);
   const headers: Record<string, string> = {};
   response.headers.forEach((value, name) => {

@@ -40,4 +40,4 @@ function openRecords<Kind extends KeyedFile>(entry: string) {
 export const uploadRecords = openRecords<UploadRecord>('uploads');
 export const storedFiles = openRecords<StoredFile>('stored');
 
-export const forgetUploads = () => store.clearAll();
+export const clearUploadRecords = () => store.clearAll();

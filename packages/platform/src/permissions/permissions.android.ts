@@ -1,6 +1,6 @@
 import { Linking, PermissionsAndroid, Platform } from 'react-native';
-import { isSupported } from './knownPermissions';
-import type { AndroidPermission, PermissionAnswer, Permissions } from './permissions.types';
+import type { AndroidPermission, AndroidPermissionStatus, Permissions } from './permissions.types';
+import { isSupported } from './supportedPermissions';
 
 const androidApiLevel = Number(Platform.Version);
 
@@ -14,7 +14,7 @@ const isLimited = async (permission: AndroidPermission) =>
   (permission === 'READ_MEDIA_IMAGES' || permission === 'READ_MEDIA_VIDEO') &&
   (await isGranted('READ_MEDIA_VISUAL_USER_SELECTED'));
 
-async function check(permission: AndroidPermission): Promise<PermissionAnswer> {
+async function check(permission: AndroidPermission): Promise<AndroidPermissionStatus> {
   if (!isSupported(permission, androidApiLevel)) return 'unavailable';
   if (await isGranted(permission)) return 'granted';
   return (await isLimited(permission)) ? 'limited' : 'denied';
@@ -33,7 +33,7 @@ export const permissions: Permissions = {
         return [permission, isBlocked ? 'blocked' : status];
       }),
     );
-    return Object.fromEntries(statuses) as Record<Requested, PermissionAnswer>;
+    return Object.fromEntries(statuses) as Record<Requested, AndroidPermissionStatus>;
   },
   openSettings: () => Linking.openSettings(),
 };

@@ -12,7 +12,7 @@ export type AndroidPermission =
  * "limited": only for photos and videos that the user has selected. "blocked": the system no longer asks the user.
  * "unavailable": this version of Android doesn't have the permission.
  */
-export type PermissionAnswer = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
+export type AndroidPermissionStatus = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
 
 /**
  * The permissions that Android apps have to request. An iPhone asks the user by itself at the first access, so there every
@@ -21,10 +21,10 @@ export type PermissionAnswer = 'granted' | 'limited' | 'denied' | 'blocked' | 'u
 export type Permissions = {
   /** 0 on an iPhone. */
   androidApiLevel: number;
-  check: (permission: AndroidPermission) => Promise<PermissionAnswer>;
+  check: (permission: AndroidPermission) => Promise<AndroidPermissionStatus>;
   request: <Requested extends AndroidPermission>(
     permissions: Requested[],
-  ) => Promise<Record<Requested, PermissionAnswer>>;
+  ) => Promise<Record<Requested, AndroidPermissionStatus>>;
   /** Opens the app's page in the system's settings. */
   openSettings: () => Promise<void>;
 };

@@ -1,7 +1,7 @@
 import type { PermissionName } from '../phone/phone.types';
 import { addToPhone, phonePermissions } from '../phone/phone.web';
-import { isSupported } from './knownPermissions';
-import type { AndroidPermission, PermissionAnswer, Permissions } from './permissions.types';
+import type { AndroidPermission, AndroidPermissionStatus, Permissions } from './permissions.types';
+import { isSupported } from './supportedPermissions';
 
 const ANDROID_14 = 34;
 
@@ -11,7 +11,7 @@ const NAMES: Partial<Record<AndroidPermission, PermissionName>> = {
   READ_MEDIA_AUDIO: 'audio',
 };
 
-function getStatus(permission: AndroidPermission): PermissionAnswer {
+function getStatus(permission: AndroidPermission): AndroidPermissionStatus {
   if (!isSupported(permission, ANDROID_14)) return 'unavailable';
   const status = phonePermissions.check(NAMES[permission] ?? 'photos');
   return permission === 'READ_MEDIA_VISUAL_USER_SELECTED' && status === 'limited' ? 'granted' : status;
@@ -27,7 +27,7 @@ export const permissions: Permissions = {
     const names = new Set(supported.map((permission) => NAMES[permission] ?? 'photos'));
     for (const name of names) phonePermissions.request(name);
     const statuses = requested.map((permission) => [permission, getStatus(permission)]);
-    return Object.fromEntries(statuses) as Record<Requested, PermissionAnswer>;
+    return Object.fromEntries(statuses) as Record<Requested, AndroidPermissionStatus>;
   },
   async openSettings() {
     settingsOpened += 1;

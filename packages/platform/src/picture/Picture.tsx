@@ -10,9 +10,9 @@ const FADE_MS = 200;
 
 /** An image. While it loads, and after it has failed, what is behind it stays visible. */
 export function Picture({ source, contentFit = 'contain', style = StyleSheet.absoluteFill, ...picture }: PictureProps) {
-  const { accessibilityLabel = '', isMoving, fadesIn, standIn, onLoad, ...details } = picture;
+  const { accessibilityLabel = '', isAnimated, fadesIn, placeholder, onLoad, ...details } = picture;
   // React Native's own component is faster and shows bundled images in the first frame.
-  if (typeof source !== 'string' && source && !isMoving && !details.contentPosition)
+  if (typeof source !== 'string' && source && !isAnimated && !details.contentPosition)
     return (
       <Image
         source={source}
@@ -26,7 +26,7 @@ export function Picture({ source, contentFit = 'contain', style = StyleSheet.abs
     <LibraryImage
       {...details}
       source={typeof source === 'string' ? toDisplayUri(source) : [source].flat()[0]}
-      placeholder={standIn}
+      placeholder={placeholder}
       placeholderContentFit="contain"
       contentFit={contentFit}
       accessibilityLabel={accessibilityLabel}

@@ -22,11 +22,11 @@ export type PictureProps = {
   accessibilityLabel?: string;
   blurRadius?: number;
   /** Plays an animated bundled image. All other images play without it. */
-  isMoving?: boolean;
+  isAnimated?: boolean;
   /** Has no effect in browsers. */
   fadesIn?: boolean;
   /** Visible until the image has loaded. */
-  standIn?: ImageRequireSource;
+  placeholder?: ImageRequireSource;
   /** Gets the original size of the image. */
   onLoad?: (size: { width: number; height: number }) => void;
   onError?: () => void;

@@ -32,7 +32,7 @@ export function Picture({
   source,
   contentFit = 'contain',
   style = StyleSheet.absoluteFill,
-  standIn,
+  placeholder,
   ...picture
 }: PictureProps) {
   const url = toUrl(source);
@@ -55,7 +55,7 @@ export function Picture({
         // Only the box shows until the image has loaded. Browsers draw half-loaded images, and an icon for broken ones.
         contentVisibility: 'hidden',
         ...(picture.blurRadius ? { filter: `blur(${picture.blurRadius}px)` } : undefined),
-        ...(standIn ? { backgroundImage: `url("${toUrl(standIn)}")`, ...STAND_IN } : undefined),
+        ...(placeholder ? { backgroundImage: `url("${toUrl(placeholder)}")`, ...STAND_IN } : undefined),
       }}
       onLoad={({ currentTarget }) => {
         showImage(currentTarget);

@@ -1,9 +1,9 @@
-import { askMaker } from '../makerService/makerService';
+import { postToMaker } from '../makerService/makerService';
 import { statistics } from '../statistics/statistics';
 
 const send = async (operation: string, body: Record<string, unknown> = {}) => {
   const device = await statistics.uuidString();
-  await askMaker(`push/${operation}`, { ...body, device });
+  await postToMaker(`push/${operation}`, { ...body, device });
 };
 
 /** The maker's push messages. Errors are ignored, as the app registers again at its next start. */

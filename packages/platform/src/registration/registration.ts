@@ -1,8 +1,8 @@
-import { askMaker } from '../makerService/makerService';
+import { postToMaker } from '../makerService/makerService';
 
 /** Reports to the maker's service that the app is in use. */
 export const registration = {
   startRegister: (displayName: string, projectName: string) => {
-    askMaker('registration/start', { displayName, projectName }).catch(() => {});
+    postToMaker('registration/start', { displayName, projectName }).catch(() => {});
   },
 };

@@ -5,7 +5,7 @@ export type RotatingViewProps = {
   /** Milliseconds per rotation. */
   duration: number;
   /** Set it to false while the view is not visible. */
-  isTurning?: boolean;
+  isRotating?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };

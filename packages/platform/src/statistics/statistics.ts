@@ -1,8 +1,8 @@
 import * as Crypto from 'expo-crypto';
 import { Platform } from 'react-native';
 import { openKeyValue } from '../keyValue/keyValue';
-import { askMaker } from '../makerService/makerService';
-import { recordStatisticsEvent } from './noteEvent';
+import { postToMaker } from '../makerService/makerService';
+import { recordStatisticsEvent } from './recordEvent';
 
 export type StatisticsConfig = {
   app_key: string;
@@ -41,7 +41,7 @@ const pendingEvents: Record<string, unknown>[] = [];
 
 const sendEvents = () =>
   // A lost event does no harm, so errors are ignored.
-  askMaker('statistics/events', { events: pendingEvents.splice(0), project: config?.project_name }).catch(() => {});
+  postToMaker('statistics/events', { events: pendingEvents.splice(0), project: config?.project_name }).catch(() => {});
 
 /** The maker's statistics platform: device and user ids, and events. */
 export const statistics = {

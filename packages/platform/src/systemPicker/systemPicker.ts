@@ -59,7 +59,7 @@ export const systemPicker: SystemPicker = {
     );
     return photo;
   },
-  async pickSound() {
+  async pickAudio() {
     const { assets } = await getDocumentAsync({ type: 'audio/*' });
     const audio = assets?.[0];
     return audio && { uri: audio.uri, fileName: audio.name, fileSize: audio.size ?? (await getSize(audio.uri)) };

@@ -10,7 +10,7 @@ export type PickedFile = {
   duration?: number;
 };
 
-export type PickedSound = Pick<PickedFile, 'uri' | 'fileName' | 'fileSize'>;
+export type PickedAudio = Pick<PickedFile, 'uri' | 'fileName' | 'fileSize'>;
 
 type ImageOptions = {
   /** Lets the user crop the image, freely or to a square. */
@@ -25,5 +25,5 @@ export type SystemPicker = {
   pick: (options: ImageOptions & { kind: 'image' | 'video' | 'any'; limit?: number }) => Promise<PickedFile[]>;
   /** Rejects if the app may not use the camera. */
   takePhoto: (options?: ImageOptions) => Promise<PickedFile | undefined>;
-  pickSound: () => Promise<PickedSound | undefined>;
+  pickAudio: () => Promise<PickedAudio | undefined>;
 };

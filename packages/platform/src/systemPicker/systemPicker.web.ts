@@ -59,7 +59,7 @@ export const systemPicker: SystemPicker = {
     const [photo] = await pickFiles('image/*', { capture: 'environment' });
     return photo && toPickedFile(crop === 'square' ? await cropToSquare(photo, quality) : photo);
   },
-  async pickSound() {
+  async pickAudio() {
     const [audio] = await pickFiles('audio/*');
     return audio && saveCopy(audio, audio.name);
   },

@@ -1,12 +1,12 @@
 import { Linking } from 'react-native';
 import { buildInfo } from '../device/buildInfo';
-import { askMaker } from '../makerService/makerService';
+import { postToMaker } from '../makerService/makerService';
 import { confirmInSystemDialog } from './systemDialog';
 
 let upgradeKey = '';
 
 async function offerNewVersion(isUserInitiated: boolean) {
-  const response = await askMaker('upgrade/check', { key: upgradeKey, versionCode: buildInfo.appVersionCode });
+  const response = await postToMaker('upgrade/check', { key: upgradeKey, versionCode: buildInfo.appVersionCode });
   if (response && typeof response === 'object' && 'address' in response && typeof response.address === 'string') {
     if (await confirmInSystemDialog('发现新版本', '更新后即可使用最新功能', '立即更新'))
       await Linking.openURL(response.address);

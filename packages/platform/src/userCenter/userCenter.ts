@@ -1,11 +1,11 @@
 import { Linking } from 'react-native';
 import { openEncryptedKeyValue } from '../keyValue/encryptedKeyValue';
 import type { KeyValueStorage } from '../keyValue/keyValue';
-import { askMaker } from '../makerService/makerService';
+import { postToMaker } from '../makerService/makerService';
 import { settings } from '../settings/settings';
 
 /** Callers check the fields that they use. */
-export type UserCenterAnswer = Record<string, unknown>;
+export type UserCenterResponse = Record<string, unknown>;
 
 const TICKET_KEY = 'ticket';
 let session: KeyValueStorage | undefined;
@@ -16,8 +16,8 @@ const getSession = () => {
 };
 let config: Record<string, unknown> = {};
 
-async function request(operation: string, body: Record<string, unknown> = {}): Promise<UserCenterAnswer> {
-  const response = await askMaker(`user-center/${operation}`, {
+async function request(operation: string, body: Record<string, unknown> = {}): Promise<UserCenterResponse> {
+  const response = await postToMaker(`user-center/${operation}`, {
     ...body,
     ticket: getSession().getString(TICKET_KEY) ?? '',
     environment: config._ENV,

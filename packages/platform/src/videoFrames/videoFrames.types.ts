@@ -2,7 +2,7 @@ export type VideoFrames = {
   /** False if the installed app lacks the native module. */
   isAvailable: boolean;
   /** Saves a frame of a local or remote video as an image. Resolves to the URI of the image. */
-  take: (video: string, options?: FrameOptions) => Promise<string>;
+  saveFrame: (video: string, options?: FrameOptions) => Promise<string>;
 };
 
 export type FrameOptions = {

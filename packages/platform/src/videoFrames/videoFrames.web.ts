@@ -9,7 +9,7 @@ let frameCount = 0;
 export const videoFrames: VideoFrames = {
   isAvailable: true,
   // Browsers can't add headers to media requests.
-  async take(video, { time = 0, quality } = {}) {
+  async saveFrame(video, { time = 0, quality } = {}) {
     const { frame } = await drawFrame(toDisplayUri(video), time / 1000, quality);
     frameCount += 1;
     const path = `/cache/VideoThumbnails/${Date.now()}_${frameCount}.jpg`;

@@ -4,7 +4,7 @@ import { toSecureUrl } from '../files/secureUrl';
 import { LoadFailed } from './LoadFailed';
 import { restrictToHosts } from './pageScripts';
 import type { WebViewProps } from './WebView.types';
-import { hostOf, isOnHost, toWebAddress } from './webAddress';
+import { getHostname, isOnHost, toWebUrl } from './webUrl';
 
 export type { PageScript, PageState, WebViewHandle, WebViewProps } from './WebView.types';
 
@@ -50,7 +50,7 @@ export function WebView(props: WebViewProps) {
   );
 
   function send(data: unknown, hosts?: readonly string[]) {
-    if (!hostOf(reportedUrl.current) || (hosts && !isOnHost(reportedUrl.current, hosts))) return;
+    if (!getHostname(reportedUrl.current) || (hosts && !isOnHost(reportedUrl.current, hosts))) return;
     frame.current?.contentWindow?.postMessage(data, reportedUrl.current);
   }
   const runScript = (script: string, hosts?: readonly string[]) => send({ webView: 'run', script }, hosts);
@@ -84,7 +84,7 @@ export function WebView(props: WebViewProps) {
 
   const handleMessage = useEffectEvent(({ data, origin, source: sender }: MessageEvent<unknown>) => {
     if (sender !== frame.current?.contentWindow || !isReport(data)) return;
-    const url = toWebAddress(data.url) ?? '';
+    const url = toWebUrl(data.url) ?? '';
     // The page could report a URL of another site, but it can't fake `origin`.
     const isFromSender = (candidate: string) => candidate !== '' && new URL(candidate).origin === origin;
     if (isFromSender(url)) reportedUrl.current = url;

@@ -2,7 +2,7 @@ import type { StatusBarStyle } from 'expo-status-bar';
 import type { PageRoute } from 'native-features/src/core/navigation/openPage';
 import type { PagePath } from 'native-features/src/core/navigation/pageRegistry';
 import type { PlainRecord } from 'native-features/src/core/utils/records';
-import type { PageRequest } from 'native-features/src/core/webPages/bridgePermissions';
+import type { BridgeRequest } from 'native-features/src/core/webPages/bridgePermissions';
 import type { WebViewHandle } from 'platform/src/webView/WebView';
 
 /** The screen of a web page, for the handlers of the page's messages. */
@@ -40,4 +40,4 @@ export type MessageContext = {
   message: PlainRecord;
 };
 
-export type MessageHandlers = { [type in PageRequest]?: (data: unknown, context: MessageContext) => unknown };
+export type MessageHandlers = { [type in BridgeRequest]?: (data: unknown, context: MessageContext) => unknown };

@@ -5,7 +5,7 @@ import { isRecord } from 'native-features/src/core/utils/records';
 import { buildAiFeedMaterialRequest } from 'native-features/src/high-mix-workbench/aiFeedMaterial';
 import { setSearchResult } from 'native-features/src/high-mix-workbench/dramaSearch';
 import { isAppPath, withParams } from 'native-features/src/page-bridge/allowedUrls';
-import { givenParams } from 'native-features/src/page-bridge/handlers/givenText';
+import { toTextParams } from 'native-features/src/page-bridge/handlers/textParams';
 import { openDeepLink } from 'native-features/src/page-bridge/openDeepLink';
 import { isDramaWorkbenchPath } from '../navigationRules';
 import { fieldsOf } from './fieldsOf';
@@ -38,7 +38,7 @@ export const screenMessages: MessageHandlers = {
     const pathname = params.module ? path : `/orvo/${path}`;
     if (!isAppPath(pathname)) return;
     if (!hasPage(pathname)) return showToast('敬请期待');
-    const routeParams = givenParams(params);
+    const routeParams = toTextParams(params);
     if (isDramaWorkbenchPath(pathname)) screen.openWorkbench(pathname, routeParams);
     else openDeepLink(withParams(pathname, routeParams));
   },
@@ -50,7 +50,7 @@ export const screenMessages: MessageHandlers = {
     const drama = typeof name === 'string' ? name.trim() : '';
     if (!drama) return;
     const request = buildAiFeedMaterialRequest({ task_id, task_type, selected_episode });
-    const workbench = listOpenPages().findLast(({ address }) => isDramaWorkbenchPath(address));
+    const workbench = listOpenPages().findLast(({ path }) => isDramaWorkbenchPath(path));
     setSearchResult(workbench?.key, drama, request);
   },
 

@@ -2,10 +2,10 @@ import { ShareSDKContentType, ShareSDKPlatformType } from 'native-features/src/c
 import { showToast } from 'native-features/src/core/toast';
 import { isRecord } from 'native-features/src/core/utils/records';
 import { type Infer, read, record, text, withDefault } from 'native-features/src/core/utils/schema';
-import { toPicture } from 'native-features/src/page-bridge/pagePicture';
+import { toBase64Image } from 'native-features/src/page-bridge/base64Image';
 import { files } from 'platform/src/files/files';
 import { sharing } from 'platform/src/sharing/sharing';
-import { toWebAddress } from 'platform/src/webView/webAddress';
+import { toWebUrl } from 'platform/src/webView/webUrl';
 import { Linking } from 'react-native';
 import type { MessageContext, MessageHandlers } from './messages.types';
 
@@ -20,9 +20,9 @@ const sharedContent = record({
 /** Accepts a URL or a data URI. A path could point to one of the phone's own files. */
 async function saveSharedImage(image: string) {
   const path = `${files.cacheDirectory}/share_${Date.now()}.png`;
-  const url = toWebAddress(image);
+  const url = toWebUrl(image);
   if (url) await files.download(url, path);
-  else if (image.startsWith('data:image/')) await files.writeBase64(path, toPicture(image));
+  else if (image.startsWith('data:image/')) await files.writeBase64(path, toBase64Image(image));
   else throw new Error('A shared image must be a URL or a data URI');
   return path;
 }

@@ -38,7 +38,7 @@ export const CharacterCard = ({ character, index, summary, overlay, onLayout, ch
     <View style={[styles.image, character.three_view_url !== '' && styles.whiteBackground]}>
       {character.three_view_url ? (
         <CoverPicture
-          address={character.three_view_url}
+          uri={character.three_view_url}
           fadesIn
           contentFit="contain"
           accessibilityLabel={`${character.name}的三视图`}

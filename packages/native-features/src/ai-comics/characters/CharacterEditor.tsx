@@ -8,7 +8,7 @@ import { rpx } from '../../core/theme/rpx';
 import type { AiComicCharacter } from '../aiComicApi';
 import { StepFooter } from '../StepFooter';
 import { CharacterCard } from './CharacterCard';
-import { CharacterNotes } from './CharacterWishes';
+import { CharacterNotes } from './CharacterNotes';
 import { NewCharacterFields } from './NewCharacterFields';
 import { useCharacterForm } from './useCharacterForm';
 

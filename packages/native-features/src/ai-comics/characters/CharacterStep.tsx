@@ -19,7 +19,7 @@ import { DrawingOverlay } from '../DrawingOverlay';
 import { StepFooter } from '../StepFooter';
 import { CharacterCard } from './CharacterCard';
 import { CharacterEditor } from './CharacterEditor';
-import { useScrollToCard } from './useCardPlaces';
+import { useScrollToCard } from './useScrollToCard';
 
 type CharacterStepProps = {
   detail: AiComicCharacterDetail;

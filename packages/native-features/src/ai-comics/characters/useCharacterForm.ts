@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { findTooLongProblem } from '../../core/texts/textLimit';
+import { getLengthErrorForToast } from '../../core/texts/textLimit';
 import { showToast } from '../../core/toast';
 import type { AiComicCharacter } from '../aiComicApi';
 
@@ -40,7 +40,7 @@ export function useCharacterForm({ character, onExtract, onDraw, onVerify, onSta
 
   async function run(next: typeof activity, send: (name: string) => Promise<void>) {
     const name = values.name.trim();
-    const tooLongProblem = character && findTooLongProblem(values.supplement_text, NOTES_LIMIT, '补充说明');
+    const tooLongProblem = character && getLengthErrorForToast(values.supplement_text, NOTES_LIMIT, '补充说明');
     if (!name || tooLongProblem) return showToast(tooLongProblem ?? '请输入人物名称');
     setActivity(next);
     await send(name);

@@ -5,11 +5,11 @@ import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
-import { getProportion } from '../../video-models/videoParams';
+import { parseRatio } from '../../video-models/videoParams';
 import { ACCENT } from '../accent';
 import { AI_COMIC_STATUS, type AiComicFirstImageDetail, type AiComicStyle, isAiComicProcessing } from '../aiComicApi';
 import { DrawingOverlay } from '../DrawingOverlay';
-import { RetryableImage } from '../DrawnPicture';
+import { RetryableImage } from '../RetryableImage';
 import { StepFooter } from '../StepFooter';
 import { BackAdjustSheet } from './BackAdjustSheet';
 import { UnitCountStepper } from './UnitCountStepper';
@@ -80,7 +80,7 @@ export function FirstImageStep({
           <View
             style={[
               styles.image,
-              { aspectRatio: getProportion(import_input?.aspect_ratio ?? '') ?? DEFAULT_ASPECT_RATIO },
+              { aspectRatio: parseRatio(import_input?.aspect_ratio ?? '') ?? DEFAULT_ASPECT_RATIO },
             ]}
           >
             {first_image?.image_url ? (

@@ -33,7 +33,7 @@ export function ComicCard({ unit, width, selection, onOpen }: ComicCardProps) {
         style={styles.button}
         onPress={() => onOpen(unit)}
       >
-        {imageUrl ? <CoverPicture address={imageUrl} width={width} /> : null}
+        {imageUrl ? <CoverPicture uri={imageUrl} width={width} /> : null}
         {imageUrl || isCovered ? null : <Text style={styles.missing}>暂无图片</Text>}
         <DrawingOverlay status={status} drawingText="生成中" failureText={statusError ? '查询失败' : '生成失败'}>
           <Text style={styles.hint}>点击查看并重试</Text>

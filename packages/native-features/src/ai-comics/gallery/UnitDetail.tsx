@@ -8,7 +8,7 @@ import { rpx } from '../../core/theme/rpx';
 import { ACCENT } from '../accent';
 import { AI_COMIC_STATUS, isAiComicProcessing } from '../aiComicApi';
 import { DrawingOverlay } from '../DrawingOverlay';
-import { RetryableImage } from '../DrawnPicture';
+import { RetryableImage } from '../RetryableImage';
 import { StepFooter } from '../StepFooter';
 import { type ComicUnit, getUnitImageUrl } from './comicUnits';
 import { UnitVersions } from './UnitVersions';

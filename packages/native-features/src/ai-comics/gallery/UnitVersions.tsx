@@ -41,13 +41,13 @@ export function UnitVersions({ unit, disabled, onSelect }: UnitVersionsProps) {
         <OptionCell
           key={version.label}
           isButton
-          isChosen={version.is_selected}
+          isSelected={version.is_selected}
           disabled={disabled || !version.version_id || !version.image_url}
           accessibilityLabel={`选择${version.label}`}
           style={styles.version}
           onPress={() => select(version)}
         >
-          <CoverPicture address={version.image_url} width={THUMBNAIL} style={styles.thumbnail} />
+          <CoverPicture uri={version.image_url} width={THUMBNAIL} style={styles.thumbnail} />
           <View style={styles.texts}>
             <Text style={styles.label}>{version.label}</Text>
             <Text style={styles.hint}>{formatVersionDate(version.created_at)}</Text>

@@ -38,7 +38,7 @@ export function ComicStyleChoice({ config, style, reference, onChange }: ComicSt
           <PictureOption
             name={CUSTOM_STYLE_NAME}
             picture={reference || undefined}
-            isChosen={isCustomStyle({ style, reference })}
+            isSelected={isCustomStyle({ style, reference })}
             onPress={() => open(referenceSheet)}
           />
         ) : null}
@@ -47,7 +47,7 @@ export function ComicStyleChoice({ config, style, reference, onChange }: ComicSt
             <PictureOption
               name={preset.name}
               picture={preset.image_url}
-              isChosen={style === preset.image_url}
+              isSelected={style === preset.image_url}
               onPress={() => onChange({ style: preset.image_url })}
             />
             <CornerButton
@@ -65,7 +65,7 @@ export function ComicStyleChoice({ config, style, reference, onChange }: ComicSt
       <BottomSheet ref={previewSheet} title="画风预览" closeLabel="关闭画风预览">
         {previewedStyle ? (
           <View style={styles.preview}>
-            <CoverPicture address={previewedStyle.image_url} fadesIn style={styles.large} />
+            <CoverPicture uri={previewedStyle.image_url} fadesIn style={styles.large} />
             <Text numberOfLines={1} style={styles.largeName}>
               {previewedStyle.name}
             </Text>

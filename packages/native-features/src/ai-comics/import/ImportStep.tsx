@@ -70,7 +70,7 @@ export function ImportStep({ config, initial, isBusy, onVerify, onSubmit }: Impo
             {config.aspect_ratios.map((ratio) => (
               <OptionCell
                 key={ratio}
-                isChosen={ratio === form.ratio}
+                isSelected={ratio === form.ratio}
                 style={styles.ratio}
                 onPress={() => change({ ratio })}
               >

@@ -14,7 +14,7 @@ import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
 import { useStory } from '../storyStore';
 import { textLimitError } from '../storyTextLimits';
-import { useKeywordSuggestions } from './useKeywordSearch';
+import { useKeywordSuggestions } from './useKeywordSuggestions';
 
 /** Recommends keywords for a life story. */
 export function KeywordSheet({ ref }: { ref?: Ref<SheetHandle> }) {
@@ -51,7 +51,9 @@ export function KeywordSheet({ ref }: { ref?: Ref<SheetHandle> }) {
             <Text style={styles.keyword}>{keyword}</Text>
           </PressableDebounce>
         ))}
-        {items.length === 0 && isGenerating ? <ActivityIndicator color={COLORS.mark} style={styles.spinner} /> : null}
+        {items.length === 0 && isGenerating ? (
+          <ActivityIndicator color={COLORS.highlight} style={styles.spinner} />
+        ) : null}
         {problem && !isGenerating ? <Warning text={problem} /> : null}
       </ScrollView>
       <View style={styles.footer}>
@@ -92,7 +94,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: rpx(12),
     borderRadius: rpx(RADII.badge),
     color: COLORS.softText,
-    backgroundColor: COLORS.chosen,
+    backgroundColor: COLORS.selected,
     fontSize: rpx(TEXT_SIZES.note),
     lineHeight: rpx(40),
   },

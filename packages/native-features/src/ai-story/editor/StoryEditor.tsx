@@ -4,10 +4,10 @@ import { TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
 import { useMentionEditor } from '../../creative-description/useMentionEditor';
-import { nameImages } from '../storyPictures';
+import { nameImages } from '../storyImages';
 import { useStory, useStoryState } from '../storyStore';
 import { KeywordField } from './KeywordField';
-import { StoryImages } from './StoryPictures';
+import { StoryImages } from './StoryImages';
 import { StoryTextFrame } from './StoryTextFrame';
 import { getImageStoryHint, getStoryHint } from './storyHints';
 
@@ -24,20 +24,15 @@ function StoryWithImages() {
   const { config, update } = useStory();
   const text = useStoryState((draft) => draft.text);
   const images = useStoryState((draft) => draft.images);
-  const {
-    editor,
-    mentionList,
-    undoButtons,
-    choose: openMentionList,
-  } = useMentionEditor({
+  const { editor, mentionList, undoButtons, openMentionList } = useMentionEditor({
     value: text,
     onChange: (newText) => update({ text: newText }),
     files: nameImages(images),
-    mark: '@',
+    mentionPrefix: '@',
     onMissingFile: () => showToast('请先上传图片'),
     placeholder: getImageStoryHint(config),
     height: TEXT_HEIGHT,
-    keepsBlanks: true,
+    preservesWhitespace: true,
   });
   return (
     <>

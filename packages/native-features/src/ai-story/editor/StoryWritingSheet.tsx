@@ -35,8 +35,8 @@ export function StoryWritingSheet({ ref }: { ref?: Ref<SheetHandle> }) {
       runningText="生成中…"
       request={{
         path: '/api/task/ai/story/creative/generate',
-        failure: '生成失败，请重试',
-        marksEnd: true,
+        failureText: '生成失败，请重试',
+        hasEndMark: true,
         getData,
       }}
       canStart

@@ -7,7 +7,7 @@ import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { useResponsiveWindow } from '../../core/theme/responsive';
 import { rpx } from '../../core/theme/rpx';
 import { getFontFace, loadFont } from '../../creation-settings/fontFiles';
-import { getProportion } from '../../video-models/videoParams';
+import { parseRatio } from '../../video-models/videoParams';
 import type { StorySubtitleStyle } from '../storyApi';
 import type { StorySubtitleSettings } from '../storyDraft';
 import { useStoryState } from '../storyStore';
@@ -49,7 +49,7 @@ export function SubtitlePreview({ narration, subtitle }: SubtitlePreviewProps) {
   const { style, position } = findSubtitle(narration, subtitle);
   const font = useSubtitleFont(style);
 
-  const aspectRatio = getProportion(ratio) ?? 9 / 16;
+  const aspectRatio = parseRatio(ratio) ?? 9 / 16;
   // Leaves space for the options below, so that the user sees their effect.
   const maxHeight = Math.max(rpx(320), window.height * 0.9 - rpx(960));
   const height = Math.min(rpx(580) / aspectRatio, maxHeight);

@@ -41,7 +41,7 @@ export function SubtitleSheet({ ref }: { ref: Ref<SheetHandle> }) {
           {narration.subtitle_style.map((style) => (
             <OptionCell
               key={`${style.font_color} ${style.display_name}`}
-              isChosen={style.font_color === subtitle.font_color}
+              isSelected={style.font_color === subtitle.font_color}
               style={styles.styleOption}
               onPress={() => change({ font_color: style.font_color })}
             >
@@ -61,7 +61,7 @@ export function SubtitleSheet({ ref }: { ref: Ref<SheetHandle> }) {
           {narration.subtitle_position.map(({ value, display_name }) => (
             <OptionCell
               key={value}
-              isChosen={value === subtitle.position}
+              isSelected={value === subtitle.position}
               style={styles.position}
               onPress={() => change({ position: value })}
             >

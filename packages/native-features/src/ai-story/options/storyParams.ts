@@ -19,7 +19,7 @@ const toDurationSection = <Seconds extends number | string>(
 ): ParamSection => ({
   kind: 'duration',
   options: options.map(String),
-  chosen: String(selected),
+  selected: String(selected),
   onSelect(option) {
     const seconds = options.find((each) => sameDurationSeconds(each, option));
     if (seconds !== undefined) select(seconds);
@@ -38,19 +38,19 @@ function toParams(
     {
       kind: 'resolution',
       options: sizes.map((each) => each.resolution),
-      chosen: resolution,
+      selected: resolution,
       onSelect: (option) => changeSize({ resolution: option }),
     },
     {
       kind: 'ratio',
       options: size?.ratio ?? [],
-      chosen: ratio,
+      selected: ratio,
       onSelect: (option) => changeSize({ ratio: option }),
     },
     duration,
   ];
   return {
-    summary: describeVideoParams({ resolution: size?.display_name ?? resolution, ratio, duration: duration.chosen }),
+    summary: describeVideoParams({ resolution: size?.display_name ?? resolution, ratio, duration: duration.selected }),
     sections,
   };
 }

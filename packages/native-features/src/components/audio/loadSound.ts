@@ -1,5 +1,5 @@
 import { type AudioPlayer, createAudioPlayer } from 'expo-audio';
-import { prepareForSounds } from 'platform/src/audioMode/audioMode';
+import { prepareAudioPlayback } from 'platform/src/audioMode/audioMode';
 import { toPlayableUri } from '../../core/utils/localVideoUri';
 import { unloadSound } from './AudioManager';
 
@@ -7,7 +7,7 @@ import { unloadSound } from './AudioManager';
 export async function loadSound(uri: string): Promise<AudioPlayer> {
   // On iOS, a player without a valid URI never reports a status.
   if (!uri) throw new Error('The sound has no URI');
-  prepareForSounds().catch((error) => console.warn('Could not set the audio mode', error));
+  prepareAudioPlayback().catch((error) => console.warn('Could not set the audio mode', error));
   const sound = createAudioPlayer({ uri: toPlayableUri(uri) });
   return new Promise((resolve, reject) => {
     const subscription = sound.addListener('playbackStatusUpdate', ({ isLoaded, error }) => {

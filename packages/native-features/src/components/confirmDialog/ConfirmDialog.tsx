@@ -18,7 +18,7 @@ export const ConfirmDialog = {
     };
     const id = layers.show({
       kind: 'question',
-      letsThrough: letsTouchesThrough(options.pointerEvents),
+      isPassThrough: letsTouchesThrough(options.pointerEvents),
       onBack: () => {},
       element: withPageContexts(
         <ConfirmContainer {...options} onConfirm={closeAfter(onConfirm)} onCancel={closeAfter(onCancel)} />,

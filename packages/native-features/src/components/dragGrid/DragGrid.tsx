@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { appEventBus } from '../../core/appEvents';
 import { PressableDebounce } from '../PressableDebounce';
-import { findNearestIndex, type Grid, getCellPosition, moveEntry } from './gridPlaces';
+import { findNearestIndex, type Grid, getCellPosition, moveEntry } from './gridLayout';
 import { useDragging } from './useDragging';
 
 const LONG_PRESS_MS = 300;

@@ -18,7 +18,7 @@ import { CaseCard, type CaseSize } from './CaseCard';
 type HotCase = { cover_url: string; label: string };
 export type CaseCategory<Case> = { name: string; cases: readonly Case[] };
 /** Saves on the phone whether the user has collapsed the cases. */
-export type FoldMemory = { read: () => boolean; write: (isCollapsed: boolean) => void };
+export type CollapsedStorage = { read: () => boolean; write: (isCollapsed: boolean) => void };
 
 type HotCasesProps<Case> = {
   /** Undefined while loading, which shows placeholders of the same height. */
@@ -27,7 +27,7 @@ type HotCasesProps<Case> = {
   hasCategories?: boolean;
   hint?: string;
   /** Without it, the cases can't be collapsed. */
-  fold?: FoldMemory;
+  collapsedStorage?: CollapsedStorage;
   /** Shows the error even if the cases are collapsed, as the same request loads other options of the page. */
   hasFailed?: boolean;
   error?: unknown;
@@ -45,14 +45,14 @@ export function HotCases<Case extends HotCase>({
   categories,
   hasCategories = false,
   hint,
-  fold,
+  collapsedStorage,
   hasFailed = false,
   error,
   onRetry,
   cardSize = CARD_SIZE,
   onCasePress,
 }: HotCasesProps<Case>) {
-  const [isCollapsed, setCollapsed] = useState(() => fold?.read() ?? false);
+  const [isCollapsed, setCollapsed] = useState(() => collapsedStorage?.read() ?? false);
   const [categoryIndex, setCategoryIndex] = useState(0);
   const cases = (categories?.[categoryIndex] ?? categories?.[0])?.cases ?? [];
   const press = useStableCallback((index: number) => {
@@ -62,7 +62,7 @@ export function HotCases<Case extends HotCase>({
 
   function toggle() {
     LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
-    fold?.write(!isCollapsed);
+    collapsedStorage?.write(!isCollapsed);
     setCollapsed(!isCollapsed);
   }
 
@@ -70,13 +70,13 @@ export function HotCases<Case extends HotCase>({
   return (
     <View style={styles.block}>
       <PressableDebounce
-        disabled={!fold}
-        accessibilityRole={fold && 'button'}
-        accessibilityLabel={fold && (isCollapsed ? '展开热门案例' : '收起热门案例')}
+        disabled={!collapsedStorage}
+        accessibilityRole={collapsedStorage && 'button'}
+        accessibilityLabel={collapsedStorage && (isCollapsed ? '展开热门案例' : '收起热门案例')}
         onPress={toggle}
       >
         <BlockHeading icon={Flame} title="热门案例">
-          {fold ? <Arrow size={rpx(34)} color={COLORS.quietText} /> : null}
+          {collapsedStorage ? <Arrow size={rpx(34)} color={COLORS.quietText} /> : null}
         </BlockHeading>
       </PressableDebounce>
       {isCollapsed && !hasFailed ? null : (

@@ -35,7 +35,7 @@ export function Layer({ kind, label, isOpen = true, motion = 'fade', onBack, onS
     isMounted && {
       kind,
       // Screen readers reach the page while the layer is still closing.
-      letsThrough: !isOpen,
+      isPassThrough: !isOpen,
       onBack: isOpen ? onBack : undefined,
       element: withPageContexts(
         <AnimatedLayer label={label} isOpen={isOpen} motion={motion} onShow={onShow} onClosed={() => setMounted(false)}>

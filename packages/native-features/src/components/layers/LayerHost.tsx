@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { findBlockingLayer, getVisibleLayers, useLayerStore } from '../../core/navigation/layers';
-import { OwnPage, usePagesInFront } from '../../core/navigation/navigationStack';
+import { PageKeyContext, usePagesInFront } from '../../core/navigation/navigationStack';
 
 /** Draws the pages and the layers above them. A layer is hidden while another page covers its own page. */
 export function LayerHost({ children }: { children?: ReactNode }) {
@@ -22,7 +22,7 @@ export function LayerHost({ children }: { children?: ReactNode }) {
             pointerEvents="box-none"
             style={visibleLayers.includes(layer) ? StyleSheet.absoluteFill : styles.covered}
           >
-            <OwnPage value={layer.page}>{layer.element}</OwnPage>
+            <PageKeyContext value={layer.page}>{layer.element}</PageKeyContext>
           </View>
         ) : null,
       )}

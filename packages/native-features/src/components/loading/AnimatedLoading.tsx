@@ -6,5 +6,5 @@ import { getLoadingConfig } from '../../core/config';
 
 export function AnimatedLoading({ style }: Pick<PictureProps, 'style'>) {
   const [source] = useState(() => getLoadingConfig().imageSource ?? brandLoading);
-  return <Picture isMoving source={source} style={style} />;
+  return <Picture isAnimated source={source} style={style} />;
 }

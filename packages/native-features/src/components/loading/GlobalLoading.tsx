@@ -21,7 +21,7 @@ function getOnBack({ onCancel, canGoback, onGoback, pointerEvents }: LoadingOver
 
 export const toLayer = (card: LoadingOverlayProps): Layer => ({
   kind: 'card',
-  letsThrough: letsTouchesThrough(card.pointerEvents),
+  isPassThrough: letsTouchesThrough(card.pointerEvents),
   onBack: getOnBack(card),
   element: <LoadingOverlay {...card} contentContainerStyle={undefined} />,
 });

@@ -20,11 +20,11 @@ type OwnItemCardProps = {
   item: { id: NumberOrText; name: string; source: number };
   size: CardSize;
   /** Fills the upper part of the card. */
-  picture: ReactNode;
+  image: ReactNode;
   /** Without it, the card can't be pressed. */
   onPress?: () => void;
   /** Undefined for cards that can't be selected. */
-  isChosen?: boolean;
+  isSelected?: boolean;
   onMenu?: () => void;
   onDelete?: () => void;
   /** More buttons in the corners. */
@@ -35,7 +35,7 @@ export const OwnItemCard = ({ item, onMenu, onDelete, children, ...card }: OwnIt
   <View testID={`own-item-${item.id}`}>
     <Card name={item.name} {...card} />
     {isOwn(item) ? null : <BuiltInTag />}
-    {card.isChosen ? (
+    {card.isSelected ? (
       <View pointerEvents="none" style={[styles.selected, { borderColor: getVideoGenConfig().selectedColor }]} />
     ) : null}
     {children}
@@ -59,7 +59,7 @@ export const AddCard = (props: AddCardProps) => (
   <Card
     {...props}
     isBold
-    picture={
+    image={
       <View style={[styles.add, { backgroundColor: getVideoGenConfig().addButtonContentBackgroundColor }]}>
         <View style={styles.plus}>
           <Plus size={rpx(44)} color={COLORS.text} />
@@ -69,21 +69,21 @@ export const AddCard = (props: AddCardProps) => (
   />
 );
 
-type CardProps = Pick<OwnItemCardProps, 'size' | 'picture' | 'onPress' | 'isChosen'> & {
+type CardProps = Pick<OwnItemCardProps, 'size' | 'image' | 'onPress' | 'isSelected'> & {
   name: string;
   isBold?: boolean;
 };
 
-const Card = ({ name, size, picture, onPress, isChosen, isBold = false }: CardProps) => (
+const Card = ({ name, size, image, onPress, isSelected, isBold = false }: CardProps) => (
   <PressableDebounce
-    accessibilityRole={isChosen === undefined ? 'button' : 'radio'}
+    accessibilityRole={isSelected === undefined ? 'button' : 'radio'}
     accessibilityLabel={name}
-    aria-checked={isChosen}
+    aria-checked={isSelected}
     disabled={!onPress}
     onPress={onPress}
     style={[styles.card, { width: size.cardWidth }]}
   >
-    <View style={[styles.picture, { height: size.pictureHeight }]}>{picture}</View>
+    <View style={[styles.picture, { height: size.pictureHeight }]}>{image}</View>
     <View style={[styles.foot, { height: size.footHeight }]}>
       <Text numberOfLines={1} style={[styles.name, isBold && styles.bold]}>
         {name}
@@ -139,7 +139,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: rpx(RADII.pill),
-    backgroundColor: COLORS.chosen,
+    backgroundColor: COLORS.selected,
   },
   tag: {
     position: 'absolute',

@@ -29,7 +29,7 @@ export type OwnItemKind<Item extends OwnItem> = {
 type OwnItemsPageProps<Item extends OwnItem> = {
   kind: OwnItemKind<Item>;
   list: OwnItemList<Item>;
-  renderPicture: (item: Item) => ReactNode;
+  renderImage: (item: Item) => ReactNode;
   /** A button in a corner of the image. */
   renderButton?: (item: Item) => ReactNode;
   onOpen: (item: Item) => void;
@@ -41,7 +41,7 @@ type OwnItemsPageProps<Item extends OwnItem> = {
 
 /** A grid of voices or digital humans, to manage them or to pick one for another page. */
 export function OwnItemsPage<Item extends OwnItem>(props: OwnItemsPageProps<Item>) {
-  const { kind, list, renderPicture, renderButton, onOpen, onPick, children } = props;
+  const { kind, list, renderImage, renderButton, onOpen, onPick, children } = props;
   const { texts, addPage, getState } = kind;
   const isPicking = useRouteParams<'jumpFrom'>().jumpFrom === 'kb';
   const actions = useRef<OwnItemActionsHandle>(null);
@@ -63,7 +63,7 @@ export function OwnItemsPage<Item extends OwnItem>(props: OwnItemsPageProps<Item
       <OwnItemCard
         item={item}
         size={metrics}
-        picture={renderPicture(item)}
+        image={renderImage(item)}
         onPress={state === 'ready' ? () => press(item) : undefined}
         onMenu={state === 'ready' && isOwn(item) ? () => actions.current?.showMenu(item) : undefined}
         onDelete={state === 'failed' && isOwn(item) ? () => actions.current?.confirmDelete(item) : undefined}

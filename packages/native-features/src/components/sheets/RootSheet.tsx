@@ -32,7 +32,7 @@ export function RootSheet({ ref, closesOnBackKey = true, onIndexChange, ...layer
 
   useLayer(
     isMounted && {
-      letsThrough: !isOpen || layer.hasBackdrop === false,
+      isPassThrough: !isOpen || layer.hasBackdrop === false,
       onBack: isOpen && closesOnBackKey ? close : undefined,
       element: withPageContexts(
         <SheetLayer

@@ -96,7 +96,7 @@ export function StreamedTextSheet({
           {text ? null : (
             <View style={styles.placeholder}>
               {status === 'running' ? (
-                <ActivityIndicator color={COLORS.mark} />
+                <ActivityIndicator color={COLORS.highlight} />
               ) : (
                 <WandSparkles size={rpx(64)} color={COLORS.dimText} />
               )}

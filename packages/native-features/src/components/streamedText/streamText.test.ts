@@ -10,8 +10,8 @@ const stopStream = jest.fn();
 type End = 'last' | 'done' | StreamPostError;
 
 function mockStream(chunks: PlainRecord[], end?: End) {
-  jest.mocked(streamPost).mockImplementation(({ shape, onChunk, onError, onDone }) => {
-    for (const chunk of chunks) onChunk(read(shape, chunk), end === 'last' && chunk === chunks.at(-1));
+  jest.mocked(streamPost).mockImplementation(({ schema, onChunk, onError, onDone }) => {
+    for (const chunk of chunks) onChunk(read(schema, chunk), end === 'last' && chunk === chunks.at(-1));
     if (end === 'done') onDone();
     else if (end && end !== 'last') onError(end);
     return stopStream;
@@ -27,7 +27,7 @@ const flush = () => new Promise((resolve) => setTimeout(resolve));
 const previous: TextStream = { status: 'success', text: '晴天', reason: '' };
 function start(options: Partial<TextStreamRequest> = {}) {
   const states: TextStream[] = [];
-  const request = { path: '/write', getData: async () => ({}), failure: '写作失败', ...options };
+  const request = { path: '/write', getData: async () => ({}), failureText: '写作失败', ...options };
   const stop = streamText(request, previous, (stream) => states.push(stream));
   return { states, stop };
 }
@@ -75,7 +75,7 @@ it.each<[string, PlainRecord[], End, TextStream]>([
 
 it('reports an error if the expected end mark is missing', async () => {
   mockStream([first], 'done');
-  const { states } = start({ marksEnd: true });
+  const { states } = start({ hasEndMark: true });
   await flush();
   expect(states.at(-1)).toEqual({ status: 'error', text: '雨后', reason: '生成连接已结束，请重试' });
 });

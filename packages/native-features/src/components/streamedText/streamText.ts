@@ -18,9 +18,9 @@ export type TextStreamRequest = {
   /** Returns the data to send, and may upload files first. The user sees the messages of its errors. */
   getData: (signal: AbortSignal) => Promise<PlainRecord>;
   /** The error message if the service sends none. */
-  failure: string;
+  failureText: string;
   /** The endpoint marks the last chunk. Without that mark, the text is incomplete. */
-  marksEnd?: boolean;
+  hasEndMark?: boolean;
 };
 
 const chunkSchema = record({
@@ -35,14 +35,14 @@ const chunkSchema = record({
  * `previous`. Returns the function that cancels the request.
  */
 export function streamText(
-  { path, getData, failure, marksEnd = false }: TextStreamRequest,
+  { path, getData, failureText, hasEndMark = false }: TextStreamRequest,
   previous: TextStream,
   onChange: (stream: TextStream) => void,
 ) {
   const abortController = new AbortController();
   let received = '';
   const report = (status: TextStream['status'], reason = '') => onChange({ status, text: received, reason });
-  const fail = (reason: string) => report('error', reason || failure);
+  const fail = (reason: string) => report('error', reason || failureText);
   const finish = () => (received ? report('success') : fail('未生成有效内容，请重试'));
   function handleError(error: unknown, reason: string) {
     if (!isSignedOut(error)) return fail(reason);
@@ -55,7 +55,7 @@ export function streamText(
     const stop = streamPost({
       path,
       data,
-      shape: chunkSchema,
+      schema: chunkSchema,
       // Some endpoints send the text as `description`, others as `polished_text`.
       onChunk({ polished_text, description = polished_text, status, error_message }, isLast) {
         // Models often start with an empty line.
@@ -65,7 +65,7 @@ export function streamText(
         else finish();
       },
       onError: (error) => handleError(error, error.message),
-      onDone: () => (marksEnd ? fail('生成连接已结束，请重试') : finish()),
+      onDone: () => (hasEndMark ? fail('生成连接已结束，请重试') : finish()),
     });
     abortController.signal.addEventListener('abort', stop);
   }

@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: rpx(RADII.pill),
-    backgroundColor: COLORS.chosen,
+    backgroundColor: COLORS.selected,
   },
   video: {
     width: rpx(621),

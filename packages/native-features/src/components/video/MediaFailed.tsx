@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: rpx(40),
     borderRadius: rpx(RADII.pill),
-    backgroundColor: COLORS.chosen,
+    backgroundColor: COLORS.selected,
   },
   label: { color: COLORS.text, fontSize: rpx(TEXT_SIZES.body), fontWeight: 'bold' },
 });

@@ -8,7 +8,7 @@ import { PressableDebounce } from '../PressableDebounce';
 import { Text } from '../Text';
 import { DurationBadge } from './DurationBadge';
 import { FullScreenVideo } from './FullScreenVideo';
-import { PlayMark, ReplaceIcon } from './videoIcons';
+import { PlayBadge, ReplaceIcon } from './videoIcons';
 
 type VideoCoverProps = {
   videoUrl: string;
@@ -30,8 +30,8 @@ export function VideoCover({ videoUrl, faceImg, duration, size = rpx(154) }: Vid
         onPress={() => setOpen(true)}
         style={[styles.cover, { width: size, height: size }]}
       >
-        <CoverPicture address={faceImg} width={size} fadesIn style={styles.picture} />
-        <PlayMark size={rpx(46)} />
+        <CoverPicture uri={faceImg} width={size} fadesIn style={styles.picture} />
+        <PlayBadge size={rpx(46)} />
         {duration ? <DurationBadge duration={duration} /> : null}
       </PressableDebounce>
       <FullScreenVideo uri={videoUrl} visible={isOpen} onClose={() => setOpen(false)} />
@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
     width: rpx(180),
     height: rpx(62),
     borderRadius: rpx(14),
-    backgroundColor: COLORS.chosen,
+    backgroundColor: COLORS.selected,
   },
   replaceText: { color: '#F4F4F4', fontSize: rpx(TEXT_SIZES.body) },
 });

@@ -19,7 +19,7 @@ export const PlayIcon = ({ style, ...props }: SvgProps) => (
 );
 
 /** A play icon on a dark round background, which makes it visible on any image. */
-export const PlayMark = ({ size }: { size: number }) => (
+export const PlayBadge = ({ size }: { size: number }) => (
   <View style={[styles.background, { padding: size * 0.2 }]}>
     <PlayIcon width={size} height={size} />
   </View>

@@ -14,7 +14,7 @@ export type Layer = {
   /** Undefined for a layer that only handles "back". */
   element?: ReactNode;
   /** What is below the layer can still be used. */
-  letsThrough?: boolean;
+  isPassThrough?: boolean;
   /** Handles "back". Without it, the next layer below does. */
   onBack?: () => void;
 };
@@ -39,7 +39,7 @@ export const getBackHandler = () =>
 /** Index of the topmost layer that blocks everything below it, for touches and screen readers. -1: none does. */
 export function findBlockingLayer(layers: readonly OpenLayer[], pages: readonly string[]) {
   const visible = getVisibleLayers(layers, pages);
-  return layers.findLastIndex((layer) => layer.element && !layer.letsThrough && visible.includes(layer));
+  return layers.findLastIndex((layer) => layer.element && !layer.isPassThrough && visible.includes(layer));
 }
 
 let lastId = 0;

@@ -31,7 +31,7 @@ it('lists the open pages, returns to one of them and closes others', async () =>
     'orvo-webview': () => <Text>search</Text>,
     link: () => null,
   });
-  const listPaths = () => listOpenPages().map(({ address }) => address);
+  const listPaths = () => listOpenPages().map(({ path }) => path);
   const findReturnState = (page: string) => getReturnState(container.getRootState(), page, { name: 'B' });
 
   const home = getPagesInFront().at(-1);

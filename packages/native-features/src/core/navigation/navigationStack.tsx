@@ -17,7 +17,7 @@ export type OpenPage = {
   /** The keys of the groups around the page, outermost first, then its own. */
   keys: readonly string[];
   /** Without parameters: "/(shop)/ai-shop". */
-  address: string;
+  path: string;
   params?: PageParams;
 };
 
@@ -39,7 +39,7 @@ const listPages = (
     const { key = '', params, state } = route;
     const path = toPath(route, groupPath);
     const keys = key ? [...groupKeys, key] : groupKeys;
-    return state ? listPages(state, keys, path) : [{ key, keys, address: path, params: params as PageParams }];
+    return state ? listPages(state, keys, path) : [{ key, keys, path, params: params as PageParams }];
   });
 
 /** A new object after each change. Undefined while the app starts. */
@@ -110,20 +110,20 @@ export function closePages(pages: ReadonlySet<string>) {
 }
 
 /** The page that an element belongs to if it is rendered outside of it, like a sheet. */
-export const OwnPage = createContext<string | undefined>(undefined);
+export const PageKeyContext = createContext<string | undefined>(undefined);
 
 /** The route of the page that a component belongs to. */
-export const useOwnRoute = () => use(NavigationRouteContext);
+export const usePageRoute = () => use(NavigationRouteContext);
 
 /** The page that a component belongs to. */
-export function useOwnPage() {
-  const route = useOwnRoute();
-  return use(OwnPage) ?? route?.key;
+export function usePageKey() {
+  const route = usePageRoute();
+  return use(PageKeyContext) ?? route?.key;
 }
 
 /** Whether the component's page is in front. Already true while the pages above it are closing. */
 export function useIsInFront() {
-  const page = useOwnPage();
+  const page = usePageKey();
   return useSyncExternalStore(subscribeToNavigation, () => isInFront(page));
 }
 

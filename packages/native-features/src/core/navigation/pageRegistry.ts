@@ -3,7 +3,7 @@
 export interface AppPages {}
 
 /** The path of a page, with or without its group. */
-export type PagePath = AppPages extends { address: infer Path extends string } ? Path : `/${string}`;
+export type PagePath = AppPages extends { path: infer Path extends string } ? Path : `/${string}`;
 
 let pages: ReadonlySet<string> = new Set();
 

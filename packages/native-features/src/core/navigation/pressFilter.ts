@@ -19,7 +19,7 @@ export type Press = {
   control: { pressedAt?: number };
   /** The control's page. */
   page?: string;
-  hammeringMs: number;
+  debounceMs: number;
   /** In milliseconds. Only differences between presses matter. */
   time: number;
   /** Undefined for presses without a finger, like those of a screen reader. */
@@ -33,17 +33,17 @@ function isDoubleTap(first: Press, second: Press) {
 
 /** Undefined if the press is accepted. */
 export function getIgnoreReason(press: Press, last?: Press) {
-  const { control, page, hammeringMs, time } = press;
+  const { control, page, debounceMs, time } = press;
   if (!isInFront(page)) return 'page is closing';
   if (last && last.control !== control && isDoubleTap(last, press)) return 'double tap';
-  if (control.pressedAt !== undefined && Math.abs(time - control.pressedAt) < hammeringMs) return 'repeated';
+  if (control.pressedAt !== undefined && Math.abs(time - control.pressedAt) < debounceMs) return 'repeated';
   return undefined;
 }
 
 let lastPress: Press | undefined;
 
 /** Records a press. Returns false if the control must ignore it. */
-export function acceptPress(target: Pick<Press, 'control' | 'page' | 'hammeringMs'>, event?: GestureResponderEvent) {
+export function acceptPress(target: Pick<Press, 'control' | 'page' | 'debounceMs'>, event?: GestureResponderEvent) {
   const { pageX: x, pageY: y, timestamp } = event?.nativeEvent ?? {};
   // The time of the touch, as a busy phone delivers the event late. Browsers only have the time of the event.
   const time = timestamp ?? event?.timeStamp ?? Date.now();

@@ -1,11 +1,11 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { type Layer, layers } from './layers';
-import { useOwnPage } from './navigationStack';
+import { usePageKey } from './navigationStack';
 
 /** Shows the layer above the component's page until `layer` is empty or the component unmounts. */
 export function useLayer(layer?: Layer | null | false) {
-  const page = useOwnPage();
-  const { kind, element, letsThrough, onBack } = layer || {};
+  const page = usePageKey();
+  const { kind, element, isPassThrough, onBack } = layer || {};
   const isOpen = Boolean(layer);
   const handlesBack = onBack !== undefined;
   const goBack = useEffectEvent(() => onBack?.());
@@ -20,6 +20,10 @@ export function useLayer(layer?: Layer | null | false) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another `kind` or `page` creates a new, empty layer
   useLayoutEffect(() => {
     if (!isOpen || !id.current) return;
-    layers.update(id.current, { element, letsThrough, onBack: handlesBack ? () => goBack() : undefined });
-  }, [isOpen, kind, page, element, letsThrough, handlesBack]);
+    layers.update(id.current, {
+      element,
+      isPassThrough,
+      onBack: handlesBack ? () => goBack() : undefined,
+    });
+  }, [isOpen, kind, page, element, isPassThrough, handlesBack]);
 }

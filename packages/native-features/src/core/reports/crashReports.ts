@@ -60,7 +60,7 @@ export const setHighMixUser = ({ passid, uid, nickname, phone, is_tourist }: Rep
   });
 
 /** Call it after a logout, so that later reports don't contain the user. */
-export const forgetHighMixUser = () =>
+export const clearHighMixUser = () =>
   reportSafely(() => {
     client.setUser(null);
     for (const name of ['passid', 'uid', 'is_tourist']) client.setTag(name, '');

@@ -1,10 +1,10 @@
-import type { NativeAes, NativeAesForms, OlderNativeAes } from 'platform/src/nativeAes/nativeAes.types';
+import type { NativeAes, NativeAesModules, OlderNativeAes } from 'platform/src/nativeAes/nativeAes.types';
 import { decryptPayload, encryptPayload } from '@/service/payloadCipher.ts';
 
 const RECORD = { title: '雨后的街道🌧' };
 
 /** Loads the cipher in a build with these native modules. */
-function loadCipher(modules: NativeAesForms): typeof import('./payloadCipher') {
+function loadCipher(modules: NativeAesModules): typeof import('./payloadCipher') {
   jest.resetModules();
   jest.doMock('platform/src/nativeAes/nativeAes', () => ({ nativeAes: modules }));
   return require('./payloadCipher');
@@ -42,14 +42,14 @@ const brokenOlderModule: OlderNativeAes = {
   decrypt: async () => 'null',
 };
 
-it.each<[string, NativeAesForms]>([
+it.each<[string, NativeAesModules]>([
   ['no native module', {}],
   ['a native module', { current: createModule() }],
   ['a native module with wrong results', { current: createModuleWithResult('bm9uc2Vuc2U=') }],
   ['a native module that stops working', { current: createModuleWithOneResult() }],
   ['a native module that fails', { current: createFailingModule('out of memory') }],
-  ['a broken module and a working older one', { current: createModuleWithResult('null'), older: createOlderModule() }],
-  ['two broken modules', { current: createModuleWithResult(''), older: brokenOlderModule }],
+  ['a broken module and a working older one', { current: createModuleWithResult('null'), legacy: createOlderModule() }],
+  ['two broken modules', { current: createModuleWithResult(''), legacy: brokenOlderModule }],
 ])('encrypts and decrypts with %s', async (_case, modules) => {
   const { encrypt, decrypt } = loadCipher(modules);
   expect(decryptPayload(await encrypt(RECORD))).toEqual(RECORD);
@@ -59,11 +59,11 @@ it.each<[string, NativeAesForms]>([
 it('uses the older native module only when the current one returns wrong results', async () => {
   const current = createModule();
   const older = createOlderModule();
-  await loadCipher({ current, older }).decrypt(encryptPayload(RECORD));
+  await loadCipher({ current, legacy: older }).decrypt(encryptPayload(RECORD));
   expect(current.decrypt).toHaveBeenCalled();
   expect(older.decrypt).not.toHaveBeenCalled();
 
-  await loadCipher({ current: createModuleWithResult('null'), older }).decrypt(encryptPayload(RECORD));
+  await loadCipher({ current: createModuleWithResult('null'), legacy: older }).decrypt(encryptPayload(RECORD));
   expect(older.decrypt).toHaveBeenCalled();
 });
 

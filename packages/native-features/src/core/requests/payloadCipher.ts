@@ -43,7 +43,7 @@ const removeCurrent = () => {
 };
 const removeBoth = () => {
   modules.current = undefined;
-  modules.older = undefined;
+  modules.legacy = undefined;
 };
 
 /** Whether the native module returns the same result as the app's own cipher. */
@@ -55,18 +55,18 @@ async function runProbe(encryptNatively: NonNullable<typeof modules.current>['en
 
 /** Returns null if no native module gives a usable result. */
 async function runNatively(operation: 'encrypt' | 'decrypt', text: string) {
-  const { current, older } = modules;
+  const { current, legacy } = modules;
   if (!current) return null;
   probe ??= runProbe(current.encrypt);
   const isTrusted = await probe;
   const { key, iv } = encryptKv();
 
   if (isTrusted && modules.current) return callNative(() => current[operation](text, key, iv, 'base64'), removeCurrent);
-  if (!modules.current || !older) return null;
+  if (!modules.current || !legacy) return null;
   // The older module uses hexadecimal instead of Base64.
   const callOlder = {
-    encrypt: async () => hexToBase64(await older.encrypt(text, key, iv)),
-    decrypt: async () => older.decrypt(base64ToHex(text), key, iv),
+    encrypt: async () => hexToBase64(await legacy.encrypt(text, key, iv)),
+    decrypt: async () => legacy.decrypt(base64ToHex(text), key, iv),
   };
   return callNative(callOlder[operation], removeBoth);
 }

@@ -43,7 +43,7 @@ const receive = () =>
     const end = (outcome: unknown) => resolve([...received, outcome]);
     streamPost({
       path: '/write',
-      shape: chunkSchema,
+      schema: chunkSchema,
       onChunk(chunk, isLast) {
         received.push(chunk.text);
         if (isLast) end('last');
@@ -118,7 +118,7 @@ it('closes the connection and calls nothing after a cancel', async () => {
   });
   const cancel = streamPost({
     path: '/write',
-    shape: chunkSchema,
+    schema: chunkSchema,
     onChunk: () => {
       onEvent();
       cancel();

@@ -13,7 +13,7 @@ export type StreamPostError = { kind: 'network'; message: string } | { kind: 'ht
 type StreamPost<Chunk> = {
   path: string;
   data?: PlainRecord;
-  shape: Schema<Chunk>;
+  schema: Schema<Chunk>;
   /** No other callback follows the last chunk. */
   onChunk: (chunk: Chunk, isLast: boolean) => void;
   onError: (error: StreamPostError) => void;
@@ -30,7 +30,7 @@ const isLast = ({ event, is_finish, status }: PlainRecord) =>
   event === 'Done' || is_finish === true || String(status).toLowerCase() === 'fail';
 
 /** Requests a text that a model writes, and receives it in chunks. The returned function cancels without a callback. */
-export function streamPost<Chunk>({ path, data = {}, shape, onChunk, onError, onDone }: StreamPost<Chunk>) {
+export function streamPost<Chunk>({ path, data = {}, schema, onChunk, onError, onDone }: StreamPost<Chunk>) {
   // On phones, `fetch` only delivers complete responses.
   const request = new XMLHttpRequest();
   let hasEnded = false;
@@ -69,7 +69,7 @@ export function streamPost<Chunk>({ path, data = {}, shape, onChunk, onError, on
       if (hasEnded || !line.startsWith(LINE_PREFIX)) return;
       const content = parseJson(line.slice(LINE_PREFIX.length));
       if (isRejection(content)) return reject(content);
-      const chunk = read(shape, content);
+      const chunk = read(schema, content);
       if (chunk === undefined) return;
       if (isRecord(content) && isLast(content)) end(() => onChunk(chunk, true));
       else onChunk(chunk, false);

@@ -114,11 +114,11 @@ it('ignores responses that arrive after a reload or another filter', async () =>
   expect(getText()).toBe('xyz');
 
   await change({ filter: 'f' });
-  expect([getText(), getList().isOutdated]).toEqual(['xyz', true]);
+  expect([getText(), getList().isStale]).toEqual(['xyz', true]);
   await change({ filter: 'g' });
   await requests[4]?.respond('g');
   await requests[3]?.respond('f');
-  expect([getText(), getList().isOutdated]).toEqual(['g', false]);
+  expect([getText(), getList().isStale]).toEqual(['g', false]);
 
   await change({ name: 'other' });
   expect([getText(), getList().status]).toEqual(['', 'loading']);

@@ -94,7 +94,7 @@ export function usePagedList<Item, Rest>(options: PagedListOptions<Item, Rest>) 
     items,
     firstPage: data?.pages[0],
     /** The items still belong to the previous filter. */
-    isOutdated: query.isPlaceholderData,
+    isStale: query.isPlaceholderData,
     hasMore: hasNextPage,
     isLoadingMore: query.isFetchingNextPage,
     hasMoreFailed,
@@ -113,7 +113,7 @@ export function usePagedList<Item, Rest>(options: PagedListOptions<Item, Rest>) 
     },
     loadMore,
     /** Retries a failed page, as lists call `onEndReached` only once. */
-    followScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+    handleScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
       if (isNearEnd(nativeEvent)) loadMore();
     },
   } as const;

@@ -15,22 +15,22 @@ function addUserStore(id: string) {
 }
 
 /** Opens the store, or returns it if it is open. Stores with `userThings` are cleared when the account is deleted. */
-export function storage(id: string, content: 'userThings' | 'appThings' = 'userThings'): KeyValueStorage {
+export function storage(id: string, content: 'userData' | 'appData' = 'userData'): KeyValueStorage {
   const open = instances.get(id);
   if (open) return open;
   const instance = openKeyValue(id);
   instances.set(id, instance);
-  if (content === 'userThings') addUserStore(id);
+  if (content === 'userData') addUserStore(id);
   return instance;
 }
 
 /** Key under which a store can save the `passid` of its user. */
-export const OWNER = 'passid';
+export const OWNER_KEY = 'passid';
 
 /** Clears all user data, except stores that belong to another user. */
 export function clearStoresOf(passid: number) {
   const stores = listUserStores().map((id) => storage(id));
-  for (const store of stores) if ((store.getNumber(OWNER) ?? passid) === passid) store.clearAll();
+  for (const store of stores) if ((store.getNumber(OWNER_KEY) ?? passid) === passid) store.clearAll();
 }
 
 /** Stores records as JSON text. `getString` returns null if there is no record. */
@@ -42,16 +42,16 @@ const createRecordAccess = (store: KeyValueStorage) => ({
   },
 });
 
-export const AppConfigStorage = storage('appConfig', 'appThings');
+export const AppConfigStorage = storage('appConfig', 'appData');
 export const AppConfigStorageEvent = createRecordAccess(AppConfigStorage);
 
-export const CloudStatusStorage = storage('cloudStatus', 'appThings');
+export const CloudStatusStorage = storage('cloudStatus', 'appData');
 export const CloudStatusStorageEvent = createRecordAccess(CloudStatusStorage);
 
-export const GuideVideoStorage = storage('guideVideo', 'appThings');
+export const GuideVideoStorage = storage('guideVideo', 'appData');
 export const GuideVideoStorageEvent = createRecordAccess(GuideVideoStorage);
 
-export const appStorage = storage('orvo', 'appThings');
+export const appStorage = storage('orvo', 'appData');
 
 const createFlagGetter = (key: string) => () => appStorage.getBoolean(key) ?? false;
 const createFlagSetter = (key: string) => (flag: boolean) => appStorage.set(key, flag);

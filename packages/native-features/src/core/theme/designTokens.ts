@@ -11,7 +11,7 @@ export const COLORS = {
   /** On panels and sheets: fields, cells, secondary buttons and image placeholders. */
   raised: '#2B2B2B',
   /** Selected cells, and secondary buttons on a raised surface. */
-  chosen: '#383D47',
+  selected: '#383D47',
   /** Fields and secondary buttons on a gradient or an image. */
   glass: 'rgba(255, 255, 255, 0.1)',
   line: '#343741',
@@ -29,7 +29,7 @@ export const COLORS = {
   /** Text buttons and selected values. */
   accent: '#3DE4FF',
   /** Selected elements and focused fields. */
-  mark: '#8B66FF',
+  highlight: '#8B66FF',
   good: '#5AF4A0',
   danger: '#FF665E',
   /** Between a sheet or dialog and its page, and between an image and its text. */

@@ -87,7 +87,7 @@ const PERMISSIONS = {
   LAUNCH_MINI_PROGRAM: IN_FRONT,
 } satisfies Record<string, Permission>;
 
-export type PageRequest = keyof typeof PERMISSIONS;
+export type BridgeRequest = keyof typeof PERMISSIONS;
 
 /** Maximum length of a message from other companies' pages, as the app stores parts of some messages. */
 const MAX_FOREIGN_LENGTH = 100_000;
@@ -102,10 +102,10 @@ type RequestContext = {
   text: string;
 };
 
-const isKnownRequest = (name: unknown): name is PageRequest =>
+const isKnownRequest = (name: unknown): name is BridgeRequest =>
   typeof name === 'string' && Object.hasOwn(PERMISSIONS, name);
 
-export function isRequestAllowed(name: unknown, { url, isInFront, text }: RequestContext): name is PageRequest {
+export function isRequestAllowed(name: unknown, { url, isInFront, text }: RequestContext): name is BridgeRequest {
   if (!isKnownRequest(name)) return false;
   const permission: Permission = PERMISSIONS[name];
   if (permission.isInFront && !isInFront) return false;

@@ -1,4 +1,4 @@
-import { isOnHost } from 'platform/src/webView/webAddress';
+import { isOnHost } from 'platform/src/webView/webUrl';
 import { getWebViewConfig } from '../config';
 
 export const getTrustedH5Hosts = () => getWebViewConfig().trustedH5Hosts ?? [];

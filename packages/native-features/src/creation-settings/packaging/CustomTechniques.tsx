@@ -6,9 +6,9 @@ import { Text } from '../../components/Text';
 import type { DeduplicationV2Config } from '../../core/api/creationConfigApi';
 import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { showToast } from '../../core/toast';
-import { deriveRandomTechniquePool, pickRandomCustomTechniqueIds } from '../packagingPicks';
 import type { DeduplicationV2Action, DeduplicationV2State } from '../packagingState';
 import { sheetRpx } from '../sheets/sheetRpx';
+import { deriveRandomTechniquePool, pickRandomCustomTechniqueIds } from '../techniqueSelection';
 import { TechniqueGroups } from './TechniqueGroups';
 
 type CustomTechniquesProps = {

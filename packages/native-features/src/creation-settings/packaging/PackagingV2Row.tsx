@@ -1,8 +1,8 @@
 import type { RefObject } from 'react';
-import type { ToolPage } from '../ToolRows';
+import type { ToolRowProps } from '../ToolRows';
 import { type DeduplicationV2SettingsHandle, DeduplicationV2SettingsModal } from './DeduplicationV2SettingsModal';
 
-type PackagingV2RowProps = Pick<ToolPage, 'config' | 'reload'> & {
+type PackagingV2RowProps = Pick<ToolRowProps, 'config' | 'reload'> & {
   taskType: number;
   packaging: RefObject<DeduplicationV2SettingsHandle | null>;
 };

@@ -8,15 +8,15 @@ import type { SheetHandle } from '../../core/config.types';
 import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { showToast } from '../../core/toast';
 import { useStableCallback } from '../../core/utils/useStableCallback';
-import {
-  deriveRiskTechniqueIds,
-  requiresPackagingRiskConfirmation,
-  validateCustomTechniqueToggle,
-} from '../packagingPicks';
 import type { DeduplicationV2Action, EnabledById } from '../packagingState';
 import { RiskDialog } from '../sheets/RiskDialog';
 import { sheetRpx } from '../sheets/sheetRpx';
 import { TechniqueSwitch } from '../sheets/TechniqueSwitch';
+import {
+  deriveRiskTechniqueIds,
+  requiresPackagingRiskConfirmation,
+  validateCustomTechniqueToggle,
+} from '../techniqueSelection';
 
 type TechniqueGroupsProps = {
   groups: readonly { id: string; name?: string; techniques: readonly { id: string; name: string }[] }[];

@@ -13,22 +13,22 @@ export type Choice<Value> = { label: string; value: Value };
 
 type ChoiceSheetProps<Value> = Omit<OptionSheetProps, 'children'> & {
   choices: readonly Choice<Value>[];
-  chosen?: Value;
-  onChoose: (value: Value) => void;
+  selected?: Value;
+  onSelect: (value: Value) => void;
   /** Shown before every label. */
   icon?: ReactNode;
   /** Dims the labels that aren't selected. */
-  quietsOthers?: boolean;
+  dimsOthers?: boolean;
   /** Text below the rows. */
   note?: string;
 };
 
 export function ChoiceSheet<Value>({
   choices,
-  chosen,
-  onChoose,
+  selected,
+  onSelect,
   icon,
-  quietsOthers = false,
+  dimsOthers = false,
   note,
   ...sheet
 }: ChoiceSheetProps<Value>) {
@@ -41,16 +41,16 @@ export function ChoiceSheet<Value>({
         accessibilityRole="radiogroup"
         style={styles.list}
         renderRow={({ label, value }, index) => {
-          const isSelected = value === chosen;
+          const isSelected = value === selected;
           return (
             <PressableDebounce
               accessibilityRole="radio"
               aria-checked={isSelected}
               style={[styles.row, index < choices.length - 1 && styles.line]}
-              onPress={() => onChoose(value)}
+              onPress={() => onSelect(value)}
             >
               {icon}
-              <Text numberOfLines={2} style={[styles.label, quietsOthers && !isSelected && styles.dimmedLabel]}>
+              <Text numberOfLines={2} style={[styles.label, dimsOthers && !isSelected && styles.dimmedLabel]}>
                 {label}
               </Text>
               {isSelected ? (

@@ -5,7 +5,7 @@ import { overridable } from '../../components/overrides';
 import { ShortTextField } from '../../components/ShortTextField';
 import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
-import { findTooLongProblem, NAME_LIMIT } from '../../core/texts/textLimit';
+import { getLengthErrorForToast, NAME_LIMIT } from '../../core/texts/textLimit';
 import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
@@ -44,7 +44,7 @@ function DefaultDramaTitleModal({
   useEffect(() => () => cancelCheck.current(), []);
 
   async function confirm(close: () => void) {
-    const problem = findTooLongProblem(text, maxLength, name);
+    const problem = getLengthErrorForToast(text, maxLength, name);
     if (problem) return showToast(problem);
     Keyboard.dismiss();
     if (text) {

@@ -21,9 +21,9 @@ export function EditingTechniqueModal({ ref, list, value, setDefaultData }: Edit
       title="剪辑手法"
       onOpen={() => setSelected(value ?? selected)}
       choices={list.map((text) => ({ label: text, value: text }))}
-      chosen={technique}
-      onChoose={setSelected}
-      quietsOthers
+      selected={technique}
+      onSelect={setSelected}
+      dimsOthers
       canConfirm={technique !== undefined}
       onConfirm={() => {
         if (technique !== undefined) setDefaultData(technique);

@@ -11,6 +11,6 @@ const CHOICES = [
 export function HasFramesModal({ ref }: { ref?: Ref<TechniqueSheetHandle<boolean>> }) {
   const { sheet, title, value, setValue, confirm } = useTechniqueSheet(ref, false);
   return (
-    <ChoiceSheet ref={sheet} title={title} choices={CHOICES} chosen={value} onChoose={setValue} onConfirm={confirm} />
+    <ChoiceSheet ref={sheet} title={title} choices={CHOICES} selected={value} onSelect={setValue} onConfirm={confirm} />
   );
 }

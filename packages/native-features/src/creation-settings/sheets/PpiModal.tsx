@@ -47,9 +47,9 @@ function DefaultPpiModal<Value extends Resolution = number>({
       ref={sheet}
       title={title}
       choices={options.map((value) => ({ label: typeof value === 'number' ? `${value}p` : String(value), value }))}
-      chosen={selected}
-      onChoose={setSelected}
-      quietsOthers
+      selected={selected}
+      onSelect={setSelected}
+      dimsOthers
       note={tips}
       canConfirm={options.some((value) => value === selected)}
       onConfirm={() => onConfirm?.(selected as Value)}

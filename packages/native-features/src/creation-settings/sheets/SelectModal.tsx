@@ -46,8 +46,8 @@ function DefaultSelectModal<Option extends Value>({
       title={title}
       choices={tipsConfig}
       onOpen={() => setSelected(resolveSelection(selected, page))}
-      chosen={selected}
-      onChoose={setSelected}
+      selected={selected}
+      onSelect={setSelected}
       onConfirm={() => setDefaultData(selected)}
     />
   );

@@ -56,8 +56,8 @@ export function SmartNarrationModal({
       title="智能旁白"
       titleAccessory={onHelpPress ? <HelpButton onPress={onHelpPress} /> : undefined}
       choices={offered.map(({ name, value }) => ({ label: name, value: toNarration(value) }))}
-      chosen={narration}
-      onChoose={setNarration}
+      selected={narration}
+      onSelect={setNarration}
       onOpen={resetSelection}
       onConfirm={() => setDefaultData(narration)}
     />

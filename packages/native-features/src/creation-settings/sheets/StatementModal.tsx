@@ -49,8 +49,8 @@ function DefaultStatementModal({ ref, tips, value, setDefaultData }: StatementMo
       icon={<MegaphoneIcon />}
       onOpen={() => setSelected(value ?? selected)}
       choices={statements.map((text) => ({ label: text, value: text }))}
-      chosen={statement}
-      onChoose={setSelected}
+      selected={statement}
+      onSelect={setSelected}
       onConfirm={() => {
         if (statement !== undefined) setDefaultData(statement);
       }}

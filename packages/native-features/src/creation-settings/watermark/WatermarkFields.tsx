@@ -85,7 +85,7 @@ export function WatermarkFields({ form, onChange, recentTexts, hasQuality = fals
         {recentTexts.length > 0 ? (
           <>
             <Text style={styles.recentTitle}>最近使用</Text>
-            <SuggestedTexts texts={recentTexts} onChoose={setText} />
+            <SuggestedTexts texts={recentTexts} onSelect={setText} />
           </>
         ) : null}
       </View>

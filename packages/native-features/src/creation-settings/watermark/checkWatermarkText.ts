@@ -1,11 +1,11 @@
 import { withLoadingCard } from '../../components/loading/loadingCard';
-import { findTooLongProblem, NAME_LIMIT } from '../../core/texts/textLimit';
+import { getLengthErrorForToast, NAME_LIMIT } from '../../core/texts/textLimit';
 import { showToast } from '../../core/toast';
 import { isTextAllowed } from '../isTextAllowed';
 
 /** Checks the length and the content of the text. Also returns false if the user has left during the check. */
 export async function checkWatermarkText(text: string, isWaiting: () => boolean) {
-  const problem = findTooLongProblem(text, NAME_LIMIT, '水印文案');
+  const problem = getLengthErrorForToast(text, NAME_LIMIT, '水印文案');
   if (problem) {
     showToast(problem);
     return false;

@@ -10,7 +10,7 @@ export type WatermarkForm = {
   quality: 720 | 1080;
 };
 
-export const newWatermarkForm = (watermarkText: string): WatermarkForm => ({
+export const createWatermarkForm = (watermarkText: string): WatermarkForm => ({
   watermarkText,
   selectedType: 'dynamic',
   selectedTrack: 'ordinary',

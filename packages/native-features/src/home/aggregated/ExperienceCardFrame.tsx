@@ -53,7 +53,7 @@ export function ExperienceCardFrame({ width, height, borderRadius, isOnScreen, c
     <View style={[styles.frame, { width, height, borderRadius }]}>
       <LinearGradient colors={BASE_COLORS} start={START} end={END} style={styles.base} />
       {hasBeam ? (
-        <RotatingView duration={TURN_MS} isTurning={isOnScreen && isFocused} style={[styles.beam, { left, top }]}>
+        <RotatingView duration={TURN_MS} isRotating={isOnScreen && isFocused} style={[styles.beam, { left, top }]}>
           <Svg width={beamSize} height={beamSize}>
             <Defs>
               <SvgGradient id={gradientId} gradientUnits="userSpaceOnUse" x1={0} y1={0} x2={beamSize} y2={0}>

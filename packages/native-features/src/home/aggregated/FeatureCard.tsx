@@ -38,7 +38,7 @@ export function FeatureCard({
       onPress={open}
     >
       {hasImage ? (
-        <CoverPicture address={item.cover} width={styles.card.width} contentFit={isExperience ? 'cover' : 'contain'} />
+        <CoverPicture uri={item.cover} width={styles.card.width} contentFit={isExperience ? 'cover' : 'contain'} />
       ) : null}
       <View style={styles.cardHeader}>
         <Picture source={aiLogo} style={styles.aiLogo} />

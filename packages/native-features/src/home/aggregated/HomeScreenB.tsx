@@ -15,9 +15,9 @@ import { openHomeTab, type SwitchTab } from './navigateFromHomeV2Item';
 import { QuickEntryBar } from './QuickEntryBar';
 import { getSectionHeight } from './sectionsInView';
 import { postBanner, TopBannerSection } from './TopBannerSection';
-import { useSharedToolsSheet } from './useInnerToolsHandOver';
 import { jgInnerToolsSheetRef } from './useJgInnerToolsStore';
 import { useSectionsInView } from './useSectionsInView';
+import { useSharedToolsSheet } from './useSharedToolsSheet';
 
 /** Inside the tabbed home the page begins below the row of tabs. */
 const EMBEDDED_OFFSET = createResponsiveRpx(HOME_B_CONTENT_BASE_WIDTH)(99);

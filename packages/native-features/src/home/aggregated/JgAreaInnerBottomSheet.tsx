@@ -96,7 +96,7 @@ function ToolList({ categories, styles, onPress }: ToolListProps) {
                       <View style={styles.iconBox}>
                         {item.cover ? (
                           <CoverPicture
-                            address={item.cover}
+                            uri={item.cover}
                             width={styles.icon.width}
                             contentFit="contain"
                             style={styles.icon}

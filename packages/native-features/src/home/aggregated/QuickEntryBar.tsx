@@ -82,7 +82,7 @@ type QuickEntryItemProps = {
 const QuickEntryItem = ({ item, styles, onPress }: QuickEntryItemProps) => (
   <PressableDebounce accessibilityRole="button" style={styles.slot} onPress={() => onPress(item)}>
     <View>
-      <CoverPicture address={item.cover} width={styles.icon.width} style={styles.icon} />
+      <CoverPicture uri={item.cover} width={styles.icon.width} style={styles.icon} />
       {item.corner_icon ? (
         <Picture source={optimiseImg(item.corner_icon, styles.badge.width)} style={styles.badge} />
       ) : null}

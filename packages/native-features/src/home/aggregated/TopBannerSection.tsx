@@ -67,7 +67,7 @@ function BannerCard({ item, index, width, styles, onPress }: BannerCardProps) {
       style={[styles.card, { width }]}
       onPress={() => onPress(item, index)}
     >
-      <CoverPicture address={item.cover} width={width} contentFit="contain" />
+      <CoverPicture uri={item.cover} width={width} contentFit="contain" />
     </PressableDebounce>
   );
 }

@@ -20,7 +20,7 @@ import { getPageName } from '../tabbed/toolEvents';
 import { CategoryFeedCard, useCategoryFeedCardStyles } from './CategoryFeedCard';
 import { COMIC_TAB } from './categoryFeed';
 import { createCategoryFeedMetrics } from './categoryFeedMetrics';
-import { ComicFeatures, ComicTitle, ShopBanners, ShopTabs } from './feedHeads';
+import { ComicFeatures, ComicTitle, ShopBanners, ShopTabs } from './feedHeaders';
 import { useCategoryFeed } from './useCategoryFeed';
 
 type HeaderRow = 'comic-title' | 'shop-banners' | 'shop-tabs';
@@ -94,7 +94,7 @@ export function CategoryFeedPage({ tabConfig, isActive, onScroll, bottomPadding,
   const threshold = navigationHeight + headerHeight + strategies.fixedContent.rpx(36);
   const handleScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { y } = event.nativeEvent.contentOffset;
-    list.followScroll(event);
+    list.handleScroll(event);
     onScroll?.(y, threshold);
     setFarDown(!isComic && y > threshold + strategies.fixedContent.rpx(160));
   };

@@ -30,7 +30,7 @@ export function ContentPage({ ref, list, header, bottomPadding, onItemPress, onS
   const { height: windowHeight } = useResponsiveWindow();
   const cardStyles = useWaterfallCardStyles(metrics);
   const { numColumns, cardWidth, drawDistance, sidePadding, itemGap } = metrics;
-  const { isOutdated } = list;
+  const { isStale } = list;
   const outset = sidePadding - itemGap / 2;
   return (
     <FlashList
@@ -42,7 +42,7 @@ export function ContentPage({ ref, list, header, bottomPadding, onItemPress, onS
       numColumns={numColumns}
       renderItem={({ item }) => (
         // The results of the previous search can't be pressed.
-        <View pointerEvents={isOutdated ? 'none' : 'auto'} style={isOutdated && STALE_STYLE}>
+        <View pointerEvents={isStale ? 'none' : 'auto'} style={isStale && STALE_STYLE}>
           <WaterfallCard item={item} cardWidth={cardWidth} styles={cardStyles} onPress={onItemPress} />
         </View>
       )}
@@ -73,7 +73,7 @@ export function ContentPage({ ref, list, header, bottomPadding, onItemPress, onS
       keyboardDismissMode="on-drag"
       scrollEventThrottle={16}
       onScroll={(event) => {
-        list.followScroll(event);
+        list.handleScroll(event);
         onScroll(event);
       }}
       onEndReached={list.loadMore}

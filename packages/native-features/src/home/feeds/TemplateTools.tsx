@@ -19,7 +19,7 @@ import { useResponsiveStrategies, useResponsiveStyles } from '../../core/theme/r
 import { PageDots } from '../PageStrip';
 import { ToolPicture } from '../ToolPicture';
 import { resolveToolIcon } from '../toolIcons';
-import { openTemplateTool, postTemplateTool } from './templateToolPress';
+import { openTemplateTool, postTemplateTool } from './openTemplateTool';
 import { getToolPage, hasPulledHint } from './toolPages';
 
 const TOOLS_PER_PAGE = 8;

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { readPagination } from '../../core/api/pagination';
 import { getMaterialWorkListApi, type MaterialWork } from '../../core/api/templateApi';
 import { usePagedList } from '../../core/requests/usePagedList';
-import { STARRED } from '../../templates/templateLists';
+import { FAVORITE_LISTS_KEY } from '../../templates/templateLists';
 
 const PAGE_SIZE = 18;
 
@@ -26,7 +26,7 @@ const getId = ({ task_type, templete_idx, material_cover }: MaterialWork) =>
 export function useMaterialWorks(materialType: string | undefined) {
   const [keyword, setKeyword] = useState('');
   const list = usePagedList({
-    queryKey: [...STARRED, 'works', materialType],
+    queryKey: [...FAVORITE_LISTS_KEY, 'works', materialType],
     filter: keyword,
     loadPage: async (page) => (materialType === undefined ? EMPTY_PAGE : loadExamples(materialType, keyword, page)),
     getId,

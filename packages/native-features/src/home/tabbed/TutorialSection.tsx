@@ -66,7 +66,7 @@ function CourseItem({ item, isLast, styles, onPress }: CourseItemProps) {
       style={[styles.course, !isLast && styles.ruledCourse]}
       onPress={() => onPress(item)}
     >
-      <CoverPicture address={item.img_url} width={styles.picture.width} style={styles.picture} />
+      <CoverPicture uri={item.img_url} width={styles.picture.width} style={styles.picture} />
       <View style={styles.texts}>
         <Text numberOfLines={2} style={styles.title}>
           {item.title}

@@ -43,7 +43,7 @@ export function AlbumList({ kind, currentId, onSelect, onClose }: AlbumListProps
           <Text numberOfLines={1} style={styles.title}>
             {album?.title ?? getAllTitle(kind)}
           </Text>
-          {album?.id === currentId ? <Check size={rpx(40)} color={COLORS.mark} strokeWidth={2.5} /> : null}
+          {album?.id === currentId ? <Check size={rpx(40)} color={COLORS.highlight} strokeWidth={2.5} /> : null}
         </PressableDebounce>
       )}
       style={styles.list}

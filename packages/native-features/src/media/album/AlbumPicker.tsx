@@ -10,9 +10,9 @@ import { MEDIA_KIND_NAMES, type MediaKind } from '../mediaKinds';
 import { AlbumHeader } from './AlbumHeader';
 import { AlbumList } from './AlbumList';
 import { AssetGrid } from './AssetGrid';
-import { AlbumDenied, AlbumEmpty, AlbumFailed, LimitedAccess } from './albumNotes';
+import { AudioList } from './AudioList';
+import { AlbumDenied, AlbumEmpty, AlbumFailed, LimitedAccess } from './albumMessages';
 import type { AlbumState } from './albumReader';
-import { AudioList } from './SoundList';
 import { useAlbum } from './useAlbum';
 import { stressAlbum } from './videoRollLog';
 

@@ -7,7 +7,7 @@ type AssetPictureProps = { uri?: string; style?: PictureProps['style'] };
 
 /** The thumbnail of a file or an album. Does not fade in, as a scrolled album would flicker. */
 export const AssetPicture = ({ uri, style }: AssetPictureProps) => (
-  <CoverPicture address={uri} style={[styles.picture, style]} />
+  <CoverPicture uri={uri} style={[styles.picture, style]} />
 );
 
 const styles = StyleSheet.create({ picture: { backgroundColor: COLORS.raised } });

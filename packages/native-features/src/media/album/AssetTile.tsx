@@ -8,7 +8,7 @@ import { COLORS } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import { MEDIA_KIND_NAMES } from '../mediaKinds';
 import { AssetPicture } from './AssetPicture';
-import { PlaceBadge } from './PlaceBadge';
+import { NumberBadge } from './NumberBadge';
 
 type AssetTileProps = {
   asset: GalleryAsset;
@@ -32,7 +32,7 @@ export const AssetTile = memo(function AssetTile({ asset, size, number, onPress 
       <AssetPicture uri={uri} style={styles.picture} />
       {number ? <View style={styles.selected} /> : null}
       {mediaType === 'video' ? <DurationBadge duration={formatTime(duration)} /> : null}
-      {number === undefined ? null : <PlaceBadge place={number} style={styles.badge} />}
+      {number === undefined ? null : <NumberBadge number={number} style={styles.badge} />}
     </PressableDebounce>
   );
 });
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     right: GAP,
     bottom: GAP,
     borderWidth: rpx(6),
-    borderColor: COLORS.mark,
+    borderColor: COLORS.highlight,
     backgroundColor: 'rgba(18, 18, 18, 0.4)',
   },
   badge: { position: 'absolute', top: rpx(10), right: rpx(10) },

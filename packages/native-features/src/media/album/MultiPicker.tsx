@@ -2,8 +2,8 @@ import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import type { ColorValue } from 'react-native';
 import { MEDIA_KIND_NAMES } from '../mediaKinds';
 import { AlbumPicker, type AlbumPickerProps } from './AlbumPicker';
-import { SelectionBar } from './MarkBar';
-import { type Selectable, useAssetSelection } from './useMarks';
+import { SelectionBar } from './SelectionBar';
+import { type Selectable, useAssetSelection } from './useAssetSelection';
 
 export type MultiPickerProps<Item extends Selectable> = Pick<
   AlbumPickerProps,

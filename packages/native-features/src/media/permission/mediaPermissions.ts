@@ -1,4 +1,8 @@
-import { type AndroidPermission, type PermissionAnswer, permissions } from 'platform/src/permissions/permissions';
+import {
+  type AndroidPermission,
+  type AndroidPermissionStatus,
+  permissions,
+} from 'platform/src/permissions/permissions';
 
 export type MediaPermissionKind = 'read' | 'videoRead' | 'audioRead' | 'write' | 'camera';
 
@@ -24,14 +28,16 @@ export const isAndroidVisualMediaRead = (kind: string) =>
   permissions.androidApiLevel >= ANDROID_14 && (kind === 'read' || kind === 'videoRead');
 
 /** Requests both permissions at once, so that the system's dialog offers all files and selected ones. */
-export async function requestAndroidVisualMediaPermission(permission: AndroidPermission): Promise<PermissionAnswer> {
+export async function requestAndroidVisualMediaPermission(
+  permission: AndroidPermission,
+): Promise<AndroidPermissionStatus> {
   const responses = await permissions.request([permission, 'READ_MEDIA_VISUAL_USER_SELECTED']);
   return responses[permission];
 }
 
 export const checkMediaPermission = (kind: MediaPermissionKind) => permissions.check(toAndroidPermission(kind));
 
-export async function requestMediaPermission(kind: MediaPermissionKind): Promise<PermissionAnswer> {
+export async function requestMediaPermission(kind: MediaPermissionKind): Promise<AndroidPermissionStatus> {
   const isWriteUnavailable = kind === 'write' && (await checkMediaPermission(kind)) === 'unavailable';
   const permission = toAndroidPermission(isWriteUnavailable ? 'read' : kind);
   if (isAndroidVisualMediaRead(kind)) return requestAndroidVisualMediaPermission(permission);

@@ -22,7 +22,7 @@ type CourseCardProps = {
 export const CourseCard = ({ course, styles, buttonBorderColor }: CourseCardProps) => (
   <PressableDebounce accessibilityRole="button" style={styles.card} onPress={() => playCourse(course)}>
     <View style={styles.cover}>
-      <CoverPicture address={course.img_url} width={styles.card.width} fadesIn />
+      <CoverPicture uri={course.img_url} width={styles.card.width} fadesIn />
     </View>
     <View style={styles.panel}>
       <Text numberOfLines={1} style={styles.title}>

@@ -3,7 +3,7 @@ import type { BackgroundMusicItem } from '../../core/api/creationConfigApi';
 import { COLORS } from '../../core/theme/designTokens';
 import { parseJson } from '../../core/utils/records';
 import { flag, number, optional, read, record, text } from '../../core/utils/schema';
-import { sampleAddress } from '../../creation-settings/sampleAddress';
+import { getSampleUrl } from '../../creation-settings/sampleUrl';
 import { toRollingText } from '../layOutText';
 
 export type RollingLayout = {
@@ -59,5 +59,5 @@ export const serializeLayout = ({ text, background, color, isMusicOn, music, mus
     fontColor: color,
     bgUrl: music ?? null,
     backgroundMusicSwitch: isMusicOn,
-    faceImg: sampleAddress('covers/rolling.jpg'),
+    faceImg: getSampleUrl('covers/rolling.jpg'),
   });

@@ -8,8 +8,8 @@ import { showError } from '../../core/requests/errors';
 import { requireSignedIn } from '../../core/requests/queryClient';
 import { showToast } from '../../core/toast';
 import { useToolConfig } from '../../creation-settings/useToolConfig';
-import { useNovelChoices } from '../novelChoices';
-import { hasRightLength } from '../novelLength';
+import { checkChapterLength } from '../checkChapterLength';
+import { useNovelConfig } from '../novelConfig';
 import { ROLLING } from '../novelTools';
 import { listThemes, listTracks } from '../rollingThemes';
 import { parseLayout, type RollingLayout, serializeLayout } from './rollingLayout';
@@ -23,7 +23,7 @@ export type EditorParams = { task_id?: string; texts?: string };
 
 /** The layout of a 滚动推文 video: loads it, applies the user's changes, and saves it. */
 export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
-  const novelConfig = useNovelChoices();
+  const novelConfig = useNovelConfig();
   const { config } = useToolConfig(ROLLING.taskType, (loaded) => Boolean(listTracks(loaded, novelConfig)?.length));
   const themes = listThemes(config, novelConfig);
   const tracks = listTracks(config, novelConfig);
@@ -86,7 +86,7 @@ export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
     hasChanged: changes !== saved,
     save,
     async createVideo() {
-      if (!hasRightLength(layout.text) || !(await save())) return;
+      if (!checkChapterLength(layout.text) || !(await save())) return;
       // Creating a video from an edited layout is not supported yet.
       showToast('敬请期待');
     },

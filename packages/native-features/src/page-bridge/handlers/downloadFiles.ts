@@ -1,5 +1,5 @@
 import { files } from 'platform/src/files/files';
-import { toWebAddress } from 'platform/src/webView/webAddress';
+import { toWebUrl } from 'platform/src/webView/webUrl';
 import { downloadFile, saveToAlbum } from '../../transfer/albumFiles';
 import { chooseFileName, isForAlbum } from './downloadTarget';
 
@@ -40,7 +40,7 @@ export async function downloadFiles(urls: readonly unknown[], type: unknown) {
   const results: DownloadResult[] = [];
   for (const url of urls) {
     try {
-      const webUrl = toWebAddress(url);
+      const webUrl = toWebUrl(url);
       if (!webUrl) throw new Error('无效的URL格式');
       await save(webUrl);
       results.push({ url, success: true });

@@ -4,10 +4,10 @@ import { useUserStore } from '../../account/userStore';
 import { getCommonParams } from '../../core/reports/commonParams';
 import { decrypt, encrypt } from '../../core/requests/payloadCipher';
 import { isRecord } from '../../core/utils/records';
+import { getAppDetails, getClientType, getStatusBarHeight, headersMap } from '../appDetails';
 import type { BridgeHandlers } from '../BridgedWebView';
-import { getAppDetails, getClientType, getStatusBarHeight, headersMap } from '../pageDetails';
-import { rejected, succeeded } from './answers';
-import { toOptionalText } from './givenText';
+import { rejected, succeeded } from './responses';
+import { toOptionalText } from './textParams';
 
 async function getHeader() {
   const text: unknown = (await statistics.getHeaderInfo()) || '{}';

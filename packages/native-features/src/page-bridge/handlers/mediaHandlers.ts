@@ -9,20 +9,20 @@ import { read, text } from '../../core/utils/schema';
 import { requestMediaWritePermission } from '../../media/permission/mediaPermissions';
 import { systemPicker } from '../../media/systemPicker';
 import type { BridgeHandlers } from '../BridgedWebView';
+import { saveBase64Image, toBase64Image } from '../base64Image';
 import { ImagePickerStore, type PickedMediaTypes } from '../ImagePickerStore';
-import { savePicture, toPicture } from '../pagePicture';
-import { failed, rejected, succeeded } from './answers';
 import { downloadFiles } from './downloadFiles';
+import { failed, rejected, succeeded } from './responses';
 
 const DEFAULT_COUNT = 9;
 const FILE_NAME = 'bridge_image';
 
 async function saveImageToAlbum({ base64 }: Record<string, unknown>) {
-  const image = toPicture(base64);
+  const image = toBase64Image(base64);
   if (!image) return rejected({ reason: 'invalid_params' });
   if (!(await requestMediaWritePermission())) return rejected({ reason: 'permission_denied' });
   try {
-    await savePicture(image, FILE_NAME);
+    await saveBase64Image(image, FILE_NAME);
     return succeeded();
   } catch (error) {
     if (error instanceof AlbumAccessDenied) return rejected({ reason: 'permission_denied' });
@@ -33,7 +33,7 @@ async function saveImageToAlbum({ base64 }: Record<string, unknown>) {
 async function shareImageToWechat({ base64, title, text: description }: Record<string, unknown>) {
   try {
     if (!(await Linking.canOpenURL('weixin://'))) return rejected({ reason: 'wechat_not_installed' });
-    const image = toPicture(base64);
+    const image = toBase64Image(base64);
     if (!image) return rejected({ reason: 'invalid_params' });
     // Not removed afterwards, as WeChat reads the file after its response.
     const imagePath = `${files.cacheDirectory}/${FILE_NAME}_${Date.now()}.png`;

@@ -3,8 +3,8 @@ import { Linking } from 'react-native';
 import { bang } from '../../core/reports/bang';
 import { isExternalUrlAllowed } from '../allowedUrls';
 import type { BridgeHandlers } from '../BridgedWebView';
-import { failed, rejected, succeeded } from './answers';
-import { toOptionalText } from './givenText';
+import { failed, rejected, succeeded } from './responses';
+import { toOptionalText } from './textParams';
 
 /** Package name → URL scheme of the apps whose installation web pages can check. */
 const SCHEMES: Record<string, string> = {

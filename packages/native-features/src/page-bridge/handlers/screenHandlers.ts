@@ -1,5 +1,5 @@
 import { upgrade } from 'platform/src/upgrade/upgrade';
-import { toWebAddress } from 'platform/src/webView/webAddress';
+import { toWebUrl } from 'platform/src/webView/webUrl';
 import { goToLogin } from '../../account/loginGate';
 import { goBackOrHome, pressBack } from '../../components/Header';
 import { openPage, router } from '../../core/navigation/openPage';
@@ -10,11 +10,11 @@ import { isAppPath, withParams } from '../allowedUrls';
 import type { BridgeHandlers } from '../BridgedWebView';
 import { openDeepLink } from '../openDeepLink';
 import { WebviewStore } from '../WebviewStore';
-import { rejected, succeeded } from './answers';
-import { givenParams } from './givenText';
+import { rejected, succeeded } from './responses';
+import { toTextParams } from './textParams';
 
 function openWebPage(url: unknown, config: unknown, pathname: '/webview' | '/link') {
-  const uri = toWebAddress(url);
+  const uri = toWebUrl(url);
   if (!uri) return rejected();
   router.push({ pathname, params: { uri, ...(config ? { config: JSON.stringify(config) } : {}) } });
   return succeeded();
@@ -56,7 +56,7 @@ export const screenHandlers: BridgeHandlers = {
       showToast('敬请期待');
       return rejected();
     }
-    const textParams = isRecord(params) ? givenParams(params) : {};
+    const textParams = isRecord(params) ? toTextParams(params) : {};
     openDeepLink(withParams(path, textParams), () => openPage({ pathname: path, params: textParams }));
     return succeeded();
   },

@@ -22,10 +22,10 @@ import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import { ToolPage } from '../../creation-settings/ToolPage';
 import { COPYWRITING_FLOW_FROM } from '../copywritingPages';
-import { PageAction } from '../PageAction';
+import { HeaderButton } from '../HeaderButton';
 import { getDraft, useVideoGenStore } from '../useVideoGenStore';
 import { RewriteStyleModal } from './RewriteStyleModal';
-import { LENGTH_RULE, MAX_LENGTH, useCopyEditing } from './useCopyEditing';
+import { LENGTH_RULE, MAX_LENGTH, useCopywritingEditor } from './useCopywritingEditor';
 
 /** 编辑文案: the user edits the copywriting, or has it rewritten by AI. */
 export function EditScreen() {
@@ -43,7 +43,7 @@ export function EditScreen() {
 const EMPTY = { original: '', draft: '' };
 
 function EditForm({ initial, isForVideoForm }: { initial: typeof EMPTY; isForVideoForm: boolean }) {
-  const editor = useCopyEditing(initial, isForVideoForm);
+  const editor = useCopywritingEditor(initial, isForVideoForm);
   const stylePicker = useRef<SheetHandle>(null);
 
   function openStylePicker() {
@@ -55,7 +55,7 @@ function EditForm({ initial, isForVideoForm }: { initial: typeof EMPTY; isForVid
   }
   return (
     <ToolPage
-      header={<Header title="编辑文案" right={<PageAction isFilled text="下一步" onPress={editor.goToNextStep} />} />}
+      header={<Header title="编辑文案" right={<HeaderButton isFilled text="下一步" onPress={editor.goToNextStep} />} />}
       formStyle={styles.content}
       submitText={editor.isRewritten ? '下一步' : 'AI 改写文案'}
       onHandleCustomPress={editor.isRewritten ? editor.goToNextStep : openStylePicker}

@@ -17,7 +17,7 @@ import { TASK_TYPES } from '../../core/tools';
 import { SubmitButton } from '../../creation-settings/SubmitButton';
 import { VideoInput } from '../../media/VideoInput';
 import { SpeechInput } from '../../voices/SpeechInput';
-import { PageAction } from '../PageAction';
+import { HeaderButton } from '../HeaderButton';
 import { EXTRACT_TABS, type ExtractParams, useExtraction } from './useExtraction';
 
 /** 提取文案: extracts the text of a linked video, a video in the album, or a recording. */
@@ -43,7 +43,7 @@ function ExtractForm({ params }: { params: ExtractParams }) {
         <Header
           title="文案提取"
           right={
-            extraction.isForVideoForm ? undefined : <PageAction text="直接编辑文案" onPress={extraction.editText} />
+            extraction.isForVideoForm ? undefined : <HeaderButton text="直接编辑文案" onPress={extraction.editText} />
           }
         />
       }
@@ -82,7 +82,7 @@ function Source({ extraction }: { extraction: ReturnType<typeof useExtraction> }
     return (
       <VideoInput
         video={input ? { uri: input } : undefined}
-        kind="视频"
+        name="视频"
         hint="视频支持MOV、MP4等格式，文件大小不超过10M"
         onPick={({ uri }) => setInput(uri)}
         onRemove={() => setInput('')}
@@ -100,8 +100,8 @@ const LinkExtract = ({ value, onChangeText }: { value: string; onChangeText: (li
   <View style={styles.panel}>
     <Text style={styles.note}>支持抖音、快手平台视频链接</Text>
     <LinkField
-      isRoomy
-      keepsOnPaste
+      isLarge
+      appendsOnPaste
       link={value}
       onChange={onChangeText}
       hint="请粘贴视频链接"

@@ -37,11 +37,11 @@ export function RewriteStyleModal({ ref, selectedStyle, onSelect }: RewriteStyle
     <ChoiceSheet
       ref={ref}
       title="选择改写风格"
-      quietsOthers
+      dimsOthers
       contentContainerStyle={{ marginBottom: rpx(40) }}
       choices={(styles.length > 0 ? styles : DEFAULT_STYLES).map((style) => ({ label: style.name, value: style }))}
-      chosen={selectedStyle}
-      onChoose={onSelect}
+      selected={selectedStyle}
+      onSelect={onSelect}
     />
   );
 }

@@ -6,7 +6,7 @@ import { COLORS } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import type { VideoGenDigitalHuman } from '../presenterSetup';
 import { useVideoGenStore } from '../useVideoGenStore';
-import { OfferStrip } from './OfferStrip';
+import { CardSelector } from './CardSelector';
 
 type DigitalHumanSelectorProps = {
   digitalHumans: readonly VideoGenDigitalHuman[];
@@ -15,12 +15,12 @@ type DigitalHumanSelectorProps = {
 };
 
 export const DigitalHumanSelector = ({ digitalHumans, value, onChange }: DigitalHumanSelectorProps) => (
-  <OfferStrip
+  <CardSelector
     items={digitalHumans}
     value={value}
     onChange={onChange}
     add={{ name: '添加数字人', pathname: '/(digitalHuman)/list' }}
-    renderImage={({ avatar }) => <CoverPicture address={avatar} width={rpx(196)} fadesIn />}
+    renderImage={({ avatar }) => <CoverPicture uri={avatar} width={rpx(196)} fadesIn />}
     renderButton={({ id, title }) => (
       <CornerButton label={`预览${title}`} onPress={() => useVideoGenStore.getState().setPreviewHuman(id)}>
         <Expand size={rpx(24)} color={COLORS.text} />

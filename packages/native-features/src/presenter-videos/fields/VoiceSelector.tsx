@@ -9,7 +9,7 @@ import { useSamplePlayer } from '../../creation-settings/sheets/useSamplePlayer'
 import { SampleButton } from '../../voices/SampleButton';
 import type { VideoGenVoice } from '../presenterSetup';
 import { useVideoGenStore } from '../useVideoGenStore';
-import { OfferStrip } from './OfferStrip';
+import { CardSelector } from './CardSelector';
 
 type VoiceSelectorProps = {
   voices: readonly VideoGenVoice[];
@@ -26,14 +26,14 @@ export function VoiceSelector({ voices, value, onChange }: VoiceSelectorProps) {
   }, [isPreviewOpen]);
 
   return (
-    <OfferStrip
+    <CardSelector
       items={voices}
       value={value}
       onChange={onChange}
       add={{ name: '克隆声音', pathname: '/(voice)/list' }}
       renderImage={({ avatar }) =>
         avatar ? (
-          <CoverPicture address={avatar} fadesIn contentFit="contain" style={styles.avatar} />
+          <CoverPicture uri={avatar} fadesIn contentFit="contain" style={styles.avatar} />
         ) : (
           <AudioLines size={rpx(72)} color={COLORS.quietText} />
         )

@@ -11,7 +11,7 @@ import type { SheetHandle } from '../../core/config.types';
 import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
 import { ImageOrAudioRollModal } from '../../media/ImageOrAudioRollModal';
-import { PageAction } from '../PageAction';
+import { HeaderButton } from '../HeaderButton';
 import type { PipSegment } from '../storyboard';
 import { useStoryboard } from '../useStoryboard';
 import { useVideoGenStore } from '../useVideoGenStore';
@@ -37,7 +37,7 @@ export function PipSegmentsScreen() {
 }
 
 /** Only closes the page, as each change is saved at once. */
-const SAVE_BUTTON = <PageAction text="保存" onPress={goBackOrHome} />;
+const SAVE_BUTTON = <HeaderButton text="保存" onPress={goBackOrHome} />;
 
 function Segments({ segments }: { segments: readonly PipSegment[] }) {
   const { setSegmentVideo } = useVideoGenStore.getState();

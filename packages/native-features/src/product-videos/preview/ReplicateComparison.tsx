@@ -32,7 +32,7 @@ export function ReplicateComparison({ original, replica, productImage }: Replica
       ) : null}
       <View style={styles.product}>
         <Text style={styles.heading}>{isLink ? '商品图片' : '商品'}</Text>
-        <View style={styles.image}>{productImage ? <CoverPicture address={productImage} fadesIn /> : null}</View>
+        <View style={styles.image}>{productImage ? <CoverPicture uri={productImage} fadesIn /> : null}</View>
       </View>
     </ScrollView>
   );

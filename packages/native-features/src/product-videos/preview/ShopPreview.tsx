@@ -11,8 +11,8 @@ import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
 import { MediaPage } from '../../templates/detail/MediaPage';
 import { getOriginalVideo, parseShopPreviewItem, type ShopPreviewItem } from '../shopPreviewItem';
+import { findExampleTool } from './exampleTool';
 import { ReplicateComparison } from './ReplicateComparison';
-import { findExampleTool } from './sameVideoTool';
 
 /** AI电商 and 爆款复刻: shows an example from the feeds, and opens the tool that creates a similar video. */
 export function ShopPreview() {

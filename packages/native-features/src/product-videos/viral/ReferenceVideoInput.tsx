@@ -25,8 +25,8 @@ export const ReferenceVideoInput = ({ value, onChange }: ReferenceVideoInputProp
       <View style={styles.kinds}>
         <SegmentSwitch
           segments={KINDS}
-          chosen={value.kind}
-          onChoose={(kind) => onChange(kind === 'link' ? { kind, link: '' } : NO_REFERENCE)}
+          selectedId={value.kind}
+          onSelect={(kind) => onChange(kind === 'link' ? { kind, link: '' } : NO_REFERENCE)}
         />
       </View>
     </BlockHeading>
@@ -41,7 +41,7 @@ export const ReferenceVideoInput = ({ value, onChange }: ReferenceVideoInputProp
 const ReferenceLink = ({ link, onChange }: { link: string; onChange: (link: string) => void }) => (
   <View style={styles.link}>
     <LinkField
-      keepsOnPaste
+      appendsOnPaste
       link={link}
       onChange={onChange}
       label="爆款视频链接"
@@ -70,7 +70,7 @@ function ReferenceFile({ value: { video, coverUrl }, onChange }: ReferenceFilePr
   return (
     <VideoInput
       video={video && { uri: video.uri, originUri: video.originUri, coverUri: coverUrl }}
-      kind="参考视频"
+      name="参考视频"
       hint="视频支持MOV、MP4等格式，文件大小不超过100M"
       onPick={selectVideo}
       onRemove={() => onChange(NO_REFERENCE)}

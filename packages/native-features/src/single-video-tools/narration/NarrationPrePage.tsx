@@ -10,7 +10,7 @@ import { COLORS, RADII } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import { ChoiceRow, FontRow } from '../../creation-settings/ChoiceRows';
 import { UploadBackConfirmModal } from '../../creation-settings/UploadBackConfirmModal';
-import { useLeaveWorkbench } from '../../creation-settings/useLeaveWorkbench';
+import { useLeaveConfirmation } from '../../creation-settings/useLeaveConfirmation';
 import { LanguageRows } from '../LanguageRows';
 import { PreviewVideo } from '../PreviewVideo';
 import { NARRATION_NAME, NarrationSteps } from './NarrationSteps';
@@ -31,7 +31,7 @@ function NarrationSettings({
 }: NarrationPrePageProps & { isOversea?: boolean }) {
   const { video, taskType, position, setPosition, language, submit } = useNarrationSettings(isOversea);
   const { renderHeader, pageBackgroundSource, preContentLayout } = getOverseaNarrationConfig();
-  const leaveConfirmation = useLeaveWorkbench(true);
+  const leaveConfirmation = useLeaveConfirmation(true);
 
   const closeButton = (
     <PressableDebounce accessibilityRole="button" accessibilityLabel="关闭" hitSlop={rpx(20)} onPress={pressBack}>
@@ -56,12 +56,12 @@ function NarrationSettings({
           <Preview {...video} showDuration />
           <View style={styles.settings}>
             {isOversea ? <LanguageRows language={language} /> : null}
-            <ChoiceRow title="旁白文案位置" choices={POSITIONS} chosen={position} onChoose={setPosition} />
+            <ChoiceRow title="旁白文案位置" choices={POSITIONS} selected={position} onSelect={setPosition} />
             <FontRow
               hideBorderBottom
               fonts={language.fontList}
-              chosen={language.font}
-              onChoose={language.setFont}
+              selected={language.font}
+              onSelect={language.setFont}
               name={(!isOversea && language.font?.font_label) || language.font?.font_family}
             />
           </View>

@@ -3,9 +3,9 @@ import { Text } from '../../components/Text';
 import { ACCENTS, COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import { getAccentColor } from '../../creation-settings/accentColor';
-import { AlbumImportArea } from '../AlbumEntrance';
+import { AlbumImportArea } from '../AlbumImportArea';
 import { ImportCard, type ImportMode } from '../ImportCard';
-import { VideoLinkInput } from '../VideoLinkEntrance';
+import { VideoLinkInput } from '../VideoLinkInput';
 
 type PackagingUploadProps = {
   /** Looks like the import cards of the other tools. */

@@ -8,7 +8,7 @@ import { rpx } from '../../core/theme/rpx';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
 import { getSingleSubmitButtonWidth, SubmitButton } from '../../creation-settings/SubmitButton';
-import { AlbumButton } from '../AlbumEntrance';
+import { AlbumButton } from '../AlbumImportArea';
 import type { ImportMode } from '../ImportCard';
 import type { PackagingVideoImportResult } from '../importLinkedVideo';
 import { VideoAlbumModal } from '../VideoAlbumModal';

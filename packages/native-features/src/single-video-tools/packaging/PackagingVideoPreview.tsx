@@ -7,7 +7,7 @@ import { Text } from '../../components/Text';
 import { DurationBadge } from '../../components/video/DurationBadge';
 import { FullScreenVideo } from '../../components/video/FullScreenVideo';
 import { RetryableVideo } from '../../components/video/RetryableVideo';
-import { PlayMark } from '../../components/video/videoIcons';
+import { PlayBadge } from '../../components/video/videoIcons';
 import { createVideoSource } from '../../components/video/videoSource';
 import { formatTime } from '../../core/texts/time';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
@@ -16,7 +16,7 @@ import { toPlayableUri } from '../../core/utils/localVideoUri';
 import { optimiseImg } from '../../core/utils/urls';
 import { useVideoFrame } from '../../media/useVideoFrame';
 import { getVideoRequestHeaders } from '../../transfer/linkedVideos';
-import { useVideoDuration } from './useVideoLength';
+import { useVideoDuration } from './useVideoDuration';
 
 const POSTER = { time: 200, quality: 0.8 };
 
@@ -70,7 +70,7 @@ function Tile({ uri, faceImg, onReady, onRetry }: PackagingVideoPreviewProps & {
         ) : null}
         {duration.status === 'ready' ? (
           <>
-            <PlayMark size={rpx(46)} />
+            <PlayBadge size={rpx(46)} />
             <DurationBadge duration={formatTime(duration.seconds)} />
           </>
         ) : (

@@ -9,7 +9,7 @@ import { TASK_TYPES } from '../../core/tools';
 import { getAccentColor } from '../../creation-settings/accentColor';
 import { DeduplicationV2Panel } from '../../creation-settings/packaging/DeduplicationV2Panel';
 import { SubmitButton } from '../../creation-settings/SubmitButton';
-import { ImportSheet } from './ImportWindow';
+import { ImportSheet } from './ImportSheet';
 import { PackagingVideoPreview, previewTile } from './PackagingVideoPreview';
 import { useVideoDuplicate } from './useVideoDuplicate';
 

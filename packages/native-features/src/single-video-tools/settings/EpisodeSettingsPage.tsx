@@ -5,10 +5,10 @@ import { flowMilestone, isHighMixClipType } from '../../core/reports/crashReport
 import { rpx } from '../../core/theme/rpx';
 import { ProgressStatus } from '../../creation-settings/ProgressStatus';
 import { UploadBackConfirmModal } from '../../creation-settings/UploadBackConfirmModal';
-import { useLeaveWorkbench } from '../../creation-settings/useLeaveWorkbench';
+import { useLeaveConfirmation } from '../../creation-settings/useLeaveConfirmation';
 import type { SubmitKind } from '../../creation-settings/useSubmitPress';
 import { checkPickedVideos } from '../../media/pickedVideoChecks';
-import { getVideoAddresses, useScopedVideoStore, VideoStore } from '../../media/VideoStore';
+import { getVideoUris, useScopedVideoStore, VideoStore } from '../../media/VideoStore';
 import { PreviewVideo } from '../PreviewVideo';
 import { UploadMore } from '../UploadMore';
 import { FineCutNotice, shouldShowFineCutNotice } from './FineCutNotice';
@@ -36,14 +36,16 @@ type EpisodeSettingsPageProps = SettingsPageProps & { tool: EpisodeTool };
 export function EpisodeSettingsPage({ tool, title = tool.title, enablePackagingV2 }: EpisodeSettingsPageProps) {
   const { Settings, lengthFirst, checkSettings } = tool;
   const { taskType, rowProps, isLoading, checkPackaging, submit } = useVideoSettings({ ...tool, enablePackagingV2 });
-  const leaveConfirmation = useLeaveWorkbench(useStore(VideoStore, ({ videoStoreList }) => videoStoreList.length > 0));
+  const leaveConfirmation = useLeaveConfirmation(
+    useStore(VideoStore, ({ videoStoreList }) => videoStoreList.length > 0),
+  );
   const [isNoticeOpen, setNoticeOpen] = useState(false);
   useScopedVideoStore(taskType);
 
   function submitEpisodes(kind: SubmitKind) {
     if (tool.hasFineCut && kind === 'secondary' && shouldShowFineCutNotice()) return setNoticeOpen(true);
     const { videoStoreList } = VideoStore.getState();
-    submit(getVideoAddresses(videoStoreList));
+    submit(getVideoUris(videoStoreList));
     if (isHighMixClipType(taskType)) flowMilestone('submit', { taskType, videoCount: videoStoreList.length });
   }
 

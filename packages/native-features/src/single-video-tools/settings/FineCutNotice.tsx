@@ -10,7 +10,7 @@ const SHOWN_KEY = 'highMixJinModalShow';
 
 /** Returns true only once per phone. */
 export function shouldShowFineCutNotice() {
-  const store = storage('highMixdeclare', 'appThings');
+  const store = storage('highMixdeclare', 'appData');
   const isFirstCall = !store.getString(SHOWN_KEY);
   if (isFirstCall) store.set(SHOWN_KEY, '1');
   return isFirstCall;

@@ -32,9 +32,9 @@ const HIGH_MIX: EpisodeTool = {
       <TitleRow {...props} />
       <FontRow
         fonts={props.language.fontList}
-        chosen={props.language.font}
+        selected={props.language.font}
         name={props.language.font?.font_label}
-        onChoose={props.language.setFont}
+        onSelect={props.language.setFont}
       />
       <QualityRow {...props} />
     </>
@@ -54,9 +54,9 @@ const OVERSEA_HIGH_MIX: EpisodeTool = {
       <TitleRow {...props} />
       <FontRow
         fonts={props.language.fontList}
-        chosen={props.language.font}
+        selected={props.language.font}
         name={props.language.font?.font_family}
-        onChoose={props.language.setFont}
+        onSelect={props.language.setFont}
       />
       <QualityRow {...props} />
     </>

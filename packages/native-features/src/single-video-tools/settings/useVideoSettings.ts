@@ -76,7 +76,7 @@ export function useVideoSettings({
       packaging: enablePackagingV2 ? packaging : undefined,
       change: (next: Partial<VideoSettings>) => setChanges((current) => ({ ...current, ...next })),
       reload,
-      getOffer: (loaded?: StaticResource) => getSoundOptions(tool, loaded),
+      getSoundOptions: (loaded?: StaticResource) => getSoundOptions(tool, loaded),
     },
     isLoading,
     checkPackaging: () => getPackaging() !== undefined,

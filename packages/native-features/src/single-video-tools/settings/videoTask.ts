@@ -3,13 +3,13 @@ import type { DeduplicationV2Options } from '../../creation/packagingSubmission'
 import type { FontInfo } from '../../creation-settings/fontFiles';
 import { DeduplicationStrategyZh } from '../../creation-settings/techniqueNames';
 import {
-  getBookTitle,
   getDeclaration,
+  getDefaultSound,
   getMusicVolume,
-  getTrack,
+  getTrackUrl,
   getVoiceVolume,
-  suggestSound,
-  type ToolOffer,
+  quoteTitle,
+  type SoundOptions,
   type ToolSettings,
 } from '../../creation-settings/toolSettings';
 
@@ -61,20 +61,20 @@ const getVolumeDefaults = (tool: SettingsTool, { volume, volume1 }: StaticResour
     ? volume
     : { ...volume, ...volume1, switch: true, default_voice_volume: undefined };
 
-export const getSoundOptions = (tool: SettingsTool, config?: StaticResource): ToolOffer => ({
+export const getSoundOptions = (tool: SettingsTool, config?: StaticResource): SoundOptions => ({
   voices: config?.voice_list,
   tracks: config?.background_music_list,
   volume: config && getVolumeDefaults(tool, config),
 });
 
 export const getInitialSound = (tool: SettingsTool, config?: StaticResource): Partial<VideoSettings> =>
-  isUsable(tool, config) ? suggestSound(getSoundOptions(tool, config)) : {};
+  isUsable(tool, config) ? getDefaultSound(getSoundOptions(tool, config)) : {};
 
 const getEpisodeOptions = (settings: VideoSettings) => ({
-  bg_sound_options: { audio_url: getTrack(settings), volume: getMusicVolume(settings) },
+  bg_sound_options: { audio_url: getTrackUrl(settings), volume: getMusicVolume(settings) },
   crop_episode_options: { head: settings.crop.startTime, tail: settings.crop.endTime },
   declaration_options: { text: getDeclaration(settings) },
-  video_options: { quality: settings.quality, name: getBookTitle(settings) },
+  video_options: { quality: settings.quality, name: quoteTitle(settings) },
 });
 
 const getHighMixOptions = (settings: VideoSettings) => ({
@@ -85,7 +85,7 @@ const getHighMixOptions = (settings: VideoSettings) => ({
 /** The tools differ in the names and types of some options: a volume can be text or a number. */
 const OPTION_BUILDERS: Record<SettingsTool, (settings: VideoSettings) => object> = {
   remix: (settings) => ({
-    bg_sound_options: { audio_url: getTrack(settings), bg_volume: getMusicVolume(settings, 0.4) },
+    bg_sound_options: { audio_url: getTrackUrl(settings), bg_volume: getMusicVolume(settings, 0.4) },
     voice_options: { vid: settings.voice?.voice_id ?? '', volume: getVoiceVolume(settings).toFixed(1) },
     video_options: { quality: settings.quality },
   }),

@@ -7,7 +7,7 @@ import { showToast } from '../../core/toast';
 import { useFormState } from '../../creation/useFormState';
 import { SubmitButton } from '../../creation-settings/SubmitButton';
 import { WatermarkFields } from '../../creation-settings/watermark/WatermarkFields';
-import { newWatermarkForm, type WatermarkForm } from '../../creation-settings/watermark/watermarkForm';
+import { createWatermarkForm, type WatermarkForm } from '../../creation-settings/watermark/watermarkForm';
 import { getWatermarkHistory } from './watermarkHistory';
 
 type PreviewMarkProps = {
@@ -21,7 +21,7 @@ type PreviewMarkProps = {
 /** The form for the text and style of a watermark. */
 export function PreviewMark({ videoUrl, faceImg, duration, taskType, onSucess }: PreviewMarkProps) {
   const [recentTexts] = useState(getWatermarkHistory);
-  const [form, setForm] = useFormState('watermark', () => newWatermarkForm(recentTexts[0] ?? ''));
+  const [form, setForm] = useFormState('watermark', () => createWatermarkForm(recentTexts[0] ?? ''));
 
   function checkText() {
     const isBlank = form.watermarkText.trim() === '';

@@ -1,5 +1,5 @@
 import { useUserStore } from '../../account/userStore';
-import { OWNER, storage } from '../../core/storage/keyValueStores';
+import { OWNER_KEY, storage } from '../../core/storage/keyValueStores';
 import { parseJson } from '../../core/utils/records';
 import { listOf, read, text } from '../../core/utils/schema';
 
@@ -11,7 +11,7 @@ const getPassid = () => useUserStore.getState().userInfo.passid;
 
 /** The user's previous watermark texts, newText first. */
 export function getWatermarkHistory() {
-  const isOwn = (store.getNumber(OWNER) ?? getPassid()) === getPassid();
+  const isOwn = (store.getNumber(OWNER_KEY) ?? getPassid()) === getPassid();
   return isOwn ? (read(listOf(text), parseJson(store.getString(KEY))) ?? []).filter((entry) => entry.trim()) : [];
 }
 
@@ -21,6 +21,6 @@ export function appendWatermarkHistory(watermark: string) {
   if (!newText) return history;
   const next = [newText, ...history.filter((entry) => entry !== newText)].slice(0, MAX_TEXTS);
   store.set(KEY, JSON.stringify(next));
-  store.set(OWNER, getPassid());
+  store.set(OWNER_KEY, getPassid());
   return next;
 }

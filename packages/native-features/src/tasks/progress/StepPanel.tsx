@@ -5,7 +5,7 @@ import type { TaskWithSteps } from '../../core/api/taskRecords';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import { VideoThumbnailImage } from '../../media/VideoThumbnailImage';
-import { isNamedVideo } from '../../transfer/mp4File';
+import { hasVideoExtension } from '../../transfer/mp4File';
 import { normalizeTaskProgress } from '../taskSteps';
 import { PROGRESS_ITEM_HEIGHT, ProgressItem } from './ProgressItem';
 import { PanelShape } from './taskIcons';
@@ -30,10 +30,10 @@ export function StepPanel({ taskInfo: { task, step_list }, faceImgUrl, onShowErr
     <View style={styles.panel}>
       <PanelShape naturalHeight={height} width={rpx(WIDTH)} height={rpx(height)} style={styles.shape} />
       <View style={styles.header}>
-        {faceImgUrl && isNamedVideo(faceImgUrl) ? (
+        {faceImgUrl && hasVideoExtension(faceImgUrl) ? (
           <VideoThumbnailImage isVideo uri={faceImgUrl} contentFit="cover" style={styles.cover} />
         ) : (
-          <CoverPicture address={faceImgUrl} width={rpx(COVER_SIZE)} fadesIn style={styles.cover} />
+          <CoverPicture uri={faceImgUrl} width={rpx(COVER_SIZE)} fadesIn style={styles.cover} />
         )}
         <Text numberOfLines={1} style={styles.name}>
           {task.name}

@@ -15,7 +15,7 @@ import { useFilePreview } from '../useFilePreview';
 import { ErrorModal } from './ErrorModal';
 import { StepPanel } from './StepPanel';
 import { LeaveButtons, RetryButton } from './TaskButtons';
-import { TaskPicture } from './TaskPicture';
+import { TaskProgressRing } from './TaskProgressRing';
 
 const FAILURE_COLOR = COLORS.danger;
 
@@ -72,7 +72,7 @@ export function TaskProgressView({
           steps.length === 0 && styles.centred,
         ]}
       >
-        <TaskPicture steps={steps} hasFailed={hasFailed} source={loadingImageSource} />
+        <TaskProgressRing steps={steps} hasFailed={hasFailed} source={loadingImageSource} />
         <View style={styles.header}>
           <View style={styles.statusRow}>
             <Text

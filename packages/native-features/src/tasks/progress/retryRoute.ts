@@ -23,9 +23,9 @@ function getRetryRoute(task: TaskDetail | undefined): PageRoute | string {
     return { pathname: '/(videoGen)/config', params };
   }
 
-  const { page, takes, getParams } = getTool(task_type) ?? {};
+  const { page, input, getParams } = getTool(task_type) ?? {};
   // The service also lists these tools as templates, but they have their own pages.
-  const hasOwnPage = takes === 'idea' || takes === 'pictures';
+  const hasOwnPage = input === 'idea' || input === 'images';
   if (category_id === TEMPLATE_CATEGORY && !hasOwnPage) {
     const { name: templateTitle = '', template_video_url: templateUrl = '' } = task;
     return {

@@ -9,7 +9,7 @@ export function useTaskResult() {
   const [routeResult] = useState(() => readTaskResult(params));
   const taskId = routeResult.isEmpty ? routeResult.taskId : '';
   const {
-    made: taskResult,
+    result: taskResult,
     isFetching,
     failure,
     reload,

@@ -6,7 +6,7 @@ import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { ImageOrAudioRollModal } from '../../media/ImageOrAudioRollModal';
 import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
 import { useFilePreview } from '../../tasks/useFilePreview';
-import { useFileNames } from '../../transfer/fileNames';
+import { useFileLabels } from '../../transfer/fileLabels';
 import { FieldTitle } from './FieldTitle';
 import { FILE_TILE_SIZE, FileTile } from './FileTile';
 import { getFileType, getUri, MAX_FILES, putFile, type TemplateFileField, type TemplateFormFile } from './templateForm';
@@ -24,7 +24,7 @@ export function FileField({ field, onChange, onCoveredChange, hint }: FileFieldP
   const { title, required, file_type, multiple = false, value: files } = field;
   const { preview, previewSheet } = useFilePreview(() => onCoveredChange?.(false));
   const getName = (index: number) => `${title}${index + 1}`;
-  useFileNames(() => files.map((file, index) => ({ uri: getUri(file), name: getName(index) })));
+  useFileLabels(() => files.map((file, index) => ({ uri: getUri(file), label: getName(index) })));
   // With an index the user adds or replaces one file. Without it they select all files again.
   const [album, setAlbum] = useState<{ isOpen: boolean; index?: number }>({ isOpen: false });
   const permissionProps = {

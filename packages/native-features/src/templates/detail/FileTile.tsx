@@ -5,7 +5,7 @@ import audioImage from '../../assets/images/tasks/audio.webp';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
-import { PlaceBadge } from '../../media/album/PlaceBadge';
+import { NumberBadge } from '../../media/album/NumberBadge';
 import type { MediaKind } from '../../media/mediaKinds';
 import { RemoveButton } from '../../media/RemoveButton';
 import { RequestPhotoPermission } from '../../media/RequestPhotoPermission';
@@ -47,7 +47,7 @@ export const FileTile = ({
         <VideoThumbnailImage {...file} isVideo={kind === 'video'} contentFit="cover" style={styles.thumbnail} />
       )}
     </PressableDebounce>
-    {number ? <PlaceBadge place={number} style={styles.number} /> : null}
+    {number ? <NumberBadge number={number} style={styles.number} /> : null}
     <RemoveButton label={`移除${name}`} onPress={onRemove} />
     <RequestPhotoPermission
       {...permissionProps}

@@ -28,7 +28,7 @@ export function MediaPage({ item, isPlaying }: MediaPageProps) {
 
   return (
     <View style={styles.page}>
-      {isImage ? <CoverPicture address={item.video_url} width={width} contentFit="contain" /> : null}
+      {isImage ? <CoverPicture uri={item.video_url} width={width} contentFit="contain" /> : null}
       {isImage || videoState === 'ready' ? null : <Picture source={optimiseImg(item.thumb_url, width)} />}
       {hasPlayer && videoState !== 'failed' ? (
         <VideoPlayer

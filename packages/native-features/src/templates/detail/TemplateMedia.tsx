@@ -71,7 +71,7 @@ function Thumbnails({ media, index, onPress }: ThumbnailsProps) {
             onPress={() => onPress(itemIndex)}
             style={[styles.thumbnail, itemIndex === index && styles.currentThumbnail]}
           >
-            <CoverPicture address={thumb_url} width={templateRpx(90)} />
+            <CoverPicture uri={thumb_url} width={templateRpx(90)} />
           </PressableDebounce>
         </View>
       ))}

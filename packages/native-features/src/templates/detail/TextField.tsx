@@ -44,7 +44,7 @@ export const TextField = ({ field, onChange }: TextFieldProps) => {
           onChangeText={onChange}
         />
       </View>
-      <SuggestedTexts texts={recommend_values} onChoose={onChange} style={styles.suggestions} />
+      <SuggestedTexts texts={recommend_values} onSelect={onChange} style={styles.suggestions} />
     </View>
   );
 };

@@ -5,7 +5,7 @@ import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { showToast } from '../../core/toast';
 import { AudioPlayer } from '../../media/AudioPlayer';
 import { DownloadManager } from '../../transfer/DownloadManager';
-import { OriginalText } from './GivenText';
+import { OriginalText } from './OriginalText';
 import { ResultCard } from './ResultCard';
 import { TextResult, TextResultPage } from './TextResult';
 

@@ -60,7 +60,7 @@ function Part({ text, isOnlyPart }: { text: string; isOnlyPart: boolean }) {
 
 const VideoPoster = ({ uri, time }: { uri?: string; time: string }) => (
   <View style={styles.poster}>
-    <CoverPicture address={uri} fadesIn style={styles.cover} />
+    <CoverPicture uri={uri} fadesIn style={styles.cover} />
     <DurationBadge duration={time} />
   </View>
 );

@@ -7,8 +7,8 @@ import { useNativeFeaturesTheme } from '../../core/config';
 import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
+import { getInputText } from './getInputText';
 import { ResultCard } from './ResultCard';
-import { getInputText } from './resultTexts';
 import { TextResult, TextResultPage } from './TextResult';
 
 /** The result of 解说文案: several versions of a narration for a drama. */

@@ -4,8 +4,8 @@ import { getAiTextRewriteConfig } from '../../components/pageConfig';
 import { replaceTopPage } from '../../core/navigation/openPage';
 import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { TASK_TYPES } from '../../core/tools';
-import { CollapsibleText } from './FoldedText';
-import { OriginalText } from './GivenText';
+import { CollapsibleText } from './CollapsibleText';
+import { OriginalText } from './OriginalText';
 import { ResultCard } from './ResultCard';
 import { TextResult, TextResultPage } from './TextResult';
 

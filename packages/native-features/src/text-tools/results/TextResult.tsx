@@ -28,7 +28,7 @@ export function TextResultPage<Result>({
   children,
   ...page
 }: TextResultPageProps<Result>) {
-  const { task, made: result, isLoading, failure } = useFinishedTask(taskId, getResult);
+  const { task, result, isLoading, failure } = useFinishedTask(taskId, getResult);
   useLoadingCard(isLoading, '加载中...', { canGoback: true });
   return (
     <Page {...page}>

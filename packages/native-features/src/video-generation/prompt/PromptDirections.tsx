@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(RADII.pill),
     backgroundColor: COLORS.raised,
   },
-  selectedChip: { backgroundColor: COLORS.chosen },
+  selectedChip: { backgroundColor: COLORS.selected },
   title: { color: COLORS.dimText, fontSize: rpx(TEXT_SIZES.note) },
   selectedTitle: { color: COLORS.text },
 });

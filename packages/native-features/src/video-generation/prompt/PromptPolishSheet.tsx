@@ -34,7 +34,7 @@ export function PromptPolishSheet({ ref, limit, taskType, imageUris, onUse }: Pr
       runningText="正在润色…"
       request={{
         path: '/api/task/ai/video/prompt/polish/stream',
-        failure: '润色失败，请重试',
+        failureText: '润色失败，请重试',
         getData: async (signal) => ({
           text: prompt,
           image_urls: await uploadImages(imageUris, handleUpload, signal),

@@ -16,7 +16,7 @@ import { ShortTextField } from '../../components/ShortTextField';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
-import { SoundInput } from '../SoundInput';
+import { AudioFileInput } from '../AudioFileInput';
 import { SpeechInput } from '../SpeechInput';
 import { type Source, useNewVoice } from './useNewVoice';
 import { useReadingText } from './useReadingText';
@@ -60,8 +60,8 @@ function NewVoiceForm() {
         ) : (
           <>
             <View style={styles.panel}>
-              <SoundInput
-                kind="音频"
+              <AudioFileInput
+                name="音频"
                 value={voice.file}
                 onChange={voice.setFile}
                 renderTrigger={({ onPress }) => <FileCard onPress={onPress} />}
@@ -98,7 +98,7 @@ const SourceHeader = ({ source, onChange }: SourceHeaderProps) => (
   <View>
     <Header right={false} />
     <View style={styles.sources}>
-      <SegmentSwitch segments={SOURCES} chosen={source} onChoose={onChange} />
+      <SegmentSwitch segments={SOURCES} selectedId={source} onSelect={onChange} />
     </View>
   </View>
 );

@@ -1,4 +1,4 @@
-import { SoundRow } from '../SoundRow';
+import { AudioPlayerRow } from '../AudioPlayerRow';
 import { useVoicePlayer } from '../useVoicePlayer';
 
 type VoicePreviewPlayerProps = {
@@ -11,7 +11,7 @@ type VoicePreviewPlayerProps = {
 export function VoicePreviewPlayer({ uri, formattedDuration }: VoicePreviewPlayerProps) {
   const player = useVoicePlayer();
   return (
-    <SoundRow
+    <AudioPlayerRow
       name="录音"
       title={`录音时长 ${player.duration > 0 ? player.formattedDuration : formattedDuration}`}
       note={player.isPlaying ? player.formattedPosition : undefined}

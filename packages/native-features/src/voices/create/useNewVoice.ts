@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { findTooLongProblem, NAME_LIMIT } from '../../core/texts/textLimit';
+import { getLengthErrorForToast, NAME_LIMIT } from '../../core/texts/textLimit';
 import { showToast } from '../../core/toast';
 import type { PickedMediaAsset } from '../../media/mediaKinds';
 import { useSpeechRecorder } from '../useSpeechRecorder';
 import { VOICE_CONSTRAINTS } from '../voiceApi';
-import { type UnsavedVoice, useVoiceSaving } from './useVoiceSaving';
+import { type UnsavedVoice, useSaveVoice } from './useSaveVoice';
 
 const { DEFAULT_NAME } = VOICE_CONSTRAINTS;
 
@@ -18,7 +18,7 @@ export function useNewVoice() {
   const [name, setName] = useState('');
   const [file, setFile] = useState<PickedMediaAsset>();
   const recorder = useSpeechRecorder();
-  const { save, isSaving } = useVoiceSaving();
+  const { save, isSaving } = useSaveVoice();
 
   async function stopRecording() {
     const hasRecorded = await recorder.stopRecording();
@@ -47,7 +47,7 @@ export function useNewVoice() {
     canSave: audio !== undefined && !isSaving,
     isSaving,
     save() {
-      const problem = audio ? findTooLongProblem(name.trim(), NAME_LIMIT, '声音名称') : '请先选择音频文件';
+      const problem = audio ? getLengthErrorForToast(name.trim(), NAME_LIMIT, '声音名称') : '请先选择音频文件';
       if (problem) showToast(problem);
       else if (audio) void save({ ...audio, name: name.trim() || DEFAULT_NAME });
     },

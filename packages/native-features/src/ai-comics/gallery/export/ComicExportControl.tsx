@@ -7,9 +7,9 @@ import { useAbortSignal } from '../../../core/navigation/useAbortSignal';
 import { rpx } from '../../../core/theme/rpx';
 import { showToast } from '../../../core/toast';
 import { type ComicUnit, getUnitImageUrl } from '../comicUnits';
+import { ExportOptions } from './ExportOptions';
 import { ExportProgress } from './ExportProgress';
 import { ExportResult } from './ExportResult';
-import { ExportOptions } from './ExportWays';
 import { useAlbumExport } from './useAlbumExport';
 import { useDownloadLink } from './useDownloadLink';
 

@@ -8,7 +8,7 @@ import { ACCENT } from '../../accent';
 
 export const ExportProgress = ({ done, total }: { done: number; total: number }) => (
   <View style={styles.progress}>
-    <ProgressRing share={done / total}>
+    <ProgressRing progress={done / total}>
       <ArrowDownToLine size={rpx(72)} color={COLORS.text} strokeWidth={2} />
     </ProgressRing>
     <Text

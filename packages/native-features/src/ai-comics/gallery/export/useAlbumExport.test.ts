@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { gallery } from 'platform/src/gallery/gallery';
-import { bytesOf, web } from '../../../../../../test/memoryFiles';
+import { toBytes, webResponses } from '../../../../../../test/memoryFiles';
 import { useAlbumExport } from './useAlbumExport';
 
 jest.mock('platform/src/files/files', () => require('../../../../../../test/memoryFiles'));
@@ -14,7 +14,7 @@ it.each([
   [false, '漫画已全部保存至手机相册'],
 ])('names the app’s album only if there is one: %s', async (hasAlbum, note) => {
   jest.mocked(gallery.hasAlbum).mockResolvedValue(hasAlbum);
-  web.set(IMAGE_URL, bytesOf('picture'));
+  webResponses.set(IMAGE_URL, toBytes('picture'));
   const onEnd = jest.fn();
   const { result } = await renderHook(() => useAlbumExport(note, onEnd));
   await act(() => result.current.save([unit]));

@@ -1,4 +1,0 @@
-import { CDN } from '../core/requests/cdn';
-
-/** The URL of a sample, image or video for the tools. They are online, as the service also uses some of them. */
-export const sampleAddress = (file: string) => `${CDN}/samples/tools/${file}`;

@@ -1,5 +1,0 @@
-import { buildInfo } from '../device/buildInfo';
-import { codeUpdates } from './codeUpdates';
-
-/** Different for every version of the app's code, including downloaded updates. */
-export const runningCode = `${buildInfo.appVersionCode} ${codeUpdates.currentHash}`;

@@ -1,4 +1,0 @@
-const scripts = document.querySelectorAll<HTMLScriptElement>('script[defer]');
-
-/** The URLs of the first scripts, which contain a hash of their content. */
-export const runningCode = Array.from(scripts, ({ src }) => src).join(' ');

@@ -1,7 +1,0 @@
-import type { ReactNode } from 'react';
-
-export type TouchWatchProps = {
-  /** Called on every touch and key press, before the children receive it. */
-  onTouch: () => void;
-  children: ReactNode;
-};
