@@ -3,7 +3,7 @@ import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'nod
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 
-const read = (env: Record<string, string>) => {
+const readUpdates = (env: Record<string, string>) => {
   jest.resetModules();
   jest.replaceProperty(process, 'env', { ...process.env, UPDATES_URL: '', UPDATES_CERTIFICATE: '', ...env });
   return require('./app.config').default.updates;
@@ -11,12 +11,12 @@ const read = (env: Record<string, string>) => {
 afterEach(() => jest.restoreAllMocks());
 
 it('disables updates if the build has no update URL', () => {
-  expect(read({})).toEqual({ enabled: false });
+  expect(readUpdates({})).toEqual({ enabled: false });
 });
 
 it('rejects an update URL without a certificate', () => {
-  expect(() => read({ UPDATES_URL: 'https://updates.test' })).toThrow('UPDATES_CERTIFICATE');
-  expect(read({ UPDATES_URL: 'https://updates.test', UPDATES_CERTIFICATE: 'main.pem' })).toMatchObject({
+  expect(() => readUpdates({ UPDATES_URL: 'https://updates.test' })).toThrow('UPDATES_CERTIFICATE');
+  expect(readUpdates({ UPDATES_URL: 'https://updates.test', UPDATES_CERTIFICATE: 'main.pem' })).toMatchObject({
     url: 'https://updates.test',
     codeSigningCertificate: 'main.pem',
   });

@@ -9,7 +9,7 @@ import {
 } from 'expo/config-plugins';
 
 /** The app runs a downloaded update only if the certificate in the build confirms its signature. */
-function updates(): ExpoConfig['updates'] {
+function getUpdates(): ExpoConfig['updates'] {
   const { UPDATES_URL: url, UPDATES_CERTIFICATE: codeSigningCertificate } = process.env;
   if (!url) return { enabled: false };
   if (!codeSigningCertificate)
@@ -139,7 +139,7 @@ const config: ExpoConfig = {
     },
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/icon.png' },
-  updates: updates(),
+  updates: getUpdates(),
   plugins: [
     ['expo-router', { root: './routes', sitemap: false, asyncRoutes: { web: 'production', default: false } }],
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 240, backgroundColor: '#121212' }],

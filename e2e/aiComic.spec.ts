@@ -68,7 +68,7 @@ test('a comic continues at its current step after a reload', async ({ page, serv
   await expect(page.getByText('正在生成首图')).toBeVisible();
   await finishStep(page, service);
 
-  // Back from an earlier step opens the comic's current step.
+  // "Back" on an earlier step returns to the comic's current step.
   await press(page, '返回调整');
   await page.getByText('返回设置页').tap();
   await expect(chapterField(page)).toHaveValue(new RegExp(`${trigger('首图失败')}$`));

@@ -57,7 +57,7 @@ test('a retry uploads only the videos that failed', async ({ page, service }) =>
   const video_urls = await Promise.all(['lane', 'nap', 'noodles'].map((sample) => findUploadedUrl(service, sample)));
   expect(submission?.body).toMatchObject({ task_type: 24, video_urls, extra: '{"task_type":24}' });
 
-  // The next time the tool opens without videos.
+  // The tool opens without the submitted videos.
   await page.evaluate(() => window.phone.openLink('nemb://open?path=/batchUploadCreate'));
   await expect(page.getByRole('button', { name: '导入本地视频' })).toBeVisible();
 });

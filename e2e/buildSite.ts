@@ -1,4 +1,4 @@
 import { buildSite } from '../scripts/tools.mjs';
 
-/** Playwright runs it first, so that the journeys test the current code. */
+/** Playwright calls this before the first journey, so that all journeys test the current code. */
 export default buildSite;

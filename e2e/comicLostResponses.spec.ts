@@ -41,7 +41,7 @@ const BILLED_BUTTONS = [
 ];
 
 for (const { name, confirmedSteps, openedBy, path, progressText } of BILLED_BUTTONS)
-  test(`${name} is billed once when its response is lost`, async ({ page, service }) => {
+  test(`a press on ${name} is billed once when the response is lost`, async ({ page, service }) => {
     await page.clock.install();
     // The button appears only while there is no first image.
     if (name === '重新生成')

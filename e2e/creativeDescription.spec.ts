@@ -6,7 +6,7 @@ import { signIn } from './signIn';
 
 const imageToken = (number: number) => ({ attachmentId: `p${number}`, label: `图片${number}` });
 
-/** Opens the editor without the app. `messages` holds its last message of each type. */
+/** Opens the editor without the app. `messages` contains the editor's last message of each type. */
 async function openEditor(page: Page, keepsBlanks = false) {
   await page.evaluate(`messages = {}; ReactNativeWebView = { postMessage: (text) => {
     const message = JSON.parse(text); messages[message.type] = message;

@@ -4,7 +4,7 @@ import { button, countUploads, expect, expectTask, readAlbumNames, test, waitFor
 import { selectFont } from './selectFont';
 import { signIn } from './signIn';
 
-/** Saves a video that no picker offers, and opens `path` by a link with `params`. */
+/** Saves a video that the user can't pick, and opens a link to `path` with `params`. */
 async function openByLink(page: Page, { url }: Service, path: string, params: Record<string, unknown>) {
   await signIn(page, url);
   await page.goto('/');

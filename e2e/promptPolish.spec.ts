@@ -15,7 +15,7 @@ async function startPolish(page: Page, prompt: string) {
   await button(page, '点击进行 AI 优化').tap();
 }
 
-test('the user can replace a prompt by its polished version', async ({ page, service }) => {
+test('the user can replace a prompt with its polished version', async ({ page, service }) => {
   await signIn(page, service.url);
   await page.goto('/ai-video-generate?clipType=170');
   await page.getByRole('button', { name: '图片支持jpg/png格式' }).tap();

@@ -5,11 +5,11 @@ import { button, expect, expectTask, expectVideo, pressAgain, pressBack, test } 
 import { signIn, signInByOneTap } from './signIn';
 
 const SUBMIT = '/api/task/submit/templete';
-/** Its form has a name and default photos. */
+/** A template whose form has a name and default photos. */
 const ALBUM = 215;
-/** Its form has a photo. */
+/** A template whose form has a photo. */
 const DANCE = 213;
-/** Its form has a text and a resolution. */
+/** A template whose form has a text and a resolution. */
 const STORY = 218;
 
 const submitButton = (page: Page) => button(page, '立即做同款').last();

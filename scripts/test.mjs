@@ -25,7 +25,7 @@ const countPhoneTests = (text) => ({
   failed: readNumber(text, /^ℹ fail (\d+)/m),
 });
 
-/** Only creating the native project reveals a faulty plugin or permission. */
+/** Prepares a directory for `expo prebuild`, the only check that finds a faulty plugin or permission. */
 function prepareAndroidProject() {
   rmSync(ANDROID_PROJECT, { recursive: true, force: true });
   mkdirSync(ANDROID_PROJECT, { recursive: true });

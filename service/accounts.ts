@@ -22,8 +22,8 @@ export function findOrCreateUser({ world }: Memory, phone: string): User {
 }
 
 /**
- * Signs a user out on all phones: only one may be signed in. `exceptTicket` stays valid, as requests in progress may
- * still use it while it is renewed.
+ * Signs a user out on all phones, as only one phone may be signed in at a time. `exceptTicket` stays valid: the app
+ * is renewing it, and running requests still use it.
  */
 export function revokeTickets({ tickets }: World, passid?: number, exceptTicket?: string) {
   for (const [ticket, owner] of Object.entries(tickets))

@@ -10,7 +10,7 @@ const MAX_PAGE_SIZE = 1000;
 /** Twice the limit of the app's longest text field. */
 const MAX_TEXT_LENGTH = 18_000;
 
-/** Its code and message become the response, with the HTTP status 200. */
+/** A handler throws it to send a response with this code and message. The HTTP status is 200. */
 export class ApiError extends Error {
   readonly code: number;
   constructor(message: string, code = 500) {
@@ -101,8 +101,8 @@ function checkBody(body: unknown) {
 }
 
 /**
- * Returns functions that register an endpoint. They find the signed-in user, encrypt the payload and respond to an
- * `ApiError`.
+ * Returns functions that register an endpoint. Each endpoint finds the signed-in user, encrypts the payload, and sends
+ * an `ApiError` as a response.
  */
 export function createApi(app: FastifyInstance, memory: Memory) {
   const register = (method: 'GET' | 'POST', url: string, handler: Handler) =>

@@ -13,7 +13,7 @@ export type Person = { hair: 'short' | 'bob' | 'long' | 'bun'; hairColour: strin
 export type ComicImage = {
   people: Person[];
   style: string;
-  /** Counted from 0. Each second version of a scene divides the page differently. */
+  /** Counted from 0. Every second version of a scene divides the page differently. */
   version: number;
   /** Without a scene the image shows one character from three sides. */
   scene?: { ratio: string; place: Place; words: string };
@@ -82,8 +82,8 @@ const SKY_COLOURS: Record<Place, [top: string, bottom: string]> = {
   sea: ['#F59E8B', '#FFE0A6'],
 };
 
-const repeat = (count: number, renderImage: (index: number) => string) =>
-  Array.from({ length: count }, (_, i) => renderImage(i)).join('');
+const repeat = (count: number, drawItem: (index: number) => string) =>
+  Array.from({ length: count }, (_, i) => drawItem(i)).join('');
 
 /** SVG content of 100 × 100. */
 const BACKGROUNDS: Record<Place, string> = {
@@ -180,7 +180,7 @@ export const encodeImageName = (image: ComicImage) => Buffer.from(JSON.stringify
 
 export const getImageUrl = (call: Pick<Call, 'request'>, name: string) => getSampleUrl(call, `comics/${name}.webp`);
 
-/** Four times the length for three people and a speech bubble. */
+/** The names that the service creates have fewer than 500 characters. */
 const MAX_NAME_LENGTH = 2000;
 
 async function renderImage(name: string) {

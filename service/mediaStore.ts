@@ -76,7 +76,7 @@ export function openMediaStore(directory: string) {
     return toCrcText(crc);
   }
 
-  /** Never replaces an object with a different file, because everybody can learn its key from its URL. */
+  /** Never replaces an object with a different file, because anyone can read the key in its URL. */
   async function moveToKey(source: string, key: string, checksum: string) {
     const file = getPath(key);
     if (existsSync(file) && (await getChecksum(key)) !== checksum)
@@ -130,7 +130,7 @@ export function openMediaStore(directory: string) {
       );
       return hasNoGaps && (size === undefined || size === parts.reduce((sum, { bytes }) => sum + bytes, 0));
     },
-    /** Joins the parts to an object. */
+    /** Turns the uploaded parts into an object. */
     async completeUpload(uploadId: string, key: string) {
       const parts = await listParts(uploadId);
       const crc = parts.reduce((sum, { checksum, bytes }) => joinCrc64(sum, fromCrcText(checksum), bytes), 0n);

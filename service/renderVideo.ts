@@ -53,7 +53,7 @@ async function renderScroll(overlay: string, image: Buffer, { width, height }: S
   });
 }
 
-/** For the whole video. A video of many images is longer, as each image gets at least `MIN_FRAMES_PER_IMAGE`. */
+/** Of the whole video. Videos of many images are longer, as each image gets at least `MIN_FRAMES_PER_IMAGE`. */
 const MIN_FRAMES = 40;
 const MIN_FRAMES_PER_IMAGE = 15;
 

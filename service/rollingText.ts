@@ -3,7 +3,7 @@ import { SHORT_SIDE as WIDTH } from './renderVideo.ts';
 
 const FONT_SIZE = 20;
 const LINE_HEIGHT = 34;
-/** More lines would not fit into the duration of the video. */
+/** The video is too short to scroll through more lines. */
 const MAX_LINES = 24;
 
 const splitIntoLines = (text: string, length: number) => text.trim().match(new RegExp(`.{1,${length}}`, 'gu')) ?? [];

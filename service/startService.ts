@@ -77,7 +77,7 @@ type ServiceOptions = {
   directory?: string;
 };
 
-/** Serves the app too, so that app, service and media share one origin. */
+/** Also serves the built app, so that app, service and media share one origin. */
 export async function startService({ port = 0, site, directory }: ServiceOptions = {}) {
   const memory = await openMemory(directory);
   const app = Fastify({

@@ -25,7 +25,7 @@ export type Task = {
   extra: string;
   /** Body of the request that created the task. */
   request: Record<string, unknown>;
-  /** Milliseconds. The task's progress depends only on the time since then. */
+  /** In milliseconds. The task's progress depends only on the time since its submission. */
   submittedAt: number;
   outcome: TaskOutcome;
   /** 0: created by the user. 1: a ready video that the user posts on other platforms. */
@@ -85,7 +85,7 @@ export type Comic = {
     })[];
   /** Demo triggers that have already caused their error. */
   spentWords: string[];
-  /** ZIP files to download, by id. `names` are those of their images. */
+  /** ZIP files to download, by id. `names`: the images in the file. */
   packages?: { [id: string]: { names: string[]; begunAt: number } | undefined };
 };
 
@@ -105,7 +105,7 @@ type Voice = {
   url: string;
   /** Seconds. */
   duration: number;
-  /** Unix time. */
+  /** Unix time in seconds. */
   created_at: number;
 };
 

@@ -11,7 +11,7 @@ type RootScreen = Pick<ScreenProps, 'dangerouslySingular' | 'listeners'> & {
 const headerless = { headerShown: false };
 const withBackground = (backgroundColor: string) => ({ ...headerless, contentStyle: { backgroundColor } });
 
-/** Other pages at the root show the navigator's header. */
+/** Root pages that are missing here show the navigator's header. */
 const ROOT_SCREENS: RootScreen[] = [
   { name: '(tabs)', options: headerless },
   { name: '(videoClip)', options: headerless },

@@ -8,7 +8,7 @@ import { StyleSheet, View } from 'react-native';
 const GUARD: Layer = {
   kind: 'guard',
   onBack: () => {},
-  // The pages stay visible to screen readers, as the guard disappears before one could read anything.
+  // Must not hide the pages from screen readers: the guard disappears after a moment.
   isPassThrough: true,
   element: <View testID="second-press" style={StyleSheet.absoluteFill} />,
 };

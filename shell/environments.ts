@@ -18,18 +18,18 @@ export const urlMap: UrlMap = {
 function createHostConfig(name: EnvironmentName): Omit<HostConfig, '_ENV'> {
   const { api, cdn, h5, dramaSearch } = settings.hosts[name];
   const { serviceOrigin } = settings;
-  const pages = h5 || serviceOrigin;
+  const pageHost = h5 || serviceOrigin;
   const cdnHost = cdn || serviceOrigin;
   return {
     apiHost: api || serviceOrigin,
     cdnHost,
-    chatUrl: `${pages}/h5/velk/callCenter`,
+    chatUrl: `${pageHost}/h5/velk/callCenter`,
     qrCodeUrl: `${cdnHost}/velkai/qrcode/inviteurl${name === 'online' ? '' : '-st1'}.png`,
-    myTeamUrl: `${pages}/h5/velk/my-team`,
-    wallet: `${pages}/h5/velk/wallet`,
-    inviteUrl: `${pages}/h5/velk/invite-friends`,
-    highMixUrl: `${pages}/h5/velk/touwei-receive`,
-    dramaSearchUrl: `${dramaSearch || pages}/s/index.html#/velkSearch?openNewWebview=1`,
+    myTeamUrl: `${pageHost}/h5/velk/my-team`,
+    wallet: `${pageHost}/h5/velk/wallet`,
+    inviteUrl: `${pageHost}/h5/velk/invite-friends`,
+    highMixUrl: `${pageHost}/h5/velk/touwei-receive`,
+    dramaSearchUrl: `${dramaSearch || pageHost}/s/index.html#/velkSearch?openNewWebview=1`,
   };
 }
 

@@ -1,5 +1,5 @@
 import { buildRequestHeaders } from 'native-features/src/core/requests/requestHeaders';
 import { createServiceClient } from 'native-features/src/core/requests/serviceClient';
 
-/** The client behind every call of the app; the feature package gets it through `configure`. */
+/** Used for all requests to the service. `configure` passes these functions to the feature package. */
 export const { httpGet, httpPost } = createServiceClient(() => buildRequestHeaders('shell'));

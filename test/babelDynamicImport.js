@@ -1,4 +1,4 @@
-/** Babel plugin that replaces `import()` by a delayed `require`, because Jest runs CommonJS. */
+/** Babel plugin that replaces `import()` with a delayed `require`, because Jest runs CommonJS. */
 module.exports = ({ template }) => {
   const buildRequire = template.expression('Promise.resolve().then(() => require(SOURCE))');
   return {

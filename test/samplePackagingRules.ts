@@ -1,6 +1,6 @@
 import type { DeduplicationV2Config } from '../packages/native-features/src/core/api/creationConfigApi';
 
-const technique = (id: string, name: string, default_enabled = false) => ({ id, name, default_enabled });
+const createTechnique = (id: string, name: string, default_enabled = false) => ({ id, name, default_enabled });
 
 export const samplePackagingRules: DeduplicationV2Config = {
   rule_version: '7',
@@ -12,12 +12,16 @@ export const samplePackagingRules: DeduplicationV2Config = {
       id: 'picture',
       name: '画面',
       techniques: [
-        technique('filter', '智能滤镜', true),
-        technique('mirror', '智能镜像'),
-        technique('scale', '智能缩放'),
+        createTechnique('filter', '智能滤镜', true),
+        createTechnique('mirror', '智能镜像'),
+        createTechnique('scale', '智能缩放'),
       ],
     },
-    { id: 'sound', name: '声音', techniques: [technique('speed', '智能变速', true), technique('quiet', '去除原音乐')] },
+    {
+      id: 'sound',
+      name: '声音',
+      techniques: [createTechnique('speed', '智能变速', true), createTechnique('quiet', '去除原音乐')],
+    },
   ],
   system_strategies: [
     { id: 'light', name: '轻度', technique_ids: ['speed'] },

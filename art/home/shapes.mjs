@@ -117,7 +117,7 @@ const face = (size, mood = 'smile') => {
 };
 
 /** The hair behind the head, and in front of it. Fits a head at 0, 0 with a radius of 1. */
-const HAIRDOS = {
+const HAIRSTYLES = {
   short: [
     '',
     'M-1.04 0C-1.2-1.3-.4-1.32 .1-1.28C1-1.24 1.16-.6 1.04 0C.9-.36 .7-.5 .4-.56C0-.4-.6-.5-.8-.46C-.94-.3-1-.2-1.04 0Z',
@@ -142,7 +142,7 @@ const HAIRDOS = {
 };
 
 const hair = (x, y, size, { hair: name = 'short', hairColour = HAIR } = {}, layer) =>
-  HAIRDOS[name][layer] ? at(x, y, size, area(HAIRDOS[name][layer], hairColour)) : '';
+  HAIRSTYLES[name][layer] ? at(x, y, size, area(HAIRSTYLES[name][layer], hairColour)) : '';
 
 const front = (x, y, size, look = {}) =>
   at(x, y, 1, dot(0, 0, size, look.skin ?? SKIN) + face(size, look.mood)) + hair(x, y, size, look, 1);

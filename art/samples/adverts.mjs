@@ -55,7 +55,9 @@ const PHOTO_TEXTS = {
 export const adverts = [
   ...Object.values(PRODUCTS)
     .flat()
-    .map(({ picture, videos }) => createAdvert(picture, videos, (seconds) => drawOnStage(products[picture], seconds))),
+    .map(({ picture, videoTitles }) =>
+      createAdvert(picture, videoTitles, (seconds) => drawOnStage(products[picture], seconds)),
+    ),
   ...photos
     .filter(({ file }) => PHOTO_TEXTS[file])
     .map((photo) =>

@@ -1,4 +1,4 @@
-/** Sample videos. `draw` returns the frame at a second, `lines` is the spoken text. */
+/** Sample videos. `draw` returns the frame at a time in seconds, `lines` is the spoken text. */
 import { ease, glow, gradient, interpolate, mixColours, ridge, subtitle, wave } from './drawing.mjs';
 
 const bird = (x, y, size, flap) =>

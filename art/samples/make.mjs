@@ -7,14 +7,14 @@
  */
 import { writeFile } from 'node:fs/promises';
 import path from 'node:path';
-import { films } from './albumVideos.mjs';
+import { albumVideos } from './albumVideos.mjs';
 import { albumAudio } from './audio.mjs';
 import { createAudio, createFiles, createPhoto, createVideo } from './encode.mjs';
 import { photos } from './photos.mjs';
 
 const TARGET = path.join(import.meta.dirname, '../../public/samples');
 
-await createFiles(TARGET, createVideo, films);
+await createFiles(TARGET, createVideo, albumVideos);
 await createFiles(TARGET, createPhoto, photos);
 await createFiles(TARGET, createAudio, albumAudio);
 
@@ -28,7 +28,7 @@ const describe = (mediaType, { file, filename, album, width = 0, height = 0, sec
   duration: seconds,
 });
 const index = [
-  ...films.map((video) => describe('video', video)),
+  ...albumVideos.map((video) => describe('video', video)),
   ...photos.map((photo) => describe('image', photo)),
   ...albumAudio.map((audio) => describe('audio', audio)),
 ];

@@ -1,6 +1,6 @@
 /** Samples that tools show and play: voices, music, art styles, backgrounds of texts, covers and comparisons. */
 
-import { films } from './albumVideos.mjs';
+import { albumVideos } from './albumVideos.mjs';
 import { renderTune } from './audio.mjs';
 import { gradient, ridge } from './drawing.mjs';
 
@@ -145,7 +145,7 @@ export const toolPhotos = [
   ...Object.entries(COVERS).map(([tool, svg]) => ({ file: `covers/${tool}.jpg`, width: 480, height: 480, svg })),
 ];
 
-const lane = films.find(({ file }) => file === 'lane.mp4');
+const lane = albumVideos.find(({ file }) => file === 'lane.mp4');
 const cleanLane = { ...lane, lines: [] };
 const drawLane = (seconds) => lane.draw(seconds);
 const drawCleanLane = (seconds) => cleanLane.draw(seconds);
@@ -202,7 +202,7 @@ const comparisonVideos = Object.entries(COMPARISONS).map(([name, sides]) => ({
 }));
 
 /** Videos of the album without their subtitles: the results of the tool that removes them. */
-const cleanVideos = films
+const cleanVideos = albumVideos
   .filter(({ lines }) => lines.length > 0)
   .map((video) => ({ ...video, file: `clean/${video.file}`, crf: 35, lines: [] }));
 

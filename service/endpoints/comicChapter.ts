@@ -76,7 +76,7 @@ function findLastMentioned<Name extends string>(options: Record<Name, string>, t
 
 type CharacterDescription = { appearance?: string; clothing?: string; supplement_text?: string };
 
-/** Derives the look of a character from the description and the user's additions. */
+/** Derives the appearance of a character from the description and the user's additions. */
 export function toPerson({ appearance = '', clothing = '', supplement_text = '' }: CharacterDescription): Person {
   const [hairAdditions = '', coatAdditions = ''] = [
     /[^，。；,]*发[^，。；,]*/,
@@ -103,10 +103,10 @@ const shorten = (text: string, length: number) => text.replace(/[“”「」]/g
 
 /** Divides a chapter into at most `count` scenes of one or more sentences. */
 export function splitIntoScenes(chapter: string, count: number) {
-  const sentences = Array.from(chapter.matchAll(SENTENCE), ({ index }) => index);
-  const scenes = Math.min(count, sentences.length);
-  const getStart = (index: number) => sentences[Math.floor((index * sentences.length) / scenes)];
-  return Array.from({ length: scenes }, (_, index) => {
+  const sentenceStarts = Array.from(chapter.matchAll(SENTENCE), ({ index }) => index);
+  const sceneCount = Math.min(count, sentenceStarts.length);
+  const getStart = (index: number) => sentenceStarts[Math.floor((index * sentenceStarts.length) / sceneCount)];
+  return Array.from({ length: sceneCount }, (_, index) => {
     const source_text = chapter.slice(getStart(index), getStart(index + 1)).trim();
     const [opening = ''] = source_text.split(/[，。！？\n]/);
     const speech = source_text.match(/“([^”]+)”/)?.[1] ?? opening;

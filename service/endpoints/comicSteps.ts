@@ -12,7 +12,7 @@ const TEXT_LENGTH_PER_IMAGE = 120;
 const MAX_PEOPLE_PER_SCENE = 3;
 
 const DRAWING_MS = 4000;
-/** `begunAt` of images that are finished together with their step. */
+/** The `begunAt` of images that are finished as soon as their step is. */
 const WITH_STEP = 0;
 
 /** Errors that demo triggers in the chapter cause. Each occurs only once, so that a retry succeeds. */
@@ -84,7 +84,7 @@ export const STEPS = {
   },
 };
 
-/** Also adds new characters. */
+/** Adds the character if it is new. */
 export function redrawCharacter(comic: Comic, description: ComicCharacter) {
   const existingCharacter = comic.characters.find(({ name }) => name === description.name);
   const previousVersions = existingCharacter?.versions ?? [];

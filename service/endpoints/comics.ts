@@ -245,8 +245,8 @@ export function registerComics(api: Api) {
     const { comic } = findComic(call);
     const name = readName(description.name, '人物名称');
     const supplement_text = readText(description.supplement_text, '补充说明', MAX_SUPPLEMENT_LENGTH);
-    const exists = comic.characters.some((character) => character.name === name);
-    assertValid(exists || comic.characters.length < MAX_CHARACTERS, `人物不能超过${MAX_CHARACTERS}个`);
+    const isExisting = comic.characters.some((character) => character.name === name);
+    assertValid(isExisting || comic.characters.length < MAX_CHARACTERS, `人物不能超过${MAX_CHARACTERS}个`);
     redrawCharacter(comic, { ...description, name, supplement_text });
     call.memory.save();
     return { status: GENERATING };

@@ -15,7 +15,7 @@ type Drama = {
   /** Name of a video in public/samples. */
   cover: string;
   episodes: number;
-  /** Number of episodes that are selected at first. */
+  /** Number of episodes that are selected by default. */
   proposed?: number;
   isSlow?: boolean;
   isWithdrawn?: boolean;

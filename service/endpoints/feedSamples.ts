@@ -31,43 +31,42 @@ export type SampleProduct = {
   name: string;
   /** Image in public/resources/home/goods. */
   picture: string;
-  /** Titles. */
-  videos: string[];
+  videoTitles: string[];
 };
 
 /** Tab of the shop → its products. */
 export const PRODUCTS: { [tab: string]: SampleProduct[] } = {
   美妆: [
-    { name: '口红', picture: 'lipstick', videos: ['黄皮也显白', '上班五分钟淡妆', '口红试色合集'] },
-    { name: '面霜', picture: 'cream', videos: ['换季不起皮', '敏感肌也能用', '面霜怎么涂才对'] },
-    { name: '香水', picture: 'perfume', videos: ['像雨后的花园', '约会前喷这里', '香水留香测评'] },
+    { name: '口红', picture: 'lipstick', videoTitles: ['黄皮也显白', '上班五分钟淡妆', '口红试色合集'] },
+    { name: '面霜', picture: 'cream', videoTitles: ['换季不起皮', '敏感肌也能用', '面霜怎么涂才对'] },
+    { name: '香水', picture: 'perfume', videoTitles: ['像雨后的花园', '约会前喷这里', '香水留香测评'] },
   ],
   服饰: [
-    { name: '连衣裙', picture: 'dress', videos: ['一裙穿一夏', '显瘦十斤的版型', '海边穿什么'] },
-    { name: '运动鞋', picture: 'sneaker', videos: ['走一万步也不累', '小白鞋清洗前后', '情侣鞋这样配'] },
-    { name: '短袖', picture: 'outfit', videos: ['洗五十次不变形', '一件短袖三种穿法', '男生夏天必备'] },
-    { name: '手提包', picture: 'bag', videos: ['通勤包能装多少', '百元大牌感', '背它去上班'] },
-    { name: '墨镜', picture: 'sunglasses', videos: ['圆脸怎么选墨镜', '开车不晃眼', '街拍神器'] },
+    { name: '连衣裙', picture: 'dress', videoTitles: ['一裙穿一夏', '显瘦十斤的版型', '海边穿什么'] },
+    { name: '运动鞋', picture: 'sneaker', videoTitles: ['走一万步也不累', '小白鞋清洗前后', '情侣鞋这样配'] },
+    { name: '短袖', picture: 'outfit', videoTitles: ['洗五十次不变形', '一件短袖三种穿法', '男生夏天必备'] },
+    { name: '手提包', picture: 'bag', videoTitles: ['通勤包能装多少', '百元大牌感', '背它去上班'] },
+    { name: '墨镜', picture: 'sunglasses', videoTitles: ['圆脸怎么选墨镜', '开车不晃眼', '街拍神器'] },
   ],
   美食: [
-    { name: '拉面', picture: 'noodles', videos: ['三分钟热汤面', '深夜食堂的味道', '面条劲不劲道'] },
-    { name: '奶茶', picture: 'milk-tea', videos: ['珍珠现煮的奶茶', '办公室下午茶', '少糖也好喝'] },
-    { name: '橙子', picture: 'orange', videos: ['果园直发的橙子', '一刀下去全是汁', '橙子的三种吃法'] },
-    { name: '曲奇', picture: 'cookies', videos: ['酥到掉渣的曲奇', '追剧零食清单', '妈妈牌小饼干'] },
+    { name: '拉面', picture: 'noodles', videoTitles: ['三分钟热汤面', '深夜食堂的味道', '面条劲不劲道'] },
+    { name: '奶茶', picture: 'milk-tea', videoTitles: ['珍珠现煮的奶茶', '办公室下午茶', '少糖也好喝'] },
+    { name: '橙子', picture: 'orange', videoTitles: ['果园直发的橙子', '一刀下去全是汁', '橙子的三种吃法'] },
+    { name: '曲奇', picture: 'cookies', videoTitles: ['酥到掉渣的曲奇', '追剧零食清单', '妈妈牌小饼干'] },
   ],
   家居: [
-    { name: '台灯', picture: 'lamp', videos: ['不刺眼的阅读灯', '一盏灯改变卧室', '孩子写作业用它'] },
-    { name: '沙发', picture: 'sofa', videos: ['小户型沙发', '猫抓不坏的布料', '躺下就不想起来'] },
-    { name: '绿植', picture: 'plant', videos: ['懒人也养得活', '阳台改造前后', '给桌面一点绿'] },
-    { name: '玩偶熊', picture: 'bear', videos: ['抱着睡的小熊', '送女友的礼物', '宝宝的朋友'] },
+    { name: '台灯', picture: 'lamp', videoTitles: ['不刺眼的阅读灯', '一盏灯改变卧室', '孩子写作业用它'] },
+    { name: '沙发', picture: 'sofa', videoTitles: ['小户型沙发', '猫抓不坏的布料', '躺下就不想起来'] },
+    { name: '绿植', picture: 'plant', videoTitles: ['懒人也养得活', '阳台改造前后', '给桌面一点绿'] },
+    { name: '玩偶熊', picture: 'bear', videoTitles: ['抱着睡的小熊', '送女友的礼物', '宝宝的朋友'] },
   ],
   数码: [
-    { name: '耳机', picture: 'headphones', videos: ['地铁里也听得清', '戴一整天不夹头', '耳机开箱'] },
-    { name: '手机', picture: 'phone', videos: ['夜景拍得有多亮', '充电五分钟', '爸妈用的手机'] },
-    { name: '手表', picture: 'watch', videos: ['跑步党的手表', '一周充一次电', '表带怎么换'] },
+    { name: '耳机', picture: 'headphones', videoTitles: ['地铁里也听得清', '戴一整天不夹头', '耳机开箱'] },
+    { name: '手机', picture: 'phone', videoTitles: ['夜景拍得有多亮', '充电五分钟', '爸妈用的手机'] },
+    { name: '手表', picture: 'watch', videoTitles: ['跑步党的手表', '一周充一次电', '表带怎么换'] },
   ],
 };
 
-/** In the examples of 爆款复刻, the reference is the video of the tab's next product. */
+/** The examples of 爆款复刻 imitate the video of the next product in the tab. */
 export const getReferenceProduct = (product: SampleProduct, tab: SampleProduct[]) =>
   tab[(tab.indexOf(product) + 1) % tab.length] ?? product;

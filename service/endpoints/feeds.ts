@@ -37,9 +37,9 @@ const createBanner = (call: Call, name: string, clip_type: number, title: string
 function listProductVideos(call: Call) {
   let id = 1000;
   const listVideos = (product: SampleProduct, _index: number, tab: SampleProduct[]) => {
-    const { name: product_name, picture: name, videos } = product;
+    const { name: product_name, picture: name, videoTitles } = product;
     const reference = getReferenceProduct(product, tab).picture;
-    return videos.map((title, index) => {
+    return videoTitles.map((title, index) => {
       id += 1;
       const clip_type = [AI_SHOP, DRAMA_SHOP, id % 2 ? HOT_VIDEO_REPLICATE : SHOP_TEMPLATE][index];
       return {
@@ -84,7 +84,7 @@ export const getShopForm = (example?: Example): Form => ({
   ],
 });
 
-/** Filled in from an example. Empty without one. */
+/** Returns the form with the values of an example, or empty if the user has selected none. */
 function getProductForm(call: Call) {
   const id = Number(call.query.example_video_id);
   const [{ list: examples } = { list: [] }] = listProductVideos(call);

@@ -7,7 +7,7 @@ import { checkSmsCode, sendSmsCode } from '../smsCodes.ts';
 import type { Memory } from '../world.ts';
 
 const PHONE = /^1\d{10}$/;
-/** Replaces the number of the phone's SIM card. */
+/** The phone number of the simulated SIM card. */
 const ONE_TAP_PHONE = '13800000000';
 const ONLINE_CODE_LENGTH = 4;
 const TEST_CODE_LENGTH = 6;

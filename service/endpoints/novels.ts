@@ -3,7 +3,7 @@ import { getSampleUrl } from '../samples.ts';
 import { listMusic } from '../toolOptions.ts';
 import { COMICS } from './feedSamples.ts';
 
-/** Continues any of the plots. */
+/** Follows the plot of every novel. */
 const CHAPTER = `夜里起了风，灯火一盏一盏灭下去，只有一扇窗还亮着。
 “你真的想好了？”门外有人问。
 屋里的人没有回答。桌上摊着一张旧地图，墨迹被雨水洇开，只剩最后一段路还看得清楚。那段路从城南的石桥开始，穿过三条巷子，停在一口早就干了的井边。

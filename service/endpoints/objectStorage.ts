@@ -15,7 +15,7 @@ type Storage = {
 const MAX_PARTS = 10_000;
 const MAX_PART_BYTES = 1024 ** 3;
 
-/** The part number sets the position in the file, so a wrong number could create a huge file. */
+/** Reads the size or number of a part. They determine its position, so wrong values could create a huge file. */
 function parseLimited(text: string | undefined, max: number) {
   const value = Number(text);
   if (!Number.isInteger(value) || value < 1 || value > max) throw createHttpError(400, 'The number is out of range');
@@ -33,12 +33,12 @@ const sendChecksum = (reply: FastifyReply, checksum: string) =>
 export async function registerObjectStorage(app: FastifyInstance, { prefix, store, access }: Storage) {
   async function completeUpload(uploadId: string, key: string, body: Readable) {
     const { parts } = (await json(body)) as { parts: { partNumber: number; etag: string }[] };
-    const stored = await store.listParts(uploadId);
-    const hasSameParts = stored.every(
+    const storedParts = await store.listParts(uploadId);
+    const hasSameParts = storedParts.every(
       ({ partNumber, checksum }, index) =>
         parts[index]?.partNumber === partNumber && parts[index].etag === getEtag(checksum),
     );
-    if (!hasSameParts || parts.length !== stored.length || !(await store.isUploadComplete(uploadId)))
+    if (!hasSameParts || parts.length !== storedParts.length || !(await store.isUploadComplete(uploadId)))
       throw createHttpError(400, 'Parts are missing or have changed');
     return store.completeUpload(uploadId, key);
   }

@@ -14,8 +14,12 @@ const STYLES = [
   { name: '未来科技', file: 'cyber', tab: '数码' },
 ];
 
-const describeProduct = (call: Call, { name: product_name, picture: file, videos }: SampleProduct, index: number) => ({
-  ...{ id: index + 1, title: videos[0], product_name },
+const describeProduct = (
+  call: Call,
+  { name: product_name, picture: file, videoTitles }: SampleProduct,
+  index: number,
+) => ({
+  ...{ id: index + 1, title: videoTitles[0], product_name },
   cover_url: getHomeImageUrl(call, `goods/${file}`),
   product_image: getHomeImageUrl(call, `goods/${file}`),
 });
@@ -24,7 +28,7 @@ const listExamples = (call: Call, { name, tab }: (typeof STYLES)[number]) =>
   (PRODUCTS[tab] ?? []).map((product, index) => ({
     ...describeProduct(call, product, index),
     video_url: getAdvertUrl(call, product.picture),
-    prompt: `${name}：主角正为一件小事发愁，朋友递来${product.name}。镜头推近商品，光落在细节上。旁白：${product.videos.join('，')}。`,
+    prompt: `${name}：主角正为一件小事发愁，朋友递来${product.name}。镜头推近商品，光落在细节上。旁白：${product.videoTitles.join('，')}。`,
   }));
 
 const getStoryHome = (call: Call) => ({

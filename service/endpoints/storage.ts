@@ -57,7 +57,7 @@ export async function registerStorage(app: FastifyInstance, api: Api, { world, m
   await registerObjectStorage(app, { prefix: `${STORAGE}/${BUCKET}`, store, access });
   await serveObjects(app, path.join(mediaDirectory, 'resources'));
 
-  // The app also requests it without a login, at its start.
+  // The app requests the credentials at its start, even without a login.
   api.get('/api/system/policy/token', ({ request, user }) => {
     const { id, secret, token, expiresAt } = access.issueCredentials(user?.passid);
     return {

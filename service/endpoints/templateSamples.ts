@@ -4,7 +4,7 @@ export type SampleTemplate = {
   name: string;
   /** Image in public/resources/home/work. */
   picture: string;
-  /** `material_type` of its tabs, without those for all, the hottest and the newest templates. */
+  /** `material_type` of the tabs that contain the template, besides the tabs for all, hot and new templates. */
   tabs: number[];
   /** Determines the form and the result. */
   kind: 'portrait' | 'drawing' | 'poster' | 'dance' | 'album' | 'story';

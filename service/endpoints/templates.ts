@@ -150,7 +150,7 @@ const FORMS: { [Kind in SampleTemplate['kind']]: (call: Call, template: SampleTe
 
 export const getTemplateForm = (call: Call, template: SampleTemplate) => FORMS[template.kind](call, template);
 
-/** From the second example on, stories bring their theme. */
+/** The examples of a story template also fill in the theme, except the first one. */
 function getExampleForm(call: Call, template: SampleTemplate, index: number) {
   if (template.kind !== 'story' || index === 0) return {};
   const { input_parameters, ...files } = getTemplateForm(call, template);
@@ -167,14 +167,14 @@ function getDetail(call: Call) {
   const template = findTemplate(Number(call.query.task_type));
   if (!template) throw new ApiError('模板不存在');
   const { task_type, name, exampleTitles, kind } = template;
-  const createsImages = IMAGE_KINDS.includes(kind);
+  const isImageTemplate = IMAGE_KINDS.includes(kind);
   const imageUrls = listColourVariants(template.picture).map((name) => getHomeImageUrl(call, `work/${name}`));
   return {
     task_type,
-    material_desc: `${name}：选好素材，一键生成同款${createsImages ? '图片' : '视频'}`,
+    material_desc: `${name}：选好素材，一键生成同款${isImageTemplate ? '图片' : '视频'}`,
     material_media: exampleTitles.map((_title, index) => {
       // The first example of an image template is a video that shows its creation.
-      const isImage = createsImages && index > 0;
+      const isImage = isImageTemplate && index > 0;
       return {
         video_url: isImage ? imageUrls[index] : `${getTemplateVideoUrl(call, template.picture)}?work=${index + 1}`,
         thumb_url: imageUrls[index],

@@ -33,7 +33,7 @@ const listQuickOptions = (call: Call) => [
   { title: '镜头推进', desc: '镜头缓慢向前推进，光影随之变化' },
   { title: '微风拂过', desc: '微风拂过，头发和衣角轻轻飘动' },
   { title: '环绕运镜', desc: '镜头绕着主体缓缓转动半圈' },
-  // Its images replace those of the user.
+  // The images of this option replace the user's own.
   {
     title: '湖上日落',
     desc: '夕阳慢慢沉入湖面，小船随着水波轻轻摇晃',
@@ -73,7 +73,7 @@ const EXAMPLES: Example[] = [
     prompt: '一碗热汤面端上木桌，热气升起，筷子夹起面条',
     settings: { model: '声画 1.0', video_size: '1080P', video_seconds: '6', video_ratio: '3:4' },
   },
-  // Its model no longer exists.
+  // The model of this example no longer exists.
   {
     title: '雨巷',
     video: 'lane',

@@ -8,7 +8,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 const PAGES = path.join(import.meta.dirname, '../webPages');
 const readPage = (name: string) => createReadStream(path.join(PAGES, name));
 
-/** The app is served at all paths without a route. In the frame of /desk it keeps its port. */
+/** The built app is served at all paths without a route. It keeps its port in the frame of /desk. */
 const isApp = ({ is404, routeOptions }: FastifyRequest) => is404 || routeOptions.url === '/*';
 
 /**

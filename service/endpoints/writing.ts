@@ -48,18 +48,18 @@ const describeDrama = ({ prompt = '', story_style = '短剧', duration = 10 }: C
 
 const GOODS = 1;
 
-/** Longer notes would leave no room for the story. */
-const MAX_NOTE_LENGTH = 80;
+/** A longer first sentence is left out, as it would leave no room for the story. */
+const MAX_OPENING_LENGTH = 80;
 
 /** Creates a story that starts with the user's first sentence, and mentions the images that the user has mentioned. */
 function writeStory({ task_type, source_text = '', title = '' }: Call['body']) {
   const imageMentions = new Set(source_text.match(/@图片\d+/g));
-  const [note] = source_text.split(/(?<=[。！？])|\n/, 1);
+  const [opening] = source_text.split(/(?<=[。！？])|\n/, 1);
   const scenes = STORY_SCENES[findStory(task_type)?.story_key ?? 'wedding'].map((scene, index) => {
     const mention = [...imageMentions][index];
     return mention ? `${mention}的画面里，${scene}` : scene;
   });
-  return [title, note.length > MAX_NOTE_LENGTH ? '' : note, ...scenes].filter(Boolean).join('\n');
+  return [title, opening.length > MAX_OPENING_LENGTH ? '' : opening, ...scenes].filter(Boolean).join('\n');
 }
 
 /** Texts that the app displays while it receives them. */

@@ -76,7 +76,7 @@ const WORKBENCH_CHECKS = [
   checkPackaging,
 ];
 
-/** The other tools accept any request. */
+/** Tools that are missing here accept any request. */
 const CHECKS: { [taskType: number]: Check[] | undefined } = {
   [TASK_TYPES.REMAKE]: [
     checkVideos,

@@ -53,7 +53,7 @@ const createFailure = (reason: string) => ({
   task_error: { code: 'E3001', message: reason },
 });
 
-/** Lets the task fail if its request contains the trigger 生成失败. */
+/** Returns a failure instead of the result if the request contains the trigger 生成失败. */
 export const failOnTrigger = (request: unknown, reason: string, createResult: () => Record<string, unknown>) =>
   hasTrigger(request, '生成失败') ? createFailure(reason) : createResult();
 

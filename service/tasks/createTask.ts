@@ -69,7 +69,7 @@ export function readExtra({ extra }: { extra?: unknown }) {
 
 const MAX_OPENING_LENGTH = 12;
 
-/** Tasks with a text are named after its first line. */
+/** Returns the beginning of the text that the user has submitted. It becomes the name of the task. */
 function getOpening({ texts }: { texts?: unknown }) {
   const [line = ''] = String(texts ?? '')
     .trim()

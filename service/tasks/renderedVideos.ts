@@ -13,7 +13,7 @@ import { findTaskVideo, type MediaContext } from './taskVideo.ts';
 export function getVideoResult(call: MediaContext, task: Task) {
   const video = findTaskVideo(call, task);
   if (typeof video === 'string') return createSampleVideoResult(call, video);
-  const [firstImage] = video.images;
+  const [firstImage] = video.imageUrls;
   return {
     ...createVideoResult(call, [getSampleUrl(call, `films/${task.task_id}.mp4`)]),
     cover_list: [video.cover ?? firstImage],
@@ -38,7 +38,7 @@ export function serveRenderedVideos(app: FastifyInstance, memory: Memory) {
     if (!task || typeof video !== 'object') throw createHttpError(404, '没有这个视频');
     const key = `resources/films/${task.task_id}.mp4`;
     if (!existsSync(getPath(key))) {
-      const images = await Promise.all(video.images.map(loadImage));
+      const images = await Promise.all(video.imageUrls.map(loadImage));
       await put(
         key,
         Readable.from([

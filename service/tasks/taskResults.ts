@@ -73,7 +73,7 @@ function createReplicateResult(call: Call, task: Task): Result {
   };
 }
 
-/** The other tools return the user's videos, or create a video that fits the request. */
+/** Tools that are missing here return the user's videos, or create a video that fits the request. */
 const RESULTS: { [taskType: number]: ResultFactory | undefined } = {
   // The same video as in `/api/video/extract`.
   [TASK_TYPES.VIDEO_EXTRACTION]: (call) => createSampleVideoResult(call, 'train.mp4'),

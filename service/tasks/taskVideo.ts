@@ -19,8 +19,7 @@ type Request = Call['body'];
 type TaskVideo =
   | string
   | {
-      /** URLs. */
-      images: string[];
+      imageUrls: string[];
       /** Creates an SVG that scrolls over the image. */
       createOverlay?: () => string;
       cover?: string;
@@ -29,14 +28,14 @@ type FindVideo = (call: MediaContext, request: Request) => TaskVideo;
 
 const PHOTO = /\.(jpe?g|png|webp)$/i;
 
-/** Renders a video from the photos in the request. If there are none but samples, `find` returns a sample video. */
+/** Renders a video from the user's own photos. If the request contains only samples, `find` selects the video. */
 const preferOwnPhotos =
   (find: FindVideo): FindVideo =>
   (call, request) => {
     const urls = new Set(JSON.stringify(request).match(/https?:\/\/[^"\\]+/g));
     const isStored = (url: string) => existsSync(path.join(call.memory.mediaDirectory, new URL(url).pathname));
     const photoUrls = [...urls].filter((url) => PHOTO.test(url) && isStored(url));
-    return photoUrls.every((url) => findSampleFile(call, url)) ? find(call, request) : { images: photoUrls };
+    return photoUrls.every((url) => findSampleFile(call, url)) ? find(call, request) : { imageUrls: photoUrls };
   };
 
 /** Background videos of narrated novels, by category. */
@@ -60,7 +59,7 @@ const findPresenterVideo: FindVideo = (call, { hot_video_replicate_options: { in
   const selectedId = input_params.find(({ field }: Input) => field === 'digital_human')?.value;
   const digitalHuman = listDigitalHumans(call).find(({ id }) => String(id) === selectedId);
   const avatar = digitalHuman?.avatar ?? getSampleUrl(call, 'portrait.jpg');
-  return PRESENTER_VIDEOS[findSampleFile(call, avatar) ?? ''] ?? { images: [avatar] };
+  return PRESENTER_VIDEOS[findSampleFile(call, avatar) ?? ''] ?? { imageUrls: [avatar] };
 };
 
 const SCENE_COUNT = 4;
@@ -71,17 +70,17 @@ const ART_STYLES = ['general', 'city', 'novel', 'horror', 'immortal', 'cyber', '
 const findNovelVideo: FindVideo = (call, { novel_options: { text, name, image_style }, video_options: { ratio } }) => {
   const art_style = ART_STYLES[image_style - 1] ?? '';
   const input = { novel_text: text, novel_name: name, aspect_ratio: ratio, art_style };
-  const images = drawChapter(input, SCENE_COUNT).map((name) => getImageUrl(call, name));
-  return findExample(text) ?? { images };
+  const imageUrls = drawChapter(input, SCENE_COUNT).map((name) => getImageUrl(call, name));
+  return findExample(text) ?? { imageUrls };
 };
 
 const createRollingText: FindVideo = (call, { tweet_novel_options: { texts, novel_options } }) => ({
-  images: [novel_options.bg_url],
+  imageUrls: [novel_options.bg_url],
   createOverlay: () => drawPage(JSON.parse(texts), novel_options.text_color),
   cover: getSampleUrl(call, 'tools/covers/rolling.jpg'),
 });
 const createChat: FindVideo = (call, { tweet_novel_options: { texts, novel_options } }) => ({
-  images: [getSampleUrl(call, 'tools/pages/night.jpg')],
+  imageUrls: [getSampleUrl(call, 'tools/pages/night.jpg')],
   createOverlay: () => drawChat(JSON.parse(texts), [novel_options.sender_left_name, novel_options.sender_right_name]),
   cover: getSampleUrl(call, 'tools/covers/chat.jpg'),
 });

@@ -38,10 +38,10 @@ function useDeleteAccount() {
   const [isWrong, setWrong] = useState(false);
   const deletion = useSingleRequest('注销失败，请稍后再试');
   const isLastOutcomeUnknown = useRef(false);
-  // Read before the deletion, which also ends the login, maybe before its response arrives.
+  // Read now, because the deletion signs the user out, sometimes even before its response arrives.
   const [passid] = useState(() => useUserStore.getState().userInfo.passid);
 
-  // Set when a button of the app opens this page. Removed from the store, as links and web pages can open it too.
+  // Only set if a button of the app has opened this page. Removed at once, as the next time a link could open the page.
   const [onAccountDeleted] = useState(() => useUserStore.getState().onAccountDeleted);
   useEffect(() => void useUserStore.setState({ onAccountDeleted: null }), []);
 
@@ -52,7 +52,7 @@ function useDeleteAccount() {
   }
 
   function handleFailure(failure: Failure) {
-    if (failure === 'unanswered') return;
+    if (failure === 'unconfirmed') return;
     setCode('');
     setWrong(true);
   }

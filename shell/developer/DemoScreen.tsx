@@ -69,7 +69,7 @@ async function signInWith(ticket: string) {
   saveTicket(ticket);
   const { userInfo: unverifiedUser } = useUserStore.getState();
   const user = await updateUserInfo();
-  // An unknown ticket has signed the user out.
+  // The service has rejected the ticket, which signs the user out.
   if (user.ticket !== ticket) return showToast('ticket 无效，已退出登录');
   if (user !== unverifiedUser) return showToast('已切换为该 ticket');
   setUserInfo(previousUser);

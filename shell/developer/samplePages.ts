@@ -62,10 +62,10 @@ async function getInvitationParams() {
 
 async function preparePresenterVideo() {
   const { passid } = useUserStore.getState().userInfo;
-  const { begin, keepStoryboard } = useVideoGenStore.getState();
+  const { begin, saveStoryboard } = useVideoGenStore.getState();
   begin({ passid, isFresh: true, copywriting: SCRIPT });
   // As if the service had already split the script into scenes.
-  keepStoryboard(SCRIPT, { taskId: '1', status: 'Success', mirror_details: SCENES, global_context_prompt: '' });
+  saveStoryboard(SCRIPT, { taskId: '1', status: 'Success', mirror_details: SCENES, global_context_prompt: '' });
   return {};
 }
 
@@ -148,7 +148,7 @@ const listPages = ({ href, isInternal, isGenerated, children }: SitemapType): Pa
   return isInternal || isGenerated ? [] : [String(href)].filter(isListed);
 };
 
-/** All pages of the app. Pages without a name are labelled with their path. */
+/** The pages that work on their own. Those without a name are labelled with their path. */
 export function useSamplePages(): SamplePage[] {
   const sitemap = useSitemap();
   const paths = sitemap ? listPages(sitemap).sort() : [];

@@ -30,7 +30,7 @@ export function HomeScreen() {
   );
 }
 
-/** Rendered together with the home, and so only once its code has loaded. */
+/** Rendered with the home, so the splash screen stays until the code of the home has loaded. */
 function HideSplash() {
   useEffect(() => {
     splash.hideAsync().catch(() => {});

@@ -37,7 +37,7 @@ function resolvePlainLink(url: string) {
 }
 
 function resolveCampaignLink({ pathname, params }: ValidReactivation) {
-  // If such a page is already open, `__lahuo` resets it.
+  // `__lahuo` resets the page if it is already open.
   const mustReset = pathname === CATEGORY_ROUTE || 'storyStyle' in params;
   return withParams(canonicalizeRouterPath(pathname), mustReset ? { ...params, __lahuo: '1' } : params);
 }
@@ -51,8 +51,8 @@ export function resolveIncomingSystemPath(url: string): IncomingPathResolution {
 }
 
 /**
- * The router calls this for every link that the system passes to the app, and opens the returned path. Only the link that
- * starts the app is left to the router, as it could open a later one above a login page.
+ * The router calls this for every link that the system passes to the app, and opens the returned path. Only the link
+ * that starts the app is returned. Later links open here, because they have to wait until the login page is closed.
  */
 export function redirectSystemPath({ path: url, initial }: { path: string; initial: boolean }) {
   const { path } = resolveIncomingSystemPath(url);

@@ -35,12 +35,12 @@ export const CATEGORY_ROUTE: PagePath = '/(videoClip)/category';
 const SHORT_DRAMA_ROUTE: PagePath = '/(shop)/ai-short-drama';
 const AI_ANIME_ROUTE: PagePath = '/(novel)/aiAnime';
 
-type ReactivationRoute = { pageName: string; functionId?: string; takesClipType?: boolean };
+type ReactivationRoute = { pageName: string; functionId?: string; canHaveClipType?: boolean };
 type ReactivationEntry = [PagePath | '', ReactivationRoute];
 
-const createToolRoute = (taskType: TaskType, pageName: string, takesClipType = false): ReactivationEntry => [
+const createToolRoute = (taskType: TaskType, pageName: string, canHaveClipType = false): ReactivationEntry => [
   TOOLS[taskType].page ?? '',
-  { pageName, functionId: String(taskType), takesClipType },
+  { pageName, functionId: String(taskType), canHaveClipType },
 ];
 
 /** The pages that campaigns may open, besides templates and the categories of the home. */
@@ -63,7 +63,7 @@ const reactivationCategoryTabs = new Map([
   ['10', { pageName: 'dianShang', column2: 'dianShang' }],
 ]);
 
-const invalid = (reason: InvalidReason): ReactivationResolution => ({ kind: 'invalid', reason });
+const reject = (reason: InvalidReason): ReactivationResolution => ({ kind: 'invalid', reason });
 
 const createReport = (pageName: string, column1: string, column2?: string): ReactivationReport => ({
   actionID: 'show',
@@ -98,17 +98,17 @@ function parseRouteParams(text: string | null): RouteParams | null {
 const hasOnly = (params: RouteParams, ...names: string[]) => Object.keys(params).every((name) => names.includes(name));
 
 function resolveTemplate(params: RouteParams, source: string): ReactivationResolution {
-  if (!hasOnly(params, 'templateId', 'templateTitle')) return invalid('invalid_template_params');
+  if (!hasOnly(params, 'templateId', 'templateTitle')) return reject('invalid_template_params');
   const { templateId = '' } = params;
-  if (!/^\d+$/.test(templateId)) return invalid('invalid_template_id');
+  if (!/^\d+$/.test(templateId)) return reject('invalid_template_id');
   const report = createReport('aiTemplateDesc', source, templateId);
   return { kind: 'valid', pathname: TEMPLATE_ROUTE, params, report };
 }
 
 function resolveCategory(params: RouteParams, source: string): ReactivationResolution {
-  if (!hasOnly(params, 'tabId')) return invalid('invalid_category_params');
+  if (!hasOnly(params, 'tabId')) return reject('invalid_category_params');
   const tab = reactivationCategoryTabs.get(params.tabId ?? '');
-  if (!tab) return invalid('invalid_category');
+  if (!tab) return reject('invalid_category');
   const report = createReport(tab.pageName, source, tab.column2);
   return { kind: 'valid', pathname: CATEGORY_ROUTE, params, report };
 }
@@ -119,7 +119,7 @@ const SHORT_DRAMA = String(TASK_TYPES.AI_SHORT_DRAMA);
 function resolveStyledShortDrama(params: RouteParams, source: string): ReactivationResolution {
   const { clipType = SHORT_DRAMA, storyStyle = '' } = params;
   if (!hasOnly(params, 'clipType', 'storyStyle') || !['1', '2'].includes(storyStyle) || clipType !== SHORT_DRAMA)
-    return invalid('invalid_short_drama_params');
+    return reject('invalid_short_drama_params');
   const report = createReport('mangai', source, SHORT_DRAMA);
   return { kind: 'valid', pathname: SHORT_DRAMA_ROUTE, params: { ...params, clipType }, report };
 }
@@ -130,10 +130,10 @@ function resolveRoute(pathname: string, params: RouteParams, source: string): Re
   if (pathname === SHORT_DRAMA_ROUTE && 'storyStyle' in params) return resolveStyledShortDrama(params, source);
 
   const route = reactivationRoutes.get(pathname);
-  if (!route) return invalid('unsupported_route');
-  const { pageName, functionId, takesClipType } = route;
-  if (!hasOnly(params, ...(takesClipType ? ['clipType'] : []))) return invalid('unexpected_route_params');
-  if ('clipType' in params && params.clipType !== functionId) return invalid('mismatched_clip_type');
+  if (!route) return reject('unsupported_route');
+  const { pageName, functionId, canHaveClipType } = route;
+  if (!hasOnly(params, ...(canHaveClipType ? ['clipType'] : []))) return reject('unexpected_route_params');
+  if ('clipType' in params && params.clipType !== functionId) return reject('mismatched_clip_type');
   return {
     kind: 'valid',
     pathname,
@@ -157,14 +157,14 @@ const isAppUrl = ({ protocol, hostname, port, username, password, pathname }: UR
  */
 export function resolveReactivationDeepLink(text: string): ReactivationResolution {
   const url = parseUrl(text);
-  if (!url) return /[?&]deeplink_from=/.test(text) ? invalid('invalid_url') : { kind: 'not-reactivation' };
+  if (!url) return /[?&]deeplink_from=/.test(text) ? reject('invalid_url') : { kind: 'not-reactivation' };
 
   const source = url.searchParams.get('deeplink_from');
   if (source === null) return { kind: 'not-reactivation' };
-  if (!isAppUrl(url)) return invalid('invalid_entry');
-  if (!source || source !== source.trim()) return invalid('invalid_deeplink_from');
+  if (!isAppUrl(url)) return reject('invalid_entry');
+  if (!source || source !== source.trim()) return reject('invalid_deeplink_from');
   const params = parseRouteParams(url.searchParams.get('params'));
-  if (!params) return invalid('invalid_params');
+  if (!params) return reject('invalid_params');
 
   const path = url.searchParams.get('path')?.trim() ?? '';
   return resolveRoute(path.startsWith('/') ? path : `/${path}`, params, source);

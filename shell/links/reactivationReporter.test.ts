@@ -3,7 +3,7 @@ import { createReactivationReporter } from './reactivationReporter';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-it('sends equal reports once a second, starting when the app is ready', () => {
+it('sends the same report at most once a second, starting when the app is ready', () => {
   const sent: unknown[] = [];
   const { report, markReady } = createReactivationReporter(({ column1 }) => sent.push(column1));
   const send = (source: string) => report({ column1: source }, source);

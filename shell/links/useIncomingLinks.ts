@@ -9,7 +9,7 @@ import { isRouteInFront, waitForRoute } from './waitForRoute';
 
 export const reactivationReporter = createReactivationReporter(bang);
 
-/** Reports campaign links once their page is open. The router opens the pages, except those of late launch links. */
+/** Reports campaign links once their page is open. Also opens the launch link if it arrives too late for the router. */
 export function useIncomingLinks() {
   useEffect(() => {
     async function reportWhenOpen({ path, reactivation }: IncomingPathResolution) {

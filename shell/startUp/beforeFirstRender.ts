@@ -3,7 +3,7 @@ import { initCrashReport } from 'native-features/src/core/reports/crashReports';
 import { crashReports } from 'platform/src/crashReports/crashReports';
 import { splash } from 'platform/src/splash/splash';
 
-// Modules that load later need the configuration, and their crashes are reported.
+// Runs before the pages load: they need the configuration, and their crashes must be reported.
 crashReports.init();
 initCrashReport({ enabled: true, appId: 'nemb' });
 splash.preventAutoHideAsync().catch(() => {});

@@ -10,8 +10,8 @@ const withoutFragment = (url: string) => url.split('#', 1)[0];
 const hasProtocol = (url: string) => URL.canParse(url) && Boolean(new URL(url).searchParams.get('protocol'));
 
 /**
- * Decides how a page may open a URL. Only a new web view can send other headers. `samePage`: a step within the page.
- * It loads nothing, but iOS asks about it, too.
+ * Decides how a page may open a URL. Only a new web view can send other headers. `samePage`: at most the fragment of
+ * the URL changes. iOS asks about these changes, too.
  */
 export function decideLoad(url: string, currentUrl: string, customerService: CustomerServiceHosts): LoadDecision {
   if (url === 'about:blank') return 'blocked';

@@ -6,7 +6,7 @@ import { useCallback, useRef, useState } from 'react';
 import { closeScreen } from './closeScreen';
 
 const SCREENSHOT_DELAY_MS = 200;
-/** `leave` can show another page at once, so the screenshot must load first. Long enough for slow phones. */
+/** `leave` can show another page at once, so it waits until the screenshot has loaded, at most for this time. */
 const MAX_SCREENSHOT_LOAD_MS = 500;
 const DELETE_DELAY_MS = 1000;
 
@@ -17,7 +17,7 @@ const deleteScreenshotLater = (uri: string) =>
 
 /**
  * Shows a screenshot of a screen while it closes, as a web view turns black before the closing animation ends. Further
- * calls do nothing, so that they close no other screen. `leave` replaces going back.
+ * calls do nothing, so that they close no other screen. `leave` is called instead of going back.
  */
 export function useCloseWithScreenshot() {
   const navigation = useNavigation();

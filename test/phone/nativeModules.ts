@@ -1,7 +1,7 @@
 import { globSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 
-// Native code can't run here, but its sources declare its functions. So calling a function that Android lacks fails as it
+// Reads which functions the native modules have on Android from their sources. A call to any other function fails, as it
 // does on a phone.
 
 /** Function name → whether it returns a promise. */

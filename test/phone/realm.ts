@@ -4,7 +4,7 @@ import path from 'node:path';
 import vm from 'node:vm';
 
 /**
- * Creates a JavaScript context with its own globals. Objects from outside are no instances of its `Error`, `Array` or
+ * Creates a JavaScript context with its own globals. Objects from outside are not instances of its `Error`, `Array` or
  * `Uint8Array`, so code that passes objects to the app must run in the same context.
  */
 export function openRealm(globals: object) {

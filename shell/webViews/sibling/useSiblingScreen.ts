@@ -38,7 +38,7 @@ const reportLoadError = ({ code, description, domain = '', url }: LoadError) =>
     }),
   });
 
-/** The state of a screen with pages of the sibling product, and what these pages can do with it. */
+/** The state of a screen that shows the sibling product's pages, and the actions that the pages can request. */
 export function useSiblingScreen() {
   const params = useRouteParams<Params>();
   // Without a page in the parameters, the home of the sibling product opens.

@@ -6,7 +6,7 @@ import { SkeletonItem } from './SkeletonItem';
 const ENTRIES = [0, 1, 2];
 const LINE_DELAYS = [0, 100, 200, 300];
 
-/** A list of messages or earnings. */
+/** For pages with a list of messages or earnings. */
 export const SkeletonListContainer = () => (
   <SkeletonBase>
     {ENTRIES.map((entry) => (

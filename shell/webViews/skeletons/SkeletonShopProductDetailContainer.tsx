@@ -14,7 +14,6 @@ const TAGS = [
   { width: 60, delay: 1600 },
 ];
 
-/** A product with its prices. */
 export const SkeletonShopProductDetailContainer = () => (
   <SkeletonBase showTitle={false}>
     <View style={styles.page}>

@@ -10,7 +10,6 @@ const SECTIONS = [
 const VIDEO_LINE_DELAYS = [3500, 3600, 3700];
 const VIDEO_FIGURE_DELAYS = [4300, 4400, 4500];
 
-/** A task with its earnings and videos. */
 export const SkeletonTaskDetailContainer = () => (
   <SkeletonBase>
     <View style={[styles.card, styles.task]}>

@@ -3,7 +3,7 @@ import { Picture } from 'platform/src/picture/Picture';
 import { StyleSheet, View } from 'react-native';
 import { SkeletonBase } from './SkeletonBase';
 
-/** Any other page. Without the header there is no back button. */
+/** For all other pages. Without the header there is no back button. */
 export const SkeletonTextComponent = ({ showHeader = false }: { showHeader?: boolean }) => (
   <SkeletonBase showHeader={showHeader} showTitle={false}>
     <View style={styles.content}>

@@ -6,7 +6,7 @@ import { SkeletonItem } from './SkeletonItem';
 const TAG_DELAYS = [1300, 1400, 1500, 1600];
 const FIGURE_DELAYS = [1800, 2000, 2300, 2600];
 
-/** A drama with its figures and its task code. */
+/** For the page of a drama with its statistics and task code. */
 export const SkeletonVideoContainer = () => (
   <SkeletonBase>
     <View style={styles.cards}>

@@ -8,7 +8,7 @@ export const skeletonManager = {
   show(skeleton: ReactElement) {
     const previous = current;
     current = layers.show({ element: skeleton });
-    // Hidden last, so that the page doesn't flash up in between.
+    // The previous skeleton is hidden last, so that the page doesn't flash up in between.
     layers.hide(previous);
   },
   hide() {

@@ -16,7 +16,7 @@ const SKELETONS: Record<PageType, ReactElement> = {
 
 const isPageType = (value: string): value is PageType => Object.hasOwn(SKELETONS, value);
 
-/** Unknown page types count as text. */
+/** Unknown page types get the skeleton of `text`. */
 export const getSkeleton = (pageType = '') => SKELETONS[isPageType(pageType) ? pageType : 'text'];
 
 export const HOME_SKELETON = <SkeletonTextComponent />;

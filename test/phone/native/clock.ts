@@ -5,7 +5,7 @@ type Timer = { id: number; dueAt: number; intervalMs: number; run: () => void };
 const SystemDate = Date;
 const startedAt = SystemDate.now();
 const timers = new Map<number, Timer>();
-/** The phone's clock stands still until they settle. */
+/** Work outside the simulated phone. The phone's clock stops until all of it has ended. */
 const externalOperations = new Set<Promise<unknown>>();
 let time = 0;
 let lastId = 0;

@@ -96,7 +96,7 @@ const SecondaryButton = ({ text, onPress }: { text: string; onPress: () => void 
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: COLORS.page },
-  // `bottom` makes it smaller on wide screens, where it would cover the name.
+  // `bottom` limits the height of the image, which would cover the app's name on wide screens.
   leaf: { position: 'absolute', top: 0, bottom: rpx(600), right: 0, width: '100%' },
   // Small enough not to cover the input field.
   smallLeaf: { width: '46%' },

@@ -17,5 +17,5 @@ useUserStore.subscribe(({ userInfo }, previous) => {
   if (getUserKey(userInfo) !== getUserKey(previous.userInfo)) resetQueries();
 });
 
-// With full storage the login is not saved either, and the next start of the app needs a new one.
+// When the storage is full, the login is not saved, and the user has to sign in again after a restart.
 onStorageFull(() => showToast('手机存储空间已满，请清理后再使用'));

@@ -12,8 +12,8 @@ const RESPONSE = { ticket: 'new', passid: 7, user: { phone: '13912345678' } };
 let steps: string[] = [];
 const options = {
   signal: new AbortController().signal,
-  leave: () => steps.push('leave'),
-  onLoginChanged: () => steps.push('tell'),
+  closeLoginPages: () => steps.push('close'),
+  onLoginChanged: () => steps.push('notify'),
 };
 const enterCode = (wasInvited: boolean) => async () => {
   steps.push('ask');
@@ -28,11 +28,16 @@ beforeEach(() => {
 appEventBus.on('ShowRegisterSuccessModal', () => steps.push('welcome'));
 
 it.each([
-  ['a first login with a friend’s code', 1, { requestInviteCode: enterCode(true) }, 'ask tell leave welcome'],
-  ['a first login that a web page requested', 1, { requestInviteCode: enterCode(true), reqId: '9' }, 'ask tell leave'],
-  ['a first login without a code', 1, { requestInviteCode: enterCode(false) }, 'ask tell leave'],
-  ['a later login', 0, { requestInviteCode: enterCode(true) }, 'tell leave'],
-  ['a login whose page was closed', 1, { requestInviteCode: enterCode(true), signal: AbortSignal.abort() }, 'tell'],
+  ['a first login with a friend’s code', 1, { requestInviteCode: enterCode(true) }, 'ask notify close welcome'],
+  [
+    'a first login that a web page requested',
+    1,
+    { requestInviteCode: enterCode(true), reqId: '9' },
+    'ask notify close',
+  ],
+  ['a first login without a code', 1, { requestInviteCode: enterCode(false) }, 'ask notify close'],
+  ['a later login', 0, { requestInviteCode: enterCode(true) }, 'notify close'],
+  ['a login whose page was closed', 1, { requestInviteCode: enterCode(true), signal: AbortSignal.abort() }, 'notify'],
 ])('runs the steps of %s', async (_case, is_first_login, special, expected) => {
   jest.mocked(getApiUserInfo).mockResolvedValueOnce({ code: 200, data: { is_first_login } });
   await finishSignIn(RESPONSE, { ...options, ...special });

@@ -11,7 +11,7 @@ const WELCOME_DELAY_MS = 300;
 /** For host apps that show the login pages. */
 export type SignInCallbacks = {
   onLoginChanged?: (user: UserInfo) => void;
-  /** The user has entered a friend's invitation code. Replaces the welcome dialog. */
+  /** Called after the user has entered a friend's invitation code, instead of showing the welcome dialog. */
   onBindSuccess?: (user: UserInfo) => void;
 };
 
@@ -22,8 +22,7 @@ type SignInOptions = SignInCallbacks & {
   sendReqId?: boolean;
   /** Aborted when the user leaves the page. */
   signal: AbortSignal;
-  /** Closes the login pages. */
-  leave: () => void;
+  closeLoginPages: () => void;
   /** Resolves to true if the user enters a valid code. */
   requestInviteCode: () => Promise<boolean>;
 };
@@ -38,7 +37,7 @@ export async function finishSignIn(response: UserCenterResponse | undefined, opt
     reqId,
     sendReqId,
     signal,
-    leave,
+    closeLoginPages,
     requestInviteCode,
     onLoginChanged = notifyWebPages,
     onBindSuccess,
@@ -64,7 +63,7 @@ export async function finishSignIn(response: UserCenterResponse | undefined, opt
     console.warn('A callback after the login failed', error);
   }
   if (signal.aborted) return;
-  leave();
+  closeLoginPages();
   if (wasInvited && !reqId && !onBindSuccess) {
     setTimeout(() => appEventBus.emit('ShowRegisterSuccessModal'), WELCOME_DELAY_MS);
   }

@@ -19,6 +19,6 @@ export function useFormKey() {
 export function useInitialParams<Name extends string>() {
   const params = useRouteParams<Name>();
   const formKey = useFormKey();
-  const start: typeof params = formKey === 0 ? params : {};
-  return { start, key: JSON.stringify([formKey, start]) };
+  const initialParams: typeof params = formKey === 0 ? params : {};
+  return { initialParams, key: JSON.stringify([formKey, initialParams]) };
 }

@@ -50,7 +50,7 @@ export function usePhonePage(callbacks: SignInCallbacks) {
     isWrong: failure === 'rejected',
     isBusy,
     changeCode,
-    canRetry: failure === 'unanswered',
+    canRetry: failure === 'unconfirmed',
     retry: () => submit(code),
     inviteCodeDialog,
   };

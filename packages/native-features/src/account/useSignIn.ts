@@ -48,7 +48,7 @@ export function useSignIn(callbacks: SignInCallbacks, { sendReqId = false } = {}
         reqId,
         sendReqId,
         signal,
-        leave: closeLoginPages,
+        closeLoginPages,
         requestInviteCode,
         onLoginChanged,
         onBindSuccess,

@@ -4,8 +4,8 @@ import { endSession, getServiceMessage, isSignedOut } from '../core/requests/err
 import { session } from '../core/requests/session';
 import { showToast } from '../core/toast';
 
-/** `rejected`: the service did not accept the input. `unanswered`: no response, or the login has expired. */
-export type Failure = 'rejected' | 'unanswered';
+/** `rejected`: the service did not accept the input. `unconfirmed`: no response, or the login has expired. */
+export type Failure = 'rejected' | 'unconfirmed';
 type SendRequest = (signal: AbortSignal) => Promise<unknown> | undefined;
 
 /**
@@ -28,7 +28,7 @@ export function useSingleRequest(failureText: string) {
       if (signal.aborted) return;
       if (isSignedOut(error) && session.getTicket()) endSession(session.getTicket());
       else showToast((error instanceof Error && error.message) || failureText);
-      onFailed?.(getServiceMessage(error) === undefined || isSignedOut(error) ? 'unanswered' : 'rejected');
+      onFailed?.(getServiceMessage(error) === undefined || isSignedOut(error) ? 'unconfirmed' : 'rejected');
     } finally {
       isRunning.current = false;
       setBusy(false);

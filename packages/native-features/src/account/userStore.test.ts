@@ -19,12 +19,12 @@ const setPassId = jest.spyOn(statistics, 'setPassId');
 const setUser = jest.spyOn(crashReports, 'setUser').mockImplementation(() => {});
 const deleteAlias = jest.spyOn(push, 'deleteAlias').mockImplementation(() => {});
 
-const store = () => useUserStore.getState();
+const getStore = () => useUserStore.getState();
 const respondWith = (data: unknown) =>
   jest.mocked(getApiUserInfo).mockResolvedValueOnce({ code: 200, data: data as Record<string, unknown> });
 
 beforeEach(() => {
-  store().setUserInfo(USER);
+  getStore().setUserInfo(USER);
   jest.clearAllMocks();
 });
 
@@ -35,7 +35,7 @@ it('restores the user after a restart', async () => {
   useUserStore.setState({ userInfo: userInfoInit });
   persistStorage.setItem('user-storage', saved ?? '');
   await restart();
-  expect(store().userInfo).toEqual(USER);
+  expect(getStore().userInfo).toEqual(USER);
 });
 
 it.each(['{"state":{"userInfo":null},"version":0}', '{"state":"text","version":0}'])(
@@ -43,64 +43,64 @@ it.each(['{"state":{"userInfo":null},"version":0}', '{"state":"text","version":0
   async (text) => {
     persistStorage.setItem('user-storage', text);
     await restart();
-    expect(store().userInfo).toEqual(userInfoInit);
+    expect(getStore().userInfo).toEqual(userInfoInit);
   },
 );
 
-it('updates the user from the response, except the ticket and a due rating dialog', async () => {
-  store().setUserInfo({ ...USER, is_pop_rating: 1 });
+it('updates the user from the response, except the ticket and a pending rating dialog', async () => {
+  getStore().setUserInfo({ ...USER, is_pop_rating: 1 });
   respondWith({ nickname: '新名字', ticket: 'other', is_pop_rating: 0, level: 3 });
   const expected = { ...USER, nickname: '新名字', is_pop_rating: 1, level: 3 };
-  expect(await store().updateUserInfo()).toEqual(expected);
-  expect(store().userInfo).toEqual(expected);
+  expect(await getStore().updateUserInfo()).toEqual(expected);
+  expect(getStore().userInfo).toEqual(expected);
 });
 
 it('ignores missing and invalid fields of the response', async () => {
   respondWith({ nickname: null, passid: '8', avatar: 5 });
-  expect(await store().updateUserInfo()).toEqual({ ...USER, passid: 8 });
+  expect(await getStore().updateUserInfo()).toEqual({ ...USER, passid: 8 });
 });
 
 it.each([null, {}, [], 'text'])('keeps the user when the response is %j', async (data) => {
   respondWith(data);
-  expect(await store().updateUserInfo()).toEqual(USER);
+  expect(await getStore().updateUserInfo()).toEqual(USER);
 });
 
 it('keeps the user when the request fails', async () => {
   jest.mocked(getApiUserInfo).mockRejectedValueOnce('Network Error');
-  expect(await store().updateUserInfo()).toEqual(USER);
+  expect(await getStore().updateUserInfo()).toEqual(USER);
 });
 
 it('ignores a response that arrives after signing out', async () => {
   respondWith({ nickname: '小映' });
-  const update = store().updateUserInfo();
-  store().logoutFunc();
+  const update = getStore().updateUserInfo();
+  getStore().logoutFunc();
   expect(await update).toEqual(userInfoInit);
-  expect(store().userInfo).toEqual(userInfoInit);
+  expect(getStore().userInfo).toEqual(userInfoInit);
 });
 
 it('signs out of the user center, push messages and reports', () => {
   initCrashReport({ enabled: true, appId: 'nemb' });
   const onDone = jest.fn();
-  store().logoutFunc(onDone);
+  getStore().logoutFunc(onDone);
   expect(deleteAlias).toHaveBeenCalledWith(expect.any(Number), '7');
   expect(postToMaker).toHaveBeenCalledWith('user-center/logout', expect.anything());
   expect(setPassId).toHaveBeenCalledWith('');
   expect(setUser).toHaveBeenCalledWith(null);
-  expect(store().getTicket()).toBe('');
+  expect(getStore().getTicket()).toBe('');
   expect(onDone).toHaveBeenCalled();
 });
 
 it('shows an error when there is no user to sign out', () => {
-  store().setUserInfo({ ...userInfoInit, passid: 0 });
+  getStore().setUserInfo({ ...userInfoInit, passid: 0 });
   const onDone = jest.fn();
-  store().logoutFunc(onDone);
+  getStore().logoutFunc(onDone);
   expect(showToast).toHaveBeenCalledWith('退出登录失败');
   expect(onDone).not.toHaveBeenCalled();
 });
 
 it('registers only users with an account for push messages', () => {
-  store().setUserInfo(userInfoInit);
+  getStore().setUserInfo(userInfoInit);
   expect(setAlias).not.toHaveBeenCalled();
-  store().setUserInfo(USER);
+  getStore().setUserInfo(USER);
   expect(setAlias).toHaveBeenCalledWith(expect.any(Number), '7');
 });

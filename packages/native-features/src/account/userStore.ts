@@ -75,7 +75,7 @@ function clearUserIdentity({ passid }: UserInfo) {
   clearHighMixUser();
 }
 
-/** Overrides the current fields, except the ticket. A due rating dialog (`is_pop_rating`) stays due. */
+/** Overrides the current fields, except the ticket. A rating dialog that is still to be shown (`is_pop_rating`) remains. */
 const mergeUserInfo = (current: UserInfo, update: PlainRecord) =>
   toUserInfo({
     ...current,

@@ -24,10 +24,10 @@ export function AiComicPage() {
   return <ComicWizard key={formKey} isInitialUser={formKey === 0} />;
 }
 
-/** The last submission that the service has accepted. `count`: how many there were. */
+/** The last submission that the service has accepted. `count`: the number of accepted submissions. */
 type AcceptedSubmission = { taskId: string; input?: AiComicImportInput; count: number };
 
-/** `isInitialUser` is false once another user signs in, as the page's parameters name the previous user's comic. */
+/** `isInitialUser`: false after a change of user. The page's parameters then name the previous user's comic. */
 function ComicWizard({ isInitialUser }: { isInitialUser: boolean }) {
   const params = useRouteParams<'taskId'>();
   const navigation = useNavigation<{ setParams: (params: { taskId: string }) => void }>();

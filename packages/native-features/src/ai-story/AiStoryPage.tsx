@@ -15,10 +15,10 @@ import { useStorySubmission } from './useStorySubmission';
 
 /** AI故事: creates a video from a story. Each kind of story has its own tab and form. */
 export function AiStoryPage() {
-  const { start, key } = useInitialParams<'storyRetry'>();
+  const { initialParams, key } = useInitialParams<'storyRetry'>();
   return (
     <Page title="AI故事创作">
-      <Stories key={key} storyRetry={start.storyRetry} />
+      <Stories key={key} storyRetry={initialParams.storyRetry} />
     </Page>
   );
 }

@@ -41,7 +41,7 @@ const storyCase = record({
 });
 export type StoryCase = Infer<typeof storyCase>;
 
-/** Other fields of the service are kept and sent back. */
+/** The record also contains all other fields of the service, which are sent back. */
 export const videoOptions = record({
   model: textOrEmpty,
   resolution: textOrEmpty,

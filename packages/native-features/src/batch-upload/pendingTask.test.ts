@@ -8,7 +8,7 @@ it.each([
   ['the upload and the hand-off', createUploads('f1'), ['old', 'f2'], ['f1', 'f2']],
   ['the upload only', createUploads('f1'), undefined, ['f1', '']],
   ['neither', createUploads(''), ['old'], []],
-])('has fingerprints from %s', (_case, uploads, videoFingerprints, expected) => {
+])('copies the fingerprints of %s', (_case, uploads, videoFingerprints, expected) => {
   const handOff = {
     videoUrls: [FILE, WEB_URL],
     videoFingerprints,

@@ -10,6 +10,6 @@ export function submitVideoTaskFromPending<Response>(pending: PendingTask, submi
     extra,
     ...params,
   };
-  // The type may be missing in `params`. Then the service rejects the request.
+  // The cast ignores that `params` may lack the `task_type`. The service then rejects the request.
   return submitPackagingTask(body as TaskRequest, deduplicationV2Validation, submit);
 }

@@ -10,7 +10,7 @@ import { readFlowTask } from './flowTask';
 
 const NO_UPLOADS = new Map();
 
-/** Returns a function that creates the task. If the form has local files, it opens the upload page for that. */
+/** Returns a function that creates the task, or opens the upload page if the form has local files. */
 export function useFlowCreation(getHandOff: () => VideoTaskHandOff | undefined, createdToast = '') {
   const { start } = useCreation({ busyText: '创建任务中' });
 

@@ -52,7 +52,7 @@ export const CardGrid = <Item,>({ list, canPull = true, onScroll, ...cards }: Ca
 
 /**
  * Renders only the rows near the visible part, as there can be thousands of cards. All rows have the same height, so the
- * scroll offset decides which. Their keys repeat: a row that scrolls out of sight is reused for other cards.
+ * scroll offset tells which rows are visible. The keys repeat, so that React reuses hidden rows for other cards.
  */
 function Cards<Item>(props: CardsProps<Item>) {
   const { items, renderCard, metrics, isDrawn, isStale, onNearEnd, onScroll, onLayout, children, ...scrollProps } =

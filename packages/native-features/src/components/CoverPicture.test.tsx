@@ -4,7 +4,7 @@ import { CoverPicture } from './CoverPicture';
 
 const getSource = () => screen.getByLabelText('封面').props.source;
 
-it('shows the default image only while its own is missing or has failed', async () => {
+it('shows the default image only while the cover is missing or has failed', async () => {
   const renderCover = (url: string) => <CoverPicture accessibilityLabel="封面" uri={url} />;
   await render(renderCover('https://pictures.test/1.webp'));
   await fireEvent(screen.getByLabelText('封面'), 'error', { nativeEvent: { error: 'not found' } });

@@ -21,9 +21,9 @@ type LinkFieldProps = {
   clearLabel: string;
   /** Pasted text is appended, for several links, or a link and its code. By default it replaces the text. */
   appendsOnPaste?: boolean;
-  /** Focusing the empty field pastes too. */
+  /** Also pastes when the user taps the empty field. */
   pastesOnTap?: boolean;
-  /** Larger buttons: paste with an icon, clear with a text. */
+  /** Shows larger buttons: paste with an icon, clear with a text. */
   isLarge?: boolean;
   /** More buttons, at the end of the row. */
   children?: ReactNode;

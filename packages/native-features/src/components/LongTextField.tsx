@@ -30,7 +30,7 @@ type LongTextFieldProps = {
   placeholder: string;
   /** Height of the text area in design units. */
   height: number;
-  /** A label in the corner of the field, which names the last change of the whole text. */
+  /** A label in the corner of the field, for example for the tool that has rewritten the text. */
   badge?: string;
   /** More buttons below the text. */
   children?: ReactNode;

@@ -20,7 +20,7 @@ export function TabPages<Tab extends { id: string | number }>(props: TabPagesPro
   useEffect(() => {
     if (pagerIndex.current === value) return;
     pagerIndex.current = value;
-    // An animation past other pages would select them.
+    // An animation would also select each page between the old and the new one.
     pager.current?.setPageWithoutAnimation(value);
   }, [value]);
 

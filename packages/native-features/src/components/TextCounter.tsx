@@ -19,7 +19,7 @@ type TextCounterProps = {
 
 /** The length of a long text, and a button that clears it. */
 export function TextCounter({ text, length = text.length, limit, name, onClear }: TextCounterProps) {
-  // Both keep the button from rendering again on every keystroke.
+  // The button only depends on these two values, so it does not render again on every keystroke.
   const isEmpty = text === '';
   const clear = useStableCallback<void>(onClear);
   return (

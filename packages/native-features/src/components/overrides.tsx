@@ -9,7 +9,7 @@ export type PageAppearance = {
   pageBackgroundSource?: ImageSourcePropType | null;
 };
 
-/** What host apps have replaced, for example by a `HeaderComponent` or a function `renderHeader`. */
+/** The host app's replacements, for example a `HeaderComponent` or a function `renderHeader`. */
 const OverridesContext = createPageContext<PageAppearance & { readonly [name: string]: unknown }>({});
 
 const OVERRIDE_NAME = /^(render[A-Z].*|.+Component|headerRight|hideBackground|pageBackgroundSource)$/;
@@ -33,7 +33,7 @@ export const overridable =
   (props: Props): ReactNode => {
     const { [`${name}Component`]: Override = Default, [`render${name}`]: render } = use(OverridesContext);
     if (typeof render === 'function') return render(props);
-    // The page has already checked its type, see `HostOverrides`.
+    // `HostOverrides` has already checked the type of the replacement.
     const Component = Override as ComponentType<Props>;
     return <Component {...props} />;
   };

@@ -11,18 +11,18 @@ import { Header } from './Header';
 
 // The configuration of single pages. Not in the core, which loads at every start of the app.
 
-const headerByTitle = (title: string) => <Header title={title} />;
-const headerByProps: BatchUploadOptions['renderHeader'] = (props) => <Header {...props} />;
+const renderTitledHeader = (title: string) => <Header title={title} />;
+const renderDefaultHeader: BatchUploadOptions['renderHeader'] = (props) => <Header {...props} />;
 
 export const getTaskProgressConfig = () =>
-  withDefaults<TaskProgressOptions>(getConfig().taskProgress, { homePath: '/', renderHeader: headerByTitle });
+  withDefaults<TaskProgressOptions>(getConfig().taskProgress, { homePath: '/', renderHeader: renderTitledHeader });
 
 export const getBatchUploadConfig = () =>
-  withDefaults<BatchUploadOptions>(getConfig().batchUpload, { renderHeader: headerByProps });
+  withDefaults<BatchUploadOptions>(getConfig().batchUpload, { renderHeader: renderDefaultHeader });
 
 export const getAiTextRewriteConfig = () =>
   withDefaults<AiTextRewriteOptions>(getConfig().aiTextRewrite, {
-    renderHeader: headerByTitle,
+    renderHeader: renderTitledHeader,
     showTaskId: true,
     styleOptionSelectedVariant: 'image',
     styleOptionSelectedBorderColor: ACCENTS.writing,
@@ -30,7 +30,7 @@ export const getAiTextRewriteConfig = () =>
 
 export const getOverseaNarrationConfig = () =>
   withDefaults<OverseaNarrationOptions>(getConfig().overseaNarration, {
-    renderHeader: headerByProps,
+    renderHeader: renderDefaultHeader,
     preContentLayout: 'scroll',
   });
 

@@ -13,5 +13,5 @@ export const PointerEventsType = {
 export type PointerEventsType = (typeof PointerEventsType)[keyof typeof PointerEventsType];
 
 /** Whether the page below can be used. */
-export const letsTouchesThrough = (pointerEvents: PointerEventsType = 'auto') =>
+export const isPassThrough = (pointerEvents: PointerEventsType = 'auto') =>
   pointerEvents === 'none' || pointerEvents === 'box-none';

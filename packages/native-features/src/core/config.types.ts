@@ -45,10 +45,10 @@ export type HeaderProps = {
   /** In design units. */
   height?: number;
   isBack?: boolean;
-  /** Goes back, on some pages after a question. */
+  /** Goes back. Some pages ask the user to confirm it first. */
   onBack?: () => void;
   left?: ReactNode;
-  /** False: hides the configured element too. */
+  /** False: shows no element, not even the configured `headerDefaultRight`. */
   right?: ReactNode;
 };
 
@@ -79,7 +79,7 @@ export type TaskProgressOptions = {
   homePath: PagePath;
   renderHeader: (title: string) => ReactElement;
   homeButtonVariant?: 'secondary';
-  /** These two replace the service calls of the same names. */
+  /** Replaces the request of the same name, like `createTaskApi`. */
   getTaskDetailApi?: (request: { task_id: string }) => Promise<ApiResponse<TaskWithSteps>>;
   createTaskApi?: (body: TaskRequest) => Promise<ApiResponse<CreatedTasks>>;
   errorModalCopyButtonBackgroundSource?: ImageSourcePropType;
@@ -92,7 +92,7 @@ export type BatchUploadOptions = PageBackground & {
 };
 
 export type UploadVideoOptions = PageBackground & {
-  /** Both in design units. */
+  /** In design units, like the padding. */
   effectComparisonHeight: number;
   effectComparisonPaddingBottom: number;
   durationBadgeColors?: readonly string[];

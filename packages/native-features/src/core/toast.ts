@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 import { create } from 'zustand';
 
-const SHORT_MS = 2000;
+const DEFAULT_DURATION_MS = 2000;
 
 type ToastPosition = 'top' | 'center' | 'bottom';
 type ToastOptions = {
@@ -19,8 +19,8 @@ type ToastStore = {
 export const useToastStore = create<ToastStore>()(() => ({ toast: null, dialogs: 0 }));
 
 /**
- * Moves toasts above an open dialog, which often contains the field that the toast is about. Call the returned function
- * when the dialog closes.
+ * Moves toasts from the center to the top, as they would cover an open dialog. Call the returned function when the dialog
+ * closes.
  */
 export function reserveCenter() {
   useToastStore.setState(({ dialogs }) => ({ dialogs: dialogs + 1 }));
@@ -42,7 +42,7 @@ export function showToast(text: string, options: ToastOptions = {}) {
   const isAppVisible = AppState.currentState !== 'background';
   showPending = isAppVisible ? () => {} : () => showToast(text, options);
   if (!isAppVisible) return;
-  const { position = 'center', duration = SHORT_MS, onHidden } = options;
+  const { position = 'center', duration = DEFAULT_DURATION_MS, onHidden } = options;
   hideCurrent();
   useToastStore.setState({ toast: { id: lastId, text, position } });
   const hide = () => {

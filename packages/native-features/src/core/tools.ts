@@ -74,12 +74,12 @@ type Tool = {
   next?: PagePath;
   /** The page that shows the result. */
   result: PagePath;
-  /** Offers to package its videos by the service's rules. */
-  isPackaged?: true;
+  /** The tool's settings include the packaging of its videos, by the service's rules. */
+  canPackage?: true;
   /** Identifies the tool in failure reports. */
   report?: { module: string; code: number };
-  /** Reports all steps of the tool's flow, not only failures. */
-  isWatched?: true;
+  /** All steps of the tool's flow are reported, not only failures. */
+  isFullyReported?: true;
 };
 
 /** Shows videos and images, also those of templates. */
@@ -90,48 +90,52 @@ const COPYWRITING_PAGE = '/(copywriting)/edit';
 const getTypeParams: Tool['getParams'] = (clipType) => ({ clipType });
 
 /** Tools whose input is one video, from the album or from a link. */
-const oneVideo = {
+const videoTool = {
   page: '/(videoClip)/uploadVideo',
   getParams: getTypeParams,
   input: 'video',
   result: VIDEO_RESULT_PAGE,
 } as const;
-const previewed = { ...oneVideo, next: '/(videoClip)/singleVideoPreview' } as const;
-const novelVideo = { input: 'novel', result: VIDEO_RESULT_PAGE } as const;
-const generated = {
+const videoToolWithPreview = { ...videoTool, next: '/(videoClip)/singleVideoPreview' } as const;
+const novelTool = { input: 'novel', result: VIDEO_RESULT_PAGE } as const;
+const generationTool = {
   page: '/(videoClip)/ai-video-generate',
   getParams: getTypeParams,
   input: 'idea',
   result: VIDEO_RESULT_PAGE,
 } as const;
 const productTool = { getParams: getTypeParams, input: 'images', result: VIDEO_RESULT_PAGE } as const;
-const story = { name: 'AI故事', page: STORY_PAGE, input: 'idea', result: VIDEO_RESULT_PAGE } as const;
+const storyTool = { name: 'AI故事', page: STORY_PAGE, input: 'idea', result: VIDEO_RESULT_PAGE } as const;
 
 export const TOOLS: Record<TaskType, Tool> = {
-  [TASK_TYPES.ANY_VIDEO]: { ...oneVideo, name: '获取视频', isInner: true, next: VIDEO_RESULT_PAGE },
+  [TASK_TYPES.ANY_VIDEO]: { ...videoTool, name: '获取视频', isInner: true, next: VIDEO_RESULT_PAGE },
   [TASK_TYPES.REMAKE]: {
-    ...oneVideo,
+    ...videoTool,
     name: '智能二创',
     next: '/(videoClip)/video-remix',
-    isPackaged: true,
+    canPackage: true,
     report: { module: '二创', code: 10 },
   },
   [TASK_TYPES.TEXT_EXTRACTION]: {
-    ...previewed,
+    ...videoToolWithPreview,
     name: '文案提取',
     result: '/(videoClip)/videoText',
     report: { module: '文案提取', code: 18 },
   },
-  [TASK_TYPES.SUBTITLE_COVER]: { ...previewed, name: '遮盖去字幕', report: { module: '字幕消除', code: 14 } },
+  [TASK_TYPES.SUBTITLE_COVER]: {
+    ...videoToolWithPreview,
+    name: '遮盖去字幕',
+    report: { module: '字幕消除', code: 14 },
+  },
   [TASK_TYPES.PACKAGING]: {
-    ...oneVideo,
+    ...videoTool,
     name: '智能包装',
     next: '/(videoClip)/video-duplicate',
-    isPackaged: true,
+    canPackage: true,
     report: { module: '智能包装', code: 12 },
   },
   [TASK_TYPES.VIDEO_EXTRACTION]: {
-    ...oneVideo,
+    ...videoTool,
     name: '视频提取',
     next: VIDEO_RESULT_PAGE,
     report: { module: '视频提取', code: 17 },
@@ -150,19 +154,27 @@ export const TOOLS: Record<TaskType, Tool> = {
     result: '/(videoClip)/ai-text-rewrite',
     report: { module: 'AI解说文案', code: 20 },
   },
-  [TASK_TYPES.SUBTITLE_REMOVAL]: { ...previewed, name: '无痕去字幕', report: { module: '无痕字幕消除', code: 13 } },
-  [TASK_TYPES.WATERMARK_REMOVAL]: { ...previewed, name: '智能去水印', report: { module: '视频去水印', code: 16 } },
+  [TASK_TYPES.SUBTITLE_REMOVAL]: {
+    ...videoToolWithPreview,
+    name: '无痕去字幕',
+    report: { module: '无痕字幕消除', code: 13 },
+  },
+  [TASK_TYPES.WATERMARK_REMOVAL]: {
+    ...videoToolWithPreview,
+    name: '智能去水印',
+    report: { module: '视频去水印', code: 16 },
+  },
   [TASK_TYPES.HIGH_MIX]: {
     name: '高燃混剪',
     page: '/(videoClip)/hight-mix',
     input: 'videos',
     result: VIDEO_RESULT_PAGE,
-    isPackaged: true,
+    canPackage: true,
     report: { module: '高燃混剪', code: 11 },
-    isWatched: true,
+    isFullyReported: true,
   },
   [TASK_TYPES.WATERMARK]: {
-    ...oneVideo,
+    ...videoTool,
     name: '智能加水印',
     next: '/(videoClip)/video-mark-add-pre',
     report: { module: '加水印', code: 15 },
@@ -187,7 +199,7 @@ export const TOOLS: Record<TaskType, Tool> = {
     getParams: getTypeParams,
     input: 'videos',
     result: VIDEO_RESULT_PAGE,
-    isPackaged: true,
+    canPackage: true,
     report: { module: '智能剪辑', code: 22 },
   },
   [TASK_TYPES.OVERSEAS_ORIGINAL_NARRATION]: {
@@ -197,22 +209,22 @@ export const TOOLS: Record<TaskType, Tool> = {
     result: VIDEO_RESULT_PAGE,
   },
   [TASK_TYPES.ROLLING_TEXT]: {
-    ...novelVideo,
+    ...novelTool,
     name: '滚动推文',
     page: '/(novel)/aiRoll',
     report: { module: '滚动推文', code: 23 },
   },
   [TASK_TYPES.CHAT]: {
-    ...novelVideo,
+    ...novelTool,
     name: '对话推文',
     page: '/(novel)/aiChat',
     report: { module: '对话推文', code: 24 },
   },
   [TASK_TYPES.NOVEL_COMIC]: {
-    ...novelVideo,
+    ...novelTool,
     name: 'AI漫剪',
     page: '/(novel)/aiAnime',
-    isPackaged: true,
+    canPackage: true,
     report: { module: 'AI漫剪', code: 25 },
   },
   [TASK_TYPES.NARRATION]: {
@@ -231,10 +243,10 @@ export const TOOLS: Record<TaskType, Tool> = {
     result: '/(videoClip)/ai-narrate-rewrite',
   },
   [TASK_TYPES.FEEDING_VIDEO]: {
-    ...novelVideo,
+    ...novelTool,
     name: '解压视频',
     page: '/(novel)/feedingVideo',
-    isPackaged: true,
+    canPackage: true,
     report: { module: '视频投喂', code: 28 },
   },
   [TASK_TYPES.OVERSEAS_HIGH_MIX]: {
@@ -242,9 +254,9 @@ export const TOOLS: Record<TaskType, Tool> = {
     page: '/(oversea)/high-mix',
     input: 'videos',
     result: VIDEO_RESULT_PAGE,
-    isPackaged: true,
+    canPackage: true,
     report: { module: '海外高燃混剪', code: 29 },
-    isWatched: true,
+    isFullyReported: true,
   },
   [TASK_TYPES.OVERSEAS_NARRATION]: {
     name: '智能旁白海外',
@@ -273,11 +285,11 @@ export const TOOLS: Record<TaskType, Tool> = {
     result: '/(novel)/ai-text-rewrite',
   },
   [TASK_TYPES.NOVEL_ADAPTATION]: {
-    ...novelVideo,
+    ...novelTool,
     name: 'AI漫改',
     page: '/(novel)/aiAnime',
     getParams: getTypeParams,
-    isPackaged: true,
+    canPackage: true,
   },
   [TASK_TYPES.SHOP_TEMPLATE]: {
     name: '商品视频',
@@ -293,9 +305,9 @@ export const TOOLS: Record<TaskType, Tool> = {
     input: 'images',
     result: VIDEO_RESULT_PAGE,
   },
-  [TASK_TYPES.IMAGE_TO_VIDEO]: { ...generated, name: '图生视频' },
-  [TASK_TYPES.TEXT_TO_VIDEO]: { ...generated, name: '文生视频' },
-  [TASK_TYPES.FIRST_LAST_FRAME]: { ...generated, name: '首尾帧生视频' },
+  [TASK_TYPES.IMAGE_TO_VIDEO]: { ...generationTool, name: '图生视频' },
+  [TASK_TYPES.TEXT_TO_VIDEO]: { ...generationTool, name: '文生视频' },
+  [TASK_TYPES.FIRST_LAST_FRAME]: { ...generationTool, name: '首尾帧生视频' },
   [TASK_TYPES.COPYWRITING_EXTRACT]: {
     name: '提取文案',
     page: '/(copywriting)/extract',
@@ -345,13 +357,13 @@ export const TOOLS: Record<TaskType, Tool> = {
     input: 'novel',
     result: '/ai-comic-gallery',
   },
-  [TASK_TYPES.AI_STORY_WEDDING]: story,
-  [TASK_TYPES.AI_STORY_COUPLE]: story,
-  [TASK_TYPES.AI_STORY_CHILDREN]: story,
-  [TASK_TYPES.AI_STORY_LIFE_COPY]: story,
-  [TASK_TYPES.AI_STORY_HISTORY]: story,
-  [TASK_TYPES.AI_STORY_FOLK]: story,
-  [TASK_TYPES.AI_STORY_IDIOM]: story,
+  [TASK_TYPES.AI_STORY_WEDDING]: storyTool,
+  [TASK_TYPES.AI_STORY_COUPLE]: storyTool,
+  [TASK_TYPES.AI_STORY_CHILDREN]: storyTool,
+  [TASK_TYPES.AI_STORY_LIFE_COPY]: storyTool,
+  [TASK_TYPES.AI_STORY_HISTORY]: storyTool,
+  [TASK_TYPES.AI_STORY_FOLK]: storyTool,
+  [TASK_TYPES.AI_STORY_IDIOM]: storyTool,
 };
 
 const tools: { [taskType: NumberOrText]: Tool | undefined } = TOOLS;

@@ -45,7 +45,7 @@ it.each([
     0,
     0,
   ],
-  ['only calls `onHandleCustomPress` if it is set', { taskType: GUEST_TOOL, onHandleCustomPress: () => {} }, 0, 0],
+  ['calls only `onHandleCustomPress` if it is set', { taskType: GUEST_TOOL, onHandleCustomPress: () => {} }, 0, 0],
   ['does nothing if the button is disabled', { taskType: 2, disabled: true }, 0, 0],
 ])('a guest’s press %s', async (_case, props, logins, submissions) => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});

@@ -143,6 +143,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: COLORS.panel,
   },
-  // Cuts off the line below the last row. Rounding to whole pixels can make that line wider than 1.
+  // Cuts off the line below the last row. Rounding to whole pixels can make that line thicker than 1.
   rows: { marginBottom: -2 },
 });

@@ -1,5 +1,5 @@
 import type { DeduplicationV2Config } from '../core/api/creationConfigApi';
-import { tooManyTechniques } from '../creation/packagingSubmission';
+import { getTooManyText } from '../creation/packagingSubmission';
 import type { EnabledById } from './packagingState';
 
 const MAX_RANDOM_PICKS = 6;
@@ -15,7 +15,7 @@ export const requiresPackagingRiskConfirmation = (id: string, enabledNow: boolea
 export function validateCustomTechniqueToggle(enabledById: EnabledById, id: string, max: number) {
   if (enabledById[id]) return null;
   const count = Object.values(enabledById).filter(Boolean).length;
-  return count >= max ? tooManyTechniques(max) : null;
+  return count >= max ? getTooManyText(max) : null;
 }
 
 /** The techniques for a random selection: those of all strategies, without risky and excluded ones. */

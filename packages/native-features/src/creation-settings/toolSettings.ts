@@ -30,7 +30,7 @@ export const getTrackUrl = ({ isMusicOn, music }: ToolSettings) => (isMusicOn &&
 export const getMusicVolume = ({ isMusicOn, volumes }: ToolSettings, defaultVolume = 0.3) =>
   ((isMusicOn && volumes?.musicVolume) || defaultVolume).toFixed(1);
 export const getVoiceVolume = ({ volumes }: ToolSettings) => volumes?.voiceVolume || 2;
-/** Lists of declarations also contain an option for none, with different wordings. */
+/** Returns an empty text for the option without a declaration, whose wording differs between the lists. */
 export const getDeclaration = ({ statement }: Pick<ToolSettings, 'statement'>) =>
   statement.includes('不添加') ? '' : statement;
 export const quoteTitle = ({ title }: Pick<ToolSettings, 'title'>) => title && `《${title}》`;

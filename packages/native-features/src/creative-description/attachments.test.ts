@@ -1,7 +1,7 @@
 import type { PickedMediaAsset } from '../media/mediaKinds';
 import { addAttachments, getMentionName, removeAttachment } from './attachments';
 
-const file = (id: string, kind: PickedMediaAsset['file_type'], more: Partial<PickedMediaAsset> = {}) => ({
+const createFile = (id: string, kind: PickedMediaAsset['file_type'], more: Partial<PickedMediaAsset> = {}) => ({
   id,
   uri: `file:///${id}`,
   originUri: '',
@@ -16,12 +16,12 @@ const file = (id: string, kind: PickedMediaAsset['file_type'], more: Partial<Pic
 const song = { filename: 'song.mp3', size: 7 };
 
 it('numbers attachments by kind, without duplicates or gaps', () => {
-  const first = addAttachments([], [file('1', 'image'), file('2', 'image'), file('1', 'video')]);
+  const first = addAttachments([], [createFile('1', 'image'), createFile('2', 'image'), createFile('1', 'video')]);
   const all = addAttachments(first, [
-    file('2', 'image'),
-    file('a', 'audio', song),
-    file('b', 'audio', song),
-    file('c', 'audio', { ...song, size: 8 }),
+    createFile('2', 'image'),
+    createFile('a', 'audio', song),
+    createFile('b', 'audio', song),
+    createFile('c', 'audio', { ...song, size: 8 }),
   ]);
   expect(all.map(getMentionName)).toEqual(['图片1', '图片2', '视频1', '音频1', '音频2']);
   expect(removeAttachment(all, '2').map(({ id, displayName }) => [id, displayName])).toEqual([
@@ -40,5 +40,5 @@ it.each([
   ['视频1', '视频1'],
   ['图1的背景', '图1的背景'],
 ])('mentions %s as %s', (displayName, expected) => {
-  expect(getMentionName({ ...file('1', 'image'), displayName })).toBe(expected);
+  expect(getMentionName({ ...createFile('1', 'image'), displayName })).toBe(expected);
 });

@@ -16,7 +16,7 @@ export const getMentionName = ({ displayName }: Pick<MentionableFile, 'displayNa
 
 export const getPreviewUri = ({ originUri, uri, localUri = '' }: PickedImage) => originUri || uri || localUri;
 
-/** The id of an audio file differs between the lists of the album. */
+/** Compares audio files by name and size, as their ids differ between the lists of the album. */
 function getDuplicateKey(file: PickedMediaAsset) {
   const { id, file_type, filename, fileSize, size } = file;
   if (file_type !== 'audio') return `${file_type}:${id}`;

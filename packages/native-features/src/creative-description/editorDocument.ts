@@ -25,7 +25,7 @@ export function createEditorDocument(runScript: (script: string) => void) {
   return {
     call,
     isReady: () => isReady,
-    /** Call it each time the document has loaded. It is empty then. */
+    /** Call it each time the document has loaded, before `setText`. */
     initialize(placeholder: string) {
       isReady = true;
       sentThumbnailIds.clear();

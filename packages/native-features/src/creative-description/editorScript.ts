@@ -20,7 +20,7 @@ function post(message) {
 
 const isText = (node) => node !== null && node.nodeType === Node.TEXT_NODE;
 const isTokenNode = (node) => node instanceof Element && node.classList.contains('token');
-/** Follows each token, so that the caret can stand behind it. */
+/** Follows each token, so that the caret can be placed after it. */
 const isSpacer = (node) => isText(node) && node.data === '\u00a0';
 const getTokens = () => Array.from(editor.querySelectorAll('.token'));
 const isBlank = () =>
@@ -146,7 +146,7 @@ function removeToken(token) {
   const caret = document.createRange();
   caret.setStartBefore(token);
   caret.collapse(true);
-  // Text typed behind the spacer is in the same node, where the spacer would remain as a space.
+  // Text typed after the spacer is in the same node, where the spacer would remain as a space.
   if (isText(token.nextSibling)) token.nextSibling.data = token.nextSibling.data.replace(/^\u00a0/, '');
   token.remove();
   select(caret);
@@ -157,8 +157,8 @@ function removeToken(token) {
 function findTokenBeforeCaret() {
   const { anchorNode, anchorOffset, isCollapsed } = selection;
   if (!isCollapsed || anchorNode === null) return null;
-  const isBehindSpacer = isSpacer(anchorNode) && anchorOffset === 1;
-  const before = isBehindSpacer ? anchorNode : isText(anchorNode) ? null : anchorNode.childNodes[anchorOffset - 1];
+  const isAfterSpacer = isSpacer(anchorNode) && anchorOffset === 1;
+  const before = isAfterSpacer ? anchorNode : isText(anchorNode) ? null : anchorNode.childNodes[anchorOffset - 1];
   const token = before && isSpacer(before) ? before.previousSibling : before;
   return isTokenNode(token) ? token : null;
 }

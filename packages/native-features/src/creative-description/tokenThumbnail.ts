@@ -13,7 +13,7 @@ const withoutFragment = (uri: string) => uri.replace(/#.*/s, '');
 
 async function getFileUri({ id, localUri, uri, originUri = '' }: MentionableFile) {
   const fileUri = withoutFragment(localUri || uri || originUri);
-  if (fileUri.startsWith('ph://')) return withoutFragment(await gallery.localUri(id));
+  if (fileUri.startsWith('ph://')) return withoutFragment(await gallery.getLocalUri(id));
   return fileUri.startsWith('/') ? `file://${fileUri}` : fileUri;
 }
 

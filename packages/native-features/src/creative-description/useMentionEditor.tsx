@@ -90,7 +90,7 @@ export function useMentionEditor({
 
   function undoOrRedo(by: -1 | 1) {
     const previousText = currentText.current;
-    // Words that an input method has not finished are not recorded yet.
+    // `handleChange` does not record unfinished words of an input method.
     recordStep(previousText, 'other');
     const newText = history.step(by, previousText, files);
     updateUndoState();

@@ -23,7 +23,7 @@ export type ComparisonReport = {
   ossSdkMetrics: UploadMetrics | null;
   recommended: UploadMethod;
   summary: string;
-  /** Of the storage SDK over signed URLs, in percent. Undefined if a speed is unknown. */
+  /** How much faster the storage SDK is than signed URLs, in percent. Undefined if a speed is unknown. */
   speedImprovement?: number;
   timeSaved?: number;
   /** Percent. */

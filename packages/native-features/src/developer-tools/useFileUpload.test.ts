@@ -22,7 +22,7 @@ jest.mock('../core/api/uploadApi', () => ({
 jest.mock('../core/reports/flowReports', () => ({ handleFFmpegError: jest.fn() }));
 
 const MEBIBYTE = 1024 * 1024;
-const PATH = '/cache/film.mp4';
+const PATH = '/cache/video.mp4';
 const createResponse = <Data>(data: Data) => ({ code: 200, data });
 const put = jest.mocked(fileTransfer.put);
 const getRequestedUrls = () => put.mock.calls.map(([url]) => url);
@@ -70,7 +70,7 @@ it.each([
   ['another upload sends all parts', 'second', 1, ['1', '2', '3', '4', '5']],
   ['the upload of a changed file sends all parts', 'first', 2, ['1', '2', '3', '4', '5']],
 ])('after a failure with 2 of 5 parts, %s', async (_case, uploadId, modifiedAt, expected) => {
-  const upload = () => uploadFileWithMultipart(PATH, 'film.mp4', 5 * MEBIBYTE, () => {});
+  const upload = () => uploadFileWithMultipart(PATH, 'video.mp4', 5 * MEBIBYTE, () => {});
   writeFile(PATH, new Uint8Array(5 * MEBIBYTE));
   mockParts('first', 5);
   put.mockImplementation(async (url) => ({
@@ -90,7 +90,7 @@ it.each([
 it('sends all parts again after a failed validation', async () => {
   writeFile(PATH, new Uint8Array(2 * MEBIBYTE));
   mockParts('spoilt', 2);
-  const upload = () => uploadFileWithMultipart(PATH, 'film.mp4', 2 * MEBIBYTE, () => {});
+  const upload = () => uploadFileWithMultipart(PATH, 'video.mp4', 2 * MEBIBYTE, () => {});
   jest.mocked(validateMultipartUpload).mockResolvedValueOnce(createResponse({ is_valid: false }));
   await expect(upload()).rejects.toThrow('分片上传校验失败，请重新上传视频');
   await upload();

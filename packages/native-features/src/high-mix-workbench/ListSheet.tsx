@@ -11,7 +11,7 @@ type OptionRequest = {
 };
 export type ListSheetHandle = { show: (request: OptionRequest) => void; hide: () => void };
 
-/** One sheet for several lists of a page. `show` gets the options and the callback. */
+/** One sheet for several lists of a page. `show` receives the options and the callback. */
 export function ListSheet({ ref }: { ref?: Ref<ListSheetHandle> }) {
   const [request, setRequest] = useState<OptionRequest>();
   const [pending, setPending] = useState<Value>();

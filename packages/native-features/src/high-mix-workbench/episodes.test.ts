@@ -3,36 +3,36 @@ import { getEpisodeSelectionKey, getSelectedEpisodes } from './episodes';
 import { normalizeIncomingEpisodes } from './incomingEpisodes';
 import { getInitialSelection, pickRandomEpisodePaths } from './initialSelection';
 
-const drama = (...numbers: number[]) => numbers.map((sort_id) => ({ sort_id, play_url: `${sort_id}` }));
-const upTo = (last: number) => drama(...Array.from({ length: last }, (_, index) => index + 1));
+const createEpisodes = (...numbers: number[]) => numbers.map((sort_id) => ({ sort_id, play_url: `${sort_id}` }));
+const createEpisodesUpTo = (last: number) => createEpisodes(...Array.from({ length: last }, (_, index) => index + 1));
 const low = () => 0;
 const high = () => 0.999999;
 
 it('identifies an episode by its first URL or path that is not blank', () => {
   const episode = { play_url: ' ', chapter_material: ' https://cdn.test/1.mp4 ', baidu_wp_path: '/1.mp4' };
   expect(getEpisodeSelectionKey(episode)).toBe('https://cdn.test/1.mp4');
-  expect(getSelectedEpisodes([{ sort_id: 1 }, ...drama(3, 2, 1)], ['', '1', '3'])).toEqual([
+  expect(getSelectedEpisodes([{ sort_id: 1 }, ...createEpisodes(3, 2, 1)], ['', '1', '3'])).toEqual([
     { sort_id: 1 },
-    ...drama(3, 1),
+    ...createEpisodes(3, 1),
   ]);
 });
 
 describe('pickRandomEpisodePaths', () => {
   it.each([
-    ['picks no adjacent episodes if it can', upTo(11), low, [1, 3, 5, 7, 9, 11]],
-    ['can start with the first episode', upTo(12), low, [1, 3, 5, 7, 9, 11]],
-    ['can end with the last episode', upTo(12), high, [2, 4, 6, 8, 10, 12]],
-    ['can pick adjacent episodes at the start', upTo(8), low, [1, 2, 3, 4, 6, 8]],
-    ['can pick adjacent episodes at the end', upTo(8), high, [1, 3, 5, 6, 7, 8]],
-    ['picks all episodes of a short drama in order', drama(4, 2, 1, 3), high, [1, 2, 3, 4]],
-    ['ignores duplicates', [...drama(5), { sort_id: 9, play_url: '5' }], low, [5]],
+    ['picks no adjacent episodes if it can', createEpisodesUpTo(11), low, [1, 3, 5, 7, 9, 11]],
+    ['can start with the first episode', createEpisodesUpTo(12), low, [1, 3, 5, 7, 9, 11]],
+    ['can end with the last episode', createEpisodesUpTo(12), high, [2, 4, 6, 8, 10, 12]],
+    ['can pick adjacent episodes at the start', createEpisodesUpTo(8), low, [1, 2, 3, 4, 6, 8]],
+    ['can pick adjacent episodes at the end', createEpisodesUpTo(8), high, [1, 3, 5, 6, 7, 8]],
+    ['picks all episodes of a short drama in order', createEpisodes(4, 2, 1, 3), high, [1, 2, 3, 4]],
+    ['ignores duplicates', [...createEpisodes(5), { sort_id: 9, play_url: '5' }], low, [5]],
     ['picks nothing without episodes', [], low, []],
   ])('%s', (_case, episodes, random, picked) => {
     expect(pickRandomEpisodePaths(episodes, undefined, random)).toEqual(picked.map(String));
   });
 
   it('picks as few adjacent episodes as possible', () => {
-    const numbers = pickRandomEpisodePaths(drama(1, 2, 3, 10, 11, 12, 20)).map(Number);
+    const numbers = pickRandomEpisodePaths(createEpisodes(1, 2, 3, 10, 11, 12, 20)).map(Number);
     expect(numbers.filter((number) => numbers.includes(number + 1))).toHaveLength(2);
   });
 
@@ -43,9 +43,9 @@ describe('pickRandomEpisodePaths', () => {
 });
 
 it('initially selects up to ten preselected episodes, or else random ones', () => {
-  const preselected = upTo(12).map((episode) => ({ ...episode, selected: true }));
-  expect(getInitialSelection(preselected)).toEqual(upTo(10).map(getEpisodeSelectionKey));
-  expect(getInitialSelection(upTo(4))).toHaveLength(4);
+  const preselected = createEpisodesUpTo(12).map((episode) => ({ ...episode, selected: true }));
+  expect(getInitialSelection(preselected)).toEqual(createEpisodesUpTo(10).map(getEpisodeSelectionKey));
+  expect(getInitialSelection(createEpisodesUpTo(4))).toHaveLength(4);
 });
 
 const CHAPTER = { chapter_sort: '3', chapter_material: ' https://cdn.test/3.mp4 ' };
@@ -63,7 +63,10 @@ it.each([
   ['chapters', [CHAPTER], [NORMALIZED_CHAPTER], []],
   ['chapters as URL-encoded text', encodeURIComponent(JSON.stringify([CHAPTER])), [NORMALIZED_CHAPTER], []],
   ['a preselected file', [FILE], [{ ...FILE, sort_id: 0 }], ['/3.mp4']],
-  ['nothing from invalid episodes', [{ ...CHAPTER, chapter_sort: -1 }, { chapter_sort: 1 }, null, ...drama(1)]],
+  [
+    'nothing from invalid episodes',
+    [{ ...CHAPTER, chapter_sort: -1 }, { chapter_sort: 1 }, null, ...createEpisodes(1)],
+  ],
   ['nothing from invalid text', '%5B%'],
   ['nothing from an object', '{}'],
 ])('reads %s', (_case, value, episodes = [], selectedPaths = []) => {
@@ -73,7 +76,13 @@ it.each([
 describe('buildCloudMaterialOptions', () => {
   const build = (task_type: number, size?: number | string) =>
     buildCloudMaterialOptions(
-      { task_id: 7, task_type, baidu_material: '', episodes: [], selected_episode: [{ ...FILE, size }, ...drama(1)] },
+      {
+        task_id: 7,
+        task_type,
+        baidu_material: '',
+        episodes: [],
+        selected_episode: [{ ...FILE, size }, ...createEpisodes(1)],
+      },
       ['/3.mp4'],
     );
 

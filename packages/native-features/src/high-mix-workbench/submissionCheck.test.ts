@@ -3,16 +3,16 @@ import type { EpisodeList } from './episodeList';
 import { validateAlbumVideos, validateEpisodes } from './submissionCheck';
 
 const MINUTE = 60;
-const videos = (...minutes: number[]) =>
+const createVideos = (...minutes: number[]) =>
   minutes.map((length) => ({ id: String(length), uri: 'file:///a.mp4', duration: length * MINUTE }));
 
 it.each([
-  ['a single video', videos(1), 60, '请至少导入2个视频'],
-  ['eleven videos', videos(...Array<number>(11).fill(1)), 60, '最多导入10个视频'],
-  ['videos that are too long together', videos(31, 31), 60, '视频总长超出 60 分钟，请删除部分视频'],
-  ['videos that are a second too long', videos(1, 1 / 60), 1, '视频总长超出 1 分钟，请删除部分视频'],
-  ['videos of exactly the allowed length', videos(30, 30), 60, null],
-  ['long videos without a limit', videos(31, 31), 0, null],
+  ['a single video', createVideos(1), 60, '请至少导入2个视频'],
+  ['eleven videos', createVideos(...Array<number>(11).fill(1)), 60, '最多导入10个视频'],
+  ['videos that are too long together', createVideos(31, 31), 60, '视频总长超出 60 分钟，请删除部分视频'],
+  ['videos that are a second too long', createVideos(1, 1 / 60), 1, '视频总长超出 1 分钟，请删除部分视频'],
+  ['videos of exactly the allowed length', createVideos(30, 30), 60, null],
+  ['long videos without a limit', createVideos(31, 31), 0, null],
 ])('validates %s', (_case, list, max_video_duration, problem) => {
   GuideVideoStorageEvent.setString('guideVideo', { max_video_duration });
   expect(validateAlbumVideos(list)).toBe(problem);

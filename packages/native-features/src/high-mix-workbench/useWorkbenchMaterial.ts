@@ -79,7 +79,7 @@ export function useWorkbenchMaterial({
     episodeList: source === 'baidu' ? cloudEpisodes : dramaEpisodes,
     /** False while visible episodes load again. */
     isLoading: [dramaEpisodes, cloudEpisodes].some(({ status, data }) => status === 'loading' && !data),
-    /** For a drama this is a failure, which shows a button to load it again. A link always has that button. */
+    /** Ends the wait for the episodes. Marks those of a drama as failed, so that the page shows a retry button. */
     stopLoading() {
       if (cloudEpisodes.status === 'loading') cloudEpisodes.reset();
       if (dramaEpisodes.status === 'loading') dramaEpisodes.fail();

@@ -18,7 +18,7 @@ type PageStripProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Pages of tools, turned by a swipe. */
+/** Pages of tools side by side. The user swipes between them. */
 export function PageStrip({ pages, pageWidth, onPageChange, style }: PageStripProps) {
   function reportPage({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
     const page = Math.round(nativeEvent.contentOffset.x / pageWidth);

@@ -25,21 +25,21 @@ type CompactHomeConfig = {
 
 export function fillHomeConfig(compact: CompactHomeConfig, cdn: string): FullHomeConfig {
   const getUrl = (folder: string, file = '') => file && `${cdn}/resources/${folder}/${file}`;
-  const icon = (file?: string) => getUrl('icon/tool', file);
+  const getIconUrl = (file?: string) => getUrl('icon/tool', file);
 
   const fillTool = (tool: CompactTool): HomeToolItem => ({
     ...tool,
-    tool_icon: icon(tool.tool_icon),
+    tool_icon: getIconUrl(tool.tool_icon),
     template_video_url: getUrl('templete', tool.template_video_url),
-    tool_corner_mark: icon(tool.tool_corner_mark),
-    tool_rb_corner_mark: icon(tool.tool_rb_corner_mark),
+    tool_corner_mark: getIconUrl(tool.tool_corner_mark),
+    tool_rb_corner_mark: getIconUrl(tool.tool_rb_corner_mark),
   });
 
   function fillTab({ banner_image, special_items = [], common_tool_items, ...tab }: CompactTab): HomeTabItem {
     const [large, topRight, bottomRight] = special_items.map(fillTool);
     return {
       ...tab,
-      tab_corner_mark: icon(tab.tab_corner_mark),
+      tab_corner_mark: getIconUrl(tab.tab_corner_mark),
       banner_items: [{ banner_image: getUrl('banner', banner_image) }],
       exclusive_tool: {
         special_items:

@@ -8,7 +8,7 @@ import type { FullHomeConfig } from './homeDefaults';
 const addDefaults = (config?: HomeConfig): FullHomeConfig => ({
   ...DEFAULT_HOME_CONFIG,
   ...config,
-  // Can be present but undefined, which would override the default.
+  // `tab_items` can be present but undefined, which would override the default.
   tab_items: config?.tab_items ?? DEFAULT_HOME_CONFIG.tab_items,
 });
 
@@ -27,8 +27,8 @@ export function useHomeConfig() {
 const VERSION_TIMEOUT_MS = 1000;
 
 /**
- * Which of the two homes to show: the service's version, or the saved one if the response takes too long. It is then
- * final, as the home must not change while the user is using it. Undefined until then if nothing is saved.
+ * Returns which of the two homes to show: the service's version, or the saved one if the response takes too long. This
+ * choice is final, as the home must not change while the user is using it. Undefined until then if nothing is saved.
  */
 export function useHomeVersion({ config, hasConfig, isLoaded }: ReturnType<typeof useHomeConfig>) {
   const [hasTimedOut, setTimedOut] = useState(false);

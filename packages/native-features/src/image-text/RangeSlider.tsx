@@ -25,7 +25,7 @@ export function RangeSlider({ value, minimumValue, maximumValue, onValueChange, 
   /** The value of the thumb that does not move. */
   const fixedValue = useRef(0);
   const { slideArea, tapArea } = useSliding({
-    // Equals no other value, so every touch reports a change.
+    // `NaN` differs from every value, so each touch reports a change.
     value: Number.NaN,
     range,
     thumbSize: THUMB,

@@ -36,13 +36,13 @@ export function TextPageView({ pages, index, config, box, scale = 1, onDrawn, on
   const { fontFamily, fontSize, lineHeight } = getPageTextStyle(config, index === 0);
   const [failedUri, setFailedUri] = useState<string>();
   const hasFailed = imageUri !== undefined && imageUri === failedUri;
-  const scaled = (length: number) => length * scale;
+  const scaleLength = (length: number) => length * scale;
   return (
     <View
       onLayout={imageUri ? undefined : onDrawn}
       style={[
         styles.page,
-        { width: scaled(box.width), height: scaled(box.height) },
+        { width: scaleLength(box.width), height: scaleLength(box.height) },
         hasFailed && { backgroundColor: FALLBACK_COLORS[textColor] },
       ]}
     >
@@ -66,33 +66,37 @@ export function TextPageView({ pages, index, config, box, scale = 1, onDrawn, on
         testID="page-text"
         style={[
           styles.text,
-          { top: scaled(paddingTop), left: scaled(paddingLeft), color: textColor, fontFamily },
-          { fontSize: scaled(fontSize), lineHeight: scaled(lineHeight) },
+          { top: scaleLength(paddingTop), left: scaleLength(paddingLeft), color: textColor, fontFamily },
+          { fontSize: scaleLength(fontSize), lineHeight: scaleLength(lineHeight) },
         ]}
       >
         {pages[index]?.map((line) => line.replace(/\n$/, '')).join('\n')}
       </Text>
-      <Watermark watermark={config.watermark} box={box} scaled={scaled} />
-      {pages.length > 1 ? <PageNumber number={index + 1} config={config} scaled={scaled} /> : null}
+      <Watermark watermark={config.watermark} box={box} scaleLength={scaleLength} />
+      {pages.length > 1 ? <PageNumber number={index + 1} config={config} scaleLength={scaleLength} /> : null}
     </View>
   );
 }
 
-type ScaleProps = { scaled: (length: number) => number };
+type ScaleProps = { scaleLength: (length: number) => number };
 
-function Watermark({ watermark, box, scaled }: Pick<ImageTextConfig, 'watermark'> & { box: PageBox } & ScaleProps) {
+function Watermark({
+  watermark,
+  box,
+  scaleLength,
+}: Pick<ImageTextConfig, 'watermark'> & { box: PageBox } & ScaleProps) {
   const { enabled, text, opacity, tilt, color } = watermark;
   if (!enabled || !text) return null;
   const { fontSize, width, height, x, y } = getWatermarkLayout(watermark, box);
   const textStyle = {
-    width: scaled(width),
+    width: scaleLength(width),
     color,
     opacity: opacity / 100,
-    fontSize: scaled(fontSize),
-    lineHeight: scaled(height),
+    fontSize: scaleLength(fontSize),
+    lineHeight: scaleLength(height),
     transform: [{ rotate: `${tilt}deg` }],
   };
-  const [left, top] = [scaled(x), scaled(y)];
+  const [left, top] = [scaleLength(x), scaleLength(y)];
   const corners = [
     { top, left },
     { top, right: left },
@@ -111,13 +115,13 @@ function Watermark({ watermark, box, scaled }: Pick<ImageTextConfig, 'watermark'
   ));
 }
 
-function PageNumber({ number, config, scaled }: { number: number; config: ImageTextConfig } & ScaleProps) {
-  const size = scaled(rpx(40));
+function PageNumber({ number, config, scaleLength }: { number: number; config: ImageTextConfig } & ScaleProps) {
+  const size = scaleLength(rpx(40));
   const { color, backgroundColor } = getPageIndicatorColors(config);
   return (
-    <View accessible accessibilityLabel={`第${number}页`} style={[styles.numberRow, { bottom: scaled(rpx(20)) }]}>
+    <View accessible accessibilityLabel={`第${number}页`} style={[styles.numberRow, { bottom: scaleLength(rpx(20)) }]}>
       <View style={[styles.number, { width: size, height: size, borderRadius: size / 2, backgroundColor }]}>
-        <Text style={[styles.numberText, { color, fontSize: scaled(rpx(20)) }]}>{number}</Text>
+        <Text style={[styles.numberText, { color, fontSize: scaleLength(rpx(20)) }]}>{number}</Text>
       </View>
     </View>
   );

@@ -3,7 +3,7 @@ import { flag, type Infer, number, oneOf, optionalListOf, record, text } from '.
 /** The settings of the pages. */
 export const imageTextConfig = record({
   fontFamily: oneOf('system', 'NotoSansSC', 'NotoSerifSC'),
-  /** A step of the slider, like `lineHeight` and the watermark's `size`. */
+  /** A position of the slider, not pixels. The same applies to `lineHeight` and the watermark's `size`. */
   fontSize: number,
   lineHeight: number,
   paddingTop: number,

@@ -29,8 +29,8 @@ const getPaddingBottom = ({ paddingTop }: ImageTextConfig) => Math.max(paddingTo
 
 /** At least 1, even if the margins leave no space. */
 export function getLineCount(config: ImageTextConfig, { height }: PageBox, isFirst: boolean) {
-  const room = height - config.paddingTop - getPaddingBottom(config);
-  return Math.max(1, Math.floor(room / getPageTextStyle(config, isFirst).lineHeight));
+  const textHeight = height - config.paddingTop - getPaddingBottom(config);
+  return Math.max(1, Math.floor(textHeight / getPageTextStyle(config, isFirst).lineHeight));
 }
 
 export const paginateTextByLines = (lines: readonly string[], linesPerPage: number): TextPage[] =>

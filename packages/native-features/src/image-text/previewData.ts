@@ -14,7 +14,7 @@ const store = storage('ImageTextMaterial');
 /** Passes the text and its settings to the preview. */
 export const ImageTextMaterialStorageEvent = {
   setPreviewData({ text: fullText, config }: PreviewData) {
-    // Some phones paste the line breaks of other systems, which would be displayed as characters.
+    // Pasted texts can contain "\r", which would be displayed as a character.
     const body = fullText.replace(/\r\n?/g, '\n').trimEnd();
     store.set(KEY, JSON.stringify({ text: `${body}\n\n${ENDING}`, config }));
   },

@@ -3,10 +3,10 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { TextPageView, type TextPageViewProps } from './TextPageView';
 
-/** Of saved images, compared to the screen. */
+/** Saved images are larger than the page on the screen by this factor. */
 const SCALE = 2;
 
-const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
+const waitForFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
 
 type Snapshot = { id: number; index: number; onDrawn: () => void; onFailed: () => void };
 
@@ -24,8 +24,8 @@ export function usePageSnapshot(pageProps: Pick<TextPageViewProps, 'pages' | 'co
         setSnapshot({ id: lastId.current, index, onDrawn: resolve, onFailed });
       });
       // The page appears on the screen up to two frames later.
-      await nextFrame();
-      await nextFrame();
+      await waitForFrame();
+      await waitForFrame();
       if (!view.current) throw new Error('The page has been closed');
       await saveSnapshot(view.current, path);
     } finally {

@@ -7,8 +7,8 @@ import { getLineCount, getPageTextStyle, type PageBox, paginateTextByLines, type
 import type { PreviewData } from './previewData';
 
 /**
- * Splits a text into pages where the phone breaks its lines. The caller renders `measuringView` until there are pages:
- * it measures the first page, whose text is larger, and then all others.
+ * Splits a text into pages, with the lines as the phone lays them out. The caller renders `measuringView` until there
+ * are pages: it measures the first page, whose text is larger, and then all others.
  */
 export function usePaginatedText({ text, config }: PreviewData, box: PageBox) {
   const [isFontReady, setFontReady] = useState(false);
@@ -26,7 +26,7 @@ export function usePaginatedText({ text, config }: PreviewData, box: PageBox) {
     remainingText: text,
   });
   const isFirst = pages.length === 0;
-  const splitLines = (lines: string[]) => {
+  const addPages = (lines: string[]) => {
     const linesPerPage = getLineCount(config, box, isFirst);
     if (isFirst)
       setResult({ pages: [lines.slice(0, linesPerPage)], remainingText: lines.slice(linesPerPage).join('') });
@@ -37,7 +37,7 @@ export function usePaginatedText({ text, config }: PreviewData, box: PageBox) {
   const style = [styles.hidden, getPageTextStyle(config, isFirst), { width: box.width - 2 * config.paddingLeft }];
   return {
     measuringView: isFontReady ? (
-      <TextLines key={pages.length} text={remainingText} style={style} onLines={splitLines} />
+      <TextLines key={pages.length} text={remainingText} style={style} onLines={addPages} />
     ) : null,
   };
 }

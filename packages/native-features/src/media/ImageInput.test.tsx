@@ -13,7 +13,7 @@ jest.mock('./ImageRollModal', () => ({
     return null;
   },
 }));
-jest.mock('platform/src/gallery/gallery', () => ({ gallery: { localUri: async () => undefined } }));
+jest.mock('platform/src/gallery/gallery', () => ({ gallery: { getLocalUri: async () => undefined } }));
 jest.mock('platform/src/files/files', () => ({ files: { stat: jest.fn() } }));
 
 const MAX_BYTES = 10_485_760;

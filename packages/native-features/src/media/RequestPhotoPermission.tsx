@@ -18,7 +18,7 @@ type RequestPhotoPermissionProps = PermissionProps &
     renderTrigger?: (trigger: { onPress: () => void }) => ReactElement;
   };
 
-/** Returns a function that calls `onPress` if the user allows it. After an unmount it does nothing more. */
+/** Returns a function that requests the permission, and calls `onPress` if it is granted before the unmount. */
 function usePermissionRequest({ permission = 'read', showAuthorizationPrompt = false, onPress }: PermissionProps) {
   const abortSignal = useAbortSignal();
   const isRequesting = useRef(false);

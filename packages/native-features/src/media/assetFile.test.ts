@@ -3,22 +3,22 @@ import { gallery } from 'platform/src/gallery/gallery';
 import { GuideVideoStorageEvent } from '../core/storage/keyValueStores';
 import { checkAssetSizeAndGetLimitMBText, getAssetLocalPathAndSize } from './assetFile';
 
-jest.mock('platform/src/gallery/gallery', () => ({ gallery: { localUri: jest.fn() } }));
+jest.mock('platform/src/gallery/gallery', () => ({ gallery: { getLocalUri: jest.fn() } }));
 jest.mock('platform/src/files/files', () => ({ files: { stat: jest.fn() } }));
-const localUri = jest.mocked(gallery.localUri);
+const getLocalUri = jest.mocked(gallery.getLocalUri);
 const stat = jest.mocked(files.stat);
 
 it.each([
   ['known', 'file:///a.mp4', 7, { localUri: 'file:///a.mp4', size: 7 }],
   ['unknown', undefined, undefined, { localUri: 'file:///album/a.mp4', size: 99 }],
 ])('returns the URI and the size of an asset whose size is %s', async (_case, uri, size, expected) => {
-  localUri.mockResolvedValue('file:///album/a.mp4');
+  getLocalUri.mockResolvedValue('file:///album/a.mp4');
   stat.mockResolvedValue({ size: 99, modifiedAt: 0 });
   expect(await getAssetLocalPathAndSize('1', uri, size)).toEqual(expected);
 });
 
 it('returns only the URI of a deleted asset', async () => {
-  localUri.mockRejectedValue(new Error('gone'));
+  getLocalUri.mockRejectedValue(new Error('gone'));
   stat.mockRejectedValue(new Error('gone'));
   expect(await getAssetLocalPathAndSize('1', '/a.mp4')).toEqual({ localUri: '/a.mp4', size: undefined });
 });

@@ -5,14 +5,14 @@ import { getMaxVideoBytes, MEGABYTE } from '../core/storage/mediaLimits';
 const isSize = (size: number | undefined): size is number => Number.isFinite(size) && Number(size) >= 0;
 const isFile = (uri: string | undefined) => uri?.startsWith('file://') || uri?.startsWith('/');
 
-/** Fields that can't be determined are undefined. Looks up nothing if the size is known. */
+/** Fields that can't be determined are undefined. Does not access the album if the size is known. */
 export async function getAssetLocalPathAndSize(
   assetId: string,
   localUri?: string,
   size?: number,
 ): Promise<{ localUri?: string; size?: number }> {
   if (isSize(size)) return { localUri, size };
-  const albumUri = await gallery.localUri(assetId).catch(() => undefined);
+  const albumUri = await gallery.getLocalUri(assetId).catch(() => undefined);
   const uri = [albumUri, localUri].find(isFile);
   const file = uri ? await files.stat(uri).catch(() => undefined) : undefined;
   return { localUri: albumUri || localUri, size: file?.size };

@@ -7,7 +7,7 @@ import { copyPickedVideo } from './copyPickedVideo';
 import { importVideo } from './importVideo';
 
 const URI = 'file:///album/a.mp4';
-jest.mock('platform/src/gallery/gallery', () => ({ gallery: { localUri: async () => 'file:///album/a.mp4' } }));
+jest.mock('platform/src/gallery/gallery', () => ({ gallery: { getLocalUri: async () => 'file:///album/a.mp4' } }));
 jest.mock('platform/src/files/files', () => ({ files: { stat: async () => ({ size: 2_097_152, modifiedAt: 1 }) } }));
 jest.mock('../core/toast', () => ({ showToast: jest.fn() }));
 jest.mock('../core/api/toolsApi', () => ({ videoDuplicationMsgApi: jest.fn(async () => ({})) }));

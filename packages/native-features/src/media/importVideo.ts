@@ -29,7 +29,7 @@ async function copyIfAllowed(
   asset: GalleryAsset,
   maxMinutes = Number.POSITIVE_INFINITY,
 ): Promise<ImportedVideo | null> {
-  const uri = await gallery.localUri(asset.id);
+  const uri = await gallery.getLocalUri(asset.id);
   if (asset.duration > maxMinutes * 60) {
     showToast(`视频时长超出${maxMinutes}分钟，请重新选取`);
     return null;

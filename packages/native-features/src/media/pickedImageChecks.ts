@@ -5,8 +5,9 @@ import type { PickedImage } from './mediaKinds';
 
 type SizeRule = {
   megabytes: number;
+  /** Message for the user. */
   tooLarge: string;
-  /** Default: images of unknown size are accepted. */
+  /** Message for images of unknown size. Without it they are accepted. */
   unreadable?: string;
 };
 

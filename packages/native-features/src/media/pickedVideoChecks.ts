@@ -12,10 +12,10 @@ export const isTooLong = (videos: readonly StoredVideo[]) =>
   getTotalSeconds(videos) > (getMaxVideoMinutes() ?? Number.POSITIVE_INFINITY) * 60;
 
 /** For tools that combine several videos. Shows a toast if the videos can't be used. */
-export function checkPickedVideos(videos: readonly StoredVideo[], lengthFirst = false) {
+export function checkPickedVideos(videos: readonly StoredVideo[], checksLengthFirst = false) {
   const tooFew = videos.length < MIN_VIDEOS && `视频数量至少${MIN_VIDEOS}个`;
   const tooLong = isTooLong(videos) && `视频总长超出 ${getMaxVideoMinutes()} 分钟，请删除 1个或以上视频`;
-  const problem = lengthFirst ? tooLong || tooFew : tooFew || tooLong;
+  const problem = checksLengthFirst ? tooLong || tooFew : tooFew || tooLong;
   if (problem) showToast(problem);
   return !problem;
 }

@@ -20,11 +20,11 @@ function toPickedAsset(asset: GalleryAsset, localUri: string | undefined, size =
 
 /** Rejects if the file can't be read. */
 export async function readPickedAsset(asset: GalleryAsset): Promise<PickedMediaAsset> {
-  const localUri = isFile(asset.uri) ? asset.uri : await gallery.localUri(asset.id);
+  const localUri = isFile(asset.uri) ? asset.uri : await gallery.getLocalUri(asset.id);
   const file = asset.mediaType === 'audio' ? await files.stat(localUri) : undefined;
   return toPickedAsset(asset, localUri, file?.size);
 }
 
-/** Also works without a file, as image views can open photos in the album. */
+/** Accepts photos without a local file, as image views can open them in the album. */
 export const readPickedImage = async (asset: GalleryAsset): Promise<PickedMediaAsset> =>
-  toPickedAsset(asset, await gallery.localUri(asset.id).catch(() => undefined));
+  toPickedAsset(asset, await gallery.getLocalUri(asset.id).catch(() => undefined));

@@ -17,8 +17,8 @@ export const AiRollPage = () => <NovelToolPage tool={ROLLING} />;
 
 /** AI漫剪, AI漫改, 解压视频, 对话推文 and 滚动推文: create a video from a chapter of a novel. */
 function NovelToolPage({ tool }: { tool: NovelTool }) {
-  const { start, key } = useInitialParams<keyof NovelParams>();
-  return <NovelForm key={key} tool={tool} params={start} />;
+  const { initialParams, key } = useInitialParams<keyof NovelParams>();
+  return <NovelForm key={key} tool={tool} params={initialParams} />;
 }
 
 function NovelForm({ tool, params }: { tool: NovelTool; params: NovelParams }) {

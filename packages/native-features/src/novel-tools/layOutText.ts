@@ -7,7 +7,7 @@ const NAMED_HEADING = new RegExp(
 );
 /** Other headings are short and have no punctuation. */
 const SHORT_LINE = /^[^，。！？；：…“”‘’"',.!?;:]{1,15}$/;
-/** Private characters that enclose a heading while the text has no line breaks. */
+/** Private-use characters that enclose a heading while the text has no line breaks. */
 const [HEADING, HEADING_END] = ['\uE000', '\uE001'];
 const QUOTES = /["'\u201C-\u201F\u2033\u2036\uFF02]/g;
 const OTHER_BRACKETS = /[「」【】]/g;

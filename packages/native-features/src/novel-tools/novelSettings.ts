@@ -52,12 +52,12 @@ const DEFAULTS: NovelSettings = {
 };
 
 export const getDefaultSettings = (
-  offer: SoundOptions,
+  sound: SoundOptions,
   { novel_feed_video_style_list: [category] }: NovelConfig,
 ): NovelSettings => ({
   ...DEFAULTS,
-  ...getDefaultSound(offer),
-  isMusicOn: offer.volume?.switch ?? true,
+  ...getDefaultSound(sound),
+  isMusicOn: sound.volume?.switch ?? true,
   category: category?.video_style,
 });
 

@@ -63,7 +63,7 @@ const buildTweetOptions = (novel_type: string, text: string, settings: NovelSett
   },
 });
 
-/** The chapter as a chat of two people. */
+/** The chapter as a chat between two people. */
 export const buildChatOptions = (text: string, settings: NovelSettings) =>
   buildTweetOptions('chat', text, settings, {
     sender_right_name: settings.mainRole || '主角',

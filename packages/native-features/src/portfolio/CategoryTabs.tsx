@@ -8,7 +8,7 @@ import { getTabs, ListSource } from './portfolioTabs';
 import { usePortfolioStore } from './usePortfolioStore';
 
 /** With more tabs the row scrolls. */
-const MAX_SPREAD_TABS = 5;
+const MAX_VISIBLE_TABS = 5;
 
 export function CategoryTabs() {
   const tabs = getTabs(
@@ -17,7 +17,7 @@ export function CategoryTabs() {
   );
   const tab = usePortfolioStore((state) => state.tab);
   const { tabIndicatorSource, tabIndicatorStyle, tabActiveTextColor } = getPortfolioConfig();
-  const isSpread = tabs.length <= MAX_SPREAD_TABS;
+  const canScroll = tabs.length > MAX_VISIBLE_TABS;
   return (
     <TabSwitcher
       tabs={tabs}
@@ -28,8 +28,8 @@ export function CategoryTabs() {
       containerStyle={styles.tabs}
       contentPaddingStart={cardRpx(28)}
       contentPaddingEnd={cardRpx(28)}
-      scrollContentStyle={isSpread && styles.fill}
-      contentStyle={isSpread ? styles.spread : styles.scrolling}
+      scrollContentStyle={!canScroll && styles.fill}
+      contentStyle={canScroll ? styles.scrolling : styles.spread}
       textActiveStyle={[styles.activeName, tabActiveTextColor ? { color: tabActiveTextColor } : null]}
       textInactiveStyle={styles.name}
     />

@@ -33,7 +33,7 @@ export function EmptyList({ list: { status, error, retry }, source, homeTab }: E
           picture={emptyPicture}
           title="暂无作品"
           action={
-            source === ListSource.FED
+            source === ListSource.FEED
               ? { text: '去领取', onPress: claimFeedVideos }
               : { text: '去创作', onPress: openTools }
           }

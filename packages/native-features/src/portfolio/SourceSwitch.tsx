@@ -8,7 +8,7 @@ import { cardRpx } from './portfolioMetrics';
 import { ListSource, sourceTabs } from './portfolioTabs';
 import { usePortfolioStore } from './usePortfolioStore';
 
-/** Switches between the user's own tasks and 投喂视频, the videos for other platforms. */
+/** Switches between the user's own tasks and the claimed videos (投喂视频). */
 export function SourceSwitch() {
   const source = usePortfolioStore((state) => state.source);
   const [segmentWidth, setSegmentWidth] = useState(0);
@@ -21,7 +21,7 @@ export function SourceSwitch() {
   }, [position, source]);
 
   return (
-    <View accessibilityRole="tablist" style={[styles.bar, source === ListSource.FED && styles.aboveList]}>
+    <View accessibilityRole="tablist" style={[styles.bar, source === ListSource.FEED && styles.aboveList]}>
       {segmentWidth > 0 ? (
         <Animated.View
           style={[

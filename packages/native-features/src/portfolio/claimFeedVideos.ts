@@ -4,7 +4,7 @@ import { getHost } from '../core/requests/hosts';
 
 const PAGE_CONFIG = { statusBarFontDark: false, insetbottom: true, keyboard: true, showTitleBar: false };
 
-/** Opens the web page where the user claims videos for other platforms. */
+/** Opens the web page where the user claims videos (投喂视频). */
 export const claimFeedVideos = () =>
   handleNavigateWithLogin(async () => {
     const { highMixUrl } = await getHost();

@@ -6,7 +6,7 @@ import { NEEDS_ACTION } from './portfolioTabs';
 /** A task in the portfolio. */
 export type PortfolioItem = ListedTask & {
   promote_url?: string;
-  /** Another page has seen the task finish. The rest of its data comes with the next reload of the list. */
+  /** Set by the task's progress page. The rest of the task's data comes with the next reload of the list. */
   hasJustEnded?: true;
 };
 

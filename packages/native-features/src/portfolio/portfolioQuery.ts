@@ -50,7 +50,7 @@ export function removePortfolioItems(isDeleted: (item: PortfolioItem) => boolean
   return refetchPortfolio();
 }
 
-/** Updates the lists when the progress page has seen a task finish. */
+/** The progress page calls it, so that the lists show the new status at once. */
 export const markTaskFinished = (task: TaskDetail) =>
   updateItems<PortfolioItem>(ALL_LISTS.queryKey, (items) =>
     items.map((item) =>

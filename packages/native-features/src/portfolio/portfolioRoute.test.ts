@@ -13,8 +13,8 @@ const getRoute = async (task: Partial<ListedTask>) =>
       task_id: '7',
       task_status: 3,
       name: '雨夜',
-      video_list: ['film.mp4'],
-      cover_list: ['film.jpg'],
+      video_list: ['video.mp4'],
+      cover_list: ['video.jpg'],
       ...task,
     }),
   );

@@ -1,12 +1,12 @@
 import { TaskStatus } from '../core/api/taskRecords';
 
-/** The values of `list_source`. */
-export const ListSource = { OWN: 0, FED: 1 } as const;
+/** The values of `list_source`. `FEED`: 投喂视频, videos that the user has claimed on a web page of the maker. */
+export const ListSource = { OWN: 0, FEED: 1 } as const;
 export type ListSource = (typeof ListSource)[keyof typeof ListSource];
 
 export const sourceTabs = [
   { id: ListSource.OWN, name: '自定义生成' },
-  { id: ListSource.FED, name: '投喂视频' },
+  { id: ListSource.FEED, name: '投喂视频' },
 ];
 
 export type CategoryTab = {
@@ -33,11 +33,11 @@ const cloudTabs = portfolioTabs.filter(({ id }) => ALWAYS_SHOWN.includes(id));
 
 /** The tabs of a source. The service's flag `cloud` hides most categories. */
 export function getTabs(source: ListSource, cloud: boolean) {
-  if (source === ListSource.FED) return feedTabs;
+  if (source === ListSource.FEED) return feedTabs;
   return cloud ? cloudTabs : portfolioTabs;
 }
 
-/** A status that only lists have: the task waits for an action of the user. */
+/** A task status that only lists return: the task waits for an action of the user. */
 export const NEEDS_ACTION = 5;
 
 export const statusFilters = [

@@ -35,7 +35,7 @@ export function useDeleteItems(selectedIds: string[]) {
       const deletesAllFailed = delete_type === DeleteType.ALL_FAILED;
       showToast(deletesAllFailed ? '已成功删除所有失败记录' : `已成功删除${task_ids.length}条记录`);
       modalRef.current?.hide();
-      // The user may have closed the dialog and selected other tasks, and then continues with them.
+      // The user may have closed the dialog and selected other tasks. Their selection remains.
       const hasNewSelection = usePortfolioStore.getState().selectedIds.some((id) => !previousIds.includes(id));
       if (!hasNewSelection) usePortfolioStore.setState(NOT_EDITING);
       void removePortfolioItems(({ task_id, task_status }) =>

@@ -24,7 +24,7 @@ function openCategory(category: number, cloud: boolean) {
   }
 }
 
-/** Reloads the lists after a visit to other pages, but not after a look at a single task. */
+/** Reloads the lists when the user returns from another page, but not from a task that was opened in the list. */
 function handleFocus() {
   bang({ actionID: 'show', pageName: 'portfolioPage' });
   usePortfolioStore.setState({ isWorkOpen: false });

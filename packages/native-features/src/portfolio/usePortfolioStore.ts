@@ -26,14 +26,14 @@ type PortfolioStore = PortfolioState & {
 export const NOT_EDITING = { isEditing: false, selectedIds: [] };
 const INITIAL: PortfolioState = { ...NOT_EDITING, source: ListSource.OWN, tab: 0, filter: 'all', isWorkOpen: false };
 
-export const getActiveTab = ({ source, tab }: PortfolioState) => (source === ListSource.FED ? 0 : tab);
+export const getActiveTab = ({ source, tab }: PortfolioState) => (source === ListSource.FEED ? 0 : tab);
 
 /** The query of the visible list. */
 export const getActiveQuery = (state: PortfolioState) => ({
   source: state.source,
   category: getTabs(state.source, useTouristModeStore.getState().cloud)[getActiveTab(state)]?.id ?? 0,
   status:
-    state.source === ListSource.FED ? undefined : statusFilters.find(({ id }) => id === state.filter)?.task_status,
+    state.source === ListSource.FEED ? undefined : statusFilters.find(({ id }) => id === state.filter)?.task_status,
 });
 
 /** The selected list and items. The lists themselves are in `portfolioQuery`. */

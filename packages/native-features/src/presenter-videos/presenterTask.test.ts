@@ -24,7 +24,7 @@ const choice: VideoChoice = {
   durationEdited: false,
 };
 const video: PickedMediaAsset = {
-  ...{ id: '7', uri: 'file:///film.mp4', originUri: '', filename: 'film.mp4' },
+  ...{ id: '7', uri: 'file:///video.mp4', originUri: '', filename: 'video.mp4' },
   ...{ width: 1, height: 1, duration: 3, size: 0, mediaType: 'video', file_type: 'video' },
 };
 const serviceVideo = 'https://cdn.test/scene.mp4';

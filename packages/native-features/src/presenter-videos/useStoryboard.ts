@@ -27,17 +27,17 @@ async function submit(copywriting: string) {
 
 /** Submits the copywriting if it has no storyboard yet, then loads and saves the storyboard. */
 async function loadStoryboard(copywriting: string) {
-  const { storyboards, keepStoryboard } = useVideoGenStore.getState();
+  const { storyboards, saveStoryboard } = useVideoGenStore.getState();
   const saved = storyboards[copywriting];
   const taskId = saved?.taskId ?? (await submit(copywriting));
   // Before the first query, so that a retry does not submit again.
-  if (!saved) keepStoryboard(copywriting, createPendingStoryboard(taskId));
+  if (!saved) saveStoryboard(copywriting, createPendingStoryboard(taskId));
   const { data } = await queryStoryboardTask({ task_id: taskId }).catch((error: unknown) => {
-    if (getServiceMessage(error) !== undefined && !isSignedOut(error)) keepStoryboard(copywriting, undefined);
+    if (getServiceMessage(error) !== undefined && !isSignedOut(error)) saveStoryboard(copywriting, undefined);
     throw error;
   });
   const isUsable = data.status !== 'Fail' && (data.status !== 'Success' || data.mirror_details.length > 0);
-  keepStoryboard(copywriting, isUsable ? { ...data, taskId } : undefined);
+  saveStoryboard(copywriting, isUsable ? { ...data, taskId } : undefined);
   if (!isUsable) throw new Error(`The storyboard ${taskId} has failed`);
   return data.status;
 }

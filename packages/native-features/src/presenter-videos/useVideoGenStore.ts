@@ -15,8 +15,8 @@ type VideoGenData = {
   /** The `passid` of the user who has entered the data. 0 or less: a guest. */
   owner: number;
   copywritingText: string;
-  /** The last `text` on the edit page, and the text that it was opened with (`of`). */
-  copyDraft: { of: string; text: string };
+  /** The last text on the edit page, and the `original` that the page was opened with. */
+  copywritingDraft: { original: string; text: string };
   /** The text that the extraction page returns to the edit page. */
   pendingExtractText: string;
   /** Only the user's input. The defaults are in the fields of the service. */
@@ -50,7 +50,7 @@ type VideoGenStore = VideoGenData & {
   selectVoice: (id: NumberOrText) => void;
   setPreviewHuman: (id: NumberOrText | null) => void;
   /** Undefined removes a failed storyboard, so that a retry creates another one. */
-  keepStoryboard: (copywriting: string, storyboard: StoryboardTask | undefined) => void;
+  saveStoryboard: (copywriting: string, storyboard: StoryboardTask | undefined) => void;
   /** Null: nothing covers the digital human. */
   setSegmentVideo: (segment: PipSegment, video: PickedMediaAsset | null) => void;
   /** Applies the page's parameters. Clears the previous input if `isFresh`, or if it belongs to another user. */
@@ -60,7 +60,7 @@ type VideoGenStore = VideoGenData & {
 const EMPTY: VideoGenData = {
   owner: 0,
   copywritingText: '',
-  copyDraft: { of: '', text: '' },
+  copywritingDraft: { original: '', text: '' },
   pendingExtractText: '',
   formData: {},
   storyboards: {},
@@ -70,8 +70,8 @@ const EMPTY: VideoGenData = {
 };
 
 /** The unfinished edit of `text` from the last visit to the edit page. Without one, `text` itself. */
-export const getDraft = ({ copyDraft }: Pick<VideoGenData, 'copyDraft'>, text: string) =>
-  copyDraft.of === text ? copyDraft.text : text;
+export const getDraft = ({ copywritingDraft }: Pick<VideoGenData, 'copywritingDraft'>, text: string) =>
+  copywritingDraft.original === text ? copywritingDraft.text : text;
 
 /** The input for a presenter video, shared by its pages. Remains after they close, for the next attempt. */
 export const useVideoGenStore = create<VideoGenStore>()((set, get) => {
@@ -99,18 +99,18 @@ export const useVideoGenStore = create<VideoGenStore>()((set, get) => {
     upsertVoice: (added) => addToSetup('voices', added),
     selectVoice: (id) => select('voice', id),
     setPreviewHuman: (previewHumanId) => set({ previewHumanId }),
-    keepStoryboard: (copywriting, storyboard) =>
+    saveStoryboard: (copywriting, storyboard) =>
       set(({ storyboards }) => ({ storyboards: { ...storyboards, [copywriting]: storyboard } })),
     setSegmentVideo: (segment, video) =>
       set(({ segmentVideos }) => ({ segmentVideos: { ...segmentVideos, [getSegmentKey(segment)]: video } })),
     begin({ passid, isFresh, copywriting, storyboardTaskId }) {
-      const { owner, setCopywriting, keepStoryboard } = get();
+      const { owner, setCopywriting, saveStoryboard } = get();
       const hasUserChanged = owner > 0 && owner !== passid;
       set({ ...((isFresh || hasUserChanged) && EMPTY), owner: passid });
       if (copywriting) setCopywriting(copywriting);
       const text = get().copywritingText.trim();
       if (storyboardTaskId && get().storyboards[text]?.taskId !== storyboardTaskId)
-        keepStoryboard(text, createPendingStoryboard(storyboardTaskId));
+        saveStoryboard(text, createPendingStoryboard(storyboardTaskId));
     },
   };
 });

@@ -20,8 +20,8 @@ export const ViralReplicateHome = () => <ProductVideoPage tool={VIRAL_REPLICATE}
 
 /** 剧情带货, AI带货 and 电商爆款复刻: create videos that advertise a product. */
 function ProductVideoPage({ tool }: { tool: ProductTool }) {
-  const { start, key } = useInitialParams<keyof ProductParams>();
-  return <ProductVideoForm key={key} tool={tool} params={start} />;
+  const { initialParams, key } = useInitialParams<keyof ProductParams>();
+  return <ProductVideoForm key={key} tool={tool} params={initialParams} />;
 }
 
 function ProductVideoForm({ tool, params }: { tool: ProductTool; params: ProductParams }) {

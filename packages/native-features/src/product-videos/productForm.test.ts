@@ -2,8 +2,8 @@ import type { ProductCase } from './productExamples';
 import { applyExample, createProductForm, type ProductForm, setUploadedUrl } from './productForm';
 import { toReferenceVideo } from './viral/referenceVideo';
 
-const photo = (id: string) => ({ id, uri: `file:///${id}.jpg` });
-const [cup, bag, lamp] = [photo('cup'), photo('bag'), photo('lamp')];
+const createPhoto = (id: string) => ({ id, uri: `file:///${id}.jpg` });
+const [cup, bag, lamp] = [createPhoto('cup'), createPhoto('bag'), createPhoto('lamp')];
 const form: ProductForm = { ...createProductForm({}), images: [cup, bag], description: '雨后', styleName: '国风' };
 
 it('starts with the inputs of the example that opened the page', () => {

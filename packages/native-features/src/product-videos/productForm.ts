@@ -23,7 +23,7 @@ function readTaskForm({ texts, files }: TaskSummary): ProductForm {
   return {
     images: files.filter(({ file_type }) => file_type === 'image').flatMap(({ uri }) => toImages(uri)),
     description,
-    // Unknown. The default style may not fit the description.
+    // No style: the summary does not contain it, and the default one may not fit the description.
     styleName: '',
     reference: link ? { kind: 'link', link } : toReferenceVideo(video?.uri ?? '', video?.cover_uri ?? ''),
   };

@@ -18,7 +18,7 @@ export function useProductForm(tool: ProductTool, params: ProductParams) {
     queryFn: () => loadExamples(tool.examplesPath),
   });
   const { styles, categories } = data ?? {};
-  const change = (part: Partial<ProductForm>) => setForm((current) => ({ ...current, ...part }));
+  const change = (changes: Partial<ProductForm>) => setForm((current) => ({ ...current, ...changes }));
 
   const needsStyle = tool.hasStyle === true && form.styleName === undefined;
   // Stored in the form, so that a login or a retry does not change it.

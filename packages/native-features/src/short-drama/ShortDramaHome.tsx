@@ -22,8 +22,8 @@ const toCase = (example: DramaExample) => ({ ...example, label: example.title ||
 
 /** AI短剧: creates a short drama from a description, which can mention attached files. */
 export function ShortDramaHome() {
-  const { start, key } = useInitialParams<keyof DramaParams>();
-  return <ShortDramaForm key={key} params={start} />;
+  const { initialParams, key } = useInitialParams<keyof DramaParams>();
+  return <ShortDramaForm key={key} params={initialParams} />;
 }
 
 function ShortDramaForm({ params }: { params: DramaParams }) {

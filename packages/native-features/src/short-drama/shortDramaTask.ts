@@ -10,7 +10,6 @@ import { findChoiceProblem, toModelOptions, type VideoChoice } from '../video-mo
 export type DramaDraft = {
   text: string;
   attachments: readonly CreativeAttachment[];
-  /** The selected style. */
   styleName?: string;
   /** Replaces the task type of the mode. */
   taskType?: number;

@@ -16,13 +16,13 @@ const importWith = (data: object) => {
 
 it('sends the whole shared text to find the video', async () => {
   jest.mocked(videoDuration.read).mockResolvedValue(12.4);
-  const video = await importWith({ video_link: 'HTTPS://films.test/a.mp4', cover_image: 'https://films.test/a.jpg' });
+  const video = await importWith({ video_link: 'HTTPS://videos.test/a.mp4', cover_image: 'https://videos.test/a.jpg' });
   expect(video).toEqual({
-    videoUrl: 'HTTPS://films.test/a.mp4',
+    videoUrl: 'HTTPS://videos.test/a.mp4',
     source: 'link',
     duration: '00:12',
     durationSeconds: 12.4,
-    faceImg: 'https://films.test/a.jpg',
+    faceImg: 'https://videos.test/a.jpg',
   });
   expect(httpPost).toHaveBeenCalledWith({
     url: 'https://api.test/api/video/extract',
@@ -33,10 +33,10 @@ it('sends the whole shared text to find the video', async () => {
 
 it.each([
   ['a response without a URL', {}, '提取结果没有可用的视频链接'],
-  ['a URL that can’t play', { video_link: 'ftp://films.test/a.mp4' }, '提取结果没有可用的视频链接'],
+  ['a URL that can’t play', { video_link: 'ftp://videos.test/a.mp4' }, '提取结果没有可用的视频链接'],
   [
     'an encrypted video without its key',
-    { video_link: 'https://films.test/a.mp4', platform: 'wechat_channels' },
+    { video_link: 'https://videos.test/a.mp4', platform: 'wechat_channels' },
     '视频号提取结果缺少解密信息',
   ],
 ])('rejects %s', async (_case, data, message) => {

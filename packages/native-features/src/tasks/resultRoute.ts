@@ -5,7 +5,7 @@ import { getTool, VIDEO_RESULT_PAGE } from '../core/tools';
 import { read, text } from '../core/utils/schema';
 import { safeParseTaskExtra } from '../creation/taskExtra';
 
-/** Lists return additional fields. */
+/** Task lists return additional fields. */
 type FinishedTask = TaskDetail & Partial<ListedTask> & { promote_url?: string };
 
 function getTextParams({ task_id, extra, cover_list }: FinishedTask) {

@@ -24,7 +24,7 @@ async function loadTemplates(materialType: number, search_word: string, page: nu
     ? getMaterialFavoriteListApi(request)
     : getAiTemplateApi({ ...request, material_type: String(materialType) }));
   return {
-    // Omitted in the list of favorites, where `false` marks templates that the user has just removed.
+    // Drops `false` from the list of favorites, where it marks templates that the user has just removed.
     items: isFavorites ? data.list.map((item) => ({ ...item, is_favorite: item.is_favorite || undefined })) : data.list,
     hasMore: readPagination(data).hasMore,
   };
@@ -46,7 +46,7 @@ export function useTemplates(materialType: number, keyword: string, isActive: bo
     filter: keyword,
     loadPage: (page) => loadTemplates(materialType, keyword, page),
     getId,
-    isGone: isFavorites ? isRemovedFavorite : undefined,
+    isRemoved: isFavorites ? isRemovedFavorite : undefined,
     isActive: isAllowed,
     staleTime: Number.POSITIVE_INFINITY,
   });

@@ -27,7 +27,7 @@ type TextTask = {
   tool: Pick<TextTool, 'taskType' | 'emptyText'>;
   text: string;
   limit: number;
-  /** What error messages call the text. */
+  /** The word for the text in error messages. */
   name?: string;
   /** The text and the tool's other settings in the format of a task. */
   options: object;

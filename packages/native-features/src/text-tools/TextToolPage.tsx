@@ -15,6 +15,6 @@ export const AiTitlePrePage = () => <TextToolPage defaultTool={TITLES} />;
 function TextToolPage({ defaultTool }: { defaultTool: TextTool }) {
   const { clipType } = useRouteParams<'clipType'>();
   const tool = TOOLS.find(({ taskType }) => taskType === Number(clipType)) ?? defaultTool;
-  const { start, key } = useInitialParams<'texts'>();
-  return <tool.Panel key={key} tool={tool} initialText={start.texts ?? ''} />;
+  const { initialParams, key } = useInitialParams<'texts'>();
+  return <tool.Panel key={key} tool={tool} initialText={initialParams.texts ?? ''} />;
 }

@@ -4,7 +4,7 @@ import { DownloadManager, getDownloadPath } from './DownloadManager';
 jest.mock('platform/src/files/files', () => require('../../../../test/memoryFiles'));
 
 const NOW = Date.UTC(2027, 0, 2, 3, 4, 5, 678);
-const VIDEO_URL = 'https://cdn.test/film.mp4?sign=secret';
+const VIDEO_URL = 'https://cdn.test/video.mp4?sign=secret';
 
 beforeEach(() => {
   jest.useFakeTimers({ now: NOW });
@@ -26,7 +26,7 @@ it.each([
 });
 
 it('downloads to different files when two downloads start at the same time', async () => {
-  webResponses.set(VIDEO_URL, toBytes('film'));
+  webResponses.set(VIDEO_URL, toBytes('video'));
   const [one, other] = await Promise.all([
     DownloadManager.downloadFile(VIDEO_URL),
     DownloadManager.downloadFile(VIDEO_URL),
@@ -53,7 +53,7 @@ it.each([
   ['file:///cache/a%20b.mp4', '/cache/a b.mp4'],
   ['/cache/100%.mp4', '/cache/100%.mp4'],
 ])('returns the path of the local file %s', async (source, path) => {
-  writeFile(path, 'film');
+  writeFile(path, 'video');
   expect(await DownloadManager.downloadFile(source)).toBe(path);
 });
 

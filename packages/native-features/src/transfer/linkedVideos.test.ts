@@ -14,7 +14,7 @@ it.each([
   [{ platform: 'bilibili' }, 'https://h/a.mp4', true],
   [undefined, 'https://VIDEO.bilibili.invalid/a.mp4', true],
   [{ platform: 'douyin' }, 'https://h/a.mp4', false],
-])('needs request headers for %j from %s: %s', (featureData, url, expected) => {
+])('getVideoRequestHeaders(%j, %j) sets a referer: %s', (featureData, url, expected) => {
   expect(Boolean(getVideoRequestHeaders(featureData, url)?.Referer)).toBe(expected);
 });
 
@@ -23,7 +23,7 @@ it.each([
   [{ decode_key: '7' }, 'https://video.channels.invalid/a.mp4', true],
   [{ decode_key: '7' }, 'https://h/a.mp4', false],
   [{ platform: 'wechat_channels' }, 'https://h/a.mp4', false],
-])('needs decryption for %j from %s: %s', (featureData, url, expected) => {
+])('shouldDecryptWeChatChannelsVideo(%j, %j) is %s', (featureData, url, expected) => {
   expect(shouldDecryptWeChatChannelsVideo(featureData, url)).toBe(expected);
 });
 

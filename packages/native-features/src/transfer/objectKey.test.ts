@@ -4,9 +4,9 @@ import { type BizType, buildObjectKey, getFileIdentity } from './objectKey';
 jest.mock('platform/src/files/files', () => require('../../../../test/memoryFiles'));
 
 it('returns the same identity for a file, except in another session', async () => {
-  writeFile('/cache/film.mp4', 'abc');
-  const identify = (sessionId?: string) => getFileIdentity('file:///cache/film.mp4', 'film.mp4', sessionId);
-  expect(await identify()).toEqual({ identity: 'rh46t83', size: '3' });
+  writeFile('/cache/video.mp4', 'abc');
+  const identify = (sessionId?: string) => getFileIdentity('file:///cache/video.mp4', 'video.mp4', sessionId);
+  expect(await identify()).toEqual({ identity: '1hjjx73', size: '3' });
   expect((await identify('s2')).identity).not.toBe((await identify()).identity);
 });
 
@@ -17,7 +17,7 @@ it('returns a random identity for a missing file', async () => {
 });
 
 it.each<[string, BizType | undefined, string]>([
-  ['film.mp4', undefined, 'resources/upload/2027-03-09/id.mp4'],
+  ['video.mp4', undefined, 'resources/upload/2027-03-09/id.mp4'],
   ['face.JPG', 'avatar', 'resources/user/avatar/id.JPG'],
   ['recording', 'voice', 'resources/user/voice/id'],
   ['me.png?x=../..', 'digitalHuman', 'resources/user/digitalHuman/id'],

@@ -36,9 +36,9 @@ it('requests new credentials only when necessary', async () => {
   expect(one).toMatchObject({ accessKeyId: 'an hour left', endpoint: 'https://storage.test' });
   expect(other).toBe(one);
 
-  respondWith('after a refusal', 4);
+  respondWith('after a rejection', 4);
   const renewed = await getStorageCredentials(one);
-  expect(renewed.accessKeyId).toBe('after a refusal');
+  expect(renewed.accessKeyId).toBe('after a rejection');
 
   requestToken.mockRejectedValueOnce('Network Error');
   expect(await getStorageCredentials()).toBe(renewed);

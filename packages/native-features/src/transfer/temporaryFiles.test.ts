@@ -8,8 +8,8 @@ const HOUR_MS = 3_600_000;
 const TWO_DAYS_AGO = Date.now() - 48 * HOUR_MS;
 
 it.each([
-  ['removes an old download', '/cache/ffmpeg/20270101/video/film_000001.mp4', TWO_DAYS_AGO, false],
-  ['keeps a recent download', '/cache/ffmpeg/20270101/video/film_000002.mp4', Date.now() - HOUR_MS, true],
+  ['removes an old download', '/cache/ffmpeg/20270101/video/video_000001.mp4', TWO_DAYS_AGO, false],
+  ['keeps a recent download', '/cache/ffmpeg/20270101/video/video_000002.mp4', Date.now() - HOUR_MS, true],
   ['removes an old copy of a picked image', '/cache/ImagePicker/a.jpg', TWO_DAYS_AGO, false],
   ['removes an old part of an upload', '/cache/chunk_1_1700000000000.tmp', TWO_DAYS_AGO, false],
   ['keeps an old font', '/cache/Noto Sans.ttf', TWO_DAYS_AGO, true],

@@ -14,8 +14,8 @@ const MAX_FILES = 500;
 const readAll = () => read(allowedFiles, parseJson(store.getString(KEY))) ?? [];
 const getPassid = () => useUserStore.getState().userInfo.passid;
 
-/** Without the files of other users. Files stay allowed when a guest signs in, and while the login has expired. */
-function readOwn() {
+/** Excludes the files of other users. Files stay allowed when a guest signs in, and while the login has expired. */
+function readOwnFiles() {
   const currentPassid = getPassid();
   const isOwn = (passid: number) => passid === currentPassid || passid <= 0 || currentPassid <= 0;
   return readAll().filter(({ passid }) => isOwn(passid));
@@ -27,11 +27,11 @@ function readOwn() {
  */
 export function allowUpload(...files: string[]) {
   const added = files.map((file) => ({ path: toPath(file), passid: getPassid(), allowedAt: Date.now() }));
-  const others = readOwn().filter((file) => added.every(({ path }) => path !== file.path));
+  const others = readOwnFiles().filter((file) => added.every(({ path }) => path !== file.path));
   store.set(KEY, JSON.stringify([...added, ...others].slice(0, MAX_FILES)));
 }
 
-export const isUploadAllowed = (file: string) => readOwn().some(({ path }) => path === toPath(file));
+export const isUploadAllowed = (file: string) => readOwnFiles().some(({ path }) => path === toPath(file));
 
 /** Returns paths, also those of other users. `time`: milliseconds since 1970. */
 export const listAllowedSince = (time: number) =>

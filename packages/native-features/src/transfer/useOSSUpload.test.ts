@@ -18,14 +18,14 @@ jest.mock('platform/src/objectStorage/objectStorage', () => ({
 
 const mockUpload = jest.mocked(uploadFile);
 const openHook = async () => (await renderHook(useOSSUpload)).result.current;
-const KEY = 'resources/upload/film.mp4';
+const KEY = 'resources/upload/video.mp4';
 
-beforeAll(() => allowUpload('/cache/film.mp4', '/cache/a.HEIC', '/cache/a.heif'));
+beforeAll(() => allowUpload('/cache/video.mp4', '/cache/a.HEIC', '/cache/a.heif'));
 
 it('returns the URL and the fingerprint after a single progress report', async () => {
   const { handleUploadWithResult } = await openHook();
   const onProgress = jest.fn();
-  const upload = () => handleUploadWithResult('/cache/film.mp4', { onProgress, customObjectKey: KEY });
+  const upload = () => handleUploadWithResult('/cache/video.mp4', { onProgress, customObjectKey: KEY });
   expect(await act(upload)).toEqual({
     url: `/${KEY}`,
     fingerprint: 'c62267688e62de24671dae75694f1654cb5e93181590066bda08e9aff2bb4297',
@@ -50,7 +50,7 @@ it.each([
 ])('rejects with a readable message after %s', async (_case, error, message, code, type) => {
   mockUpload.mockRejectedValueOnce(error);
   const { handleUpload } = await openHook();
-  await expect(act(() => handleUpload('/cache/film.mp4'))).rejects.toMatchObject({ message, code, type });
+  await expect(act(() => handleUpload('/cache/video.mp4'))).rejects.toMatchObject({ message, code, type });
 });
 
 it.each([
@@ -72,7 +72,7 @@ it('shares one upload between two pages until both have cancelled', async () => 
   const [one, other] = [await openHook(), await openHook()];
   await act(async () => {
     const errorTypes = [one, other].map(({ handleUpload }) =>
-      handleUpload('/cache/film.mp4', { customObjectKey: KEY }).catch(({ type }) => type),
+      handleUpload('/cache/video.mp4', { customObjectKey: KEY }).catch(({ type }) => type),
     );
     one.cancelUpload();
     expect(await errorTypes[0]).toBe('CANCELLED');

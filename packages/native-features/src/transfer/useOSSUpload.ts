@@ -36,7 +36,7 @@ function toUploadError(error: unknown, uri: string) {
 type UploadOptions = {
   /** Called once, at the end. */
   onProgress?: (objectKey: string, percent: number) => void;
-  /** A file gets another key in each session. */
+  /** Part of the object key, so that each session uploads the file again. */
   sessionId?: string;
   customObjectKey?: string;
   bizType?: BizType;

@@ -54,11 +54,11 @@ it('saves only the current item after the user has left the page', async () => {
 });
 
 it('remembers the progress of a closed page, and the saved items of an open one', async () => {
-  const open = () => renderHook(() => useSaveToAlbum<string>({ name: 'a film' }));
+  const open = () => renderHook(() => useSaveToAlbum<string>({ name: 'a video' }));
   const download = Promise.withResolvers<void>();
   const first = await open();
   await act(async () => {
-    void first.result.current.saveMissing(['film'], {
+    void first.result.current.saveMissing(['video'], {
       save(_item, onProgress) {
         onProgress(40);
         return download.promise;
@@ -71,9 +71,9 @@ it('remembers the progress of a closed page, and the saved items of an open one'
   expect(second.result.current.progress).toEqual({ done: 0, total: 1, percent: 40 });
   await act(async () => download.resolve());
   expect(second.result.current.progress).toBeUndefined();
-  expect(second.result.current.areSaved(['film'])).toBe(true);
+  expect(second.result.current.areSaved(['video'])).toBe(true);
   await second.unmount();
 
   const third = await open();
-  expect(third.result.current.areSaved(['film'])).toBe(false);
+  expect(third.result.current.areSaved(['video'])).toBe(false);
 });

@@ -21,7 +21,7 @@ const updateState = (name: string, saving: Partial<SavingState>) =>
   useSavingStates.setState({ [name]: { ...getState(name), ...saving } });
 
 /** Lets a reopened page save its items again, as the user may have deleted them from the album. */
-function forgetIfClosed(name: string) {
+function resetIfClosed(name: string) {
   if (openNames.has(name) || getState(name).progress) return;
   useSavingStates.setState(({ [name]: _closed, ...others }) => others, true);
 }
@@ -36,7 +36,7 @@ type SaveOptions<Item> = {
   save: (item: Item, onProgress: (percent: number) => void) => Promise<unknown>;
   /** Called before each item is saved. */
   onStep?: (item: Item) => void;
-  /** After an abort the current item is still saved, but no further ones. For items that need the open page. */
+  /** After an abort only the current item is saved. Needed if the page has to be open to create the items. */
   signal?: AbortSignal;
 };
 
@@ -49,7 +49,7 @@ export function useSaveToAlbum<Item>({ name: sharedName, getKey = (item) => item
     openNames.add(name);
     return () => {
       openNames.delete(name);
-      forgetIfClosed(name);
+      resetIfClosed(name);
     };
   }, [name]);
 
@@ -83,8 +83,8 @@ export function useSaveToAlbum<Item>({ name: sharedName, getKey = (item) => item
       }
     }
     updateState(name, { progress: undefined });
-    // Otherwise the saved items are remembered, so that the user can save the rest without duplicates.
-    if (unsaved.length === 0) forgetIfClosed(name);
+    // After a failure the saved items are remembered, so that the next press only saves the others.
+    if (unsaved.length === 0) resetIfClosed(name);
     return { savedCount: missing.length - unsaved.length, unsaved, failure };
   }
 

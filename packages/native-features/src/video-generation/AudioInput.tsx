@@ -7,7 +7,7 @@ import { AudioFileInput } from '../voices/AudioFileInput';
 
 type AudioInputProps = { value?: PickedMediaAsset; onChange: (audio?: PickedMediaAsset) => void };
 
-/** An audio file that the video follows. */
+/** Selects a reference audio file for the video. */
 export const AudioInput = (props: AudioInputProps) => (
   <View style={styles.box}>
     <AudioFileInput

@@ -41,7 +41,7 @@ export function applyDirection(taskType: number, material: Material, direction: 
   };
 }
 
-/** Replaces all images by those of the example. */
+/** Replaces all images with those of the example. */
 export function applyExample(taskType: number, material: Material, example: AIVideoExample): Material {
   const { cover_url, first_frame_url, last_frame_url } = example;
   const hasFrames = taskType === FIRST_LAST_FRAME;

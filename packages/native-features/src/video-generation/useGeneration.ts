@@ -83,7 +83,7 @@ export function useGeneration(taskType: number) {
     setPrompt: (text: string) => {
       prompt.current = text;
     },
-    changeMaterial: (part: Partial<Material>) => setMaterial((current) => ({ ...current, ...part })),
+    changeMaterial: (changes: Partial<Material>) => setMaterial((current) => ({ ...current, ...changes })),
     selectModel: (name: string) => changeVideo((video) => switchVideoModel(video, name, preservesManualDuration)),
     changeField: (field: string, value: string) =>
       changeVideo((video) => changeVideoField(video, field, value, preservesManualDuration)),

@@ -31,7 +31,7 @@ export function DurationSlider({ range, selected, onSelect }: DurationSliderProp
   function handleRelease(position: number) {
     const next = snapVideoDuration(position, range);
     setDraggedSeconds(null);
-    // Scrolling the sheet also ends a touch of the slider.
+    // Scrolling the sheet can also release the slider, without a change.
     if (draggedSeconds !== null || next !== seconds) onSelect(String(next));
   }
 

@@ -3,7 +3,7 @@ import { createPageContext } from '../components/sheets/pageContexts';
 
 const ManualDuration = createPageContext(false);
 
-/** Pages inside keep a duration that the user has set when the resolution, ratio or model changes. */
+/** Pages inside preserve the user's duration when the resolution, ratio or model changes. */
 export const ManualDurationProvider = ({ children }: { children: ReactNode }) => (
   <ManualDuration value={true}>{children}</ManualDuration>
 );

@@ -14,7 +14,7 @@ export type ParamSection = {
   onSelect: (option: string) => void;
 };
 
-/** The settings that the model offers. `onChange` gets only the changed setting. */
+/** The settings that the model offers. `onChange` receives only the changed setting. */
 export function getParamSections(
   model: VideoModelConfig | undefined,
   { resolution, ratio, duration, videoCount }: VideoParams,

@@ -8,6 +8,7 @@ import {
 } from './videoModels';
 import { applyModelDefaults, updateDurationParams, type VideoParams } from './videoParams';
 
+/** The models, regions and languages that the service offers for a tool. */
 export type VideoOffer = Awaited<ReturnType<typeof getVideoModelConfigApi>>['data'];
 
 /** Region and language are empty for tools without these settings. */

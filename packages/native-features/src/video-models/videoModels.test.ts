@@ -7,7 +7,7 @@ import {
   snapVideoDuration,
 } from './videoModels';
 
-const withRange = (min_duration: number, max_duration: number, duration_step: number, default_duration?: number) => ({
+const createModel = (min_duration: number, max_duration: number, duration_step: number, default_duration?: number) => ({
   model_name: 'swift',
   resolution_config: [{ resolution: '1080p', min_duration, max_duration, duration_step, default_duration }],
 });
@@ -22,12 +22,12 @@ it.each([
 });
 
 it.each<[string, VideoModelConfig, number | undefined]>([
-  ['with a default on a step', withRange(5, 10, 2, 7), 7],
-  ['with a default between two steps', withRange(5, 10, 2, 8), 9],
-  ['without a default', withRange(5, 10, 2), 5],
-  ['with a fractional step', withRange(5, 10, 0.5, 7), undefined],
-  ['that ends before it starts', withRange(10, 5, 1, 7), undefined],
-  ['that starts at 0', withRange(0, 5, 1, 3), undefined],
+  ['with a default on a step', createModel(5, 10, 2, 7), 7],
+  ['with a default between two steps', createModel(5, 10, 2, 8), 9],
+  ['without a default', createModel(5, 10, 2), 5],
+  ['with a fractional step', createModel(5, 10, 0.5, 7), undefined],
+  ['that ends before it starts', createModel(10, 5, 1, 7), undefined],
+  ['that starts at 0', createModel(0, 5, 1, 3), undefined],
 ])('finds the default duration of a range %s', (_case, model, expected) => {
   expect(getDurationRange(model, '1080p')?.defaultValue).toBe(expected);
 });
@@ -39,7 +39,7 @@ it.each([
   ['1080p', '', false],
   ['1080P', '15', true],
 ])('at %s the duration "%s" is valid: %s', (resolution, duration, expected) => {
-  expect(isDurationInRange(withRange(4, 15, 2), resolution, duration)).toBe(expected);
+  expect(isDurationInRange(createModel(4, 15, 2), resolution, duration)).toBe(expected);
 });
 
 it.each([

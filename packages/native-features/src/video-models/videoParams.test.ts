@@ -1,7 +1,7 @@
 import type { VideoModelConfig } from './videoModelApi';
 import { applyModelDefaults, describeVideoParams, updateDurationParams, type VideoParams } from './videoParams';
 
-const range = (resolution: string, max_duration: number, default_duration: number) => ({
+const createRange = (resolution: string, max_duration: number, default_duration: number) => ({
   ...{ resolution, max_duration, default_duration },
   ...{ min_duration: 4, duration_step: 1 },
 });
@@ -9,7 +9,7 @@ const model: VideoModelConfig = {
   model_name: 'swift',
   default_resolution: '720p',
   default_ratio: '9:16',
-  resolution_config: [range('1080p', 15, 6), range('720p', 10, 5)],
+  resolution_config: [createRange('1080p', 15, 6), createRange('720p', 10, 5)],
 };
 const params = { resolution: '1080p', ratio: '16:9', duration: '12', videoCount: 1 };
 

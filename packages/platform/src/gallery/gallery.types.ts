@@ -25,15 +25,15 @@ export type AssetQuery = { kind: MediaKind; albumId?: string; offset: number; li
 
 /** The phone's photos, videos and, on Android, audio files. */
 export type Gallery = {
-  access: (kind: MediaKind) => Promise<GalleryAccess>;
+  getAccess: (kind: MediaKind) => Promise<GalleryAccess>;
   /** Asks the user, unless the access is already granted or limited. */
   requestAccess: (kind: MediaKind) => Promise<GalleryAccess>;
   /** The albums that contain this kind of file. The last changed one comes first. */
-  albums: (kind: MediaKind) => Promise<GalleryAlbum[]>;
+  listAlbums: (kind: MediaKind) => Promise<GalleryAlbum[]>;
   /** Newest first. Fewer than `limit` means that there are no more. */
-  assets: (query: AssetQuery) => Promise<GalleryAsset[]>;
+  listAssets: (query: AssetQuery) => Promise<GalleryAsset[]>;
   /** The `file://` URI of an asset. Downloads it from the cloud if necessary. Rejects if the asset was deleted. */
-  localUri: (assetId: string) => Promise<string>;
+  getLocalUri: (assetId: string) => Promise<string>;
   /** Calls the listener after files were added or removed. Returns a function that removes the listener. */
   onChange: (listener: () => void) => () => void;
   /** Also false if the app may not see albums. iOS shows them only to apps that may see all photos. */

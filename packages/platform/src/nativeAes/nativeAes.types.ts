@@ -5,9 +5,9 @@ export type NativeAes = {
 };
 
 /** An older version of the module. Its ciphertext is hexadecimal. */
-export type OlderNativeAes = {
+export type LegacyNativeAes = {
   encrypt: (text: string, key: string, iv: string) => Promise<string>;
   decrypt: (text: string, key: string, iv: string) => Promise<string>;
 };
 
-export type NativeAesModules = { current?: NativeAes; legacy?: OlderNativeAes };
+export type NativeAesModules = { current?: NativeAes; legacy?: LegacyNativeAes };

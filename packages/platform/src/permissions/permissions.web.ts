@@ -5,7 +5,7 @@ import { isSupported } from './supportedPermissions';
 
 const ANDROID_14 = 34;
 
-/** The system grants all others together, as `photos`. */
+/** All other permissions belong to `photos`. */
 const NAMES: Partial<Record<AndroidPermission, PermissionName>> = {
   CAMERA: 'camera',
   READ_MEDIA_AUDIO: 'audio',
@@ -34,4 +34,4 @@ export const permissions: Permissions = {
   },
 };
 
-addToPhone({ settingsOpened: () => settingsOpened });
+addToPhone({ countOpenedSettings: () => settingsOpened });

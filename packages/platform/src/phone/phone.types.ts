@@ -24,7 +24,7 @@ export type Phone = {
   /** How often the user was asked for each permission. */
   permissionRequests: Partial<Record<PermissionName, number>>;
   /** How often the app has opened its page in the system's settings. */
-  settingsOpened: () => number;
+  countOpenedSettings: () => number;
   /** Adds samples or files from the web to the album. The last one becomes the newest. */
   putIntoAlbum: (media: AlbumMedia[]) => Promise<void>;
   /** The files in the album, newest first. */

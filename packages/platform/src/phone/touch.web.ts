@@ -1,7 +1,5 @@
-/**
- * On phones a press belongs to the element that the finger has touched first. Browsers click the element below the finger
- * when it is lifted, which may have moved there during the press.
- */
+// On phones a press belongs to the element that the finger has touched first. Browsers click the element that is below the
+// finger when it is lifted, and the page may have changed during the press.
 
 const CONTROLS = 'button, a, input, textarea, [tabindex]';
 /** Pixels. A finger that moves further does not press. */

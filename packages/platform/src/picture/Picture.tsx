@@ -8,7 +8,7 @@ import type { PictureProps } from './Picture.types';
 const NO_SIZE = { width: 'auto', height: 'auto' } as const;
 const FADE_MS = 200;
 
-/** An image. While it loads, and after it has failed, what is behind it stays visible. */
+/** An image. It is transparent until it has loaded, and after an error. */
 export function Picture({ source, contentFit = 'contain', style = StyleSheet.absoluteFill, ...picture }: PictureProps) {
   const { accessibilityLabel = '', isAnimated, fadesIn, placeholder, onLoad, ...details } = picture;
   // React Native's own component is faster and shows bundled images in the first frame.

@@ -14,14 +14,14 @@ export type PictureProps = {
   source?: ImageSourcePropType | string | null;
   /** Default: `contain`. */
   contentFit?: 'contain' | 'cover' | 'fill';
-  /** Which part of a cropped image shows, or where a smaller image is in its box. */
+  /** The alignment of the image in its box. Default: centred. */
   contentPosition?: 'bottom' | 'top right';
   /** Default: fills the parent. */
   style?: StyleProp<PictureStyle>;
   /** Screen readers skip an image without a label: most images are next to a text with the same meaning. */
   accessibilityLabel?: string;
   blurRadius?: number;
-  /** Plays an animated bundled image. All other images play without it. */
+  /** Needed for animated bundled images. Other animated images play without it. */
   isAnimated?: boolean;
   /** Has no effect in browsers. */
   fadesIn?: boolean;

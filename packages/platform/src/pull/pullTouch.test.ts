@@ -1,11 +1,11 @@
 import { classifyTouch } from './pullTouch';
 
 it.each([
-  ['is undecided while the finger trembles', 'open', { dx: 3, dy: 5 }, true, 'open'],
-  ['is a pull when dragged down from the top', 'open', { dx: 3, dy: 6 }, true, 'pull'],
-  ['is no pull when dragged down inside the list', 'open', { dx: 0, dy: 60 }, false, 'other'],
-  ['is no pull when dragged up', 'open', { dx: 0, dy: -11 }, true, 'other'],
-  ['is no pull when swiped to the side', 'open', { dx: -16, dy: 9 }, true, 'other'],
+  ['is undecided while the finger trembles', 'undecided', { dx: 3, dy: 5 }, true, 'undecided'],
+  ['is a pull when dragged down from the top', 'undecided', { dx: 3, dy: 6 }, true, 'pull'],
+  ['is no pull when dragged down inside the list', 'undecided', { dx: 0, dy: 60 }, false, 'other'],
+  ['is no pull when dragged up', 'undecided', { dx: 0, dy: -11 }, true, 'other'],
+  ['is no pull when swiped to the side', 'undecided', { dx: -16, dy: 9 }, true, 'other'],
   ['is no pull when a swipe to the side turns down', 'other', { dx: 20, dy: 90 }, true, 'other'],
   ['remains a pull when it drifts to the side', 'pull', { dx: 90, dy: 40 }, true, 'pull'],
   ['is no longer a pull when it goes back up', 'pull', { dx: 0, dy: -11 }, true, 'other'],

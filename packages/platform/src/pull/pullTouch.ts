@@ -1,15 +1,15 @@
-const MIN_PULL = 5;
-const MAX_UP = 10;
-const MAX_SIDEWAYS = 15;
+const MIN_PULL_DISTANCE = 5;
+const MAX_UPWARD_DISTANCE = 10;
+const MAX_SIDEWAYS_DISTANCE = 15;
 
 /** Distance from the point where the finger touched the list. */
 export type Movement = { dx: number; dy: number };
 
-/** `open`: can still become a pull. `other`: is no pull, whatever the finger does next. */
-export type PullTouch = 'open' | 'pull' | 'other';
+/** `undecided`: can still become a pull. `other`: is not a pull, and can't become one. */
+export type PullTouch = 'undecided' | 'pull' | 'other';
 
 export function classifyTouch(touch: PullTouch, { dx, dy }: Movement, canPull: boolean): PullTouch {
-  if (touch === 'other' || !canPull || dy < -MAX_UP) return 'other';
-  if (touch === 'pull' || (dy > MIN_PULL && dy > Math.abs(dx))) return 'pull';
-  return Math.abs(dx) > MAX_SIDEWAYS ? 'other' : 'open';
+  if (touch === 'other' || !canPull || dy < -MAX_UPWARD_DISTANCE) return 'other';
+  if (touch === 'pull' || (dy > MIN_PULL_DISTANCE && dy > Math.abs(dx))) return 'pull';
+  return Math.abs(dx) > MAX_SIDEWAYS_DISTANCE ? 'other' : 'undecided';
 }

@@ -18,7 +18,7 @@ function createPullResponder(getProps: () => PullAreaProps) {
 
   const { panHandlers } = PanResponder.create({
     onStartShouldSetPanResponderCapture: (_, { numberActiveTouches }) => {
-      if (numberActiveTouches === 1) touch = 'open';
+      if (numberActiveTouches === 1) touch = 'undecided';
       return false;
     },
     onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => {

@@ -8,7 +8,7 @@ export type { Recording } from './recorder.types';
 const QUALITY = { sampleRate: 44_100, numberOfChannels: 2, bitRate: 128_000 };
 
 /** The native recorder needs flat options. The library's presets are nested, and only its hook flattens them. */
-const recordingOptions = () =>
+const getRecordingOptions = () =>
   Platform.OS === 'ios'
     ? {
         ...QUALITY,
@@ -24,7 +24,7 @@ const recordingOptions = () =>
 export const recorder: Recorder = {
   requestAccess: async () => (await requestRecordingPermissionsAsync()).granted,
   async start() {
-    const recording = new AudioModule.AudioRecorder(recordingOptions());
+    const recording = new AudioModule.AudioRecorder(getRecordingOptions());
     function discard() {
       recording.release();
       // An iPhone in recording mode plays everything through the earpiece.

@@ -1,7 +1,6 @@
-/**
- * The browser's URL omits the route group, and some groups have pages of the same name. To open the right one after a
- * reload, this module saves the full path. Import it before the router, which reads the URL when its code loads.
- */
+// The browser's URL omits the route group, and some groups have pages of the same name. To open the right page after a
+// reload, this module saves the full path. Import it before the router, which reads the URL when its code loads.
+
 const PATH_KEY = 'phone.page';
 
 const savedPath = sessionStorage.getItem(PATH_KEY);

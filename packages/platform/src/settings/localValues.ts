@@ -1,13 +1,12 @@
-/**
- * Made-up values for the local service, which also reads this file. They are no secrets and give access to nothing
- * else.
- */
+// Made-up values for the local service, which also reads this file. They are no secrets and give access to nothing else.
+
+/** Empty: `serviceOrigin`. */
 const localHosts = { api: '', cdn: '', h5: '', dramaSearch: '' };
 
 export const localValues = {
   /** Origin of the maker's service. Empty: the origin of the local service. */
   serviceOrigin: '',
-  /** The hosts of each environment. Empty: `serviceOrigin`. */
+  /** Environment → its hosts. */
   hosts: {
     st0: localHosts,
     st1: localHosts,

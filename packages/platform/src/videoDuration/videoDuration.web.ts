@@ -3,7 +3,7 @@ import { drawFrame } from '../gallery/media.web';
 import type { VideoDuration } from './videoDuration.types';
 
 export const videoDuration: VideoDuration = {
-  // Browsers can't add headers to media requests.
+  // Ignores `headers`, as browsers can't add them to media requests.
   async read(video) {
     const { duration } = await drawFrame(toDisplayUri(video), 0);
     if (Number.isFinite(duration) && duration > 0) return duration;

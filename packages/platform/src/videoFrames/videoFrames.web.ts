@@ -8,7 +8,7 @@ let frameCount = 0;
 
 export const videoFrames: VideoFrames = {
   isAvailable: true,
-  // Browsers can't add headers to media requests.
+  // Ignores `headers`, as browsers can't add them to media requests.
   async saveFrame(video, { time = 0, quality } = {}) {
     const { frame } = await drawFrame(toDisplayUri(video), time / 1000, quality);
     frameCount += 1;

@@ -20,7 +20,7 @@ export type WebViewHandle = {
   injectJavaScript: (script: string) => void;
 };
 
-/** Have no effect in browsers, which have their own rules for media and cookies. */
+/** Properties without an effect in browsers, which have their own rules for media and cookies. */
 type PhoneOptions = Pick<
   PhoneWebViewProps,
   | 'allowsFullscreenVideo'

@@ -7,7 +7,7 @@ import { saveBase64ImageToAlbum } from '../saveBase64ImageToAlbum';
 import { fieldsOf } from './fieldsOf';
 import type { MessageHandlers, SiblingScreen } from './messages.types';
 
-const showTipOn =
+const createTipSetter =
   (screen: SiblingScreen, reason = '') =>
   (isVisible: boolean) =>
     screen.setPermissionTip(isVisible ? reason : null);
@@ -17,11 +17,11 @@ export const mediaMessages: MessageHandlers = {
   async SAVE_IMAGE(data, { screen }) {
     const { imgUrl, description } = fieldsOf(data);
     const reason = read(text, description) ?? '';
-    if (await requestPermissionToSave(showTipOn(screen, reason))) await saveBase64ImageToAlbum(imgUrl || data);
+    if (await requestPermissionToSave(createTipSetter(screen, reason))) await saveBase64ImageToAlbum(imgUrl || data);
   },
 
   async PICK_IMAGE(options, { screen, respond }) {
-    if (!(await requestAlbumPermission(showTipOn(screen)))) return;
+    if (!(await requestAlbumPermission(createTipSetter(screen)))) return;
     const photos = await pickPhotos(options);
     respond('NOTIFICATION_PICK_IMAGE', photos.length > 0 ? JSON.stringify(photos) : undefined);
   },
@@ -30,7 +30,7 @@ export const mediaMessages: MessageHandlers = {
     const { urls } = fieldsOf(data);
     if (!Array.isArray(urls) || urls.length === 0) return showToast('下载链接参数有误');
     const view = screen.getView();
-    if (!(await requestPermissionToSave(showTipOn(screen))))
+    if (!(await requestPermissionToSave(createTipSetter(screen))))
       return respond('DOWNLOAD_PROGRESS', { status: 'noPermission' }, view);
     const items = await batchDownloadFiles(urls, (item) => respond('DOWNLOAD_PROGRESS', item, view));
     respond('DOWNLOAD_COMPLETE', { ...items });

@@ -24,7 +24,7 @@ export type SiblingScreen = {
   setBackgroundColor: (color: string) => void;
   /** The colour of Android's navigation buttons. */
   setSystemButtons: (style: 'light' | 'dark') => void;
-  /** Whether the shop is preloaded. */
+  /** Starts or stops preloading the shop. */
   setShopEnabled: (isEnabled: boolean) => void;
   /** Empty: the default text. Null: hides the tip. */
   setPermissionTip: (text: string | null) => void;

@@ -12,7 +12,6 @@ type CharacterCardProps = {
   /** Counted from 0. */
   index: number;
   summary: string;
-  /** Covers the image. */
   overlay?: ReactNode;
   onLayout?: (event: LayoutChangeEvent) => void;
   /** Shown below the image. */

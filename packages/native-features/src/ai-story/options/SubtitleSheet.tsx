@@ -87,7 +87,7 @@ export function SubtitleSheet({ ref }: { ref: Ref<SheetHandle> }) {
 const SIDE = rpx(30);
 
 const styles = StyleSheet.create({
-  // Shrinks when the sheet would get too high.
+  // Shrinks when the sheet would get too tall.
   body: { flexGrow: 0, flexShrink: 1 },
   content: { gap: rpx(12), paddingHorizontal: SIDE },
   styleScroll: { marginHorizontal: -SIDE },

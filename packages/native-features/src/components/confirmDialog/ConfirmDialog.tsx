@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { layers } from '../../core/navigation/layers';
-import { letsTouchesThrough } from '../pointerEvents';
+import { isPassThrough } from '../pointerEvents';
 import { ConfirmContainer, type ConfirmContainerProps } from './ConfirmContainer';
 
 export { PointerEventsType } from '../pointerEvents';
@@ -18,7 +18,7 @@ export const ConfirmDialog = {
     };
     const id = layers.show({
       kind: 'question',
-      isPassThrough: letsTouchesThrough(options.pointerEvents),
+      isPassThrough: isPassThrough(options.pointerEvents),
       onBack: () => {},
       element: withPageContexts(
         <ConfirmContainer {...options} onConfirm={closeAfter(onConfirm)} onCancel={closeAfter(onCancel)} />,

@@ -49,10 +49,10 @@ export function DragGrid<Item extends { id: string }>({
     return position;
   };
 
-  // The grid can unmount during a drag, and the page must scroll again.
+  // The grid can unmount during a drag, and the page must then be able to scroll again.
   useEffect(() => endDrag, []);
 
-  const { draggedKey, tileHandlers, areaHandlers } = useDragging<string>({
+  const { draggedKey, getTileHandlers, areaHandlers } = useDragging<string>({
     onPickUp() {
       setPreviewItems(items);
       appEventBus.emit('ImageDragStart');
@@ -96,7 +96,7 @@ export function DragGrid<Item extends { id: string }>({
                 accessibilityLabel={getLabel(item, index)}
                 delayLongPress={LONG_PRESS_MS}
                 onPress={() => onPress(item)}
-                {...tileHandlers(item.id)}
+                {...getTileHandlers(item.id)}
                 style={styles.fill}
               >
                 {renderItem(item, index)}

@@ -28,7 +28,7 @@ export function useDragging<Key>({ onPickUp, onMove, onDrop }: DragCallbacks<Key
 
   return {
     draggedKey,
-    tileHandlers: (key: Key) => ({
+    getTileHandlers: (key: Key) => ({
       onLongPress(event: GestureResponderEvent) {
         drag.current = { key, start: getTouchPoint(event), isMoving: false };
         setDraggedKey(key);

@@ -15,7 +15,7 @@ type CaseSheetProps<Case> = {
   ref?: Ref<ExampleSheetHandle<Case>>;
   /** Without it, no images are shown. */
   pictureTitle?: string;
-  /** The images that the video was created from. Undefined leaves a gap. */
+  /** The images that the video was created from. An undefined one shows a placeholder. */
   getPictures?: (example: Case) => readonly (string | undefined)[];
   promptTitle?: string;
   actionText?: string;
@@ -68,7 +68,7 @@ function CaseVideo({ video_url, cover_url }: VideoCase) {
   );
 }
 
-/** Everything except the video: the rest of the sheet, and the gap above it. In design units. */
+/** Height of everything except the video: the rest of the sheet, and the gap above it. In design units. */
 const OTHER_HEIGHT = 900;
 
 const styles = StyleSheet.create({

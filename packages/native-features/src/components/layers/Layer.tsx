@@ -6,7 +6,7 @@ import { useLayer } from '../../core/navigation/useLayer';
 import { usePageContexts } from '../sheets/pageContexts';
 import { useAnimatedValue } from '../useAnimatedValue';
 
-const MOTION_MS = 220;
+const ANIMATION_MS = 220;
 
 export type LayerProps = Pick<LayerState, 'kind'> & {
   /** For screen readers. Not needed if the layer contains a heading. */
@@ -20,7 +20,7 @@ export type LayerProps = Pick<LayerState, 'kind'> & {
 };
 
 /**
- * Draws its children above all pages, the tab bar and the status bar while its page is in front. Of the page's
+ * Renders its children above all pages, the tab bar and the status bar while its page is in front. Of the page's
  * contexts, the children can read only the router's and those from `createPageContext`.
  */
 export function Layer({ kind, label, isOpen = true, motion = 'fade', onBack, onShow, children }: LayerProps) {
@@ -62,7 +62,7 @@ function AnimatedLayer({ label, isOpen, motion, onShow, onClosed, children }: An
   }, []);
   useEffect(() => {
     const toValue = isOpen ? 1 : 0;
-    const animation = Animated.timing(progress, { toValue, duration: MOTION_MS, useNativeDriver: true });
+    const animation = Animated.timing(progress, { toValue, duration: ANIMATION_MS, useNativeDriver: true });
     animation.start(({ finished }) => finished && handleEnd());
     return () => animation.stop();
   }, [isOpen, progress]);

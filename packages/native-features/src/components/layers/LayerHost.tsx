@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { findBlockingLayer, getVisibleLayers, useLayerStore } from '../../core/navigation/layers';
 import { PageKeyContext, usePagesInFront } from '../../core/navigation/navigationStack';
 
-/** Draws the pages and the layers above them. A layer is hidden while another page covers its own page. */
+/** Renders the pages and the layers above them. A layer is hidden while another page covers its own page. */
 export function LayerHost({ children }: { children?: ReactNode }) {
   const layers = useLayerStore((state) => state.layers);
   const pages = usePagesInFront();

@@ -1,5 +1,5 @@
 import { type Layer, layers, useLayerStore } from '../../core/navigation/layers';
-import { letsTouchesThrough } from '../pointerEvents';
+import { isPassThrough } from '../pointerEvents';
 import { LoadingOverlay, type LoadingOverlayProps } from './LoadingOverlay';
 
 export { PointerEventsType } from '../pointerEvents';
@@ -16,12 +16,12 @@ type CardOptions = GlobalLoadingProps | string | number | false | null;
 /** The back key cancels, leaves the page, or does nothing. Undefined: the layer or page below handles it. */
 function getOnBack({ onCancel, canGoback, onGoback, pointerEvents }: LoadingOverlayProps) {
   if (onCancel) return onCancel;
-  return canGoback || letsTouchesThrough(pointerEvents) ? onGoback : () => {};
+  return canGoback || isPassThrough(pointerEvents) ? onGoback : () => {};
 }
 
 export const toLayer = (card: LoadingOverlayProps): Layer => ({
   kind: 'card',
-  isPassThrough: letsTouchesThrough(card.pointerEvents),
+  isPassThrough: isPassThrough(card.pointerEvents),
   onBack: getOnBack(card),
   element: <LoadingOverlay {...card} contentContainerStyle={undefined} />,
 });

@@ -13,7 +13,7 @@ import { getVideoGenConfig } from '../pageConfig';
 import { Text } from '../Text';
 import { isOwn } from './useOwnItems';
 
-/** The foot contains the name. */
+/** The name is in the foot of the card. */
 type CardSize = Pick<CardGridMetrics, 'cardWidth' | 'pictureHeight' | 'footHeight'>;
 
 type OwnItemCardProps = {

@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
     paddingBottom: rpx(38),
     overflow: 'hidden',
   },
-  // The colour of the image, which takes a moment to load.
+  // The colour of the background image, visible until the image has loaded.
   defaultBox: { backgroundColor: COLORS.sheet, borderRadius: rpx(36) },
   // Not `flex: 1`: phones ignore it in a box with a minimum height, and cut off longer content.
   content: { flexGrow: 1, flexShrink: 1 },

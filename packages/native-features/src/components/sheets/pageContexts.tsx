@@ -5,7 +5,7 @@ type Wrap = (children: ReactNode) => ReactNode;
 
 const contextReaders: (() => Wrap)[] = [];
 
-/** The returned hook reads the context's current value, to provide it to elements outside the page. */
+/** Returns a hook. The hook returns a function that provides the context's current value to elements outside the page. */
 const createReader =
   <Value,>(PageContext: Context<Value>) =>
   (): Wrap => {
@@ -14,7 +14,7 @@ const createReader =
   };
 
 /**
- * Creates a context that the page's sheets and dialogs can read too. They are drawn at the root of the app, where other
+ * Creates a context that the page's sheets and dialogs can read too. They are rendered at the root of the app, where other
  * contexts of the page have their default value.
  */
 export function createPageContext<Value>(defaultValue: Value) {

@@ -5,7 +5,7 @@ export type SliderRange = {
   step: number;
 };
 
-/** Screen reader actions from the minimum to the maximum if there is no step. */
+/** Without a `step`, a screen reader needs this number of actions to move from the minimum to the maximum. */
 const ACTIONS_PER_RANGE = 20;
 
 /** Removes rounding errors like that of 0.1 + 0.2. */

@@ -5,7 +5,7 @@ import { toMs } from '../../core/texts/time';
 import { useAutoHide } from './useAutoHide';
 import { VideoProgressBar } from './VideoProgressBar';
 
-/** Both times in milliseconds. During a drag, only the slider sets the current time. */
+/** Returns times in milliseconds. During a drag, only the slider sets the current time. */
 function useVideoTime(player: VideoPlayer, isDragging: boolean) {
   const [currentTime, setCurrentTime] = useState(0);
   const [duration, setDuration] = useState(0);

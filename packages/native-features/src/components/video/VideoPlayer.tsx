@@ -99,7 +99,7 @@ function Playback({ ref, onLoadFinished, onLoadError, onRetry, ...props }: Video
     <View style={[styles.box, style]}>
       <VideoView
         player={player}
-        // Until the video is ready, the controls would lie on a grey area.
+        // Until the video is ready, the controls would appear on a grey area.
         nativeControls={isReady && !showCustomControls}
         allowsPictureInPicture
         startsPictureInPictureAutomatically

@@ -6,8 +6,9 @@ import { Slider } from '../slider/Slider';
 import { Text } from '../Text';
 
 type VideoProgressBarProps = {
-  /** Both in milliseconds. The duration is 0 until it is known. */
+  /** Milliseconds. */
   currentTime: number;
+  /** Milliseconds. 0 until the video has loaded. */
   duration: number;
   onSeek: (ms: number) => void;
   onSlidingStart?: () => void;

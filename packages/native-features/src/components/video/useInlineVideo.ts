@@ -6,13 +6,13 @@ import { watchVideoLoad } from './watchVideoLoad';
 
 const MAX_RETRIES = 2;
 
-/** `load` stays `ready` while the video buffers. */
+/** `loadStatus` stays `ready` while the video buffers. */
 function usePlayback(player: VideoPlayer, source: PlainVideoSource, onError: () => void, onEnd: () => void) {
-  const [load, setLoad] = useState<'loading' | 'ready' | 'failed'>('loading');
+  const [loadStatus, setLoadStatus] = useState<'loading' | 'ready' | 'failed'>('loading');
   const [status, setStatus] = useState<VideoPlayerStatus>(player.status);
   const [isPlaying, setPlaying] = useState(player.playing);
   const handleFailure = useEffectEvent(() => {
-    setLoad('failed');
+    setLoadStatus('failed');
     onError();
   });
   const handleEnd = useEffectEvent(onEnd);
@@ -20,7 +20,7 @@ function usePlayback(player: VideoPlayer, source: PlainVideoSource, onError: () 
   useEffect(() => {
     const stopWatching = watchVideoLoad(player, source, {
       maxRetries: MAX_RETRIES,
-      onReady: () => setLoad('ready'),
+      onReady: () => setLoadStatus('ready'),
       onFailure: () => handleFailure(),
     });
     const subscriptions = [
@@ -34,7 +34,7 @@ function usePlayback(player: VideoPlayer, source: PlainVideoSource, onError: () 
     };
   }, [player, source]);
 
-  return { status, load, isPlaying };
+  return { status, loadStatus, isPlaying };
 }
 
 type InlineVideoOptions = { uri: string; autoPlay: boolean; onError?: () => void; onEnd: () => void };
@@ -45,7 +45,7 @@ export function useInlineVideo({ uri, autoPlay, onError, onEnd }: InlineVideoOpt
   const player = useVideoPlayer(source);
   const [hasEnded, setEnded] = useState(false);
   const [isPlayRequested, setPlayRequested] = useState(false);
-  const { status, load, isPlaying } = usePlayback(
+  const { status, loadStatus, isPlaying } = usePlayback(
     player,
     source,
     () => onError?.(),
@@ -54,7 +54,7 @@ export function useInlineVideo({ uri, autoPlay, onError, onEnd }: InlineVideoOpt
       onEnd();
     },
   );
-  const isLoaded = load === 'ready';
+  const isLoaded = loadStatus === 'ready';
   usePauseWhenCovered(player);
 
   useEffect(() => {
@@ -75,7 +75,7 @@ export function useInlineVideo({ uri, autoPlay, onError, onEnd }: InlineVideoOpt
     isPlaying,
     isLoading: status === 'loading' || (isPlayRequested && !isLoaded),
     isCoverVisible: !isLoaded && !isPlaying && !hasEnded,
-    hasFailed: load === 'failed',
+    hasFailed: loadStatus === 'failed',
     togglePlayback,
   };
 }

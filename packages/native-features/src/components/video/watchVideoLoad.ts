@@ -6,7 +6,7 @@ const DELAY_INCREMENT_MS = 500;
 const LOAD_TIMEOUT_MS = 30_000;
 /** Parts of the messages of network errors. iPhones report them in the language of the app. */
 const NETWORK_ERRORS = ['Operation Stopped', 'network', 'timeout', 'Network', '停止', '网络', '互联网', '超时'];
-/** iPhones cache only responses with a video MIME type, and fail to load others. A retry does not cache. */
+/** With a cache, iPhones can only load responses with a video MIME type. Retries don't use the cache. */
 const CACHE_ERROR = 'VideoCacheUnsupportedFormat';
 
 const isRetryable = (message: string) => [...NETWORK_ERRORS, CACHE_ERROR].some((part) => message.includes(part));

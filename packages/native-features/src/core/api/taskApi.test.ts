@@ -13,17 +13,17 @@ addTaskSubmitSuccessListener(onSubmitted);
 beforeEach(() => jest.clearAllMocks());
 
 it.each([
-  ['one task', { task_id: '7' }, { events: 1, announcements: 1 }],
-  ['several tasks', { task_ids: ['7', '8'] }, { events: 0, announcements: 1 }],
-  ['no task', { task_id: '', task_ids: [] }, { events: 0, announcements: 0 }],
-  ['nothing', undefined, { events: 0, announcements: 0 }],
-])('sends the events of a submission that has created %s', async (_case, data, expected) => {
+  ['reports one task and notifies the listeners', { task_id: '7' }, { reports: 1, notifications: 1 }],
+  ['only notifies the listeners of several tasks', { task_ids: ['7', '8'] }, { reports: 0, notifications: 1 }],
+  ['ignores a response without a task', { task_id: '', task_ids: [] }, { reports: 0, notifications: 0 }],
+  ['ignores a response without data', undefined, { reports: 0, notifications: 0 }],
+])('%s', async (_case, data, expected) => {
   httpPost.mockResolvedValueOnce({ code: 200, data });
   await createTaskApi({ task_type: 10 });
-  expect({ events: newPropEvent.mock.calls.length, announcements: onSubmitted.mock.calls.length }).toEqual(expected);
+  expect({ reports: newPropEvent.mock.calls.length, notifications: onSubmitted.mock.calls.length }).toEqual(expected);
 });
 
-it('reports the task of a template with its own page name', async () => {
+it('reports the task of a template with the page name “ai”', async () => {
   httpPost.mockResolvedValueOnce({ code: 200, data: { task_id: '7' } });
   const parameters = { input_parameters: [], file_input_parameters: [] };
   await createTemplateTaskApi({ task_type: 31, parameters, extra: '{}' });
@@ -32,7 +32,7 @@ it('reports the task of a template with its own page name', async () => {
   );
 });
 
-it('announces nothing when the service rejects the submission', async () => {
+it('does not notify the listeners when the service rejects the submission', async () => {
   const rejection = { code: 500, msg: '余额不足' };
   httpPost.mockRejectedValueOnce(rejection);
   await expect(createTaskApi({ task_type: 10 })).rejects.toBe(rejection);

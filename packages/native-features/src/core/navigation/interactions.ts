@@ -1,9 +1,9 @@
-/**
- * Running transitions, like a closing sheet. Tasks that would make them stutter wait until they have ended. Don't
- * register endless animations, as the tasks would never start.
- */
+// Delays tasks until running transitions have ended, like that of a closing sheet, as the tasks would make them stutter.
+// Don't register endless animations: the tasks would never start.
+
+/** Number of running transitions. */
 let runningCount = 0;
-const waiting = new Set<() => void>();
+const waitingTasks = new Set<() => void>();
 
 /** Returns the function to call when the transition has ended. */
 export function beginInteraction() {
@@ -14,8 +14,8 @@ export function beginInteraction() {
     hasEnded = true;
     runningCount -= 1;
     if (runningCount > 0) return;
-    const ready = [...waiting];
-    waiting.clear();
+    const ready = [...waitingTasks];
+    waitingTasks.clear();
     for (const task of ready) task();
   };
 }
@@ -25,14 +25,14 @@ export function runAfterInteractions(task: () => void) {
   let isCancelled = false;
   const run = () => {
     if (isCancelled) return;
-    if (runningCount > 0) waiting.add(run);
+    if (runningCount > 0) waitingTasks.add(run);
     else task();
   };
   queueMicrotask(run);
   return {
     cancel() {
       isCancelled = true;
-      waiting.delete(run);
+      waitingTasks.delete(run);
     },
   };
 }

@@ -4,16 +4,16 @@ import { create } from 'zustand';
 import { getPagesInFront, isInFront } from './navigationStack';
 
 /**
- * From bottom to top, whichever opened first: a loading card covers a sheet, but not a question. `heldPage`: leaving
- * the page would lose something, like a filled form.
+ * From bottom to top. `protectedPage`: leaving the page would lose something, like a filled form. `card`: shows that
+ * something is loading. `question`: a dialog that the user has to answer. `guard`: blocks all presses for a moment.
  */
-const KINDS = ['page', 'heldPage', 'sheet', 'card', 'question', 'guard'] as const;
+const KINDS = ['page', 'protectedPage', 'sheet', 'card', 'question', 'guard'] as const;
 
 export type Layer = {
   kind?: (typeof KINDS)[number];
   /** Undefined for a layer that only handles "back". */
   element?: ReactNode;
-  /** What is below the layer can still be used. */
+  /** The user can still press what is below the layer. */
   isPassThrough?: boolean;
   /** Handles "back". Without it, the next layer below does. */
   onBack?: () => void;

@@ -14,7 +14,7 @@ function Root() {
 const Workbench = () => <Text>{JSON.stringify(useLocalSearchParams())}</Text>;
 const WORKBENCH = '/(videoClip)/hight-mix';
 
-it('lists the open pages, returns to one of them and closes others', async () => {
+it('lists the open pages after pages were opened, returned to and closed', async () => {
   await renderRouter({
     _layout: Root,
     '(tabs)/_layout': () => (

@@ -56,14 +56,14 @@ export const subscribeToNavigation = (listener: () => void) => navigationRef.add
 
 export const usePagesInFront = () => getPagesInFront(useSyncExternalStore(subscribeToNavigation, getNavigationState));
 
-/** Also true without a page, and while the app starts. */
+/** Also true if `page` is undefined, and while the app starts. */
 export const isInFront = (page: string | undefined, pagesInFront = getPagesInFront()) =>
   page === undefined || pagesInFront.length === 0 || pagesInFront.includes(page);
 
 const containsPage = (page: string, group?: NavigationState): boolean =>
   group?.routes.some(({ key, state }) => key === page || containsPage(page, state)) ?? false;
 
-/** Also true for a covered page, without a page, and while the app starts. */
+/** Also true for a covered page, if `page` is undefined, and while the app starts. */
 export const isOpen = (page: string | undefined) =>
   page === undefined || getNavigationState() === undefined || containsPage(page, getNavigationState());
 
@@ -90,7 +90,7 @@ export function getReturnState<State extends NavigationState>(
 
 const isStack = ({ type = 'stack' }: NavigationState) => type === 'stack';
 
-/** Removes a group with its last page. Tabs always stay. */
+/** Also removes groups that no longer contain a page. Tabs always stay. */
 function removePages(state: NavigationState, pages: ReadonlySet<string>): NavigationState {
   const routes = state.routes.flatMap((route) => {
     const inner = route.state && removePages(route.state, pages);
@@ -109,7 +109,7 @@ export function closePages(pages: ReadonlySet<string>) {
   return true;
 }
 
-/** The page that an element belongs to if it is rendered outside of it, like a sheet. */
+/** The key of the page that opened a sheet or dialog, as these are rendered outside of the page. */
 export const PageKeyContext = createContext<string | undefined>(undefined);
 
 /** The route of the page that a component belongs to. */

@@ -13,8 +13,8 @@ interface Router<Target> extends Pick<typeof appRouter, 'back' | 'canGoBack' | '
 }
 
 // The router's own types only know the routes of the app that uses this package.
-const anyRouter: Router<unknown> = appRouter;
-export const router: Router<PageRoute | `/${string}`> = anyRouter;
+const untypedRouter: Router<unknown> = appRouter;
+export const router: Router<PageRoute | `/${string}`> = untypedRouter;
 
 /** Like `router.push`, but does nothing while another page is opening. */
 export function openPage(route: PageRoute) {

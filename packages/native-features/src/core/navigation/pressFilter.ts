@@ -15,7 +15,7 @@ export const LONG_DEBOUNCE_MS = 800;
 const OPENING_MS = 1000;
 
 export type Press = {
-  /** The same object at each press of a control. */
+  /** Identifies the control: the same object at each of its presses. */
   control: { pressedAt?: number };
   /** The control's page. */
   page?: string;

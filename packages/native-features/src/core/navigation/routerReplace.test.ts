@@ -4,7 +4,7 @@ import { installOptimizedRouterReplace } from './routerReplace';
 
 const replaceNow = jest.fn();
 const FRAME_MS = 20;
-const nextFrame = () => jest.advanceTimersByTimeAsync(FRAME_MS);
+const advanceFrame = () => jest.advanceTimersByTimeAsync(FRAME_MS);
 
 beforeAll(() => {
   jest.useFakeTimers();
@@ -19,7 +19,7 @@ it('replaces once, with the last of several targets', async () => {
   router.replace('/a');
   router.replace('/b', { withAnchor: true });
   expect(replaceNow).not.toHaveBeenCalled();
-  await nextFrame();
+  await advanceFrame();
   expect(replaceNow.mock.calls).toEqual([['/b', { withAnchor: true }]]);
 });
 
@@ -27,9 +27,9 @@ it('replaces with the newest target when all running transitions have ended', as
   const endSheet = beginInteraction();
   const endDialog = beginInteraction();
   router.replace('/a');
-  await nextFrame();
+  await advanceFrame();
   router.replace('/b');
-  await nextFrame();
+  await advanceFrame();
   endSheet();
   endSheet();
   expect(replaceNow).not.toHaveBeenCalled();

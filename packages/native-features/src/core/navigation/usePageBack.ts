@@ -20,7 +20,7 @@ function changeLockCount(screen: Screen | undefined, change: 1 | -1) {
  */
 export function usePageBack(isActive: boolean, onBack: () => void, { canSwipe = false } = {}) {
   const navigation = usePageNavigation();
-  useLayer(isActive && { kind: canSwipe ? 'page' : 'heldPage', onBack });
+  useLayer(isActive && { kind: canSwipe ? 'page' : 'protectedPage', onBack });
   const isLocked = isActive && !canSwipe;
   useEffect(() => {
     if (!isLocked) return;

@@ -1,8 +1,8 @@
 import { useRoute } from 'expo-router';
 
 /**
- * The page's parameters as they were sent; the first value of a repeated one. The router's own hooks decode values that
- * are already decoded, which breaks signed URLs.
+ * The page's parameters. The router's own hooks decode their values twice, which breaks signed URLs. If a parameter is
+ * repeated, only its first value is returned.
  */
 export function useRouteParams<Name extends string>(): Partial<Record<Name, string>> {
   const params: object = useRoute().params ?? {};

@@ -42,9 +42,9 @@ export const isCancelledError = (error: unknown) =>
 
 export const maskPhone = (phone = '') => (phone.length < 7 ? phone : `${phone.slice(0, 3)}****${phone.slice(-4)}`);
 
-/** Only the steps of these tools are reported. */
+/** The high-mix tools are the only ones whose steps are all reported. */
 export const isHighMixClipType = (taskType: unknown) =>
-  typeof taskType === 'number' && getTool(taskType)?.isWatched === true;
+  typeof taskType === 'number' && getTool(taskType)?.isFullyReported === true;
 
 type ReportedUser = { passid?: number; uid?: string; nickname?: string; phone?: string; is_tourist?: unknown };
 

@@ -6,7 +6,7 @@ const httpPost = jest.fn().mockResolvedValue({ code: 200 });
 configure({ getHost: async () => ({ apiHost: 'https://api.test' }) as HostConfig, httpPost });
 
 const flush = () => new Promise(setImmediate);
-const sentReports = async () => {
+const getSentReports = async () => {
   await flush();
   return httpPost.mock.calls.map(([{ data }]) => [data.type, data.msg]);
 };
@@ -24,14 +24,14 @@ it.each([
   ['a cancellation', { code: -1, message: 'stopped' }, { code: -1, message: 'stopped' }, []],
 ])('reports and normalizes a failure with %s', async (_case, error, normalized, reports) => {
   expect(handleFFmpegError(error, STEP)).toEqual(normalized);
-  expect(await sentReports()).toEqual(reports);
+  expect(await getSentReports()).toEqual(reports);
 });
 
 it('only reports errors, with the names of the app and the task', async () => {
   configure({ appName: '小映' });
   reportStatistics({ code: 1110100, module: '视频获取', action: 'error', taskID: '7', msg: '' });
   reportStatistics({ code: 1110100, module: '视频获取', action: 'success' });
-  expect(await sentReports()).toEqual([['【小映】-视频获取-1110100-7-error', '"未知错误"']]);
+  expect(await getSentReports()).toEqual([['【小映】-视频获取-1110100-7-error', '"未知错误"']]);
 });
 
 it('does not throw when a report can’t be sent', async () => {

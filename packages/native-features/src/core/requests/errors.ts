@@ -22,7 +22,7 @@ export const isSignedOut = (error: unknown) => isRecord(error) && error.code ===
 export const getServiceMessage = (error: unknown) =>
   isRecord(error) && typeof error.msg === 'string' ? error.msg : undefined;
 
-/** Covers the time in which the login page opens. */
+/** Requests in this time are ignored, as the login page is still opening. */
 const LOGIN_DEBOUNCE_MS = 1000;
 let requestedAt = 0;
 

@@ -1,6 +1,6 @@
 import { addPage, findNextPage, type ListPage } from './pagedList';
 
-const rules = { getId: (letter: string) => letter, isGone: (letter: string) => letter === '-' };
+const rules = { getId: (letter: string) => letter, isRemoved: (letter: string) => letter === '-' };
 const add = (pages: ListPage<string>[], reloaded: string, text: string) =>
   addPage(pages, [...reloaded], { items: [...text], hasMore: true }, rules);
 

@@ -1,10 +1,10 @@
-/** `count`: the length of the list when this page had been added. */
+/** `count`: the length of the list after this page was added. */
 export type ListPage<Item> = { items: readonly Item[]; hasMore: boolean; count?: number };
 
 export type ListRules<Item> = {
   getId: (item: Item) => unknown;
-  /** The service has deleted the item. It stays in its page, but is hidden. */
-  isGone?: (item: Item) => boolean;
+  /** The item was removed from the list. It stays in its page, but is hidden. */
+  isRemoved?: (item: Item) => boolean;
   /** The service is still changing the item, so the list polls for updates. */
   isChanging?: (item: Item) => boolean;
 };
@@ -16,35 +16,35 @@ export const uniqueBy = <Item>(items: readonly Item[], getId: (item: Item) => un
   ...new Map(items.map((item) => [getId(item), item])).values(),
 ];
 
-export const getItems = <Item>(pages: readonly ListPage<Item>[] = [], isGone: (item: Item) => boolean = never) =>
-  pages.flatMap(({ items }) => items).filter((item) => !isGone(item));
+export const getItems = <Item>(pages: readonly ListPage<Item>[] = [], isRemoved: (item: Item) => boolean = never) =>
+  pages.flatMap(({ items }) => items).filter((item) => !isRemoved(item));
 
 /**
  * The number of the service's page with the next items. Deleted items let the following ones move up, onto pages that
  * are already loaded.
  */
-export function findNextPage<Item>(pages: readonly ListPage<Item>[], { isGone }: ListRules<Item>) {
+export function findNextPage<Item>(pages: readonly ListPage<Item>[], { isRemoved }: ListRules<Item>) {
   const nextPage = pages.length + 1;
   const pageSize = pages[0]?.count;
-  const deletedCount = (pages.at(-1)?.count ?? 0) - getItems(pages, isGone).length;
+  const deletedCount = (pages.at(-1)?.count ?? 0) - getItems(pages, isRemoved).length;
   return pageSize && deletedCount > 0 ? Math.max(1, nextPage - Math.ceil(deletedCount / pageSize)) : nextPage;
 }
 
-/** Returns the page with only its new items. First come those of the earlier pages that were `reloaded`. */
+/** Returns the page without the items that are already in the list. New items among `reloaded` come first. */
 export function addPage<Item, Page extends ListPage<Item>>(
   pages: readonly ListPage<Item>[],
   reloaded: readonly Item[],
   page: Page,
-  { getId, isGone }: ListRules<Item>,
+  { getId, isRemoved }: ListRules<Item>,
 ) {
   const loaded = getItems(pages);
   const items = uniqueBy([...loaded, ...reloaded, ...page.items], getId).slice(loaded.length);
   // A page without new items ends the list, which could otherwise load forever.
   const hasMore = page.hasMore && items.length > 0;
-  return { ...page, items, hasMore, count: getItems(pages, isGone).length + items.length };
+  return { ...page, items, hasMore, count: getItems(pages, isRemoved).length + items.length };
 }
 
-/** Only for a single page, as a reload takes users who have scrolled further back to the start. */
+/** Only while a single page is loaded. With more pages, a reload would take the user back to the start of the list. */
 export const shouldPoll = <Item>(pages: readonly ListPage<Item>[] = [], { isChanging = never }: ListRules<Item>) =>
   pages.length === 1 && getItems(pages).some(isChanging);
 

@@ -1,4 +1,4 @@
-import type { NativeAes, NativeAesModules, OlderNativeAes } from 'platform/src/nativeAes/nativeAes.types';
+import type { LegacyNativeAes, NativeAes, NativeAesModules } from 'platform/src/nativeAes/nativeAes.types';
 import { decryptPayload, encryptPayload } from '@/service/payloadCipher.ts';
 
 const RECORD = { title: '雨后的街道🌧' };
@@ -15,7 +15,7 @@ const createModule = () => ({
   decrypt: jest.fn(async (text: string) => JSON.stringify(decryptPayload(text))),
 });
 const recode = (text: string, from: BufferEncoding, to: BufferEncoding) => Buffer.from(text, from).toString(to);
-const createOlderModule = () => {
+const createLegacyModule = () => {
   const { encrypt, decrypt } = createModule();
   return {
     encrypt: jest.fn(async (text: string) => recode(await encrypt(text), 'base64', 'hex')),
@@ -37,7 +37,7 @@ const createModuleWithOneResult = (): NativeAes => ({
   decrypt: async () => '',
 });
 
-const brokenOlderModule: OlderNativeAes = {
+const brokenLegacyModule: LegacyNativeAes = {
   encrypt: async () => 'no hexadecimal',
   decrypt: async () => 'null',
 };
@@ -48,23 +48,26 @@ it.each<[string, NativeAesModules]>([
   ['a native module with wrong results', { current: createModuleWithResult('bm9uc2Vuc2U=') }],
   ['a native module that stops working', { current: createModuleWithOneResult() }],
   ['a native module that fails', { current: createFailingModule('out of memory') }],
-  ['a broken module and a working older one', { current: createModuleWithResult('null'), legacy: createOlderModule() }],
-  ['two broken modules', { current: createModuleWithResult(''), legacy: brokenOlderModule }],
+  [
+    'a broken module and a working legacy one',
+    { current: createModuleWithResult('null'), legacy: createLegacyModule() },
+  ],
+  ['two broken modules', { current: createModuleWithResult(''), legacy: brokenLegacyModule }],
 ])('encrypts and decrypts with %s', async (_case, modules) => {
   const { encrypt, decrypt } = loadCipher(modules);
   expect(decryptPayload(await encrypt(RECORD))).toEqual(RECORD);
   expect(JSON.parse(await decrypt(encryptPayload(RECORD)))).toEqual(RECORD);
 });
 
-it('uses the older native module only when the current one returns wrong results', async () => {
+it('uses the legacy module only when the current one returns wrong results', async () => {
   const current = createModule();
-  const older = createOlderModule();
-  await loadCipher({ current, legacy: older }).decrypt(encryptPayload(RECORD));
+  const legacy = createLegacyModule();
+  await loadCipher({ current, legacy }).decrypt(encryptPayload(RECORD));
   expect(current.decrypt).toHaveBeenCalled();
-  expect(older.decrypt).not.toHaveBeenCalled();
+  expect(legacy.decrypt).not.toHaveBeenCalled();
 
-  await loadCipher({ current: createModuleWithResult('null'), legacy: older }).decrypt(encryptPayload(RECORD));
-  expect(older.decrypt).toHaveBeenCalled();
+  await loadCipher({ current: createModuleWithResult('null'), legacy }).decrypt(encryptPayload(RECORD));
+  expect(legacy.decrypt).toHaveBeenCalled();
 });
 
 it('stops using a module that is not linked into the build', async () => {

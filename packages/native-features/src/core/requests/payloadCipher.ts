@@ -14,10 +14,10 @@ let probe: Promise<boolean> | null = null;
 /** The service's key and initialisation vector. */
 const encryptKv = () => settings.payloadCipher;
 
-const ownCipher = () => cbc(utf8ToBytes(encryptKv().key), utf8ToBytes(encryptKv().iv));
-const ownEncrypt = (text: string) => fromByteArray(ownCipher().encrypt(utf8ToBytes(text)));
-const ownDecrypt = (text: string) =>
-  new TextDecoder('utf-8', { fatal: true }).decode(ownCipher().decrypt(toByteArray(text)));
+const createJsCipher = () => cbc(utf8ToBytes(encryptKv().key), utf8ToBytes(encryptKv().iv));
+const encryptInJs = (text: string) => fromByteArray(createJsCipher().encrypt(utf8ToBytes(text)));
+const decryptInJs = (text: string) =>
+  new TextDecoder('utf-8', { fatal: true }).decode(createJsCipher().decrypt(toByteArray(text)));
 
 const base64ToHex = (text: string) => bytesToHex(toByteArray(text));
 const hexToBase64 = (text: string) => fromByteArray(hexToBytes(text));
@@ -46,11 +46,11 @@ const removeBoth = () => {
   modules.legacy = undefined;
 };
 
-/** Whether the native module returns the same result as the app's own cipher. */
+/** Whether the native module returns the same result as the JavaScript cipher. */
 async function runProbe(encryptNatively: NonNullable<typeof modules.current>['encrypt']) {
   const { key, iv } = encryptKv();
   const result = await callNative(() => encryptNatively(PROBE_TEXT, key, iv, 'base64'), removeCurrent);
-  return result === ownEncrypt(PROBE_TEXT);
+  return result === encryptInJs(PROBE_TEXT);
 }
 
 /** Returns null if no native module gives a usable result. */
@@ -63,21 +63,21 @@ async function runNatively(operation: 'encrypt' | 'decrypt', text: string) {
 
   if (isTrusted && modules.current) return callNative(() => current[operation](text, key, iv, 'base64'), removeCurrent);
   if (!modules.current || !legacy) return null;
-  // The older module uses hexadecimal instead of Base64.
-  const callOlder = {
+  // The legacy module uses hexadecimal instead of Base64.
+  const callLegacy = {
     encrypt: async () => hexToBase64(await legacy.encrypt(text, key, iv)),
     decrypt: async () => legacy.decrypt(base64ToHex(text), key, iv),
   };
-  return callNative(callOlder[operation], removeBoth);
+  return callNative(callLegacy[operation], removeBoth);
 }
 
 export async function encrypt(value: string | object): Promise<string> {
   const text = toJsonText(value);
-  return (await runNatively('encrypt', text)) ?? ownEncrypt(text);
+  return (await runNatively('encrypt', text)) ?? encryptInJs(text);
 }
 
 /** Rejects if the text can't be decrypted. */
 export async function decrypt(text: unknown): Promise<string> {
   if (typeof text !== 'string' || text === '') return '';
-  return (await runNatively('decrypt', text)) ?? ownDecrypt(text);
+  return (await runNatively('decrypt', text)) ?? decryptInJs(text);
 }

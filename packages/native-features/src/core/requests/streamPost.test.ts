@@ -53,10 +53,10 @@ const receive = () =>
     });
   });
 
-const line = (chunk: object) => `data: ${JSON.stringify(chunk)}\n`;
-const first = line({ text: '雨后' });
-const second = line({ text: '的街道' });
-const last = line({ text: '。', event: 'Done' });
+const createLine = (chunk: object) => `data: ${JSON.stringify(chunk)}\n`;
+const first = createLine({ text: '雨后' });
+const second = createLine({ text: '的街道' });
+const last = createLine({ text: '。', event: 'Done' });
 const rejection = { code: 500, message: '余额不足' };
 const rejected = { kind: 'http', ...rejection };
 
@@ -66,7 +66,7 @@ it.each<[string, number, string[], unknown[]]>([
   ['a line after the last chunk', 200, [last + first], ['。', 'last']],
   ['no last chunk and no last line break', 200, [first, second.trim()], ['雨后', '的街道', 'done']],
   ['other lines', 200, [`event: x\r\n\r\ndata:\r\ndata: {\r\n${first.trim()}\r\n`], ['雨后', 'done']],
-  ['an error message between chunks', 200, [first, line(rejection) + second], ['雨后', rejected]],
+  ['an error message between chunks', 200, [first, createLine(rejection) + second], ['雨后', rejected]],
   ['an error message instead of a stream', 200, [JSON.stringify(rejection)], [rejected]],
   ['an error message with another status', 400, [JSON.stringify(rejection)], [rejected]],
   ['an error without a message', 502, ['<html>'], [{ kind: 'http', code: 502, message: '请求失败（HTTP 502）' }]],
@@ -102,7 +102,7 @@ it.each([
   ['newer', 0],
 ])('signs out after code 401 only if the ticket is still the current one: %s', async (ticket, times) => {
   session.getTicket = () => ticket;
-  respond = (response) => response.end(line({ code: 401, message: '请先登录' }));
+  respond = (response) => response.end(createLine({ code: 401, message: '请先登录' }));
   expect(await receive()).toEqual([{ kind: 'http', code: 401, message: '请先登录' }]);
   expect(signOut).toHaveBeenCalledTimes(times);
   expect(openLogin).toHaveBeenCalledTimes(times);

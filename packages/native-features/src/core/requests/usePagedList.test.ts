@@ -124,7 +124,7 @@ it('ignores responses that arrive after a reload or another filter', async () =>
   expect([getText(), getList().status]).toEqual(['', 'loading']);
 });
 
-it('updates items at once, without a cancel of the first load', async () => {
+it('updates items at once, and does not cancel the first load', async () => {
   const { getList, getText } = await openList();
   const removeB = () => updateItems<string>(['list'], (letters) => letters.filter((letter) => letter !== 'b'));
   await settle(removeB);

@@ -13,14 +13,14 @@ type PagedListOptions<Item, Rest> = ListRules<Item> & {
   loadPage: (page: number) => Promise<ListPage<Item> & Rest>;
   /** False while the list is hidden: it does not load. */
   isActive?: boolean;
-  /** Milliseconds before a list that is shown again reloads. */
+  /** Milliseconds after which the list counts as out of date. It then reloads when it is shown again. */
   staleTime?: number;
 };
 
 const POLL_INTERVAL_MS = 5000;
 /** Scrolling retries a failed page, but not with every frame. */
 const RETRY_PAUSE_MS = 1000;
-/** The next page loads this many screens before the end. */
+/** The next page loads when the user is this close to the end, in heights of the list's visible part. */
 const END_THRESHOLD = 0.5;
 /** A reload only loads the first page. */
 const RELOAD_OPTIONS = { pages: 1 };
@@ -33,8 +33,8 @@ const isNearEnd = ({ contentOffset, contentSize, layoutMeasurement }: NativeScro
  * the error and a retry button. Scrolling also retries a failed page.
  */
 export function usePagedList<Item, Rest>(options: PagedListOptions<Item, Rest>) {
-  const { queryKey, filter, loadPage, isActive = true, staleTime, getId, isGone, isChanging } = options;
-  const rules = { getId, isGone, isChanging };
+  const { queryKey, filter, loadPage, isActive = true, staleTime, getId, isRemoved, isChanging } = options;
+  const rules = { getId, isRemoved, isChanging };
   const key = [...queryKey, filter ?? null];
 
   const query = useInfiniteQuery({
@@ -59,7 +59,7 @@ export function usePagedList<Item, Rest>(options: PagedListOptions<Item, Rest>) 
   const { data, isError, errorUpdatedAt, isFetching, hasNextPage, fetchNextPage, refetch } = query;
 
   // The React compiler does not memoize a value that is used both before and after another hook.
-  const items = useMemo(() => getItems(data?.pages, isGone), [data, isGone]);
+  const items = useMemo(() => getItems(data?.pages, isRemoved), [data, isRemoved]);
 
   /** For users who have scrolled further: the items that still change are on the first page. */
   async function updateChangingItems() {

@@ -14,7 +14,7 @@ function addUserStore(id: string) {
   if (!ids.includes(id)) storeIndex.set(USER_STORES, JSON.stringify([...ids, id]));
 }
 
-/** Opens the store, or returns it if it is open. Stores with `userThings` are cleared when the account is deleted. */
+/** Opens the store, or returns it if it is open. Stores with `userData` are cleared when the account is deleted. */
 export function storage(id: string, content: 'userData' | 'appData' = 'userData'): KeyValueStorage {
   const open = instances.get(id);
   if (open) return open;

@@ -1,13 +1,13 @@
-const twoDigits = (value: number) => String(value).padStart(2, '0');
+const toTwoDigits = (value: number) => String(value).padStart(2, '0');
 
-const toClock = (seconds: number) => `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
+const toClock = (seconds: number) => `${toTwoDigits(Math.floor(seconds / 60))}:${toTwoDigits(seconds % 60)}`;
 
 /** For durations from players, which are not finite until the media has loaded. */
 export const toMs = (seconds: number) => (Number.isFinite(seconds) ? seconds * 1000 : 0);
 
 /** The date in the phone's time zone, like "2027-03-09". */
 export const toLocalDay = (date: Date) =>
-  [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');
+  [date.getFullYear(), toTwoDigits(date.getMonth() + 1), toTwoDigits(date.getDate())].join('-');
 
 /** A duration with hours, like "00:02:30". */
 export const toClockTime = (ms: number) => new Date(ms).toISOString().slice(11, 19);

@@ -51,14 +51,14 @@ export function createResponsiveStrategies(window: ResponsiveWindow) {
 export type ResponsiveStrategies = ReturnType<typeof createResponsiveStrategies>;
 
 /** The same object for all components until the window changes, so they can use it as a dependency. */
-let current = createResponsiveStrategies(createResponsiveWindow(DESIGN_WIDTH, 0));
+let currentStrategies = createResponsiveStrategies(createResponsiveWindow(DESIGN_WIDTH, 0));
 
 export function useResponsiveStrategies(): ResponsiveStrategies {
   const { width, height } = useWindowDimensions();
-  if (current.window.width !== width || current.window.height !== height) {
-    current = createResponsiveStrategies(createResponsiveWindow(width, height));
+  if (currentStrategies.window.width !== width || currentStrategies.window.height !== height) {
+    currentStrategies = createResponsiveStrategies(createResponsiveWindow(width, height));
   }
-  return current;
+  return currentStrategies;
 }
 
 export const useResponsiveWindow = () => useResponsiveStrategies().window;

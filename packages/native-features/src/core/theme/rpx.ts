@@ -21,7 +21,10 @@ export function createRpx(width: number) {
 export const getWindowWidth = () => Dimensions.get('window').width;
 export const getWindowHeight = () => Dimensions.get('window').height;
 
-/** Converts design units: 750 are the window's current width. Use `useResponsiveStyles` to adapt to later changes. */
+/**
+ * Converts design units to pixels. On phones, the window is 750 units wide. Does not adapt to later changes of the window,
+ * unlike `useResponsiveStyles`.
+ */
 export const rpx = (length: number) => createRpx(getWindowWidth())(length);
 
 type WindowSizeClass = 'compact' | 'medium' | 'expanded';

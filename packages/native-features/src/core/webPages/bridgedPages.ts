@@ -1,6 +1,6 @@
 import type { WebViewHandle } from 'platform/src/webView/WebView';
 
-/** The page in front is the last one. */
+/** From bottom to top, so the page in front is the last one. */
 const pages: WebViewHandle[] = [];
 
 function remove(page: WebViewHandle) {
@@ -15,6 +15,6 @@ export const bridgedPages = {
     pages.push(page);
   },
   remove,
-  all: (): readonly WebViewHandle[] => [...pages],
-  inFront: () => pages.at(-1),
+  getAll: (): readonly WebViewHandle[] => [...pages],
+  getInFront: () => pages.at(-1),
 };

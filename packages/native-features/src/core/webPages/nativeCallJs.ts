@@ -8,11 +8,11 @@ export function nativeCallJs(name: PageMessageName, payload = '') {
   if (name === 'jsx_onLoginChanged') {
     // Only to trusted pages, as the payload identifies the user.
     const text = JSON.stringify({ name, payload });
-    for (const page of bridgedPages.all()) page.postMessage(text, getTrustedH5Hosts());
+    for (const page of bridgedPages.getAll()) page.postMessage(text, getTrustedH5Hosts());
     return;
   }
   const text = JSON.stringify({ name, payload: '' });
   // The back key only concerns the page in front.
-  if (name === 'jsx_backHandle') bridgedPages.inFront()?.postMessage(text);
-  else for (const page of bridgedPages.all()) page.postMessage(text);
+  if (name === 'jsx_backHandle') bridgedPages.getInFront()?.postMessage(text);
+  else for (const page of bridgedPages.getAll()) page.postMessage(text);
 }

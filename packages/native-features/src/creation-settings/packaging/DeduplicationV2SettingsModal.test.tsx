@@ -47,7 +47,7 @@ it('sends the confirmed settings unless the rules have changed', async () => {
   expect(getItems()).toEqual(['speed false', 'filter true', 'mirror true']);
 });
 
-it('reloads missing rules on a press, but prefers those that its page has loaded since', async () => {
+it('reloads missing rules on a press, but prefers newer ones from the page', async () => {
   let respond = (_resource: PackagingResource) => {};
   onReload.mockReturnValue(new Promise((resolve) => (respond = resolve)));
   await render(page(undefined, true));

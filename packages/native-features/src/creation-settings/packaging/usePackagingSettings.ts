@@ -33,7 +33,7 @@ export function usePackagingSettings({
   const [selection, setSelection] = useFormState<DeduplicationV2Selection | undefined>('packaging', undefined);
   const [isReloading, setReloading] = useState(false);
   const [reload, setReload] = useState<{ original: PackagingResource; updated: PackagingResource }>();
-  // A resource that the page has loaded since the reload is newer.
+  // The page may have loaded a newer resource since the reload.
   const latest = reload?.original === resource ? reload.updated : resource;
 
   // Memoized by hand, as the React compiler skips functions with `??` inside `try`.

@@ -12,7 +12,7 @@ type PpiModalProps<Value> = {
   ref?: Ref<PpiModalHandle<Value>>;
   options?: readonly Value[];
   title?: string;
-  /** Empty: none. */
+  /** Text below the options. Empty: not shown. */
   tips?: string;
   defaultValue?: Value;
   onConfirm?: (value: Value) => void;

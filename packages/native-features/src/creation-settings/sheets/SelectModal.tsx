@@ -10,7 +10,7 @@ type SelectModalProps<Option extends Value> = {
   title: string;
   tipsConfig?: readonly Choice<Option>[];
   defaultValue?: Option | '' | null;
-  /** Gets an empty text if there are no options. */
+  /** Receives an empty text if there are no options. */
   setDefaultData: (value: Option | '') => void;
 };
 

@@ -9,7 +9,7 @@ type SpeedSetting = { voiceSpeed?: number; maxSpeed?: number };
 type SpeedModalProps<Setting extends SpeedSetting> = {
   ref?: Ref<SheetHandle>;
   defaultData: Setting;
-  /** Gets `defaultData` with the new speed. */
+  /** Receives `defaultData` with the new speed. */
   setDefaultData: (setting: Setting) => void;
 };
 

@@ -6,7 +6,7 @@ type Detail<Value> = { itemName: string; defaultValue: Value; onConfirm: (value:
 
 export type TechniqueSheetHandle<Value> = { show: (detail: Detail<Value>) => void; hide: () => void };
 
-/** The state of a sheet that several techniques share. `show` gets the technique's name, value and callback. */
+/** The state of a sheet that several techniques share. `show` receives the technique's name, value and callback. */
 export function useTechniqueSheet<Value>(ref: Ref<TechniqueSheetHandle<Value>> | undefined, initialValue: Value) {
   const [detail, setDetail] = useState<Detail<Value> | null>(null);
   const [value, setValue] = useState(initialValue);

@@ -15,7 +15,7 @@ type Variant<Value> = Choice<Value> & {
   img?: PictureProps['source'];
 };
 
-/** `config`: the variants of the option. Its own value is that of the first one. */
+/** `config`: the variants of the option. The option's own value selects the first variant. */
 export type WatermarkOption<Value> = Choice<Value> & { config?: readonly Variant<Value>[] };
 
 type WatermarkSelectorProps<Value> = {

@@ -20,7 +20,7 @@ type CategorySectionProps = {
   /** 0 for a category without tools, which is not rendered. */
   height: number;
   visibility: SectionVisibility;
-  /** False while the tabbed home shows another tab: cards are not reported as shown, and beams stop. */
+  /** False while the tabbed home shows another tab: cards are not reported as shown, and animations stop. */
   isActive: boolean;
   /** False below the screen until the first scroll, so that the visible images load first. */
   hasImages: boolean;

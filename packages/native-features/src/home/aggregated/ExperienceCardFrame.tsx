@@ -5,7 +5,7 @@ import { type ReactNode, useDeferredValue, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, Polygon, Stop, LinearGradient as SvgGradient } from 'react-native-svg';
 
-const TURN_MS = 2200;
+const ROTATION_MS = 2200;
 const BASE_COLORS = ['#1DE4E6', '#42BAFF', '#8566FF'] as const;
 const BASE_OPACITY = 0.55;
 const STOPS = [
@@ -18,7 +18,7 @@ const STOPS = [
 /** Degrees. The beam opens upwards. */
 const BEAM_EDGES = [-153, -27];
 
-/** A square centred on the frame, which covers the frame at every angle, and the points of the beam in it. */
+/** Returns a square that covers the frame at every rotation, and the corners of the triangular beam inside it. */
 export function getExperienceConicBeamAnimation(width: number, height: number) {
   const beamSize = 2 * Math.max(width, height);
   const centre = beamSize / 2;
@@ -53,7 +53,7 @@ export function ExperienceCardFrame({ width, height, borderRadius, isOnScreen, c
     <View style={[styles.frame, { width, height, borderRadius }]}>
       <LinearGradient colors={BASE_COLORS} start={START} end={END} style={styles.base} />
       {hasBeam ? (
-        <RotatingView duration={TURN_MS} isRotating={isOnScreen && isFocused} style={[styles.beam, { left, top }]}>
+        <RotatingView duration={ROTATION_MS} isRotating={isOnScreen && isFocused} style={[styles.beam, { left, top }]}>
           <Svg width={beamSize} height={beamSize}>
             <Defs>
               <SvgGradient id={gradientId} gradientUnits="userSpaceOnUse" x1={0} y1={0} x2={beamSize} y2={0}>

@@ -42,7 +42,7 @@ export default function HomeScreenB({ insets, onSwitchTab, isActive = true }: Ho
   const { visibilities, hasScrolled, measureStart, onScroll } = useSectionsInView(heights);
   const { rpx } = useResponsiveStrategies().fixedContent;
 
-  // The shared sheet belongs to the tab layout. Other pages would cover it, so the home has its own sheet there.
+  // Outside the tabs the home renders its own sheet, as its page covers the shared one in the tab layout.
   const isInTabs = useRoute().name === HOME_TAB;
   const ownSheet = useRef<SheetHandle>(null);
 

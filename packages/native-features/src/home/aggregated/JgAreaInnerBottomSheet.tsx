@@ -37,7 +37,7 @@ export function JgAreaInnerBottomSheet({ ref, categories, onBeforeItemNavigate }
       column1: categoryName,
       column2: getItemKey(item),
     });
-    // The template tab opens below the sheet, not above it.
+    // The template tab would open below the sheet, so the sheet has to close.
     if (!opensTemplateTab(item)) onBeforeItemNavigate?.();
     navigateFromHomeV2Item(item);
   }

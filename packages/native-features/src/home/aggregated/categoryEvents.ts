@@ -1,7 +1,7 @@
 import { bang } from '../../core/reports/bang';
 import type { HomeV2Item } from '../homeV2Data';
 
-/** The first sections' names in the statistics. All others have none. */
+/** The names of the first sections in the statistics. Later sections have none. */
 export const SECTION_POSITION_NAMES = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth'];
 
 export const getItemKey = ({ clip_type, name }: HomeV2Item) => String(clip_type ?? name);

@@ -1,6 +1,6 @@
 import { type ResponsiveStrategies, useResponsiveStrategies } from '../../core/theme/responsive';
 
-/** Lengths that are the same on all phones are calculated for this content width. */
+/** Pixels. Lengths that are the same on all phones are calculated for this width instead of the phone's. */
 export const HOME_B_CONTENT_BASE_WIDTH = 430;
 
 export const createHomeBMetricsFromStrategy = ({

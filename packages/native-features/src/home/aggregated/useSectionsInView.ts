@@ -23,7 +23,7 @@ export function useSectionsInView(heights: number[]) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: scroll and layout events call `update` themselves
   useEffect(update, [height, heights]);
 
-  // Sections on the screen are rendered at once. Those near it follow in a deferred render, which blocks no touches.
+  // Sections on the screen are rendered at once. Those near it follow in a deferred render, which touches interrupt.
   const deferred = useDeferredValue(visibilities, []);
   const canRender = (index: number) => (deferred[index] ?? 'far') !== 'far';
 

@@ -6,10 +6,10 @@ const PULLED_SHARE = 0.8;
 /** The hint is shown only at the last page, because it lengthens the strip. */
 export function getToolPage(offset: number, pageWidth: number, count: number) {
   const page = Math.floor(offset / pageWidth + 0.5);
-  const last = count - 1;
+  const lastPage = count - 1;
   return {
-    current: Math.max(0, Math.min(page, last)),
-    showsHint: page === last && offset - last * pageWidth >= -HINT_DISTANCE,
+    current: Math.max(0, Math.min(page, lastPage)),
+    showsHint: page === lastPage && offset - lastPage * pageWidth >= -HINT_DISTANCE,
   };
 }
 

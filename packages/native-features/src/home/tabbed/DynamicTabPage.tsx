@@ -25,7 +25,7 @@ const TAB_PAGES: { [tabId: number]: ComponentType<TabPageProps> | undefined } = 
   )),
 };
 
-type DynamicTabPageProps = TabPageProps & { isInSight: boolean };
+type DynamicTabPageProps = TabPageProps & { isInView: boolean };
 
 /**
  * The page of a tab. Not rendered before it comes into view. Memoised, so that a swipe renders only the pages that it
@@ -33,9 +33,9 @@ type DynamicTabPageProps = TabPageProps & { isInSight: boolean };
  */
 export const DynamicTabPage = overridable(
   'DynamicTabPage',
-  memo(({ isInSight, ...page }: DynamicTabPageProps) => {
-    const [isRendered, setRendered] = useState(isInSight);
-    if (isInSight && !isRendered) setRendered(true);
+  memo(({ isInView, ...page }: DynamicTabPageProps) => {
+    const [isRendered, setRendered] = useState(isInView);
+    if (isInView && !isRendered) setRendered(true);
     const TabPage = TAB_PAGES[page.tabConfig.tab_id] ?? ToolsPage;
     return (
       <View style={styles.page}>

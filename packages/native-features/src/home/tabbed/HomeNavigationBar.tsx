@@ -13,7 +13,7 @@ const BOTTOM_PADDING = 25;
 /** With more tabs the row scrolls. */
 const MAX_CENTRED_TABS = 6;
 
-/** Without the status bar. */
+/** The height of the row of tabs, without the status bar. */
 export const getNavigationHeight = (rpx: (length: number) => number) => rpx(ROW_HEIGHT) + rpx(BOTTOM_PADDING);
 
 type HomeNavigationBarProps = {

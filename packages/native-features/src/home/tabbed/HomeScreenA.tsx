@@ -50,7 +50,7 @@ export function HomeScreenA({
             commonTools={common_tools}
             insets={insets}
             isActive={index === current}
-            isInSight={index === current || item.tab_id === incomingTabId}
+            isInView={index === current || item.tab_id === incomingTabId}
             onScroll={index === current ? updateOpacity : undefined}
             onSwitchTab={switchTab}
             bottomPadding={insets.bottom + (showBottomPadding ? fixedContent.rpx(TAB_BAR_SPACE) : 0)}

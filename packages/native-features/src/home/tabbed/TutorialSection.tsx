@@ -63,7 +63,7 @@ function CourseItem({ item, isLast, styles, onPress }: CourseItemProps) {
   return (
     <PressableDebounce
       accessibilityRole="button"
-      style={[styles.course, !isLast && styles.ruledCourse]}
+      style={[styles.course, !isLast && styles.courseWithDivider]}
       onPress={() => onPress(item)}
     >
       <CoverPicture uri={item.img_url} width={styles.picture.width} style={styles.picture} />
@@ -99,7 +99,7 @@ const useTutorialSectionStyles = () =>
       color: COLORS.text,
     },
     course: { flexDirection: 'row', alignItems: 'center', gap: rpx(18) },
-    ruledCourse: {
+    courseWithDivider: {
       marginBottom: rpx(28),
       paddingBottom: rpx(28),
       borderBottomWidth: rpx(2),

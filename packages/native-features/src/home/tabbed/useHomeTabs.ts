@@ -38,10 +38,10 @@ export function useHomeTabs(tabs: HomeTabItem[], initialIndex: number) {
   }
 
   function pressTab(index: number) {
-    const pressed = tabs[index];
-    if (!pressed) return;
-    postTab('click', pressed);
-    switchTab(pressed.tab_id);
+    const pressedTab = tabs[index];
+    if (!pressedTab) return;
+    postTab('click', pressedTab);
+    switchTab(pressedTab.tab_id);
   }
 
   function handlePageSelected(index: number) {

@@ -24,7 +24,7 @@ type AlbumListProps = {
 /** Covers the current album. The first row selects all albums. */
 export function AlbumList({ kind, currentId, onSelect, onClose }: AlbumListProps) {
   useLayer({ onBack: onClose });
-  const { data: albums = [] } = useQuery({ queryKey: ['albums', kind], queryFn: () => gallery.albums(kind) });
+  const { data: albums = [] } = useQuery({ queryKey: ['albums', kind], queryFn: () => gallery.listAlbums(kind) });
   return (
     <FlashList
       data={[undefined, ...albums]}

@@ -37,13 +37,13 @@ export function openAlbum({ kind, albumId, pageSize }: AlbumQuery, onState: (sta
     });
   };
 
-  async function loadFromStart(getAccess: typeof gallery.access) {
+  async function loadFromStart(getAccess: typeof gallery.getAccess) {
     try {
       const access = await getAccess(kind);
       if (access === 'denied' || access === 'blocked') return report({ status: 'denied' });
       isLimited = access === 'limited';
       const limit = Math.max(assets.length, pageSize);
-      assets = await gallery.assets({ kind, albumId, offset: 0, limit });
+      assets = await gallery.listAssets({ kind, albumId, offset: 0, limit });
       hasMore = assets.length === limit;
       report({ status: 'ready', albumId, assets, isLimited });
     } catch (error) {
@@ -51,12 +51,12 @@ export function openAlbum({ kind, albumId, pageSize }: AlbumQuery, onState: (sta
     }
   }
   const open = () => loadFromStart(gallery.requestAccess);
-  const refresh = () => loadFromStart(gallery.access);
+  const refresh = () => loadFromStart(gallery.getAccess);
 
   async function loadMore() {
     if (!hasMore) return;
     try {
-      const page = await gallery.assets({ kind, albumId, offset: assets.length, limit: pageSize });
+      const page = await gallery.listAssets({ kind, albumId, offset: assets.length, limit: pageSize });
       hasMore = page.length === pageSize;
       // If a photo was added, the next page repeats the last photo of the previous one.
       assets = uniqueBy([...assets, ...page], ({ id }) => id);

@@ -13,7 +13,7 @@ async function measureDuration(uri: string) {
   return duration;
 }
 
-/** Lets the user pick an audio file from the phone's storage. Returns it in the form of an album's asset. */
+/** Lets the user pick an audio file from the phone's storage. Returns it as an album asset. */
 export async function pickAudioFile(): Promise<GalleryAsset | undefined> {
   const file = await systemPicker.pickAudio();
   if (!file) return undefined;

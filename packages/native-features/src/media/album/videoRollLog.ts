@@ -27,10 +27,10 @@ const STRESS_REQUESTS = 200;
 /** Sends many requests to the album at once and logs how many have failed. */
 export async function stressAlbum() {
   if (!useVideoRollLogStore.getState().stressTestEnabled) return;
-  const access = await gallery.access('video');
+  const access = await gallery.getAccess('video');
   const startedAt = Date.now();
   const results = await Promise.allSettled(
-    Array.from({ length: STRESS_REQUESTS }, () => gallery.assets({ kind: 'video', offset: 0, limit: 30 })),
+    Array.from({ length: STRESS_REQUESTS }, () => gallery.listAssets({ kind: 'video', offset: 0, limit: 30 })),
   );
   const failed = results.filter(({ status }) => status === 'rejected').length;
   logVideoRoll('并发请求', `${STRESS_REQUESTS}次相册请求已完成`, { access, failed, ms: Date.now() - startedAt });

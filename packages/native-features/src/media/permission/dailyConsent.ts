@@ -11,4 +11,4 @@ export function hasAgreedToday(now = new Date()) {
   return false;
 }
 
-export const agreeForToday = (now = new Date()) => appStorage.set(KEY, toLocalDay(now));
+export const saveConsent = (now = new Date()) => appStorage.set(KEY, toLocalDay(now));

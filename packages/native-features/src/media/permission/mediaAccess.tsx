@@ -4,7 +4,7 @@ import { getAppName } from '../../core/config';
 import { runAfterInteractions } from '../../core/navigation/interactions';
 import { layers } from '../../core/navigation/layers';
 import { ConsentPrompt } from './ConsentPrompt';
-import { agreeForToday, hasAgreedToday } from './dailyConsent';
+import { hasAgreedToday, saveConsent } from './dailyConsent';
 import {
   checkMediaPermission,
   type MediaPermissionKind,
@@ -94,7 +94,7 @@ export async function requireConsent(signal: AbortSignal) {
     );
   });
   if (!hasAgreed) return false;
-  agreeForToday();
+  saveConsent();
   await new Promise<void>((resolve) => runAfterInteractions(resolve));
   await new Promise((resolve) => setTimeout(resolve, DELAY_AFTER_CONSENT_MS));
   return true;

@@ -8,7 +8,7 @@ import { runAfterInteractions } from '../../core/navigation/interactions';
 import { getHost } from '../../core/requests/hosts';
 import { useResponsiveWindow } from '../../core/theme/responsive';
 
-/** Time for the latest change to appear on the screen. */
+/** Waits until the latest change is visible, so that the snapshot contains it. */
 const RENDER_DELAY_MS = 300;
 
 /** The QR code that leads to the app. All users have the same. */

@@ -33,8 +33,8 @@ const PLACEHOLDER = '请输入或粘贴500字以上的小说章节';
 
 /** 滚动推文: edits the text, theme and music of a finished video. */
 export function AiRollPrePage() {
-  const { start, key } = useInitialParams<keyof EditorParams>();
-  return <Editor key={key} {...start} />;
+  const { initialParams, key } = useInitialParams<keyof EditorParams>();
+  return <Editor key={key} {...initialParams} />;
 }
 
 function Editor(params: EditorParams) {

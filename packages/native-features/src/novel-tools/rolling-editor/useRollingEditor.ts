@@ -16,8 +16,8 @@ import { parseLayout, type RollingLayout, serializeLayout } from './rollingLayou
 
 const EDITED_LAYOUT = { process_type: '1601', state: 1 };
 
-/** An index. The first theme is dark and hard to read. */
-const DEFAULT_THEME = 1;
+/** The first theme is dark and hard to read. */
+const DEFAULT_THEME_INDEX = 1;
 
 export type EditorParams = { task_id?: string; texts?: string };
 
@@ -40,7 +40,7 @@ export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
 
   const [changes, setChanges] = useState<Partial<RollingLayout>>({});
   const [saved, setSaved] = useState(changes);
-  const theme = themes[DEFAULT_THEME] ?? themes[0];
+  const theme = themes[DEFAULT_THEME_INDEX] ?? themes[0];
   const completeLayout = (loaded?: Partial<RollingLayout>): RollingLayout => ({
     text: texts,
     background: theme?.background ?? '',
@@ -55,7 +55,7 @@ export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
   const change = (next: Partial<RollingLayout>) => setChanges((current) => ({ ...current, ...next }));
   const abortSignal = useAbortSignal(useIsFocused());
 
-  /** Resolves to false if it has failed, which a toast says, or if the user has left the page. */
+  /** Resolves to false if the user has left the page, or after a toast if the request has failed. */
   async function save() {
     const signal = abortSignal.current;
     try {

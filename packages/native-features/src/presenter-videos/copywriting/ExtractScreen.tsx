@@ -23,8 +23,8 @@ import { EXTRACT_TABS, type ExtractParams, useExtraction } from './useExtraction
 /** 提取文案: extracts the text of a linked video, a video in the album, or a recording. */
 export function ExtractScreen() {
   const { from } = useRouteParams<'from'>();
-  const { start, key } = useInitialParams<keyof ExtractParams>();
-  return <ExtractForm key={key} params={{ ...start, from }} />;
+  const { initialParams, key } = useInitialParams<keyof ExtractParams>();
+  return <ExtractForm key={key} params={{ ...initialParams, from }} />;
 }
 
 function ExtractForm({ params }: { params: ExtractParams }) {

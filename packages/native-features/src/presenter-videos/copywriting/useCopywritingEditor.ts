@@ -18,7 +18,7 @@ type Replacement = { source: 'rewriting' | 'extraction' | 'draft'; previous: str
 type InitialText = {
   /** The text that the page was opened with. */
   original: string;
-  /** Its unfinished edit from the last visit, or the same text. */
+  /** The unfinished edit of `original` from the last visit. Without one, `original` itself. */
   draft: string;
 };
 
@@ -33,7 +33,7 @@ export function useCopywritingEditor({ original, draft }: InitialText, isForVide
   );
   const [style, setStyle] = useState<RewriteStyle>();
   useEffect(() => {
-    if (original || isForVideoForm) useVideoGenStore.setState({ copyDraft: { of: original, text } });
+    if (original || isForVideoForm) useVideoGenStore.setState({ copywritingDraft: { original, text } });
   }, [original, isForVideoForm, text]);
 
   function replace(source: Replacement['source'], next: string) {

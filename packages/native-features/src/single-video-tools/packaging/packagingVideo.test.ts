@@ -1,7 +1,7 @@
 import type { DeduplicationV2Snapshot } from '../../creation/packagingSubmission';
 import { isPackagingVideoReady, readPackagingVideo, toPackagingHandOff } from './packagingVideo';
 
-const LINK = 'https://films.test/a.mp4?sign=a%2Fb';
+const LINK = 'https://videos.test/a.mp4?sign=a%2Fb';
 const FILE = 'file:///cache/a.mp4';
 const snapshot: DeduplicationV2Snapshot = {
   options: { rule_version: 7, items: [{ id: 'speed', enabled: true }] },

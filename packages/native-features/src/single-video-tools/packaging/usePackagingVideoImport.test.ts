@@ -9,7 +9,7 @@ jest.mock('../../core/toast', () => ({ showToast: jest.fn() }));
 jest.mock('../importLinkedVideo', () => ({ importLinkedVideo: jest.fn() }));
 
 const VIDEO: PackagingVideoImportResult = {
-  videoUrl: 'https://films.test/a.mp4',
+  videoUrl: 'https://videos.test/a.mp4',
   source: 'link',
   duration: '00:12',
   durationSeconds: 12.4,

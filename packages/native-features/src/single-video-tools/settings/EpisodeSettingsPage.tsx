@@ -23,7 +23,7 @@ export type EpisodeTool = Omit<VideoSettingsOptions, 'enablePackagingV2'> & {
   stayText: string;
   Settings: ComponentType<SettingRowProps>;
   /** Checks the total duration before the number of videos. */
-  lengthFirst?: boolean;
+  checksLengthFirst?: boolean;
   /** Shows a toast and returns false if a setting is missing. */
   checkSettings?: (rowProps: SettingRowProps) => boolean;
   /** The second button, which only host apps can add, creates a fine cut. A notice explains it first. */
@@ -34,7 +34,7 @@ type EpisodeSettingsPageProps = SettingsPageProps & { tool: EpisodeTool };
 
 /** Picks episodes from the album, with the settings for the video that is created from them. */
 export function EpisodeSettingsPage({ tool, title = tool.title, enablePackagingV2 }: EpisodeSettingsPageProps) {
-  const { Settings, lengthFirst, checkSettings } = tool;
+  const { Settings, checksLengthFirst, checkSettings } = tool;
   const { taskType, rowProps, isLoading, checkPackaging, submit } = useVideoSettings({ ...tool, enablePackagingV2 });
   const leaveConfirmation = useLeaveConfirmation(
     useStore(VideoStore, ({ videoStoreList }) => videoStoreList.length > 0),
@@ -57,7 +57,7 @@ export function EpisodeSettingsPage({ tool, title = tool.title, enablePackagingV
         submitText={tool.submitText}
         onBeforeSubmit={() =>
           checkPackaging() &&
-          checkPickedVideos(VideoStore.getState().videoStoreList, lengthFirst) &&
+          checkPickedVideos(VideoStore.getState().videoStoreList, checksLengthFirst) &&
           checkSettings?.(rowProps) !== false
         }
         onSucess={(_video, kind) => submitEpisodes(kind)}

@@ -7,7 +7,7 @@ import { CropRow, NarrationRow, PackagingRow, QualityRow, StyleRow, TitleRow } f
 import type { SettingsPageProps } from './SettingsFrame';
 import type { SettingRowProps } from './useVideoSettings';
 
-const COMMON = { submitText: '一键快剪', stayText: '继续混剪', lengthFirst: true, hasFineCut: true };
+const COMMON = { submitText: '一键快剪', stayText: '继续混剪', checksLengthFirst: true, hasFineCut: true };
 
 const CommonRows = (props: SettingRowProps) => (
   <>

@@ -2,7 +2,8 @@ import { useUserStore } from '../../account/userStore';
 import { storage } from '../../core/storage/keyValueStores';
 import { appendWatermarkHistory, getWatermarkHistory } from './watermarkHistory';
 
-const store = (texts: unknown) => storage('watermark_history').set('watermark_history_list', JSON.stringify(texts));
+const saveHistory = (texts: unknown) =>
+  storage('watermark_history').set('watermark_history_list', JSON.stringify(texts));
 
 it.each([
   ['the first text', [], 'a', ['a']],
@@ -13,7 +14,7 @@ it.each([
   ['a text after invalid entries', [7, ' ', 'a', null], 'b', ['b', 'a']],
   ['a text after an invalid list', { a: 1 }, 'b', ['b']],
 ])('saves %s', (_case, before, newText, after) => {
-  store(before);
+  saveHistory(before);
   expect(appendWatermarkHistory(newText)).toEqual(after);
   expect(getWatermarkHistory()).toEqual(after);
 });

@@ -9,7 +9,7 @@ const MAX_TEXTS = 3;
 
 const getPassid = () => useUserStore.getState().userInfo.passid;
 
-/** The user's previous watermark texts, newText first. */
+/** The user's previous watermark texts, newest first. */
 export function getWatermarkHistory() {
   const isOwn = (store.getNumber(OWNER_KEY) ?? getPassid()) === getPassid();
   return isOwn ? (read(listOf(text), parseJson(store.getString(KEY))) ?? []).filter((entry) => entry.trim()) : [];

@@ -7,10 +7,10 @@ import { TaskStatus, type TaskStep } from '../../core/api/taskRecords';
 import { COLORS } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 
-type TaskPictureProps = { steps: TaskStep[]; hasFailed: boolean; source?: ImageSourcePropType };
+type TaskProgressRingProps = { steps: TaskStep[]; hasFailed: boolean; source?: ImageSourcePropType };
 
 /** An image inside a ring that fills with each finished step. */
-export function TaskProgressRing({ steps, hasFailed, source }: TaskPictureProps) {
+export function TaskProgressRing({ steps, hasFailed, source }: TaskProgressRingProps) {
   const finishedCount = steps.filter(({ step_status }) => step_status === TaskStatus.SUCCESS).length;
   return (
     <ProgressRing

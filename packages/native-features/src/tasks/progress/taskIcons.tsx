@@ -30,7 +30,7 @@ export const FailureMark = (props: SvgProps) => (
 
 const PANEL = { width: 670, height: 872, radius: 32, tabWidth: 176, tabHeight: 64, slope: 56 };
 
-function drawPanel(height: number) {
+function getPanelPath(height: number) {
   const { width, radius, tabWidth, tabHeight, slope } = PANEL;
   const corner = (x: number, y: number) => `A${radius} ${radius} 0 0 1 ${x} ${y}`;
   const middle = tabWidth + slope / 2;
@@ -62,7 +62,7 @@ export function PanelShape({ naturalHeight = PANEL.height, ...props }: SvgProps 
           <Stop offset={1} stopColor="#979797" stopOpacity={0} />
         </LinearGradient>
       </Defs>
-      <Path d={drawPanel(naturalHeight)} fill="url(#panel-fill)" stroke="url(#panel-edge)" strokeWidth={2} />
+      <Path d={getPanelPath(naturalHeight)} fill="url(#panel-fill)" stroke="url(#panel-edge)" strokeWidth={2} />
     </Svg>
   );
 }

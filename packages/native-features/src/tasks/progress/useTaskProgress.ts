@@ -33,7 +33,7 @@ type TaskProgressOptions = {
   taskId: string;
   /** NaN if the route has no `clipType`. */
   taskType: number;
-  /** For the result page. */
+  /** Title of the result page. */
   title?: string;
 };
 
@@ -62,7 +62,7 @@ export function useTaskProgress({ taskId, taskType, title }: TaskProgressOptions
     if (resultRoute) replaceTopPage(resultRoute);
   });
   const status = task?.task_status;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once per status, as this page stays open if the result has no page
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs again for each new status
   useEffect(() => {
     if (isFocused) handleStatus();
   }, [isFocused, status]);

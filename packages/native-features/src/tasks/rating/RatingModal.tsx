@@ -15,7 +15,7 @@ import { getPhoneBrand, navigateToAppStore } from './navigateToAppStore';
 type RatingModalProps = {
   ref?: Ref<SheetHandle>;
   onLike?: () => void;
-  /** Called when the dialog closes in any other way. */
+  /** Called if the dialog closes without a press on "喜欢". */
   onDislike?: () => void;
 };
 

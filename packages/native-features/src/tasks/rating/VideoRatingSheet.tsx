@@ -15,7 +15,7 @@ import type { SheetHandle } from '../../core/config.types';
 import { BRAND_GRADIENT, COLORS, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 
-/** `level`: the value for the service. */
+/** `level`: the value that the service expects. */
 export const VIDEO_GRADES = [
   { value: 'good', label: '好', level: 1, image: goodImage },
   { value: 'normal', label: '中', level: 2, image: normalImage },

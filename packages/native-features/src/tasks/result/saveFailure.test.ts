@@ -10,6 +10,6 @@ it.each([
   [new AlbumAccessDenied(), '没有相册权限'],
   [new Error('No space left on device'), '存储空间不足'],
   ['nothing known', '保存失败'],
-])('for the error "%s" returns: %s', (error, expected) => {
+])('describes the error "%s" as %s', (error, expected) => {
   expect(describeSaveFailure(error)).toBe(expected);
 });

@@ -31,7 +31,8 @@ export type VideoResultParams = Partial<
   >
 >;
 
-const FED_VIDEOS = '1';
+/** The `list_source` of videos that the user has claimed. See `ListSource`. */
+const FEED_SOURCE = '1';
 
 /** A text that is not a JSON list becomes a list with one element. */
 function readList(list: string | string[] | undefined): string[] {
@@ -49,7 +50,7 @@ export function readTaskResult(params: VideoResultParams, task?: TaskDetail) {
   const featureData = parseWeChatChannelsFeatureData(feature_data);
   const taskExtra = safeParseTaskExtra(extra);
   const topics = taskExtra.recommend_topic_type;
-  const isFed = params.list_source === FED_VIDEOS;
+  const isFeedVideo = params.list_source === FEED_SOURCE;
   const isPromoted = params.orvoPromotion ? params.orvoPromotion === 'true' : promote_url !== '';
   return {
     title: params.title || '效果预览',
@@ -69,7 +70,7 @@ export function readTaskResult(params: VideoResultParams, task?: TaskDetail) {
     /** Tutorials and examples can't be saved. */
     canSave: params.from !== 'course',
     videoId: video_id,
-    canRate: Boolean(getVideoResultSubmitComment()) && (isFed || !['', '0'].includes(video_id)),
+    canRate: Boolean(getVideoResultSubmitComment()) && (isFeedVideo || !['', '0'].includes(video_id)),
     backfillUrl: backfill_url,
     promoteUrl: promote_url,
     canPromote: Boolean(getVideoResultOnPromote()) && isPromoted,

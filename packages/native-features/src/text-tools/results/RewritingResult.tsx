@@ -37,7 +37,7 @@ function RewritingResult({ showsTaskId = true, ...page }: RewritingResultProps) 
               params: { clipType: TASK_TYPES.DUBBING, texts: text },
             }),
         };
-        // Rewritten for a video with its own voice, which needs no separate audio.
+        // This text is for a presenter video, which creates its own audio.
         const actions =
           task.task_type === TASK_TYPES.COPYWRITING_REWRITE
             ? { primaryAction: copyAction }
