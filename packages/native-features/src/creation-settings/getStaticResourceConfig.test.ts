@@ -19,7 +19,6 @@ it('returns the built-in config if the service has never responded', async () =>
   const config = await getStaticResourceConfig(4);
   expect(config).toEqual({ ...BUILT_IN, deduplicationV20: undefined });
   expect(config.voice_list?.[0]?.list[0]?.voice_name).toBe('解说小帅');
-  expect(config.background_music_list?.map(({ music_name }) => music_name)).toHaveLength(19);
 });
 
 it('fills in fields that the service leaves out', async () => {

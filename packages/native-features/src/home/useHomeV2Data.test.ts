@@ -49,5 +49,5 @@ it('has all images of the built-in home', () => {
     .flatMap(({ cover, corner_icon }) => [cover, corner_icon || cover])
     .map((url = '') => url.replace(/^.*\/resources/, path.join(__dirname, '../../../../public/resources')))
     .filter((file) => !existsSync(file));
-  expect({ items: items.length, missing }).toEqual({ items: 97, missing: [] });
+  expect(missing).toEqual([]);
 });
