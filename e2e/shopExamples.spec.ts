@@ -59,7 +59,10 @@ test('the result page shows a replicated video beside its original', async ({ pa
   const options = { product_image: `${service.url}/samples/bag.jpg`, reference_video: originalUrl };
   const createReplicateTask = (reference: object) =>
     createTask({
-      ...{ passid, task_type: 212, film: 'blink.mp4', submittedAt: 0 },
+      passid,
+      task_type: 212,
+      film: 'blink.mp4',
+      submittedAt: 0,
       request: { ai_shop_hot_video_replicate_options: { ...options, ...reference }, extra: '{}' },
     });
   const linkedTask = createReplicateTask({ reference_video: 'https://v.example/看这个', reference_video_type: 2 });

@@ -44,7 +44,9 @@ test('a new resolution resets the ratio and duration', async ({ page, service })
 
 test('an example stays open if its text is too long for the form', async ({ page, service }) => {
   const example = {
-    ...{ case_id: 1, title: '守株待兔', story_description: '兔子撞上了树桩' },
+    case_id: 1,
+    title: '守株待兔',
+    story_description: '兔子撞上了树桩',
     video_url: `${service.url}/samples/noodles.mp4`,
   };
   const idiom = { story_key: 'idiom', task_type: 261, enabled: true, hot_case: [example] };

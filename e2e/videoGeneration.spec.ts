@@ -35,12 +35,20 @@ test('an example fills in the whole form', async ({ page, service }) => {
   await expectTask(page);
 
   expect(await waitForParameters(service)).toEqual({
-    ...{ prompt: '清晨的山谷，薄雾慢慢散开，阳光越过山脊', model: '轻快 1.0' },
-    ...{ duration: '8', aspect_ratio: '16:9', resolution: '480p', camera: '缓慢推进', origin: 'app' },
+    prompt: '清晨的山谷，薄雾慢慢散开，阳光越过山脊',
+    model: '轻快 1.0',
+    duration: '8',
+    aspect_ratio: '16:9',
+    resolution: '480p',
+    camera: '缓慢推进',
+    origin: 'app',
   });
   expect((await waitForSubmission(service)).parameters.file_input_parameters).toEqual([
     {
-      ...{ field: 'image_urls', file_type: 'image', multiple: true, is_show: true },
+      field: 'image_urls',
+      file_type: 'image',
+      multiple: true,
+      is_show: true,
       value: ['morning.mp4.jpg', 'lake.jpg'].map((name) => expect.stringContaining(name)),
     },
   ]);

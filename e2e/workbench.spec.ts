@@ -57,7 +57,8 @@ test('the user can create several remixes from selected episodes', async ({ page
       editing_technique_options: { value: 'style_4' },
       video_options: { quality: 720, video_count: 3, name: '《雨巷深处有人家》' },
       cloud_material_options: {
-        ...{ task_id: 9002, task_type: 1 },
+        task_id: 9002,
+        task_type: 1,
         selected_episode: [3, 41, 100].map((sort_id) => expect.objectContaining({ sort_id })),
       },
     });

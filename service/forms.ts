@@ -50,7 +50,12 @@ type FileField = {
 export type Form = { input_parameters: TextField[]; file_input_parameters: FileField[] };
 
 export const createTextField = (field: string, title: string, options: Partial<TextField> = {}): TextField => ({
-  ...{ field, title, value: '', placeholder: '', required: true, is_show: true },
+  field,
+  title,
+  value: '',
+  placeholder: '',
+  required: true,
+  is_show: true,
   ...options,
 });
 export const createFileField = (
@@ -59,7 +64,13 @@ export const createFileField = (
   file_type: FileField['file_type'],
   options: Partial<FileField> = {},
 ): FileField => ({
-  ...{ field, title, file_type, value: [], multiple: false, required: true, is_show: true },
+  field,
+  title,
+  file_type,
+  value: [],
+  multiple: false,
+  required: true,
+  is_show: true,
   ...options,
 });
 

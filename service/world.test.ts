@@ -8,8 +8,16 @@ const directory = mkdtempSync(path.join(tmpdir(), 'world-'));
 afterAll(() => rmSync(directory, { recursive: true }));
 
 const createTask = (name: string): Task => ({
-  ...{ task_id: name, passid: 7, task_type: 13, name, category_id: 1, extra: '', request: {} },
-  ...{ submittedAt: 0, outcome: 'success', list_source: 0 },
+  task_id: name,
+  passid: 7,
+  task_type: 13,
+  name,
+  category_id: 1,
+  extra: '',
+  request: {},
+  submittedAt: 0,
+  outcome: 'success',
+  list_source: 0,
 });
 
 it('saves changes that are made during a write', async () => {

@@ -13,7 +13,8 @@ const xiaoman = {
   mouth: [540, 830, 64],
 };
 const aqing = {
-  ...{ width: 480, height: 540 },
+  width: 480,
+  height: 540,
   // Extends the sky above the square image.
   svg: `<rect width="480" height="61" fill="${STYLES.city.sky[0]}"/>${at(0, 60, 1, drawStyle(STYLES.city))}`,
   skin: STYLES.city.skin,

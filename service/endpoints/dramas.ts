@@ -29,7 +29,12 @@ const createDrama = (
   episodes: number,
   options = {},
 ): Drama => ({
-  ...{ task_id, task_type: DOMESTIC, name, about, cover, episodes },
+  task_id,
+  task_type: DOMESTIC,
+  name,
+  about,
+  cover,
+  episodes,
   ...options,
 });
 
@@ -62,8 +67,12 @@ function listEpisodes(call: Pick<Call, 'request'>, { task_id, task_type, cover, 
     task_type === OVERSEAS
       ? { chapter_sort: number, chapter_material: getUrl(number) }
       : {
-          ...{ sort_id: number, play_url: getUrl(number), baidu_wp_path: '', file_name: '' },
-          ...{ size: getSize(number), selected: number <= proposed },
+          sort_id: number,
+          play_url: getUrl(number),
+          baidu_wp_path: '',
+          file_name: '',
+          size: getSize(number),
+          selected: number <= proposed,
         },
   );
 }
@@ -73,7 +82,9 @@ function listFiles(link: string) {
   readSharedUrl(link);
   const names = listNumbers(CLOUD_DRIVE_FILES).map((number) => `第${String(number).padStart(2, '0')}集.mp4`);
   return names.map((file_name, index) => ({
-    ...{ sort_id: 0, baidu_wp_path: `/短剧/${file_name}`, file_name },
+    sort_id: 0,
+    baidu_wp_path: `/短剧/${file_name}`,
+    file_name,
     size: String(getSize(index)),
   }));
 }
@@ -97,7 +108,10 @@ export function registerDramas(app: FastifyInstance, api: Api) {
   api.post('/api/v1/ai_feed/material', findMaterial);
   app.get('/s/dramas.json', async (request) =>
     DRAMAS.map((drama) => ({
-      ...{ task_id: drama.task_id, task_type: drama.task_type, name: drama.name, about: drama.about },
+      task_id: drama.task_id,
+      task_type: drama.task_type,
+      name: drama.name,
+      about: drama.about,
       cover: drama.cover,
       episodes: listEpisodes({ request }, drama),
     })),

@@ -30,7 +30,9 @@ const listEpisodes = (call: Call) =>
   ).flat();
 
 const createBanner = (call: Call, name: string, clip_type: number, title: string, story_style?: number) => ({
-  ...{ clip_type, title, story_style },
+  clip_type,
+  title,
+  story_style,
   image: getHomeImageUrl(call, `feed/${name}`),
 });
 
@@ -43,7 +45,10 @@ function listProductVideos(call: Call) {
       id += 1;
       const clip_type = [AI_SHOP, DRAMA_SHOP, id % 2 ? HOT_VIDEO_REPLICATE : SHOP_TEMPLATE][index];
       return {
-        ...{ id, title, clip_type, product_name },
+        id,
+        title,
+        clip_type,
+        product_name,
         cover_url: getHomeImageUrl(call, `goods/${name}`),
         video_url: getAdvertUrl(call, name),
         prompt: `镜头慢慢推近，光落在商品上。旁白：${title}，今天就试试。`,

@@ -19,7 +19,9 @@ const describeProduct = (
   { name: product_name, picture: file, videoTitles }: SampleProduct,
   index: number,
 ) => ({
-  ...{ id: index + 1, title: videoTitles[0], product_name },
+  id: index + 1,
+  title: videoTitles[0],
+  product_name,
   cover_url: getHomeImageUrl(call, `goods/${file}`),
   product_image: getHomeImageUrl(call, `goods/${file}`),
 });

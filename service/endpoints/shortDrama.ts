@@ -36,12 +36,15 @@ export function registerShortDrama(api: Api) {
   api.get('/api/task/ai/short/story/home', (call) => ({
     tab_list: [
       {
-        ...{ name: '动漫短剧', task_type: TASK_TYPES.AI_SHORT_DRAMA, prompt_type: 2 },
+        name: '动漫短剧',
+        task_type: TASK_TYPES.AI_SHORT_DRAMA,
+        prompt_type: 2,
         example_video_list: listExamples(call, 0),
         video_style_list: listStyles(COMIC_STYLES),
       },
       {
-        ...{ name: '真人短剧', task_type: TASK_TYPES.AI_SHORT_DRAMA },
+        name: '真人短剧',
+        task_type: TASK_TYPES.AI_SHORT_DRAMA,
         example_video_list: listExamples(call, EXAMPLES_PER_TAB),
         video_style_list: listStyles(REAL_STYLES),
       },

@@ -152,14 +152,18 @@ export const findStory = (taskType: number) => KINDS.find(({ story_key }) => STO
 
 const listKinds = (call: Call) =>
   KINDS.map(({ story_key, display_name, getConfig }, index) => ({
-    ...{ story_key, display_name, task_type: STORY_TASK_TYPES[story_key] },
+    story_key,
+    display_name,
+    task_type: STORY_TASK_TYPES[story_key],
     enabled: true,
     sort_order: index,
     description_limit: createLimit(500),
     reference_config: { enabled: false, max_count: 0, max_size_bytes: '0' },
     hot_case: STORY_EXAMPLES[story_key].map(([title, cover, story_description], exampleIndex) => ({
       case_id: `${story_key}-${exampleIndex + 1}`,
-      ...{ title, story_description, sort_order: exampleIndex },
+      title,
+      story_description,
+      sort_order: exampleIndex,
       cover_url: getHomeImageUrl(call, `work/${cover}`),
       video_url: getTemplateVideoUrl(call, cover),
     })),

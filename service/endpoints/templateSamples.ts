@@ -16,7 +16,12 @@ const [OTHERS, STORIES, PETS, CHILDREN, HEALING, DANCE, PORTRAITS] = [1, 4, 6, 7
 const defineKind =
   (kind: SampleTemplate['kind']) =>
   (task_type: number, name: string, picture: string, tabs: number[], exampleTitles: string[]): SampleTemplate => ({
-    ...{ task_type, name, picture, tabs, kind, exampleTitles },
+    task_type,
+    name,
+    picture,
+    tabs,
+    kind,
+    exampleTitles,
   });
 const [portrait, drawing, poster] = [defineKind('portrait'), defineKind('drawing'), defineKind('poster')];
 const [dance, album, story] = [defineKind('dance'), defineKind('album'), defineKind('story')];

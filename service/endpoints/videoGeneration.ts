@@ -85,7 +85,9 @@ const EXAMPLES: Example[] = [
 
 const listExamples = (call: Call) =>
   EXAMPLES.map(({ title, video, lastFrame, prompt, settings }, index) => ({
-    ...{ id: index + 1, title, prompt },
+    id: index + 1,
+    title,
+    prompt,
     cover_url: getSampleUrl(call, `${video}.mp4.jpg`),
     first_frame_url: getSampleUrl(call, `${video}.mp4.jpg`),
     last_frame_url: getSampleUrl(call, lastFrame),

@@ -7,7 +7,10 @@ const INTERNATIONAL_TOOLS: number[] = [TASK_TYPES.VIDEO_GENERATE, TASK_TYPES.HOT
 
 /** Durations that a model supports at a resolution. */
 const createRange = (resolution: string, min_duration: number, max_duration: number, duration_step = 1) => ({
-  ...{ resolution, min_duration, max_duration, duration_step },
+  resolution,
+  min_duration,
+  max_duration,
+  duration_step,
   default_duration: 5,
 });
 

@@ -48,7 +48,10 @@ const OTHER_REQUESTS = {
 };
 const COMIC = {
   input: { aspect_ratio: '3:4', art_style: 'cartoon', novel_name: '雨夜', novel_text: '' },
-  ...{ step: 3, characters: [], scenes: [], spentWords: [] },
+  step: 3,
+  characters: [],
+  scenes: [],
+  spentWords: [],
 };
 
 /** Adds at least one task for every result page. */

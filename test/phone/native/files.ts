@@ -152,5 +152,9 @@ export const FileSystem = {
     const stats = fs.statSync(toPath(uri), { throwIfNoEntry: false });
     return { exists: Boolean(stats), isDirectory: stats?.isDirectory() ?? null };
   },
-  ...{ FileSystemFile, FileSystemFileHandle, FileSystemDirectory, FileSystemUploadTask, FileSystemDownloadTask },
+  FileSystemFile,
+  FileSystemFileHandle,
+  FileSystemDirectory,
+  FileSystemUploadTask,
+  FileSystemDownloadTask,
 };

@@ -67,7 +67,11 @@ type OnMeasured = (...box: number[]) => void;
 Object.assign(globalThis, {
   nativeFabricUIManager: {
     createNode: (tag: number, name: string, _root: number, props: Props | null, handle: unknown): NativeView => ({
-      ...{ tag, name, props: props ?? {}, instanceHandle: handle, children: [] },
+      tag,
+      name,
+      props: props ?? {},
+      instanceHandle: handle,
+      children: [],
     }),
     cloneNode: (view: NativeView) => clone(view, view.children),
     cloneNodeWithNewChildren: (view: NativeView, children: NativeView[] = []) => clone(view, children),

@@ -21,7 +21,9 @@ it.each([
 const ready: EpisodeList = {
   status: 'ready',
   data: {
-    ...{ task_id: 7, task_type: 1, baidu_material: '' },
+    task_id: 7,
+    task_type: 1,
+    baidu_material: '',
     selected_episode: ['a', 'b', 'c'].map((play_url) => ({ play_url, size: play_url === 'c' ? '0' : '12' })),
   },
   selectedPaths: ['a', 'b'],

@@ -3,7 +3,13 @@ import { findEmptyField, getFieldKind, getFieldText, type PresenterForm } from '
 import { type PresenterSetup, readSetup } from './presenterSetup';
 
 const createField = (values: Partial<VideoGenField>): VideoGenField => ({
-  ...{ field: 'x', field_type: '', description: '', required: true, is_show: true, value: '', default_value: '' },
+  field: 'x',
+  field_type: '',
+  description: '',
+  required: true,
+  is_show: true,
+  value: '',
+  default_value: '',
   ...values,
 });
 const items = [{ id: 1 }];

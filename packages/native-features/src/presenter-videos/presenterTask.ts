@@ -83,7 +83,9 @@ export function buildPresenterHandOff(draft: PresenterDraft, choice: VideoChoice
     ...segments
       .filter(({ uri }) => uri)
       .map(({ index, uri, filename = getFileName(uri) }) => ({
-        ...{ id: `segment-${index}`, uri, filename },
+        id: `segment-${index}`,
+        uri,
+        filename,
         file_type: 'video' as const,
       })),
     ...images.map(({ id, uri, filename = getFileName(uri) }) => ({ id, uri, filename, file_type: 'image' as const })),

@@ -5,7 +5,10 @@ export type StoryboardTask = Storyboard & { taskId: string };
 
 /** A storyboard whose status has not been loaded yet. */
 export const createPendingStoryboard = (taskId: string): StoryboardTask => ({
-  ...{ taskId, status: 'Running', mirror_details: [], global_context_prompt: '' },
+  taskId,
+  status: 'Running',
+  mirror_details: [],
+  global_context_prompt: '',
 });
 
 /** A part of the text, and the video that covers the digital human while it is spoken. */
@@ -31,7 +34,9 @@ export const getSegments = (details: readonly MirrorDetail[], videos: SegmentVid
   details.map(({ text, duration, custom_video_url }, index) => {
     const video = videos[getSegmentKey({ index, text })];
     return {
-      ...{ index, text, estimated_duration: duration },
+      index,
+      text,
+      estimated_duration: duration,
       ...(video && { local_file_data: video }),
       ...(video === undefined && custom_video_url && { video_url: custom_video_url }),
     };

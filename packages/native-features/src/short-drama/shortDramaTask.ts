@@ -51,7 +51,10 @@ export function buildDramaHandOff(
   const prompt = toPrompt(description);
   const getUris = (kind: MediaKind) => attachments.filter(({ file_type }) => file_type === kind).map(({ uri }) => uri);
   const files = attachments.map(({ id, uri, filename, file_type, cover_uri }) => ({
-    ...{ id, uri, filename, file_type },
+    id,
+    uri,
+    filename,
+    file_type,
     ...(cover_uri && { cover_uri }),
   }));
   return {

@@ -20,8 +20,12 @@ it('passes the additional fields of lists to the video page', () => {
   expect(getResultRoute(video).params).toEqual({ task_id: '7', title: '雨夜' });
   const listed = { ...video, video_id: '9', backfill_url: '/fill', promote_url: '/work', is_orvo_promotion: true };
   expect(getResultRoute(listed).params).toEqual({
-    ...{ task_id: '7', title: '雨夜', video_id: '9' },
-    ...{ backfill_url: '/fill', promote_url: '/work', orvoPromotion: 'true' },
+    task_id: '7',
+    title: '雨夜',
+    video_id: '9',
+    backfill_url: '/fill',
+    promote_url: '/work',
+    orvoPromotion: 'true',
   });
 });
 

@@ -12,7 +12,11 @@ jest.mock('../core/toast');
 
 const ALL = 0;
 const template = (task_type: number, is_favorite: boolean): TemplateMaterialItem => ({
-  ...{ task_type, is_favorite, material_title: '', material_cover: '', material_url: '' },
+  task_type,
+  is_favorite,
+  material_title: '',
+  material_cover: '',
+  material_url: '',
 });
 const fill = (materialType: number, items: TemplateMaterialItem[]) =>
   queryClient.setQueryData(getTemplatesKey(materialType), { pages: [{ items, hasMore: false }], pageParams: [1] });

@@ -21,9 +21,15 @@ const ATTEMPTS = RETRY_DELAYS_MS.length + 1;
 const MAX_NAME_LENGTH = 15;
 
 const FOLDER_BY_EXTENSION: Record<string, string> = {
-  ...{ mp4: 'video', mov: 'video', avi: 'video' },
-  ...{ mp3: 'audio', wav: 'audio', aac: 'audio' },
-  ...{ srt: 'subtitles', vtt: 'subtitles', ass: 'subtitles' },
+  mp4: 'video',
+  mov: 'video',
+  avi: 'video',
+  mp3: 'audio',
+  wav: 'audio',
+  aac: 'audio',
+  srt: 'subtitles',
+  vtt: 'subtitles',
+  ass: 'subtitles',
 };
 
 const VIDEO_MIME_TYPE = /^video_(.*)$/;

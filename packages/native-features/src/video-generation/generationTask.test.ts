@@ -15,7 +15,11 @@ const style = { field: 'style', title: '风格', required: true };
 const video = createVideoForm(models, [{ ...style, value: '写实' }]);
 const videoWithAudio = createVideoForm(models.slice(1), []);
 const config: GenerationConfig = {
-  ...{ taskType: 170, promptField: 'prompt', examples: [], directions: [], video },
+  taskType: 170,
+  promptField: 'prompt',
+  examples: [],
+  directions: [],
+  video,
   audioField: { field: 'sound', title: '参考音频', file_type: 'audio', required: true },
 };
 

@@ -16,8 +16,13 @@ const swift: VideoModelConfig = {
   resolution_config: [{ resolution: '720p', min_duration: 4, max_duration: 15, duration_step: 1, default_duration: 5 }],
 };
 const fine: VideoModelConfig = {
-  ...{ model_name: 'fine', default_resolution: '1080p', default_ratio: 'adaptive', default_duration: 8 },
-  ...{ duration_field: 'seconds', ratio_field: 'shape', resolution_field: 'quality' },
+  model_name: 'fine',
+  default_resolution: '1080p',
+  default_ratio: 'adaptive',
+  default_duration: 8,
+  duration_field: 'seconds',
+  ratio_field: 'shape',
+  resolution_field: 'quality',
 };
 const models = [swift, fine, { ...swift, model_name: 'new' }];
 const templateParams = [

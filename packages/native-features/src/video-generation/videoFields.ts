@@ -49,9 +49,14 @@ function buildParamsFromModelConfig(
   const defaults = getModelDefaults(model, ratios);
   const modelFields = new Set(models.flatMap((each) => Object.values(getModelFields(each))));
   const createParam = (field: string, title: string, value?: string, recommend_values: string[] = []) => ({
-    ...{ title, placeholder: title, required: false, is_show: true },
+    title,
+    placeholder: title,
+    required: false,
+    is_show: true,
     ...templateParams.find((param) => param.field === field),
-    ...{ field, value: value || undefined, recommend_values },
+    field,
+    value: value || undefined,
+    recommend_values,
   });
   return [
     createParam(

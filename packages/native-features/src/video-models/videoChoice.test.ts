@@ -66,7 +66,10 @@ it.each([
 
 it('sends whole seconds, and only the settings that the tool has', () => {
   expect(toModelOptions({ ...initial, params: { ...initial.params, duration: '10s' } })).toEqual({
-    ...{ model: 'swift', duration: 10, resolution: '720p', ratio: '9:16' },
+    model: 'swift',
+    duration: 10,
+    resolution: '720p',
+    ratio: '9:16',
     region: '东南亚',
   });
 });

@@ -31,7 +31,10 @@ const getDefaultName = (entries: readonly { name: string; is_default?: boolean }
 
 export function getDefaultVideoChoice(offer: VideoOffer, toolDefaults: ToolDefaults = {}): VideoChoice {
   const params = {
-    ...{ resolution: '', ratio: '', duration: '', videoCount: 0 },
+    resolution: '',
+    ratio: '',
+    duration: '',
+    videoCount: 0,
     region: getDefaultName(offer.region_config) ?? toolDefaults.region ?? '',
     language: getDefaultName(offer.language_config) ?? toolDefaults.language ?? '',
   };

@@ -2,8 +2,11 @@ import type { VideoModelConfig } from './videoModelApi';
 import { applyModelDefaults, describeVideoParams, updateDurationParams, type VideoParams } from './videoParams';
 
 const createRange = (resolution: string, max_duration: number, default_duration: number) => ({
-  ...{ resolution, max_duration, default_duration },
-  ...{ min_duration: 4, duration_step: 1 },
+  resolution,
+  max_duration,
+  default_duration,
+  min_duration: 4,
+  duration_step: 1,
 });
 const model: VideoModelConfig = {
   model_name: 'swift',

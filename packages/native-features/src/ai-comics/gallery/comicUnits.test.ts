@@ -8,13 +8,21 @@ import {
 } from './comicUnits';
 
 const createVersion = (version_id: string, created_at: string, is_selected = false) => ({
-  ...{ version_id, created_at, is_selected },
+  version_id,
+  created_at,
+  is_selected,
   image_url: `${version_id}.jpg`,
 });
 
 const createUnit = (changes: object) => ({
-  ...{ unit_id: '', image_url: '', error_message: '', story_summary: '', source_text: '' },
-  ...{ unit_index: undefined, image_status: undefined, is_golden_unit: false },
+  unit_id: '',
+  image_url: '',
+  error_message: '',
+  story_summary: '',
+  source_text: '',
+  unit_index: undefined,
+  image_status: undefined,
+  is_golden_unit: false,
   image_versions: [],
   character_names: [],
   ...changes,

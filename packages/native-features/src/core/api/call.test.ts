@@ -26,7 +26,10 @@ it.each<[string, () => Promise<unknown>, unknown, unknown]>([
     {
       tab_items: [
         {
-          ...{ tab_id: 2, tab_name: '推剧', tab_corner_mark: '', banner_items: [] },
+          tab_id: 2,
+          tab_name: '推剧',
+          tab_corner_mark: '',
+          banner_items: [],
           exclusive_tool: { special_items: null, common_tool_items: [] },
         },
       ],

@@ -6,7 +6,10 @@ jest.mock('./navigationStack', () => ({ isInFront: (page?: string) => page !== '
 const button = { pressedAt: 1000 };
 const otherButton = {};
 const createPress = (time: number, changes: Partial<Press> = {}): Press => ({
-  ...{ control: button, debounceMs: DEBOUNCE_MS, time, position: { x: 40, y: 700 } },
+  control: button,
+  debounceMs: DEBOUNCE_MS,
+  time,
+  position: { x: 40, y: 700 },
   ...changes,
 });
 

@@ -10,7 +10,10 @@ jest.mock('../../core/reports/bang');
 
 const push = jest.spyOn(router, 'push').mockImplementation(() => {});
 const tool = (clip_type: number, template_video_url = ''): HomeToolItem => ({
-  ...{ clip_type, template_video_url, tool_name: '成语故事', tool_icon: '' },
+  clip_type,
+  template_video_url,
+  tool_name: '成语故事',
+  tool_icon: '',
 });
 const BATCH = tool(24);
 

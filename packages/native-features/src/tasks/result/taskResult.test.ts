@@ -25,7 +25,12 @@ it.each<[VideoResultParams, boolean, boolean]>([
 it('reads the result from the task', () => {
   const task = { task_type: 10, video_list: ['v', 'w'], feature_data: [{ platform: 'bilibili' }], extra: 'null' };
   expect(readTaskResult({ task_id: '7' }, task)).toMatchObject({
-    ...{ taskId: '7', taskType: 10, source: 'v', images: undefined, isEmpty: false, from: 'realDownload' },
+    taskId: '7',
+    taskType: 10,
+    source: 'v',
+    images: undefined,
+    isEmpty: false,
+    from: 'realDownload',
     headers: { Referer: expect.any(String) },
   });
   const images = { work_collection_type: 2, image_list: ['a', ''] };

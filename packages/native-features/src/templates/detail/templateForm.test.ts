@@ -3,7 +3,10 @@ import { type EnteredForms, fillForm, findFormProblem, getInitialIndex, putFile,
 
 const text = (field: string, value = '', required = true) => ({ field, title: field, value, required });
 const files = (field: string, value: string[] = [], required = true) => ({
-  ...{ field, title: field, value, required },
+  field,
+  title: field,
+  value,
+  required,
   file_type: 'image' as const,
 });
 
