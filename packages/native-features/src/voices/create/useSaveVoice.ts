@@ -52,6 +52,7 @@ export function useSaveVoice() {
       start({
         createdToast: '声音已保存',
         failedToast: '声音没有保存',
+        findsOwnSubmissions: true,
         async prepare() {
           const url = await upload(uri).catch((error) => {
             throw toCreationError(error, '音频上传失败，请重试');
