@@ -1,6 +1,7 @@
 import path from 'node:path';
 import { test as base, expect, type Locator, type Page, type Route } from '@playwright/test';
 import { extraWithoutSubmissionId } from '../packages/native-features/src/core/api/submissionId';
+import { removeSignatures } from '../service/signedUrls';
 import { type Service, startService } from '../service/startService';
 import { holdTasks } from '../service/tasks/taskProgress';
 import { delayRepeatedTaps } from './patientTaps';
@@ -8,11 +9,15 @@ import { delayRepeatedTaps } from './patientTaps';
 /** Slows the browser down: with `SLOWDOWN=4 npm run e2e` it runs four times slower. */
 const SLOWDOWN = Number(process.env.SLOWDOWN ?? 1);
 
-/** Removes the random id of the submission, so that tests can compare whole requests. */
-const withoutSubmissionId = (request: ReturnType<Service['requestsTo']>[number]) => {
-  const { extra, ...body } = Object(request.body);
-  if (typeof extra !== 'string') return request;
-  return { ...request, body: { ...body, extra: extraWithoutSubmissionId(extra) || undefined } };
+/** Removes the random id of the submission and the signatures of URLs, so that tests can compare whole requests. */
+const withoutRandomParts = (request: ReturnType<Service['requestsTo']>[number]) => {
+  const body =
+    request.body &&
+    JSON.parse(JSON.stringify(request.body), (_name, value) =>
+      typeof value === 'string' ? removeSignatures(value) : value,
+    );
+  if (typeof body?.extra !== 'string') return { ...request, body };
+  return { ...request, body: { ...body, extra: extraWithoutSubmissionId(body.extra) || undefined } };
 };
 
 // Each test starts its own service, so tests can script its responses and run in parallel.
@@ -25,9 +30,9 @@ export const test = base.extend<{ site: string; service: Service }>({
     await use({
       ...service,
       get requests() {
-        return service.requests.map(withoutSubmissionId);
+        return service.requests.map(withoutRandomParts);
       },
-      requestsTo: (path) => service.requestsTo(path).map(withoutSubmissionId),
+      requestsTo: (path) => service.requestsTo(path).map(withoutRandomParts),
     });
     await service.close();
   },

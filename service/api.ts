@@ -2,9 +2,12 @@ import { Readable } from 'node:stream';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { createHttpError, TOO_LONG } from './errors.ts';
 import { encryptPayload } from './payloadCipher.ts';
+import { signUrls } from './signedUrls.ts';
 import type { Memory, User } from './world.ts';
 
 const SIGNED_OUT = 401;
+/** These endpoints send their fields unencrypted beside `code`, and no `data`. */
+const LEGACY_PATH = '/merchant/tool/';
 const MAX_NESTING = 20;
 const MAX_PAGE_SIZE = 1000;
 /** Twice the limit of the app's longest text field. */
@@ -128,7 +131,10 @@ export function createApi(app: FastifyInstance, memory: Memory) {
           });
           if (reply.sent) return reply;
           if (data instanceof Readable) return reply.type('text/event-stream').send(data);
-          return { code: 200, data: encryptPayload(data ?? {}), message: '' };
+          if (url.startsWith(LEGACY_PATH)) return { code: 200, message: '', ...Object(data) };
+          // The app combines the URLs of uploaded files itself, so they have no signature.
+          const replacer = url.startsWith('/api/resource/') ? undefined : signUrls;
+          return { code: 200, data: encryptPayload(data ?? {}, replacer), message: '' };
         } catch (error) {
           if (!(error instanceof ApiError)) throw error;
           return { code: error.code, data: '', message: error.message };

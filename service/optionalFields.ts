@@ -1,0 +1,16 @@
+const toEmptyValue = (value: unknown) => {
+  if (typeof value === 'string') return '';
+  return Array.isArray(value) ? [] : null;
+};
+
+/**
+ * The real service often has no value for an optional field. So only every third entry of a list contains all of them, the
+ * next one lacks them, and the one after it has empty values. `index`: position in the list, or a number that never changes.
+ */
+export function getOptionalFields<Fields extends object>(index: number, fields: Fields): Partial<Fields> {
+  if (index % 3 === 0) return fields;
+  if (index % 3 === 1) return {};
+  return Object.fromEntries(
+    Object.entries(fields).map(([name, value]) => [name, toEmptyValue(value)]),
+  ) as Partial<Fields>;
+}
