@@ -1,9 +1,11 @@
-import { randomUUID } from 'node:crypto';
+import { createHmac, randomUUID } from 'node:crypto';
 import type { FastifyRequest } from 'fastify';
-import { sign } from '../packages/platform/src/objectStorage/signature.ts';
 import type { World } from './world.ts';
 
 const VALID_MS = 60 * 60 * 1000;
+
+const sign = (secret: string, ...values: string[]) =>
+  createHmac('sha256', secret).update(values.join('\n')).digest('hex');
 
 /**
  * Checks who may write into the storage: users with temporary credentials, or with a URL that was signed for one file.

@@ -5,7 +5,7 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 export type StorageKeys = { accessKeyId: string; accessKeySecret: string; securityToken: string };
 
 /** The storage calculates the same signature, to verify that the sender has the secret. */
-export const sign = (secret: string, ...values: string[]) =>
+const sign = (secret: string, ...values: string[]) =>
   bytesToHex(hmac(sha256, utf8ToBytes(secret), utf8ToBytes(values.join('\n'))));
 
 const withoutHost = (url: string) => url.replace(/^https?:\/\/[^/]+/, '');
