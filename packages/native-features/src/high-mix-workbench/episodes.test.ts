@@ -1,5 +1,5 @@
 import { buildCloudMaterialOptions } from './cloudMaterial';
-import { getEpisodeSelectionKey, getSelectedEpisodes } from './episodes';
+import { findSameEpisode, getEpisodeSelectionKey, getSelectedEpisodes } from './episodes';
 import { normalizeIncomingEpisodes } from './incomingEpisodes';
 import { getInitialSelection, pickRandomEpisodePaths } from './initialSelection';
 
@@ -15,6 +15,18 @@ it('identifies an episode by its first URL or path that is not blank', () => {
     { sort_id: 1 },
     ...createEpisodes(3, 1),
   ]);
+});
+
+it('finds a file of a cloud drive by its path when all URLs are new', () => {
+  const createFiles = (signature: string) =>
+    ['/1.mp4', '/2.mp4'].map((baidu_wp_path) => ({
+      sort_id: -1,
+      baidu_wp_path,
+      play_url: `${baidu_wp_path}${signature}`,
+    }));
+  const [, file] = createFiles('a');
+  const files = createFiles('b');
+  expect(file && findSameEpisode(files, file)).toBe(files[1]);
 });
 
 describe('pickRandomEpisodePaths', () => {
