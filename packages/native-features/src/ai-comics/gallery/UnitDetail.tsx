@@ -6,6 +6,7 @@ import { Warning } from '../../components/Warning';
 import { usePageBack } from '../../core/navigation/usePageBack';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
+import { removeSignature } from '../../core/utils/signedUrls';
 import { ACCENT } from '../accent';
 import { AI_COMIC_STATUS, isAiComicProcessing } from '../aiComicApi';
 import { DrawingOverlay } from '../DrawingOverlay';
@@ -37,7 +38,7 @@ export function UnitDetail({ unit, comic }: UnitDetailProps) {
           </Text>
         </View>
         <View style={styles.imageFrame}>
-          <UnitImage key={getUnitImageUrl(unit)} unit={unit} isDrawing={isDrawing} />
+          <UnitImage key={removeSignature(getUnitImageUrl(unit))} unit={unit} isDrawing={isDrawing} />
           {isDrawing ? (
             <DrawingOverlay
               status={image_status}
