@@ -85,6 +85,7 @@ export const sampleStoryConfig = (story_key: StoryKey): StoryConfig => ({
       default_volume: 0.3,
       track: [
         { track_id: 'calm', display_name: '', audio_url: 'https://cdn.test/calm.mp3' },
+        { track_id: 'wind', display_name: '', audio_url: 'https://cdn.test/wind.mp3' },
         { track_id: 'lost', display_name: '', audio_url: '' },
       ],
     },

@@ -78,6 +78,16 @@ it.each([
   expect(buildStoryRequest(config, draft, []).ai_story_options).toMatchObject({ wedding: { creative_context } });
 });
 
+it.each<[StoryKey, Partial<StoryDraft>]>([
+  ['wedding', { ...inputWithImages, trackId: 'wind' }],
+  ['life_copy', { text: '从前', keyword: '远方', styleIndex: 1 }],
+])('keeps the selected track and style when the service signs their URLs again: %s', (key, changes) => {
+  const { draft, retriedDraft } = retry(key, changes, (parameter) =>
+    parameter.replaceAll(/(wind\.mp3|cartoon\.jpg)/g, '$1?sign=a'),
+  );
+  expect(retriedDraft).toMatchObject(draft);
+});
+
 it('accepts a parameter that is still URL-encoded', () => {
   expect(retry('wedding', inputWithImages, encodeURIComponent).retriedDraft?.text).toBe(inputWithImages.text);
 });

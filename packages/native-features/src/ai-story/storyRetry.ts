@@ -1,5 +1,6 @@
 import { isRecord, parseRouteJson } from '../core/utils/records';
 import { type Infer, id, listOf, number, optional, read, record, text, union } from '../core/utils/schema';
+import { findSame } from '../core/utils/signedUrls';
 import { webUrl } from '../core/utils/urls';
 import { findStory } from '../creation/taskExtra';
 import { updateMentions } from '../creative-description/mentions';
@@ -48,16 +49,19 @@ export function parseStoryRetryPayload(value = ''): StoryRetryPayload | undefine
   return story && { taskType, story, music: read(music, params.bg_sound_options) };
 }
 
-/** Compares the name and image, or the id if the task has only that. */
-const findStyle = (
-  { life_copy_config }: StoryConfig,
-  { style_id, style_name, image_url }: NonNullable<StoryRetryPayload['story']['visual_style']>,
-) =>
-  (life_copy_config?.visual_styles ?? []).findIndex((style) =>
+type VisualStyle = NonNullable<StoryRetryPayload['story']['visual_style']>;
+const identifyStyle = ({ style_name, image_url }: VisualStyle) => ({ name: style_name, url: image_url });
+
+/** Compares the name and image, or the id if the task has only that. Returns -1 if the style is no longer offered. */
+function findStyle({ life_copy_config }: StoryConfig, previous: VisualStyle) {
+  const styles = life_copy_config?.visual_styles ?? [];
+  const { style_id, style_name, image_url } = previous;
+  const style =
     style_name && image_url
-      ? style.style_name === style_name && style.image_url === image_url
-      : style_id && style.style_id === style_id,
-  );
+      ? findSame(styles, identifyStyle, identifyStyle(previous))
+      : styles.find((other) => style_id && other.style_id === style_id);
+  return style ? styles.indexOf(style) : -1;
+}
 
 /** Fills the draft with the input of the task to retry. */
 export function hydrateStoryDraft(
@@ -100,7 +104,8 @@ export function hydrateStoryDraft(
     },
     // The service may no longer offer music. A couple story without `music` was created without it.
     musicEnabled: music ? tracks.length > 0 : draft.musicEnabled && !isCoupleStory(config),
-    trackId: tracks.find(({ audio_url }) => audio_url === music?.audio_url)?.track_id ?? draft.trackId,
+    trackId:
+      findSame(tracks, ({ audio_url }) => ({ url: audio_url }), { url: music?.audio_url })?.track_id ?? draft.trackId,
     volume: music?.volume ?? draft.volume,
   };
 }

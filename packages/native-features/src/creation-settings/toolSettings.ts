@@ -1,4 +1,5 @@
 import type { BackgroundMusicItem, VoiceGroup, VoiceItem, VolumeDefaults } from '../core/api/creationConfigApi';
+import { findSame } from '../core/utils/signedUrls';
 import type { VolumeSetting } from './sheets/VolumeModal';
 
 /** The voices and tracks that a tool offers. */
@@ -25,6 +26,17 @@ export const getDefaultSound = ({ voices, tracks, volume }: SoundOptions) => ({
   music: tracks?.[0],
   volumes: { musicVolume: volume?.default_music_volume ?? 0, voiceVolume: volume?.default_voice_volume },
 });
+
+const identifyTrack = ({ music_name, audio_link }: BackgroundMusicItem) => ({ name: music_name, url: audio_link });
+
+/** Replaces the track with the same one of the service's current list, as the previous URL may have expired. */
+export function updateTrack<Settings extends { music?: BackgroundMusicItem }>(
+  settings: Settings,
+  tracks: readonly BackgroundMusicItem[] = [],
+): Settings {
+  const current = settings.music && findSame(tracks, identifyTrack, identifyTrack(settings.music));
+  return current ? { ...settings, music: current } : settings;
+}
 
 export const getTrackUrl = ({ isMusicOn, music }: ToolSettings) => (isMusicOn && music?.audio_link) || '';
 export const getMusicVolume = ({ isMusicOn, volumes }: ToolSettings, defaultVolume = 0.3) =>

@@ -1,4 +1,5 @@
 import type { BackgroundMusicItem, StaticResource } from '../core/api/creationConfigApi';
+import { findSame } from '../core/utils/signedUrls';
 import type { NovelConfig } from './novelConfig';
 
 export type RollingTheme = {
@@ -27,6 +28,10 @@ export function listThemes(config: StaticResource | undefined, { tweet_novel_con
     hexColor: color,
   }));
 }
+
+/** The current URL of a theme's image, as the previous one may have expired. */
+export const updateBackground = (url: string, themes: readonly RollingTheme[]) =>
+  findSame(themes, ({ background }) => ({ url: background }), { url })?.background ?? url;
 
 /** Background music for the tools without a voice. */
 export const listTracks = (

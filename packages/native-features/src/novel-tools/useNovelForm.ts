@@ -12,6 +12,7 @@ import type { TaskExtra } from '../creation/taskExtra';
 import { useCreation } from '../creation/useCreation';
 import { useFormState } from '../creation/useFormState';
 import type { DeduplicationV2SettingsHandle } from '../creation-settings/packaging/DeduplicationV2SettingsModal';
+import { updateTrack } from '../creation-settings/toolSettings';
 import { useToolConfig } from '../creation-settings/useToolConfig';
 import { checkChapterLength } from './checkChapterLength';
 import { useNovelConfig } from './novelConfig';
@@ -37,7 +38,9 @@ export function useNovelForm(tool: NovelTool, { texts = '', novel_id = '', faceI
   // Only the user's changes. All other settings follow the service.
   const [changes, setChanges] = useFormState<Partial<NovelSettings>>('settings', {});
   const change = (next: Partial<NovelSettings>) => setChanges((current) => ({ ...current, ...next }));
-  const settings = { ...getDefaultSettings(getSoundOptions(config), novelConfig), ...tool.defaults, ...changes };
+  const soundOptions = getSoundOptions(config);
+  const defaults = { ...getDefaultSettings(soundOptions, novelConfig), ...tool.defaults };
+  const settings = updateTrack({ ...defaults, ...changes }, soundOptions.tracks);
   const rowProps: NovelRowProps = {
     taskType,
     config,

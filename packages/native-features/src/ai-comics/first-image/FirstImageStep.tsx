@@ -5,6 +5,7 @@ import { Text } from '../../components/Text';
 import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
+import { findSame } from '../../core/utils/signedUrls';
 import { parseRatio } from '../../video-models/videoParams';
 import { ACCENT } from '../accent';
 import { AI_COMIC_STATUS, type AiComicFirstImageDetail, type AiComicStyle, isAiComicProcessing } from '../aiComicApi';
@@ -35,7 +36,7 @@ function getStyleName({ import_input }: AiComicFirstImageDetail, availableStyles
   return (
     ai_comic_style_name ||
     availableStyles.find(({ value }) => value !== '' && value === art_style)?.name ||
-    availableStyles.find(({ image_url }) => image_url !== '' && image_url === style_image_url)?.name
+    findSame(availableStyles, ({ image_url }) => ({ url: image_url }), { url: style_image_url })?.name
   );
 }
 

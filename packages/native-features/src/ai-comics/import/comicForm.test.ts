@@ -85,3 +85,12 @@ it.each([
   expect(input).toEqual({ ...SUBMITTED, ...expected });
   expect(toImportInput(getInitialForm(config, input), config)).toEqual(input);
 });
+
+it('selects the previous style of a comic although its image has a new URL', () => {
+  const input = toImportInput({ ...FORM, style: INK.image_url }, CONFIG);
+  const styles = CONFIG.styles.map((style) => ({
+    ...style,
+    image_url: style.image_url && `${style.image_url}?sign=b`,
+  }));
+  expect(getInitialForm({ ...CONFIG, styles }, input).style).toBe(`${INK.image_url}?sign=b`);
+});

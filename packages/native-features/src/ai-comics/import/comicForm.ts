@@ -1,5 +1,6 @@
 import { NAME_LIMIT } from '../../core/texts/textLimit';
-import type { AiComicConfig, AiComicImportInput } from '../aiComicApi';
+import { findSame } from '../../core/utils/signedUrls';
+import type { AiComicConfig, AiComicImportInput, AiComicStyle } from '../aiComicApi';
 
 export type ComicForm = {
   chapter: string;
@@ -22,15 +23,19 @@ export const CUSTOM_STYLE_NAME = '自定义画风';
 /** Leaves out the entry without an image, which only names the custom style. */
 export const getPresets = ({ styles }: AiComicConfig) => styles.filter(({ image_url }) => image_url);
 
+const identifyStyle = ({ name, image_url }: AiComicStyle) => ({ name, url: image_url });
+
 export function getInitialForm(config: AiComicConfig, input?: AiComicImportInput): ComicForm {
   const presets = getPresets(config);
   const defaultPreset = presets.find(({ is_default }) => is_default) ?? presets[0];
   const [reference = ''] = input?.style_reference_urls ?? [];
+  const { ai_comic_style_name, style_image_url } = input ?? {};
+  const previousPreset = findSame(presets, identifyStyle, { name: ai_comic_style_name, url: style_image_url });
   return {
     chapter: input?.novel_text ?? '',
     alias: input?.novel_name ?? '',
     ratio: input?.aspect_ratio || config.aspect_ratios[0] || '',
-    style: reference || input?.style_image_url || defaultPreset?.image_url || '',
+    style: reference || previousPreset?.image_url || style_image_url || defaultPreset?.image_url || '',
     reference,
   };
 }

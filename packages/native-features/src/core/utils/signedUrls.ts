@@ -12,7 +12,9 @@ type Identity = { name?: string | number; url?: string };
 /** Finds an item of an earlier response in a new list. Undefined if the list lacks it, or if several items could be meant. */
 export function findSame<Item>(items: readonly Item[], identify: (item: Item) => Identity, previous: Identity) {
   const candidates = items.map((item) => ({ item, identity: identify(item) }));
-  const unchanged = candidates.find(({ identity: { name, url } }) => name === previous.name && url === previous.url);
+  const unchanged = candidates.find(
+    ({ identity: { name, url } }) => url && url === previous.url && name === previous.name,
+  );
   if (unchanged) return unchanged.item;
 
   const getKeys: ((identity: Identity) => Identity['name'])[] = [({ url }) => removeSignature(url), ({ name }) => name];

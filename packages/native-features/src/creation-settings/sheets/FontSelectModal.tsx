@@ -47,8 +47,9 @@ export function FontSelectModal({ ref, list = NONE, selected, setSelected }: Fon
         paddingBottom={sheetRpx(76)}
         style={styles.list}
         renderRow={(font) => {
-          const isUsed = font.font_url === selected?.font_url && font.font_family === selected?.font_family;
-          const isLoaded = loadedKeys.includes(getFontKey(font));
+          const key = getFontKey(font);
+          const isUsed = selected !== undefined && key === getFontKey(selected);
+          const isLoaded = loadedKeys.includes(key);
           return (
             <View style={styles.row}>
               <Text

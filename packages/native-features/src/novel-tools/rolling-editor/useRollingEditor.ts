@@ -7,11 +7,12 @@ import { useAbortSignal } from '../../core/navigation/useAbortSignal';
 import { showError } from '../../core/requests/errors';
 import { requireSignedIn } from '../../core/requests/queryClient';
 import { showToast } from '../../core/toast';
+import { updateTrack } from '../../creation-settings/toolSettings';
 import { useToolConfig } from '../../creation-settings/useToolConfig';
 import { checkChapterLength } from '../checkChapterLength';
 import { useNovelConfig } from '../novelConfig';
 import { ROLLING } from '../novelTools';
-import { listThemes, listTracks } from '../rollingThemes';
+import { listThemes, listTracks, updateBackground } from '../rollingThemes';
 import { parseLayout, type RollingLayout, serializeLayout } from './rollingLayout';
 
 const EDITED_LAYOUT = { process_type: '1601', state: 1 };
@@ -41,16 +42,19 @@ export function useRollingEditor({ task_id = '', texts = '' }: EditorParams) {
   const [changes, setChanges] = useState<Partial<RollingLayout>>({});
   const [saved, setSaved] = useState(changes);
   const theme = themes[DEFAULT_THEME_INDEX] ?? themes[0];
-  const completeLayout = (loaded?: Partial<RollingLayout>): RollingLayout => ({
-    text: texts,
-    background: theme?.background ?? '',
-    color: theme?.hexColor ?? '',
-    isMusicOn: volume?.switch ?? true,
-    music: tracks?.[0],
-    musicVolume: volume?.default_music_volume ?? 1,
-    ...loaded,
-    ...changes,
-  });
+  function completeLayout(loaded?: Partial<RollingLayout>): RollingLayout {
+    const layout = {
+      text: texts,
+      background: theme?.background ?? '',
+      color: theme?.hexColor ?? '',
+      isMusicOn: volume?.switch ?? true,
+      music: tracks?.[0],
+      musicVolume: volume?.default_music_volume ?? 1,
+      ...loaded,
+      ...changes,
+    };
+    return updateTrack({ ...layout, background: updateBackground(layout.background, themes) }, tracks);
+  }
   const layout = completeLayout(layoutQuery.data);
   const change = (next: Partial<RollingLayout>) => setChanges((current) => ({ ...current, ...next }));
   const abortSignal = useAbortSignal(useIsFocused());

@@ -7,6 +7,7 @@ import type { TaskExtra } from '../../creation/taskExtra';
 import { useFormState } from '../../creation/useFormState';
 import { toDeduplicationOptions } from '../../creation-settings/deduplicationOptions';
 import type { DeduplicationV2SettingsHandle } from '../../creation-settings/packaging/DeduplicationV2SettingsModal';
+import { updateTrack } from '../../creation-settings/toolSettings';
 import { useLanguageAndFont } from '../../creation-settings/useLanguageAndFont';
 import { useToolConfig } from '../../creation-settings/useToolConfig';
 import {
@@ -45,7 +46,7 @@ export function useVideoSettings({
   const packaging = useRef<DeduplicationV2SettingsHandle>(null);
   // Only the changed settings. The others follow the configuration.
   const [changes, setChanges] = useFormState<Partial<VideoSettings>>('settings', {});
-  const settings: VideoSettings = {
+  const currentSettings: VideoSettings = {
     ...INITIAL_SETTINGS,
     ...getInitialSound(tool, config),
     ...changes,
@@ -53,6 +54,7 @@ export function useVideoSettings({
     audioLanguage: language.originalLanguage.lang_code,
     subtitleLanguage: language.subtitleOutputLanguage.lang_code,
   };
+  const settings = updateTrack(currentSettings, getSoundOptions(tool, config).tracks);
 
   /** Shows a toast and returns undefined if the selection is invalid. */
   function getPackaging(): { params: PackagingParams; validation?: DeduplicationV2Validation } | undefined {
