@@ -12,11 +12,11 @@ import {
   text,
   withDefault,
 } from '../utils/schema';
-import { apiGet } from './call';
+import { apiGet, apiGetFields } from './call';
 import { type PageRequest, pageOf } from './pagination';
 
 /** Switches that the service sets for the app as a whole. */
-export const getConfigApi = () => apiGet('/api/system/control', record({ cloud: optional(flag) }));
+export const getConfigApi = () => apiGetFields('/api/system/control', record({ cloud: optional(flag) }));
 
 const homeTool = record({
   tool_name: withDefault(text, ''),
