@@ -11,6 +11,12 @@ export type OwnItem = { id: number; name: string; source: number };
 
 export const isOwn = ({ source }: Pick<OwnItem, 'source'>) => source !== 1;
 
+/** List and id of the items that the user has deleted since the start of the app. */
+const removedItems = new Set<string>();
+
+/** For pages that keep an item although the service does not list it. `list`: the query key. */
+export const isRemoved = (list: string, id: string | number) => removedItems.has(`${list} ${id}`);
+
 type ChangeResponse = { data: { success: boolean }; message?: string };
 
 type OwnItemRequests<Item extends OwnItem> = {
@@ -57,8 +63,9 @@ export function useOwnItems<Item extends OwnItem>({ queryKey, getPage, ...reques
       return isRenamed;
     },
     async remove(id: number) {
-      if (await showOutcome(requests.remove({ id }), '删除成功', '删除失败'))
-        updateItems<Item>(queryKey, (items) => items.filter((item) => item.id !== id));
+      if (!(await showOutcome(requests.remove({ id }), '删除成功', '删除失败'))) return;
+      removedItems.add(`${queryKey} ${id}`);
+      updateItems<Item>(queryKey, (items) => items.filter((item) => item.id !== id));
     },
   };
 }
