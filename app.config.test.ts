@@ -22,6 +22,14 @@ it('rejects an update URL without a certificate', () => {
   });
 });
 
+it('adds the changes that must not restart the Android app to those of the project template', async () => {
+  const activity = { $: { 'android:name': '.MainActivity', 'android:configChanges': 'screenSize' } };
+  const modResults = { manifest: { queries: [], application: [{ $: {}, activity: [activity] }] } };
+  await require('./app.config').default.mods.android.manifest({ modRequest: { nextMod: Object }, modResults });
+  const changes = activity.$['android:configChanges'].split('|');
+  expect(changes).toEqual(expect.arrayContaining(['screenSize', 'density', 'fontScale']));
+});
+
 it('makes Android builds deny recording to web pages', async () => {
   const modResults = { contents: 'apply plugin: "com.facebook.react.rootproject"' };
   const { projectBuildGradle } = require('./app.config').default.mods.android;
