@@ -9,7 +9,14 @@ jest.mock('platform/src/recorder/recorder', () => ({ recorder: { requestAccess: 
 jest.mock('platform/src/files/files', () => ({ files: { stat: async () => ({ size: 120_000 }) } }));
 
 const FILE = 'file:///voice.m4a';
-const createRecording = () => ({ stop: jest.fn(async () => FILE), discard: jest.fn() });
+function createRecording() {
+  const startedAt = Date.now();
+  return {
+    getDuration: jest.fn(() => (Date.now() - startedAt) / 1000),
+    stop: jest.fn(async () => FILE),
+    discard: jest.fn(),
+  };
+}
 
 async function startRecording(options?: { maxDuration: number }) {
   const recording = createRecording();
@@ -53,9 +60,17 @@ it('counts whole seconds, and starts at 0 for the next recording', async () => {
   await wait(5000);
   expect(result.current).toMatchObject({ state: 'recorded', duration: 4 });
   await act(async () => result.current.resetRecording());
+  jest.mocked(recorder.start).mockResolvedValue(createRecording());
   await act(() => result.current.startRecording());
   await wait(1000);
   expect(result.current).toMatchObject({ state: 'recording', duration: 1, recordingUri: null });
+});
+
+it('does not count the time in which a phone call interrupts the recording', async () => {
+  const { result, recording } = await startRecording();
+  recording.getDuration.mockReturnValue(3);
+  await wait(20_000);
+  expect(result.current).toMatchObject({ state: 'recording', duration: 3 });
 });
 
 it('does not record without access to the microphone', async () => {

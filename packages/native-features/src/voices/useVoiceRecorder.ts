@@ -51,10 +51,9 @@ export function useVoiceRecorder({ maxDuration = VOICE_CONSTRAINTS.MAX_DURATION 
     showToast(message);
   }
 
-  function startTimer(session: Session) {
-    let duration = 0;
+  function startTimer(session: Session, recording: Recording) {
     session.timer = setInterval(() => {
-      duration += 1;
+      const duration = Math.round(recording.getDuration());
       setData((previous) => ({ ...previous, duration }));
       if (duration >= maxDuration) void stopRecording();
     }, 1000);
@@ -73,7 +72,7 @@ export function useVoiceRecorder({ maxDuration = VOICE_CONSTRAINTS.MAX_DURATION 
       if (activeSession.current !== session) return recording.discard();
       session.recording = recording;
       setData({ ...EMPTY, state: 'recording' });
-      startTimer(session);
+      startTimer(session, recording);
     } catch (error) {
       console.warn('The recording did not start', error);
       fail(session, '录音启动失败，请重试');

@@ -39,6 +39,7 @@ export const recorder: Recorder = {
       throw error;
     }
     return {
+      getDuration: () => recording.getStatus().durationMillis / 1000,
       async stop() {
         await recording.stop();
         const uri = recording.uri ?? '';

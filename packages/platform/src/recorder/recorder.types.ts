@@ -6,6 +6,8 @@ export type Recorder = {
 };
 
 export type Recording = {
+  /** Recorded seconds. They don't increase while a phone call interrupts the recording. */
+  getDuration: () => number;
   /**
    * Resolves to the URI of the file, a `.wav` file on an iPhone and `.m4a` on Android. After an error the recording
    * continues: call `stop` again, or `discard`.

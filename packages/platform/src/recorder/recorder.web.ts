@@ -19,11 +19,13 @@ export const recorder: Recorder = {
       recording.ondataavailable = ({ data }) => resolve(data);
     });
     recording.start();
+    const startedAt = Date.now();
     function stopRecording() {
       if (recording.state !== 'inactive') recording.stop();
       for (const track of microphone.getTracks()) track.stop();
     }
     return {
+      getDuration: () => (Date.now() - startedAt) / 1000,
       async stop() {
         stopRecording();
         const path = `/cache/Audio/${Date.now()}.${extension}`;
