@@ -6,6 +6,8 @@ type StatusUpdate = Partial<AudioStatus>;
 
 class MockSound {
   private listeners = new Set<(status: StatusUpdate) => void>();
+  playing = true;
+  isBuffering = false;
   play = jest.fn();
   pause = jest.fn();
   remove = jest.fn();
@@ -100,6 +102,15 @@ it.each([
   sound?.emitStatus({ isLoaded: false, error: '404' });
   expect(await result).toBeUndefined();
   expect(callbacks.onError.mock.calls).toEqual([[{ code: 'LoadError', message: '视频加载失败' }]]);
+});
+
+it('stops a sound that stays silent, for example during a phone call', async () => {
+  jest.useFakeTimers();
+  const { sound, callbacks } = await startLoaded('a');
+  sound.playing = false;
+  jest.runAllTimers();
+  expect(callbacks.onError).toHaveBeenCalledTimes(1);
+  expect(sound.release).toHaveBeenCalled();
 });
 
 it('calls onError when the playback fails', async () => {

@@ -2,6 +2,7 @@ import type { AudioPlayer, AudioStatus } from 'expo-audio';
 import { AudioManager, unloadSound } from './AudioManager';
 import { requestAudioFocus } from './audioFocus';
 import { loadSound } from './loadSound';
+import { startSound } from './startSound';
 
 /** The state of a sound, for the pages that play it. */
 export const AudioPlayStatus = { Default: 'default', Playing: 'playing', Ended: 'ended', Error: 'error' } as const;
@@ -67,7 +68,10 @@ export async function playAudio({ uri, onCreated, onPlay, onPlaying, onEnd, onEr
   try {
     onCreated?.(sound);
     if (!isCurrent()) return undefined;
-    sound.play();
+    startSound(sound, isCurrent, () => {
+      AudioManager.stopCurrentSound();
+      onError?.(AudioPlayErrorType.PlayError);
+    });
     onPlay?.(sound);
   } catch {
     onError?.(AudioPlayErrorType.PlayError);
