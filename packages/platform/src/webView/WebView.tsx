@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef } from 'react';
+import { useImperativeHandle, useRef, useState } from 'react';
 import { Linking } from 'react-native';
 import { WebView as PhoneWebView } from 'react-native-webview';
 import { toSecureUrl } from '../files/secureUrl';
@@ -23,6 +23,9 @@ function openApp(url: string) {
 /** Shows a web page. The page can access neither the phone's files nor the app. */
 export function WebView({ ref, source, beforeContent, onShouldStartLoadWithRequest, ...props }: WebViewProps) {
   const view = useRef<PhoneWebView<object>>(null);
+  // The system ends pages when memory is low. Their web view stays blank.
+  const [attempt, setAttempt] = useState(0);
+  const replaceView = () => setAttempt((previous) => previous + 1);
   useImperativeHandle(ref, () => {
     // Ends with `true`, as the phone can't convert every type of result.
     const run = (script: string) => view.current?.injectJavaScript(`${script}; true;`);
@@ -36,6 +39,7 @@ export function WebView({ ref, source, beforeContent, onShouldStartLoadWithReque
 
   return (
     <PhoneWebView
+      key={attempt}
       ref={view}
       source={{ ...source, uri: toSecureUrl(source.uri) }}
       originWhitelist={ALL_ORIGINS}
@@ -48,6 +52,8 @@ export function WebView({ ref, source, beforeContent, onShouldStartLoadWithReque
         beforeContent && restrictToHosts(beforeContent.hosts, beforeContent.script)
       }
       renderError={() => <LoadFailed onRetry={() => view.current?.reload()} />}
+      onRenderProcessGone={replaceView}
+      onContentProcessDidTerminate={replaceView}
       {...props}
     />
   );

@@ -57,8 +57,8 @@ export type WebViewProps = PhoneOptions & {
   onLoadEnd?: () => void;
   onError?: (event: PageEvent<{ code: number; description: string; domain?: string; url: string }>) => void;
   onHttpError?: (event: PageEvent<{ statusCode: number; url: string }>) => void;
-  /** The page has crashed on Android. Mount a new web view. */
+  /** The page has crashed on Android. Mount a new web view. By default, the page at `source` opens again. */
   onRenderProcessGone?: () => void;
-  /** The page has crashed on an iPhone. Reload it. */
+  /** The page has crashed on an iPhone. Reload it. By default, the page at `source` opens again. */
   onContentProcessDidTerminate?: () => void;
 };
