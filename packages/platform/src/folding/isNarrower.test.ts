@@ -1,4 +1,4 @@
-import { isFolded } from './isFolded';
+import { isNarrower } from './isNarrower';
 
 const OPEN = { width: 720, height: 800 };
 const OPEN_SMALL = { width: 597, height: 640 };
@@ -12,9 +12,10 @@ it.each([
   ['folding a phone', OPEN, FOLDED, true],
   ['folding a small phone', OPEN_SMALL, FOLDED, true],
   ['folding a phone that opens into a wide display', OPEN_WIDE, FOLDED_LARGE, true],
+  ['selecting a larger display size in the settings', FOLDED_LARGE, FOLDED, true],
   ['unfolding a phone', FOLDED, OPEN, false],
   ['rotating a tablet', ROTATED_TABLET, TABLET, false],
   ['a start on the folded phone', FOLDED, FOLDED, false],
 ])('after %s', (_case, displayAtStart, display, expected) => {
-  expect(isFolded(display, displayAtStart)).toBe(expected);
+  expect(isNarrower(display, displayAtStart)).toBe(expected);
 });
