@@ -11,6 +11,8 @@ const SLOWDOWN = Number(process.env.SLOWDOWN ?? 1);
 
 /** Removes the random id of the submission and the signatures of URLs, so that tests can compare whole requests. */
 const withoutRandomParts = (request: ReturnType<Service['requestsTo']>[number]) => {
+  // The body of an upload is a stream.
+  if (request.path.startsWith('/storage/')) return request;
   const body =
     request.body &&
     JSON.parse(JSON.stringify(request.body), (_name, value) =>
