@@ -155,6 +155,7 @@ const config: ExpoConfig = {
   },
   ios: {
     bundleIdentifier: 'com.quillmere.nemb',
+    buildNumber: '1',
     infoPlist: {
       // The language of the system's own texts in the app: photo picker, text menus, permission buttons.
       CFBundleDevelopmentRegion: 'zh-Hans',
