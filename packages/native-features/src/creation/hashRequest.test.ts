@@ -1,0 +1,21 @@
+import { hashRequest } from './hashRequest';
+
+type Request = { extra?: string; [field: string]: unknown };
+
+it.each<[string, Request, Request, boolean]>([
+  ['the same for another description', { title: '雨巷', extra: 'a' }, { title: '雨巷', extra: 'b' }, true],
+  [
+    'the same when the URL of a file has a new signature',
+    { play_url: 'https://cdn.test/1.mp4?v=1' },
+    { play_url: 'https://cdn.test/1.mp4?v=2' },
+    true,
+  ],
+  [
+    'different for a link to another page',
+    { link: 'https://video.test/watch?v=1' },
+    { link: 'https://video.test/watch?v=2' },
+    false,
+  ],
+])('the hash is %s', (_case, first, second, isSame) => {
+  expect(hashRequest(first) === hashRequest(second)).toBe(isSame);
+});
