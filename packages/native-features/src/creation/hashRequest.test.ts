@@ -11,6 +11,12 @@ it.each<[string, Request, Request, boolean]>([
     true,
   ],
   [
+    'the same when a file was uploaded again after midnight',
+    { video_urls: ['https://cdn.test/resources/upload/2027-01-01/a1.mp4'] },
+    { video_urls: ['https://cdn.test/resources/upload/2027-01-02/a1.mp4'] },
+    true,
+  ],
+  [
     'different for a link to another page',
     { link: 'https://video.test/watch?v=1' },
     { link: 'https://video.test/watch?v=2' },

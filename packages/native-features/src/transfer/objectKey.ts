@@ -11,6 +11,9 @@ const FOLDERS: Record<BizType, () => string> = {
   avatar: () => 'resources/user/avatar',
 };
 
+/** Removes the day from the URL of an uploaded file, as the same file can be uploaded again on another day. */
+export const removeUploadDay = (url: string) => url.replace(/(\/resources\/upload\/)[\d-]+\//, '$1');
+
 export const getFileName = (uri: string) => uri.slice(uri.lastIndexOf('/') + 1);
 
 function hash(text: string) {
