@@ -16,7 +16,8 @@ import { apiGet, apiGetFields } from './call';
 import { type PageRequest, pageOf } from './pagination';
 
 /** Switches that the service sets for the app as a whole. */
-export const getConfigApi = () => apiGetFields('/api/system/control', record({ cloud: optional(flag) }));
+export const getConfigApi = (timeout?: number) =>
+  apiGetFields('/api/system/control', record({ cloud: optional(flag) }), undefined, timeout);
 
 const homeTool = record({
   tool_name: withDefault(text, ''),

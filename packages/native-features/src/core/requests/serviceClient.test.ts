@@ -79,7 +79,7 @@ it('rejects after the timeout', async () => {
     (_url, options) =>
       new Promise((_resolve, reject) => options?.signal?.addEventListener('abort', () => reject('aborted'))),
   );
-  const outcome = expect(get({ timeout: 30_000 })).rejects.toEqual({ message: 'aborted' });
+  const outcome = expect(get({ timeout: 30_000 })).rejects.toEqual({ message: 'aborted', isNetworkError: true });
   await jest.advanceTimersByTimeAsync(30_000);
   await outcome;
   jest.useRealTimers();

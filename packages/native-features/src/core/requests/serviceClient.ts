@@ -62,7 +62,7 @@ export function createServiceClient(buildHeaders: () => Promise<Record<string, s
       const msg = typeof message === 'string' && message ? message : undefined;
       return fail({ code, msg, message: `HTTP ${response.status}` });
     } catch (error) {
-      return fail({ message: String(error) });
+      return fail({ message: String(error), isNetworkError: true });
     } finally {
       clearTimeout(timer);
     }
