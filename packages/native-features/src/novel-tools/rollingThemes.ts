@@ -17,13 +17,13 @@ export function listThemes(config: StaticResource | undefined, { tweet_novel_con
   if (themes)
     return themes.map(({ theme_bg, theme_pre_bg, theme_text_color, theme_text_color_hex }) => ({
       background: theme_bg,
-      preview: theme_pre_bg ?? theme_bg,
+      preview: theme_pre_bg || theme_bg,
       color: theme_text_color,
-      hexColor: theme_text_color_hex,
+      hexColor: theme_text_color_hex || theme_text_color,
     }));
   return (config?.ai_roll_tmp_list ?? []).map(({ name, color }, index) => ({
     background: name,
-    preview: config?.ai_roll_list?.[index]?.link ?? name,
+    preview: config?.ai_roll_list?.[index]?.link || name,
     color,
     hexColor: color,
   }));

@@ -10,10 +10,12 @@ const LAYOUT: RollingLayout = {
 };
 const { music: _music, ...withoutMusic } = LAYOUT;
 const { text: _text, ...withoutText } = LAYOUT;
+const { color: _color, ...withoutColor } = LAYOUT;
 
 it.each<[string, string | undefined, Partial<RollingLayout>]>([
   ['an edited layout', serializeLayout(LAYOUT), LAYOUT],
   ['a layout without music', serializeLayout(withoutMusic), withoutMusic],
+  ['a layout without a text colour', serializeLayout({ ...LAYOUT, color: '' }), withoutColor],
   ['an unedited text', '{"text":"他说：“走。”\\n她没动。"}', { text: '他说：走。\n\n她没动。\n\n' }],
   ['a missing layout', undefined, {}],
   [

@@ -30,11 +30,11 @@ export function parseLayout(json?: string): Partial<RollingLayout> {
   const layout = read(savedLayout, parseJson(json));
   if (!layout) return {};
   const { text: savedText, rollImg, fontColor, bgUrl, backgroundMusicSwitch, volumeObj } = layout;
-  if (!rollImg || !fontColor) return savedText ? { text: toRollingText(savedText) } : {};
+  if (!rollImg) return savedText ? { text: toRollingText(savedText) } : {};
   return {
     ...(savedText !== undefined && { text: savedText }),
     background: rollImg,
-    color: fontColor,
+    ...(fontColor && { color: fontColor }),
     ...(bgUrl && { music: bgUrl }),
     ...(backgroundMusicSwitch !== undefined && { isMusicOn: backgroundMusicSwitch }),
     ...(volumeObj && { musicVolume: volumeObj.musicVolume }),
