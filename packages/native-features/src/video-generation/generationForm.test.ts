@@ -2,15 +2,17 @@ import type { AIVideoExample } from '../video-models/videoModelApi';
 import { applyDirection, applyExample, applyExampleFields } from './generationForm';
 import { CLIP_TYPE_TO_TASK_TYPE, changeVideoField, createVideoForm } from './videoFields';
 
-const { TEXT_TO_VIDEO, FIRST_LAST_FRAME } = CLIP_TYPE_TO_TASK_TYPE;
+const { FIRST_LAST_FRAME } = CLIP_TYPE_TO_TASK_TYPE;
 
 const example: AIVideoExample = { id: 1, title: '', cover_url: 'cover', video_url: '', prompt: '' };
 const material = { images: [{ id: 'a', uri: 'a' }], lastFrame: [{ id: 'b', uri: 'b' }] };
 
-it('an example without a frame removes the user’s frame', () => {
-  const { images, lastFrame } = applyExample(FIRST_LAST_FRAME, material, { ...example, last_frame_url: 'last' });
-  expect([images, lastFrame]).toEqual([[], [{ id: 'last', uri: 'last' }]]);
-  expect(applyExample(TEXT_TO_VIDEO, material, example).images).toEqual([]);
+it.each([
+  ['one frame replaces both frames of the user', { last_frame_url: 'last' }, [[], [{ id: 'last', uri: 'last' }]]],
+  ['no frame keeps the user’s frames', { first_frame_url: '' }, [material.images, material.lastFrame]],
+])('an example with %s', (_case, frames, expected) => {
+  const { images, lastFrame } = applyExample(FIRST_LAST_FRAME, material, { ...example, ...frames });
+  expect([images, lastFrame]).toEqual(expected);
 });
 
 it('a direction without a frame keeps the user’s frame', () => {

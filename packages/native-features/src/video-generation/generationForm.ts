@@ -41,15 +41,13 @@ export function applyDirection(taskType: number, material: Material, direction: 
   };
 }
 
-/** Replaces all images with those of the example. */
+/** Replaces all images with those of the example. If it has none, the user's images stay. */
 export function applyExample(taskType: number, material: Material, example: AIVideoExample): Material {
   const { cover_url, first_frame_url, last_frame_url } = example;
   const hasFrames = taskType === FIRST_LAST_FRAME;
-  return {
-    ...material,
-    images: taskType === TEXT_TO_VIDEO ? [] : toImages(hasFrames ? first_frame_url : cover_url),
-    lastFrame: hasFrames ? toImages(last_frame_url) : [],
-  };
+  const images = toImages(hasFrames ? first_frame_url : cover_url);
+  const lastFrame = hasFrames ? toImages(last_frame_url) : [];
+  return images.length + lastFrame.length > 0 ? { ...material, images, lastFrame } : material;
 }
 
 /** Selects the model and the settings of an example, as far as they are still offered. */

@@ -44,7 +44,9 @@ export function StoryCases() {
       >
         {({ video_url, cover_url, story_description: text }) => (
           <ScrollView style={styles.body} contentContainerStyle={styles.content}>
-            <VideoPlayerController autoPlay uri={video_url} coverUrl={cover_url} style={styles.video} />
+            {video_url ? (
+              <VideoPlayerController autoPlay uri={video_url} coverUrl={cover_url} style={styles.video} />
+            ) : null}
             {text.trim() ? (
               <Text selectable style={styles.text}>
                 {text}

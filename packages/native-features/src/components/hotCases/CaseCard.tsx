@@ -28,7 +28,7 @@ export function CaseCard({ coverUrl, label, size, onPress }: CaseCardProps) {
       style={[styles.card, { width, height: rpx(size.height) }]}
       onPress={onPress}
     >
-      <CoverPicture uri={coverUrl} width={width} fadesIn />
+      {coverUrl ? <CoverPicture uri={coverUrl} width={width} fadesIn /> : null}
       <View style={styles.center}>
         <View style={styles.play}>
           <Picture source={playPicture} style={styles.playIcon} />

@@ -73,7 +73,7 @@ export function PromptEditor({
           options={options}
           selected={selectedOption}
           onSelect={(option) => {
-            change(option.desc, option);
+            change(option.desc || text, option);
             onQuickOptionSelect(option);
           }}
         />
