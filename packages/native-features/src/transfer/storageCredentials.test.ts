@@ -56,3 +56,9 @@ it.each([
   await getStorageCredentials();
   expect(getObjectUrl('a.mp4')).toBe(url);
 });
+
+it('uses credentials without a readable date until the storage rejects them', async () => {
+  respondWith('without a date', 0, { expiration: '' });
+  const credentials = await getStorageCredentials();
+  expect(await getStorageCredentials()).toBe(credentials);
+});

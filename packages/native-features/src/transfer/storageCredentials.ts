@@ -23,7 +23,8 @@ async function requestCredentials() {
     accessKeyId: data.access_key_id,
     accessKeySecret: data.access_key_secret,
     securityToken: data.security_token,
-    expiresAt: Date.parse(data.expiration),
+    // If the date is unreadable, the credentials are used until the storage rejects them.
+    expiresAt: Date.parse(data.expiration) || Number.POSITIVE_INFINITY,
     cdnHost: toUrl(data.host || (await getHost()).cdnHost),
   };
   return cached;
