@@ -69,7 +69,7 @@ it.each<[string, number, string[], unknown[]]>([
   ['a line that is cut in two', 200, [first.slice(0, 9), first.slice(9), last], ['雨后', '。', 'last']],
   ['a line after the last chunk', 200, [last + first], ['。', 'last']],
   ['no last chunk and no last line break', 200, [first, second.trim()], ['雨后', '的街道', 'done']],
-  ['other lines', 200, [`event: x\r\n\r\ndata:\r\ndata: {\r\n${first.trim()}\r\n`], ['雨后', 'done']],
+  ['other lines', 200, [`event: x\r\n\r\ndata:\r\ndata: {\r\n ${first.trim()}\r\n`], ['雨后', 'done']],
   ['an error message between chunks', 200, [first, createLine(rejection) + second], ['雨后', rejected]],
   ['an error message instead of a stream', 200, [JSON.stringify(rejection)], [rejected]],
   ['an error message with another status', 400, [JSON.stringify(rejection)], [rejected]],

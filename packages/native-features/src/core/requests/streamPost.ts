@@ -78,7 +78,7 @@ export function streamPost<Chunk>({ path, data = {}, schema, onChunk, onError, o
     function readUpTo(endPosition: number) {
       const lines = request.responseText.slice(position, endPosition).split('\n');
       position = endPosition;
-      lines.forEach(readLine);
+      for (const line of lines) readLine(line.trim());
     }
 
     request.onprogress = () => {
