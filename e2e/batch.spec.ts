@@ -122,13 +122,15 @@ test('an upload continues where it stopped after a restart', async ({ page, serv
   await expect.poll(() => getUploadedParts().length, { intervals: [20] }).toBeGreaterThan(3);
   await page.goto('/batchUploadCreate');
   await limitUpload(-1);
-  const sentBefore = getUploadedParts().length;
+  const { length: sentBefore } = getUploadedParts();
+  // The storage rejects the second part at the first attempt, so it can be sent twice.
+  const { size: startedParts } = new Set(getUploadedParts().map(({ query }) => query.partNumber));
 
   await pickVideos(page, videos);
   await submit(page);
   await expect(page).toHaveURL(TASK_PAGE);
   // At most three parts were still uploading when the page was left, and are uploaded again.
-  await expect.poll(() => getUploadedParts().length - sentBefore).toBeLessThanOrEqual(5 - (sentBefore - 3));
+  await expect.poll(() => getUploadedParts().length - sentBefore).toBeLessThanOrEqual(5 - (startedParts - 3));
 });
 
 test('the user can save the remaining videos after one has failed', async ({ page, service }) => {

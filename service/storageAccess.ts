@@ -2,7 +2,9 @@ import { createHmac, randomUUID } from 'node:crypto';
 import type { FastifyRequest } from 'fastify';
 import type { World } from './world.ts';
 
-const VALID_MS = 60 * 60 * 1000;
+/** Short, so that credentials also expire during an upload. */
+const CREDENTIALS_VALID_MS = 10 * 60 * 1000;
+const URL_VALID_MS = 60 * 60 * 1000;
 
 const sign = (secret: string, ...values: string[]) =>
   createHmac('sha256', secret).update(values.join('\n')).digest('hex');
@@ -37,10 +39,11 @@ export function createStorageAccess(world: Pick<World, 'tickets' | 'uploads'>) {
   }
 
   return {
-    issueCredentials: (passid = 0) => deriveCredentials(`${Date.now() + VALID_MS}-${passid}-${randomUUID()}`),
+    issueCredentials: (passid = 0) =>
+      deriveCredentials(`${Date.now() + CREDENTIALS_VALID_MS}-${passid}-${randomUUID()}`),
     /** Returns a path to which one file, or one part of it, can be uploaded without credentials. */
     signPath(passid: number, path: string, query: Record<string, string> = {}) {
-      const parameters = { ...query, passid: String(passid), expires: String(Date.now() + VALID_MS) };
+      const parameters = { ...query, passid: String(passid), expires: String(Date.now() + URL_VALID_MS) };
       const unsignedUrl = `${path}?${new URLSearchParams(parameters)}`;
       return `${unsignedUrl}&signature=${sign(serviceSecret, 'PUT', unsignedUrl)}`;
     },

@@ -11,8 +11,8 @@ import { registerObjectStorage } from './objectStorage.ts';
 
 const BUCKET = 'media';
 const STORAGE = '/storage';
-const PART_MEBIBYTES = 20;
-const PART_BYTES = PART_MEBIBYTES * 1024 * 1024;
+/** The app's default, as the responses don't contain it. */
+const PART_BYTES = 20 * 1024 * 1024;
 const MAX_FILE_BYTES = 500 * PART_BYTES;
 
 function createKey(id: string, fileName: unknown) {
@@ -50,10 +50,23 @@ async function serveObjects(app: FastifyInstance, root: string) {
   );
 }
 
+/** Rejects one part of each upload at the first attempt, like a storage under heavy load. */
+function rejectSomeParts(app: FastifyInstance) {
+  const rejectedUploads = new Set<string>();
+  app.addHook('preHandler', async ({ headers, query }, reply) => {
+    const { uploadId, partNumber } = query as Record<string, string | undefined>;
+    // The app does not repeat uploads to signed URLs, which only a developer page uses.
+    if (!headers.authorization || !uploadId || partNumber !== '2' || rejectedUploads.has(uploadId)) return;
+    rejectedUploads.add(uploadId);
+    return reply.code(503).send('');
+  });
+}
+
 /** Uploads to the storage, with temporary credentials or signed URLs. */
 export async function registerStorage(app: FastifyInstance, api: Api, { world, mediaDirectory }: Memory) {
   const store = openMediaStore(mediaDirectory);
   const access = createStorageAccess(world);
+  rejectSomeParts(app);
   await registerObjectStorage(app, { prefix: `${STORAGE}/${BUCKET}`, store, access });
   await serveObjects(app, path.join(mediaDirectory, 'resources'));
 
@@ -92,7 +105,6 @@ export async function registerStorage(app: FastifyInstance, api: Api, { world, m
       upload_id,
       file_name,
       cdn_file_path: `${getOrigin(request)}/${file_name}`,
-      parts_size: PART_MEBIBYTES,
       parts: Array.from({ length: Math.ceil(size / PART_BYTES) }, (_, index) => ({
         part_number: index + 1,
         url: createUploadUrl(call, file_name, { uploadId: upload_id, partNumber: String(index + 1) }),
