@@ -14,3 +14,7 @@ export function getOptionalFields<Fields extends object>(index: number, fields: 
     Object.entries(fields).map(([name, value]) => [name, toEmptyValue(value)]),
   ) as Partial<Fields>;
 }
+
+/** For optional fields without which an example is hardly useful. Only entries after the fourth lack them. */
+export const getImportantFields = <Fields extends object>(index: number, fields: Fields) =>
+  getOptionalFields(Math.max(0, index - 3), fields);

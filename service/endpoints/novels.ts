@@ -1,4 +1,5 @@
 import { type Api, ApiError, type Call } from '../api.ts';
+import { getOptionalFields } from '../optionalFields.ts';
 import { getSampleUrl } from '../samples.ts';
 import { listMusic } from '../toolOptions.ts';
 import { COMICS } from './feedSamples.ts';
@@ -31,7 +32,6 @@ const THEME_COLOURS = { night: '#FFFFFF', paper: INK, bamboo: INK, peach: INK, m
 /** Settings of the novel tools in the home's configuration. */
 export const getNovelToolSettings = (call: Call) => ({
   ai_novel_rolling_char_limit: '6000',
-  ai_novel_chat_char_limit: '6000',
   ai_novel_comic_char_limit: '6000',
   ai_novel_feed_char_limit: '3000',
   ai_novel_graphic_char_limit: '9000',
@@ -46,11 +46,13 @@ export const getNovelToolSettings = (call: Call) => ({
     bg_music_list: listMusic(call)
       .filter(({ audio_link }) => audio_link)
       .map(({ music_name, audio_link }) => ({ music_name, music_url: audio_link })),
-    scroll_theme_list: Object.entries(THEME_COLOURS).map(([theme, color]) => ({
+    scroll_theme_list: Object.entries(THEME_COLOURS).map(([theme, color], index) => ({
       theme_bg: getSampleUrl(call, `tools/pages/${theme}.jpg`),
-      theme_pre_bg: getSampleUrl(call, `tools/pages/${theme}.jpg`),
       theme_text_color: color,
-      theme_text_color_hex: color,
+      ...getOptionalFields(index, {
+        theme_pre_bg: getSampleUrl(call, `tools/pages/${theme}.jpg`),
+        theme_text_color_hex: color,
+      }),
     })),
   },
 });

@@ -3,7 +3,7 @@ import { type Api, ApiError, type Call } from '../api.ts';
 import { getSampleUrl } from '../samples.ts';
 import { listFonts, listMusic, listVoices } from '../toolOptions.ts';
 import { getHomeImageUrl, getTemplateVideoUrl } from './feedMedia.ts';
-import { STORY_EXAMPLES } from './storySamples.ts';
+import { STORY_EXAMPLES, type StoryExample } from './storySamples.ts';
 
 const createLimit = (max_length: number) => ({ max_length, count_rule: 'non_whitespace_unicode', required: true });
 
@@ -104,9 +104,9 @@ function getNarrationConfig(call: Call) {
       { value: 'center', display_name: '居中', is_default: false },
       { value: 'bottom', display_name: '底部', is_default: true, x_ratio: 0.5, y_ratio: 0.88, anchor: 'bottom_center' },
     ],
-    default_font_size_px: 48,
-    min_font_size_px: 24,
-    max_font_size_px: 96,
+    default_font_size_px: '48',
+    min_font_size_px: '24',
+    max_font_size_px: '96',
     subtitle_background_image_url: getSampleUrl(call, 'morning.mp4.jpg'),
     subtitle_background_image_urls: { '16:9': getSampleUrl(call, 'lake.jpg') },
   };
@@ -150,6 +150,17 @@ const KINDS: Kind[] = [
 ];
 export const findStory = (taskType: number) => KINDS.find(({ story_key }) => STORY_TASK_TYPES[story_key] === taskType);
 
+const listExamples = (call: Call, examples: StoryExample[]) =>
+  examples.map(([title, cover, story_description], index) => ({
+    case_id: index + 1,
+    title,
+    story_description,
+    sort_order: index,
+    cover_url: getHomeImageUrl(call, `work/${cover}`),
+    video_url: getTemplateVideoUrl(call, cover),
+  }));
+
+/** Lists are not in the order of `sort_order`. */
 const listKinds = (call: Call) =>
   KINDS.map(({ story_key, display_name, getConfig }, index) => ({
     story_key,
@@ -159,16 +170,9 @@ const listKinds = (call: Call) =>
     sort_order: index,
     description_limit: createLimit(500),
     reference_config: { enabled: false, max_count: 0, max_size_bytes: '0' },
-    hot_case: STORY_EXAMPLES[story_key].map(([title, cover, story_description], exampleIndex) => ({
-      case_id: `${story_key}-${exampleIndex + 1}`,
-      title,
-      story_description,
-      sort_order: exampleIndex,
-      cover_url: getHomeImageUrl(call, `work/${cover}`),
-      video_url: getTemplateVideoUrl(call, cover),
-    })),
+    hot_case: STORY_EXAMPLES[story_key] && listExamples(call, STORY_EXAMPLES[story_key]).reverse(),
     ...getConfig(call),
-  }));
+  })).reverse();
 
 const SEARCH_MS = 2000;
 const KEYWORDS =
@@ -178,10 +182,10 @@ const KEYWORDS =
 function findKeywords({ query }: Call) {
   const startedAt = Number(query.exec_id);
   if (!startedAt) throw new ApiError('没有这个任务');
-  if (Date.now() - startedAt < SEARCH_MS) return { status: 'running', items: [] };
+  if (Date.now() - startedAt < SEARCH_MS) return { status: 'RUNNING' };
   const startIndex = startedAt % KEYWORDS.length;
   const items = [...KEYWORDS, ...KEYWORDS].slice(startIndex, startIndex + 5).map((keyword) => ({ keyword }));
-  return { status: 'success', items };
+  return { status: 'SUCCESS', items };
 }
 
 /** Configuration of the story tool, and keywords for 人生文案. */
@@ -189,7 +193,7 @@ export function registerStories(api: Api) {
   api.get('/api/task/ai/story/config', (call) => ({ story_config: listKinds(call) }));
   api.post('/api/task/ai/story/life-copy/keyword-list/generate', ({ requireUser }) => {
     requireUser();
-    return { exec_id: String(Date.now()) };
+    return { exec_id: Date.now() };
   });
   api.get('/api/task/ai/story/life-copy/keyword-list/result/query', findKeywords);
 }

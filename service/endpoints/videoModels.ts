@@ -1,6 +1,7 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { type Api, type Call, getOrigin } from '../api.ts';
 import { assertValid } from '../forms.ts';
+import { getOptionalFields } from '../optionalFields.ts';
 
 /** Tools that create videos for other countries. */
 const INTERNATIONAL_TOOLS: number[] = [TASK_TYPES.VIDEO_GENERATE, TASK_TYPES.HOT_VIDEO_REPLICATE, TASK_TYPES.AI_SHOP];
@@ -20,20 +21,22 @@ type Model = {
   model_desc: string;
   /** Image in public/resources/icon/tool. */
   tag?: string;
-  is_default: boolean;
+  is_default?: boolean;
   default_resolution: string;
   default_ratio: string;
-  default_duration: number | string;
-  default_video_count: number;
+  default_duration?: number | string;
+  default_video_count?: number;
   resolution: string[];
-  aspect_ratio: string[];
-  duration: string[];
-  video_count: number[];
+  ratios: string[];
+  /** For resolutions without a range. */
+  duration?: string[];
+  /** Default: one video. */
+  video_count?: number[];
   resolution_config?: ReturnType<typeof createRange>[];
   duration_field?: string;
   ratio_field?: string;
   resolution_field?: string;
-  reference_audio: boolean;
+  reference_audio?: boolean;
 };
 
 /** Together the models use all settings that the app has to support. */
@@ -49,42 +52,33 @@ const MODELS: Model[] = [
     default_duration: 5,
     default_video_count: 1,
     resolution: ['480p', '720p', '1080p'],
-    aspect_ratio: ['9:16', '16:9', '1:1'],
+    ratios: ['9:16', '16:9', '1:1'],
     duration: ['5', '10'],
     video_count: [1, 2, 3, 4],
     // 1080p has no range, so only the durations in `duration` are available.
     resolution_config: [createRange('480p', 4, 15), createRange('720p', 5, 12, 2)],
-    reference_audio: false,
   },
   {
     model_name: '精细 1.0',
     show_model_name: '精细',
     model_desc: '画面细腻，比例随素材而定',
-    is_default: false,
     default_resolution: '1080p',
     default_ratio: 'adaptive',
     default_duration: '5',
-    default_video_count: 1,
     resolution: ['720p', '1080p'],
-    aspect_ratio: ['adaptive', '9:16', '16:9'],
+    ratios: ['adaptive', '9:16', '16:9'],
     duration: ['5', '10'],
     video_count: [1, 2],
-    reference_audio: false,
   },
   {
     model_name: '声画 1.0',
     show_model_name: '声画',
     model_desc: '可参考声音，口型和节奏都跟得上',
     tag: 'corner_xin',
-    is_default: false,
     default_resolution: '720P',
     default_ratio: '9:16',
-    default_duration: 8,
-    default_video_count: 1,
     resolution: ['720P', '1080P'],
-    aspect_ratio: ['9:16', '16:9', '3:4', '4:3'],
-    duration: [],
-    video_count: [1],
+    ratios: ['9:16', '16:9', '3:4', '4:3'],
     resolution_config: [createRange('720P', 3, 20), createRange('1080P', 3, 10)],
     duration_field: 'video_seconds',
     ratio_field: 'video_ratio',
@@ -95,23 +89,27 @@ const MODELS: Model[] = [
 
 const REGIONS = [
   { name: '中国', code: 'CN', is_default: true },
-  { name: '泰国', code: 'TH', is_default: false },
-  { name: '美国', code: 'US', is_default: false },
+  { name: '泰国', code: 'TH' },
+  { name: '美国', code: 'US' },
 ];
-const LANGUAGES = [
-  { name: '中文', is_default: true },
-  { name: '泰语', is_default: false },
-  { name: '英语', is_default: false },
-];
+const LANGUAGES = [{ name: '中文', is_default: true }, { name: '泰语' }, { name: '英语' }];
 
-const toModelConfig = ({ request }: Call, { tag, ...model }: Model) => ({
-  ...model,
-  ratio: model.aspect_ratio,
-  tag_icon: tag ? `${getOrigin(request)}/resources/icon/tool/${tag}.webp` : '',
-});
+const toTexts = (range: object) => Object.fromEntries(Object.entries(range).map(([name, value]) => [name, `${value}`]));
+
+/** Models can have their ratios in either of two fields, and the numbers of their ranges as text. */
+function toModelConfig({ request }: Call, model: Model, index: number) {
+  const { tag, show_model_name, model_desc, ratios, resolution_config, ...fields } = model;
+  const tag_icon = `${getOrigin(request)}/resources/icon/tool/${tag}.webp`;
+  return {
+    ...fields,
+    [index % 2 ? 'ratio' : 'aspect_ratio']: ratios,
+    resolution_config: resolution_config?.map(toTexts),
+    ...getOptionalFields(index, { show_model_name, model_desc, tag_icon }),
+  };
+}
 
 function isDurationSupported(
-  { resolution_config = [], duration: durations }: Model,
+  { resolution_config = [], duration: durations = [] }: Model,
   resolution: string,
   duration: string,
 ) {
@@ -130,14 +128,14 @@ export function checkModelSettings(values: Map<string, unknown>) {
   const resolution = getValue(model.resolution_field ?? 'resolution');
   assertValid(model.resolution.includes(resolution), `${model.show_model_name}不支持分辨率“${resolution}”`);
   const ratio = getValue(model.ratio_field ?? 'aspect_ratio');
-  assertValid(model.aspect_ratio.includes(ratio), `${model.show_model_name}不支持比例“${ratio}”`);
+  assertValid(model.ratios.includes(ratio), `${model.show_model_name}不支持比例“${ratio}”`);
   const duration = getValue(model.duration_field ?? 'duration').replace(/(s|秒)$/i, '');
   assertValid(isDurationSupported(model, resolution, duration), `${model.show_model_name}不支持时长“${duration}”`);
 }
 
 export function registerVideoModels(api: Api) {
   api.get('/api/task/video/model/config', (call) => ({
-    video_model_config: MODELS.map((model) => toModelConfig(call, model)),
+    video_model_config: MODELS.map((model, index) => toModelConfig(call, model, index)),
     ...(INTERNATIONAL_TOOLS.includes(Number(call.query.task_type)) && {
       region_config: REGIONS,
       language_config: LANGUAGES,

@@ -13,22 +13,43 @@ const MAX_CHUNKS = 80;
 const EXCESSIVE_LENGTH = 9000;
 
 type Chunk = { [field: string]: unknown };
-const toEvent = (chunk: Chunk) => `data: ${JSON.stringify(chunk)}\n\n`;
-const DONE = { event: 'Done', is_finish: true, status: 'Success' };
+const toEvent = (chunk: Chunk) => `data: ${JSON.stringify(chunk)}\r\n\r\n`;
+/** A comment, which proxies send so that the connection stays open. */
+const KEEP_ALIVE = ': keep-alive\r\n\r\n';
 
-const FAILED = { ...DONE, status: 'Fail', error_message: '这段描述写不出来，请换个说法' };
+const FAILED = { is_finish: true, status: 'Fail', error_message: '这段描述写不出来，请换个说法' };
 
-async function* streamText({ body }: Call, field: string, text: string) {
+type TextStream = {
+  /** The field of a chunk that contains its part of the text. */
+  field: string;
+  /** Marks the last chunk, which also contains text. Some endpoints have no such mark. */
+  endMark?: Chunk;
+};
+
+async function* streamEvents({ body }: Call, { field, endMark }: TextStream, text: string) {
+  yield KEEP_ALIVE;
   const isFailure = hasTrigger(body, '生成失败');
-  const isCutOff = hasTrigger(body, '没有结尾');
+  const isInterrupted = hasTrigger(body, '没有结尾');
   const chunkLength = Math.max(MIN_CHUNK_LENGTH, Math.ceil(text.length / MAX_CHUNKS));
-  const end = isFailure || isCutOff ? text.length / 2 : text.length;
+  const end = isFailure || isInterrupted ? Math.floor(text.length / 2) : text.length;
   for (let start = 0; start < end; start += chunkLength) {
     await wait(CHUNK_MS);
-    yield toEvent({ [field]: text.slice(start, start + chunkLength), is_finish: false });
+    const isLast = start + chunkLength >= text.length;
+    yield toEvent({ [field]: text.slice(start, start + chunkLength), ...(isLast && endMark) });
   }
-  // An interrupted stream has no final event.
-  if (!isCutOff) yield toEvent(isFailure ? FAILED : DONE);
+  if (isFailure) yield toEvent(FAILED);
+}
+
+/** Splits the events like a network, which also cuts them within a character. */
+async function* splitEvents(events: AsyncIterable<string>) {
+  let rest = Buffer.alloc(0);
+  for await (const event of events) {
+    const bytes = Buffer.concat([rest, Buffer.from(event)]);
+    const end = Math.floor(bytes.length / 2);
+    yield bytes.subarray(0, end);
+    rest = bytes.subarray(end);
+  }
+  yield rest;
 }
 
 const POLISH = '清晨的柔光从侧面照来，空气里浮着细小的尘埃。镜头缓缓向前推进，主体始终清晰，背景轻微虚化。';
@@ -64,19 +85,24 @@ function writeStory({ task_type, source_text = '', title = '' }: Call['body']) {
 
 /** Texts that the app displays while it receives them. */
 export function registerWriting(api: Api) {
-  const register = (url: string, field: string, createText: (body: Call['body']) => string) =>
+  const register = (url: string, stream: TextStream, createText: (body: Call['body']) => string) =>
     api.post(url, (call) => {
       call.requireUser();
       const text = createText(call.body);
-      return Readable.from(
-        streamText(call, field, hasTrigger(call.body, '写得很长') ? text.padEnd(EXCESSIVE_LENGTH, text) : text),
-      );
+      const sentText = hasTrigger(call.body, '写得很长') ? text.padEnd(EXCESSIVE_LENGTH, text) : text;
+      return Readable.from(splitEvents(streamEvents(call, stream, sentText)));
     });
 
-  register('/api/task/ai/video/prompt/polish/stream', 'polished_text', polish);
-  register('/api/task/creative/description/generate/stream', 'description', (body) =>
+  const isFinished = { is_finish: true };
+  const isDone = { event: 'Done', status: 'Success' };
+  register('/api/task/ai/video/prompt/polish/stream', { field: 'polished_text', endMark: isDone }, polish);
+  register('/api/task/creative/description/generate/stream', { field: 'description' }, (body) =>
     body.prompt_type === GOODS ? describeGoods(body) : describeDrama(body),
   );
-  register('/api/task/ai_video_goods/creative/description/generate/stream', 'description', describeGoods);
-  register('/api/task/ai/story/creative/generate', 'description', writeStory);
+  register(
+    '/api/task/ai_video_goods/creative/description/generate/stream',
+    { field: 'description', endMark: isFinished },
+    describeGoods,
+  );
+  register('/api/task/ai/story/creative/generate', { field: 'description', endMark: isDone }, writeStory);
 }

@@ -28,7 +28,7 @@ const EXAMPLES: SampleVideo[] = [
   ...COMICS.map(({ title, picture, plot }): SampleVideo => [`tools/dramas/${picture}.mp4`, title, plot]),
   ...Object.values(STORY_EXAMPLES)
     .flat()
-    .map(([title, cover, text]): SampleVideo => [`tools/templates/${cover}.mp4`, title, text]),
+    .map(([title, cover, text = '']): SampleVideo => [`tools/templates/${cover}.mp4`, title, text]),
 ];
 
 const ADVERTS = Object.values(PRODUCTS)
