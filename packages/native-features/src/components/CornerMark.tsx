@@ -1,9 +1,10 @@
+import { getFileId } from 'platform/src/files/fileId';
 import { Picture } from 'platform/src/picture/Picture';
 import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { useReducer } from 'react';
 import { useResponsiveStrategies } from '../core/theme/responsive';
 
-/** URI → width / height. Cached, as many cards show the same mark, and each would change its width while loading. */
+/** Image → width / height. Cached, as many cards show the same mark, and each would change its width while loading. */
 const aspectRatios = new Map<string, number>();
 
 type CornerMarkProps = {
@@ -18,14 +19,15 @@ export function CornerMark({ uri, style, initialWidth = 60 }: CornerMarkProps) {
   const { rpx } = useResponsiveStrategies().fixedNavigation;
   const [, rerender] = useReducer((count: number) => count + 1, 0);
   const height = rpx(30);
-  const aspectRatio = aspectRatios.get(uri);
+  const id = getFileId(uri);
+  const aspectRatio = aspectRatios.get(id);
   return (
     <Picture
       source={uri}
       style={[style, { height, width: aspectRatio ? height * aspectRatio : rpx(initialWidth) }]}
       onLoad={({ width, height }) => {
         if (aspectRatio || !width || !height) return;
-        aspectRatios.set(uri, width / height);
+        aspectRatios.set(id, width / height);
         rerender();
       }}
     />

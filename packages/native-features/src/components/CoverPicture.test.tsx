@@ -11,11 +11,11 @@ it('shows the default image only while the cover is missing or has failed', asyn
   expect(getSource()).toEqual(defaultImage);
 
   await screen.rerender(renderCover('https://pictures.test/2.webp'));
-  expect(getSource()).toEqual([{ uri: 'https://pictures.test/2.webp' }]);
+  expect(getSource()).toMatchObject([{ uri: 'https://pictures.test/2.webp' }]);
 
   await screen.rerender(renderCover(''));
   expect(getSource()).toEqual(defaultImage);
 
   await screen.rerender(renderCover('https://pictures.test/1.webp'));
-  expect(getSource()).toEqual([{ uri: 'https://pictures.test/1.webp' }]);
+  expect(getSource()).toMatchObject([{ uri: 'https://pictures.test/1.webp' }]);
 });

@@ -1,3 +1,4 @@
+import { getFileId } from 'platform/src/files/fileId';
 import { type ReactNode, useState } from 'react';
 import { RenderAfterMount } from './RenderAfterMount';
 
@@ -6,11 +7,11 @@ type RetryableVideoProps = {
   children: (retry: () => void, isRetry: boolean) => ReactNode;
 };
 
-/** Creates a new player for each URI and each retry. */
+/** Creates a new player for each video and each retry. A video that plays continues when its URL is signed again. */
 export function RetryableVideo({ uri, children }: RetryableVideoProps) {
   const [retries, setRetries] = useState(0);
   return (
-    <RenderAfterMount key={`${retries} ${uri}`}>
+    <RenderAfterMount key={`${retries} ${getFileId(uri)}`}>
       {children(() => setRetries(retries + 1), retries > 0)}
     </RenderAfterMount>
   );
