@@ -38,7 +38,7 @@ export function QuickEntryBar({ jgArea, jgAreaInner, innerToolsSheetRef, onSwitc
   const [reported] = useState(() => new Set<string>());
   useEffect(() => {
     const first = current * ENTRIES_PER_PAGE;
-    for (const { clip_type } of jgArea.slice(first, first + ENTRIES_PER_PAGE)) {
+    for (const { clip_type = 0 } of jgArea.slice(first, first + ENTRIES_PER_PAGE)) {
       const taskType = String(clip_type);
       if (!reported.has(taskType)) postEntry('show', taskType);
       reported.add(taskType);
@@ -49,7 +49,7 @@ export function QuickEntryBar({ jgArea, jgAreaInner, innerToolsSheetRef, onSwitc
   if (pages.length === 0) return null;
 
   function press(item: HomeV2Item) {
-    postEntry('click', String(item.clip_type));
+    postEntry('click', String(item.clip_type ?? 0));
     if (item.clip_type !== ALL_TOOLS) navigateFromHomeV2Item(item, onSwitchTab);
     else if (jgAreaInner.length === 0) showToast('暂无工具');
     else innerToolsSheetRef.current?.show();

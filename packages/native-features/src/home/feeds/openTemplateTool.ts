@@ -5,14 +5,13 @@ import { bang } from '../../core/reports/bang';
 import { showToast } from '../../core/toast';
 import { TASK_TYPES } from '../../core/tools';
 
-export function postTemplateTool(actionID: 'show' | 'click', { clip_type }: HomeToolItem) {
-  if (clip_type) bang({ actionID, type: 'upper', pageName: 'fansPage', column1: String(clip_type) });
+export function postTemplateTool(actionID: 'show' | 'click', taskType: number) {
+  if (taskType) bang({ actionID, type: 'upper', pageName: 'fansPage', column1: String(taskType) });
 }
 
-export function openTemplateTool(tool: HomeToolItem) {
-  const { clip_type, tool_name, template_video_url } = tool;
+export function openTemplateTool({ clip_type, tool_name, template_video_url }: HomeToolItem) {
   if (!clip_type) return;
-  postTemplateTool('click', tool);
+  postTemplateTool('click', clip_type);
   if (clip_type === TASK_TYPES.BATCH_ORIGINAL)
     handleNavigateWithLogin(() => openPage({ pathname: '/(batch)/batchUploadCreate' }));
   else if (template_video_url)

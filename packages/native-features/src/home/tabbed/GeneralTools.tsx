@@ -1,4 +1,3 @@
-import { useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { type StyleProp, type TextStyle, View } from 'react-native';
 import { overridable } from '../../components/overrides';
@@ -12,6 +11,7 @@ import { resolveToolIcon } from '../toolIcons';
 import { navigateToToolDirect } from '../toolNavigation';
 import { ToolSlider } from './ToolSlider';
 import { ToolTile } from './ToolTile';
+import { useReportEach } from './toolEvents';
 
 const TOOLS_PER_ROW = 4;
 
@@ -26,30 +26,26 @@ type GeneralToolsProps = {
   onToggle?: () => void;
 };
 
-const postTool = (actionID: 'show' | 'click', { clip_type }: HomeToolItem, pageName: string) =>
-  bang({ actionID, type: 'tool', column1: String(clip_type), column2: pageName });
+const postTool = (actionID: 'show' | 'click', taskType: number, pageName: string) =>
+  bang({ actionID, type: 'tool', column1: String(taskType), column2: pageName });
 
 /** The tools that all tabs have in common. */
 export default overridable('GeneralTools', GeneralTools);
 
 function GeneralTools({ tools = [], layout = 'grid', ...props }: GeneralToolsProps) {
-  const { titleStyle, isActive, pageName, isExpanded = false, onToggle } = props;
+  const { titleStyle, isActive, pageName = '', isExpanded = false, onToggle } = props;
   const styles = useStyles();
   const isSlider = layout === 'slider';
   const [currentRow, setCurrentRow] = useState(0);
 
-  useFocusEffect(
-    useCallback(() => {
-      if (!isActive || !pageName) return;
-      const first = currentRow * TOOLS_PER_ROW;
-      const visibleTools = isSlider ? tools.slice(first, first + TOOLS_PER_ROW) : tools;
-      for (const tool of visibleTools) postTool('show', tool, pageName);
-    }, [isActive, pageName, isSlider, tools, currentRow]),
-  );
+  const first = currentRow * TOOLS_PER_ROW;
+  const visibleTools = isSlider ? tools.slice(first, first + TOOLS_PER_ROW) : tools;
+  const report = useCallback((taskType: number) => postTool('show', taskType, pageName), [pageName]);
+  useReportEach(isActive && pageName ? visibleTools.map(({ clip_type }) => clip_type) : [], report);
 
   function press(tool: HomeToolItem) {
-    if (pageName) postTool('click', tool, pageName);
     const { clip_type, tool_name, return_type: returnType, return_url: returnUrl } = tool;
+    if (pageName) postTool('click', clip_type, pageName);
     navigateToToolDirect(clip_type, tool_name, { returnType, returnUrl });
   }
   const renderTiles = (list: HomeToolItem[]) =>

@@ -19,15 +19,21 @@ export function postTabTool(actionID: 'show' | 'click', pageName: string, { tool
   if (pageName && toolName && taskType) bang({ actionID, type: 'tab', pageName, column1: String(taskType) });
 }
 
+/** Reports tools each time they come into view. `report` must not change between renders. */
+export function useReportEach<Tool>(tools: readonly Tool[], report: (tool: Tool) => void) {
+  // JSON text, as the list is a new array in each render.
+  const shown = JSON.stringify(tools);
+  useFocusEffect(
+    useCallback(() => {
+      for (const tool of JSON.parse(shown) as Tool[]) report(tool);
+    }, [shown, report]),
+  );
+}
+
 type ShownTools = { isActive: boolean; pageName: string; tools: readonly ReportedTool[] };
 
 /** Reports the tools of a tab each time it comes into view. */
 export function useReportShownTools({ isActive, pageName, tools }: ShownTools) {
-  // JSON text, as the list is a new array in each render.
-  const shown = JSON.stringify(tools.map(({ toolName, taskType }) => ({ toolName, taskType })));
-  useFocusEffect(
-    useCallback(() => {
-      if (isActive) for (const tool of JSON.parse(shown) as ReportedTool[]) postTabTool('show', pageName, tool);
-    }, [isActive, pageName, shown]),
-  );
+  const report = useCallback((tool: ReportedTool) => postTabTool('show', pageName, tool), [pageName]);
+  useReportEach(isActive ? tools.map(({ toolName, taskType }) => ({ toolName, taskType })) : [], report);
 }

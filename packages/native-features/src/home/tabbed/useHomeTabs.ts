@@ -1,13 +1,12 @@
 import { useFocusEffect, useNavigation } from 'expo-router';
 import type { PagerHandle } from 'platform/src/pager/Pager.types';
-import { useCallback, useLayoutEffect, useRef, useState } from 'react';
+import { useCallback, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { HomeTabItem } from '../../core/api/systemApi';
 import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { bang } from '../../core/reports/bang';
 import { getPageName } from './toolEvents';
 
-const postTab = (actionID: 'show' | 'click', { tab_id }: HomeTabItem) =>
-  bang({ actionID, pageName: getPageName(tab_id) });
+const postTab = (actionID: 'show' | 'click', tabId: number) => bang({ actionID, pageName: getPageName(tabId) });
 
 /** The selected tab. The user changes it by a press or a swipe, other pages by the parameter `tab`. */
 export function useHomeTabs(tabs: HomeTabItem[], initialIndex: number) {
@@ -40,7 +39,7 @@ export function useHomeTabs(tabs: HomeTabItem[], initialIndex: number) {
   function pressTab(index: number) {
     const pressedTab = tabs[index];
     if (!pressedTab) return;
-    postTab('click', pressedTab);
+    postTab('click', pressedTab.tab_id);
     switchTab(pressedTab.tab_id);
   }
 
@@ -59,16 +58,17 @@ export function useHomeTabs(tabs: HomeTabItem[], initialIndex: number) {
 
   const { tab: requestedTab } = useRouteParams<'tab'>();
   const navigation = useNavigation<{ setParams: (params: { tab: undefined }) => void }>();
+  const selectRequestedTab = useEffectEvent((index: string) => {
+    setSelectedId((tabs[Number.parseInt(index, 10)] ?? tabs[0])?.tab_id);
+    // Otherwise the parameter would select its tab again when the user returns.
+    navigation.setParams({ tab: undefined });
+  });
+  const tabId = tab?.tab_id;
   useFocusEffect(
     useCallback(() => {
-      if (requestedTab === undefined) {
-        if (tab) postTab('show', tab);
-        return;
-      }
-      setSelectedId((tabs[Number.parseInt(requestedTab, 10)] ?? tabs[0])?.tab_id);
-      // Otherwise the parameter would select its tab again when the user returns.
-      navigation.setParams({ tab: undefined });
-    }, [requestedTab, tab, tabs, navigation]),
+      if (requestedTab !== undefined) selectRequestedTab(requestedTab);
+      else if (tabId !== undefined) postTab('show', tabId);
+    }, [requestedTab, tabId]),
   );
 
   return { tab, current, incomingTabId, pager, pressTab, switchTab, handlePageSelected, handlePagerScroll };
