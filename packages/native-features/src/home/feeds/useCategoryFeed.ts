@@ -1,8 +1,12 @@
 import { useState } from 'react';
+import type { CategoryFeedSubTab } from '../../core/api/feedApi';
 import { usePagedList } from '../../core/requests/usePagedList';
 import { type FeedPage, getFeedPage } from './categoryFeed';
 
 const EMPTY_PAGE: FeedPage = { items: [], subTabs: [], banners: [], features: [], hasMore: false };
+
+const findSubTab = (subTabs: readonly CategoryFeedSubTab[], name?: string) =>
+  subTabs.findIndex(({ tab_name }) => tab_name === name);
 
 /** The examples and headers of a tab. Reloads whenever the user opens the tab. */
 export function useCategoryFeed(tabId: number, isActive: boolean) {
@@ -13,9 +17,10 @@ export function useCategoryFeed(tabId: number, isActive: boolean) {
     isActive,
   });
   const { subTabs, banners, features } = list.firstPage ?? EMPTY_PAGE;
-  const [selected, setSelected] = useState({ index: 0, subTabs });
-  // New sub-tabs start with the first one.
-  const subTab = selected.subTabs === subTabs ? selected.index : 0;
+  const [selected, setSelected] = useState({ index: 0, name: subTabs[0]?.tab_name });
+  // A reload can change the order of the sub-tabs.
+  const hasMoved = subTabs[selected.index]?.tab_name !== selected.name;
+  const subTab = hasMoved ? Math.max(0, findSubTab(subTabs, selected.name)) : selected.index;
   return {
     list,
     items: subTabs[subTab]?.list ?? list.items,
@@ -23,6 +28,6 @@ export function useCategoryFeed(tabId: number, isActive: boolean) {
     subTab,
     banners,
     features,
-    selectSubTab: (index: number) => setSelected({ index, subTabs }),
+    selectSubTab: (index: number) => setSelected({ index, name: subTabs[index]?.tab_name }),
   };
 }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { readPagination } from '../../core/api/pagination';
 import { getMaterialWorkListApi, type MaterialWork } from '../../core/api/templateApi';
 import { usePagedList } from '../../core/requests/usePagedList';
+import { removeSignature } from '../../core/utils/signedUrls';
 import { FAVORITE_LISTS_KEY } from '../../templates/templateLists';
 
 const PAGE_SIZE = 18;
@@ -20,7 +21,7 @@ async function loadExamples(material_type: string, search_word: string, page: nu
 const EMPTY_PAGE: Awaited<ReturnType<typeof loadExamples>> = { items: [], hasMore: false };
 
 const getId = ({ task_type, templete_idx, material_cover }: MaterialWork) =>
-  `${task_type}_${templete_idx}_${material_cover}`;
+  `${task_type}_${templete_idx}_${removeSignature(material_cover)}`;
 
 /** The template examples of a tab. The search applies to all tabs. */
 export function useMaterialWorks(materialType: string | undefined) {
