@@ -7,7 +7,7 @@ import type { CardGridMetrics } from '../components/cardGridMetrics';
 import { FavoriteStar } from '../components/FavoriteStar';
 import { PressableDebounce } from '../components/PressableDebounce';
 import { Text } from '../components/Text';
-import type { TemplateMaterialItem } from '../core/api/templateApi';
+import { hasHotScore, type TemplateMaterialItem } from '../core/api/templateApi';
 import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
 import { useResponsiveStyles } from '../core/theme/responsive';
 import { useMaterialFavoriteToggle } from './useMaterialFavoriteToggle';
@@ -43,7 +43,7 @@ export function TemplateCard({ item, styles, onPress }: TemplateCardProps) {
         {material_corner_mark ? (
           <CornerMark uri={material_corner_mark} initialWidth={90} style={styles.cornerMark} />
         ) : null}
-        {material_hot_score ? (
+        {hasHotScore(item) ? (
           <View style={styles.hot}>
             <Picture source={hotIcon} style={styles.hotIcon} />
             <Text style={styles.score}>{material_hot_score}</Text>

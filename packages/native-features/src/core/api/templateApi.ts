@@ -37,6 +37,10 @@ const templateMaterial = record({
 });
 export type TemplateMaterialItem = Infer<typeof templateMaterial>;
 
+/** The service can send 0 as text. */
+export const hasHotScore = ({ material_hot_score }: Pick<TemplateMaterialItem, 'material_hot_score'>) =>
+  Boolean(material_hot_score) && material_hot_score !== '0';
+
 type SearchRequest = PageRequest & { search_word?: string };
 type MaterialRequest = SearchRequest & { material_type: string };
 

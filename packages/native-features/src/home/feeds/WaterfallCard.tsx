@@ -7,7 +7,7 @@ import type { CardGridMetrics } from '../../components/cardGridMetrics';
 import { FavoriteStar } from '../../components/FavoriteStar';
 import { PressableDebounce } from '../../components/PressableDebounce';
 import { Text } from '../../components/Text';
-import type { MaterialWork } from '../../core/api/templateApi';
+import { hasHotScore, type MaterialWork } from '../../core/api/templateApi';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { useResponsiveStyles } from '../../core/theme/responsive';
 import { optimiseImg } from '../../core/utils/urls';
@@ -31,7 +31,11 @@ export function WaterfallCard({ item, cardWidth, styles, onPress }: WaterfallCar
     <PressableDebounce accessibilityRole="button" style={styles.card} onPress={() => onPress(item)}>
       <View style={[styles.cover, { height: Math.round(cardWidth * getAspect(item)) }]}>
         <Picture source={defaultPicture} style={styles.defaultPicture} />
-        <Picture source={optimiseImg(item.material_cover_data?.media_url, cardWidth)} contentFit="cover" fadesIn />
+        <Picture
+          source={optimiseImg(item.material_cover_data?.media_url || item.material_cover, cardWidth)}
+          contentFit="cover"
+          fadesIn
+        />
         {item.material_corner_mark ? <CornerMark uri={item.material_corner_mark} style={styles.mark} /> : null}
         <Text numberOfLines={1} style={styles.label}>
           {item.task_name}
@@ -44,8 +48,12 @@ export function WaterfallCard({ item, cardWidth, styles, onPress }: WaterfallCar
         <Text numberOfLines={1} style={styles.title}>
           {item.material_title}
         </Text>
-        <Picture source={flame} style={styles.flame} />
-        <Text style={styles.score}>{item.material_hot_score}</Text>
+        {hasHotScore(item) ? (
+          <>
+            <Picture source={flame} style={styles.flame} />
+            <Text style={styles.score}>{item.material_hot_score}</Text>
+          </>
+        ) : null}
       </View>
     </PressableDebounce>
   );
