@@ -42,8 +42,10 @@ function DefaultDubbingModal({ ref, list = [], value, selection, setValue }: Dub
     setVoice(next);
   }
   function toggleSample() {
-    if (sample.playingId === null) void sample.play(voice?.voice_id ?? '', voice?.audio_link);
-    else sample.stop();
+    if (sample.playingId !== null) return sample.stop();
+    // The URL of a voice that was selected earlier may have expired.
+    const current = list.flatMap((group) => group.list).find(({ voice_id }) => voice_id === voice?.voice_id) ?? voice;
+    void sample.play(current?.voice_id ?? '', current?.audio_link);
   }
   function confirm() {
     sample.stop();
