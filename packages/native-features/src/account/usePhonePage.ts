@@ -28,7 +28,7 @@ export function usePhonePage(callbacks: SignInCallbacks) {
   function submit(submittedCode: string) {
     setFailure(undefined);
     void signIn(
-      () => loginByPhoneNumber(phoneNumber, submittedCode),
+      async () => ({ phone: phoneNumber, ...(await loginByPhoneNumber(phoneNumber, submittedCode)) }),
       (failure) => {
         setFailure(failure);
         if (failure === 'rejected') setCode('');

@@ -81,7 +81,7 @@ const mergeUserInfo = (current: UserInfo, update: PlainRecord) =>
     ...current,
     ...Object.fromEntries(Object.entries(update).filter(([, value]) => value !== null)),
     ticket: current.ticket,
-    is_pop_rating: update.is_pop_rating === 1 ? 1 : current.is_pop_rating,
+    is_pop_rating: Number(update.is_pop_rating) === 1 ? 1 : current.is_pop_rating,
   });
 
 async function fetchUserInfo() {

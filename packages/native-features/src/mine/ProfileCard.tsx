@@ -67,7 +67,7 @@ function Profile({ onEditAvatar, onEditNickname, onBindCode }: ProfileProps) {
           onPress={onEditNickname}
         >
           <Text numberOfLines={1} style={styles.name}>
-            {nickname}
+            {nickname || '未设置昵称'}
           </Text>
           {canEdit ? <Pencil size={rpx(30)} color={COLORS.quietText} /> : null}
         </PressableDebounce>
