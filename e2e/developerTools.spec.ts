@@ -41,7 +41,8 @@ test('every page of the app opens without an error', async ({ page, service }) =
 
 test('the user can sign in with a ticket', async ({ page, service }) => {
   const response = await fetch(`${service.url}/maker/user-center/one-tap-login`, { method: 'POST' });
-  const { ticket, nickname } = await response.json();
+  const { ticket } = await response.json();
+  const nickname = service.memory.world.users[0]?.nickname ?? '';
   await page.goto('/demo1');
   // Waits for the end of the app's start, which would replace the ticket.
   await expect.poll(() => service.requestsTo('/maker/upgrade/check').length).toBe(1);

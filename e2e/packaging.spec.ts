@@ -33,7 +33,7 @@ test('the user can package a linked video with the selected strategy', async ({ 
     video_urls: [videoUrl],
     video_fingerprints: [videoUrl],
     deduplication_v2_options: {
-      rule_version: '2027.1',
+      rule_version: 20_271,
       items: [...enabledItems('filter', 'scale'), { id: 'sweep', enabled: false }, ...enabledItems('sticker', 'speed')],
     },
     extra: { duration: '00:01', recommend_topic_type: ['#短剧推荐', '#热门短剧', '#追剧日常'] },

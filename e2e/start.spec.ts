@@ -120,7 +120,7 @@ test('the app shows a loading indicator while the code of a page loads', async (
 test('the app renews the user’s ticket at the start', async ({ page, service }) => {
   const user = await signIn(page, service.url);
   await page.goto('/');
-  await expect.poll(async () => (await getStoredUser(page)).username).toBe(user.phone);
+  await expect.poll(async () => (await getStoredUser(page)).phone).toBe(user.user.phone);
   const renewedUser = await getStoredUser(page);
   expect(renewedUser.ticket).not.toBe(user.ticket);
   await expect.poll(() => service.memory.world.tickets[renewedUser.ticket]).toBe(user.passid);

@@ -46,7 +46,7 @@ test('the user can select the voice, music and resolution of a remake', async ({
         voice_options: { vid: 'BV701_streaming', volume: '3.0' },
         video_options: { quality: 720 },
         deduplication_v2_options: {
-          rule_version: '2027.1',
+          rule_version: 20_271,
           items: ['filter', 'scale', 'sticker'].map((id) => ({ id, enabled: true })),
         },
         extra: expect.stringContaining('recommend_topic_type'),

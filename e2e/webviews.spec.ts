@@ -28,7 +28,7 @@ test('only the maker’s web pages can read the user’s data', async ({ page, s
     const web = await open(page, `${origin}${BRIDGE}`);
     await web.getByRole('button', { name: 'jsx_getUserInfo' }).click();
     await expect(web.getByText(`jsx_getUserInfo\n${code}`)).toBeVisible();
-    await expect(web.getByText(user?.nickname ?? '')).toHaveCount(code === 200 ? 1 : 0);
+    await expect(web.getByText(new RegExp(`"passid": ?${user.passid}`))).toHaveCount(code === 200 ? 1 : 0);
     await web.getByRole('button', { name: 'jsx_getAppInfo' }).click();
     await expect(web.getByText('jsx_getAppInfo\n200')).toBeVisible();
 

@@ -7,7 +7,10 @@ import type { Memory, User } from './world.ts';
 
 const SIGNED_OUT = 401;
 /** These endpoints send their fields unencrypted beside `code`, and no `data`. */
-const LEGACY_PATH = '/merchant/tool/';
+const WITHOUT_DATA = ['/merchant/tool/', '/api/system/control', '/api/v1/ai_feed/', '/api/video/extract'];
+/** These endpoints send `data` unencrypted. */
+const UNENCRYPTED = ['/api/system/tutorial/', '/api/system/check/'];
+const startsWithOne = (url: string, paths: string[]) => paths.some((path) => url.startsWith(path));
 const MAX_NESTING = 20;
 const MAX_PAGE_SIZE = 1000;
 /** Twice the limit of the app's longest text field. */
@@ -131,10 +134,16 @@ export function createApi(app: FastifyInstance, memory: Memory) {
           });
           if (reply.sent) return reply;
           if (data instanceof Readable) return reply.type('text/event-stream').send(data);
-          if (url.startsWith(LEGACY_PATH)) return { code: 200, message: '', ...Object(data) };
+          if (data === undefined) return { code: 200, message: '' };
           // The app combines the URLs of uploaded files itself, so they have no signature.
           const replacer = url.startsWith('/api/resource/') ? undefined : signUrls;
-          return { code: 200, data: encryptPayload(data ?? {}, replacer), message: '' };
+          const signed = JSON.parse(JSON.stringify(data, replacer));
+          if (startsWithOne(url, WITHOUT_DATA)) return { code: 200, message: '', ...signed };
+          return {
+            code: 200,
+            data: startsWithOne(url, UNENCRYPTED) ? signed : encryptPayload(signed),
+            message: '',
+          };
         } catch (error) {
           if (!(error instanceof ApiError)) throw error;
           return { code: error.code, data: '', message: error.message };

@@ -6,7 +6,7 @@ const createTechnique = (id: string, name: string, default_enabled = false) => (
 
 /** The effects that a tool offers for 智能包装, and how many the user can select. */
 export const getPackagingRules = (task_type: number) => ({
-  rule_version: '2027.1',
+  rule_version: 20_271,
   task_type,
   min_enabled_items: 1,
   max_enabled_items: 5,

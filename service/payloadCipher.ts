@@ -4,10 +4,9 @@ import { localValues } from '../packages/platform/src/settings/localValues.ts';
 const { key, iv } = localValues.payloadCipher;
 const algorithm = `aes-${Buffer.byteLength(key) * 8}-cbc`;
 
-/** `replacer`: passed to `JSON.stringify`. */
-export function encryptPayload(data: unknown, replacer?: (name: string, value: unknown) => unknown) {
+export function encryptPayload(data: unknown) {
   const cipher = createCipheriv(algorithm, key, iv);
-  return Buffer.concat([cipher.update(JSON.stringify(data, replacer), 'utf8'), cipher.final()]).toString('base64');
+  return Buffer.concat([cipher.update(JSON.stringify(data), 'utf8'), cipher.final()]).toString('base64');
 }
 
 export function decryptPayload(text: string): unknown {

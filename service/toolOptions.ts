@@ -18,15 +18,22 @@ export const listFonts = (call: Call) =>
 const VOICES = {
   男声: {
     BV437_streaming: '解说小帅',
+    BV705_streaming: '炀炀',
     BV701_streaming: '擎苍',
+    BV056_streaming: '阳光男声',
     BV033_streaming: '温柔小哥',
     BV102_streaming: '儒雅青年',
+    BV002_streaming: '通用男声',
+    BV119_streaming: '通用赘婿',
   },
   女声: {
     BV700_streaming: '灿灿',
     BV005_streaming: '活泼女声',
+    BV007_streaming: '亲切女声',
     BV115_streaming: '古风少御',
     BV034_streaming: '知性姐姐-双语',
+    BV001_streaming: '通用女声',
+    BV113_streaming: '甜宠少御',
   },
 };
 

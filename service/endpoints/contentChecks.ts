@@ -7,7 +7,7 @@ const VIDEOS = 3;
 const checkText = (text: unknown) => assertValid(!hasTrigger(text, '敏感词'), '内容包含敏感词，请修改后重试');
 
 /** The local service accepts all images, videos and audio files. */
-const PASSED = { suggestion: 'pass', msg: '' };
+const PASSED = { suggestion: 'pass' };
 
 /** The app checks texts and files before it creates a task. */
 export function registerContentChecks(api: Api) {
@@ -16,7 +16,7 @@ export function registerContentChecks(api: Api) {
 
   // Videos are checked in the background. The app requests their result separately.
   api.post('/api/system/check/resource', ({ body }) =>
-    body.resource_type === VIDEOS ? { async: true, task_ids: ['check-1'] } : { async: false, ...PASSED },
+    body.resource_type === VIDEOS ? { async: true, task_ids: ['check-1'] } : PASSED,
   );
   api.post('/api/system/check/resource/result', () => PASSED);
 }

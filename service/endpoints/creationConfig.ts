@@ -1,6 +1,7 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Api, Call } from '../api.ts';
 import { getPackagingRules, TOPICS } from '../packaging.ts';
+import { listMusic, listVoices } from '../toolOptions.ts';
 
 const EDITING_TECHNIQUES = ['高潮前置', '悬念倒叙', '冲突集锦'];
 const NARRATION_STYLES = ['悬疑紧张', '幽默吐槽', '情感共鸣'];
@@ -11,17 +12,17 @@ const STYLES: { [taskType: number]: object | undefined } = {
   [TASK_TYPES.OVERSEAS_HIGH_MIX]: { editing_technique_list: EDITING_TECHNIQUES },
 };
 
-/** Doesn't contain voices and music, so that the app uses its built-in ones. */
-const getCreationConfig = ({ query }: Call) => {
-  const taskType = Number(query.task_type);
+/** Only contains the most common options. The app has the others built in. */
+function getCreationConfig(call: Call) {
+  const taskType = Number(call.query.task_type);
   return {
+    voice_list: listVoices(call),
+    background_music_list: listMusic(call).flatMap(({ use_ai, ...track }) => (use_ai ? [] : track)),
     recommend_topic_type: TOPICS,
-    editing_technique_list: [],
-    explanation_style_list: [],
     ...STYLES[taskType],
     deduplicationV20: getPackagingRules(taskType),
   };
-};
+}
 
 export function registerCreationConfig(api: Api) {
   api.get('/api/system/creation/config', getCreationConfig);

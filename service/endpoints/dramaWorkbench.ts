@@ -1,5 +1,6 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Api, Call } from '../api.ts';
+import { getOptionalFields } from '../optionalFields.ts';
 import { getPackagingRules } from '../packaging.ts';
 import { getSampleUrl } from '../samples.ts';
 import { CHINESE, ENGLISH, listFonts, listMusic, listVoices, THAI } from '../toolOptions.ts';
@@ -84,25 +85,23 @@ function getPageConfig(
       smart_narration: task_type === ORIGINAL_NARRATION,
       resolution: 720,
       count: 1,
-      title: '',
       declaration: declarations[1],
       ...(originalLanguage && { language: originalLanguage.code, subtitle: CHINESE.lang_code }),
     },
-    editing_technique_list: techniques.map(({ video, ...technique }, index) => ({
-      ...technique,
+    editing_technique_list: techniques.map(({ name, description, video }, index) => ({
+      name,
       value: `style_${index + 1}`,
-      example_video_url: getSampleUrl(call, `${video}.mp4`),
+      ...getOptionalFields(index, { description, example_video_url: getSampleUrl(call, `${video}.mp4`) }),
     })),
     background_music_list: listMusic(call),
     voice_list: listVoices(call),
     volume: { switch: true, default_music_volume: 0.3, default_voice_volume: 1.5 },
-    resolution_list: [720, 1080],
-    count_list: [1, 2, 3],
+    resolution_list: ['720', '1080'],
+    count_list: ['1', '2', '3'],
     duration: { name: '3~5分钟', description: '成片时长随剧情而定，一般在 3 到 5 分钟' },
     title: { name: '剧名', placeholder: '请输入剧名', textMax: 20 },
     declaration_list: declarations,
-    language_list,
-    subtitle_list: language_list,
+    ...(originalLanguage && { language_list, subtitle_list: language_list }),
     font_list: [{ font_info: listFonts(call) }],
     smart_narration: {
       options: [

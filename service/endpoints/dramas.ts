@@ -71,8 +71,8 @@ function listEpisodes(call: Pick<Call, 'request'>, { task_id, task_type, cover, 
           play_url: getUrl(number),
           baidu_wp_path: '',
           file_name: '',
-          size: getSize(number),
-          selected: number <= proposed,
+          size: String(getSize(number)),
+          ...(number <= proposed && { selected: true }),
         },
   );
 }
@@ -91,16 +91,16 @@ function listFiles(link: string) {
 
 async function findMaterial(call: Call) {
   const { task_id, task_type, baidu_material = '', episodes } = call.body;
-  if (!task_id) return { baidu_material, selected_episode: listFiles(baidu_material) };
+  if (!task_id) return { selected_episode: listFiles(baidu_material) };
   const drama = DRAMAS.find((item) => item.task_id === task_id);
   if (!drama) throw new ApiError('没有找到这部短剧');
   if (drama.isSlow) await wait(SLOW_MS);
   if (drama.isWithdrawn) throw new ApiError('这部短剧已下架，请重新选择');
-  if (task_type !== OVERSEAS) return { baidu_material, selected_episode: listEpisodes(call, drama) };
+  if (task_type !== OVERSEAS) return { selected_episode: listEpisodes(call, drama) };
   // The app sends the episodes of overseas dramas, which it got from the search page.
   if (!Array.isArray(episodes) || episodes.length === 0) throw new ApiError('缺少海外剧集地址');
   const rest = { baidu_wp_path: '', file_name: '', size: '0' };
-  return { baidu_material, selected_episode: episodes.map((episode) => ({ ...episode, ...rest })) };
+  return { selected_episode: episodes.map((episode) => ({ ...episode, ...rest })) };
 }
 
 /** Short dramas for the search page of the sibling product, and their episodes for the workbench. */

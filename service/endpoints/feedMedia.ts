@@ -1,4 +1,5 @@
 import { type Call, getOrigin, getPage } from '../api.ts';
+import { varyEmptyFields } from '../optionalFields.ts';
 import { getSampleUrl } from '../samples.ts';
 
 /** All colour variants of a template's image share one video. */
@@ -18,8 +19,11 @@ export const getNewBadgeUrl = (call: Call) => getBadgeUrl(call, 'corner_xin');
 export const matchesSearch = ({ query: { search_word = '' } }: Call, ...texts: string[]) =>
   texts.some((text) => text.includes(search_word));
 
-/** Returns the page numbers as texts, like the real service. */
+/** Returns the page numbers as texts, and omits them for a single page, like the real service. */
 export function getFeedPage<Item>(call: Call, items: Item[]) {
   const { list, page, total_pages } = getPage(call, items);
-  return { list, pagination: { page: String(page), total_pages: String(total_pages) } };
+  return {
+    ...(list.length > 0 && { list: varyEmptyFields(list) }),
+    ...(total_pages > 1 && { pagination: { page: String(page), total_pages: String(total_pages) } }),
+  };
 }

@@ -1,6 +1,7 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { type Api, ApiError, type Call } from '../api.ts';
 import { createFileField, createTextField, type Form } from '../forms.ts';
+import { varyEmptyFields } from '../optionalFields.ts';
 import {
   getAdvertThumbnailUrl,
   getAdvertUrl,
@@ -23,14 +24,14 @@ const listEpisodes = (call: Call) =>
       cover_url: getHomeImageUrl(call, `comic/${name}`),
       video_url: getDramaVideoUrl(call, name),
       prompt: plot,
-      clip_type: index % 3 ? TASK_TYPES.NOVEL_ADAPTATION : AI_SHORT_DRAMA,
+      [index % 2 ? 'clipType' : 'clip_type']: index % 3 ? TASK_TYPES.NOVEL_ADAPTATION : AI_SHORT_DRAMA,
       material_corner_mark: episode === 0 && index % 5 === 1 ? getHotBadgeUrl(call) : '',
       icon_name: episode === EPISODE_COUNT - 1 ? '完结' : '',
     })),
   ).flat();
 
 const createBanner = (call: Call, name: string, clip_type: number, title: string, story_style?: number) => ({
-  clip_type,
+  clip_type: String(clip_type),
   title,
   story_style,
   image: getHomeImageUrl(call, `feed/${name}`),
@@ -54,8 +55,8 @@ function listProductVideos(call: Call) {
         prompt: `镜头慢慢推近，光落在商品上。旁白：${title}，今天就试试。`,
         product_image: getHomeImageUrl(call, `goods/${name}`),
         ...(clip_type === HOT_VIDEO_REPLICATE && {
-          reference_video: getAdvertUrl(call, reference),
-          reference_video_cover: getAdvertThumbnailUrl(call, reference),
+          original_video_url: getAdvertUrl(call, reference),
+          original_video_cover_url: getAdvertThumbnailUrl(call, reference),
         }),
         material_corner_mark: id % 11 === 0 ? getNewBadgeUrl(call) : '',
         icon_name: id % 7 === 0 ? '热卖' : '',
@@ -95,7 +96,7 @@ function getProductForm(call: Call) {
   const [{ list: examples } = { list: [] }] = listProductVideos(call);
   const example = examples.find((item) => item.id === id && item.clip_type === SHOP_TEMPLATE);
   if (id && !example) throw new ApiError('模板不存在');
-  return { task_type: SHOP_TEMPLATE, templete_parameters: getShopForm(example) };
+  return { task_type: SHOP_TEMPLATE, templete_parameters: varyEmptyFields(getShopForm(example)) };
 }
 
 export function registerFeeds(api: Api) {
@@ -108,8 +109,7 @@ export function registerFeeds(api: Api) {
 
   api.get('/api/task/shop/product/detail', getProductForm);
   api.get('/api/task/shop/home/list_v160', (call) => ({
-    list: listProductVideos(call),
-    pagination: { page: '1', total_pages: '1' },
+    list: varyEmptyFields(listProductVideos(call)),
     banner_list: [
       createBanner(call, 'shop', AI_SHOP, '电商带货'),
       createBanner(call, 'replicate', HOT_VIDEO_REPLICATE, '电商爆款复刻'),

@@ -7,6 +7,7 @@ import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { fillHomeConfig, fillHomeV2 } from '../../packages/native-features/src/home/homeDefaults.ts';
 import type { HomeV2Data, HomeV2Item, HomeV2Section } from '../../packages/native-features/src/home/homeV2Data.ts';
 import { type Api, type Call, getOrigin } from '../api.ts';
+import { varyEmptyFields } from '../optionalFields.ts';
 import { CHINESE, ENGLISH, listFonts, THAI } from '../toolOptions.ts';
 import { getTemplateVideoUrl } from './feedMedia.ts';
 import { getNovelToolSettings } from './novels.ts';
@@ -18,13 +19,7 @@ const RESOURCES = path.join(import.meta.dirname, '../../public/resources');
 const readDefault = (file: string) => JSON.parse(readFileSync(path.join(APP_DEFAULTS, file), 'utf8'));
 
 /** Creates a tab whose content comes from other requests. */
-const createPlainTab = (tab_id: number, tab_name: string) => ({
-  tab_id,
-  tab_name,
-  tab_corner_mark: '',
-  banner_items: [],
-  exclusive_tool: { special_items: null, common_tool_items: [] },
-});
+const createPlainTab = (tab_id: number, tab_name: string) => ({ tab_id, tab_name });
 
 const FAVORITES = { material_type: -1, tab_name: '⭐收藏', tab_icon: '' };
 
@@ -44,13 +39,16 @@ function getHomeTabs(call: Call) {
   const builtIn = defaults.tab_items.map((tab) => showNarrationFirst(tab, origin));
   const tab_items = [...builtIn, createPlainTab(12, '精选'), createPlainTab(9, 'AI漫剧'), createPlainTab(10, 'AI电商')];
   const [all, ...otherTabs] = defaults.material_tabs;
-  const material_tabs = [all, FAVORITES, ...otherTabs];
-  return {
+  const material_tabs = [all, FAVORITES, ...otherTabs].map((tab) => ({
+    ...tab,
+    material_type: String(tab?.material_type),
+  }));
+  return varyEmptyFields({
     ...defaults,
     tab_items,
     material_tabs,
-    default_tab_index: tab_items.findIndex(({ tab_name }) => tab_name === '推剧'),
-  };
+    default_tab_index: String(tab_items.findIndex(({ tab_name }) => tab_name === '推剧')),
+  });
 }
 
 /** Finds the template whose tile shows the video. */
@@ -87,10 +85,11 @@ const updateSections = (sections: HomeV2Section[]) =>
 /** Returns the app's built-in home with new and promoted tools. */
 function getAggregatedHome(call: Call) {
   const { jg_area_inner, area_list, ...defaults }: HomeV2Data = readDefault('homeV2Default.json');
-  return fillHomeV2(
+  const home = fillHomeV2(
     { ...defaults, jg_area_inner: updateSections(jg_area_inner), area_list: updateSections(area_list) },
     getOrigin(call.request),
   );
+  return varyEmptyFields(home, ['', 0]);
 }
 
 /**
@@ -109,8 +108,6 @@ export async function registerHome(app: FastifyInstance, api: Api) {
     ...getHomeTabs(call),
     ...LIMITS,
     ...getNovelToolSettings(call),
-    show_ai_mart_tips: false,
-    open_video_check: false,
     audio_input_lang: [CHINESE, ENGLISH],
     subtitle_output_lang: [ENGLISH, THAI],
     font_list: listFontsByLanguage(call),

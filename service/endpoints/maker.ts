@@ -17,14 +17,14 @@ type Body = Record<string, unknown>;
 
 const createBadRequest = (message: string) => createHttpError(400, message);
 
+/** The app gets the rest of the user's data from other endpoints. */
 function signIn(memory: Memory, phone: string, renewedTicket?: string) {
   const user = findOrCreateUser(memory, phone);
   const ticket = randomUUID();
   revokeTickets(memory.world, user.passid, renewedTicket);
   memory.world.tickets[ticket] = user.passid;
   memory.save();
-  const { passid, uid, nickname, avatar } = user;
-  return { ticket, passid, uid, nickname, avatar, phone, user: { phone } };
+  return { ticket, passid: user.passid };
 }
 
 const findSignedInUser = ({ world }: Memory, ticket: unknown) => {
@@ -44,7 +44,7 @@ export function registerMaker(app: FastifyInstance, memory: Memory) {
       protocolName: '运营商认证服务条款',
       protocolUrl: `${origin}/agreement/carrier.html`,
     }),
-    'one-tap-login': () => signIn(memory, ONE_TAP_PHONE),
+    'one-tap-login': () => ({ ...signIn(memory, ONE_TAP_PHONE), user: { phone: ONE_TAP_PHONE } }),
     'wechat-login': () => {
       throw createBadRequest('请先安装微信');
     },
@@ -55,12 +55,15 @@ export function registerMaker(app: FastifyInstance, memory: Memory) {
     },
     'phone-login': ({ phone, code }) => {
       checkSmsCode(memory, String(phone), code);
-      return signIn(memory, String(phone));
+      return { ticket: signIn(memory, String(phone)).ticket };
     },
-    'auto-login': ({ ticket }) => signIn(memory, findSignedInUser(memory, ticket).phone, String(ticket)),
+    'auto-login': ({ ticket: current }) => {
+      const { ticket } = signIn(memory, findSignedInUser(memory, current).phone, String(current));
+      return { ticket };
+    },
     'user-info': ({ ticket }) => {
       const { nickname, avatar, phone } = findSignedInUser(memory, ticket);
-      return { nickname, avatar, email: '', phone, username: phone };
+      return { nickname, avatar, phone };
     },
     logout: ({ ticket }) => {
       revokeTickets(memory.world, memory.world.tickets[String(ticket)]);

@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import path from 'node:path';
 import { type Api, ApiError, type Call } from '../api.ts';
 import { createFileField, createTextField, type Form } from '../forms.ts';
+import { varyEmptyFields } from '../optionalFields.ts';
 import { getSampleUrl } from '../samples.ts';
 import {
   getFeedPage,
@@ -14,7 +15,6 @@ import {
 import { ALL_TEMPLATES, findTemplate, listColourVariants, type SampleTemplate, TEMPLATES } from './templateSamples.ts';
 
 const IMAGE_DIRECTORY = path.join(import.meta.dirname, '../../public/resources/home');
-const VIDEO = 1;
 const IMAGE = 2;
 
 const [ALL, HOTTEST, NEWEST] = [0, 2, 3];
@@ -40,19 +40,18 @@ const getFavorites = ({ user, memory }: Call) => (user && memory.world.favoriteT
 function listTemplates(call: Call, templates: SampleTemplate[]) {
   const favorites = getFavorites(call);
   const matches = templates.filter(({ name }) => matchesSearch(call, name));
-  const { list, pagination } = getFeedPage(call, matches);
-  return {
-    pagination,
-    list: list.map((template) => ({
+  return getFeedPage(
+    call,
+    matches.map((template) => ({
       task_type: template.task_type,
       material_title: template.name,
       material_cover: getHomeImageUrl(call, `work/${template.picture}`),
       material_url: getTemplateVideoUrl(call, template.picture),
-      material_hot_score: getHotScore(template),
+      material_hot_score: String(getHotScore(template)),
       material_corner_mark: isNew(template) ? getNewBadgeUrl(call) : '',
-      is_favorite: favorites.includes(template.task_type),
+      is_favorite: favorites.includes(template.task_type) ? 1 : '',
     })),
-  };
+  );
 }
 
 /** Reads the image size from the WebP header. */
@@ -76,9 +75,10 @@ function listExamples(call: Call) {
         material_title: title,
         material_hot_score: getHotScore(template) + index * 37,
         material_cover: cover,
-        material_cover_data: { media_url: cover, ...getSize(`work/${template.picture}`) },
+        // Some covers have no size.
+        material_cover_data: { media_url: cover, ...(index < 2 && getSize(`work/${template.picture}`)) },
         material_corner_mark: index === 0 && isHot(template) ? getHotBadgeUrl(call) : '',
-        is_favorite: getFavorites(call).includes(template.task_type),
+        is_favorite: getFavorites(call).includes(template.task_type) ? 1 : '',
       };
     }),
   );
@@ -169,7 +169,7 @@ function getDetail(call: Call) {
   const { task_type, name, exampleTitles, kind } = template;
   const isImageTemplate = IMAGE_KINDS.includes(kind);
   const imageUrls = listColourVariants(template.picture).map((name) => getHomeImageUrl(call, `work/${name}`));
-  return {
+  return varyEmptyFields({
     task_type,
     material_desc: `${name}：选好素材，一键生成同款${isImageTemplate ? '图片' : '视频'}`,
     material_media: exampleTitles.map((_title, index) => {
@@ -178,12 +178,12 @@ function getDetail(call: Call) {
       return {
         video_url: isImage ? imageUrls[index] : `${getTemplateVideoUrl(call, template.picture)}?work=${index + 1}`,
         thumb_url: imageUrls[index],
-        work_collection_type: isImage ? IMAGE : VIDEO,
+        ...(isImage && { work_collection_type: IMAGE }),
         ...getExampleForm(call, template, index),
       };
     }),
     templete_parameters: getTemplateForm(call, template),
-  };
+  });
 }
 
 function setFavorite({ requireUser, body, memory }: Call) {

@@ -21,15 +21,15 @@ export function registerTutorials(api: Api) {
 
   api.get('/api/system/tutorial/list', (call) => {
     const category = CATEGORIES.find((item) => item.category_id === Number(call.query.category_id));
-    const { list, ...pagination } = getPage(call, category ? COURSES : []);
+    const { list, page, total_pages } = getPage(call, category ? COURSES : []);
     return {
+      ...(total_pages > 1 && { pagination: { page: String(page), total_pages: String(total_pages) } }),
       list: list.map(({ title, video, view_count }) => ({
         title: `${category?.category_name}：${title}`,
         img_url: getSampleUrl(call, `${video}.jpg`),
         video_url: getSampleUrl(call, video),
         view_count,
       })),
-      pagination,
     };
   });
 }

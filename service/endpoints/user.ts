@@ -4,7 +4,9 @@ import { assertValid, isUrl, readName } from '../forms.ts';
 export function registerUser(api: Api) {
   api.get('/api/user/info', ({ requireUser, memory }) => {
     const user = requireUser();
-    const response = { ...user };
+    // The phone number belongs to the user center.
+    const { phone: _phone, nickname, avatar, ...fields } = user;
+    const response = { ...fields, nickname: nickname || null, avatar: avatar || null };
     // Reports the first login only once.
     user.is_first_login = 0;
     memory.save();
