@@ -26,8 +26,6 @@ const homeV2Item = record({
   /** −1: the entry that opens the sheet of all tools. */
   clip_type: optional(number),
   tab_type: optional(number),
-  /** The initial style of 短剧: 1 drawn, 2 with real people. */
-  story_style: optional(number),
   /** Image URL of a badge. Empty for none. */
   corner_icon: optional(text),
   /** Above 0: shown as an experience card. */

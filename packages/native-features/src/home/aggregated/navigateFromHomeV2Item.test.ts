@@ -19,7 +19,7 @@ it.each<[string, HomeV2Item, unknown]>([
   ['the tool of an item without a return type', { clip_type: 10 }, { pathname: '/(videoClip)/hight-mix' }],
   [
     'a drama with its story style',
-    { clip_type: 209, story_style: 2 },
+    { clip_type: 209, name: '真人短剧' },
     { pathname: '/(shop)/ai-short-drama', params: { storyStyle: 2 } },
   ],
   [

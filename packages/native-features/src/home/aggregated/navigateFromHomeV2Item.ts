@@ -1,4 +1,5 @@
 import { openPage, replacePage } from '../../core/navigation/openPage';
+import { TASK_TYPES } from '../../core/tools';
 import type { HomeV2Item } from '../homeV2Data';
 import { navigateToToolDirect, openWebPage, RETURN_WEB_PAGE } from '../toolNavigation';
 
@@ -6,6 +7,12 @@ const RETURN_TEMPLATE = 2;
 const RETURN_TAB = 3;
 /** The `tab_type` of the app's template tab. All others are tabs of the home. */
 const TEMPLATE_TAB = 11;
+
+/** The `storyStyle` of a short drama with real people. The default style is drawn. */
+const LIVE_ACTION = 2;
+/** Only the name tells the two kinds of short dramas apart. */
+const isLiveActionDrama = ({ clip_type, name }: HomeV2Item) =>
+  clip_type === TASK_TYPES.AI_SHORT_DRAMA && name?.includes('真人');
 
 export type SwitchTab = (tabId: number) => void;
 
@@ -20,7 +27,7 @@ export function openHomeTab(tabId?: number, onSwitchTab?: SwitchTab) {
 
 /** Opens the tool, template, tab or web page of an item. */
 export function navigateFromHomeV2Item(item: HomeV2Item, onSwitchTab?: SwitchTab) {
-  const { return_type, return_url, clip_type = 0, tab_type, story_style, name = '' } = item;
+  const { return_type, return_url, clip_type = 0, tab_type, name = '' } = item;
   if (return_type === RETURN_WEB_PAGE) return openWebPage(return_url, name);
   if (return_type === RETURN_TEMPLATE)
     return openPage({
@@ -28,7 +35,7 @@ export function navigateFromHomeV2Item(item: HomeV2Item, onSwitchTab?: SwitchTab
       params: { templateId: clip_type, templateTitle: name },
     });
   if (return_type !== RETURN_TAB)
-    return navigateToToolDirect(clip_type, name, story_style ? { storyStyle: story_style } : {});
+    return navigateToToolDirect(clip_type, name, isLiveActionDrama(item) ? { storyStyle: LIVE_ACTION } : {});
   if (!opensTemplateTab(item)) return openHomeTab(tab_type, onSwitchTab);
   replacePage({ pathname: '/(tabs)/template' });
 }
