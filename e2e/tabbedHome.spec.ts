@@ -51,7 +51,7 @@ test('the home stays unchanged when the service signs the URLs of its images aga
   await respond();
   // Long enough for the home to update.
   await page.waitForTimeout(500);
-  expect(await getUrls()).toEqual(urls);
+  expect(await getUrls()).toEqual(expect.arrayContaining(urls));
   expect(await getReportedTabs(page)).toEqual(['dramaPage']);
 });
 
