@@ -8,6 +8,7 @@ import { getUserKey, useUserStore } from './userStore';
 
 Object.assign(session, {
   getTicket: () => useUserStore.getState().getTicket(),
+  getUserKey: () => getUserKey(useUserStore.getState().userInfo),
   isCloud: () => useTouristModeStore.getState().cloud,
   signOut: () => useUserStore.getState().logoutFunc(),
   openLogin: () => goToLogin(''),

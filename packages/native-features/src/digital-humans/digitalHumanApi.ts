@@ -19,6 +19,9 @@ const digitalHuman = record({
 });
 export type DigitalHumanItem = Infer<typeof digitalHuman>;
 
+/** The key of the list starts with it. */
+export const DIGITAL_HUMAN_LISTS = 'digitalHumans';
+
 export const getDigitalHumanListApi = (request: { page: number; page_size: number }) =>
   apiGet('/api/digital_human/list', record(pageOf(digitalHuman, request)), request);
 

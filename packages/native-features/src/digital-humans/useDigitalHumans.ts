@@ -1,14 +1,21 @@
 import { useOwnItems } from '../components/ownItems/useOwnItems';
-import { deleteDigitalHumanApi, getDigitalHumanListApi, updateDigitalHumanApi } from './digitalHumanApi';
+import {
+  DIGITAL_HUMAN_LISTS,
+  type DigitalHumanItem,
+  deleteDigitalHumanApi,
+  getDigitalHumanListApi,
+  updateDigitalHumanApi,
+} from './digitalHumanApi';
 
 export const DigitalHumanStatus = { IN_PROGRESS: 1, READY: 2, FAILED: 3 } as const;
 
-const REQUESTS = {
-  queryKey: ['digitalHumans'],
+const OPTIONS = {
+  queryKey: [DIGITAL_HUMAN_LISTS],
   getPage: getDigitalHumanListApi,
   rename: updateDigitalHumanApi,
   remove: deleteDigitalHumanApi,
+  getNewItemId: ({ task_id }: DigitalHumanItem) => task_id,
+  isChanging: ({ status }: DigitalHumanItem) => status === DigitalHumanStatus.IN_PROGRESS,
 };
 
-/** Does not poll: the status of items in progress updates when the page reloads them. */
-export const useDigitalHumans = () => useOwnItems(REQUESTS);
+export const useDigitalHumans = () => useOwnItems(OPTIONS);

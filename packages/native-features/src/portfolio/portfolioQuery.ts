@@ -1,4 +1,4 @@
-import { getTaskListApi } from '../core/api/taskApi';
+import { getTaskListApi, TASK_LISTS } from '../core/api/taskApi';
 import { isInProgress, type TaskDetail } from '../core/api/taskRecords';
 import { queryClient } from '../core/requests/queryClient';
 import { updateItems, usePagedList } from '../core/requests/usePagedList';
@@ -7,7 +7,7 @@ import { mapTaskToPortfolioItem, type PortfolioItem } from './portfolioItem';
 import type { ListSource } from './portfolioTabs';
 
 const PAGE_SIZE = 30;
-const ALL_LISTS = { queryKey: ['works'] };
+const ALL_LISTS = { queryKey: [TASK_LISTS] };
 
 type PortfolioQuery = {
   source: ListSource;

@@ -12,7 +12,9 @@ import { SampleButton } from './SampleButton';
 import {
   deleteAudioRecordingApi,
   getAudioRecordingListApi,
+  getVoiceFile,
   updateAudioRecordingApi,
+  VOICE_LISTS,
   type VoiceListItem,
 } from './voiceApi';
 
@@ -28,16 +30,17 @@ const VOICES: OwnItemKind<VoiceListItem> = {
   sizes: { columns: [2, 3], minWidth: 290, side: 30, gap: 18, picture: 252, foot: 80 },
 };
 
-const REQUESTS = {
-  queryKey: ['voices'],
+const OPTIONS = {
+  queryKey: [VOICE_LISTS],
   getPage: getAudioRecordingListApi,
   rename: updateAudioRecordingApi,
   remove: deleteAudioRecordingApi,
+  getNewItemId: getVoiceFile,
 };
 
 /** 定制声音: the user plays, renames and deletes their voices, or picks one for another page. */
 export function VoiceListScreen() {
-  const list = useOwnItems(REQUESTS);
+  const list = useOwnItems(OPTIONS);
   const { playingId, play, stop } = useSamplePlayer();
   const togglePlay = useStableCallback(({ id, url }: VoiceListItem) =>
     id === playingId ? stop() : void play(id, url),

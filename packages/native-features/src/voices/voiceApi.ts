@@ -1,5 +1,6 @@
 import { apiGet, apiPost } from '../core/api/call';
 import { pageOf } from '../core/api/pagination';
+import { addNewItem } from '../core/requests/newItems';
 import {
   anything,
   flag,
@@ -11,6 +12,7 @@ import {
   text,
   withDefault,
 } from '../core/utils/schema';
+import { removeSignature } from '../core/utils/signedUrls';
 
 /** Rules for the audio of a new voice. Durations are in seconds. */
 export const VOICE_CONSTRAINTS = {
@@ -32,12 +34,21 @@ const voice = record({
 });
 export type VoiceListItem = Infer<typeof voice>;
 
+/** The key of the list starts with it. */
+export const VOICE_LISTS = 'voices';
+
+/** Identifies a voice that has no id yet. */
+export const getVoiceFile = ({ url }: { url: string }) => removeSignature(url);
+
 export const getAudioRecordingListApi = (request: { page: number; page_size: number }) =>
   apiGet(getPath('audio_recording/list'), record(pageOf(voice, request)), request);
 
 /** `duration` is whole seconds, `format` an extension without its dot. */
 type NewVoice = { name: string; url: string; duration: number; format: string; file_size: number };
-export const addAudioRecordingApi = (request: NewVoice) => apiPost(getPath('audio_recording/add'), anything, request);
+export async function addAudioRecordingApi(request: NewVoice) {
+  await apiPost(getPath('audio_recording/add'), anything, request);
+  addNewItem(VOICE_LISTS, getVoiceFile(request));
+}
 
 const change = record({ success: withDefault(flag, false) });
 

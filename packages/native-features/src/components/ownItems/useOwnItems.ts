@@ -2,6 +2,7 @@ import type { QueryKey } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
 import { useAbortSignal } from '../../core/navigation/useAbortSignal';
 import { showError } from '../../core/requests/errors';
+import type { ListRules } from '../../core/requests/pagedList';
 import { requireSignedIn } from '../../core/requests/queryClient';
 import { updateItems, usePagedList } from '../../core/requests/usePagedList';
 import { showToast } from '../../core/toast';
@@ -19,7 +20,7 @@ export const isRemoved = (list: string, id: string | number) => removedItems.has
 
 type ChangeResponse = { data: { success: boolean }; message?: string };
 
-type OwnItemRequests<Item extends OwnItem> = {
+type OwnItemOptions<Item extends OwnItem> = Pick<ListRules<Item>, 'getNewItemId' | 'isChanging'> & {
   queryKey: QueryKey;
   getPage: (request: { page: number; page_size: number }) => Promise<{ data: { list: Item[] } }>;
   rename: (request: { id: number; name: string }) => Promise<ChangeResponse>;
@@ -29,7 +30,8 @@ type OwnItemRequests<Item extends OwnItem> = {
 const PAGE_SIZE = 20;
 
 /** Reloads each time the page comes to the front. */
-export function useOwnItems<Item extends OwnItem>({ queryKey, getPage, ...requests }: OwnItemRequests<Item>) {
+export function useOwnItems<Item extends OwnItem>(options: OwnItemOptions<Item>) {
+  const { queryKey, getPage, getNewItemId, isChanging } = options;
   const abortSignal = useAbortSignal();
   const list = usePagedList({
     queryKey,
@@ -38,6 +40,8 @@ export function useOwnItems<Item extends OwnItem>({ queryKey, getPage, ...reques
       return { items: data.list, hasMore: data.list.length >= PAGE_SIZE };
     },
     getId: ({ id }) => id,
+    getNewItemId,
+    isChanging,
     isActive: useIsFocused(),
   });
 
@@ -57,13 +61,13 @@ export function useOwnItems<Item extends OwnItem>({ queryKey, getPage, ...reques
   return {
     ...list,
     async rename(id: number, name: string) {
-      const isRenamed = await showOutcome(requests.rename({ id, name }), '重命名成功', '重命名失败');
+      const isRenamed = await showOutcome(options.rename({ id, name }), '重命名成功', '重命名失败');
       if (isRenamed)
         updateItems<Item>(queryKey, (items) => items.map((item) => (item.id === id ? { ...item, name } : item)));
       return isRenamed;
     },
     async remove(id: number) {
-      if (!(await showOutcome(requests.remove({ id }), '删除成功', '删除失败'))) return;
+      if (!(await showOutcome(options.remove({ id }), '删除成功', '删除失败'))) return;
       removedItems.add(`${queryKey} ${id}`);
       updateItems<Item>(queryKey, (items) => items.filter((item) => item.id !== id));
     },

@@ -1,5 +1,6 @@
 import { emitTaskSubmitSuccess } from '../appEvents';
 import { bang } from '../reports/bang';
+import { addNewItem } from '../requests/newItems';
 import {
   anything,
   checkedListOf,
@@ -18,11 +19,16 @@ import { pageOf } from './pagination';
 import { createdTasks, listedTask, type TaskRequest, taskWithSteps } from './taskRecords';
 import type { TemplateTaskRequest } from './templateApi';
 
+/** The keys of all lists of tasks start with it. */
+export const TASK_LISTS = 'works';
+
 async function submit(path: string, pageName: string, body: TaskRequest | TemplateTaskRequest) {
   const response = await apiPost(path, createdTasks, body);
   const { task_id, task_ids } = response.data;
   if (task_id) bang({ actionID: 'success', type: 'task', pageName, column1: String(body.task_type) });
-  if (task_id || task_ids?.length) emitTaskSubmitSuccess();
+  const createdIds = task_ids ?? (task_id ? [task_id] : []);
+  for (const id of createdIds) addNewItem(TASK_LISTS, id);
+  if (createdIds.length > 0) emitTaskSubmitSuccess();
   return response;
 }
 

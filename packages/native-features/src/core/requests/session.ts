@@ -2,6 +2,8 @@
 export type Session = {
   /** Empty when signed out. */
   getTicket: () => string;
+  /** Identifies the user, also after another login. */
+  getUserKey: () => unknown;
   /** The service's control flag. While it is on, some device ids are not sent. */
   isCloud: () => boolean;
   signOut: () => void;
@@ -9,4 +11,10 @@ export type Session = {
 };
 
 /** `account/accountSession` replaces the functions when it loads. */
-export const session: Session = { getTicket: () => '', isCloud: () => false, signOut() {}, openLogin() {} };
+export const session: Session = {
+  getTicket: () => '',
+  getUserKey: () => '',
+  isCloud: () => false,
+  signOut() {},
+  openLogin() {},
+};
