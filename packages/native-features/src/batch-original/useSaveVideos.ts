@@ -22,16 +22,20 @@ async function saveVideo(url: string) {
 /** Saves videos to the phone's album, even after the page has closed. The next call retries the failed ones. */
 export function useSaveVideos(taskId: string, urls: readonly string[], onAllSaved: () => void) {
   const abortSignal = useAbortSignal(useIsFocused());
-  const { saveMissing, areSaved, progress } = useSaveToAlbum<string>({ name: taskId });
+  // Identifies the videos by their index, as their URLs change when the page loads them again.
+  const indexes = [...urls.keys()];
+  const { saveMissing, areSaved, progress } = useSaveToAlbum<number>({ name: taskId });
 
   async function saveAll() {
     if (progress) return;
-    const { savedCount, unsaved } = await saveMissing(urls, { save: saveVideo });
+    const { savedCount, unsaved } = await saveMissing(indexes, {
+      save: (index) => saveVideo(urls[index] ?? ''),
+    });
     const failures = unsaved.length;
     if (failures > 0) return showToast(`${savedCount}个视频已保存，${failures}个保存失败，请重试`);
     showToast('保存成功');
     if (abortSignal.current) onAllSaved();
   }
 
-  return { saveAll, progress, isAllSaved: areSaved(urls) };
+  return { saveAll, progress, isAllSaved: areSaved(indexes) };
 }

@@ -16,7 +16,8 @@ type SaveOptions = {
 /** Saves a result to the phone's album. Continues when the user leaves the page. */
 export function useSaveResult(result: TaskResult, { saveToLibrary, onSaved }: SaveOptions) {
   const { images, source, taskType, from, taskId } = result;
-  const { saveMissing, areSaved, progress } = useSaveToAlbum<string>({ name: taskId || source });
+  // Identifies the videos and images by their index, as their URLs change when the page loads them again.
+  const { saveMissing, areSaved, progress } = useSaveToAlbum<number>({ name: taskId || source });
   const abortSignal = useAbortSignal(useIsFocused());
   const isInFront = () => abortSignal.current !== null;
 
@@ -24,8 +25,8 @@ export function useSaveResult(result: TaskResult, { saveToLibrary, onSaved }: Sa
     if (!playbackUri) return showToast('视频地址无效，请重试');
     const isReported = isHighMixClipType(taskType);
     if (isReported) flowBreadcrumb('download', 'start', { taskType, from });
-    const { failure } = await saveMissing([source], {
-      save: (_source, onProgress) => saveVideo(result, { playbackUri, onProgress, saveToLibrary }),
+    const { failure } = await saveMissing([0], {
+      save: (_index, onProgress) => saveVideo(result, { playbackUri, onProgress, saveToLibrary }),
     });
     if (failure) {
       if (isReported) flowError('download', failure, { taskType, from });
@@ -39,7 +40,7 @@ export function useSaveResult(result: TaskResult, { saveToLibrary, onSaved }: Sa
 
   async function saveResultImages(urls: string[]) {
     if (urls.length === 0) return showToast('暂无可保存的图片');
-    const { savedCount } = await saveMissing(urls, { save: saveImage });
+    const { savedCount } = await saveMissing([...urls.keys()], { save: (index) => saveImage(urls[index] ?? '') });
     if (savedCount === 0) showToast('保存图片失败，请重试');
     else (isInFront() ? onSaved : showToast)('图片已保存至相册');
   }
@@ -52,7 +53,7 @@ export function useSaveResult(result: TaskResult, { saveToLibrary, onSaved }: Sa
   return {
     /** Empty while nothing is being saved. */
     progressText: progress ? describeProgress(progress.percent) : '',
-    isSaved: areSaved(images ?? [source]),
+    isSaved: areSaved([...(images ?? [source]).keys()]),
     /** `playbackUri`: what the player plays. */
     async save(playbackUri: string) {
       if (!progress) await (images ? saveResultImages(images) : saveResultVideo(playbackUri));

@@ -13,9 +13,7 @@ export function useTaskResult() {
     isFetching,
     failure,
     reload,
-  } = useFinishedTask(taskId, (task) => readTaskResult(params, task), {
-    usesCache: true,
-  });
+  } = useFinishedTask(taskId, (task) => readTaskResult(params, task));
   return {
     result: taskResult ?? routeResult,
     isLoading: isFetching,
