@@ -1,6 +1,7 @@
 import { settings } from 'platform/src/settings/settings';
 import { type ListedTask, TaskStatus } from '../core/api/taskRecords';
 import { getHost } from '../core/requests/hosts';
+import { getTool } from '../core/tools';
 import { NEEDS_ACTION } from './portfolioTabs';
 
 /** A task in the portfolio. */
@@ -42,6 +43,7 @@ async function getPromoteUrl({ detail_url }: ListedTask) {
 
 export const mapTaskToPortfolioItem = async (task: ListedTask): Promise<PortfolioItem> => ({
   ...task,
+  name: task.name || getTool(task.task_type)?.name,
   backfill_url: getBackfillUrl(task),
   promote_url: await getPromoteUrl(task),
 });

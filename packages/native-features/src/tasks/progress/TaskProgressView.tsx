@@ -19,6 +19,14 @@ import { TaskProgressRing } from './TaskProgressRing';
 
 const FAILURE_COLOR = COLORS.danger;
 
+/** Shown if the service sends no text for the status. */
+const STATUS_TEXTS = new Map<number, string>([
+  [TaskStatus.PENDING, '排队中'],
+  [TaskStatus.RUNNING, '生成中'],
+  [TaskStatus.SUCCESS, '已完成'],
+  [TaskStatus.FAILED, '生成失败'],
+]);
+
 type TaskProgressViewProps = {
   taskInfo?: Partial<TaskWithSteps> | null;
   /** The cover above the steps. */
@@ -79,7 +87,7 @@ export function TaskProgressView({
               accessibilityLiveRegion="polite"
               style={[styles.status, { color: hasFailed ? FAILURE_COLOR : accentColor }]}
             >
-              {task.task_status_reason}
+              {task.task_status_reason || STATUS_TEXTS.get(task.task_status ?? 0)}
             </Text>
             {task.task_status === TaskStatus.RUNNING ? (
               <LoadingDots color={accentColor} size={rpx(8)} gap={rpx(6)} />

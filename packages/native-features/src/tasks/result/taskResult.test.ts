@@ -35,4 +35,10 @@ it('reads the result from the task', () => {
   });
   const images = { work_collection_type: 2, image_list: ['a', ''] };
   expect(readTaskResult({}, images)).toMatchObject({ images: ['a'], isEmpty: false });
+  // The service can leave out the type of the result.
+  expect(readTaskResult({}, { image_list: ['a'] }).images).toEqual(['a']);
+  expect(readTaskResult({}, { image_list: ['a'], video_list: ['v'] })).toMatchObject({
+    images: undefined,
+    source: 'v',
+  });
 });

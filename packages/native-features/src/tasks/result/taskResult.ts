@@ -46,7 +46,8 @@ export function readTaskResult(params: VideoResultParams, task?: TaskDetail) {
   const { video_id = '', backfill_url = '', promote_url = '' } = params;
   const { extra, feature_data, image_list, work_collection_type } = task ?? params;
   const source = (task ? task.video_list?.[0] : params.videoUrl || params.video_link) ?? '';
-  const images = Number(work_collection_type) === WorkCollectionType.Image ? readList(image_list) : undefined;
+  const collectionType = Number(work_collection_type) || (image_list && !source ? WorkCollectionType.Image : undefined);
+  const images = collectionType === WorkCollectionType.Image ? readList(image_list) : undefined;
   const featureData = parseWeChatChannelsFeatureData(feature_data);
   const taskExtra = safeParseTaskExtra(extra);
   const topics = taskExtra.recommend_topic_type;
