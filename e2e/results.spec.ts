@@ -3,6 +3,7 @@ import path from 'node:path';
 import type { APIRequestContext } from '@playwright/test';
 import { TASK_TYPES } from '../packages/native-features/src/core/tools';
 import { decryptPayload } from '../service/payloadCipher';
+import { removeSignatures } from '../service/signedUrls';
 import type { Service } from '../service/startService';
 import { createTask } from '../service/tasks/createTask';
 import { expect, test } from './fixtures';
@@ -29,7 +30,7 @@ async function createResultLoader(request: APIRequestContext, { memory }: Servic
     const { video_list, image_list } = (
       decryptPayload((await response.json()).data) as { task: Record<string, string[]> }
     ).task;
-    return video_list ?? image_list ?? [];
+    return (video_list ?? image_list ?? []).map(removeSignatures);
   };
 }
 

@@ -56,6 +56,8 @@ test('the user can create a video from a shop example', async ({ page, service }
 test('the result page shows a replicated video beside its original', async ({ page, service }) => {
   const { passid } = await signIn(page, service.url);
   const originalUrl = `${service.url}/samples/noodles.mp4`;
+  // The form writes its files to `extra`. Only lists return the reference video itself.
+  const extra = JSON.stringify({ files: [{ id: 'original', uri: originalUrl, file_type: 'video' }] });
   const options = { product_image: `${service.url}/samples/bag.jpg`, reference_video: originalUrl };
   const createReplicateTask = (reference: object) =>
     createTask({
@@ -63,7 +65,7 @@ test('the result page shows a replicated video beside its original', async ({ pa
       task_type: 212,
       film: 'blink.mp4',
       submittedAt: 0,
-      request: { ai_shop_hot_video_replicate_options: { ...options, ...reference }, extra: '{}' },
+      request: { ai_shop_hot_video_replicate_options: { ...options, ...reference }, extra },
     });
   const linkedTask = createReplicateTask({ reference_video: 'https://v.example/看这个', reference_video_type: 2 });
   const uploadedTask = createReplicateTask({ reference_video_type: 1 });
@@ -72,7 +74,7 @@ test('the result page shows a replicated video beside its original', async ({ pa
 
   await expect(page.getByTestId('原视频').locator('video')).toHaveAttribute('src', originalUrl);
   const newVideo = page.getByTestId('新视频').locator('video');
-  await expect(newVideo).toHaveAttribute('src', /blink\.mp4$/);
+  await expect(newVideo).toHaveAttribute('src', /blink\.mp4/);
   await page.getByTestId('新视频').getByRole('button', { name: '播放' }).tap();
   await expect(newVideo).toHaveJSProperty('paused', false);
   await page.evaluate(() => window.phone.clearAlbum());

@@ -1,5 +1,6 @@
 import { type Api, type Call, getPage } from '../api.ts';
 import { assertValid, isUrl, readName } from '../forms.ts';
+import { delayListing, isListed } from '../newItems.ts';
 import { getSampleUrl } from '../samples.ts';
 import { getTaskProgress, TaskStatus } from '../tasks/taskProgress.ts';
 import type { Task, World } from '../world.ts';
@@ -25,13 +26,9 @@ export function checkDigitalHuman(request: Call['body']) {
 /** Adds a digital human with the photo of the task. */
 export function addDigitalHuman(world: World, { task_id, passid, request }: Task) {
   const [avatar = ''] = Array.isArray(request.resource_urls) ? request.resource_urls : [];
-  world.digitalHumans.unshift({
-    id: Number(task_id),
-    passid,
-    name: getName(request),
-    avatar,
-    task_id,
-  });
+  const digitalHuman = { id: Number(task_id), passid, name: getName(request), avatar, task_id };
+  world.digitalHumans.unshift(digitalHuman);
+  delayListing(digitalHuman);
 }
 
 function getProgress({ tasks }: World, taskId: string) {
@@ -41,30 +38,41 @@ function getProgress({ tasks }: World, taskId: string) {
   return { status: task_status === TaskStatus.done ? READY : CREATING, error_message: '' };
 }
 
-const listBuiltIn = (call: Pick<Call, 'request'>) =>
-  Object.entries({ 小满: 'portrait.jpg', 阿青: 'tools/styles/city.jpg' }).map(([name, photo], index) => ({
-    id: index + 1,
-    name,
-    avatar: getSampleUrl(call, photo),
-    image_url: getSampleUrl(call, photo),
-    task_id: '',
-    status: READY,
-    error_message: '',
-    source: BUILT_IN,
-  }));
+type CallContext = Pick<Call, 'memory' | 'request' | 'user'>;
+
+type DigitalHuman = { id: number; name: string; avatar?: string; image_url?: string };
+
+/** Some have only one of the two URLs, like in the real service. */
+function listBuiltIn(call: CallContext) {
+  const photoUrl = getSampleUrl(call, 'portrait.jpg');
+  const digitalHumans: DigitalHuman[] = [
+    { id: 1, name: '小满', avatar: photoUrl, image_url: photoUrl },
+    { id: 2, name: '阿青', image_url: getSampleUrl(call, 'tools/styles/city.jpg') },
+  ];
+  return digitalHumans.map((item) => ({ ...item, task_id: '', status: READY, error_message: '', source: BUILT_IN }));
+}
+
+export const getPhotoUrl = ({ avatar, image_url }: DigitalHuman) => avatar ?? image_url ?? '';
 
 /** The user's own digital humans come first. */
-export const listDigitalHumans = (call: Pick<Call, 'memory' | 'request' | 'user'>) => [
+export const listDigitalHumans = (call: CallContext) => [
   ...call.memory.world.digitalHumans
-    .filter(({ passid }) => passid === call.user?.passid)
-    .map((item) => ({
+    .filter((item) => item.passid === call.user?.passid && isListed(item))
+    .map(({ passid: _owner, ...item }) => ({
       ...item,
       ...getProgress(call.memory.world, item.task_id),
-      image_url: item.avatar,
+      image_url: '',
       source: OWN,
     })),
   ...listBuiltIn(call),
 ];
+
+/** Undefined if the digital human has been deleted. */
+export function findPhotoUrl(call: CallContext, selectedId: unknown) {
+  const digitalHumans: DigitalHuman[] = [...call.memory.world.digitalHumans, ...listBuiltIn(call)];
+  const selected = digitalHumans.find(({ id }) => String(id) === selectedId);
+  return selected && getPhotoUrl(selected);
+}
 
 export function registerDigitalHumans(api: Api) {
   api.get('/api/digital_human/list', (call) => {

@@ -1,6 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { type Api, type Call, getPage } from '../api.ts';
 import { assertValid, isUrl, readName } from '../forms.ts';
+import { delayListing, isListed } from '../newItems.ts';
 import { listVoices } from '../toolOptions.ts';
 import { registerOwnItems } from './ownItems.ts';
 
@@ -34,7 +35,7 @@ const listBuiltIn = (call: Call) =>
 /** The user's own voices come first. */
 export const listRecordings = (call: Call) => [
   ...call.memory.world.voices
-    .filter(({ passid }) => passid === call.user?.passid)
+    .filter((voice) => voice.passid === call.user?.passid && isListed(voice))
     .map(({ passid: _owner, ...voice }) => ({ ...voice, source: OWN })),
   ...listBuiltIn(call),
 ];
@@ -57,10 +58,11 @@ export function registerVoices(api: Api) {
       name: readName(name, '声音名称'),
       url,
       duration: Number(duration),
+      created_at: Math.floor(Date.now() / 1000),
     };
-    memory.world.voices.unshift({ ...voice, created_at: Math.floor(Date.now() / 1000) });
+    memory.world.voices.unshift(voice);
+    delayListing(voice);
     memory.save();
-    return { id: voice.id };
   });
 
   registerOwnItems(api, path, 'voices', '声音不存在');
@@ -68,7 +70,8 @@ export function registerVoices(api: Api) {
   api.get('/api/hot_video_replicate/random_script', ({ requireUser }) => {
     requireUser();
     return {
-      script: PASSAGES[randomInt(PASSAGES.length)],
+      // The real service can put the text into a record of its own.
+      data: { script: PASSAGES[randomInt(PASSAGES.length)] },
       rewrite: REWRITE_STYLES.map((name, index) => ({ id: index + 1, name })),
     };
   });

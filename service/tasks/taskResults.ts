@@ -8,7 +8,7 @@ import { findTemplate } from '../endpoints/templateSamples.ts';
 import { findSampleFile } from '../samples.ts';
 import type { Comic, Drawing, Task } from '../world.ts';
 import { COPYWRITING_RESULTS } from './copywriting.ts';
-import { PORTRAIT, readExtra } from './createTask.ts';
+import { PORTRAIT } from './createTask.ts';
 import { findVideo } from './matchingVideos.ts';
 import { createImageResult, createSampleVideoResult, createVideoResult, type Result } from './mediaResults.ts';
 import { getVideoResult } from './renderedVideos.ts';
@@ -57,20 +57,21 @@ const createRemixResult: ResultFactory = (call, { request }) => {
 
 const UPLOADED = 1;
 
-/** Returns the new video, followed by the reference video if the user has uploaded it. */
-function createReplicateResult(call: Call, task: Task): Result {
-  const { ai_shop_hot_video_replicate_options = {} } = task.request as Record<string, Record<string, unknown>>;
+/** The video that the user has had replicated. Undefined for other tasks. */
+export function getReferenceVideo({ task_type, request }: Task) {
+  if (task_type !== TASK_TYPES.HOT_VIDEO_REPLICATE) return undefined;
+  const { ai_shop_hot_video_replicate_options = {} } = request as Record<string, Record<string, unknown>>;
   const { product_image, reference_video, reference_video_cover, reference_video_type } =
     ai_shop_hot_video_replicate_options;
-  const { cover_list, video_list, ...result } = getVideoResult(call, task);
-  const isUploaded = reference_video_type === UPLOADED;
-  return {
-    ...result,
-    cover_list: isUploaded ? [...cover_list, reference_video_cover ?? ''] : cover_list,
-    video_list: isUploaded ? [...video_list, reference_video] : video_list,
-    reference_video: { product_image, reference_video, reference_video_cover, reference_video_type },
-    extra: JSON.stringify({ ...readExtra(task), ai_shop_hot_video_replicate_options }),
-  };
+  return { product_image, reference_video, reference_video_cover, reference_video_type };
+}
+
+/** The cover of an uploaded reference video follows the cover of the new video. */
+function createReplicateResult(call: Call, task: Task): Result {
+  const { cover_list, ...result } = getVideoResult(call, task);
+  const { reference_video_type, reference_video_cover } = getReferenceVideo(task) ?? {};
+  const hasSecondCover = reference_video_type === UPLOADED;
+  return { ...result, cover_list: hasSecondCover ? [...cover_list, reference_video_cover ?? ''] : cover_list };
 }
 
 /** Tools that are missing here return the user's videos, or create a video that fits the request. */

@@ -4,7 +4,7 @@ import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
 import { getImageUrl } from '../comicImages.ts';
 import { drawChapter } from '../endpoints/comicSteps.ts';
-import { listDigitalHumans } from '../endpoints/digitalHumans.ts';
+import { findPhotoUrl } from '../endpoints/digitalHumans.ts';
 import { getTemplateVideoFile } from '../endpoints/feedMedia.ts';
 import { findTemplate } from '../endpoints/templateSamples.ts';
 import { drawChat, drawPage } from '../rollingText.ts';
@@ -57,9 +57,8 @@ type Input = { field: string; value: string };
 /** Uses the photo of 小满 if the selected digital human has been deleted. */
 const findPresenterVideo: FindVideo = (call, { hot_video_replicate_options: { input_params = [] } = {} }) => {
   const selectedId = input_params.find(({ field }: Input) => field === 'digital_human')?.value;
-  const digitalHuman = listDigitalHumans(call).find(({ id }) => String(id) === selectedId);
-  const avatar = digitalHuman?.avatar ?? getSampleUrl(call, 'portrait.jpg');
-  return PRESENTER_VIDEOS[findSampleFile(call, avatar) ?? ''] ?? { imageUrls: [avatar] };
+  const photo = findPhotoUrl(call, selectedId) ?? getSampleUrl(call, 'portrait.jpg');
+  return PRESENTER_VIDEOS[findSampleFile(call, photo) ?? ''] ?? { imageUrls: [photo] };
 };
 
 const SCENE_COUNT = 4;

@@ -4,6 +4,7 @@ import { Text } from '../../components/Text';
 import type { TaskWithSteps } from '../../core/api/taskRecords';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
+import { getTool } from '../../core/tools';
 import { VideoThumbnailImage } from '../../media/VideoThumbnailImage';
 import { hasVideoExtension } from '../../transfer/mp4File';
 import { normalizeTaskProgress } from '../taskSteps';
@@ -36,7 +37,7 @@ export function StepPanel({ taskInfo: { task, step_list }, faceImgUrl, onShowErr
           <CoverPicture uri={faceImgUrl} width={rpx(COVER_SIZE)} fadesIn style={styles.cover} />
         )}
         <Text numberOfLines={1} style={styles.name}>
-          {task.name}
+          {task.name || getTool(task.task_type)?.name}
         </Text>
       </View>
       {stepList.map(({ step_id, ...step }) => (
