@@ -1,5 +1,5 @@
 import { goBackOrHome } from '../components/Header';
-import { addNewItem } from '../core/requests/newItems';
+import { addNewItem } from '../core/requests/usePagedList';
 import { getLengthErrorForToast, NAME_LIMIT } from '../core/texts/textLimit';
 import { showToast } from '../core/toast';
 import { mapTexts } from '../core/utils/records';

@@ -1,7 +1,7 @@
 import { getTaskListApi, TASK_LISTS } from '../core/api/taskApi';
 import { isInProgress, type TaskDetail } from '../core/api/taskRecords';
 import { queryClient } from '../core/requests/queryClient';
-import { updateItems, usePagedList } from '../core/requests/usePagedList';
+import { refreshLists, updateItems, usePagedList } from '../core/requests/usePagedList';
 import { removeFormsOfSucceeded } from '../creation/submittedForms';
 import { mapTaskToPortfolioItem, type PortfolioItem } from './portfolioItem';
 import type { ListSource } from './portfolioTabs';
@@ -41,13 +41,13 @@ export const usePortfolioItems = ({ source, category, status }: PortfolioQuery, 
 /** Each list reloads when it next comes into view. */
 export const invalidatePortfolio = () => queryClient.invalidateQueries({ ...ALL_LISTS, refetchType: 'none' });
 
-/** Reloads the visible list at once, and all others when they next come into view. */
-export const refetchPortfolio = () => queryClient.invalidateQueries(ALL_LISTS);
+/** Call it when a task was created. */
+export const refreshPortfolio = () => refreshLists(ALL_LISTS.queryKey);
 
 /** Removes deleted items at once, before the list has reloaded. */
 export function removePortfolioItems(isDeleted: (item: PortfolioItem) => boolean) {
   updateItems<PortfolioItem>(ALL_LISTS.queryKey, (items) => items.filter((item) => !isDeleted(item)));
-  return refetchPortfolio();
+  return queryClient.invalidateQueries(ALL_LISTS);
 }
 
 /** The progress page calls it, so that the lists show the new status at once. */

@@ -6,7 +6,7 @@ import { addTaskSubmitSuccessListener } from '../core/appEvents';
 import { useRouteParams } from '../core/navigation/useRouteParams';
 import { bang } from '../core/reports/bang';
 import { showToast } from '../core/toast';
-import { invalidatePortfolio, refetchPortfolio } from './portfolioQuery';
+import { invalidatePortfolio, refreshPortfolio } from './portfolioQuery';
 import { getTabs, ListSource, portfolioTabs } from './portfolioTabs';
 import { NOT_EDITING, usePortfolioStore } from './usePortfolioStore';
 
@@ -48,7 +48,7 @@ export function usePortfolioLifecycle() {
   }, [initialCategoryId, isSignedIn, cloud, navigation]);
 
   useFocusEffect(handleFocus);
-  useEffect(() => addTaskSubmitSuccessListener(() => void refetchPortfolio()), []);
+  useEffect(() => addTaskSubmitSuccessListener(() => void refreshPortfolio()), []);
   useEffect(() => {
     if (!isSignedIn) usePortfolioStore.setState(NOT_EDITING);
   }, [isSignedIn]);

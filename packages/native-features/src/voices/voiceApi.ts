@@ -1,6 +1,6 @@
 import { apiGet, apiPost } from '../core/api/call';
 import { pageOf } from '../core/api/pagination';
-import { addNewItem } from '../core/requests/newItems';
+import { addNewItem } from '../core/requests/usePagedList';
 import {
   anything,
   flag,

@@ -1,6 +1,6 @@
 import { emitTaskSubmitSuccess } from '../appEvents';
 import { bang } from '../reports/bang';
-import { addNewItem } from '../requests/newItems';
+import { addNewItem } from '../requests/usePagedList';
 import {
   anything,
   checkedListOf,

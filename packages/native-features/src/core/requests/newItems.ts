@@ -17,13 +17,11 @@ type NewItem = {
 };
 let newItems: NewItem[] = [];
 
-/**
- * Call it when the service has created an item. `list`: the first part of the keys of the lists that will contain the item.
- * `id`: as `getNewItemId` of these lists returns it.
- */
-export function addNewItem(list: string, id: string) {
-  const newItem = { id, list, userKey: session.getUserKey(), listedAt: Date.now() + MAX_WAIT_MS };
-  newItems = [newItem, ...newItems].slice(0, MAX_ITEMS);
+/** Returns until when lists that lack the item have to look for it. */
+export function saveNewItem(list: string, id: string) {
+  const listedAt = Date.now() + MAX_WAIT_MS;
+  newItems = [{ id, list, userKey: session.getUserKey(), listedAt }, ...newItems].slice(0, MAX_ITEMS);
+  return listedAt;
 }
 
 /**

@@ -1,10 +1,9 @@
 import { notifyManager, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
 import { createElement, type ReactNode } from 'react';
-import { addNewItem } from './newItems';
 import { queryClient, resetQueries } from './queryClient';
 import { session } from './session';
-import { updateItems, usePagedList } from './usePagedList';
+import { addNewItem, refreshLists, updateItems, usePagedList } from './usePagedList';
 
 type Request = {
   /** Name, filter and page, like "list1". */
@@ -204,6 +203,18 @@ describe('a list that lacks a new item', () => {
     await requests[3]?.respond('xab');
     await wait(30_000);
     expect([getText(), getLabels()]).toEqual(['xabcdef', ['list1', 'list2', 'list1', 'list1']]);
+  });
+
+  it('keeps the pages when the item is created while the list is open', async () => {
+    session.getUserKey = () => 7;
+    const { getText, loadMore } = await openList();
+    await requests[0]?.respond('abc');
+    await loadMore();
+    await requests[1]?.respond('def');
+    await settle(() => addNewItem('list', 'x'));
+    await settle(() => refreshLists(['list']));
+    await requests[2]?.respond('xabc');
+    expect([getText(), getLabels()]).toEqual(['xabcdef', ['list1', 'list2', 'list1']]);
   });
 
   it('stops after half a minute, even if all requests fail', async () => {
