@@ -107,6 +107,17 @@ it('keeps the items when a page or a reload fails, and can retry', async () => {
   expect(getLabels()).toEqual(['list1', 'list1', 'list2', 'list2', 'list1', 'list1']);
 });
 
+it('reports a failed update of a polling list until a request succeeds', async () => {
+  const { getList, reload } = await openList();
+  await requests[0]?.respond('aB', false);
+  await reload();
+  await requests[1]?.fail();
+  await reload();
+  expect(getList().hasReloadFailed).toBe(true);
+  await requests[2]?.respond('aB', false);
+  expect(getList().hasReloadFailed).toBe(false);
+});
+
 it('ignores responses that arrive after a reload or another filter', async () => {
   const { getList, getText, change, loadMore, reload } = await openList();
   await requests[0]?.respond('abc');

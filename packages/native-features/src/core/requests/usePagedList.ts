@@ -135,8 +135,8 @@ export function usePagedList<Item, Rest>(options: PagedListOptions<Item, Rest>) 
     hasMore: hasNextPage,
     isLoadingMore: query.isFetchingNextPage,
     hasMoreFailed,
-    /** The items may be out of date. */
-    hasReloadFailed: query.isRefetchError && !isFetching,
+    /** The items may be out of date. Stays true while the list polls, as the message would blink with each request. */
+    hasReloadFailed: query.isRefetchError && (!isFetching || shouldPoll(data?.pages, rules)),
     reload: refetch,
     /** Repeats the request that has failed. */
     retry: () => void (hasMoreFailed ? fetchNextPage() : refetch()),
