@@ -1,8 +1,8 @@
+import { removeSignature } from 'platform/src/files/signedUrl';
 import { getTaskDetailApi, getTaskListApi } from '../core/api/taskApi';
 import { TaskStatus, type TaskWithSteps } from '../core/api/taskRecords';
 import { TASK_TYPES } from '../core/tools';
 import { mapTexts } from '../core/utils/records';
-import { removeSignature } from '../core/utils/signedUrls';
 import { isWebUrl } from '../core/utils/urls';
 import {
   AI_COMIC_STEP,

@@ -1,6 +1,6 @@
+import { findSame } from '../core/utils/findSame';
 import { isRecord, parseRouteJson } from '../core/utils/records';
 import { type Infer, id, listOf, number, optional, read, record, text, union } from '../core/utils/schema';
-import { findSame } from '../core/utils/signedUrls';
 import { webUrl } from '../core/utils/urls';
 import { findStory } from '../creation/taskExtra';
 import { updateMentions } from '../creative-description/mentions';

@@ -1,4 +1,4 @@
-import { getFileId } from 'platform/src/files/fileId';
+import { removeSignature } from 'platform/src/files/signedUrl';
 import { Picture } from 'platform/src/picture/Picture';
 import type { PictureProps } from 'platform/src/picture/Picture.types';
 import { useReducer } from 'react';
@@ -19,7 +19,7 @@ export function CornerMark({ uri, style, initialWidth = 60 }: CornerMarkProps) {
   const { rpx } = useResponsiveStrategies().fixedNavigation;
   const [, rerender] = useReducer((count: number) => count + 1, 0);
   const height = rpx(30);
-  const id = getFileId(uri);
+  const id = removeSignature(uri);
   const aspectRatio = aspectRatios.get(id);
   return (
     <Picture

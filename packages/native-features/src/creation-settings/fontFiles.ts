@@ -2,17 +2,17 @@ import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { loadAsync, unloadAsync } from 'expo-font';
 import { toDisplayUri } from 'platform/src/files/displayUri';
-import { getFileId } from 'platform/src/files/fileId';
 import { files } from 'platform/src/files/files';
+import { removeSignature } from 'platform/src/files/signedUrl';
 
 /** A font that the service can use for subtitles. */
 export type FontInfo = { font_family: string; font_url: string; font_label?: string };
 
 const SAFE_NAME = /^[\p{L}\p{N}][\p{L}\p{N} ._-]{0,59}$/u;
 
-export const getFontKey = ({ font_family, font_url }: FontInfo) => font_family || getFileId(font_url);
+export const getFontKey = ({ font_family, font_url }: FontInfo) => font_family || removeSignature(font_url);
 
-export const getFontFace = (font: FontInfo) => font.font_family || `CustomFont_${getFileId(font.font_url)}`;
+export const getFontFace = (font: FontInfo) => font.font_family || `CustomFont_${removeSignature(font.font_url)}`;
 
 /** Names come from the service. Unsafe ones are hashed, as their path could leave the folder or be too long. */
 export function getFontPath(font: FontInfo) {

@@ -1,5 +1,5 @@
 import type { BackgroundMusicItem, VoiceGroup, VoiceItem, VolumeDefaults } from '../core/api/creationConfigApi';
-import { findSame } from '../core/utils/signedUrls';
+import { findSame } from '../core/utils/findSame';
 import type { VolumeSetting } from './sheets/VolumeModal';
 
 /** The voices and tracks that a tool offers. */

@@ -6,8 +6,8 @@ it.each<[string, Request, Request, boolean]>([
   ['the same for another description', { title: '雨巷', extra: 'a' }, { title: '雨巷', extra: 'b' }, true],
   [
     'the same when the URL of a file has a new signature',
-    { play_url: 'https://cdn.test/1.mp4?v=1' },
-    { play_url: 'https://cdn.test/1.mp4?v=2' },
+    { play_url: 'https://cdn.test/1.mp4?sign=a' },
+    { play_url: 'https://cdn.test/1.mp4?sign=b' },
     true,
   ],
   [
@@ -17,9 +17,9 @@ it.each<[string, Request, Request, boolean]>([
     true,
   ],
   [
-    'different for a link to another page',
-    { link: 'https://video.test/watch?v=1' },
-    { link: 'https://video.test/watch?v=2' },
+    'different for another episode at the same path',
+    { play_url: 'https://cdn.test/1.mp4?episode=1' },
+    { play_url: 'https://cdn.test/1.mp4?episode=2' },
     false,
   ],
 ])('the hash is %s', (_case, first, second, isSame) => {

@@ -1,6 +1,6 @@
 import type { Episode } from '../core/api/creationConfigApi';
 import { MAX_VIDEOS, MIN_VIDEOS } from '../core/storage/mediaLimits';
-import { findSame } from '../core/utils/signedUrls';
+import { findSame } from '../core/utils/findSame';
 
 /** A remix has the same limits for episodes as for videos from the album. */
 export const MIN_EPISODE_SELECTION = MIN_VIDEOS;

@@ -1,5 +1,5 @@
 import type { BackgroundMusicItem, StaticResource } from '../core/api/creationConfigApi';
-import { findSame } from '../core/utils/signedUrls';
+import { findSame } from '../core/utils/findSame';
 import type { NovelConfig } from './novelConfig';
 
 export type RollingTheme = {

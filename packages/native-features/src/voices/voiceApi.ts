@@ -1,3 +1,4 @@
+import { removeSignature } from 'platform/src/files/signedUrl';
 import { apiGet, apiPost } from '../core/api/call';
 import { pageOf } from '../core/api/pagination';
 import { addNewItem } from '../core/requests/usePagedList';
@@ -12,7 +13,6 @@ import {
   text,
   withDefault,
 } from '../core/utils/schema';
-import { removeSignature } from '../core/utils/signedUrls';
 
 /** Rules for the audio of a new voice. Durations are in seconds. */
 export const VOICE_CONSTRAINTS = {

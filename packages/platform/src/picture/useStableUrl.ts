@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { getFileId } from '../files/fileId';
+import { removeSignature } from '../files/signedUrl';
 
 /**
  * The service signs the URL of the same image again in each response. Keeps the first URL, as the image would load and blink
  * again. The current one replaces it after an error, because signatures expire.
  */
 export function useStableUrl(url: string, onError?: () => void) {
-  const id = getFileId(url);
+  const id = removeSignature(url);
   const [first, setFirst] = useState({ id, url, hasFailed: false });
   if (first.id !== id) setFirst({ id, url, hasFailed: false });
   return {

@@ -1,5 +1,5 @@
 import { NAME_LIMIT } from '../../core/texts/textLimit';
-import { findSame } from '../../core/utils/signedUrls';
+import { findSame } from '../../core/utils/findSame';
 import type { AiComicConfig, AiComicImportInput, AiComicStyle } from '../aiComicApi';
 
 export type ComicForm = {

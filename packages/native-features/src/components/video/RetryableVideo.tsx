@@ -1,4 +1,4 @@
-import { getFileId } from 'platform/src/files/fileId';
+import { removeSignature } from 'platform/src/files/signedUrl';
 import { type ReactNode, useState } from 'react';
 import { RenderAfterMount } from './RenderAfterMount';
 
@@ -11,7 +11,7 @@ type RetryableVideoProps = {
 export function RetryableVideo({ uri, children }: RetryableVideoProps) {
   const [retries, setRetries] = useState(0);
   return (
-    <RenderAfterMount key={`${retries} ${getFileId(uri)}`}>
+    <RenderAfterMount key={`${retries} ${removeSignature(uri)}`}>
       {children(() => setRetries(retries + 1), retries > 0)}
     </RenderAfterMount>
   );

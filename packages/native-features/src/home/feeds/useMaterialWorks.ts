@@ -1,8 +1,8 @@
+import { removeSignature } from 'platform/src/files/signedUrl';
 import { useState } from 'react';
 import { readPagination } from '../../core/api/pagination';
 import { getMaterialWorkListApi, type MaterialWork } from '../../core/api/templateApi';
 import { usePagedList } from '../../core/requests/usePagedList';
-import { removeSignature } from '../../core/utils/signedUrls';
 import { FAVORITE_LISTS_KEY } from '../../templates/templateLists';
 
 const PAGE_SIZE = 18;

@@ -1,4 +1,4 @@
-import { findSame } from './signedUrls';
+import { findSame } from './findSame';
 
 type Track = { name?: string; url: string };
 const RAIN = { name: '雨夜', url: 'https://cdn.test/a1/rain.mp3?sign=a' };

@@ -1,10 +1,8 @@
 // The service can sign the URLs of its files. The same file then has a new URL in each response: with another query, or even
 // in another folder. So a URL alone identifies nothing.
 
-/** The same for all URLs of a file that differ only in their query. */
-export const removeSignature = (url = '') => url.replace(/[?#].*$/, '');
-
-const getFileName = (url?: string) => removeSignature(url).split('/').at(-1);
+const removeQuery = (url = '') => url.replace(/[?#].*$/, '');
+const getFileName = (url?: string) => removeQuery(url).split('/').at(-1);
 
 /** `name`: stays the same when the URL changes, like the title of a track or the number of an episode. */
 type Identity = { name?: string | number; url?: string };
@@ -17,7 +15,7 @@ export function findSame<Item>(items: readonly Item[], identify: (item: Item) =>
   );
   if (unchanged) return unchanged.item;
 
-  const getKeys: ((identity: Identity) => Identity['name'])[] = [({ url }) => removeSignature(url), ({ name }) => name];
+  const getKeys: ((identity: Identity) => Identity['name'])[] = [({ url }) => removeQuery(url), ({ name }) => name];
   // Different items can have files of the same name, so it only decides if nothing else does.
   if (!previous.name) getKeys.push(({ url }) => getFileName(url));
   for (const getKey of getKeys) {
