@@ -1,4 +1,17 @@
-import { type ComicState, hasAdvanced, readComicStatus } from './comicState';
+import { httpGet } from '../core/requests/request';
+import {
+  type ComicState,
+  hasAdvanced,
+  isInProgress,
+  loadComicState,
+  loadQueuedComicState,
+  queueStep,
+  readComicStatus,
+  WizardStep,
+} from './comicState';
+
+jest.mock('../core/requests/hosts', () => ({ getHost: async () => ({ apiHost: '' }) }));
+jest.mock('../core/requests/request', () => ({ httpGet: jest.fn(), httpPost: jest.fn() }));
 
 const [WAITING, RUNNING, DONE, FAILED, NEEDS_USER] = [1, 2, 3, 4, 5];
 
@@ -20,6 +33,14 @@ it.each([
 });
 
 it.each([
+  ['has not started the step', WAITING, true],
+  ['has finished the step', DONE, false],
+])('polls if the service %s', (_case, stepStatus, expected) => {
+  const info = createTask(NEEDS_USER, DONE, stepStatus, WAITING);
+  expect(isInProgress({ status: 'ready', step: WizardStep.FIRST_IMAGE, info })).toBe(expected);
+});
+
+it.each([
   ['is unchanged by a new signature', 'https://cdn.test/1.jpg?sign=b', false],
   ['has advanced with another image', 'https://cdn.test/2.jpg?sign=a', true],
 ])('a comic %s', (_case, image, expected) => {
@@ -28,4 +49,18 @@ it.each([
     info: { task: { cover_list: [url] }, step_list: [] },
   });
   expect(hasAdvanced(createState('https://cdn.test/1.jpg?sign=a'), createState(image))).toBe(expected);
+});
+
+it.each([
+  ['waits for the next step', WizardStep.FIRST_IMAGE, 'working'],
+  ['ends the wait for a repeated step', WizardStep.CHARACTERS, 'ready'],
+])('%s if the comic has not changed for minutes', async (_case, submittedStep, expected) => {
+  jest.useFakeTimers();
+  const data = { ...createTask(NEEDS_USER, DONE, WAITING, WAITING), current_step: 'AI_COMIC_STEP_CHARACTER' };
+  jest.mocked(httpGet).mockResolvedValue({ code: 200, data });
+  queueStep('7', submittedStep, await loadComicState('7'));
+  expect((await loadQueuedComicState('7')).status).toBe('working');
+  jest.advanceTimersByTime(5 * 60_000);
+  expect((await loadQueuedComicState('7')).status).toBe(expected);
+  jest.useRealTimers();
 });

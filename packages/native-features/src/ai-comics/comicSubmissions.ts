@@ -7,12 +7,13 @@ import {
   retryAiComicFirstImageApi,
   submitAiComicStepApi,
 } from './aiComicApi';
-import { loadComicInput } from './comicState';
+import { loadComicInput, WizardStep } from './comicState';
 
 type SubmitResponse = { data: { status?: string; error_message: string; task_id?: string } };
 
 /** Starts the next step of a comic, or repeats one. */
 export type ComicSubmission = {
+  step: WizardStep;
   send: () => Promise<SubmitResponse>;
   /** The task of the comic, unless the response contains another. */
   taskId?: string;
@@ -28,12 +29,18 @@ export type ComicSubmission = {
 export const extractCharacters = (taskId: string, import_input: AiComicImportInput): ComicSubmission =>
   taskId
     ? {
+        step: WizardStep.CHARACTERS,
         send: () => submitAiComicStepApi({ task_id: taskId, step: AI_COMIC_STEP.CHARACTER, import_input }),
         taskId,
         input: import_input,
         failureText: '任务提交失败',
       }
-    : { send: () => createAiComicTaskApi(import_input), input: import_input, failureText: '任务创建失败' };
+    : {
+        step: WizardStep.CHARACTERS,
+        send: () => createAiComicTaskApi(import_input),
+        input: import_input,
+        failureText: '任务创建失败',
+      };
 
 /** Loads the comic's input if this page has not submitted it. `onMissing`: the service has no input either. */
 export const extractCharactersAgain = (
@@ -41,6 +48,7 @@ export const extractCharactersAgain = (
   submittedInput: AiComicImportInput | undefined,
   onMissing: () => void,
 ): ComicSubmission => ({
+  step: WizardStep.CHARACTERS,
   async send() {
     const load = () =>
       loadComicInput(taskId).catch((error: unknown) => {
@@ -56,6 +64,7 @@ export const extractCharactersAgain = (
 });
 
 export const drawFirstImage = (taskId: string, characters: AiComicCharacter[]): ComicSubmission => ({
+  step: WizardStep.FIRST_IMAGE,
   send: () =>
     submitAiComicStepApi({
       task_id: taskId,
@@ -67,12 +76,14 @@ export const drawFirstImage = (taskId: string, characters: AiComicCharacter[]): 
 });
 
 export const redrawFirstImage = (taskId: string): ComicSubmission => ({
+  step: WizardStep.FIRST_IMAGE,
   send: () => retryAiComicFirstImageApi(taskId),
   taskId,
   failureText: '首图生成失败',
 });
 
 export const drawComic = (taskId: string, user_unit_count: number): ComicSubmission => ({
+  step: WizardStep.COMIC,
   send: () => submitAiComicStepApi({ task_id: taskId, step: AI_COMIC_STEP.COMIC, user_unit_count }),
   imageCount: user_unit_count,
   failureText: '漫画生成失败',

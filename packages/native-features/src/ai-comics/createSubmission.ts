@@ -20,8 +20,8 @@ type Submission<Result> = {
   form?: readonly unknown[];
   /** Rejects with a `CreationError` if the service has rejected the request. */
   send: () => Promise<Result>;
-  /** Resolves to undefined until the comic shows that the service has started. `result`: from `send`, if any. */
-  find: (result?: Result) => Promise<Result | undefined>;
+  /** Resolves to undefined until the comic shows that the service has received the request. */
+  find: () => Promise<Result | undefined>;
   /** True from a lost response until the comic could be checked. In that time the page must only offer the check. */
   onUnconfirmedChange: (isUnconfirmed: boolean) => void;
 };
@@ -59,8 +59,7 @@ export function createSubmission<Result>({ key, form = [], send, find, onUnconfi
     unconfirmed.set(storageKey, formText);
     try {
       const result = await send();
-      // Until the comic shows the submission, the page would offer it again.
-      if (await pollUntilFound(() => find(result)).catch(() => undefined)) unconfirmed.delete(storageKey);
+      unconfirmed.delete(storageKey);
       return result;
     } catch (error) {
       if (isOutcomeUnknown(error)) {

@@ -5,7 +5,17 @@ import { replaceTopPage } from '../core/navigation/openPage';
 import { usePageBack } from '../core/navigation/usePageBack';
 import { queryClient } from '../core/requests/queryClient';
 import { type AiComicImportInput, getAiComicConfigApi } from './aiComicApi';
-import { findNewComic, hasAdvanced, loadComicState, NEW_COMIC, WizardStep } from './comicState';
+import {
+  type ComicState,
+  findNewComic,
+  hasAdvanced,
+  isInProgress,
+  loadComicState,
+  loadQueuedComicState,
+  NEW_COMIC,
+  queueStep,
+  WizardStep,
+} from './comicState';
 import { type ComicSubmission, extractCharactersAgain, redrawFirstImage } from './comicSubmissions';
 import { usePolledQuery } from './usePolledQuery';
 import { type OnAccepted, useSubmission } from './useSubmission';
@@ -30,21 +40,27 @@ export function useComic({ taskId, mountKey, submittedInput, onAccepted }: Comic
   const queryKey = ['comic', taskId];
   const stateQuery = usePolledQuery({
     queryKey: [...queryKey, mountKey],
-    load: () => loadComicState(taskId),
-    isInProgress: ({ status }) => status === 'working',
+    load: () => loadQueuedComicState(taskId),
+    isInProgress,
     localData: taskId ? undefined : NEW_COMIC,
   });
   const { data: state = NEW_COMIC } = stateQuery;
   const { submitStep, isBusy, verify } = useSubmission(taskId, onAccepted);
+  // Another open page of the comic would offer the same step again.
+  const updateOpenPages = (newState: ComicState) => queryClient.setQueriesData({ queryKey }, newState);
   const submit = (submission: ComicSubmission) =>
-    submitStep(submission, async () => {
-      if (!taskId) return submission.input && findNewComic(submission.input);
-      const currentState = await loadComicState(taskId);
-      if (!hasAdvanced(state, currentState)) return undefined;
-      // Another open page of the comic would offer the same step again.
-      queryClient.setQueriesData({ queryKey }, currentState);
-      return taskId;
-    });
+    submitStep(
+      submission,
+      async () => {
+        if (!taskId) return submission.input && findNewComic(submission.input);
+        const currentState = await loadComicState(taskId);
+        if (!hasAdvanced(state, currentState)) return undefined;
+        updateOpenPages(currentState);
+        return taskId;
+      },
+      // If the step continues as another task, that task is not in the state before the step.
+      (submittedId) => submittedId === taskId && updateOpenPages(queueStep(taskId, submission.step, state)),
+    );
 
   // The user can reopen an earlier step. Going back returns to the current one.
   const [earlierStep, openStep] = useState<WizardStep>();

@@ -27,9 +27,9 @@ type Redraw = {
   /** The user's input for the image. */
   form?: readonly unknown[];
   send: () => Promise<{ data: { status?: string; error_message: string } }>;
-  /** Whether the comic shows that the service has started. */
-  hasStarted: () => Promise<boolean>;
-  onStarted?: () => void;
+  /** Whether the comic shows that the service has received the request. */
+  isReceived: () => Promise<boolean>;
+  onAccepted: () => void;
   /** Shown when the service rejects the request without a message. */
   failureText: string;
 };
@@ -39,8 +39,8 @@ export function useRedraw(taskId: string) {
   const submittingKeys = useSubmittingKeys((keysByTask) => keysByTask[taskId] ?? NONE);
   const [verify, setVerify] = useState<() => Promise<boolean>>();
 
-  /** Resolves to whether the service has started. If not, a toast has shown why. */
-  function redraw({ imageKey, form, send, hasStarted, onStarted, failureText }: Redraw) {
+  /** Resolves to whether the service has accepted the request. If not, a toast has shown why. */
+  function redraw({ imageKey, form, send, isReceived, onAccepted, failureText }: Redraw) {
     const submit = createSubmission({
       key: `${taskId} ${imageKey}`,
       form,
@@ -50,7 +50,7 @@ export function useRedraw(taskId: string) {
           throw new CreationError(error_message || failureText);
         return true;
       },
-      find: hasStarted,
+      find: isReceived,
       onUnconfirmedChange: (isUnconfirmed) => setVerify(() => (isUnconfirmed ? attempt : undefined)),
     });
     const attempt = () =>
@@ -58,7 +58,7 @@ export function useRedraw(taskId: string) {
         try {
           await checkConnection();
           await submit();
-          onStarted?.();
+          onAccepted();
           return true;
         } catch (error) {
           if (error instanceof CreationError) showToast(error.message);

@@ -19,14 +19,24 @@ export function useSubmission(comicTaskId: string, onAccepted: OnAccepted) {
   const [verify, setVerify] = useState<() => void>();
   const { start, isBusy } = useCreation({ busyText: verify ? '正在确认是否已经开始生成…' : '提交中…' });
 
-  /** `find` resolves to the comic's task id once the comic shows that the service has started the step. */
-  function submitStep(submission: ComicSubmission, find: () => Promise<string | undefined>) {
+  /**
+   * `find` resolves to the comic's task id once the comic shows that the service has received the step. `onSent` is
+   * called even if the user has left the page.
+   */
+  function submitStep(
+    submission: ComicSubmission,
+    find: () => Promise<string | undefined>,
+    onSent?: (taskId: string) => void,
+  ) {
     const submit = createSubmission({
       key: comicTaskId,
       form: [submission.input, submission.imageCount],
-      send: () => sendStep(submission),
-      // Another task id in the response already proves that the step has started.
-      find: async (task_id) => (task_id && task_id !== comicTaskId ? task_id : find()),
+      async send() {
+        const taskId = await sendStep(submission);
+        onSent?.(taskId);
+        return taskId;
+      },
+      find,
       onUnconfirmedChange: (isUnconfirmed) => setVerify(() => (isUnconfirmed ? run : undefined)),
     });
     const run = () =>

@@ -19,7 +19,7 @@ export function ComicDetail() {
 
 function Unit({ taskId, unitKey }: { taskId: string; unitKey?: string }) {
   // Never stale, as the gallery has usually loaded the comic already.
-  const comic = useComicCollection(taskId, Number.POSITIVE_INFINITY);
+  const comic = useComicCollection(taskId, { staleTime: Number.POSITIVE_INFINITY });
   const { list, units } = comic;
   const unit = units.find(({ key }) => key === unitKey);
   if (unit) return <UnitDetail unit={unit} comic={comic} />;

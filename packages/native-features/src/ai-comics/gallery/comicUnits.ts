@@ -1,3 +1,4 @@
+import { removeSignature } from 'platform/src/files/signedUrl';
 import {
   type AiComicImageVersion,
   type AiComicUnit,
@@ -31,7 +32,8 @@ export const toComicUnits = (units: readonly AiComicUnit[], page: number): Comic
 export const isRedrawn = (current: AiComicUnit, previous: AiComicUnit) =>
   isAiComicProcessing(current.image_status) ||
   current.image_status !== previous.image_status ||
-  current.image_versions.length > previous.image_versions.length;
+  current.image_versions.length > previous.image_versions.length ||
+  removeSignature(getUnitImageUrl(current)) !== removeSignature(getUnitImageUrl(previous));
 
 /** Sorts by `unit_index`. Units without one come last. */
 export const sortUnits = (units: readonly ComicUnit[]) => {

@@ -1,0 +1,46 @@
+import { createSubmissionQueue } from './submissionQueue';
+
+type Image = { name: string; url: string; hasFailed?: boolean };
+
+const OLD = { name: '林晚', url: '1.jpg' };
+const OTHER = { name: '顾沉', url: '3.jpg' };
+const SUBMITTED = { ...OLD, url: 'drawing' };
+const FAILED = { ...OLD, hasFailed: true };
+const SECOND_MS = 1000;
+const MINUTE_MS = 60_000;
+
+const createQueue = () =>
+  createSubmissionQueue<Image>({
+    getId: ({ name }) => name,
+    hasStarted: (image, { url }) => image.url !== url,
+    hasFailed: ({ hasFailed }) => hasFailed === true,
+  });
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+it.each<[string, { previous?: Image; current: Image[]; afterMs: number; expected: Image[] }]>([
+  ['the previous image', { previous: OLD, current: [OLD, OTHER], afterMs: MINUTE_MS, expected: [SUBMITTED, OTHER] }],
+  ['no image yet', { current: [OTHER], afterMs: MINUTE_MS, expected: [OTHER, SUBMITTED] }],
+  [
+    'a new image',
+    { previous: OLD, current: [{ ...OLD, url: '2.jpg' }], afterMs: 0, expected: [{ ...OLD, url: '2.jpg' }] },
+  ],
+  ['the first image', { current: [OLD], afterMs: 0, expected: [OLD] }],
+  ['the previous failure', { previous: FAILED, current: [FAILED], afterMs: SECOND_MS, expected: [SUBMITTED] }],
+  ['the same failure for longer', { previous: FAILED, current: [FAILED], afterMs: MINUTE_MS, expected: [FAILED] }],
+  ['the previous image forever', { previous: OLD, current: [OLD], afterMs: 20 * MINUTE_MS, expected: [OLD] }],
+])('after a submission the service sends %s', (_case, { previous, current, afterMs, expected }) => {
+  const queue = createQueue();
+  queue.add('comic', SUBMITTED, previous);
+  jest.advanceTimersByTime(afterMs);
+  expect(queue.update('comic', current)).toEqual(expected);
+  expect(queue.update('another comic', current)).toEqual(current);
+});
+
+it('no longer replaces an item whose submission has started', () => {
+  const queue = createQueue();
+  queue.add('comic', SUBMITTED, OLD);
+  queue.update('comic', [{ ...OLD, url: '2.jpg' }]);
+  expect(queue.update('comic', [OLD])).toEqual([OLD]);
+});
