@@ -96,7 +96,9 @@ test('the user can draw a missing first image again', async ({ page, service }) 
   const firstImage = { step: 'AI_COMIC_STEP_FIRST_IMAGE', characters: [{}] };
   const task_id = await createComic(page, service, [firstImage]);
   service.answerNext('/api/ai/comic/first_image/detail', { data: { first_image: null } });
+  await page.clock.install();
   await page.goto(`/ai-comic?taskId=${task_id}`);
   await button(page, '重新生成').tap();
-  await expect(page.getByText('正在生成首图')).toBeVisible();
+  await expect(page.getByText('排队中')).toBeVisible();
+  await runUntil(page, page.getByText('正在生成首图'));
 });

@@ -4,7 +4,12 @@ import { finishTasks } from '../service/tasks/taskProgress';
 import { signIn } from './signIn';
 
 const CHAPTER = '雨夜里，林晚推开书店的门。“你终于回来了。”顾沉说。\n'.repeat(20);
-const INPUT = { novel_text: `${CHAPTER}阿福在睡觉。`, aspect_ratio: '3:4', art_style: 'cartoon', style_image_url: 'x' };
+const INPUT = {
+  novel_text: `${CHAPTER}阿福在睡觉。`,
+  aspect_ratio: '3:4',
+  art_style: 'cartoon',
+  style_image_url: 'https://cdn.test/cartoon.jpg',
+};
 
 /** Signs in a user who has a comic with these finished steps. Returns the id of its task. */
 export async function createComic(page: Page, service: Service, confirmedSteps: Record<string, unknown>[] = []) {

@@ -194,7 +194,7 @@ async function renderImage(name: string) {
     .toBuffer();
 }
 
-export const readImageName = (url: unknown) => path.parse(String(url)).name;
+export const readImageName = (url: unknown) => path.parse(String(url).replace(/\?.*/s, '')).name;
 
 export const getPackageUrl = ({ request }: Pick<Call, 'request'>, packageId: string) =>
   `${getOrigin(request)}/storage/comics/${packageId}.zip`;

@@ -70,9 +70,16 @@ export type ComicScene = {
 
 /** Created in steps, which the user starts one by one. */
 export type Comic = {
-  input: Record<'aspect_ratio' | 'art_style' | 'novel_name' | 'novel_text', string>;
-  /** 1: characters, 2: first image, 3: all images. */
+  input: Record<'aspect_ratio' | 'art_style' | 'novel_name' | 'novel_text', string> & {
+    style_image_url?: string;
+    style_reference_urls?: string[];
+  };
+  /** 0: none, 1: characters, 2: first image, 3: all images. */
   step: number;
+  /** The comic before `step`. The app sees it until `step` has left the queue. */
+  previous?: Comic;
+  /** In milliseconds. */
+  queuedUntil?: number;
   /** Error message if the current step fails. */
   problem?: string;
   characters: (ComicCharacter & Drawing)[];

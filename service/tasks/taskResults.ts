@@ -12,6 +12,7 @@ import { PORTRAIT } from './createTask.ts';
 import { findVideo } from './matchingVideos.ts';
 import { createImageResult, createSampleVideoResult, createVideoResult, type Result } from './mediaResults.ts';
 import { getVideoResult } from './renderedVideos.ts';
+import { getVisibleComic } from './taskProgress.ts';
 import { createPortraitResult, TEMPLATE_RESULTS } from './templateResults.ts';
 import { TEXT_RESULTS } from './textResults.ts';
 
@@ -20,7 +21,8 @@ type ResultFactory = (call: Call, task: Task) => Result;
 const getLatestVersion = ({ versions }: Drawing) => versions.at(-1) ?? [];
 
 /** An unfinished comic shows its characters, or its first image. */
-export function getDraftResult(call: Call, { step, characters, scenes }: Comic): Result {
+export function getDraftResult(call: Call, comic: Comic): Result {
+  const { step, characters, scenes } = getVisibleComic(comic);
   const drawings = [[], characters, scenes.slice(0, 1)][step - 1] ?? [];
   return { cover_list: drawings.flatMap(getLatestVersion).map((name) => getImageUrl(call, name)) };
 }
