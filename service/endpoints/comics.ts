@@ -3,6 +3,7 @@ import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { type Api, ApiError, type Call, readCount } from '../api.ts';
 import { findPackage, getPackageUrl, readImageName } from '../comicImages.ts';
 import { assertValid, readName, readText } from '../forms.ts';
+import { delayListing } from '../newItems.ts';
 import { getSampleUrl } from '../samples.ts';
 import { createTask } from '../tasks/createTask.ts';
 import { COMIC_QUEUE_MS, getTaskProgress, getVisibleComic, isComicQueued, TaskStatus } from '../tasks/taskProgress.ts';
@@ -91,6 +92,7 @@ function createComic(call: Call) {
   const name = input.novel_name || `${input.novel_text.slice(0, 10)}…`;
   const task = { ...createTask({ passid, task_type: TASK_TYPES.AI_COMIC, name }), comic };
   call.memory.world.tasks.unshift(task);
+  delayListing(task);
   startStep(call, task, CHARACTERS);
   return { task_id: task.task_id };
 }

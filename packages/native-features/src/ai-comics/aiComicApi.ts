@@ -1,4 +1,5 @@
 import { type ApiFields, apiGet, apiPost } from '../core/api/call';
+import { announceNewTasks } from '../core/api/taskApi';
 import { emitTaskSubmitSuccess } from '../core/appEvents';
 import {
   checkedListOf,
@@ -184,7 +185,7 @@ export async function createAiComicTaskApi(input: AiComicImportInput) {
     record({ task_id: optional(id), error_message: textOrEmpty }),
     input,
   );
-  if (response.data.task_id) emitTaskSubmitSuccess();
+  if (response.data.task_id) announceNewTasks([response.data.task_id]);
   return response;
 }
 

@@ -22,13 +22,17 @@ import type { TemplateTaskRequest } from './templateApi';
 /** The keys of all lists of tasks start with it. */
 export const TASK_LISTS = 'works';
 
+/** Call it when the service has created tasks. Their lists then look for them. */
+export function announceNewTasks(ids: readonly string[]) {
+  for (const id of ids) addNewItem(TASK_LISTS, id);
+  if (ids.length > 0) emitTaskSubmitSuccess();
+}
+
 async function submit(path: string, pageName: string, body: TaskRequest | TemplateTaskRequest) {
   const response = await apiPost(path, createdTasks, body);
   const { task_id, task_ids } = response.data;
   if (task_id) bang({ actionID: 'success', type: 'task', pageName, column1: String(body.task_type) });
-  const createdIds = task_ids ?? (task_id ? [task_id] : []);
-  for (const id of createdIds) addNewItem(TASK_LISTS, id);
-  if (createdIds.length > 0) emitTaskSubmitSuccess();
+  announceNewTasks(task_ids ?? (task_id ? [task_id] : []));
   return response;
 }
 

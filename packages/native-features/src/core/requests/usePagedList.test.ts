@@ -166,9 +166,10 @@ it('updates changing items when several pages are loaded', async () => {
   const { getText, loadMore } = await openList();
   await requests[0]?.respond('Abc');
   await loadMore();
-  await requests[1]?.respond('def');
+  await requests[1]?.respond('dEf');
   await requests[2]?.respond('xab');
-  expect([getText(), getLabels()]).toEqual(['abcdef', ['list1', 'list2', 'list1']]);
+  await requests[3]?.respond('cde');
+  expect([getText(), getLabels()]).toEqual(['abcdef', ['list1', 'list2', 'list1', 'list2']]);
 });
 
 it('does not show the previous user’s items to another user', async () => {
