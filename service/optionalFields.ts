@@ -3,21 +3,21 @@ const toEmptyValue = (value: unknown) => {
   return Array.isArray(value) ? [] : null;
 };
 
+/** The first entries of a list are complete, so that the local app is pleasant to use. */
+const COMPLETE_ENTRIES = 3;
+
 /**
- * The real service often has no value for an optional field. So only every third entry of a list contains all of them, the
- * next one lacks them, and the one after it has empty values. `index`: position in the list, or a number that never changes.
+ * The real service often has no value for an optional field. So some of the later entries of a list lack these fields, or have
+ * empty values. `index`: position in the list, or a number that never changes.
  */
 export function getOptionalFields<Fields extends object>(index: number, fields: Fields): Partial<Fields> {
-  if (index % 3 === 0) return fields;
-  if (index % 3 === 1) return {};
+  const turn = (index - COMPLETE_ENTRIES) % 5;
+  if (turn === 0) return {};
+  if (turn !== 1) return fields;
   return Object.fromEntries(
     Object.entries(fields).map(([name, value]) => [name, toEmptyValue(value)]),
   ) as Partial<Fields>;
 }
-
-/** For optional fields without which an example is hardly useful. Only entries after the fourth lack them. */
-export const getImportantFields = <Fields extends object>(index: number, fields: Fields) =>
-  getOptionalFields(Math.max(0, index - 3), fields);
 
 /**
  * Omits the empty fields of every third record of a list, and sends null for those of the next one. For responses whose

@@ -1,6 +1,6 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Api, Call } from '../api.ts';
-import { getImportantFields, getOptionalFields } from '../optionalFields.ts';
+import { getOptionalFields } from '../optionalFields.ts';
 import { getDramaVideoUrl, getHomeImageUrl } from './feedMedia.ts';
 import { COMICS } from './feedSamples.ts';
 
@@ -24,7 +24,7 @@ const listExamples = (call: Call, startIndex: number) =>
   COMICS.slice(startIndex, startIndex + EXAMPLES_PER_TAB).map(({ title, picture: file, plot }, index) => ({
     id: startIndex + index + 1,
     video_url: getDramaVideoUrl(call, file),
-    ...getImportantFields(index, { prompt: plot, cover_url: getHomeImageUrl(call, `comic/${file}`) }),
+    ...getOptionalFields(index, { prompt: plot, cover_url: getHomeImageUrl(call, `comic/${file}`) }),
     // Every second example has a `hot_point` instead of a title.
     ...(index % 2 ? { hot_point: HOT_POINTS[(index - 1) / 2] } : { title }),
   }));

@@ -1,7 +1,7 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Api, Call } from '../api.ts';
 import { assertValid, checkForm, createFileField, createTextField, type FilledForm, type Form } from '../forms.ts';
-import { getImportantFields, getOptionalFields } from '../optionalFields.ts';
+import { getOptionalFields } from '../optionalFields.ts';
 import { getSampleUrl } from '../samples.ts';
 import { checkModelSettings } from './videoModels.ts';
 
@@ -89,8 +89,9 @@ const listExamples = (call: Call) =>
     id: index + 1,
     video_url: getSampleUrl(call, `${video}.mp4`),
     ...settings,
-    ...getOptionalFields(index, { title, prompt }),
-    ...getImportantFields(index, {
+    ...getOptionalFields(index, {
+      title,
+      prompt,
       cover_url: getSampleUrl(call, `${video}.mp4.jpg`),
       first_frame_url: getSampleUrl(call, `${video}.mp4.jpg`),
       last_frame_url: getSampleUrl(call, lastFrame),

@@ -98,13 +98,14 @@ const toTexts = (range: object) => Object.fromEntries(Object.entries(range).map(
 
 /** Models can have their ratios in either of two fields, and the numbers of their ranges as text. */
 function toModelConfig({ request }: Call, model: Model, index: number) {
-  const { tag, show_model_name, model_desc, ratios, resolution_config, ...fields } = model;
+  const { tag, model_desc, ratios, resolution_config, ...fields } = model;
   const tag_icon = `${getOrigin(request)}/resources/icon/tool/${tag}.webp`;
   return {
     ...fields,
     [index % 2 ? 'ratio' : 'aspect_ratio']: ratios,
     resolution_config: resolution_config?.map(toTexts),
-    ...getOptionalFields(index, { show_model_name, model_desc, tag_icon }),
+    // Only the first model is complete.
+    ...getOptionalFields(index + 2, { model_desc, tag_icon }),
   };
 }
 
