@@ -13,9 +13,9 @@ const COMIC_STYLES = {
 };
 const REAL_STYLES = {
   都市: '外卖员把餐送进会议室，主位空着，所有人起身：“董事长，您终于来了。”',
+  家庭: '除夕夜，母亲多摆了一副碗筷。门铃响起，离家七年的儿子站在雪里。',
   职场: '实习生被当众撕掉方案，她笑着插上优盘，大屏上是甲方刚签好的合同。',
   古装: '大婚当夜，她掀开盖头，坐在对面的却是三年前死在她剑下的将军。',
-  家庭: '除夕夜，母亲多摆了一副碗筷。门铃响起，离家七年的儿子站在雪里。',
 };
 
 const HOT_POINTS = ['全程高能', '笑中带泪'];
@@ -24,17 +24,14 @@ const listExamples = (call: Call, startIndex: number) =>
   COMICS.slice(startIndex, startIndex + EXAMPLES_PER_TAB).map(({ title, picture: file, plot }, index) => ({
     id: startIndex + index + 1,
     video_url: getDramaVideoUrl(call, file),
-    ...getOptionalFields(index, { prompt: plot, cover_url: getHomeImageUrl(call, `comic/${file}`) }),
+    cover_url: getHomeImageUrl(call, `comic/${file}`),
+    ...getOptionalFields(index, { prompt: plot }),
     // Every second example has a `hot_point` instead of a title.
     ...(index % 2 ? { hot_point: HOT_POINTS[(index - 1) / 2] } : { title }),
   }));
 
 const listStyles = (styles: { [name: string]: string }) =>
-  Object.entries(styles).map(([name, prompt], index) => ({
-    id: index + 1,
-    name,
-    ...getOptionalFields(index, { prompt }),
-  }));
+  Object.entries(styles).map(([name, prompt], index) => ({ id: index + 1, name, prompt }));
 
 export function registerShortDrama(api: Api) {
   api.get('/api/task/ai/short/story/home', (call) => ({

@@ -1,7 +1,6 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Api, Call } from '../api.ts';
 import { assertValid, checkForm, createFileField, createTextField, type FilledForm, type Form } from '../forms.ts';
-import { getOptionalFields } from '../optionalFields.ts';
 import { getSampleUrl } from '../samples.ts';
 import { checkModelSettings } from './videoModels.ts';
 
@@ -45,11 +44,11 @@ const listQuickOptions = (call: Call) => [
 ];
 
 type Example = {
-  title: string;
+  title?: string;
   video: string;
-  lastFrame: string;
-  prompt: string;
-  settings: { [field: string]: string };
+  lastFrame?: string;
+  prompt?: string;
+  settings?: { [field: string]: string };
 };
 
 const EXAMPLES: Example[] = [
@@ -60,13 +59,12 @@ const EXAMPLES: Example[] = [
     prompt: '清晨的山谷，薄雾慢慢散开，阳光越过山脊',
     settings: { model: '轻快 1.0', resolution: '480p', duration: '8', aspect_ratio: '16:9', camera: '缓慢推进' },
   },
-  // The model of this example no longer exists.
   {
-    title: '雨巷',
-    video: 'lane',
-    lastFrame: 'lane.mp4.jpg',
-    prompt: '雨后的小巷，灯笼一盏盏亮起',
-    settings: { model: '旧版 1.0' },
+    title: '打盹的猫',
+    video: 'nap',
+    lastFrame: 'blink.mp4.jpg',
+    prompt: '一只猫在窗边打盹，尾巴轻轻摆动',
+    settings: { model: '精细 1.0', duration: '10' },
   },
   {
     title: '热汤面上桌',
@@ -75,27 +73,30 @@ const EXAMPLES: Example[] = [
     prompt: '一碗热汤面端上木桌，热气升起，筷子夹起面条',
     settings: { model: '声画 1.0', video_size: '1080P', video_seconds: '6', video_ratio: '3:4' },
   },
+  // The model of this example no longer exists.
   {
-    title: '打盹的猫',
-    video: 'nap',
-    lastFrame: 'blink.mp4.jpg',
-    prompt: '一只猫在窗边打盹，尾巴轻轻摆动',
-    settings: { model: '精细 1.0', duration: '10' },
+    title: '雨巷',
+    video: 'lane',
+    lastFrame: 'lane.mp4.jpg',
+    prompt: '雨后的小巷，灯笼一盏盏亮起',
+    settings: { model: '旧版 1.0' },
   },
+  // All optional fields are missing.
+  { video: 'train' },
 ];
 
 const listExamples = (call: Call) =>
   EXAMPLES.map(({ title, video, lastFrame, prompt, settings }, index) => ({
     id: index + 1,
-    video_url: getSampleUrl(call, `${video}.mp4`),
-    ...settings,
-    ...getOptionalFields(index, {
-      title,
-      prompt,
-      cover_url: getSampleUrl(call, `${video}.mp4.jpg`),
+    title,
+    prompt,
+    cover_url: getSampleUrl(call, `${video}.mp4.jpg`),
+    ...(lastFrame && {
       first_frame_url: getSampleUrl(call, `${video}.mp4.jpg`),
       last_frame_url: getSampleUrl(call, lastFrame),
     }),
+    video_url: getSampleUrl(call, `${video}.mp4`),
+    ...settings,
   }));
 
 /** Form, quick options and examples for videos from a text, an image or two frames. */
