@@ -1,4 +1,5 @@
 import Expand from 'lucide-react-native/icons/expand';
+import { removeSignature } from 'platform/src/files/signedUrl';
 import { dismissKeyboard } from 'platform/src/keyboard/keyboard';
 import { type RefObject, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -13,7 +14,7 @@ import type { SheetHandle } from '../../core/config.types';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import type { AiComicConfig, AiComicStyle } from '../aiComicApi';
-import { type ComicForm, CUSTOM_STYLE_NAME, getPresets, isCustomStyle } from './comicForm';
+import { type ComicForm, CUSTOM_STYLE_NAME, findStyle, getPresets, isCustomStyle } from './comicForm';
 import { ReferenceSheet } from './ReferenceSheet';
 
 type ComicStyleChoiceProps = Pick<ComicForm, 'style' | 'reference'> & {
@@ -26,6 +27,7 @@ export function ComicStyleChoice({ config, style, reference, onChange }: ComicSt
   const previewSheet = useRef<SheetHandle>(null);
   const [previewedStyle, setPreviewedStyle] = useState<AiComicStyle>();
   const referenceSheet = useRef<SheetHandle>(null);
+  const selectedStyle = findStyle(config.styles, style);
 
   function open(sheet: RefObject<SheetHandle | null>) {
     dismissKeyboard();
@@ -43,11 +45,11 @@ export function ComicStyleChoice({ config, style, reference, onChange }: ComicSt
           />
         ) : null}
         {getPresets(config).map((preset) => (
-          <View key={preset.image_url}>
+          <View key={removeSignature(preset.image_url)}>
             <PictureOption
               name={preset.name}
               picture={preset.image_url}
-              isSelected={style === preset.image_url}
+              isSelected={preset === selectedStyle}
               onPress={() => onChange({ style: preset.image_url })}
             />
             <CornerButton

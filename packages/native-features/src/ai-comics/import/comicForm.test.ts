@@ -37,6 +37,7 @@ it.each([
   ['has no style', { style: '' }, '请选择漫画画风'],
   ['has no ratio', { ratio: '' }, '请选择画幅比例'],
   ['has a style that is no longer offered', { style: 'https://cdn/old.jpg' }, '所选画风暂无可用图片'],
+  ['has a style whose URL the service has signed again', { style: `${INK.image_url}?auth_key=1` }, undefined],
   ['has a custom style', { style: REFERENCE_URL, reference: REFERENCE_URL }, undefined],
 ])('checks a form that %s', (_case, changes, problem) => {
   expect(findProblem({ ...FORM, ...changes }, CONFIG)).toBe(problem);

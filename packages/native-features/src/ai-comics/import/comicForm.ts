@@ -1,3 +1,4 @@
+import { removeSignature } from 'platform/src/files/signedUrl';
 import { NAME_LIMIT } from '../../core/texts/textLimit';
 import { findSame } from '../../core/utils/findSame';
 import type { AiComicConfig, AiComicImportInput, AiComicStyle } from '../aiComicApi';
@@ -19,6 +20,10 @@ export const getChapterLimit = ({ novel_chapter_max_length = DEFAULT_CHAPTER_LIM
 export const getAliasLimit = ({ novel_name_max_length }: AiComicConfig) => novel_name_max_length || NAME_LIMIT;
 
 export const CUSTOM_STYLE_NAME = '自定义画风';
+
+/** `imageUrl` can be from an earlier response, with another signature. Empty for the custom style. */
+export const findStyle = (styles: readonly AiComicStyle[], imageUrl: string) =>
+  styles.find(({ image_url }) => removeSignature(image_url) === removeSignature(imageUrl));
 
 /** Leaves out the entry without an image, which only names the custom style. */
 export const getPresets = ({ styles }: AiComicConfig) => styles.filter(({ image_url }) => image_url);
@@ -55,20 +60,20 @@ export function findProblem(form: ComicForm, config: AiComicConfig) {
   if (!form.style) return '请选择漫画画风';
   if (!form.ratio) return '请选择画幅比例';
   // The style of an older comic may no longer be offered.
-  const isAvailable = isCustomStyle(form) || config.styles.some(({ image_url }) => image_url === form.style);
+  const isAvailable = isCustomStyle(form) || findStyle(config.styles, form.style) !== undefined;
   return isAvailable ? undefined : '所选画风暂无可用图片';
 }
 
 export function toImportInput(form: ComicForm, { styles }: AiComicConfig): AiComicImportInput {
   const isCustom = isCustomStyle(form);
-  const style = styles.find(({ image_url }) => image_url === (isCustom ? '' : form.style));
+  const style = findStyle(styles, isCustom ? '' : form.style);
   return {
     aspect_ratio: form.ratio,
     ai_comic_style_name: style?.name || (isCustom ? CUSTOM_STYLE_NAME : ''),
     art_style: style?.value || (isCustom ? 'custom' : ''),
     novel_name: form.alias.trim(),
     novel_text: form.chapter.trim(),
-    style_image_url: form.style,
+    style_image_url: style?.image_url || form.style,
     style_reference_urls: isCustom ? [form.reference] : undefined,
   };
 }
