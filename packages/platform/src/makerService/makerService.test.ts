@@ -13,3 +13,8 @@ it('rejects with a network error when the service does not respond', async () =>
   await jest.advanceTimersByTimeAsync(15_000);
   await outcome;
 });
+
+it('rejects when a web page arrives instead of a response', async () => {
+  jest.spyOn(global, 'fetch').mockResolvedValue(new Response('<html></html>'));
+  await expect(postToMaker('user-center/logoff')).rejects.toThrow('服务暂时不可用，请稍后再试');
+});

@@ -21,9 +21,10 @@ async function post(path: string, body: Record<string, unknown>) {
   }
 }
 
-function parse(text: string): unknown {
+function parse(text: string): object | null {
   try {
-    return JSON.parse(text);
+    const value: unknown = JSON.parse(text);
+    return typeof value === 'object' ? value : null;
   } catch {
     return null;
   }
@@ -43,11 +44,12 @@ class MakerRejection extends Error {
 }
 
 /** Sends a request to the maker's own service: user center, push, upgrades, statistics. */
-export async function postToMaker(path: string, body: Record<string, unknown> = {}): Promise<unknown> {
+export async function postToMaker(path: string, body: Record<string, unknown> = {}): Promise<object> {
   const { status, isOk, text } = await post(path, body);
   const response = parse(text);
-  if (isOk) return response;
-  const message = response && typeof response === 'object' && 'message' in response ? response.message : undefined;
+  // Firewalls and login pages of a Wi-Fi also respond with status 200, but not with JSON.
+  if (isOk && response) return response;
+  const message = response && 'message' in response ? response.message : undefined;
   if (typeof message !== 'string') throw new Error('服务暂时不可用，请稍后再试');
   // After a server error the request may still have taken effect, so it does not count as rejected.
   throw status < SERVER_ERROR ? new MakerRejection(message, status) : new Error(message);

@@ -7,7 +7,7 @@ let upgradeKey = '';
 
 async function offerNewVersion(isUserInitiated: boolean) {
   const response = await postToMaker('upgrade/check', { key: upgradeKey, versionCode: buildInfo.appVersionCode });
-  if (response && typeof response === 'object' && 'address' in response && typeof response.address === 'string') {
+  if ('address' in response && typeof response.address === 'string') {
     if (await confirmInSystemDialog('发现新版本', '更新后即可使用最新功能', '立即更新'))
       await Linking.openURL(response.address);
     return;

@@ -17,12 +17,8 @@ const getSession = () => {
 let config: Record<string, unknown> = {};
 
 async function request(operation: string, body: Record<string, unknown> = {}): Promise<UserCenterResponse> {
-  const response = await postToMaker(`user-center/${operation}`, {
-    ...body,
-    ticket: getSession().getString(TICKET_KEY) ?? '',
-    environment: config._ENV,
-  });
-  return response && typeof response === 'object' ? { ...response } : {};
+  const ticket = getSession().getString(TICKET_KEY) ?? '';
+  return { ...(await postToMaker(`user-center/${operation}`, { ...body, ticket, environment: config._ENV })) };
 }
 
 async function signIn(operation: string, body?: Record<string, unknown>) {
