@@ -61,6 +61,12 @@ it.each<[string, TestResponse, string, object]>([
     UNKNOWN,
     { msg: undefined, message: 'HTTP 504' },
   ],
+  [
+    'an error of a web server',
+    { status: 429, body: { message: 'Too Many Requests' } },
+    UNKNOWN,
+    { msg: undefined, message: 'HTTP 429' },
+  ],
   ['a network error', { isOffline: true }, UNKNOWN, { message: 'TypeError: Network request failed' }],
 ])('rejects after %s, and only `showError` shows a toast', async (_case, response, toast, rejection) => {
   const error = await setUp(response)
