@@ -60,7 +60,7 @@ it('ignores missing and invalid fields of the response', async () => {
   expect(await getStore().updateUserInfo()).toEqual({ ...USER, passid: 8 });
 });
 
-it.each([null, {}, [], 'text'])('keeps the user when the response is %j', async (data) => {
+it.each([null, {}, [], 'text', { passid: 0 }])('keeps the user when the response is %j', async (data) => {
   respondWith(data);
   expect(await getStore().updateUserInfo()).toEqual(USER);
 });

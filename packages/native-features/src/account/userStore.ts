@@ -76,13 +76,17 @@ function clearUserIdentity({ passid }: UserInfo) {
 }
 
 /** Overrides the current fields, except the ticket. A rating dialog that is still to be shown (`is_pop_rating`) remains. */
-const mergeUserInfo = (current: UserInfo, update: PlainRecord) =>
-  toUserInfo({
+function mergeUserInfo(current: UserInfo, update: PlainRecord) {
+  const passid = read(number, update.passid) ?? 0;
+  return toUserInfo({
     ...current,
     ...Object.fromEntries(Object.entries(update).filter(([, value]) => value !== null)),
     ticket: current.ticket,
+    // Without an id, the app would treat the user as another one and close the open forms.
+    passid: passid > 0 ? passid : current.passid,
     is_pop_rating: Number(update.is_pop_rating) === 1 ? 1 : current.is_pop_rating,
   });
+}
 
 async function fetchUserInfo() {
   try {
