@@ -1,4 +1,6 @@
-import { button, expect, test, waitForStart } from './fixtures';
+import { TASK_TYPES } from '../packages/native-features/src/core/tools';
+import { createTask } from '../service/tasks/createTask';
+import { button, expect, expectVideo, test, waitForStart } from './fixtures';
 import { signIn } from './signIn';
 
 const INIT = '/api/system/init';
@@ -84,4 +86,18 @@ test('the page of a failed task opens although most fields are empty', async ({ 
   await expect(page.getByText('任务失败')).toBeVisible();
   await page.getByRole('button', { name: '重试' }).click();
   await expect(page.getByText('重试失败：缺少文案内容')).toBeVisible();
+});
+
+test('the result of a task opens although its video was missing at first', async ({ page, service }) => {
+  const { passid } = await signIn(page, service.url);
+  const task = createTask({ passid, task_type: TASK_TYPES.HIGH_MIX, submittedAt: 0, name: '夜雨' });
+  service.memory.world.tasks.push(task);
+  const early = { task_id: task.task_id, task_type: task.task_type, task_status: 3, name: '夜雨' };
+  service.answerNext('/api/task/list', { data: { list: [early] } });
+  service.answerNext('/api/task/detail', { data: { task: early, step_list: [] } });
+  await page.goto('/portfolio');
+  await page.getByRole('button', { name: '夜雨' }).tap();
+  await expect(page.getByText('结果没有加载出来')).toBeVisible();
+  await button(page, '重新加载').tap();
+  await expectVideo(page);
 });

@@ -11,7 +11,9 @@ export function useFinishedTask<Result>(taskId = '', getResult: (task: TaskDetai
     ...taskQuery(taskId),
     enabled: taskId !== '',
     // The progress page or the portfolio has usually loaded the result already. New URLs would restart its video.
-    staleTime: ({ state }) => (state.data?.task.task_status === TaskStatus.SUCCESS ? MAX_URL_AGE_MS : 0),
+    // The list can contain a finished task before its files exist.
+    staleTime: ({ state: { data } }) =>
+      data?.task.task_status === TaskStatus.SUCCESS && getResult(data.task) !== undefined ? MAX_URL_AGE_MS : 0,
   });
   const task = data && !isInProgress(data.task) ? data.task : undefined;
   const result = task && getResult(task);

@@ -13,7 +13,10 @@ export function useTaskResult() {
     isFetching,
     failure,
     reload,
-  } = useFinishedTask(taskId, (task) => readTaskResult(params, task));
+  } = useFinishedTask(taskId, (task) => {
+    const result = readTaskResult(params, task);
+    return result.isEmpty ? undefined : result;
+  });
   return {
     result: taskResult ?? routeResult,
     isLoading: isFetching,
