@@ -11,7 +11,7 @@ import { registerObjectStorage } from './objectStorage.ts';
 
 const BUCKET = 'media';
 const STORAGE = '/storage';
-/** The app's default, as the responses don't contain it. */
+/** The app's default size, which it uses because the responses contain none. */
 const PART_BYTES = 20 * 1024 * 1024;
 const MAX_FILE_BYTES = 500 * PART_BYTES;
 

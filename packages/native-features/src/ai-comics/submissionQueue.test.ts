@@ -29,7 +29,7 @@ it.each<[string, { previous?: Image; current: Image[]; afterMs: number; expected
   ['the first image', { current: [OLD], afterMs: 0, expected: [OLD] }],
   ['the previous failure', { previous: FAILED, current: [FAILED], afterMs: SECOND_MS, expected: [SUBMITTED] }],
   ['the same failure for longer', { previous: FAILED, current: [FAILED], afterMs: MINUTE_MS, expected: [FAILED] }],
-  ['the previous image forever', { previous: OLD, current: [OLD], afterMs: 20 * MINUTE_MS, expected: [OLD] }],
+  ['the previous image after 20 minutes', { previous: OLD, current: [OLD], afterMs: 20 * MINUTE_MS, expected: [OLD] }],
 ])('after a submission the service sends %s', (_case, { previous, current, afterMs, expected }) => {
   const queue = createQueue();
   queue.add('comic', SUBMITTED, previous);

@@ -2,7 +2,7 @@ import { uniqueBy } from '../core/requests/pagedList';
 
 /** How long an accepted submission can wait before the service starts it. */
 const MAX_WAIT_MS = 10 * 60_000;
-/** The service soon removes a previous failure. Afterwards, the same failure is that of the new submission. */
+/** A previous failure disappears within this time. One that remains belongs to the new submission. */
 const MAX_FAILURE_MS = 10_000;
 
 type QueueOptions<Item> = {

@@ -46,7 +46,7 @@ export function useComic({ taskId, mountKey, submittedInput, onAccepted }: Comic
   });
   const { data: state = NEW_COMIC } = stateQuery;
   const { submitStep, isBusy, verify } = useSubmission(taskId, onAccepted);
-  // Another open page of the comic would offer the same step again.
+  // The comic can be open on several pages. All have to know the step, or the user could submit it twice.
   const updateOpenPages = (newState: ComicState) => queryClient.setQueriesData({ queryKey }, newState);
   const submit = (submission: ComicSubmission) =>
     submitStep(
@@ -58,7 +58,7 @@ export function useComic({ taskId, mountKey, submittedInput, onAccepted }: Comic
         updateOpenPages(currentState);
         return taskId;
       },
-      // If the step continues as another task, that task is not in the state before the step.
+      // A step can create a new task, which has no previous state to wait for.
       (submittedId) => submittedId === taskId && updateOpenPages(queueStep(taskId, submission.step, state)),
     );
 

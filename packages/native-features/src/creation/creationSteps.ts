@@ -66,7 +66,7 @@ export async function prepare(
   } catch (error) {
     if (submissionId) return toSearchFailure(error);
     const canHaveTask = !request.findsOwnSubmissions && hasUnconfirmed();
-    // Its message doesn't say that the previous submission may have created a task.
+    // The message of `NOT_CONNECTED` doesn't say that the previous submission may have created a task.
     if (canHaveTask && error === NOT_CONNECTED) return PREVIOUS_UNCONFIRMED;
     return toFailure(error, canHaveTask ? PREVIOUS_UNCONFIRMED : NOT_CREATED);
   }

@@ -6,7 +6,7 @@ import { pollUntilFound } from './pollUntilFound';
 
 const DELAYS_MS = [500, 2500, 4000];
 
-/** `response`: like the lost one. */
+/** `response`: has the same fields as the response that was lost. */
 export type SubmittedTask = { submissionId: string; response: CreateTaskResponse };
 
 /** Finds the tasks of the submissions among the newest ones. Rejects when the service can't be reached. */

@@ -8,8 +8,8 @@ import { removeUploadDay } from '../transfer/objectKey';
 const toStableText = (text: string) => (isWebUrl(text) ? removeUploadDay(removeSignature(text)) : text);
 
 /**
- * The same for each attempt to create the same task, although the URLs of its files can change. Leaves out `extra`, which
- * only describes the task for pages and can contain the time of the press.
+ * Returns the same hash for each attempt to create a task, although the URLs of its files can change. Ignores `extra`,
+ * which only describes the task for pages, and can contain the time of the press.
  */
 export function hashRequest({ extra: _description, ...request }: { extra?: string }) {
   return bytesToHex(sha256(utf8ToBytes(JSON.stringify(mapTexts(request, toStableText)))));

@@ -19,7 +19,7 @@ const digitalHuman = record({
 });
 export type DigitalHumanItem = Infer<typeof digitalHuman>;
 
-/** The key of the list starts with it. */
+/** The first part of the query key of the list. */
 export const DIGITAL_HUMAN_LISTS = 'digitalHumans';
 
 export const getDigitalHumanListApi = (request: { page: number; page_size: number }) =>

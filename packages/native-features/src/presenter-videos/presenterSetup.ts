@@ -73,7 +73,7 @@ export function readSetup(config: PresenterConfig, cdnHost: string): PresenterSe
   };
 }
 
-/** The lists that the user's own items can lack. Their own pages store them under the same names. */
+/** Lists that may not contain the user's newest items yet. The pages 定制数字人 and 定制声音 use the same query keys. */
 type ListName = 'digitalHumans' | 'voices';
 
 /** Adds the unlisted items of `others` that the user has not deleted. */

@@ -34,7 +34,7 @@ const voice = record({
 });
 export type VoiceListItem = Infer<typeof voice>;
 
-/** The key of the list starts with it. */
+/** The first part of the query key of the list. */
 export const VOICE_LISTS = 'voices';
 
 /** Identifies a voice that has no id yet. */

@@ -19,10 +19,10 @@ import { pageOf } from './pagination';
 import { createdTasks, listedTask, type TaskRequest, taskWithSteps } from './taskRecords';
 import type { TemplateTaskRequest } from './templateApi';
 
-/** The keys of all lists of tasks start with it. */
+/** The first part of the query keys of all task lists. */
 export const TASK_LISTS = 'works';
 
-/** Call it when the service has created tasks. Their lists then look for them. */
+/** Call it when the service has created tasks, so that the task lists look for them. */
 export function announceNewTasks(ids: readonly string[]) {
   for (const id of ids) addNewItem(TASK_LISTS, id);
   if (ids.length > 0) emitTaskSubmitSuccess();

@@ -1,9 +1,9 @@
 import { session } from './session';
 
-// The service adds a new task, voice or digital human to its lists only some seconds after its creation. Lists in which the user
-// waits for the item look for it until they contain it.
+// The service adds a new task, voice or digital human to its lists only some seconds after its creation. Until then the
+// app keeps reloading the lists that should contain the item.
 
-/** After this time a list without the item is complete: it shows another category, or the item was deleted. */
+/** A list that lacks the item for longer shows another category, or the item was deleted. */
 const MAX_WAIT_MS = 30_000;
 /** A form creates at most ten tasks at once. */
 const MAX_ITEMS = 20;
@@ -12,12 +12,12 @@ type NewItem = {
   id: string;
   list: unknown;
   userKey: unknown;
-  /** Lists that are loaded later are complete. In milliseconds. */
+  /** The time, in milliseconds, after which lists no longer look for the item. */
   listedAt: number;
 };
 let newItems: NewItem[] = [];
 
-/** Returns until when lists that lack the item have to look for it. */
+/** Returns the time, in milliseconds, until which lists look for the item. */
 export function saveNewItem(list: string, id: string) {
   const listedAt = Date.now() + MAX_WAIT_MS;
   newItems = [{ id, list, userKey: session.getUserKey(), listedAt }, ...newItems].slice(0, MAX_ITEMS);
@@ -25,8 +25,8 @@ export function saveNewItem(list: string, id: string) {
 }
 
 /**
- * Call it when the first page of a list has loaded. Returns until when the list has to look for new items, in milliseconds.
- * Undefined if it contains them all, or if another list has shown that the service has added them by now.
+ * Call it when the first page of a list has loaded. Returns the time, in milliseconds, until which the list has to look
+ * for missing items. Undefined if it lacks none, or if another list already contains them.
  */
 export function checkForNewItems(list: unknown, ids: readonly unknown[], now = Date.now()) {
   const ownItems = newItems.filter((newItem) => newItem.list === list && newItem.userKey === session.getUserKey());

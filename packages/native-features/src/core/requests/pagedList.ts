@@ -11,7 +11,7 @@ export type ListPage<Item> = {
 
 export type ListRules<Item> = {
   getId: (item: Item) => unknown;
-  /** The id with which `addNewItem` announces an item. Default: `getId`. */
+  /** Returns the id that `addNewItem` is called with. Default: `getId`. */
   getNewItemId?: (item: Item) => unknown;
   /** The item was removed from the list. It stays in its page, but is hidden. */
   isRemoved?: (item: Item) => boolean;
