@@ -59,8 +59,8 @@ const isNearEnd = ({ contentOffset, contentSize, layoutMeasurement }: NativeScro
  */
 export function usePagedList<Item, Rest>(options: PagedListOptions<Item, Rest>) {
   const { queryKey, filter, loadPage, isActive = true, staleTime = 0, getId, isRemoved, isChanging } = options;
-  const { getNewItemId = getId } = options;
-  const rules = { getId, isRemoved, isChanging };
+  const { getNewItemId = getId, isGrowing = false } = options;
+  const rules = { getId, isRemoved, isChanging, isGrowing };
   const key = [...queryKey, filter ?? null];
 
   async function loadFirstPage() {
@@ -95,7 +95,7 @@ export function usePagedList<Item, Rest>(options: PagedListOptions<Item, Rest>) 
   // The React compiler does not memoize a value that is used both before and after another hook.
   const items = useMemo(() => getItems(data?.pages, isRemoved), [data, isRemoved]);
 
-  /** Loads the first page again, and of the others only those with changing items. */
+  /** Loads the first page again, and of the others only those that the service is still changing. */
   async function updateLoadedPages({ signal }: { signal: AbortSignal }) {
     const [firstPage, ...laterPages] = await Promise.all([
       loadFirstPage(),
@@ -103,12 +103,12 @@ export function usePagedList<Item, Rest>(options: PagedListOptions<Item, Rest>) 
     ]);
     if (signal.aborted) return null;
     const pages = readPages<Item>(key);
-    const updatedPages = mergeUpdates(pages, firstPage, getItems(laterPages), rules);
+    const updatedPages = mergeUpdates(pages, firstPage, laterPages, rules);
     // An update cancels a page that is loading, so it needs an actual change.
     if (!isEqual(updatedPages, pages)) updatePages<Item>(key, () => updatedPages);
     return null;
   }
-  const isUpdating = isChanging !== undefined && items.some(isChanging);
+  const isUpdating = isGrowing || (isChanging !== undefined && items.some(isChanging));
   const isAwaiting = isAwaitingItem(data?.pages);
   useQuery({
     queryKey: ['updateLoadedPages', ...key],
