@@ -37,11 +37,16 @@ export function useComic({ taskId, mountKey, submittedInput, onAccepted }: Comic
     load: async () => (await getAiComicConfigApi()).data,
     isPublic: true,
   });
+  // The user can reopen an earlier step. Going back returns to the current one.
+  const [earlierStep, openStep] = useState<WizardStep>();
+  usePageBack(earlierStep !== undefined, () => openStep(undefined));
+
   const queryKey = ['comic', taskId];
   const stateQuery = usePolledQuery({
     queryKey: [...queryKey, mountKey],
     load: () => loadQueuedComicState(taskId),
-    isInProgress,
+    // While the user edits an earlier step, the progress of the current one must not replace the form.
+    isInProgress: (data) => (earlierStep === undefined || data.status === 'working') && isInProgress(data),
     localData: taskId ? undefined : NEW_COMIC,
   });
   const { data: state = NEW_COMIC } = stateQuery;
@@ -61,10 +66,6 @@ export function useComic({ taskId, mountKey, submittedInput, onAccepted }: Comic
       // A step can create a new task, which has no previous state to wait for.
       (submittedId) => submittedId === taskId && updateOpenPages(queueStep(taskId, submission.step, state)),
     );
-
-  // The user can reopen an earlier step. Going back returns to the current one.
-  const [earlierStep, openStep] = useState<WizardStep>();
-  usePageBack(earlierStep !== undefined, () => openStep(undefined));
 
   const { status } = state;
   const isFinished = isFocused && status === 'finished' && !isBusy;
