@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { isInProgress, type TaskDetail, TaskStatus } from '../core/api/taskRecords';
 import { taskQuery } from './taskQuery';
 
-/** An older task is loaded again, as its signed URLs expire. */
+/** A task that was loaded earlier than this is loaded again, as its signed URLs expire. */
 const MAX_URL_AGE_MS = 10 * 60_000;
 
 /** Loads a finished task for a page that shows its result. `getResult` returns undefined if there is nothing to show. */
