@@ -15,6 +15,10 @@ it('loads an image again only for another image, or after an error', async () =>
   // The first signature has expired.
   await fail();
   expect(getSource()).toMatchObject([{ uri: `${CAT}?sign=b` }]);
+  await screen.rerender(show(`${CAT}?sign=c`));
+  expect(getSource()).toMatchObject([{ uri: `${CAT}?sign=b` }]);
+  await fail();
+  expect(getSource()).toMatchObject([{ uri: `${CAT}?sign=c` }]);
   expect(onError).not.toHaveBeenCalled();
   await fail();
   expect(onError).toHaveBeenCalledTimes(1);

@@ -3,18 +3,20 @@ import { removeSignature } from '../files/signedUrl';
 
 /**
  * The service signs the URL of the same image again in each response. Keeps the first URL, as the image would load and blink
- * again. The current one replaces it after an error, because signatures expire.
+ * again. Replaces it by the current one after an error, because signatures expire.
  */
 export function useStableUrl(url: string, onError?: () => void) {
   const id = removeSignature(url);
-  const [first, setFirst] = useState({ id, url, hasFailed: false });
-  if (first.id !== id) setFirst({ id, url, hasFailed: false });
+  const [previous, setState] = useState({ id, url, hasFailed: false });
+  const isOutdated = previous.id !== id || (previous.hasFailed && previous.url !== url);
+  const state = isOutdated ? { id, url, hasFailed: false } : previous;
+  if (isOutdated) setState(state);
   return {
     id,
-    url: first.hasFailed || first.id !== id ? url : first.url,
+    url: state.url,
     handleError() {
-      setFirst((current) => ({ ...current, hasFailed: true }));
-      if (first.hasFailed || first.url === url) onError?.();
+      setState({ ...state, hasFailed: true });
+      if (state.url === url) onError?.();
     },
   };
 }
