@@ -88,6 +88,13 @@ it.each([
   expect(event).toMatchObject({ note: expect.stringContaining('可能已经在生成') });
 });
 
+it('prepare returns the reason of a rejection, also on a retry', async () => {
+  const { submissionId } = await loseResponse();
+  const request = { prepare: () => Promise.reject({ code: 500, msg: '敏感词' }), onCreated: () => {} };
+  const event = await prepare(request, new AbortController().signal, submissionId);
+  expect(event).toMatchObject({ type: 'rejected', reason: '敏感词' });
+});
+
 it.each([
   ['finds the task', (task: object) => mockTaskList({ task_id: '7', extra: '{"from":"text"}' }, task), created],
   ['finds no task yet', () => mockTaskList(), { type: 'unconfirmed', note: expect.stringContaining('可能稍后出现') }],
