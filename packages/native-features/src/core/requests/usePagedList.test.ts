@@ -33,7 +33,7 @@ const settle = (action: () => unknown) =>
 async function openList(initialProps: { name?: string; filter?: string } = {}) {
   requests = [];
   const { result, rerender } = await renderHook(
-    ({ name = 'list', filter = '' }: typeof initialProps) =>
+    ({ name = 'list', filter }: typeof initialProps) =>
       usePagedList({
         queryKey: [name],
         filter,
@@ -42,7 +42,7 @@ async function openList(initialProps: { name?: string; filter?: string } = {}) {
         loadPage: (page) =>
           new Promise<{ items: string[]; hasMore: boolean }>((resolve, reject) => {
             requests.push({
-              label: `${name}${filter}${page}`,
+              label: `${name}${filter ?? ''}${page}`,
               respond: (text, hasMore = true) => settle(() => resolve({ items: [...text], hasMore })),
               fail: () => settle(() => reject(new Error('offline'))),
             });
@@ -148,7 +148,7 @@ it('updates items at once, and does not cancel the first load', async () => {
   await settle(removeB);
   expect(getText()).toBe('ac');
   // The list still reloads the next time it is shown.
-  expect(queryClient.getQueryState(['list', ''])?.isInvalidated).toBe(true);
+  expect(queryClient.getQueryState(['list', null])?.isInvalidated).toBe(true);
 });
 
 it('loads items that have moved up onto an earlier page', async () => {
@@ -195,10 +195,12 @@ describe('a list that lacks a new item', () => {
   afterEach(() => wait(60_000));
 
   it('looks for the item until the service has added it', async () => {
-    const { getText } = await openIncompleteList('xy');
+    const { getList, getText } = await openIncompleteList('xy');
     await wait(2000);
     await requests[1]?.fail();
     await wait(2000);
+    // Does not disappear with each request.
+    expect(getList().hasReloadFailed).toBe(true);
     await requests[2]?.respond('xabc');
     await wait(2000);
     await requests[3]?.respond('yxabc');
@@ -239,11 +241,34 @@ describe('a list that lacks a new item', () => {
     expect(requests.length).toBeLessThan(17);
   });
 
+  it('loads an empty list a last time, also if the page renders when the wait ends', async () => {
+    session.getUserKey = () => 7;
+    addNewItem('list', 'x');
+    const { getList, change } = await openList();
+    await wait(29_000);
+    await requests[0]?.respond('', false);
+    expect(getList().status).toBe('loading');
+    await wait(1500);
+    await change({});
+    await wait(2000);
+    await requests[1]?.respond('', false);
+    expect(getList().status).toBe('ready');
+  });
+
+  it('does not add an item that the user deletes during an update', async () => {
+    const { getText, loadMore } = await openIncompleteList();
+    await loadMore();
+    await requests[1]?.respond('def');
+    await settle(() => updateItems<string>(['list'], (letters) => letters.filter((letter) => letter !== 'b')));
+    await requests[2]?.respond('abc');
+    expect(getText()).toBe('acdef');
+  });
+
   it('stops when another list contains the item', async () => {
     const { getText, change } = await openIncompleteList();
     await change({ filter: 'f' });
     await requests[1]?.respond('xa');
-    await change({ filter: '' });
+    await change({});
     await requests[2]?.respond('abc');
     await wait(30_000);
     expect([getText(), getLabels()]).toEqual(['abc', ['list1', 'listf1', 'list1']]);

@@ -45,8 +45,11 @@ const readPages = <Item>(key: QueryKey): Pages<Item> =>
 
 const isAwaitingItem = <Item>(pages?: Pages<Item>) => pages?.[0]?.incompleteUntil !== undefined;
 
-function getPollInterval<Item>(pages: Pages<Item> = [], isChanging: boolean) {
-  if (Date.now() < (pages[0]?.incompleteUntil ?? 0)) return NEW_ITEM_INTERVAL_MS;
+function getPollInterval<Item>(pages: Pages<Item> = [], isChanging: boolean, error: unknown) {
+  const incompleteUntil = pages[0]?.incompleteUntil;
+  // Without an error the list loads once more after this time. Only a response ends the wait.
+  const isWaiting = incompleteUntil !== undefined && (!error || Date.now() < incompleteUntil);
+  if (isWaiting) return NEW_ITEM_INTERVAL_MS;
   return isChanging ? POLL_INTERVAL_MS : false;
 }
 
@@ -87,7 +90,7 @@ export function usePagedList<Item, Rest>(options: PagedListOptions<Item, Rest>) 
     staleTime: ({ state: { data } }) => (isAwaitingItem(data?.pages) || shouldPoll(data?.pages, rules) ? 0 : staleTime),
     refetchInterval({ state: { data, error } }) {
       if (!data || data.pages.length > 1 || isSignedOut(error)) return false;
-      return getPollInterval(data.pages, shouldPoll(data.pages, rules));
+      return getPollInterval(data.pages, shouldPoll(data.pages, rules), error);
     },
   });
   const { data, isError, errorUpdatedAt, isFetching, hasNextPage, fetchNextPage, refetch } = query;
@@ -97,12 +100,13 @@ export function usePagedList<Item, Rest>(options: PagedListOptions<Item, Rest>) 
 
   /** Loads the first page again, and of the others only those that the service is still changing. */
   async function updateLoadedPages({ signal }: { signal: AbortSignal }) {
+    const pages = readPages<Item>(key);
     const [firstPage, ...laterPages] = await Promise.all([
       loadFirstPage(),
-      ...findChangingPages(readPages<Item>(key), rules).map(loadPage),
+      ...findChangingPages(pages, rules).map(loadPage),
     ]);
-    if (signal.aborted) return null;
-    const pages = readPages<Item>(key);
+    // The responses may still contain an item that the user has deleted since. The next update follows soon.
+    if (signal.aborted || readPages(key) !== pages) return null;
     const updatedPages = mergeUpdates(pages, firstPage, laterPages, rules);
     // An update cancels a page that is loading, so it needs an actual change.
     if (!isEqual(updatedPages, pages)) updatePages<Item>(key, () => updatedPages);
@@ -114,7 +118,7 @@ export function usePagedList<Item, Rest>(options: PagedListOptions<Item, Rest>) 
     queryKey: ['updateLoadedPages', ...key],
     queryFn: updateLoadedPages,
     enabled: isActive && (data?.pages.length ?? 0) > 1 && (isUpdating || isAwaiting),
-    refetchInterval: () => getPollInterval(data?.pages, isUpdating),
+    refetchInterval: ({ state }) => getPollInterval(data?.pages, isUpdating, state.error),
     gcTime: 0,
   });
 
@@ -140,7 +144,7 @@ export function usePagedList<Item, Rest>(options: PagedListOptions<Item, Rest>) 
     isLoadingMore: query.isFetchingNextPage,
     hasMoreFailed,
     /** The items may be out of date. Stays true while the list polls, as the message would blink with each request. */
-    hasReloadFailed: query.isRefetchError && (!isFetching || shouldPoll(data?.pages, rules)),
+    hasReloadFailed: query.isRefetchError && (!isFetching || isAwaiting || shouldPoll(data?.pages, rules)),
     reload: refetch,
     /** Repeats the request that has failed. */
     retry: () => void (hasMoreFailed ? fetchNextPage() : refetch()),
