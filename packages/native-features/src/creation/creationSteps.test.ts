@@ -101,7 +101,7 @@ it.each([
   [
     'gets no task list',
     () => jest.mocked(getNewestTasksApi).mockRejectedValue({ code: 500, msg: '系统繁忙' }),
-    { type: 'unconfirmed' },
+    { type: 'unconfirmed', reason: '系统繁忙', note: expect.stringContaining('可能已经在生成') },
   ],
 ])('verify %s after a lost response', async (_case, mockList, result) => {
   jest.useFakeTimers();
