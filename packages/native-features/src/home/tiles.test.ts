@@ -10,6 +10,8 @@ import homeV2 from './homeV2Default.json';
 import { navigateToToolDirect } from './toolNavigation';
 
 jest.mock('../core/toast');
+// The statistics would be sent after the end of the test.
+jest.useFakeTimers();
 const push = jest.spyOn(router, 'push').mockImplementation(() => {});
 
 type Tile = { name: string; press: () => void };
