@@ -20,16 +20,17 @@ export function getOptionalFields<Fields extends object>(index: number, fields: 
 }
 
 /**
- * Omits the empty fields of every third record of a list, and sends null for those of the next one. For responses whose
- * texts are often empty.
+ * Omits the empty texts and lists in every third record of a list, and sends null for them in the next one. `index`:
+ * position of a record that is not in a list.
  */
-export function varyEmptyFields<Data>(data: Data, emptyValues?: unknown[], index?: number): Data;
-export function varyEmptyFields(data: unknown, emptyValues: unknown[] = [''], index = 0): unknown {
-  if (Array.isArray(data)) return data.map((entry, position) => varyEmptyFields(entry, emptyValues, position));
+export function varyEmptyFields<Data>(data: Data, index?: number, emptyValues?: unknown[]): Data;
+export function varyEmptyFields(data: unknown, index = 0, emptyValues: unknown[] = ['']): unknown {
+  if (Array.isArray(data)) return data.map((entry, position) => varyEmptyFields(entry, position, emptyValues));
   if (!data || typeof data !== 'object') return data;
+  const isEmpty = (value: unknown) => emptyValues.includes(value) || (Array.isArray(value) && value.length === 0);
   return Object.fromEntries(
     Object.entries(data).flatMap(([name, value]) => {
-      if (!emptyValues.includes(value)) return [[name, varyEmptyFields(value, emptyValues, index)]];
+      if (!isEmpty(value)) return [[name, varyEmptyFields(value, index, emptyValues)]];
       return index % 3 === 1 ? [] : [[name, index % 3 === 2 ? null : value]];
     }),
   );

@@ -48,13 +48,27 @@ export const listVoices = (call: Call) =>
     })),
   }));
 
+/** Tracks of the same mood share one file. */
 const MUSIC = {
   跌宕起伏: 'triumph',
   豪门虐恋: 'sad',
+  复仇剧情: 'triumph',
+  煽情悠远: 'sad',
+  情感故事: 'sad',
   甜宠爱情: 'sweet',
+  紧张气氛: 'suspense',
   悬疑紧张: 'suspense',
+  恐怖悬疑氛围: 'suspense',
+  激情高燃: 'triumph',
   古装穿越: 'ancient',
+  战斗澎湃: 'triumph',
+  悲壮热血: 'triumph',
+  娓娓道来: 'calm',
+  治愈系: 'calm',
+  恐怖气氛: 'suspense',
   舒缓悠长: 'calm',
+  激情嘹亮: 'triumph',
+  激情澎湃: 'triumph',
 };
 
 export const listMusic = (call: Call) => [

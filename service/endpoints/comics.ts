@@ -4,6 +4,7 @@ import { type Api, ApiError, type Call, readCount } from '../api.ts';
 import { findPackage, getPackageUrl, readImageName } from '../comicImages.ts';
 import { assertValid, readName, readText } from '../forms.ts';
 import { delayListing } from '../newItems.ts';
+import { varyEmptyFields } from '../optionalFields.ts';
 import { getSampleUrl } from '../samples.ts';
 import { createTask } from '../tasks/createTask.ts';
 import { COMIC_QUEUE_MS, getTaskProgress, getVisibleComic, isComicQueued, TaskStatus } from '../tasks/taskProgress.ts';
@@ -257,20 +258,12 @@ function getPackage(call: Call) {
   };
 }
 
-/** The real service often leaves out empty fields. */
-const omitEmptyFields = (response: unknown) =>
-  JSON.parse(
-    JSON.stringify(response, (_name, value) =>
-      value === '' || (Array.isArray(value) && value.length === 0) ? undefined : value,
-    ),
-  );
-
 /** Draws a chapter as a comic, in steps that the user confirms. */
 export function registerComics({ get, post }: Api) {
   const path = '/api/ai/comic';
   const api: Api = {
-    get: (url, handler) => get(url, (call) => omitEmptyFields(handler(call))),
-    post: (url, handler) => post(url, (call) => omitEmptyFields(handler(call))),
+    get: (url, handler) => get(url, (call) => varyEmptyFields(handler(call), 1)),
+    post: (url, handler) => post(url, (call) => varyEmptyFields(handler(call), 1)),
   };
   api.get(`${path}/config`, getConfig);
   api.post(`${path}/task/create`, createComic);

@@ -12,7 +12,7 @@ const STYLES: { [taskType: number]: object | undefined } = {
   [TASK_TYPES.OVERSEAS_HIGH_MIX]: { editing_technique_list: EDITING_TECHNIQUES },
 };
 
-/** Only contains the most common options. The app has the others built in. */
+/** Contains no options for which the app's built-in ones suffice. */
 function getCreationConfig(call: Call) {
   const taskType = Number(call.query.task_type);
   return {

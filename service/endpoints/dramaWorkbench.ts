@@ -1,6 +1,5 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Api, Call } from '../api.ts';
-import { getOptionalFields } from '../optionalFields.ts';
 import { getPackagingRules } from '../packaging.ts';
 import { getSampleUrl } from '../samples.ts';
 import { CHINESE, ENGLISH, listFonts, listMusic, listVoices, THAI } from '../toolOptions.ts';
@@ -8,7 +7,9 @@ import { CHINESE, ENGLISH, listFonts, listMusic, listVoices, THAI } from '../too
 const { HIGH_MIX, ORIGINAL_NARRATION, OVERSEAS_HIGH_MIX } = TASK_TYPES;
 
 /** `video`: name of an example in public/samples. */
-const createTechnique = (name: string, description: string, video: string) => ({ name, description, video });
+type Technique = { name: string; description?: string; video?: string };
+
+const createTechnique = (name: string, description: string, video: string): Technique => ({ name, description, video });
 
 const REMIX_TECHNIQUES = [
   createTechnique('高潮前置', '把全剧最抓人的一幕放到开头，再从头讲起，适合节奏快的爽剧', 'lane'),
@@ -16,6 +17,7 @@ const REMIX_TECHNIQUES = [
   createTechnique('冲突集锦', '只留下人物正面交锋的段落，一场接一场，不给喘息', 'noodles'),
   createTechnique('人物线', '跟着一个角色走完全程，适合人设鲜明的剧', 'nap'),
   createTechnique('顺序精剪', '保留原来的顺序，剪去空镜和重复的对白', 'train'),
+  { name: '名场面合集' },
 ];
 
 const NARRATION_STYLES = [
@@ -27,7 +29,7 @@ const NARRATION_STYLES = [
 
 type Workbench = {
   techniqueLabel: string;
-  techniques: typeof REMIX_TECHNIQUES;
+  techniques: Technique[];
   declarations: string[];
   languages: (typeof CHINESE)[];
 };
@@ -91,7 +93,8 @@ function getPageConfig(
     editing_technique_list: techniques.map(({ name, description, video }, index) => ({
       name,
       value: `style_${index + 1}`,
-      ...getOptionalFields(index, { description, example_video_url: getSampleUrl(call, `${video}.mp4`) }),
+      description,
+      example_video_url: video && getSampleUrl(call, `${video}.mp4`),
     })),
     background_music_list: listMusic(call),
     voice_list: listVoices(call),

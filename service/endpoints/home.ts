@@ -89,7 +89,7 @@ function getAggregatedHome(call: Call) {
     { ...defaults, jg_area_inner: updateSections(jg_area_inner), area_list: updateSections(area_list) },
     getOrigin(call.request),
   );
-  return varyEmptyFields(home, ['', 0]);
+  return varyEmptyFields(home, 0, ['', 0]);
 }
 
 /**

@@ -1,6 +1,5 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Api, Call } from '../api.ts';
-import { getOptionalFields } from '../optionalFields.ts';
 import { getDramaVideoUrl, getHomeImageUrl } from './feedMedia.ts';
 import { COMICS } from './feedSamples.ts';
 
@@ -25,7 +24,7 @@ const listExamples = (call: Call, startIndex: number) =>
     id: startIndex + index + 1,
     video_url: getDramaVideoUrl(call, file),
     cover_url: getHomeImageUrl(call, `comic/${file}`),
-    ...getOptionalFields(index, { prompt: plot }),
+    prompt: plot,
     // Every second example has a `hot_point` instead of a title.
     ...(index % 2 ? { hot_point: HOT_POINTS[(index - 1) / 2] } : { title }),
   }));
@@ -46,7 +45,11 @@ export function registerShortDrama(api: Api) {
       {
         name: '真人短剧',
         task_type: TASK_TYPES.AI_SHORT_DRAMA,
-        example_video_list: listExamples(call, EXAMPLES_PER_TAB),
+        example_video_list: [
+          ...listExamples(call, EXAMPLES_PER_TAB),
+          // All optional fields are missing.
+          { id: 2 * EXAMPLES_PER_TAB + 1, video_url: getDramaVideoUrl(call, 'general') },
+        ],
         video_style_list: listStyles(REAL_STYLES),
       },
     ],

@@ -1,7 +1,6 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { type Api, type Call, getOrigin } from '../api.ts';
 import { assertValid } from '../forms.ts';
-import { getOptionalFields } from '../optionalFields.ts';
 
 /** Tools that create videos for other countries. */
 const INTERNATIONAL_TOOLS: number[] = [TASK_TYPES.VIDEO_GENERATE, TASK_TYPES.HOT_VIDEO_REPLICATE, TASK_TYPES.AI_SHOP];
@@ -18,7 +17,7 @@ const createRange = (resolution: string, min_duration: number, max_duration: num
 type Model = {
   model_name: string;
   show_model_name: string;
-  model_desc: string;
+  model_desc?: string;
   /** Image in public/resources/icon/tool. */
   tag?: string;
   is_default?: boolean;
@@ -85,6 +84,16 @@ const MODELS: Model[] = [
     resolution_field: 'video_size',
     reference_audio: true,
   },
+  // All optional fields are missing.
+  {
+    model_name: '基础 1.0',
+    show_model_name: '基础',
+    default_resolution: '720p',
+    default_ratio: '9:16',
+    resolution: ['720p'],
+    ratios: ['9:16'],
+    duration: ['5'],
+  },
 ];
 
 const REGIONS = [
@@ -98,14 +107,12 @@ const toTexts = (range: object) => Object.fromEntries(Object.entries(range).map(
 
 /** Models can have their ratios in either of two fields, and the numbers of their ranges as text. */
 function toModelConfig({ request }: Call, model: Model, index: number) {
-  const { tag, model_desc, ratios, resolution_config, ...fields } = model;
-  const tag_icon = `${getOrigin(request)}/resources/icon/tool/${tag}.webp`;
+  const { tag, ratios, resolution_config, ...fields } = model;
   return {
     ...fields,
     [index % 2 ? 'ratio' : 'aspect_ratio']: ratios,
     resolution_config: resolution_config?.map(toTexts),
-    // Only the first model is complete.
-    ...getOptionalFields(index + 2, { model_desc, tag_icon }),
+    tag_icon: tag && `${getOrigin(request)}/resources/icon/tool/${tag}.webp`,
   };
 }
 

@@ -42,6 +42,7 @@ export const listRecordings = (call: Call) => [
 
 export function registerVoices(api: Api) {
   const path = '/api/hot_video_replicate/audio_recording';
+  let passageIndex = 0;
 
   api.get(`${path}/list`, (call) => {
     call.requireUser();
@@ -69,9 +70,10 @@ export function registerVoices(api: Api) {
 
   api.get('/api/hot_video_replicate/random_script', ({ requireUser }) => {
     requireUser();
+    passageIndex = (passageIndex + 1) % PASSAGES.length;
     return {
       // The real service can put the text into a record of its own.
-      data: { script: PASSAGES[randomInt(PASSAGES.length)] },
+      data: { script: PASSAGES[passageIndex] },
       rewrite: REWRITE_STYLES.map((name, index) => ({ id: index + 1, name })),
     };
   });
