@@ -3,41 +3,45 @@ import { button, expect, pressAgain, pressBack, test, waitForStart } from './fix
 import { pickVideos } from './pickVideos';
 import { signIn } from './signIn';
 
-test('every page of the app opens without an error', async ({ page, service }) => {
-  test.setTimeout(300_000);
-  const { passid } = await signIn(page, service.url);
-  addTasksForAllPages(service.memory, passid);
+/** Each test opens some of the pages, so that they run in parallel. */
+const PARTS = 4;
+for (const part of Array(PARTS).keys())
+  test(`every page of the app opens without an error, part ${part + 1}`, async ({ page, service }) => {
+    const { passid } = await signIn(page, service.url);
+    addTasksForAllPages(service.memory, passid);
 
-  const errors: string[] = [];
-  page.on('response', async (response) => {
-    if (!response.url().includes('/api/')) return;
-    const { code, message } = await response.json().catch(() => ({ code: response.status() }));
-    if (code !== 200) errors.push(`${response.url()} ${message}`);
+    const errors: string[] = [];
+    page.on('response', async (response) => {
+      if (!response.url().includes('/api/')) return;
+      const { code, message } = await response.json().catch(() => ({ code: response.status() }));
+      if (code !== 200) errors.push(`${response.url()} ${message}`);
+    });
+    await page.goto('/demo1');
+    const entries = page.getByTestId('pages').getByRole('button');
+    await expect(entries.first()).toBeVisible();
+    const leaveButton = page.getByRole('dialog').getByRole('button', { name: '返回', exact: true });
+    const getCrashes = () => page.evaluate(() => window.phone.crashReports.filter(({ kind }) => kind === 'exception'));
+    const getScreenText = () => page.locator('body').innerText();
+    const developerPageText = await getScreenText();
+    const names = (await entries.allInnerTexts()).filter((_name, index) => index % PARTS === part);
+    expect(names).not.toEqual([]);
+    for (const name of names) {
+      await entries.getByText(name, { exact: true }).tap();
+      await expect(page, name).not.toHaveURL('/demo1');
+      await expect(async () => {
+        const hasText = !['', developerPageText].includes((await getScreenText()).trim());
+        expect(hasText || (await page.locator('iframe').count()) > 0, name).toBe(true);
+      }).toPass();
+      expect(await getCrashes(), name).toEqual([]);
+      await expect(async () => {
+        // Some pages show a dialog first.
+        if (await leaveButton.isVisible()) await leaveButton.tap();
+        else if (!page.url().endsWith('/demo1')) await page.goBack();
+        await expect(entries.first(), name).toBeVisible({ timeout: 2000 });
+      }).toPass();
+    }
+    expect(errors).toEqual([]);
   });
-  await page.goto('/demo1');
-  const entries = page.getByTestId('pages').getByRole('button');
-  await expect(entries.first()).toBeVisible();
-  const leaveButton = page.getByRole('dialog').getByRole('button', { name: '返回', exact: true });
-  const getCrashes = () => page.evaluate(() => window.phone.crashReports.filter(({ kind }) => kind === 'exception'));
-  const getScreenText = () => page.locator('body').innerText();
-  const developerPageText = await getScreenText();
-  for (const name of await entries.allInnerTexts()) {
-    await entries.getByText(name, { exact: true }).tap();
-    await expect(page, name).not.toHaveURL('/demo1');
-    await expect(async () => {
-      const hasText = !['', developerPageText].includes((await getScreenText()).trim());
-      expect(hasText || (await page.locator('iframe').count()) > 0, name).toBe(true);
-    }).toPass();
-    expect(await getCrashes(), name).toEqual([]);
-    await expect(async () => {
-      // Some pages show a dialog first.
-      if (await leaveButton.isVisible()) await leaveButton.tap();
-      else if (!page.url().endsWith('/demo1')) await page.goBack();
-      await expect(entries.first(), name).toBeVisible({ timeout: 2000 });
-    }).toPass();
-  }
-  expect(errors).toEqual([]);
-});
 
 test('the user can sign in with a ticket', async ({ page, service }) => {
   const response = await fetch(`${service.url}/maker/user-center/one-tap-login`, { method: 'POST' });
