@@ -2,7 +2,17 @@ import type { Page } from '@playwright/test';
 import { trigger } from '../service/demoTriggers';
 import type { Service } from '../service/startService';
 import { finishTasks } from '../service/tasks/taskProgress';
-import { button, expect, expectTask, holdResponse, option, pressAgain, pressBack, test } from './fixtures';
+import {
+  button,
+  expect,
+  expectTask,
+  finishTasksOnPage,
+  holdResponse,
+  option,
+  pressAgain,
+  pressBack,
+  test,
+} from './fixtures';
 import { signIn } from './signIn';
 
 const SUBMIT = '/api/task/submit';
@@ -41,7 +51,7 @@ test('a retry of a failed comic keeps the text of its novel', async ({ page, ser
       novel_options: { name: '', text: expect.stringMatching(/^掌印皇后/), is_rewrite: false, image_style: 2 },
     });
 
-  finishTasks(service.memory);
+  await finishTasksOnPage(page, service);
   await button(page, '重试').tap();
   await expect(chapterField(page)).toHaveValue(/^掌印皇后/);
 });

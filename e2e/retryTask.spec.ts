@@ -2,8 +2,17 @@ import type { Page } from '@playwright/test';
 import { getPackagingRules } from '../service/packaging';
 import type { Service } from '../service/startService';
 import { createTask } from '../service/tasks/createTask';
-import { finishTasks } from '../service/tasks/taskProgress';
-import { button, expect, expectTask, option, pressAgain, pressBack, test, waitForStart } from './fixtures';
+import {
+  button,
+  expect,
+  expectTask,
+  finishTasksOnPage,
+  option,
+  pressAgain,
+  pressBack,
+  test,
+  waitForStart,
+} from './fixtures';
 import { signIn } from './signIn';
 
 /** Opens a page as a signed-in user whose tasks all fail. */
@@ -24,7 +33,7 @@ const getSubmissions = ({ requests }: Service) =>
 async function retry(page: Page, service: Service, count = 1) {
   await expect.poll(() => getSubmissions(service)).toHaveLength(count);
   await expectTask(page);
-  finishTasks(service.memory);
+  await finishTasksOnPage(page, service);
   await button(page, '重试').tap();
 }
 

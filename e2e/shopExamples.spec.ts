@@ -1,6 +1,5 @@
 import { createTask } from '../service/tasks/createTask';
-import { finishTasks } from '../service/tasks/taskProgress';
-import { expect, expectTask, pressAgain, readAlbumNames, test } from './fixtures';
+import { expect, expectTask, finishTasksOnPage, pressAgain, readAlbumNames, test } from './fixtures';
 import { signIn } from './signIn';
 
 const SUBMIT = '/api/task/submit/templete';
@@ -47,7 +46,7 @@ test('the user can create a video from a shop example', async ({ page, service }
       extra: expect.stringContaining('"商品名称":"青瓷杯、一对"'),
     });
 
-  finishTasks(service.memory);
+  await finishTasksOnPage(page, service);
   await button('重试').tap();
   await expect(nameField).toHaveValue('青瓷杯,一对');
   await expect(button('预览商品图片1')).toBeVisible();

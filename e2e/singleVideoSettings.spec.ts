@@ -1,8 +1,17 @@
 import type { Page } from '@playwright/test';
 import { trigger } from '../service/demoTriggers';
 import type { Service } from '../service/startService';
-import { finishTasks } from '../service/tasks/taskProgress';
-import { button, expect, expectVideo, holdResponse, pressAgain, pressBack, test, waitForStart } from './fixtures';
+import {
+  button,
+  expect,
+  expectVideo,
+  finishTasksOnPage,
+  holdResponse,
+  pressAgain,
+  pressBack,
+  test,
+  waitForStart,
+} from './fixtures';
 import { selectFont } from './selectFont';
 import { signIn } from './signIn';
 
@@ -26,7 +35,7 @@ async function openWithVideo(page: Page, { url }: Service, path: string, importB
 /** Finishes the task, expects its video to play, and returns the submitted requests. */
 async function finishTask(page: Page, service: Service) {
   await expect.poll(() => service.memory.world.tasks.length).toBe(1);
-  finishTasks(service.memory);
+  await finishTasksOnPage(page, service);
   await expectVideo(page);
   return service.requestsTo('/api/task/submit').map(({ body }) => body);
 }

@@ -1,8 +1,16 @@
 import type { Page } from '@playwright/test';
 import { trigger } from '../service/demoTriggers';
 import type { Service } from '../service/startService';
-import { finishTasks } from '../service/tasks/taskProgress';
-import { button, expect, expectTask, holdResponse, pressAgain, test, waitForRequest } from './fixtures';
+import {
+  button,
+  expect,
+  expectTask,
+  finishTasksOnPage,
+  holdResponse,
+  pressAgain,
+  test,
+  waitForRequest,
+} from './fixtures';
 import { signIn, signInByOneTap } from './signIn';
 
 const SUBMIT = '/api/task/submit';
@@ -81,7 +89,7 @@ test('the mentions in a story follow the order of its images', async ({ page, se
     story_description: '先看再看@图片2，结束。@图片2',
     reference_assets: [{ mention_name: '@图片1' }, { mention_name: '@图片2' }],
   });
-  finishTasks(service.memory);
+  await finishTasksOnPage(page, service);
   await button(page, '重试').tap();
   await expectText(page, '先看再看@图片2，结束。@图片2');
   await button(page, '删除图片1').tap();

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { finishTasks } from '../service/tasks/taskProgress';
-import { button, expect, expectTask, expectVideo, pressAgain, pressBack, test } from './fixtures';
+import { button, expect, expectTask, expectVideo, finishTasksOnPage, pressAgain, pressBack, test } from './fixtures';
 import { signIn, signInByOneTap } from './signIn';
 
 const SUBMIT = '/api/task/submit/templete';
@@ -42,7 +41,7 @@ test('the user can create a video from a default and a picked photo', async ({ p
   await pressAgain(submitButton(page));
 
   await expectTask(page);
-  finishTasks(service.memory);
+  await finishTasksOnPage(page, service);
   await expectVideo(page);
   const defaultPhoto = `${service.url}/samples/cake.jpg`;
   const pickedPhoto = expect.stringMatching(/^http.*\.jpg$/);
@@ -122,7 +121,7 @@ test('a retry of a template submits the same texts and files', async ({ page, se
   await button(page, '移除上传照片1').tap();
   await submitButton(page).tap();
   await expectTask(page);
-  finishTasks(service.memory);
+  await finishTasksOnPage(page, service);
   await button(page, '重试').tap();
   await submitButton(page).tap();
   await pressAgain(submitButton(page));

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { finishTasks } from '../service/tasks/taskProgress';
-import { expect, expectTask, pressAgain, test, waitForRequest } from './fixtures';
+import { expect, expectTask, finishTasksOnPage, pressAgain, test, waitForRequest } from './fixtures';
 import { signIn, signInByOneTap } from './signIn';
 
 const SUBMIT = '/api/task/submit/templete';
@@ -149,7 +148,7 @@ test('a retry of a failed video keeps its text and frames', async ({ page, servi
   await pressAgain(submitButton(page));
   await expectTask(page);
   const { file_input_parameters: frames } = (await waitForSubmission(service)).parameters;
-  finishTasks(service.memory);
+  await finishTasksOnPage(page, service);
   await page.getByRole('button', { name: '重试' }).tap();
   await expect(descriptionField(page)).toHaveValue(/^清晨的山谷/);
   await submitButton(page).tap();

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { finishTasks } from '../service/tasks/taskProgress';
-import { expect, expectTask, expectVideo, test, waitForStart } from './fixtures';
+import { expect, expectTask, expectVideo, finishTasksOnPage, test, waitForStart } from './fixtures';
 import { signIn } from './signIn';
 
 const CONFIG = '/api/system/creation/config';
@@ -52,7 +51,7 @@ test('the user can select the voice, music and resolution of a remake', async ({
         extra: expect.stringContaining('recommend_topic_type'),
       },
     ]);
-  finishTasks(service.memory);
+  await finishTasksOnPage(page, service);
   await expectVideo(page);
 });
 

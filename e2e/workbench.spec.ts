@@ -1,7 +1,16 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { finishTasks } from '../service/tasks/taskProgress';
-import { expect, expectTask, expectVideo, holdResponse, pressAgain, pressBack, test, waitForStart } from './fixtures';
+import {
+  expect,
+  expectTask,
+  expectVideo,
+  finishTasksOnPage,
+  holdResponse,
+  pressAgain,
+  pressBack,
+  test,
+  waitForStart,
+} from './fixtures';
 import { pickVideos } from './pickVideos';
 import { signIn, signInByOneTap } from './signIn';
 
@@ -205,7 +214,7 @@ test('the user can create a remix from picked videos', async ({ page, service })
       task_type: 10,
       video_urls: [expect.stringMatching(/^http/), expect.stringMatching(/^http/)],
     });
-  finishTasks(service.memory);
+  await finishTasksOnPage(page, service);
   await expectVideo(page);
 });
 
