@@ -136,12 +136,11 @@ export function createApi(app: FastifyInstance, memory: Memory) {
           if (data instanceof Readable) return reply.type('text/event-stream').send(data);
           if (data === undefined) return { code: 200, message: '' };
           // The app combines the URLs of uploaded files itself, so they have no signature.
-          const replacer = url.startsWith('/api/resource/') ? undefined : signUrls;
-          const signed = JSON.parse(JSON.stringify(data, replacer));
-          if (startsWithOne(url, WITHOUT_DATA)) return { code: 200, message: '', ...signed };
+          const payload = url.startsWith('/api/resource/') ? data : signUrls(data);
+          if (startsWithOne(url, WITHOUT_DATA)) return { code: 200, message: '', ...payload };
           return {
             code: 200,
-            data: startsWithOne(url, UNENCRYPTED) ? signed : encryptPayload(signed),
+            data: startsWithOne(url, UNENCRYPTED) ? payload : encryptPayload(payload),
             message: '',
           };
         } catch (error) {

@@ -3,6 +3,7 @@ import type { FastifyInstance } from 'fastify';
 import { deleteAccount, findOrCreateUser, revokeTickets } from '../accounts.ts';
 import { getOrigin } from '../api.ts';
 import { createHttpError } from '../errors.ts';
+import { signUrls } from '../signedUrls.ts';
 import { checkSmsCode, sendSmsCode } from '../smsCodes.ts';
 import type { Memory } from '../world.ts';
 
@@ -86,7 +87,7 @@ export function registerMaker(app: FastifyInstance, memory: Memory) {
     const { operation: name } = request.params;
     const operation = Object.hasOwn(userCenter, name) && userCenter[name];
     if (!operation) throw createBadRequest('没有这个操作');
-    return operation(request.body ?? {}, getOrigin(request));
+    return signUrls(await operation(request.body ?? {}, getOrigin(request)));
   });
 
   app.post('/maker/upgrade/check', async () => ({}));
