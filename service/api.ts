@@ -10,7 +10,7 @@ const SIGNED_OUT = 401;
 const WITHOUT_DATA = ['/merchant/tool/', '/api/system/control', '/api/v1/ai_feed/', '/api/video/extract'];
 /** These endpoints send `data` unencrypted. */
 const UNENCRYPTED = ['/api/system/tutorial/', '/api/system/check/'];
-const startsWithOne = (url: string, paths: string[]) => paths.some((path) => url.startsWith(path));
+const startsWithAny = (url: string, paths: string[]) => paths.some((path) => url.startsWith(path));
 const MAX_NESTING = 20;
 const MAX_PAGE_SIZE = 1000;
 /** Twice the limit of the app's longest text field. */
@@ -137,10 +137,10 @@ export function createApi(app: FastifyInstance, memory: Memory) {
           if (data === undefined) return { code: 200, message: '' };
           // The app combines the URLs of uploaded files itself, so they have no signature.
           const payload = url.startsWith('/api/resource/') ? data : signUrls(data);
-          if (startsWithOne(url, WITHOUT_DATA)) return { code: 200, message: '', ...payload };
+          if (startsWithAny(url, WITHOUT_DATA)) return { code: 200, message: '', ...payload };
           return {
             code: 200,
-            data: startsWithOne(url, UNENCRYPTED) ? payload : encryptPayload(payload),
+            data: startsWithAny(url, UNENCRYPTED) ? payload : encryptPayload(payload),
             message: '',
           };
         } catch (error) {

@@ -11,9 +11,9 @@ const COMPLETE_ENTRIES = 3;
  * empty values. `index`: position in the list, or a number that never changes.
  */
 export function getOptionalFields<Fields extends object>(index: number, fields: Fields): Partial<Fields> {
-  const turn = (index - COMPLETE_ENTRIES) % 5;
-  if (turn === 0) return {};
-  if (turn !== 1) return fields;
+  const variant = (index - COMPLETE_ENTRIES) % 5;
+  if (variant === 0) return {};
+  if (variant !== 1) return fields;
   return Object.fromEntries(
     Object.entries(fields).map(([name, value]) => [name, toEmptyValue(value)]),
   ) as Partial<Fields>;
