@@ -18,3 +18,8 @@ it('rejects when a web page arrives instead of a response', async () => {
   jest.spyOn(global, 'fetch').mockResolvedValue(new Response('<html></html>'));
   await expect(postToMaker('user-center/logoff')).rejects.toThrow('服务暂时不可用，请稍后再试');
 });
+
+it.each(['', 'null', '{}'])('accepts the response %j of an action without a result', async (text) => {
+  jest.spyOn(global, 'fetch').mockResolvedValue(new Response(text));
+  expect(await postToMaker('user-center/send-login-code')).toEqual({});
+});

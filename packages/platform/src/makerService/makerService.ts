@@ -21,12 +21,13 @@ async function post(path: string, body: Record<string, unknown>) {
   }
 }
 
-function parse(text: string): object | null {
+/** An empty response and `null` count as an empty record, as an action can succeed without a result. */
+function parse(text: string): object | undefined {
   try {
-    const value: unknown = JSON.parse(text);
-    return typeof value === 'object' ? value : null;
+    const value: unknown = JSON.parse(text || '{}') ?? {};
+    return typeof value === 'object' && value !== null ? value : undefined;
   } catch {
-    return null;
+    return undefined;
   }
 }
 
