@@ -53,8 +53,9 @@ it.each([
 it.each([
   ['gets no response', { isNetworkError: true }, { type: 'rejected', reason: '网络连接失败，请检查网络后再试' }],
   ['gets an error of the service', { message: 'HTTP 500' }, { type: 'prepared' }],
-])('prepare tests the connection after the uploads, and %s', async (_case, error, result) => {
+])('prepare tests the connection again after a long upload, and %s', async (_case, error, result) => {
   async function upload() {
+    jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() + 60_000);
     jest.mocked(getConfigApi).mockRejectedValueOnce(error);
     return async () => ({});
   }
