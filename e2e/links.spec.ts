@@ -152,3 +152,20 @@ test('a web page that opens a tab asks before it discards a story', async ({ pag
   await pressBack(page);
   await expect(storyField).toHaveText('山里的婚礼');
 });
+
+test('a link to another template doesn’t leave the form of the open one', async ({ page, service }) => {
+  await openAtHome(page, service, '/template-detail?templateId=218&templateTitle=民间故事');
+  await expect(button(page, '立即做同款')).toBeVisible();
+  service.answerNext('/api/task/material/detail', { code: 500, message: '模板暂时打不开' });
+  await open(page, '/template-detail?templateId=215&templateTitle=扶财神起来');
+  await expect(page.getByText('模板暂时打不开')).toBeVisible();
+  await expect(button(page, '立即做同款')).toHaveCount(0);
+});
+
+test('a link to another result shows its video', async ({ page, service }) => {
+  await openAtHome(page, service, '/about-us');
+  for (const name of ['nap', 'lane']) {
+    await open(page, `/videoResult?videoUrl=${service.url}/samples/${name}.mp4`);
+    await expect(page.locator('video')).toHaveAttribute('src', new RegExp(name));
+  }
+});

@@ -1,10 +1,12 @@
 import isEqual from 'fast-deep-equal';
 import { getPageInFront } from '../core/navigation/navigationStack';
-import { router } from '../core/navigation/openPage';
+import { replaceTopPage, router } from '../core/navigation/openPage';
 import { isPathOf, isTab } from '../core/navigation/pageRegistry';
-import { resetTouched } from '../creation/unsavedForms';
 import type { AppPath } from './allowedUrls';
 import { confirmLeave } from './confirmLeave';
+
+/** These pages open another URL themselves, or above the current one. */
+const WEB_VIEW = /webview$/;
 
 /**
  * Opens a path for a link or a web page. Most pages open above the current one. A path that closes pages with unsaved
@@ -14,10 +16,8 @@ export function openDeepLink(path: AppPath, open = () => router.navigate(path)) 
   if (isTab(path)) return router.canDismiss() ? confirmLeave(() => router.dismissTo(path)) : router.navigate(path);
   const front = getPageInFront();
   const query = Object.fromEntries(new URLSearchParams(path.split('?')[1]));
-  if (!front || !isPathOf(path, front.path) || isEqual(query, { ...front.params })) return open();
-  // The page in front restarts with the new parameters.
-  confirmLeave(() => {
-    resetTouched(front.key);
-    open();
-  }, front.key);
+  if (!front || !isPathOf(path, front.path) || isEqual(query, { ...front.params }) || WEB_VIEW.test(front.path))
+    return open();
+  // With only new parameters, the open page would keep its content and input.
+  confirmLeave(() => replaceTopPage(path), front.key);
 }

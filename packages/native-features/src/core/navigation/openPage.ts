@@ -23,7 +23,7 @@ export function openPage(route: PageRoute) {
 export const replacePage = (route: PageRoute) => router.replace(route);
 
 /** Replaces only the page in front. `router.replace` would also close the pages below it in the same group. */
-export function replaceTopPage(route: PageRoute) {
+export function replaceTopPage(route: PageRoute | `/${string}`) {
   if (!router.canDismiss()) return router.replace(route);
   router.dismiss();
   router.push(route);
