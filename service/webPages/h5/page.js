@@ -7,14 +7,16 @@ export const app = (() => {
   const listeners = new Map();
   let lastId = 0;
 
-  addEventListener('message', ({ data, source }) => {
+  function handleMessage({ data, source }) {
     // On phones messages have no source. In browsers other windows could send messages too.
     if (typeof data !== 'string' || (source && source !== window.parent)) return;
     const { id, code, name, ...message } = JSON.parse(data);
     pendingCalls.get(id)?.({ code, data: message.data });
     pendingCalls.delete(id);
     listeners.get(name)?.(message.payload);
-  });
+  }
+  // Messages arrive at the document on Android, else at the window.
+  for (const receiver of [document, window]) receiver.addEventListener('message', handleMessage);
 
   return {
     isAvailable: Boolean(window.ReactNativeWebView),

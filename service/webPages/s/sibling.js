@@ -1,12 +1,14 @@
 /** Shared by the sibling product's pages: messages to and from the app, and functions that create elements. */
 const listeners = new Map();
 
-addEventListener('message', ({ data, source }) => {
+function handleMessage({ data, source }) {
   // On phones messages have no source. In browsers other windows could send messages too.
   if (typeof data !== 'string' || (source && source !== window.parent)) return;
   const message = JSON.parse(data);
   for (const type of [message.type, '*']) listeners.get(type)?.(message.data, message.type);
-});
+}
+// Messages arrive at the document on Android, else at the window.
+for (const receiver of [document, window]) receiver.addEventListener('message', handleMessage);
 
 /** The type "*" receives all messages. */
 export const onAppMessage = (type, listener) => listeners.set(type, listener);

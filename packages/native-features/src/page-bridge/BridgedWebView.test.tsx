@@ -21,7 +21,7 @@ function receiveMessages(hostname: string) {
   const Message = function (this: object, _type: string, init: object) {
     Object.assign(this, init);
   };
-  new Function('window', 'location', 'MessageEvent', mockScripts.at(-1) ?? '')(page, { hostname }, Message);
+  new Function('document', 'location', 'MessageEvent', mockScripts.at(-1) ?? '')(page, { hostname }, Message);
   return messages;
 }
 

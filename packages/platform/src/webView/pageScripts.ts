@@ -1,3 +1,5 @@
+import { Platform } from 'react-native';
+
 const createHostCheck = (host: string) => `location.hostname === ${JSON.stringify(host.toLowerCase())}`;
 
 /**
@@ -7,5 +9,8 @@ const createHostCheck = (host: string) => `location.hostname === ${JSON.stringif
 export const restrictToHosts = (hosts: readonly string[] | undefined, script: string) =>
   hosts ? `if (${hosts.map(createHostCheck).join(' || ') || false}) { ${script} }` : script;
 
-export const createMessageScript = (text: string) =>
-  `window.dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(text)} }));`;
+/** The event arrives where the web view library sends its own messages, because web pages listen there. */
+export function createMessageScript(text: string) {
+  const receiver = Platform.OS === 'android' ? 'document' : 'window';
+  return `${receiver}.dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(text)} }));`;
+}
