@@ -48,6 +48,10 @@ it.each([
     { name: 'jsx_getAppInfo', payload: 'text' },
     { code: 400, data: {} },
   ],
+  [
+    { name: 'jsx_getAppInfo', payload: null },
+    { code: 200, data: 'Hello undefined' },
+  ],
   [{ name: 'constructor' }, { code: 400, data: {} }],
   [{ name: 'jsx_getUserInfo' }, { code: 400, data: {} }],
   [{ name: 'jsx_log' }, { code: 500, data: {} }],

@@ -53,10 +53,10 @@ export function BridgedWebView({ ref, handlers, ...props }: BridgedWebViewProps)
   }, []);
 
   async function handleMessage(text: string, pageUrl: string) {
-    const { id, name, payload = {} } = parseRecord(text);
+    const { id, name, payload } = parseRecord(text);
     if (id === undefined) return;
     const isAllowed = isRequestAllowed(name, { url: pageUrl, isInFront: isInFront.current, text });
-    const { code, data } = await callHandler(isAllowed ? handlers[name] : undefined, payload);
+    const { code, data } = await callHandler(isAllowed ? handlers[name] : undefined, payload ?? {});
     // Only for the calling page's host, as the web view may show another page now.
     view.current?.postMessage(JSON.stringify({ id, code, data }), [getHostname(pageUrl)]);
   }
