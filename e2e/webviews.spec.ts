@@ -169,6 +169,9 @@ test('a web page can save images and videos to the album', async ({ page, servic
   await page.evaluate(() => window.phone.setPermission('photos', 'denied'));
   await web.getByRole('button', { name: 'jsx_saveImageToAlbum' }).click();
   await expect(response).toContainText('permission_denied');
+  await page.evaluate(() => window.phone.setPermission('photos', 'limited'));
+  await web.getByRole('button', { name: 'jsx_saveImageToAlbum' }).click();
+  await expect(response).toContainText('jsx_saveImageToAlbum\n200');
   await page.evaluate(() => window.phone.setPermission('photos', 'granted'));
   await web.getByRole('button', { name: 'jsx_saveImageToAlbum' }).click();
   await expect(response).toContainText('jsx_saveImageToAlbum\n200');
@@ -180,7 +183,7 @@ test('a web page can save images and videos to the album', async ({ page, servic
   await expect(response).toContainText('HTTP 404');
   await expect(response).toContainText('无效的URL格式');
   const album = await page.evaluate(() => window.phone.readAlbum());
-  expect(album.map(({ mediaType }) => mediaType)).toEqual(['video', 'image']);
+  expect(album.map(({ mediaType }) => mediaType)).toEqual(['video', 'image', 'image']);
 });
 
 test('a web page receives the query of its URL unchanged', async ({ page, service }) => {

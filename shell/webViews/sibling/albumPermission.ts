@@ -1,18 +1,20 @@
 import { showToast } from 'native-features/src/core/toast';
-import { checkMediaPermission, requestMediaPermission } from 'native-features/src/media/permission/mediaPermissions';
-
-const isGranted = (status: string) => status === 'granted' || status === 'limited';
+import {
+  canSave,
+  checkMediaPermission,
+  requestMediaPermission,
+} from 'native-features/src/media/permission/mediaPermissions';
 
 /** `showTip` shows or hides the explanation next to the system's permission dialog. */
 export async function requestAlbumPermission(showTip: (isVisible: boolean) => void) {
   const status = await checkMediaPermission('write');
-  if (isGranted(status)) return true;
+  if (canSave(status)) return true;
   // No dialog opens for a blocked permission, so there is nothing to explain.
   if (status !== 'blocked') showTip(true);
   try {
     // The tip must render before the system's dialog pauses the app.
     await new Promise((resolve) => setTimeout(resolve, 0));
-    return isGranted(await requestMediaPermission('write'));
+    return canSave(await requestMediaPermission('write'));
   } finally {
     showTip(false);
   }

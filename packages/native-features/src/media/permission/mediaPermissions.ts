@@ -44,9 +44,12 @@ export async function requestMediaPermission(kind: MediaPermissionKind): Promise
   return (await permissions.request([permission]))[permission];
 }
 
+/** Apps can add files to the album even if the user only lets them see selected ones. */
+export const canSave = (status: AndroidPermissionStatus) => status === 'granted' || status === 'limited';
+
 /** Returns whether the app may save to the album. Only asks the user if necessary. */
 export const requestMediaWritePermission = async () =>
-  (await checkMediaPermission('write')) === 'granted' || (await requestMediaPermission('write')) === 'granted';
+  canSave(await checkMediaPermission('write')) || canSave(await requestMediaPermission('write'));
 
 /** The system has a single settings page for all permissions of an app. */
 export const openPermissionSettings = (_kind?: string) => permissions.openSettings();
