@@ -156,6 +156,14 @@ test('a web page can save images and videos to the album', async ({ page, servic
   await expect(response(page)).toContainText('data:image/jpeg;base64,/9j/');
 });
 
+test('a web page can copy a number', async ({ page, service }) => {
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await openMessages(page, service.url);
+  await send(page, 'COPY_CLIPBOARD', { content: 9001, successTip: '任务码已复制' });
+  await expect(page.getByText('任务码已复制')).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('9001');
+});
+
 test('a web page can’t share files of the phone', async ({ page, service }) => {
   await openMessages(page, service.url);
   await send(page, 'SHARE_WECHAT', { title: '密码', imagePath: '/documents/user-storage' });

@@ -3,6 +3,7 @@ import { copyText } from 'native-features/src/components/copyText';
 import { bang } from 'native-features/src/core/reports/bang';
 import { showToast } from 'native-features/src/core/toast';
 import { isExternalUrlAllowed } from 'native-features/src/page-bridge/allowedUrls';
+import { toOptionalText } from 'native-features/src/page-bridge/handlers/textParams';
 import { notificationPermission } from 'platform/src/notifications/notificationPermission';
 import { permissions } from 'platform/src/permissions/permissions';
 import { Linking } from 'react-native';
@@ -35,7 +36,8 @@ export const phoneMessages: MessageHandlers = {
 
   COPY_CLIPBOARD(data) {
     const { content, successTip } = fieldsOf(data);
-    if (typeof content === 'string') return copyText(content, successTip ? String(successTip) : undefined);
+    const text = toOptionalText(content);
+    if (text !== undefined) return copyText(text, successTip ? String(successTip) : undefined);
   },
 
   SET_ALIAS(uid) {
