@@ -6,7 +6,7 @@ import { MediaFailed } from './MediaFailed';
 import { RetryableVideo } from './RetryableVideo';
 import { usePauseWhenCovered } from './usePauseWhenCovered';
 import { VideoControls } from './VideoControls';
-import { createVideoSource, type VideoHeaders } from './videoSource';
+import { createVideoSource, getBufferOptions, type VideoHeaders } from './videoSource';
 import { watchVideoLoad } from './watchVideoLoad';
 
 export type VideoPlayerHandle = {
@@ -45,7 +45,7 @@ function Playback({ ref, onLoadFinished, onLoadError, onRetry, ...props }: Video
   const { style, showCustomControls = false, autoPlay = false, maxRetries = 2 } = settings;
   const [source] = useState(() => createVideoSource(settings.uri, settings.headers));
   const player = useVideoPlayer(source, (newPlayer) => {
-    newPlayer.bufferOptions = { prioritizeTimeOverSizeThreshold: true };
+    newPlayer.bufferOptions = getBufferOptions(source.uri);
     newPlayer.loop = true;
   });
   usePauseWhenCovered(player);

@@ -1,7 +1,7 @@
 import { useVideoPlayer, type VideoPlayer, type VideoPlayerStatus } from 'expo-video';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { usePauseWhenCovered } from './usePauseWhenCovered';
-import { createVideoSource, type PlainVideoSource } from './videoSource';
+import { createVideoSource, getBufferOptions, type PlainVideoSource } from './videoSource';
 import { watchVideoLoad } from './watchVideoLoad';
 
 const MAX_RETRIES = 2;
@@ -42,7 +42,9 @@ type InlineVideoOptions = { uri: string; autoPlay: boolean; onError?: () => void
 /** Plays a video once. The next press plays it again. */
 export function useInlineVideo({ uri, autoPlay, onError, onEnd }: InlineVideoOptions) {
   const [source] = useState(() => createVideoSource(uri));
-  const player = useVideoPlayer(source);
+  const player = useVideoPlayer(source, (newPlayer) => {
+    newPlayer.bufferOptions = getBufferOptions(source.uri);
+  });
   const [hasEnded, setEnded] = useState(false);
   const [isPlayRequested, setPlayRequested] = useState(false);
   const { status, loadStatus, isPlaying } = usePlayback(

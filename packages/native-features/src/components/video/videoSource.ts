@@ -16,6 +16,15 @@ export const createVideoSource = (uri: string, headers?: VideoHeaders) => ({
   contentType: 'progressive' as const,
 });
 
+/**
+ * Android buffers videos in the app's memory. By default it buffers 50 seconds, which for a 4K video is more than an app
+ * may use. Local files need no reserve for a slow network.
+ */
+export const getBufferOptions = (uri: string) => ({
+  preferredForwardBufferDuration: isWebUrl(uri) ? 10 : 3,
+  prioritizeTimeOverSizeThreshold: true,
+});
+
 export type PlainVideoSource = ReturnType<typeof createVideoSource>;
 
 /** Changes the URL, so that no cache can respond. */

@@ -8,7 +8,7 @@ import { DurationBadge } from '../../components/video/DurationBadge';
 import { FullScreenVideo } from '../../components/video/FullScreenVideo';
 import { RetryableVideo } from '../../components/video/RetryableVideo';
 import { PlayBadge } from '../../components/video/videoIcons';
-import { createVideoSource } from '../../components/video/videoSource';
+import { createVideoSource, getBufferOptions } from '../../components/video/videoSource';
 import { formatTime } from '../../core/texts/time';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
@@ -35,7 +35,9 @@ export const PackagingVideoPreview = (props: PackagingVideoPreviewProps) => (
 function Tile({ uri, faceImg, onReady, onRetry }: PackagingVideoPreviewProps & { onRetry: () => void }) {
   const headers = getVideoRequestHeaders(undefined, uri);
   const [source] = useState(() => createVideoSource(uri, headers));
-  const player = useVideoPlayer(source);
+  const player = useVideoPlayer(source, (newPlayer) => {
+    newPlayer.bufferOptions = getBufferOptions(source.uri);
+  });
   const duration = useVideoDuration(player, source, onReady);
   const frame = useVideoFrame(faceImg ? null : uri, { ...POSTER, headers });
   const poster = faceImg || frame;
