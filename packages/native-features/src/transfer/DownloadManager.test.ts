@@ -49,6 +49,17 @@ it.each([
 });
 
 it.each([
+  'Unable to download a file: write failed: ENOSPC (No space left on device)',
+  'Unable to download a file: Failed to move downloaded file: 宗卷“User”空间不足',
+])('does not repeat a download after the error "%s"', async (message) => {
+  jest.mocked(files.download).mockRejectedValueOnce(new Error(message));
+  const failure = DownloadManager.downloadFile(VIDEO_URL).catch((error) => error);
+  await jest.runAllTimersAsync();
+  expect(await failure).toMatchObject({ name: 'Error', message: 'No space left on device' });
+  expect(files.download).toHaveBeenCalledTimes(1);
+});
+
+it.each([
   ['/cache/a%20b.mp4', '/cache/a b.mp4'],
   ['file:///cache/a%20b.mp4', '/cache/a b.mp4'],
   ['/cache/100%.mp4', '/cache/100%.mp4'],

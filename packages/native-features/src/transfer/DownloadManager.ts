@@ -59,6 +59,9 @@ function reservePath(url: URL) {
   return path;
 }
 
+/** Phones report a full storage only as text, which iPhones translate. */
+const isStorageFull = (error: unknown) => /No space left|空间/.test(describeFailure(error).message);
+
 type Progress = (percent: number) => void;
 type Headers = Record<string, string>;
 
@@ -74,10 +77,11 @@ async function downloadFromWeb(url: string, onProgress?: Progress, headers?: Hea
     if (!file?.size) throw new Error('文件验证失败');
   }
   try {
-    await withRetries(attempt, { pausesMs: RETRY_DELAYS_MS });
+    await withRetries(attempt, { pausesMs: RETRY_DELAYS_MS, isTransient: (error) => !isStorageFull(error) });
     return path;
   } catch (error) {
     await files.remove(path);
+    if (isStorageFull(error)) throw new Error('No space left on device', { cause: error });
     throw new DownloadError(500, `下载失败 (已重试${ATTEMPTS}次): ${describeFailure(error).message}`, error);
   } finally {
     reservedPaths.delete(path);
