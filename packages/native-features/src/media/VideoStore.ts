@@ -10,7 +10,7 @@ export type StoredVideo = {
   uri: string;
   /** URI in the album, which image views can open. */
   originUri?: string;
-  /** URI of the copy that the tools use. */
+  /** URI of the file that the tools use, usually a copy. */
   videoUrl?: string;
   /** Seconds. */
   duration: number;

@@ -20,15 +20,28 @@ async function findCopy(source: string, size: number, modifiedAt: number) {
   return (await files.stat(saved.copy))?.size === size ? saved.copy : undefined;
 }
 
+const canRead = (file: string) =>
+  files.read(file, 0, 1).then(
+    () => true,
+    () => false,
+  );
+
 /**
  * Copies a video from the album to the cache, unless it has been copied before. With the same copy an interrupted upload
- * can continue, even after a restart of the app.
+ * can continue, even after a restart of the app. Returns the original if there is no space for a copy.
  */
 export async function copyPickedVideo(source: string) {
   const file = await files.stat(source);
   const saved = file && (await findCopy(source, file.size, file.modifiedAt));
   if (saved) return saved;
-  const copy = await copyVideoToCache(source);
+  let copy: string;
+  try {
+    copy = await copyVideoToCache(source);
+  } catch (error) {
+    if (!(await canRead(source))) throw error;
+    console.warn('A picked video was not copied', error);
+    return source;
+  }
   const others = readCopies().filter((entry) => entry.source !== source);
   store.set(KEY, JSON.stringify([{ source, ...file, copy }, ...others].slice(0, MAX_COPIES)));
   return copy;

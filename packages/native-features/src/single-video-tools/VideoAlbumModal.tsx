@@ -14,7 +14,7 @@ import { importVideo, reportAlbum, withImportCard } from '../media/importVideo';
 const VIDEOS_PER_PAGE = 20;
 
 type SelectedVideo = {
-  /** URI of the copy in the cache. */
+  /** URI of the copy in the cache, or of the original if there was no space for a copy. */
   videoUrl: string;
   source: 'local';
   /** Like "01:30". */
