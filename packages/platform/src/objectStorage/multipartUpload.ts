@@ -121,9 +121,16 @@ async function findCompleted(upload: Upload) {
   return checksum;
 }
 
+function findRecord(key: string, info: FileInfo) {
+  const record = uploadRecords.find(key, info);
+  if (!record || record.modifiedAt === info.modifiedAt) return record;
+  // The file may be a new copy of the same video. Without saved checksums, its parts are compared with the stored ones.
+  return { ...record, ...info, checksums: {} };
+}
+
 /** Resolves to the storage's checksum of the whole file. */
 export async function uploadInParts(sendRequest: SendRequest, source: Source, info: FileInfo) {
-  const savedRecord = uploadRecords.find(source.key, info);
+  const savedRecord = findRecord(source.key, info);
   const record = savedRecord ?? (await startUpload(sendRequest, source.key, info));
   const upload = { ...source, sendRequest, record, parts: splitIntoParts(info.size) };
   try {

@@ -102,16 +102,20 @@ it.each([
   expect(await isStored(key)).toBe(true);
 });
 
-it('resumes an upload without sending stored parts again, even if their responses were lost', async () => {
+it.each([
+  ['the same file', 1],
+  ['a new copy of the file', 2],
+])('resumes with %s without sending stored parts again, even if their responses were lost', async (key, modifiedAt) => {
   changeResponse = (request, response) => (request.startsWith('PUT') ? { ...response, status: 400 } : response);
-  await expect(upload('resumed')).rejects.toThrow('The storage answered 400');
+  await expect(upload(key)).rejects.toThrow('The storage answered 400');
   expect(requests).toEqual(['POST', 'PUT 1', 'PUT 2', 'PUT 3']);
 
   requests = [];
   changeResponse = (_request, response) => response;
-  await upload('resumed');
+  writeFile(FILE, fill(3 * PART + 7, 1), modifiedAt);
+  await upload(key);
   expect(requests).toEqual(['GET', 'PUT 4', 'POST']);
-  expect(await isStored('resumed')).toBe(true);
+  expect(await isStored(key)).toBe(true);
 });
 
 it('uploads a part again when its stored bytes are wrong', async () => {

@@ -51,7 +51,8 @@ export async function uploadFile(upload: Upload) {
   const { key } = upload;
   const { size } = info;
   const stored = storedFiles.find(key, info);
-  if (stored && (await isStillStored(sendRequest, stored))) return { size, checksum: stored.checksum };
+  if (stored?.modifiedAt === info.modifiedAt && (await isStillStored(sendRequest, stored)))
+    return { size, checksum: stored.checksum };
   const checksum = await (size > PART_BYTES
     ? uploadInParts(sendRequest, upload, info)
     : uploadWhole(sendRequest, upload, size));
