@@ -34,21 +34,6 @@ function setActive(active: boolean) {
   document.dispatchEvent(new Event('visibilitychange'));
 }
 
-const videosToResume = new Set<HTMLVideoElement>();
-
-// Pauses videos in the background, as phones do. Browsers continue to play them.
-document.addEventListener('visibilitychange', () => {
-  if (document.visibilityState === 'visible') {
-    for (const video of videosToResume) if (video.isConnected) video.play().catch(() => {});
-    videosToResume.clear();
-  } else
-    for (const video of document.querySelectorAll('video')) {
-      if (video.paused) continue;
-      videosToResume.add(video);
-      video.pause();
-    }
-});
-
 // Loaded on first use, as many pages don't need it.
 const loadAlbum = () => import('../gallery/album.web');
 

@@ -48,7 +48,7 @@ function Playback({ ref, onLoadFinished, onLoadError, onRetry, ...props }: Video
     newPlayer.bufferOptions = getBufferOptions(source.uri);
     newPlayer.loop = true;
   });
-  usePauseWhenCovered(player);
+  const visibilityListeners = usePauseWhenCovered(player);
 
   const [isReady, setReady] = useState(false);
   const onReady = useEffectEvent(() => {
@@ -99,6 +99,7 @@ function Playback({ ref, onLoadFinished, onLoadError, onRetry, ...props }: Video
     <View style={[styles.box, style]}>
       <VideoView
         player={player}
+        {...visibilityListeners}
         // Until the video is ready, the controls would appear on a grey area.
         nativeControls={isReady && !showCustomControls}
         allowsPictureInPicture

@@ -1,16 +1,47 @@
-import { useFocusEffect } from 'expo-router';
+import { useIsFocused } from 'expo-router';
 import type { VideoPlayer } from 'expo-video';
-import { useCallback, useRef } from 'react';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { AppState } from 'react-native';
 
+function subscribeToAppState(listener: () => void) {
+  const subscription = AppState.addEventListener('change', listener);
+  return () => subscription.remove();
+}
+const isAppInBackground = () => AppState.currentState === 'background';
+
+/**
+ * Pauses a video while another page or app covers it. Returns props for a `VideoView` that can open a small window or
+ * full screen. On Android the app is in the background then, but the video stays visible.
+ */
 export function usePauseWhenCovered(player: VideoPlayer) {
+  const isPageFocused = useIsFocused();
+  const isInBackground = useSyncExternalStore(subscribeToAppState, isAppInBackground);
+  const [isInSmallWindow, setInSmallWindow] = useState(false);
+  const [isInFullScreen, setInFullScreen] = useState(false);
+  const isCovered = !isPageFocused || (isInBackground && !isInSmallWindow && !isInFullScreen);
   const wasPlaying = useRef(false);
-  useFocusEffect(
-    useCallback(() => {
+
+  useEffect(() => {
+    if (!isCovered) {
       if (wasPlaying.current) player.play();
-      return () => {
-        wasPlaying.current = player.playing;
-        player.pause();
-      };
-    }, [player]),
-  );
+      wasPlaying.current = false;
+      return;
+    }
+    const pause = (isPlaying: boolean) => {
+      if (!isPlaying) return;
+      wasPlaying.current = true;
+      player.pause();
+    };
+    pause(player.playing);
+    // A video that is still loading starts later.
+    const subscription = player.addListener('playingChange', ({ isPlaying }) => pause(isPlaying));
+    return () => subscription.remove();
+  }, [player, isCovered]);
+
+  return {
+    onPictureInPictureStart: () => setInSmallWindow(true),
+    onPictureInPictureStop: () => setInSmallWindow(false),
+    onFullscreenEnter: () => setInFullScreen(true),
+    onFullscreenExit: () => setInFullScreen(false),
+  };
 }
