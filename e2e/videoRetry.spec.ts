@@ -87,3 +87,13 @@ test('a video pauses while another app is in front', async ({ page, service }) =
     await expect(page.locator('video')).toHaveJSProperty('paused', !isActive);
   }
 });
+
+test('a tap continues an example that the system has paused', async ({ page }) => {
+  await page.unroute(VIDEO_FILE);
+  await page.goto('/template-detail?templateId=218');
+  const video = page.locator('video');
+  await expect(video).toHaveJSProperty('paused', false);
+  await video.evaluate((element: HTMLVideoElement) => element.pause());
+  await button(page, '显示播放控制').tap();
+  await expect(video).toHaveJSProperty('paused', false);
+});

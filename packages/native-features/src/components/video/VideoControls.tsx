@@ -32,13 +32,18 @@ function useVideoTime(player: VideoPlayer, isDragging: boolean) {
   return { currentTime, setCurrentTime, duration };
 }
 
-/** A tap on the video shows or hides the control bar. */
+/** A tap on the video shows or hides the control bar, and continues a paused video. */
 export function VideoControls({ player }: { player: VideoPlayer }) {
   const [isVisible, setVisible] = useState(false);
   const [isDragging, setDragging] = useState(false);
   const { currentTime, setCurrentTime, duration } = useVideoTime(player, isDragging);
   useAutoHide(isVisible && !isDragging, () => setVisible(false));
 
+  const handlePress = () => {
+    // The system pauses the video when another app plays a sound, for example during a call.
+    player.play();
+    setVisible(!isVisible);
+  };
   const finishDrag = (ms: number) => {
     player.currentTime = ms / 1000;
     setCurrentTime(ms);
@@ -50,7 +55,7 @@ export function VideoControls({ player }: { player: VideoPlayer }) {
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={isVisible ? '隐藏播放控制' : '显示播放控制'}
-        onPress={() => setVisible(!isVisible)}
+        onPress={handlePress}
         style={StyleSheet.absoluteFill}
       />
       {isVisible ? (
